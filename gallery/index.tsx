@@ -1,6 +1,6 @@
 import '@lmco/dsgn-sstm/register';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {DeviceReadingsProvider} from '@lmco/core-theme/views';
+import {DeviceMetricsProvider} from '@lmco/core-theme/views';
 import {IconNames} from '@lmco/dsgn-sstm';
 import {Icon, PortalHost, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {lazy, Suspense, useState} from 'react';
@@ -36,7 +36,7 @@ export const App = () => {
   const family = families.find(({id: known}) => known === id);
   const Family = views.get(id);
   return (
-    <DeviceReadingsProvider>
+    <DeviceMetricsProvider>
       <ScrollView
         role="main"
         style={styles.page}
@@ -59,7 +59,7 @@ export const App = () => {
         )}
       </ScrollView>
       <PortalHost />
-    </DeviceReadingsProvider>
+    </DeviceMetricsProvider>
   );
 };
 

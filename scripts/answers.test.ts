@@ -87,7 +87,7 @@ vi.mock('@lmco/core-schema', async importActual => {
     partial: (base: z.ObjectSchema<z.Shape>) => fields(actual.partial(base), base.shape),
     record: (key: z.Schema<string>, item: Schema) => fields(actual.record(key, item), {any: item}),
     array: list(actual.array),
-    whatFits: list(actual.whatFits),
+    validItems: list(actual.validItems),
     tuple: (items: readonly Schema[]) =>
       note(actual.tuple(items), items, () => ({
         whole: items.map(item => getSamples(item).whole),
@@ -107,7 +107,7 @@ vi.mock('@lmco/core-schema', async importActual => {
     nullish: around(actual.nullish),
     mapped: around(actual.mapped as never),
     _default: around(actual._default as never),
-    vital: around(actual.vital as never),
+    mustBeValid: around(actual.mustBeValid as never),
     catch: around(actual.catch as never),
   };
 });
@@ -154,7 +154,7 @@ it('drops only the invalid record of a list in a response', async () => {
       if (!z.safeParseAnswer(schema, sample).success) failing.add(`${name} ${list}`);
   }
   const reasons = Object.values(STRICT);
-  // To fix this, use `z.whatFits`, or add a reason above.
+  // To fix this, use `z.validItems`, or add a reason above.
   expect([...failing].filter(list => !reasons.some(lists => lists.test(list)))).toEqual([]);
   expect(reasons.filter(lists => ![...failing].some(list => lists.test(list)))).toEqual([]);
 });
@@ -180,7 +180,7 @@ it('shows a screen even if an unimportant field is invalid', async () => {
     for (const [field, sample] of PAGES.test(`${name} `) ? (getSamples(schema).odd ?? []) : [])
       if (!z.safeParseAnswer(schema, sample).success) failing.add(`${name} ${field}`);
   const reasons = Object.values(VITAL);
-  // To fix this, use `z.trifle`, or `z.catch` for an enum, or add a reason above.
+  // To fix this, use `z.ignoreIfInvalid`, or `z.catch` for an enum, or add a reason above.
   expect([...failing].filter(field => !reasons.some(fields => fields.test(field)))).toEqual([]);
   expect(reasons.filter(fields => ![...failing].some(field => fields.test(field)))).toEqual([]);
 });

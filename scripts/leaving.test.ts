@@ -35,7 +35,7 @@ it('knows the module of each folder', () => {
 
 it('checks each writing request by itself, and ignores reading ones', () => {
   const find = (text: string) => findUntold(new Map([['a.ts', text]])).length;
-  const told = write(', ifLeft: {failed}');
+  const told = write(', ifScreenClosed: {failed}');
   expect([find(told), find(`${told}, ${write()}`), find(`${write()}, ${told}`)]).toEqual([0, 1, 1]);
-  expect([find(write(', isAside: true')), find('publicHttpApi.get({path})')]).toEqual([0, 0]);
+  expect([find(write(', isLowPriority: true')), find('publicHttpApi.get({path})')]).toEqual([0, 0]);
 });

@@ -43,7 +43,7 @@ const TOLD_OTHERWISE: Readonly<Record<string, string>> = {
 
 const WRITE = /\bpublicHttpApi\.(?:post|put|patch|delete)\b[^(]*\(/g;
 /** With these options, a request reports its result otherwise, or its result doesn't matter. */
-const NEEDS_NO_END = /\b(?:ifLeft|isAside|replaces|queryOptions)\b/;
+const NEEDS_NO_END = /\b(?:ifScreenClosed|isLowPriority|replacesPrevious|queryOptions)\b/;
 
 /** Returns the arguments of the call that start at this position. */
 const readCall = (text: string, start: number): string => {
@@ -90,7 +90,7 @@ export const findUntold = (sources: Sources): readonly string[] => {
 };
 
 const ADVICE = `
-Who has decided something and closes the page before the answer hears of its failure wherever they are: 'ifLeft' of the request
+Who has decided something and closes the page before the answer hears of its failure wherever they are: 'ifScreenClosed' of the request
 says what. Where nobody has decided anything, or somebody else tells them, scripts/leaving.ts says why.`;
 
 /** Returns the same kind of result as the tools that `npm run check` runs. */

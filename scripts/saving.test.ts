@@ -3,7 +3,7 @@ import {findLoose, findOfferedFields, isForgetful} from './saving';
 
 const input = '<Input value={name} onChangeText={change} />';
 const button = '<ButtonDefault title={t("save")} isLoading={isSaving} onPress={() => dispatch(save())} />';
-const held = (fields: string) => `<HoldStill isSaving={isSaving}>${fields}</HoldStill>`;
+const held = (fields: string) => `<LockWhileSaving isSaving={isSaving}>${fields}</LockWhileSaving>`;
 const from = (file: string) => `import {Fields} from './${file}';\n`;
 const post = 'publicHttpApi.post({path, data: {mark}, invoker: {moduleId, resultMsg}})';
 
@@ -22,7 +22,11 @@ it.each<[string, Record<string, string>, readonly string[]]>([
   ],
   ['a list that loads', {'list.tsx': `${input}<Rows isLoading={isLoading} />`}, []],
   ['a choice that saves by itself', {'row.tsx': '<Chip label="1" />', 'update.ts': post}, ['update.ts']],
-  ['one that does it in turn', {'row.tsx': '<Chip label="1" />', 'update.ts': `${post} inTurn: true`}, []],
+  [
+    'one that does it in turn',
+    {'row.tsx': '<Chip label="1" />', 'update.ts': `${post} waitsForPrevious: true`},
+    [],
+  ],
 ])('finds only fields that can be changed while they are being saved: %s', (_, files, loose) => {
   expect(findLoose(new Map(Object.entries(files)))).toEqual(loose);
 });
@@ -41,7 +45,7 @@ it('recognises fields from a component of another package', () => {
 
 it.each([
   ['a form', input, true],
-  ['one that asks', `useUnsavedState<State>(id, isChanged);${input}`, false],
+  ['one that asks', `useUnsavedStateWarning<State>(id, isChanged);${input}`, false],
   ['a search', '<SearchField value={text} onChangeText={find} />', false],
 ])('finds only input that is lost when the screen closes: %s', (_, page, expected) => {
   expect(isForgetful(new Map([['page.tsx', page]]))).toBe(expected);

@@ -12,7 +12,7 @@ import {update as updateReadyCart} from '../packages/cart/fmodule-pre-assembled-
 import {msgs as switcher} from '../packages/cart/fmodule-shipping-type-switcher/src/messages';
 import {update as updateSwitcher} from '../packages/cart/fmodule-shipping-type-switcher/src/update';
 import {isCollectedOnly} from '../packages/cart/smodule-share-cart/src/shared-cart';
-import {getNeeds} from '../packages/goods/smodule-product-operations/src/checks';
+import {getRequiredChecks} from '../packages/goods/smodule-product-operations/src/checks';
 import {msgs as repeat} from '../packages/orders/fmodule-order-repeat/src/selection/messages';
 import {makeReadyData} from '../packages/orders/fmodule-order-repeat/src/selection/rows';
 import {update as updateRepeat} from '../packages/orders/fmodule-order-repeat/src/selection/update';
@@ -55,7 +55,7 @@ const lineOf = (offer: Offer) => ({
 /** For each way to add goods to a cart with delivery: whether it accepts this product. */
 const ways: Readonly<Record<string, (offer: Offer) => boolean>> = {
   'a plus': offer => {
-    const needs = getNeeds(convertDtoToProduct(productAnswerOf(offer, asked)), 1, 0);
+    const needs = getRequiredChecks(convertDtoToProduct(productAnswerOf(offer, asked)), 1, 0);
     return !needs.alcoholPickup && !needs.prescriptionPickup;
   },
   'the page of the cart': offer => !isRestrictedItem(lineOf(offer)),

@@ -8,11 +8,11 @@ import {
   ButtonDefault,
   ButtonRound,
   ChoiceTile,
-  Fact,
   GoodsPrice,
   Illustration,
   Input,
   InputRow,
+  LabeledValue,
   OldPrice,
   PageBlock,
   Photo,
@@ -113,14 +113,14 @@ const Blocks = () => (
         <Input size="m" type="underline" label="Домофон" defaultValue="12К" />
         <Input size="m" type="underline" label="Этаж" />
       </InputRow>
-      <Fact icon={IconNames.profileChat24} label="Комментарий курьеру" onPress={nothing} />
-      <Fact
+      <LabeledValue icon={IconNames.profileChat24} label="Комментарий курьеру" onPress={nothing} />
+      <LabeledValue
         icon={IconNames.profilePerson24}
         label="Получатель"
         value="+7 916 123-45-67"
         side={<ButtonRound icon={IconNames.profileEdit16} style="secondary" accessibilityLabel="Изменить" />}
       />
-      <Fact
+      <LabeledValue
         icon={IconNames.lineReload24}
         label="Если товар закончится"
         value="Позвонить и предложить замену"

@@ -14,7 +14,7 @@ import {createCheckouts, describeOrder, describeWindow, replacementPolicies} fro
 import {createCompanyRequisites} from '../world/company-requisites';
 import {createEarnedCodes} from '../world/earned-codes';
 import {createOrderBonuses, earnedWith, takesBonuses} from '../world/order-bonuses';
-import {createOrderPages, tellStage} from '../world/order-page';
+import {createOrderPages, describeStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
 import {createPayments} from '../world/payments';
 import {
@@ -202,7 +202,7 @@ export const routes: Routes = (app, context) => {
           const retailer = findRetailer(store.retailerId)!;
           const {id, name, slug} = retailer;
           const code = stageOf(shipment, now);
-          const {name: title, description} = tellStage(shipment, now);
+          const {name: title, description} = describeStage(shipment, now);
           return {
             visibleNumber: shipment.visibleNumber,
             number: shipment.number,

@@ -195,7 +195,7 @@ const isLunchMenu = (menu: MenuKey | null) => menu !== null && lunchMenus.includ
 type Place = Pick<AskedRestaurants, 'near' | 'now'>;
 
 /** Whether the restaurant has business lunches and delivers to this address now. */
-export const bringsLunches = (store: Store, {near, now}: Place): boolean =>
+export const deliversLunches = (store: Store, {near, now}: Place): boolean =>
   isLunchMenu(findRetailer(store.retailerId)!.menu) &&
   Boolean(termsOf(store, {to: near, now, method: 'by_courier'}).next);
 
@@ -203,7 +203,7 @@ export const bringsLunches = (store: Store, {near, now}: Place): boolean =>
 const lunchesAt = (asked: AskedRestaurants, wishes: LunchWishes = {}): readonly Lunch[] => {
   const {cuisineId} = wishes;
   return listRestaurants(asked).flatMap(store => {
-    if (!bringsLunches(store, asked)) return [];
+    if (!deliversLunches(store, asked)) return [];
     if (cuisineId && !findRetailer(store.retailerId)!.labels.includes(cuisineId)) return [];
     const combos = combosOf(dishesOf(asked.shelves, store.id)).filter(fits(wishes));
     return combos.length > 0 ? [{store, combos}] : [];

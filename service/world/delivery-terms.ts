@@ -3,7 +3,7 @@ import {chance} from './chance';
 import {isOpen, type Shift, shiftAt} from './hours';
 import {findRetailer} from './retailers';
 import type {Delivery, Retailer, Store} from './shop-model';
-import {delivers} from './stores';
+import {deliversTo} from './stores';
 import {distance, houseAt, type Point} from './town';
 
 export type StoreMethod = 'pickup' | 'by_courier';
@@ -269,7 +269,7 @@ const refusalOf = (
   isFull: boolean,
 ): Refusal | null => {
   const {vertical, hours, delivery} = retailer;
-  if (!delivers(store, to)) return 'unreachable';
+  if (!deliversTo(store, to)) return 'unreachable';
   if (vertical === 'restaurant' && !isOpen(hours, now)) return 'closed';
   if (isFull || isOverrun(retailer, to)) return 'full';
   return delivery && isTooHeavy(delivery, cart.weight) ? 'heavy' : null;

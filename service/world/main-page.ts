@@ -3,7 +3,7 @@ import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/home/smo
 import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
-import {bringsLunches} from './business-lunch';
+import {deliversLunches} from './business-lunch';
 import {collectionBlocksOf} from './collections';
 import {areRestaurantsOverrun} from './delivery-terms';
 import {type DepartmentKey, departments} from './goods';
@@ -296,7 +296,7 @@ export const mainPageAt = (asked: Asked) => {
         ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
         : []),
       // The app loads the lunches with another request.
-      ...(restaurants.some(store => bringsLunches(store, asked))
+      ...(restaurants.some(store => deliversLunches(store, asked))
         ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)]
         : []),
       // The app loads the ads with another request.

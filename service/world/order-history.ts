@@ -11,7 +11,7 @@ import {handsOutAtCar, knowsArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
 import {createDebts} from './debts';
 import {bonusesIn, earnedWith} from './order-bonuses';
-import {dayOf, tellStage} from './order-page';
+import {dayOf, describeStage} from './order-page';
 import {
   createPlacedOrders,
   type PlacedOrder,
@@ -50,7 +50,7 @@ const titleOf = (shipment: PlacedShipment, now: number): string => {
     case 'canceled':
       return 'Отменён';
     default:
-      return tellStage(shipment, now).name;
+      return describeStage(shipment, now).name;
   }
 };
 

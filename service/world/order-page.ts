@@ -74,7 +74,7 @@ const isCooked = ({storeId}: PlacedShipment): boolean =>
   findRetailer(findStore(storeId)!.retailerId)?.vertical === 'restaurant';
 
 /** Describes the state of a shipment in words. */
-export const tellStage = (shipment: PlacedShipment, now: number) => {
+export const describeStage = (shipment: PlacedShipment, now: number) => {
   const stage = stageOf(shipment, now);
   const words = isCooked(shipment) ? ofRestaurants : {brought, collected};
   const [name, description] = (shipment.kind === 'PICKUP' ? words.collected : words.brought)[stage];
@@ -173,7 +173,7 @@ const roubles = (kopecks: number) => {
 };
 
 /** Describes the refund for a cancelled order. `taken` is what the customer has paid, in kopecks. */
-export const tellRefund = (shipment: PlacedShipment, taken: number, now: number): string => {
+export const describeRefund = (shipment: PlacedShipment, taken: number, now: number): string => {
   const {costs, keptFee = 0, canceledAt} = shipment;
   const spent = bonusesIn(costs);
   const bonuses = `${spent.toLocaleString('ru')}\u00a0${pluralNoun({amount: spent, one: 'бонус', few: 'бонуса', many: 'бонусов'})}`;
@@ -223,7 +223,7 @@ export const createOrderPages = (context: ServiceContext) => {
       closingDocumentsRequired: order.needsDocuments,
       shipments: known.shipments.map(dto => {
         const shipment = order.shipments.find(({number}) => number === dto.number)!;
-        const {name: stateName, description} = tellStage(shipment, now);
+        const {name: stateName, description} = describeStage(shipment, now);
         const stage = stageOf(shipment, now);
         const taken = charges.current.takenFor(order, shipment);
         const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
@@ -240,7 +240,7 @@ export const createOrderPages = (context: ServiceContext) => {
           stateName,
           stateDescription:
             stage === 'canceled'
-              ? tellRefund(shipment, taken, now)
+              ? describeRefund(shipment, taken, now)
               : stage === 'ready_to_ship' && isAtCar
                 ? 'Несём его к\u00a0вашей машине'
                 : description,

@@ -7,7 +7,7 @@ import type {Asked} from './products';
 import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import type {Store} from './shop-model';
-import {delivers, findStore, storesFor} from './stores';
+import {deliversTo, findStore, storesFor} from './stores';
 
 interface Sent {
   order: PlacedOrder;
@@ -30,7 +30,7 @@ export const createRepeats = (context: ServiceContext) => {
     const near: CartAddress = cart?.address ?? order.address;
     const chosen = chosenId === undefined ? undefined : findStore(chosenId);
     if (chosen?.retailerId === former.retailerId) {
-      if (cart?.stores.get(chosen.id) === 'PICKUP' || delivers(chosen, near)) return chosen;
+      if (cart?.stores.get(chosen.id) === 'PICKUP' || deliversTo(chosen, near)) return chosen;
     }
     if (shipment.kind === 'PICKUP') return former;
     return storesFor(near).find(({retailerId}) => retailerId === former.retailerId);

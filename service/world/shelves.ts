@@ -21,7 +21,7 @@ const DAY_DEPARTMENT = departments.sweets;
 const DAY_PRICE = 0.88;
 
 /** Caches the initial data of a store. It is the same after every reset. */
-const onceByStore = <T>(layOut: (retailer: Retailer, storeId: number) => T, nothing: T) => {
+const cacheByStore = <T>(layOut: (retailer: Retailer, storeId: number) => T, nothing: T) => {
   const known = new Map<number, T>();
   return (storeId: number): T => {
     let laid = known.get(storeId);
@@ -33,8 +33,8 @@ const onceByStore = <T>(layOut: (retailer: Retailer, storeId: number) => T, noth
     return laid;
   };
 };
-const shelvesOf = onceByStore<ReadonlyMap<number, Offer>>(openShelves, new Map());
-const categoriesIn = onceByStore<readonly StoreCategory[]>(
+const shelvesOf = cacheByStore<ReadonlyMap<number, Offer>>(openShelves, new Map());
+const categoriesIn = cacheByStore<readonly StoreCategory[]>(
   (retailer, storeId) => categoriesOf(retailer, shelvesOf(storeId).values()),
   [],
 );

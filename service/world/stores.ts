@@ -29,7 +29,7 @@ export const findStore = (id: number) => stores().find(store => store.id === id)
 const WIDE_RADIUS = 8000;
 
 /** Whether a store delivers to an address. */
-export const delivers = ({retailerId, house, isPickupPoint}: Store, to: Point): boolean => {
+export const deliversTo = ({retailerId, house, isPickupPoint}: Store, to: Point): boolean => {
   const radius = findRetailer(retailerId)?.delivery?.radius ?? 0;
   const served = districtAt(to)?.served ?? 'none';
   if (isPickupPoint || served === 'none' || (served === 'few' && radius < WIDE_RADIUS)) return false;
@@ -40,7 +40,7 @@ export const delivers = ({retailerId, house, isPickupPoint}: Store, to: Point): 
 export const storesFor = (to: Point): readonly Store[] =>
   retailers.flatMap(({id}) => {
     const near = stores()
-      .filter(store => store.retailerId === id && delivers(store, to))
+      .filter(store => store.retailerId === id && deliversTo(store, to))
       .toSorted((one, other) => distance(one.house.point, to) - distance(other.house.point, to));
     return near.slice(0, 1);
   });

@@ -3,7 +3,7 @@ import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
 import {assemblyOf, bagOf} from './assembly';
 import {createCharges} from './charges';
-import {tellRefund, tellStage} from './order-page';
+import {describeRefund, describeStage} from './order-page';
 import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {createRefunds} from './refunds';
@@ -93,13 +93,13 @@ export const createSupportChats = (context: ServiceContext) => {
       return;
     }
     if (about && text === WHERE) {
-      const {name, description} = tellStage(about.shipment, context.now());
+      const {name, description} = describeStage(about.shipment, context.now());
       say(talk, `${name}. ${description}`, {options: [CHANGE, OTHER]});
       return;
     }
     if (about && text === MONEY) {
       const taken = charges.current.takenFor(about.order, about.shipment);
-      say(talk, tellRefund(about.shipment, taken, context.now()), {options: [OTHER]});
+      say(talk, describeRefund(about.shipment, taken, context.now()), {options: [OTHER]});
       return;
     }
     if (about && text === CHANGE) {

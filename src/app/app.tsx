@@ -1,5 +1,5 @@
-import {tryAwaitedFeatures} from '@lmco/core-runtime';
-import {DeviceReadingsProvider} from '@lmco/core-theme/views';
+import {retryRequestedFeatures} from '@lmco/core-runtime';
+import {DeviceMetricsProvider} from '@lmco/core-theme/views';
 import {FullScreenLoader, PortalHost} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
 import {DeveloperTools} from '@lmco/fmodule-debug-panel/views';
@@ -45,7 +45,7 @@ const Beginning = () => {
     // Check the network before the reload. Without a connection, the reload would end on the browser's own
     // error page, which doesn't recover by itself.
     if (step === 'again') fetch(location.href, {cache: 'no-store'}).then(reload, fail);
-    else tryAwaitedFeatures().catch(fail);
+    else retryRequestedFeatures().catch(fail);
     return () => {
       isOver = true;
       clearTimeout(timer);
@@ -60,7 +60,7 @@ export const App = () => {
     beginning.then(() => setBegun(true));
   }, []);
   return (
-    <DeviceReadingsProvider>
+    <DeviceMetricsProvider>
       <Providers>
         <GestureRoot>{hasBegun ? <AppNavigator onReady={announceNavigation} /> : <Beginning />}</GestureRoot>
         <AboveScreens>
@@ -74,6 +74,6 @@ export const App = () => {
           <ConnectedSnackbarManager />
         </AboveScreens>
       </Providers>
-    </DeviceReadingsProvider>
+    </DeviceMetricsProvider>
   );
 };

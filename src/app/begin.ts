@@ -1,9 +1,9 @@
 import './first-features';
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
-import {awaitFeatures, bringFeatures, provideEnv} from '@lmco/core-runtime';
+import {loadLateFeatures, provideEnv, waitForLateFeatures} from '@lmco/core-runtime';
 import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
-import {comingBack} from '@lmco/smodule-bank-page';
+import {bankReturnHandled} from '@lmco/smodule-bank-page';
 import {initGlobalHeaders} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens, storeScreenName} from '@lmco/smodule-navigation';
@@ -13,16 +13,16 @@ import {startStartupCoordinator} from './coordinators/coordinators';
 const begin = async (): Promise<void> => {
   await whenToolsAreHere();
   // If a payment ended in this tab and the app is waiting in another tab, this tab doesn't start the app.
-  await comingBack;
+  await bankReturnHandled;
   initGlobalHeaders(FinalConfig.get());
   // Loads the code of the first screen in parallel.
   preloadScreens([storeScreenName]);
   // Before everything else, because a link that opened the app decides which screen is shown first. Any
   // feature may handle that link.
-  await awaitFeatures();
+  await waitForLateFeatures();
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // On phones, the link is known only now.
-  if (getInitialDeeplink(provideEnv('begin', undefined))) await bringFeatures();
+  if (getInitialDeeplink(provideEnv('begin', undefined))) await loadLateFeatures();
   // Not awaited, because the first screen waits for the shared modules itself. If they fail, it opens the
   // error screen, where the customer can retry.
   startStartupCoordinator().catch(error => {

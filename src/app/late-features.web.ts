@@ -1,5 +1,5 @@
 import './first-features';
-import {bringFeatures, regFeaturesLoader} from '@lmco/core-runtime';
+import {loadLateFeatures, regFeaturesLoader} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {lateGlyphs} from '@lmco/dsgn-sstm';
 import './late-links';
@@ -15,4 +15,4 @@ regFeaturesLoader(async () => {
 });
 
 // The URL may belong to any screen or be a deep link, so all features are needed at once.
-if (window.location.pathname !== '/' || window.location.search !== '') void bringFeatures();
+if (window.location.pathname !== '/' || window.location.search !== '') void loadLateFeatures();

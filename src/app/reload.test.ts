@@ -91,7 +91,11 @@ const CLOSED = {
 
 it('opens every screen again after a reload, except those with a reason', () => {
   const screens = listScreens();
-  const back = new Set(screens.flatMap(({name, address, isKept}) => (address || isKept ? name : [])));
+  const back = new Set(
+    screens.flatMap(({name, address, isRestoredAfterReload}) =>
+      address || isRestoredAfterReload ? name : [],
+    ),
+  );
   const closed = screens.filter(
     ({name, options}) => !back.has(name) && options?.presentation !== 'transparentModal',
   );

@@ -1,10 +1,10 @@
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {AUXILIARY_BIOMETRY_SCREENS, BIOMETRY_SCREENS, forgetVerified} from './src/ids';
+import {AUXILIARY_BIOMETRY_SCREENS, BIOMETRY_SCREENS, clearVerification} from './src/ids';
 
 const {ESIA_WEB_VIEW_SCREEN, BIO_INFO_MODAL_SCREEN} = BIOMETRY_SCREENS;
 
-regCustomersOwn({forget: forgetVerified});
+regCustomerData({clear: clearVerification});
 
 registerScreens('RootStack', [
   {

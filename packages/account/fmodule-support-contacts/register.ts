@@ -11,7 +11,7 @@ regModuleLoader(block.moduleId, () => import('./src/block/module'));
 registerScreens('RootStack', [
   {
     name: SUPPORT_CONTACTS_SCREEN_NAME,
-    isKept: true,
+    isRestoredAfterReload: true,
     options: {...modalScreenOptions, ...whiteScreenOptions},
     load: async () => {
       const {ConnectedSupportContacts, t} = await import('./src/views/contacts-modal');

@@ -1,5 +1,5 @@
 import {regEffectLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, sheetScreenOptions, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {
@@ -11,7 +11,7 @@ import {
   UNSENT_KEY,
 } from './src/ids';
 
-regCustomersOwn({keys: [UNSENT_KEY]});
+regCustomerData({keys: [UNSENT_KEY]});
 regEffectLoader(SURVEYS_ID, () => import('./src/handlers'));
 regLinkLoader([SURVEY_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
 

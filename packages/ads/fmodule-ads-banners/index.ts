@@ -2,7 +2,7 @@ import {makeAdsBannerClickedEffects, makeCopyPromoCodeEffects} from './src/click
 import {trackAdsBannerViewedEffect} from './src/events';
 import {makeVendoTrackEffect} from './src/track';
 
-export {makeAdsBannerClickedEffects, makeCopyPromoCodeEffects, makeFollowEffects} from './src/clicks';
+export {makeAdsBannerClickedEffects, makeCopyPromoCodeEffects, makeOpenTargetEffects} from './src/clicks';
 export {EAdsBannerClickUrlType, ECreativeAttribute} from './src/codes';
 export type {
   AdsBannerData,

@@ -8,7 +8,7 @@ regLinkLoader([DEEPLINK_NAME], async () => (await import('./src/deeplink')).hand
 
 registerScreens('RootStack', {
   name: EBrandPageScreens.BRAND_PAGE,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: {presentation: 'card'},
   initialParams: {screenTestID: 'ADS_BRAND_PAGE'},
   load: async () => (await import('./src/views/brand-page-screen')).BrandPageScreen,

@@ -10,7 +10,7 @@ regLinkLoader([DEEPLINK_NAME], async () => (await import('./src/deeplink')).deep
 for (const stack of ['RootStack', 'HomeStack', 'CatalogStack', 'ProfileStack'] as const)
   registerScreens(stack, {
     name: EProductSelectionScreens.PRODUCT_SELECTION,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => {
       const {ProductSelectionScreen, t} = await import('./src/views/product-selection-screen');
       return {default: ProductSelectionScreen, title: t('title')};

@@ -8,7 +8,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 for (const stack of ['RootStack', 'HomeStack', 'CatalogStack', 'ProfileStack'] as const)
   registerScreens(stack, {
     name: ADS_WEB_VIEW_SCREEN,
-    isKept: true,
+    isRestoredAfterReload: true,
     options: whiteScreenOptions,
     initialParams: {screenTestID: ADS_WEB_VIEW_SCREEN},
     load: async () => {

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {moduleId, STORY_READER, storyMarks, storyReader} from './src/ids';
@@ -10,9 +10,9 @@ regModuleLoader(moduleId, () => import('./src/module'));
 regModuleLoader(storyReader.moduleId, () => import('./src/reader/module'));
 regLinkLoader(['stories'], async () => (await import('./src/deeplink')).handleDeeplinks);
 regModuleLoader(storyMarks.moduleId, () => import('./src/marks/module'));
-regCustomersOwn({
+regCustomerData({
   keys: [OPENED_KEY, MARKS_KEY],
-  forget: () => storyMarks.send(marksMsgs.customerLeft()),
+  clear: () => storyMarks.send(marksMsgs.customerSignedOut()),
 });
 
 registerScreens('RootStack', {

@@ -1,7 +1,7 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regProfileSection} from '@lmco/fmodule-profile';
 import {EGoalsSources} from '@lmco/smodule-analytics';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {regOrderPlaced} from '@lmco/smodule-current-order';
 import {makeNavigateEffect, registerScreens} from '@lmco/smodule-navigation';
 import {publicOrderPollingApi} from '@lmco/smodule-order-polling';
@@ -31,9 +31,9 @@ regProfileSection('goals', {
     }),
 });
 
-regCustomersOwn({
+regCustomerData({
   keys: [HIDDEN_GOALS_KEY, FOLLOWED_GOALS_KEY],
-  forget: () => goals.send(msgs.customerLeft()),
+  clear: () => goals.send(msgs.customerSignedOut()),
 });
 
 // An order adds to the progress of goals when it is placed, and can complete them when it is delivered.

@@ -6,7 +6,7 @@ regModuleLoader(lottery.moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     const {LotteryTicketsScreen, t} = await import('./src/views/lottery-tickets-screen');
     return {default: LotteryTicketsScreen, title: t('title')};

@@ -26,7 +26,7 @@ registerScreens('RootStack', {
 
 registerScreens('RootStack', {
   name: OLVA_LOYALTY_OPERATIONS,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: {...modalScreenOptions, ...whiteScreenOptions},
   load: async () => {
     const {OperationsScreen, t} = await import('./src/operations/views/operations-screen');

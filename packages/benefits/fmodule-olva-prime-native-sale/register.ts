@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {
@@ -14,11 +14,14 @@ import {msgs, nativeSale} from './src/messages';
 
 regModuleLoader(nativeSale.moduleId, () => import('./src/module'));
 regLinkLoader([SALE_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
-regCustomersOwn({keys: [BADGE_COUNTERS_KEY, SOURCE_KEY], forget: () => nativeSale.send(msgs.customerLeft())});
+regCustomerData({
+  keys: [BADGE_COUNTERS_KEY, SOURCE_KEY],
+  clear: () => nativeSale.send(msgs.customerSignedOut()),
+});
 
 registerScreens('RootStack', {
   name: OLVA_PRIME_NATIVE_SALE,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: modalScreenOptions,
   initialParams: {screenTestID: 'OlvaPrimeNativeSaleScreen'},
   load: async () => {
@@ -29,7 +32,7 @@ registerScreens('RootStack', {
 
 registerScreens('RootStack', {
   name: OLVA_PRIME_NATIVE_SALE_V2,
-  isKept: true,
+  isRestoredAfterReload: true,
   initialParams: {screenTestID: 'OlvaPrimeNativeSaleScreen'},
   load: async () => {
     const {OlvaPrimeNativeSaleScreenV2, t} = await import('./src/views/sale-screen');

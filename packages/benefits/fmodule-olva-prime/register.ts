@@ -7,7 +7,7 @@ regModuleLoader(olvaPrimeModal.moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: OLVA_PRIME_MODAL,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: 'OlvaPrimeModal'},
   load: async () => {

@@ -15,8 +15,8 @@ export {getDefaultErrorHandler} from './src/error-handler';
 export {MoveDeclinedError, NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
 export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
-export type {Meeting} from './src/gate';
-export {isNothingLeft, makeAskBeforeMoveEffect} from './src/gate';
+export type {AddressConflict} from './src/gate';
+export {areAllOffersLost, makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
 export {withProduct} from './src/nameless';
@@ -40,4 +40,4 @@ export {
   ShipLossHttpSchema,
 } from './src/server';
 export {describeCartChange, listNames} from './src/texts';
-export type {WayChange} from './src/ways';
+export type {DeliveryMethodOutcome} from './src/ways';

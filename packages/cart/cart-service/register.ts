@@ -1,4 +1,4 @@
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {PLACES_KEY} from './src/pickup-places';
 
-regCustomersOwn({keys: [PLACES_KEY]});
+regCustomerData({keys: [PLACES_KEY]});

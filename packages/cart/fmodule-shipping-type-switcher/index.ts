@@ -4,5 +4,5 @@ export {
   selectIsShippingTypeSwitcherEnabled,
   selectIsShippingTypeSwitcherEnabledFromEnv,
   selectIsTransferring,
-  selectNextWay,
+  selectNextDeliveryMethod,
 } from './src/selectors';

@@ -4,13 +4,13 @@ export {
   getCurrentOrderLastShipAddress,
   getLastShippingAddress,
   getLosses,
-  isPlaceLeftBehind,
+  isAddressOfPreviousCustomer,
   loadShipAddress,
   makeMoveToEffect,
   makeWatchShipAddressEffect,
   moveTo,
-  noteShipAddress,
   readShipAddress,
+  storeShipAddress,
   syncCurrentOrder,
   watchShipAddress,
 } from './src/address';
@@ -84,7 +84,7 @@ export {
   EShipmentState,
   getProducts,
   initialLineItemState,
-  isShipmentOver,
+  isShipmentFinished,
 } from './src/records';
 export {convertOptionsToSelectedOptions} from './src/selected-options';
 export type {Shipment as CurrentShipment} from './src/shipments';
@@ -104,9 +104,9 @@ export {
 } from './src/shipments';
 export type {
   CurrentOrder,
-  LinesNews,
+  LineChangesEvent,
   LocalLineItem,
-  NotedLine,
+  SavedLineChange,
   State as CurrentOrderState,
 } from './src/state';
 export {ECurrentOrderState} from './src/state';

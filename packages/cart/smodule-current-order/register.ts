@@ -18,11 +18,11 @@ regEffect(effects.moveTo, ({data: {address, agreedLosses, resultMsg}}, dispatch)
   return moved;
 });
 
-regEffect(effects.watchShipAddress, ({data: {resultMsg, isPatient}}, dispatch, addOnDispose) =>
+regEffect(effects.watchShipAddress, ({data: {resultMsg, shouldWaitForMove}}, dispatch, addOnDispose) =>
   addOnDispose(
     watchShipAddress(data => {
       const tell = () => dispatch({type: resultMsg, data});
-      if (isPatient) void moving.then(tell);
+      if (shouldWaitForMove) void moving.then(tell);
       else tell();
     }),
   ),

@@ -9,7 +9,7 @@ export {
   makeCategoryShowedAnalyticEffect,
   makeCategoryShowedAnalyticsEffect,
   makeCategoryViewedAnalyticEffect,
-  tellCategoryViewed,
+  trackCategoryViewed,
 } from './src/analytics';
 export {cartEffectMsgs} from './src/cart-effect';
 export {

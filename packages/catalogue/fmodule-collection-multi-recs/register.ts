@@ -6,7 +6,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 
 const screen = {
   name: COLLECTION_MULTI_RECS_SCREEN,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     const {CollectionMultiRecsScreenConnected, t} = await import('./src/views/collection-screen');
     return {default: CollectionMultiRecsScreenConnected, title: t('title')};

@@ -6,7 +6,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: PRODUCT_CENTRIC_SEARCH_SCREEN,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: whiteScreenOptions,
   initialParams: {screenTestID: 'ProductCentricSearchScreen'},
   load: async () => {

@@ -6,7 +6,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: PRODUCT_CENTRIC_JOB_SCREEN,
-  isKept: true,
+  isRestoredAfterReload: true,
   initialParams: {screenTestID: 'ProductCentricJobScreen'},
   load: async () => {
     const {ProductCentricJobScreenViewConnected, t} = await import('./src/views/job-screen');

@@ -25,4 +25,4 @@ export {moduleId, productsList} from './src/ids';
 export type {Msg as ProductsListMsg} from './src/messages';
 export {msgs} from './src/messages';
 export type {ProductsListState} from './src/state';
-export {canBeNarrowed, isFiltered} from './src/state';
+export {canBeFiltered, isFiltered} from './src/state';

@@ -1,8 +1,8 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {definitionId} from './src/ids';
 import {RECENT_SEARCHES_KEY} from './src/recent-searches';
 
 regModuleLoader(definitionId, () => import('./src/module'));
-regCustomersOwn({keys: [RECENT_SEARCHES_KEY]});
+regCustomerData({keys: [RECENT_SEARCHES_KEY]});
 regEffectLoader('fmodule-search-suggestions/recent', () => import('./src/recent-searches-store'));

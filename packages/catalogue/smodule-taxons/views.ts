@@ -13,5 +13,5 @@ export {
   TaxonTiles,
 } from './src/views/taxons-grid';
 export {useCategoryShowedEvent} from './src/views/use-category-showed';
-export {leadsInside, useLinkInside} from './src/views/use-link-inside';
+export {opensCatalogue, useLinkInside} from './src/views/use-link-inside';
 export {useGetTaxonsHelpers} from './src/views/use-taxons';

@@ -14,7 +14,7 @@ const loadOutcome = () => import('./src/order/views/outcome-screens');
 registerScreens('RootStack', [
   {
     name: MAIN_SCREEN,
-    isKept: true,
+    isRestoredAfterReload: true,
     initialParams: {screenTestID: MAIN_SCREEN},
     options: whiteScreenOptions,
     load: async () => {
@@ -51,7 +51,7 @@ registerScreens('RootStack', [
   },
   {
     name: ORDERED_SCREEN,
-    isKept: true,
+    isRestoredAfterReload: true,
     initialParams: {screenTestID: ORDERED_SCREEN},
     load: async () => {
       const {OrderedDocumentsScreen, t} = await import('./src/ordered/views/ordered-documents-screen');

@@ -18,7 +18,7 @@ const {MAIN_SCREEN, MORE_INFO} = EDM_STATUSES_SCREENS;
 registerScreens('RootStack', [
   {
     name: CONNECT_EDM,
-    isKept: true,
+    isRestoredAfterReload: true,
     initialParams: {screenTestID: CONNECT_EDM},
     options: whiteScreenOptions,
     load: async () => {
@@ -64,7 +64,7 @@ registerScreens('RootStack', [
   },
   {
     name: MAIN_SCREEN,
-    isKept: true,
+    isRestoredAfterReload: true,
     initialParams: {screenTestID: MAIN_SCREEN},
     load: async () => {
       const {BranchesScreen, t} = await import('./src/statuses/views/branches-screen');

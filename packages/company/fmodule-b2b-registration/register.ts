@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {LINK_KINDS, moduleId, REGISTER_COMPANY_SCREENS, registration} from './src/ids';
@@ -10,7 +10,7 @@ const fromTheRight = {...whiteScreenOptions, animation: 'slide_from_right'} as c
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
-regCustomersOwn({forget: () => registration.send(msgs.customerLeft())});
+regCustomerData({clear: () => registration.send(msgs.customerSignedOut())});
 
 registerScreens('RootStack', {
   name: ONBOARDING,
@@ -23,7 +23,7 @@ registerScreens('RootStack', {
 });
 registerScreens('RootStack', {
   name: REGISTER,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: whiteScreenOptions,
   initialParams: {screenTestID: REGISTER},
   load: async () => {

@@ -6,7 +6,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: CREATE_B2B_REQUISITES_SCREEN_NAME,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: whiteScreenOptions,
   initialParams: {screenTestID: CREATE_B2B_REQUISITES_SCREEN_NAME},
   load: async () => {

@@ -8,7 +8,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: TOP_UP,
-  isKept: true,
+  isRestoredAfterReload: true,
   options: whiteScreenOptions,
   initialParams: {screenTestID: TOP_UP},
   load: async () => {

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {moduleId} from './src/ids';
 import {
@@ -11,7 +11,7 @@ import {
 regModuleLoader(moduleId, () => import('./src/module'));
 regModuleLoader(b2bEdmOfferModuleId, () => import('./src/offer/module'));
 
-regCustomersOwn({keys: [REJECTED_STATE_STORAGE_KEY]});
+regCustomerData({keys: [REJECTED_STATE_STORAGE_KEY]});
 
 registerScreens('RootStack', {
   name,

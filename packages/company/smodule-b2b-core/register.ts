@@ -1,6 +1,6 @@
 import {none, regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
-import {EHTTPMethod, regRefusalWatch} from '@lmco/smodule-http';
+import {regCustomerData} from '@lmco/smodule-auth';
+import {EHTTPMethod, regErrorResponseWatcher} from '@lmco/smodule-http';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {publicB2BCoreApi} from './src/api';
 import {B2B_COMPANIES_SCREENS, CHOICE_KEY, moduleId} from './src/ids';
@@ -10,11 +10,11 @@ regModuleLoader(moduleId, () => import('./src/module'));
 const ABOUT_COMPANY = /^(b2b\/(companies\/{|documents|edm)|orders\/{[^/]+\/company)/;
 
 // Only the stored choice is deleted here. The running module handles the end of the session itself.
-regCustomersOwn({keys: [CHOICE_KEY]});
+regCustomerData({keys: [CHOICE_KEY]});
 
 // A 404 on a company's path means that the customer has left the company on another device. `DELETE` is
 // excluded, because then they are leaving it here.
-regRefusalWatch(({method, path: {template}}, status) =>
+regErrorResponseWatcher(({method, path: {template}}, status) =>
   status === 404 && method !== EHTTPMethod.DELETE && ABOUT_COMPANY.test(template)
     ? publicB2BCoreApi.refreshCompanies()
     : none(),

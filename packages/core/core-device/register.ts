@@ -1,13 +1,13 @@
 import './src/env';
 import {regEffect} from '@lmco/core-runtime';
 import type {AppStateChange} from './src/app-state';
-import {appStateEffects, watchAppState, watchReturns} from './src/app-state';
+import {appStateEffects, watchAppState, watchAppStateForRefresh} from './src/app-state';
 import {backgroundTaskEffects, endCompletionTask, startCompletionTask} from './src/background-tasks';
 import {REQUEST_CONTACTS_EFFECT, type RequestContactsEffect, selectPhone} from './src/contacts';
 
 regEffect(appStateEffects.listen, ({data: {type, resultMsg}}, dispatch, addOnDispose) => {
   const tell = (data: AppStateChange) => dispatch({type: resultMsg, data});
-  addOnDispose(type === 'change' ? watchReturns(tell) : watchAppState(tell, type));
+  addOnDispose(type === 'change' ? watchAppStateForRefresh(tell) : watchAppState(tell, type));
 });
 
 regEffect(backgroundTaskEffects.START_BACKGROUND_TASK, ({data: {customTaskId, resultMsg}}, dispatch) => {

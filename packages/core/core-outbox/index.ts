@@ -1,3 +1,3 @@
-export type {Reception, Send} from './src/outbox';
+export type {DeliveryResult, Send} from './src/outbox';
 export {Outbox} from './src/outbox';
 export {postJson} from './src/post-json';

@@ -1,4 +1,4 @@
-export {BaseModule, sharedOf} from './src/base-module';
+export {BaseModule, getSharedInstance} from './src/base-module';
 export type {
   DefinitionId,
   DispatchEffect,
@@ -36,13 +36,13 @@ export type {Env, EnvProvider} from './src/env';
 export {defaultEnvProvider, envWith, provideEnv, randomUuid, regEnvFields, setUuidSource} from './src/env';
 export * from './src/env-fields';
 export {
-  afterFeatures,
-  areFeaturesMissing,
-  awaitFeatures,
-  bringFeatures,
+  areLateFeaturesMissing,
+  loadLateFeatures,
   regFeaturesLoader,
-  tryAwaitedFeatures,
-  tryFeatures,
+  retryRequestedFeatures,
+  runAfterLateFeatures,
+  tryLoadingLateFeatures,
+  waitForLateFeatures,
 } from './src/late-features';
 export {regModuleLoader} from './src/late-modules';
 export type {

@@ -1,1 +1,1 @@
-export {makeTestEnv, walkWith} from './src/testing';
+export {makeTestEnv, runMessagesWith} from './src/testing';

@@ -1,14 +1,14 @@
 export type {AddOnDisposeCallback} from './src/views/dispatch';
 export {useDispatch, useDispatchMapper, useDisposeOnUnmountHandler} from './src/views/dispatch';
-export {late, lateView} from './src/views/late-view';
+export {lateComponent, makeLateComponentHook} from './src/views/late-view';
 export type {BoundProps, ConnectedProps} from './src/views/modules';
 export {connect, useSpawnedModule} from './src/views/modules';
 export type {Redraw, Selected} from './src/views/signals';
 export {
-  duringDrawing,
   EndingsContext,
-  isDrawing,
+  isRendering,
   RedrawContext,
+  runDuringRender,
   useComputed,
   useSelectFromSignal,
   useSignal,
@@ -18,6 +18,6 @@ export {
   useBaseModule,
   useDisposeWithRoute,
   useSpawnAfterFeatures,
-  useSpawnOnceShown,
+  useSpawnAfterMount,
   useSpawnWithToRoute,
 } from './src/views/spawned';

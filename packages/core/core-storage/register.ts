@@ -13,8 +13,8 @@ const peekItem = (key: string) => {
   }
 };
 
-regEffect(storageEffects.getItem, async ({data: {key, resultMsgType, isForDrawing}}, dispatch) => {
-  const known = isForDrawing ? peekItem(key) : undefined;
+regEffect(storageEffects.getItem, async ({data: {key, resultMsgType, isNeededForRender}}, dispatch) => {
+  const known = isNeededForRender ? peekItem(key) : undefined;
   const item = known === undefined ? await readItem(key) : known;
   dispatch({type: resultMsgType, data: {item, key}});
 });

@@ -1,3 +1,3 @@
 export {createDeprecatedTypo} from './src/views/deprecated-typo';
-export {DeviceReadingsProvider} from './src/views/device-readings';
+export {DeviceMetricsProvider} from './src/views/device-readings';
 export {ThemeProvider} from './src/views/theme-provider';

@@ -48,15 +48,15 @@ export {closeOnBack, closeTopLayer} from './src/layers';
 export type {Meta} from './src/meta-schema';
 export {MetaSchema} from './src/meta-schema';
 export {
-  areAnswersAwaited,
-  awaitAnswer,
-  onceReconnected,
-  tellReconnection,
-  tellRequest,
-  watchLastAnswer,
+  hasPendingRequests,
+  notifyReconnected,
+  notifyRequestEnded,
+  runWhenReconnected,
+  trackPendingRequest,
+  watchAllRequestsEnded,
   watchReconnection,
   watchRequests,
-} from './src/network-news';
+} from './src/network-events';
 export {
   calculatePercentage,
   clamp,
@@ -90,7 +90,12 @@ export {
 export {ResultChain} from './src/result-chain';
 export {createSafeParseJson} from './src/safe-json';
 export type {ShipAddress} from './src/ship-address';
-export {areShipAddressesEqual, isSameDoor, isSameWayIn, shippingAddressToKey} from './src/ship-address';
+export {
+  areFullAddressesEqual,
+  areShipAddressesEqual,
+  isSameDoor,
+  shippingAddressToKey,
+} from './src/ship-address';
 export type {Operator} from './src/streams';
 export {
   BehaviorSubject,

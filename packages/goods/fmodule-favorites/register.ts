@@ -1,6 +1,6 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regProfileSection} from '@lmco/fmodule-profile';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {FAVORITE_SHARED_WISHLIST_MODAL, FAVORITE_WISHLIST_MODAL} from '@lmco/smodule-favorites';
 import {NEW_FAVORITES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {
@@ -16,7 +16,7 @@ import {SHARED_WISHLIST_LINK} from './src/wishlist/ids';
 
 regModuleLoader(favoritesScreen.moduleId, () => import('./src/module'));
 regLinkLoader([SHARED_WISHLIST_LINK], async () => (await import('./src/wishlist/deeplink')).handleDeepLinks);
-regCustomersOwn({keys: [CHOICE_KEY]});
+regCustomerData({keys: [CHOICE_KEY]});
 
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',

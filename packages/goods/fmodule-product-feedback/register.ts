@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import type {Flags} from './src/common-state';
 import {
@@ -11,7 +11,7 @@ import {
 } from './src/ids';
 
 regModuleLoader(productFeedback.moduleId, () => import('./src/module'), {preload: true});
-regCustomersOwn({keys: [DRAFT_KEY]});
+regCustomerData({keys: [DRAFT_KEY]});
 
 registerScreens('RootStack', [
   {
@@ -27,7 +27,7 @@ registerScreens('RootStack', [
           : {productId: product.serverId, isFeedback: 'true'};
       },
     },
-    isKept: true,
+    isRestoredAfterReload: true,
     options: modalScreenOptions,
     load: async () => {
       const {ProductFeedbacksScreen, t} = await import('./src/views/reviews-screen');

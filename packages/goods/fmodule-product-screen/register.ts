@@ -19,7 +19,7 @@ registerScreens('PRODUCT_STACK', {
   name: 'ProductScreen',
   preload: true,
   address: productAddress,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     // Both load in parallel, because the screen needs the module for its first frame.
     const [{ProductMultiScreen, KnownProduct, t}] = await Promise.all([

@@ -7,12 +7,12 @@ regModuleLoader(definitionId, () => import('./src/module'));
 registerScreens('RootStack', [
   {
     name: ALL_RECOMMENDATIONS,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => (await import('./src/views/recommendations-screen')).AllRecommendationsScreenComponent,
   },
   {
     name: SIMILAR_LIST,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => (await import('./src/views/recommendations-screen')).ConnectedSimilarScreen,
   },
 ]);

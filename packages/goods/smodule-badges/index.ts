@@ -8,7 +8,7 @@ export {
   PromoBadgeDTOSchema as MultiProductPromoBadgeDTOSchema,
   PromoBadgeDTOSchema,
 } from '@lmco/smodule-products';
-export type {BadgesNews} from './src/api';
+export type {BadgesUpdate} from './src/api';
 export {getBadgesModule, groupByRetailer, publicApi, spawnBadgesStore} from './src/api';
 export {badges, moduleId} from './src/ids';
 export {

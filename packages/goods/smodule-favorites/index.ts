@@ -1,7 +1,7 @@
 export {
-  areFavoritesOnTheirWay,
   cartEffectMsgs,
   getFavoritesFromEnv,
+  hasUnsentLikes,
   makeFavorites,
   makeShowErrorNotificationEffect,
   publicFavoritesApi,

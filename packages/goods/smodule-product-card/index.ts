@@ -43,7 +43,7 @@ export {
   TITLE_TYPOGRAPHY,
 } from './src/measures';
 export {getPillNumbers} from './src/pill';
-export {isSecondPress, noteAdded} from './src/second-press';
+export {isSecondPress, rememberAdding} from './src/second-press';
 export {
   EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
   SMALL_PRODUCT_CARD_HEIGHT,
@@ -55,4 +55,4 @@ export {
   getSnippetSize,
   NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT,
 } from './src/snippets/size';
-export {areTiersTold} from './src/tiers';
+export {shouldShowQuantityDiscount} from './src/tiers';

@@ -1,9 +1,9 @@
 export {makeCurrentOrderReadyState} from '@lmco/smodule-current-order';
 export {changePacks, makeProductOperation, publicProductOperationApi, spawnProductOperation} from './src/api';
 export {describeAgeCheck} from './src/checks';
-export type {ItemsNews} from './src/effects';
+export type {CartItemsUpdate} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';
-export {endsPickup} from './src/ends-pickup';
+export {wouldEndPickup} from './src/ends-pickup';
 export {
   checkIfProductExists,
   findLine,

@@ -17,10 +17,10 @@ export {
   convertToProductDTO,
   convertToRecommendedProduct,
   createRecommendation,
-  hasToBeChosen,
+  needsOptionSelection,
 } from './src/products';
-export type {RecommendationRequest, RecommendationsAsk} from './src/request';
-export {getRecommendationsAsker, makeRecommendationRequest} from './src/request';
+export type {RecommendationRequest, RecommendationsRequest} from './src/request';
+export {getCustomerAndAddress, makeRecommendationRequest} from './src/request';
 export type {
   RecommendationBlocksAnswer,
   RecommendationsAllAnswer,

@@ -1,5 +1,5 @@
 import {loadModule, regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {moduleIds as deliveryTerms} from '@lmco/smodule-delivery-terms';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
@@ -8,7 +8,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {definitionId, HOME_SCREEN, REC_BLOCKS_KEY} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'), {preload: true});
-regCustomersOwn({keys: [REC_BLOCKS_KEY]});
+regCustomerData({keys: [REC_BLOCKS_KEY]});
 regLinkLoader(['retailer'], async () => (await import('./src/deeplink')).handleDeeplinks);
 
 const isId = (text: string | undefined): boolean => text !== undefined && /^\d+$/.test(text);

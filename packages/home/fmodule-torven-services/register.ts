@@ -4,7 +4,7 @@ import {TORVEN_SERVICES} from './src/ids';
 
 registerScreens('RootStack', {
   name: TORVEN_SERVICES,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     void preloadMap();
     const {TorvenServicesView, t} = await import('./src/views/torven-services-view');

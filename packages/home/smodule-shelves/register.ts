@@ -1,11 +1,11 @@
 import {regEffect, regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {moduleId, PAGE_KEY, shelves} from './src/ids';
 import {trackingMsgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 // Needed when the module isn't running. A running one follows the session itself, and loads other shelves.
-regCustomersOwn({keys: [PAGE_KEY]});
+regCustomerData({keys: [PAGE_KEY]});
 
 // Views dispatch these messages to the shelves, and updates return them as effects.
 for (const make of trackingMsgs) regEffect(make.type, effect => shelves.dispatch(effect as never));

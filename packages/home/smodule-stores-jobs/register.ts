@@ -1,11 +1,11 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {CACHE_KEY, JOBS_MODAL, moduleId, storesJobs} from './src/ids';
 import {msgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-regCustomersOwn({keys: [CACHE_KEY], forget: () => storesJobs.send(msgs.customerLeft())});
+regCustomerData({keys: [CACHE_KEY], clear: () => storesJobs.send(msgs.customerLeft())});
 
 registerScreens('RootStack', {
   name: JOBS_MODAL,

@@ -83,7 +83,7 @@ export {
   SCREEN_LIST_SKELETONS,
   SEPARATOR_HEIGHT,
 } from './src/lists/measures';
-export {makeCrossHeader} from './src/modals/cross-header';
+export {makeCloseButtonHeader} from './src/modals/cross-header';
 export {BLOCK_STYLE, getImageSize, HEADER_IMAGE_SIZE, HEADER_SMALL_IMAGE_SIZE} from './src/modals/measures';
 export {EButtonType, EButtonType as EModalCardContentButtonType} from './src/older-kit/button-type';
 export {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding} from './src/sheets/measures';

@@ -1,5 +1,5 @@
 import {loadFonts} from './src/fonts/load-fonts';
-import {keepPicturesAtHand} from './src/images/keep-at-hand';
+import {preloadOfflinePicture} from './src/images/keep-at-hand';
 
 loadFonts();
-keepPicturesAtHand();
+preloadOfflinePicture();

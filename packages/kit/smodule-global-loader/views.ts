@@ -1,6 +1,6 @@
 export {AboveScreens} from './src/views/above-screens';
 export {GlobalLoader} from './src/views/global-loader';
-export {holdBelow} from './src/views/hold-below';
+export {blockContentBelow} from './src/views/hold-below';
 export {
   useAboveLoader,
   useFullscreenLoader,

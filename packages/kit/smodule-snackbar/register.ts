@@ -1,7 +1,7 @@
 import {regModuleDefinition} from '@lmco/core-runtime';
-import {setCopiedTeller} from '@lmco/effects-share';
+import {setCopiedNotifier} from '@lmco/effects-share';
 import {deprecatedSnackbarApi} from './src/api';
 import {moduleDefinition} from './src/module';
 
 regModuleDefinition(moduleDefinition);
-setCopiedTeller(text => deprecatedSnackbarApi.showSnackbar({text}));
+setCopiedNotifier(text => deprecatedSnackbarApi.showSnackbar({text}));

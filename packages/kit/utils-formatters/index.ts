@@ -10,12 +10,12 @@ export {
   formatOldPrice,
   formatPlainPrice,
   formatPrice,
+  formatRoublesWithKopecks,
   getFormattedPrice,
   priceFormatter,
   rubToCents,
   splitPrice,
   splittedPrice,
-  writeRoubles,
 } from './src/prices';
 export {formatQuantity, getFormattedVolume, getQuantityLabel, t, writeQuantity} from './src/quantity';
 export {capFirst, chooseBy, lowercase, lowerFirst, uppercase} from './src/texts';

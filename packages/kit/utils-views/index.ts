@@ -7,7 +7,7 @@ export type {ViewedPromotion} from './src/promotions';
 export type {SamplerData} from './src/sampler';
 export {sampledNodeCalculation} from './src/sampler';
 export {useIsScreenFocused} from './src/screen-focus';
-export {COMING_MS, useIsLate, useIsSeen} from './src/seen';
+export {SLIDE_IN_MS, useIsPainted, useIsTakingLong} from './src/seen';
 export {findLastSpaceBefore, isInRange, isRectangleContainRectangle, pick} from './src/small';
 export {notifySubs} from './src/subscribers';
 export {combineTestID, IS_IOS_AUTOTESTS, testProps} from './src/test-ids';

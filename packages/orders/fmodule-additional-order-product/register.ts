@@ -13,7 +13,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 registerScreens('RootStack', [
   {
     name: ADDITIONAL_STACK,
-    isKept: true,
+    isRestoredAfterReload: true,
     options: modalScreenOptions,
     load: async () => {
       const {AdditionalOrderStack, t} = await import('./src/views/additional-order-stack');

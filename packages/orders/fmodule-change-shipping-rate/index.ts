@@ -1,4 +1,4 @@
 export {openChangeShippingRate} from './src/effects';
 export {CHANGE_SHIPPING_RATE_STACK} from './src/ids';
 export {ChangeShippingRateModule} from './src/module';
-export type {SavedHour} from './src/state';
+export type {SavedSlot} from './src/state';

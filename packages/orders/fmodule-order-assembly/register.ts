@@ -3,7 +3,7 @@ import {ORDER_ASSEMBLY_SCREEN} from './src/ids';
 
 registerScreens('RootStack', {
   name: ORDER_ASSEMBLY_SCREEN,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     const {OrderAssemblyScreen, t} = await import('./src/views/order-assembly-screen');
     return {default: OrderAssemblyScreen, title: t('title')};

@@ -1,5 +1,5 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {FeatureFlagServiceInstance, FeatureFlags} from '@lmco/smodule-feature-flags';
 import {preloadScreens, registerScreens, regLinkPage} from '@lmco/smodule-navigation';
 import {regOrderAction} from '@lmco/smodule-order-widgets';
@@ -20,7 +20,7 @@ import {likeOrder, openOrderRate} from './src/open';
 
 regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'));
 regModuleLoader(definitionId, () => import('./src/steps/module'));
-regCustomersOwn({keys: [RATING_DRAFT_KEY], forget: publicOrderRateFlowApi.forget});
+regCustomerData({keys: [RATING_DRAFT_KEY], clear: publicOrderRateFlowApi.forget});
 regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
 const RATED_ON_ONE_PAGE = [FeatureFlags.RTE_ORDER_RATE, FeatureFlags.POSTORDERING_ORDER_EVALUATION_RETEST];
 regLinkPage('feedback', ({pathFragments: [, orderNumber], query: {shipmentNumber}}) =>

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 import {registerScreens, sheetScreenOptions} from '@lmco/smodule-navigation';
 import {getLinkedOrderFlags} from '@lmco/smodule-order-widgets';
@@ -12,7 +12,7 @@ import {
 import type {OrderScreenFlags} from './src/state';
 
 regModuleLoader(moduleDefinitionId, () => import('./src/module'));
-regCustomersOwn({keys: [SLOT_STARTING_SOON_SHIPMENTS]});
+regCustomerData({keys: [SLOT_STARTING_SOON_SHIPMENTS]});
 
 const NUMBER = /^[A-Z]\d+(-\d+)?$/;
 

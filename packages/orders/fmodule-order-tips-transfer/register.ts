@@ -6,7 +6,7 @@ regModuleLoader(orderTipsTransferDefinitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: ORDER_TIPS_TRANSFER_STACK_NAME,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     const {OrderTipsTransferStack, t} = await import('./src/views/order-tips-transfer-stack');
     return {default: OrderTipsTransferStack, title: t('tips')};

@@ -9,7 +9,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: ORDER_TIPS_SCREEN_NAME,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     const {OrderTipsScreen, t} = await import('./src/views/order-tips-screen');
     return {default: OrderTipsScreen, title: t('header')};

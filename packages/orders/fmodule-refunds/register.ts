@@ -17,7 +17,7 @@ registerScreens('RootStack', [
   },
   {
     name: REFUND_DETAILS_SCREEN,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => {
       const {RefundDetailsScreenConnect, t} = await import('./src/views/refund-details');
       return {default: RefundDetailsScreenConnect, title: t('details')};

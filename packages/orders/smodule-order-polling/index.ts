@@ -1,4 +1,4 @@
 export {makeSharedOrderPolling, publicOrderPollingApi} from './src/api';
 export {smoduleOrderPollingModuleId} from './src/ids';
 export {OrderStateResponceSchema} from './src/server';
-export type {OrderNews} from './src/state';
+export type {OrderUpdate} from './src/state';

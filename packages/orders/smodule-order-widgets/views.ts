@@ -1,7 +1,7 @@
 export {
   useDepricatedOrderWidgetsState,
   useHasOrders,
-  useIsOrdersRoomUncertain,
-  useOrdersRoom,
+  useIsOrdersHeightUncertain,
   useOrderWidgetsState,
+  useReservedOrdersHeight,
 } from './src/use-order-widgets';

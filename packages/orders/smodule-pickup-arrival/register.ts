@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {
   CHOOSE_HOW_TO_TAKE_ORDER_MODAL,
@@ -13,7 +13,7 @@ import {
 import {msgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-regCustomersOwn({keys: [CURRENT_CACHE_KEY], forget: () => hereICome.send(msgs.customerLeft())});
+regCustomerData({keys: [CURRENT_CACHE_KEY], clear: () => hereICome.send(msgs.customerLeft())});
 
 const load = () => import('./src/views/modals');
 

@@ -1,5 +1,5 @@
 export {convertToKg, getFormattedPrice, getFormattedWeight} from './src/amounts';
 export {EOrderTipsClickedSource, ordersEventsCreator} from './src/analytics';
-export {sayArrival} from './src/arrival';
+export {formatArrival} from './src/arrival';
 export {isOnlyCash, sortByLowQuantity, sortShipments} from './src/order-of-lines';
 export {EShippingTeamMemberType} from './src/team';

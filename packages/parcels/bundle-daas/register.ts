@@ -1,5 +1,5 @@
 import {regEffectLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {
   clearPoints,
   DAAS_CHECKOUT,
@@ -16,7 +16,7 @@ import {CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY} from './src/checkout/keys';
 import {POINT_SNAPSHOTS_KEY, RECENT_POINTS_KEY} from './src/points/keys';
 
 for (const {type} of [fillPoints, clearPoints]) regEffectLoader(type, () => import('./src/handlers'));
-regCustomersOwn({keys: [RECENT_POINTS_KEY, POINT_SNAPSHOTS_KEY, CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY]});
+regCustomerData({keys: [RECENT_POINTS_KEY, POINT_SNAPSHOTS_KEY, CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY]});
 
 /** A swipe must move the map, not close the screen. */
 const options = {gestureEnabled: false};

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {DAAS_CLAIM_COMMENT, DAAS_V2_CLAIM_HISTORY} from '@lmco/smodule-daas-select-address';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {COMMENT_KEY, UNSENT_KEY} from './src/comment/ids';
@@ -7,12 +7,12 @@ import {ClaimsHistoryModel} from './src/ids';
 
 regModuleLoader(ClaimsHistoryModel.moduleId, () => import('./src/module'));
 
-regCustomersOwn({keys: [COMMENT_KEY, UNSENT_KEY]});
+regCustomerData({keys: [COMMENT_KEY, UNSENT_KEY]});
 
 registerScreens('RootStack', [
   {
     name: DAAS_V2_CLAIM_HISTORY,
-    isKept: true,
+    isRestoredAfterReload: true,
     options: {gestureEnabled: false},
     load: async () => {
       const {ClaimsHistoryScreen, t} = await import('./src/views/claims-history');
@@ -21,7 +21,7 @@ registerScreens('RootStack', [
   },
   {
     name: DAAS_CLAIM_COMMENT,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => {
       const {ClaimCommentScreen, t} = await import('./src/comment/views/comment-screen');
       return {default: ClaimCommentScreen, title: t('title')};

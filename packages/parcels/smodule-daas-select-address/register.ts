@@ -1,9 +1,9 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {DAAS_MAIN, daas} from './src/ids';
 import {msgs} from './src/messages';
 
 regModuleLoader(daas.moduleId, () => import('./src/module'));
-regCustomersOwn({forget: () => daas.send(msgs.customerLeft())});
+regCustomerData({clear: () => daas.send(msgs.customerLeft())});
 regLinkLoader([DAAS_MAIN], async () => (await import('./src/deeplink')).handleDeeplinks);

@@ -7,7 +7,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: PICKUP_MAP,
-  isKept: true,
+  isRestoredAfterReload: true,
   initialParams: {screenTestID: PICKUP_MAP},
   load: async () => {
     void preloadMap();

@@ -19,7 +19,7 @@ registerScreens('RootStack', [
   },
   {
     name: PICKUP_FILTERED_STORES,
-    isKept: true,
+    isRestoredAfterReload: true,
     initialParams: {screenTestID: PICKUP_FILTERED_STORES},
     load: async () => {
       const {PickupFilteredStoresScreenConnected, t} = await load();

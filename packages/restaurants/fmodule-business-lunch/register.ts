@@ -42,7 +42,7 @@ registerScreens('RootStack', [
   },
   {
     name: RESTAURANTS_COMBO_SETTINGS,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => {
       const {ComboSettingsScreen, t} = await import('./src/settings/views/settings-screen');
       return {default: ComboSettingsScreen, title: t('title')};

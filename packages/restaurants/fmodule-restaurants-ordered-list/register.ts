@@ -6,7 +6,7 @@ regModuleLoader(orderedListModuleDefinitionId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: RESTAURANTS_ORDERED_LIST_SCREEN,
-  isKept: true,
+  isRestoredAfterReload: true,
   load: async () => {
     const {OrderedListScreen, t} = await import('./src/views/ordered-list-screen');
     return {default: OrderedListScreen, title: t('screen.title')};

@@ -51,5 +51,5 @@ export {
   isPickedUp,
   makeOpenRestaurantEffect,
   makeShowPausedEffect,
-  tellNotRefreshed,
+  showNotRefreshed,
 } from './src/list/ways-out';

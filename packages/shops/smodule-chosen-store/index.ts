@@ -9,7 +9,7 @@ export {
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
   getCurrentStore,
-  isLinkUnserved,
+  isLinkedStoreUnavailable,
   makeSharedChosenStore,
   publicChosenStoreApi,
   spawnChosenStore,
@@ -34,7 +34,7 @@ export {
 } from './src/shipping';
 export type {PublicState} from './src/state';
 export {
-  isStoreAwaited,
+  isChoosingStore,
   isStoreSelectionProcessing,
   selectChosenStore,
   selectChosenStoreId,

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
 import {createDeprecatedApi} from './src/api';
 import {_moduleId, chosenStore, LAST_STORES_KEY} from './src/ids';
@@ -7,7 +7,7 @@ import {msgs} from './src/messages';
 import type {createStoreUseCase} from './src/store-use-case';
 
 regModuleLoader(_moduleId, () => import('./src/module'));
-regCustomersOwn({keys: [LAST_STORES_KEY], forget: () => chosenStore.send(msgs.customerLeft())});
+regCustomerData({keys: [LAST_STORES_KEY], clear: () => chosenStore.send(msgs.customerSignedOut())});
 
 declare module '@lmco/utils-views' {
   interface Dependencies {

@@ -34,7 +34,6 @@ export {
 } from './src/schedule/labels';
 export type {IconType} from './src/shared';
 export {
-  atCart,
   getBetterSlotText,
   getBetterSlotValues,
   getCartContext,
@@ -48,5 +47,6 @@ export {
   getSlotText,
   isNewcomerDiscountVisible,
   isReadyState,
+  withLocalCart,
 } from './src/shared';
 export {t} from './src/texts';

@@ -58,7 +58,7 @@ export {
   getStoresAt,
   getStoresEntry,
   getStoresState,
-  isPlaceServed,
+  isDeliveredTo,
   selectLocationStoreIds,
   selectSortedStores,
 } from './src/state';

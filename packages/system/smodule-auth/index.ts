@@ -1,4 +1,4 @@
-export {regCustomersOwn} from './src/customers-own';
+export {regCustomerData} from './src/customer-data';
 export {
   compatApi,
   getIsAuthorizedFromEnv,
@@ -7,7 +7,10 @@ export {
   selectIsAuthorizedFromStateProvider,
   spawnModule,
 } from './src/token/api';
-export {whenSettled as whenSessionSettled, whenWritten as whenSessionStored} from './src/token/keeping';
+export {
+  waitForTokenWrites as whenSessionStored,
+  waitForTokenWritesBriefly as whenSessionSettled,
+} from './src/token/keeping';
 export type {Session} from './src/token/messages';
 export {makeLogoutMsg, makeSetSession} from './src/token/messages';
 export {instanceModuleId, moduleDefinition} from './src/token/module';

@@ -5,7 +5,7 @@ import {createSecuredStorage} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {beginClearing, finishClearing} from './src/token/clearing';
 import {hasCustomersId, isOfThisInstallation, markInstallation} from './src/token/installation';
-import {whenWritten, writeInTurn} from './src/token/keeping';
+import {queueTokenWrite, waitForTokenWrites} from './src/token/keeping';
 import type {StoredSession} from './src/token/messages';
 import {effects} from './src/token/messages';
 import {moduleDefinition} from './src/token/module';
@@ -47,7 +47,7 @@ const write = async (data: StoredSession | null): Promise<void> => {
  * Locks out other tabs. Otherwise one tab could end the session that another one starts at the same moment.
  */
 const writeAlone = (work: () => Promise<void>): void => {
-  writeInTurn(() => otherTabs.alone(work)).catch(() => {});
+  queueTokenWrite(() => otherTabs.alone(work)).catch(() => {});
 };
 
 regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
@@ -66,7 +66,7 @@ regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) 
   addOnDispose(
     otherTabs.listen(async () => {
       // Waits for writes of this tab, so that a sign-in here at the same moment is read and not undone.
-      await whenWritten().catch(() => {});
+      await waitForTokenWrites().catch(() => {});
       dispatch({type: resultMsg, data: (await readStored()) ?? null});
     }),
   ),

@@ -9,7 +9,7 @@ import {watchBrowser} from './src/watched-browser';
 const {browser, isOpen, subscribe} = watchBrowser(inAppBrowser);
 const service = createBrowserService({host: Config.LINK_HOST, errorReporter: ErrorMonitor, browser});
 
-regEffect(effectMsgs.open, ({data}) => service.openInBrowser(data.url, data.leadsBack));
+regEffect(effectMsgs.open, ({data}) => service.openInBrowser(data.url, data.returnsToApp));
 regEffect(effectMsgs.openExternal, ({data}) => service.openExternalBrowser(data.url));
 regEffect(effectMsgs.close, () => {
   if (isOpen()) service.closeBrowser();

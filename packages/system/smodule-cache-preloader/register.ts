@@ -1,5 +1,5 @@
 import {regModuleDefinition} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {cachePreloader} from './src/api';
 import {msgs} from './src/messages';
 import {itemKey} from './src/state';
@@ -7,4 +7,4 @@ import {init, update} from './src/update';
 
 regModuleDefinition(cachePreloader.define({init, update}));
 // The stored requests tell where the customer lives.
-regCustomersOwn({keys: [itemKey], forget: () => cachePreloader.send(msgs.customerLeft())});
+regCustomerData({keys: [itemKey], clear: () => cachePreloader.send(msgs.customerLeft())});

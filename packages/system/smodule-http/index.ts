@@ -5,7 +5,7 @@ export {
   extraOf,
   handleResponse,
   makeAnswer,
-  makeRefusal,
+  makeErrorAnswer,
   processResponse,
   readAnswer,
 } from './src/answers';
@@ -54,8 +54,8 @@ export {
   isNetworkFailedException,
   isNotFoundError,
   isNotFoundException,
-  isPassing,
   isRemoteError,
+  isTemporaryFailure,
   isUnauthorizedError,
   NETWORK_ERROR_MESSAGE,
   NetworkError,
@@ -91,7 +91,7 @@ export {Paths} from './src/paths/index';
 export {STORES_V2_SHIPPING_METHODS} from './src/paths/shipping-methods';
 export type {ModuleRequest} from './src/promise';
 export {requestBy} from './src/promise';
-export {regRefusalWatch} from './src/refusals';
+export {regErrorResponseWatcher} from './src/refusals';
 export {EResponseStatusCode, StatusCode} from './src/status-codes';
 export {makeSharedHttp, overrideHttpHeader} from './src/tasks';
 export type {

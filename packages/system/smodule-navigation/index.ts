@@ -18,7 +18,7 @@ export {
   whiteScreenOptions,
 } from './src/options';
 export {listScreens, preloadScreens, registerScreens, wayTo} from './src/registry';
-export {whenRouteLeaves} from './src/route-life';
+export {runWhenRouteCloses} from './src/route-life';
 export {
   createCartStackRoute,
   createCheckoutStackRoute,
@@ -70,4 +70,4 @@ export type {
   ScreenOptions,
   ScreenParams,
 } from './src/types';
-export {mayLeavePages} from './src/unsaved';
+export {confirmLeaving} from './src/unsaved';

@@ -1,5 +1,5 @@
-import {regEffect, regEnvFields, tryFeatures} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regEffect, regEnvFields, tryLoadingLateFeatures} from '@lmco/core-runtime';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
@@ -15,12 +15,12 @@ regEffect(effectMsgs.reset, ({data}) => service.reset(data));
 regEffect(effectMsgs.back, () => service.back());
 regEffect(effectMsgs.pop, ({data}) => service.pop(data));
 
-regCustomersOwn({keys: [PAGES_SESSION_KEY]});
+regCustomerData({keys: [PAGES_SESSION_KEY]});
 
 registerScreens('RootStack', {
   name: AWAITED_SCREEN,
   load: async () => {
-    await tryFeatures();
+    await tryLoadingLateFeatures();
     // The requested screen replaces this one, so there is nothing to render.
     return {default: () => null};
   },

@@ -3,13 +3,13 @@ export {AppNavigator} from './src/views/app-navigator';
 export type {BoundScreenProps} from './src/views/connect-to-route';
 export {connectToRoute, useInstanceOfRoute} from './src/views/connect-to-route';
 export {useDisposeWithRoute, useIsFocused, useNavigation, useSetScreenOptions} from './src/views/hooks';
-export {LatePiece, useLateRoom, WaitingPlace} from './src/views/late-piece';
 export type {
   TabBarProps,
   TabListeners,
   TabPressEvent,
   TabsNavigation,
 } from './src/views/navigators.types';
+export {ClosedPlace, NoLayoutShift, useCanShowWithoutShift} from './src/views/no-layout-shift';
 export {useRenderScreens} from './src/views/render-screens';
 export {FailurePage} from './src/views/screen-failure';
 export {
@@ -29,4 +29,4 @@ export {
   useIsSheetOnTop,
   usePreventRemove,
 } from './src/views/top-hooks';
-export {useUnsaved, useUnsavedState} from './src/views/unsaved';
+export {useUnsavedStateWarning, useUnsavedWarning} from './src/views/unsaved';

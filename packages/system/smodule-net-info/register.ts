@@ -1,5 +1,5 @@
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
-import {tellReconnection, whenIdle} from '@lmco/core-utils';
+import {notifyReconnected, whenIdle} from '@lmco/core-utils';
 import {effects} from './src/effects';
 import {moduleDefinition} from './src/module';
 import {watchReachability} from './src/reachability';
@@ -13,7 +13,7 @@ regEffect(effects.watch, ({data: {resultMsg}}, dispatch, addOnDispose) => {
       dispatch({type: resultMsg, data: {isInternetReachable}});
       // Delayed, because modules that reload by themselves have re-rendered by then. So nothing is requested
       // twice.
-      if (hasStumbled || (isInternetReachable && !wasReachable)) setTimeout(tellReconnection);
+      if (hasStumbled || (isInternetReachable && !wasReachable)) setTimeout(notifyReconnected);
       wasReachable = isInternetReachable;
     }),
   );

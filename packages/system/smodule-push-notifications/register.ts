@@ -1,7 +1,7 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
 import {regAnonymousIdWatcher} from '@lmco/smodule-analytics';
 import {setMarketingPushClient} from '@lmco/smodule-attribution';
-import {regCustomersOwn} from '@lmco/smodule-auth';
+import {regCustomerData} from '@lmco/smodule-auth';
 import {EFFECTS_PREFIX, effects} from './src/effects';
 import {pushNotifications} from './src/ids';
 import {msgs} from './src/messages';
@@ -18,4 +18,4 @@ if (pressClient) setMarketingPushClient(pressClient);
 regAnonymousIdWatcher(() => pushNotifications.send(msgs.anonymousIdChanged()));
 
 // Notifications that the phone still shows are for the customer who has signed out.
-regCustomersOwn({forget: () => effects.dismissAll()});
+regCustomerData({clear: () => effects.dismissAll()});

@@ -1,7 +1,7 @@
 export {getStartupModule, isMapScreenShow, spawnStartupModule} from './src/api';
 export {isAskedForAddress} from './src/coordinate';
 export {makeSyncDataEffect} from './src/effects';
-export {tellStartupFinished, waitForStartupFinish} from './src/finish';
+export {notifyStartupFinished, waitForStartupFinish} from './src/finish';
 export {instanceModuleId, moduleId, uniqId} from './src/ids';
 export {EMsgType, makeHandleStartupMsg, makeNavigationReadyMsg, makeServicesSettledMsg} from './src/messages';
 export {makeAskForAddressEffect, makeOpenPageEffect} from './src/open-page';

@@ -1,2 +1,2 @@
-export {makeSharedUnaskedWindows, publicUnaskedWindowsApi} from './src/api';
-export {setUnaskedWindowsDeps} from './src/deps';
+export {makeSharedPopUps, publicPopUpsApi} from './src/api';
+export {setPopUpsDeps} from './src/deps';

@@ -1,7 +1,7 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {regCustomersOwn} from '@lmco/smodule-auth';
-import {unaskedWindows} from './src/ids';
+import {regCustomerData} from '@lmco/smodule-auth';
+import {popUps} from './src/ids';
 import {msgs} from './src/messages';
 
-regModuleLoader(unaskedWindows.moduleId, () => import('./src/module'));
-regCustomersOwn({keys: [], forget: () => unaskedWindows.send(msgs.customerLeft())});
+regModuleLoader(popUps.moduleId, () => import('./src/module'));
+regCustomerData({keys: [], clear: () => popUps.send(msgs.customerLeft())});

@@ -38,7 +38,7 @@ export const lengthOf = (line: Line) =>
   line.reduce((sum, spot, i) => (i === 0 ? 0 : sum + gap(line[i - 1]!, spot)), 0);
 
 /** Returns the position at a distance along a line, and the line's direction there. */
-export const walk = (line: Line, metres: number): {spot: Spot; way: Spot} => {
+export const positionAlong = (line: Line, metres: number): {spot: Spot; way: Spot} => {
   let left = Math.max(metres, 0);
   for (let i = 1; i < line.length; i++) {
     const [from, to] = [line[i - 1]!, line[i]!];
@@ -62,7 +62,7 @@ export const shareNearest = (spot: Spot, a: Spot, b: Spot) => {
 };
 
 /** Returns the distance between a spot and a segment. */
-export const apart = (spot: Spot, a: Spot, b: Spot) => {
+export const distanceToSegment = (spot: Spot, a: Spot, b: Spot) => {
   const share = shareNearest(spot, a, b);
   const x = a[0] + (b[0] - a[0]) * share - spot[0];
   const y = a[1] + (b[1] - a[1]) * share - spot[1];
@@ -98,7 +98,7 @@ export const isInside = ([x, y]: Spot, area: Line) => {
 const STEPS = 12;
 
 /** Returns a smooth curve through all spots, with `STEPS` steps between two of them. */
-export const bend = (spots: Line): Line => {
+export const smoothCurve = (spots: Line): Line => {
   const at = (i: number): Spot => {
     if (i < 0) return between(spots[1]!, spots[0]!, 2);
     return i < spots.length ? spots[i]! : between(spots.at(-2)!, spots.at(-1)!, 2);
@@ -120,7 +120,7 @@ export const pieceOf = (line: Line, from: number, to: number): Line =>
   line.slice(from * STEPS, to * STEPS + 1);
 
 /** Rounds the corners of an area by cutting them twice. */
-export const soften = (area: Line, share = 0.25): Line => {
+export const roundCorners = (area: Line, share = 0.25): Line => {
   const cut = (corners: Line) =>
     corners.flatMap((spot, i) => {
       const next = corners[(i + 1) % corners.length]!;
@@ -130,7 +130,7 @@ export const soften = (area: Line, share = 0.25): Line => {
 };
 
 /** Turns a line into an area of a certain width, which can change along the line. */
-export const widen = (line: Line, width: (share: number) => number): Line => {
+export const lineToArea = (line: Line, width: (share: number) => number): Line => {
   const bank = (side: 1 | -1) =>
     line.map((spot, i): Spot => {
       const [before, after] = [line[Math.max(i - 1, 0)]!, line[Math.min(i + 1, line.length - 1)]!];

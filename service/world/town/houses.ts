@@ -1,18 +1,18 @@
 import {uuidOf} from '../../ids';
 import {between as amount, chance} from '../chance';
 import {
-  apart,
   between,
   crossing,
+  distanceToSegment,
   edgesOf,
   gap,
   isInside,
   type Line,
   lengthOf,
   type Point,
+  positionAlong,
   type Spot,
   toPoint,
-  walk,
 } from './geometry';
 import {createGrid} from './grid';
 import {type Building, type District, districts} from './plan';
@@ -69,7 +69,12 @@ const distanceTo = (area: Line, a: Spot, b: Spot) => {
     const from = area[i]!;
     const to = area[(i + 1) % area.length]!;
     if (crossing(from, to, a, b)) return 0;
-    least = Math.min(least, apart(from, a, b), apart(a, from, to), apart(b, from, to));
+    least = Math.min(
+      least,
+      distanceToSegment(from, a, b),
+      distanceToSegment(a, from, to),
+      distanceToSegment(b, from, to),
+    );
   }
   return least;
 };
@@ -125,7 +130,7 @@ const build = (): Built[] => {
       !ways.hasNear(
         shape,
         20,
-        ({a, b, space}) => apart(middle, a, b) < reach + space && distanceTo(shape, a, b) < space,
+        ({a, b, space}) => distanceToSegment(middle, a, b) < reach + space && distanceTo(shape, a, b) < space,
       ) &&
       !taken.hasNear(
         shape,
@@ -164,7 +169,7 @@ const build = (): Built[] => {
       let at = 12;
       for (let tries = 0; at < length - 8; tries++) {
         const luck = (what: string) => `${name} ${Math.round(line[0]![0])} ${side} ${tries} ${what}`;
-        const {spot, way} = walk(line, at);
+        const {spot, way} = positionAlong(line, at);
         const aside = streetWidths[kind] / 2 + 20;
         const ground = groundAt([spot[0] - way[1] * aside * side, spot[1] + way[0] * aside * side]);
         if (!ground) {
@@ -177,7 +182,7 @@ const build = (): Built[] => {
         const isTower = building === 'slabs' && chance(luck('tower')) < 0.16;
         const front = isTower ? 24 : amount(luck('front'), ...size.front);
         const depth = isTower ? 22 : amount(luck('depth'), ...size.depth);
-        const place = walk(line, at + front / 2);
+        const place = positionAlong(line, at + front / 2);
         const edge = streetWidths[kind] / 2 + size.back;
         const onEdge = (back: number): Spot => [
           place.spot[0] - place.way[1] * back * side,

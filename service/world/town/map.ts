@@ -1,5 +1,5 @@
 import {gzipSync} from 'node:zlib';
-import {bend, type Line, type Spot, soften, toPoint} from './geometry';
+import {type Line, roundCorners, type Spot, smoothCurve, toPoint} from './geometry';
 import {houses, TOWN} from './houses';
 import {crossings, districts, woods} from './plan';
 import {banks, grounds, parks, rails, riverLine, streets, waters} from './streets';
@@ -53,14 +53,14 @@ const pathsIn = (area: Line): Line[] => {
   ];
   return [0.08, 0.33].map(share => {
     const [start, end] = [side(share), side(share + 0.5)];
-    return bend([start, aside(start, 0.16), aside(end, 0.16), end]);
+    return smoothCurve([start, aside(start, 0.16), aside(end, 0.16), end]);
   });
 };
 
 const draw = {
   /** Everything except houses. It is small, so the town appears quickly. */
   town: () => [
-    ...woods.map(wood => areaOf(soften(wood), {kind: 'wood'})),
+    ...woods.map(wood => areaOf(roundCorners(wood), {kind: 'wood'})),
     areaOf(banks, {kind: 'wood'}),
     ...yards().map(yard => areaOf(yard, {kind: 'yard'})),
     ...parks.flatMap(({name, area}) => [

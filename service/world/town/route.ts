@@ -5,11 +5,11 @@ import {
   type Line,
   lengthOf,
   type Point,
+  positionAlong,
   type Spot,
   shareNearest,
   toPoint,
   toSpot,
-  walk,
 } from './geometry';
 import {createGrid} from './grid';
 import {streets} from './streets';
@@ -37,7 +37,7 @@ const sliceOf = (line: Line, from: number, to: number): Line => {
     passed += i === 0 ? 0 : gap(line[i - 1]!, spot);
     return passed > from && passed < to;
   });
-  return [walk(line, from).spot, ...inside, walk(line, to).spot];
+  return [positionAlong(line, from).spot, ...inside, positionAlong(line, to).spot];
 };
 
 const buildNetwork = () => {
@@ -192,4 +192,4 @@ export const findRoute = (from: Point, to: Point): Route => {
 
 /** Returns the position after a distance along the route. */
 export const pointAlong = ({points}: Route, metres: number): Point =>
-  toPoint(walk(points.map(toSpot), metres).spot);
+  toPoint(positionAlong(points.map(toSpot), metres).spot);

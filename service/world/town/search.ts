@@ -1,4 +1,4 @@
-import {CENTER, gap, lengthOf, type Point, type Spot, toPoint, toSpot, walk} from './geometry';
+import {CENTER, gap, lengthOf, type Point, positionAlong, type Spot, toPoint, toSpot} from './geometry';
 import {type House, houses, REGION, TOWN} from './houses';
 import {streets} from './streets';
 
@@ -101,7 +101,7 @@ const buildEntries = (): readonly Entry[] => {
       name,
       city: inStreet[0]!.city,
       words: wordsOf(name),
-      middle: walk(longest, lengthOf(longest) / 2).spot,
+      middle: positionAlong(longest, lengthOf(longest) / 2).spot,
       houses: inStreet,
     };
   });

@@ -1,5 +1,15 @@
 import {chance} from '../chance';
-import {bend, between, gap, isInside, type Line, pieceOf, type Spot, soften, widen} from './geometry';
+import {
+  between,
+  gap,
+  isInside,
+  type Line,
+  lineToArea,
+  pieceOf,
+  roundCorners,
+  type Spot,
+  smoothCurve,
+} from './geometry';
 import {createGrid} from './grid';
 import {
   type Crossing,
@@ -37,7 +47,7 @@ export const streetWidths: Readonly<Record<StreetKind, number>> = {
 const main = mainStreets.map(({through, ...street}) => ({
   ...street,
   through,
-  line: bend(through.map(name => crossings[name])),
+  line: smoothCurve(through.map(name => crossings[name])),
 }));
 
 /** Returns the main street between two crossings, or a straight line if there is none. */
@@ -145,7 +155,7 @@ export const blockArea = (
 export const parks: readonly Area[] = grounds.flatMap(ground =>
   (ground.parks ?? []).map(({name, blocks: [from, to]}) => ({
     name,
-    area: soften(blockArea(ground, from, to, 14), 0.2),
+    area: roundCorners(blockArea(ground, from, to, 14), 0.2),
   })),
 );
 
@@ -215,19 +225,19 @@ export const streets: readonly Street[] = [
   ...join(smallStreets),
 ];
 
-export const rails = bend(railway);
-export const riverLine = bend(river);
+export const rails = smoothCurve(railway);
+export const riverLine = smoothCurve(river);
 /** The river is wider where it flows more slowly, south of the old town. */
-export const riverArea = widen(
+export const riverArea = lineToArea(
   riverLine,
   share => 120 + 60 * Math.sin(Math.PI * share) + 30 * Math.sin(17 * share),
 );
 /** Meadows and quays along the river. */
-export const banks = widen(
+export const banks = lineToArea(
   riverLine,
   share => 330 + 60 * Math.sin(Math.PI * share) + 50 * Math.sin(23 * share),
 );
 export const waters: readonly Area[] = [
   {name: 'Серебрянка', area: riverArea},
-  ...lakes.map(({name, shore}) => ({name, area: soften(shore)})),
+  ...lakes.map(({name, shore}) => ({name, area: roundCorners(shore)})),
 ];

@@ -1,4 +1,4 @@
-import {between, edgesOf, gap, isInside, type Line, type Spot, soften} from './geometry';
+import {between, edgesOf, gap, isInside, type Line, roundCorners, type Spot} from './geometry';
 import {blockArea, grounds, parks, streets} from './streets';
 
 /** Returns the part of an area that is at least this many metres to the left of a line. */
@@ -36,7 +36,7 @@ export const yards = (): Line[] =>
             [area],
           )
           .filter(one => one.length > 2 && sizeOf(one) > 700)
-          .map(one => soften(one, 0.2));
+          .map(one => roundCorners(one, 0.2));
       }),
     );
   });

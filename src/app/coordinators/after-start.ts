@@ -1,4 +1,4 @@
-import {bringFeatures, preloadCode, waitUntil} from '@lmco/core-runtime';
+import {loadLateFeatures, preloadCode, waitUntil} from '@lmco/core-runtime';
 import {prepareSheets} from '@lmco/core-theme';
 import {delay, keepTrying} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
@@ -18,7 +18,7 @@ const goOn = async (): Promise<void> => {
   // Show the shelves before the code of other screens is loaded.
   await Promise.race([whenShelvesKnown(), delay(SHELVES_PATIENCE_MS)]);
   await delay(SHELVES_DRAWING_MS);
-  await bringFeatures();
+  await loadLateFeatures();
   // The code of the modules is loaded first, because there are many screens.
   const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();

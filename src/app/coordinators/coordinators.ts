@@ -1,7 +1,7 @@
 import type {CoordinatorType} from '@lmco/fmodule-coordinator-error';
 import {spawnCartAuthCoordinator} from '@lmco/smodule-cart-auth-coordinator';
 import {ERROR_SCREEN_NAME, INITIAL_SCREEN, navigationService, service} from '@lmco/smodule-navigation';
-import {getStartupModule, makeServicesSettledMsg, tellStartupFinished} from '@lmco/smodule-startup';
+import {getStartupModule, makeServicesSettledMsg, notifyStartupFinished} from '@lmco/smodule-startup';
 import {goOnAfterStart} from './after-start';
 import {isStartupFinished, runStartupFlow} from './startup-flow';
 
@@ -11,7 +11,7 @@ import {isStartupFinished, runStartupFlow} from './startup-flow';
  */
 export const startStartupCoordinator = async (): Promise<void> => {
   await runStartupFlow().finally(() => getStartupModule()?.dispatch(makeServicesSettledMsg()));
-  tellStartupFinished();
+  notifyStartupFinished();
   goOnAfterStart();
   if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)
     service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});

@@ -1,5 +1,5 @@
 import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
-import {afterFeatures, e, regEffect} from '@lmco/core-runtime';
+import {e, regEffect, runAfterLateFeatures} from '@lmco/core-runtime';
 import {startHeroBanner} from '@lmco/fmodule-ads';
 import type {SpawnExtra} from '@lmco/smodule-store-screen-bootstrap';
 import {regStoreScreenSubmodule} from '@lmco/smodule-store-screen-bootstrap';
@@ -14,6 +14,6 @@ regStoreScreenSubmodule('heroBanner', {
 
 // Ads are loaded only after the customer sees the main content.
 regEffect(effects.start, async ({data: {resultMsg, extra}}, dispatch) => {
-  await new Promise<void>(afterFeatures);
+  await new Promise<void>(runAfterLateFeatures);
   dispatch({type: resultMsg, data: await startHeroBanner(extra)});
 });

@@ -1,5 +1,5 @@
 import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
-import {afterFeatures, e, regEffect} from '@lmco/core-runtime';
+import {e, regEffect, runAfterLateFeatures} from '@lmco/core-runtime';
 import {comboEntrypoint} from '@lmco/fmodule-business-lunch';
 import {restaurantsList, SHELF_FLAGS} from '@lmco/fmodule-restaurants';
 import type {SpawnExtra} from '@lmco/smodule-store-screen-bootstrap';
@@ -36,7 +36,7 @@ regStoreScreenSubmodule('restaurants', {
 });
 
 regEffect(effects.start, async ({data: {part, resultMsg, extra}}, dispatch) => {
-  await new Promise<void>(afterFeatures);
+  await new Promise<void>(runAfterLateFeatures);
   const {moduleId, spawn} = PARTS[part];
   const answer = await spawn().then(
     ([instanceId]): SpawnAnswer<SpawnExtra> => ({ok: true, instanceId, extra}),

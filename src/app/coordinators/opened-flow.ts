@@ -67,7 +67,7 @@ import {makeSpawnStadiumsModule} from '@lmco/smodule-stadiums';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedSurveysModule} from '@lmco/smodule-surveys';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
-import {makeSharedUnaskedWindows, setUnaskedWindowsDeps} from '@lmco/smodule-unasked-windows';
+import {makeSharedPopUps, setPopUpsDeps} from '@lmco/smodule-unasked-windows';
 import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {makeSharedUserProfit} from '@lmco/smodule-user-profit';
@@ -139,7 +139,7 @@ const flow = createFlow(function* () {
 
 /** A separate flow, because the onboarding stories are shown at the start or not at all. */
 const slidesFlow = createFlow(function* () {
-  yield makeSharedUnaskedWindows();
+  yield makeSharedPopUps();
   yield makeSharedOnboardingStories();
 });
 
@@ -152,7 +152,7 @@ const pushFlow = createFlow(function* () {
 });
 
 export const runOpenedFlow = async (): Promise<void> => {
-  setCartAuthCoordinatorDeps({syncCurrentOrder, askAhead: newDeliveryDatesPublicApi.askAhead});
+  setCartAuthCoordinatorDeps({syncCurrentOrder, preloadCheckoutData: newDeliveryDatesPublicApi.preloadSlots});
   setAdditionalOrderModuleDeps({
     analyticsContextSetIsMerge: isMerge => getAnalyticsServices().analyticsContext.setIsMerge(isMerge),
   });
@@ -161,7 +161,7 @@ export const runOpenedFlow = async (): Promise<void> => {
     getInAppReviewStubState: () =>
       dependencies.get('debugPanelModule')?.Services.DebugPanelService.getInAppReviewStubState() ?? false,
   });
-  setUnaskedWindowsDeps({getIsOrderUnderWay: selectIsOrderUnderWay});
+  setPopUpsDeps({getIsOrderUnderWay: selectIsOrderUnderWay});
   slidesFlow.run().catch(noop);
   await flow.run();
   if (CartService.isEnabled) CartService.keepReady();

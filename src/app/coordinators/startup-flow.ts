@@ -53,7 +53,7 @@ const areAdsShown = () =>
  * Whether the emergency web view replaces the app. Never in a browser, where the customer uses the website
  * already.
  */
-const isSiteInstead = () =>
+const isWebsiteShown = () =>
   process.env.EXPO_OS !== 'web' &&
   getSupervisor().getModule(featureFlagsId) !== undefined &&
   publicFeatureFlagsApi.getIsFeatureFlagEnabled(FeatureFlags.EMERGENCY_WEBVIEW).first;
@@ -111,8 +111,8 @@ export const runStartupFlow = (): Promise<void> => {
   spawnSplashModule();
   spawnStartupModule({
     areServicesUp: isStartupFinished,
-    areServicesComing: () => running !== undefined,
-    isSiteInstead,
+    areServicesStarting: () => running !== undefined,
+    isWebsiteShown,
   });
   spawnAppCoordinator();
   running ??= startupFlow

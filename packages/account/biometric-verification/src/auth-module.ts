@@ -1,5 +1,5 @@
 import {Config} from '@lmco/core-config';
-import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, untrack} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {BIOMETRIC_AUTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {BiometryError} from './errors';
@@ -26,7 +26,7 @@ export class BiometricAuthModule extends BaseModule {
   static override readonly moduleName = BIOMETRIC_AUTH_ID;
 
   static get shared(): BiometricAuthModule {
-    return sharedOf(BiometricAuthModule);
+    return getSharedInstance(BiometricAuthModule);
   }
 
   override readonly state = this.createSignal(NOT_VERIFIED);

@@ -2,7 +2,7 @@ import {answerType, defineModule, getSupervisor, next, regModuleDefinition} from
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {BiometricAuthModule} from './auth-module';
 import {safeParseError} from './errors';
-import {forgetVerified} from './ids';
+import {clearVerification} from './ids';
 import {isOfPortal} from './portal';
 import {BiometryTutorialScreenModule} from './tutorial-module';
 
@@ -46,7 +46,7 @@ it('stops at the step that fails, and passes it the next time', async () => {
 it('forgets the verification when the customer signs out, even if it is still running', async () => {
   const module = BiometricAuthModule.shared;
   module.isNativeModuleReady = true;
-  const leave = () => module.processFx([forgetVerified()]);
+  const leave = () => module.processFx([clearVerification()]);
   void module.performVerificationProcess();
   await vi.advanceTimersByTimeAsync(4000);
   expect(module.state.get().isVerified).toBe(true);

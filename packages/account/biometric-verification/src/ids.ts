@@ -4,7 +4,7 @@ import type {NoParams} from '@lmco/smodule-navigation';
 
 export const BIOMETRIC_AUTH_ID = 'biometric-verification';
 
-export const forgetVerified = (): Effects =>
+export const clearVerification = (): Effects =>
   makeDispatchEffect({type: 'customerLeft'}, asModuleId(BIOMETRIC_AUTH_ID));
 
 export const BIOMETRY_SCREENS = {

@@ -38,7 +38,7 @@ it.each<[string, Given, boolean]>([
   ['never again once that was stopped', {stored: {stopAskReviewUsers: [ANNA]}}, false],
   ['whatever others have said', {stored: {stopAskReviewUsers: ['b']}}, true],
 ])('asks %s', (_, given, isAsked) => {
-  expect(walk(given).did.includes('askForTurn')).toBe(isAsked);
+  expect(walk(given).did.includes('requestPopUp')).toBe(isAsked);
 });
 
 it('stores when it asked, and can be stopped from the ninth order on', () => {

@@ -9,7 +9,7 @@ export const msgs = m.messages({
   ask: m.payload('void'),
   ratedVersionRead: m.payload<StoredText>(),
   stopDataRead: m.payload<StoredText>(),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   MODAL_VIEWED: m.payload('void'),
   REACTION_PRESSED: m.payload<Reaction>(),
   CLOSE_MODAL: m.payload<{readonly isStopped: boolean}>(),

@@ -15,14 +15,14 @@ const StopAskReviewData = z.object({
 /** One record for all customers of this device. */
 export type StopAskReviewData = z.infer<typeof StopAskReviewData>;
 
-const NOBODY: StopAskReviewData = {
+const NO_STOP_DATA: StopAskReviewData = {
   stopAskReviewUsers: [],
   withStopAskReviewButtonUsers: [],
   lastAskReviewTimestamp: {},
 };
 
 export const parseStopAskReviewData = (text: string | null | undefined): StopAskReviewData =>
-  z.readJSON(StopAskReviewData, text) ?? NOBODY;
+  z.readJSON(StopAskReviewData, text) ?? NO_STOP_DATA;
 
 type Data = {
   readonly userId: string;

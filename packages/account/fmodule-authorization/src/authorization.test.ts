@@ -2,7 +2,7 @@ import type {Effects, Message, Update} from '@lmco/core-runtime';
 import {makeSucRes, next, pair} from '@lmco/core-runtime';
 import {makeReadyState} from '@lmco/smodule-app-config';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeRefusal} from '@lmco/smodule-http';
+import {makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it, vi} from 'vitest';
 import {decipherPhone} from '../../../../service/phone-cipher';
 import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '../index';
@@ -119,7 +119,7 @@ describe('requesting a code', () => {
     const wait = 'Новый код можно запросить через 45 с';
     const body = {resendLimit: 45, errorMessages: [{humanMessage: wait}]};
     const refused = msgs.codeRequested(
-      makeRefusal(429, body, {phone: PHONE, enciphered: 'again', sentAt: 0}),
+      makeErrorAnswer(429, body, {phone: PHONE, enciphered: 'again', sentAt: 0}),
     );
     const code = play(start(), [typed, msgs.submitPhone(), refused]);
     expect(code[0]).toMatchObject({smsSendDate: NOW, resendLimit: 45, maskedPhone: '+7 916 123-45-67'});
@@ -140,10 +140,10 @@ describe('requesting a code', () => {
 
   it.each([
     [
-      msgs.codeRequested(makeRefusal(0, undefined, {phone: PHONE, enciphered: '', sentAt: 0})),
+      msgs.codeRequested(makeErrorAnswer(0, undefined, {phone: PHONE, enciphered: '', sentAt: 0})),
       'SHOW_SNACKBAR',
     ],
-    [msgs.codeChecked(makeRefusal(429)), 'effects-async-alert/ALERT'],
+    [msgs.codeChecked(makeErrorAnswer(429)), 'effects-async-alert/ALERT'],
   ])('case %#: shows and tracks a failure', (message, shown) => {
     const failed = play(start(), [message]);
     expect(typesOf(failed)[0]).toContain(shown);
@@ -173,7 +173,7 @@ describe('the SMS code', () => {
 
   it("isn't shown as wrong if the customer has corrected it meanwhile", () => {
     const typing = ['123456', '12345', '123457'].map(code => msgs.changeSmsCode(code));
-    const mended = play(waiting(), [...typing, msgs.codeChecked(makeRefusal(422))]);
+    const mended = play(waiting(), [...typing, msgs.codeChecked(makeErrorAnswer(422))]);
     expect(mended[0].isSmsCodeIncorrect).toBe(false);
     const {body} = dataOf(mended, 'sharedHttp/request') as {body: string};
     expect(JSON.parse(body)).toMatchObject({code: '123457'});
@@ -181,19 +181,19 @@ describe('the SMS code', () => {
 
   it('is shown as wrong until it is changed, and can be checked again after a failure', () => {
     const typing = msgs.changeSmsCode('123456');
-    const [wrong] = play(waiting(), [typing, msgs.codeChecked(makeRefusal(422))]);
+    const [wrong] = play(waiting(), [typing, msgs.codeChecked(makeErrorAnswer(422))]);
     expect([wrong.isSmsCodeIncorrect, wrong.isFetchingPhoneToken]).toEqual([true, false]);
     expect(play(wrong, [msgs.changeSmsCode('12345')])[0].isSmsCodeIncorrect).toBe(false);
-    const again = play(waiting(), [typing, msgs.codeChecked(makeRefusal(0)), msgs.checkSmsCodeAgain()]);
+    const again = play(waiting(), [typing, msgs.codeChecked(makeErrorAnswer(0)), msgs.checkSmsCodeAgain()]);
     expect(typesOf(again)).toEqual(['sharedHttp/request']);
     // The lost response had opened a session, so the code was right but is used up.
-    const used = makeRefusal(422, {errorMessages: [{humanMessage: 'Код устарел'}]});
+    const used = makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Код устарел'}]});
     expect(play(again[0], [msgs.codeChecked(used)])[0].smsCodeError).toBe('Код устарел');
   });
 
   it('returns to the phone screen if the number belongs to another profile, until it is changed', () => {
     const humanMessage = 'Этот номер уже привязан к другому профилю';
-    const taken = makeRefusal(409, {errorMessages: [{humanMessage}]});
+    const taken = makeErrorAnswer(409, {errorMessages: [{humanMessage}]});
     const refused = play(waiting(), [msgs.changeSmsCode('123456'), msgs.codeChecked(taken)]);
     expect(typesOf(refused)).toContain('smodule-navigation/effects/back');
     const shown = selectPhoneConfirmationScreen(refused[0]);

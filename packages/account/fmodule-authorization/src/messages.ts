@@ -28,7 +28,7 @@ export const msgs = m.messages({
   selectOption: m.payload<EOptionIds>(),
   changePhone: m.payload<string>(),
   /** The customer pasted something that isn't a Russian phone number. */
-  refusePhone: m.payload('void'),
+  pastedPhoneRejected: m.payload('void'),
   submitPhone: m.payload('void'),
   acceptPromoTerms: m.payload<boolean>(),
   acceptPartnersAgreement: m.payload<boolean>(),

@@ -213,7 +213,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   changePhone: (state, phone) => next({...state, phoneState: {phone, isValidPhone: true}}),
 
-  refusePhone: state => next(makeValidState(state, false)),
+  pastedPhoneRejected: state => next(makeValidState(state, false)),
 
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken || state.phoneState.refusal) return next(state);

@@ -35,14 +35,14 @@ type FennixEnv = Env<Flags>;
 const INITIAL: State = {type: 'Init', data: {isPromoTermsAccepted: true}};
 
 /** A later sign-in has another reason, so the target isn't opened. */
-const PATIENCE_MS = 10 * 60_000;
+const MAX_SIGN_IN_MS = 10 * 60_000;
 
-const goOn = ({id}: FennixEnv): Effects => makeDispatchEffect(msgs.navigateNext(), id);
+const navigateNext = ({id}: FennixEnv): Effects => makeDispatchEffect(msgs.navigateNext(), id);
 
 /** Starts with the question. If the bank's id is already linked, the target opens at once. */
-const begin = (env: FennixEnv): Effects =>
+const askOrOpenTarget = (env: FennixEnv): Effects =>
   isUserAuthorizedByOlvaIdFromEnv(env)
-    ? goOn(env)
+    ? navigateNext(env)
     : [
         makeGetVerifyParamsEffect(msgs.successGetVerifyParams.type, msgs.successGetVerifyParams.type),
         makeGlobalLoaderShowEffect(env.id),
@@ -59,7 +59,7 @@ export const init = (env: FennixEnv): Update<State> => {
       publicApiUserInfo.subscribe({type: 'loaded', moduleId: env.id, resultMsg: msgs.userLoaded.type}),
       makeDispatchEffect(refreshIfRequired(), userInfoId),
     ]);
-  return pair(INITIAL, [track, begin(env)]);
+  return pair(INITIAL, [track, askOrOpenTarget(env)]);
 };
 
 /** Opens the map. After the customer has chosen an address, the map opens the target. */
@@ -98,12 +98,12 @@ const goToBank = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env
 };
 
 export const update = makeUpdate<State, Msg, FennixEnv>({
-  userLoaded: (state, _, env) => pair(state, state.type === 'Init' ? begin(env) : none()),
+  userLoaded: (state, _, env) => pair(state, state.type === 'Init' ? askOrOpenTarget(env) : none()),
 
   successGetVerifyParams: (state, params, env) => {
     const hide = makeGlobalLoaderHideEffect(env.id);
     // Open the target even without a sign-in, because the customer came for it.
-    if (!params) return pair(state, [hide, goOn(env)]);
+    if (!params) return pair(state, [hide, navigateNext(env)]);
     return pair({...state, type: 'Asked'}, [hide, makeNavigateEffect({name: FENNIX_SCREEN})]);
   },
 
@@ -138,14 +138,14 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
 
   // Also sent when the screen closes in any other way. Ignored if the customer has already answered.
   declineAgreement: (state, _, env) =>
-    state.type === 'Asked' ? pair({...state, type: 'Init'}, [close(env), goOn(env)]) : next(state),
+    state.type === 'Asked' ? pair({...state, type: 'Init'}, [close(env), navigateNext(env)]) : next(state),
 
   performFetchFinish: (state, isAuthorized, env) => {
     if (!isAuthorized) return next(state);
-    const isLate = env.currentTime - (state.data.acceptedAt ?? 0) > PATIENCE_MS;
-    return pair(state, isLate ? makeDisposeModuleEffect(env.id) : goOn(env));
+    const isLate = env.currentTime - (state.data.acceptedAt ?? 0) > MAX_SIGN_IN_MS;
+    return pair(state, isLate ? makeDisposeModuleEffect(env.id) : navigateNext(env));
   },
-  performAttachFinish: (state, _, env) => pair(state, goOn(env)),
+  performAttachFinish: (state, _, env) => pair(state, navigateNext(env)),
 
   navigateNext: (state, _, env) =>
     pair(state, [

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {NotificationCenterFlags, NotificationRecord, Page} from '@lmco/smodule-notifications';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {groupByDay} from './days';
@@ -78,10 +78,10 @@ it('keeps the list visible during a refresh, and offers a retry after a failure'
   const back = walk(opened.state, first, screenFocusedMsg());
   expect(back.ids).toEqual([5, 4]);
   expect(walk(back.state, received('all', page([note(6)]))).ids).toEqual([6]);
-  const lost = msgs.RECEIVE_NOTIFICATIONS(makeRefusal(0, undefined, 'all'));
+  const lost = msgs.RECEIVE_NOTIFICATIONS(makeErrorAnswer(0, undefined, 'all'));
   expect(selector(walk(opened.state, lost).state).isListFailed).toBe(true);
   expect(selector(walk(opened.state, first, loadMoreMsg(), lost).state)).toMatchObject({
-    hasMoreFailed: true,
+    isNextPageFailed: true,
     isListFailed: false,
   });
 });
@@ -100,7 +100,7 @@ it('opens with the last list if there are no new notifications, and refreshes it
   expect(JSON.stringify(effects)).toMatch(/notifications\/tabs.*type_notification=all/);
   expect(selector(begin(1)[0]).pages).toBeUndefined();
   // If the server can't be reached, the list stays.
-  const lost = makeRefusal(0, undefined, 'all');
+  const lost = makeErrorAnswer(0, undefined, 'all');
   expect(walk(again, msgs.RECEIVE_TYPES(lost), msgs.RECEIVE_NOTIFICATIONS(lost)).ids).toEqual([5, 4]);
   // The tab may no longer exist.
   const other = walk(again, msgs.RECEIVE_TYPES(makeAnswer(tabs.slice(1))));

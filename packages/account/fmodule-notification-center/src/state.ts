@@ -18,10 +18,10 @@ type Ready = {
   readonly selectedTab: string;
   readonly notificationPages: NotificationPages;
   /** The previous list of the tab. It stays visible until the new one has loaded, or if that fails. */
-  readonly formerPages?: Pages | undefined;
+  readonly previousPages?: Pages | undefined;
   /** Whether the tabs and pages are from the last visit. */
-  readonly isRemembered?: boolean | undefined;
-  readonly hasMoreFailed?: boolean;
+  readonly isFromLastVisit?: boolean | undefined;
+  readonly isNextPageFailed?: boolean;
   /** Loaded notifications that haven't been reported to the server as read. */
   readonly unreadIds: readonly number[];
 };
@@ -29,7 +29,7 @@ type Ready = {
 export type ReadyState = {readonly type: 'READY'; readonly data: Common & Ready};
 export type State = {readonly type: 'LOADING' | 'FAILED'; readonly data: Common} | ReadyState;
 
-const commonOf = ({data}: State): Common => {
+const pickSharedFields = ({data}: State): Common => {
   const {consentsBannerId, promoBannerId, hasPromoBanner, promoCarouselTag} = data;
   return {consentsBannerId, promoBannerId, hasPromoBanner, promoCarouselTag};
 };
@@ -38,17 +38,17 @@ export const makeInitState = ({promoCarouselTag}: NotificationCenterFlags): Stat
   type: 'LOADING',
   data: {promoCarouselTag: promoCarouselTag ?? 'notification_center_banners_0'},
 });
-export const makeLoadingState = (state: State): State => ({type: 'LOADING', data: commonOf(state)});
-export const makeFailedState = (state: State): State => ({type: 'FAILED', data: commonOf(state)});
+export const makeLoadingState = (state: State): State => ({type: 'LOADING', data: pickSharedFields(state)});
+export const makeFailedState = (state: State): State => ({type: 'FAILED', data: pickSharedFields(state)});
 export const makeReadyState = (state: State, extra: Ready): ReadyState => ({
   type: 'READY',
-  data: {...commonOf(state), ...extra},
+  data: {...pickSharedFields(state), ...extra},
 });
 
 export const getShownPages = ({data}: ReadyState): Pages | undefined => {
-  const {notificationPages: pages, formerPages} = data;
+  const {notificationPages: pages, previousPages} = data;
   if (hasPages(pages)) return pages.data.data;
-  return isLoading(pages) || isEmptyError(pages) ? formerPages : undefined;
+  return isLoading(pages) || isEmptyError(pages) ? previousPages : undefined;
 };
 
 const NOTHING: readonly NotificationRecord[] = [];
@@ -72,7 +72,7 @@ export const selector = (state: State) => {
     isListFailed: list !== undefined && isEmptyError(list) && !pages,
     isReloading: list !== undefined && isRefreshing(list),
     isLoadingMore: list !== undefined && isFetchingMore(list),
-    hasMoreFailed: ready?.hasMoreFailed ?? false,
+    isNextPageFailed: ready?.isNextPageFailed ?? false,
   };
 };
 export type Shown = ReturnType<typeof selector>;

@@ -39,19 +39,19 @@ type CenterEnv = Env<NotificationCenterFlags>;
 /** Time in ms until visible notifications count as read. */
 const READ_AFTER_MS = 2000;
 
-const readingOf = ({id}: CenterEnv): string => `${id}/reading`;
+const getReadRequestId = ({id}: CenterEnv): string => `${id}/reading`;
 
 const requestTabs = ({id}: CenterEnv) =>
   publicHttpApi.get({
     path: endpoint`notifications/tabs`,
     schema: TabsDTOSchema,
     requestId: `${id}/tabs`,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.RECEIVE_TYPES.type},
   });
 
 /** Shows the list from the last visit at once, and loads it again. */
-const begin = (env: CenterEnv): Update<State> => {
+const showLastVisitAndReload = (env: CenterEnv): Update<State> => {
   const state = makeInitState(env.flags);
   const history = getHistoryFromEnv(env);
   const [first] = history?.tabs ?? [];
@@ -59,11 +59,11 @@ const begin = (env: CenterEnv): Update<State> => {
   if (!history || !first || first.key !== wanted) return next(state);
   const {tabs, page} = history;
   const [opened, effects] = openTab(makeEmptyTab(state, tabs, first.key), first.key, env);
-  return pair({...opened, data: {...opened.data, formerPages: [page], isRemembered: true}}, effects);
+  return pair({...opened, data: {...opened.data, previousPages: [page], isFromLastVisit: true}}, effects);
 };
 
 export const init = (env: CenterEnv): Update<State> => {
-  const [state, begun] = begin(env);
+  const [state, begun] = showLastVisitAndReload(env);
   return pair(state, [
     requestTabs(env),
     begun,
@@ -104,7 +104,7 @@ export const onDispose = (state: State) => [
 
 const withPages = (state: ReadyState, notificationPages: NotificationPages): ReadyState => ({
   ...state,
-  data: {...state.data, notificationPages, hasMoreFailed: false},
+  data: {...state.data, notificationPages, isNextPageFailed: false},
 });
 
 /** Keeps the same array if nothing has changed, so that the list doesn't re-render. */
@@ -134,7 +134,7 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
     case 'SCREEN_FOCUSED': {
       const [loading, effects] = paginator.restart(pages);
       const restarted = withPages(state, loading);
-      return pair({...restarted, data: {...restarted.data, formerPages: getShownPages(state)}}, effects);
+      return pair({...restarted, data: {...restarted.data, previousPages: getShownPages(state)}}, effects);
     }
     case 'RECEIVE_NOTIFICATIONS': {
       const answer = msg.data;
@@ -142,18 +142,18 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
       // The customer has switched to another tab meanwhile.
       if (tab !== selectedTab) return next(state);
       const page = readAnswer(answer);
-      const received = withPages(state, withSame(paginator.setResult(pages, page), state.data.formerPages));
+      const received = withPages(state, withSame(paginator.setResult(pages, page), state.data.previousPages));
       if (!page.ok)
-        return next({...received, data: {...received.data, hasMoreFailed: isFetchingMore(pages)}});
+        return next({...received, data: {...received.data, isNextPageFailed: isFetchingMore(pages)}});
       const {items, isMarketingConsentGiven} = page.success;
       const unread = items.filter(({status}) => status !== 'read').map(({id}) => id);
       const unreadIds = [...new Set([...state.data.unreadIds, ...unread])];
-      return pair({...received, data: {...received.data, unreadIds, formerPages: undefined}}, [
+      return pair({...received, data: {...received.data, unreadIds, previousPages: undefined}}, [
         trackLoaded(selectedTab, page.success, env),
         unread.length > 0
           ? makeDelayedDispatchEffect(readNotificationsMsg(), env.id, {
               timeMs: READ_AFTER_MS,
-              id: readingOf(env),
+              id: getReadRequestId(env),
             })
           : none(),
         consentsBannerId
@@ -176,8 +176,8 @@ const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update
   const [notificationPages, effects] = makeNotificationsPaginator(env.id, selectedTab).init();
   const opened = withPages(state, notificationPages);
   // Notifications that were visible for a shorter time stay unread.
-  return pair({...opened, data: {...opened.data, selectedTab, formerPages: undefined, unreadIds: []}}, [
-    makeCancelDispatch(readingOf(env)),
+  return pair({...opened, data: {...opened.data, selectedTab, previousPages: undefined, unreadIds: []}}, [
+    makeCancelDispatch(getReadRequestId(env)),
     effects,
   ]);
 };
@@ -193,14 +193,14 @@ export const update = makeUpdate<State, Msg, CenterEnv>({
   RECEIVE_TYPES: (state, answer, env) => {
     const read = readAnswer(answer);
     if (state.type === 'READY') {
-      const {selectedTab, isRemembered} = state.data;
+      const {selectedTab, isFromLastVisit} = state.data;
       const tabsNow = read.ok ? read.success : state.data.tabs;
       if (tabsNow.some(({key}) => key === selectedTab)) {
         const tabs = isEqual(tabsNow, state.data.tabs) ? state.data.tabs : tabsNow;
-        const known = {...state, data: {...state.data, tabs, isRemembered: undefined}};
-        return pair(known, isRemembered ? makeHistoryOpenedAnalyticEffect(known, env) : none());
+        const known = {...state, data: {...state.data, tabs, isFromLastVisit: undefined}};
+        return pair(known, isFromLastVisit ? makeHistoryOpenedAnalyticEffect(known, env) : none());
       }
-      if (!isRemembered) return next(state);
+      if (!isFromLastVisit) return next(state);
     }
     const [first] = read.ok ? read.success : [];
     if (!read.ok || !first) {

@@ -1,5 +1,5 @@
 import type {Env, StateProvider} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {NotificationConsentsFlags} from '@lmco/smodule-notifications';
 import {expect, it} from 'vitest';
 import {selectVariant} from './banner/state';
@@ -41,7 +41,7 @@ const loaded = walk(
 
 const sent: readonly ConsentChange[] = [{systemName: 'push', status: true}];
 const saved = msgs.receiveSaveConsents(makeAnswer(null, sent));
-const refused = (status: number) => msgs.receiveSaveConsents(makeRefusal(status, undefined, sent));
+const refused = (status: number) => msgs.receiveSaveConsents(makeErrorAnswer(status, undefined, sent));
 const press = msgs.changeStatus('push');
 const save = msgs.saveConsents();
 

@@ -12,7 +12,7 @@ const flatten = (effects: Effects): readonly Asked[] => {
  * For tests: returns the effects of an update as a flat list. A message to another module is returned as the
  * message itself.
  */
-export const askedBy = ([, effects]: Update<unknown>) => {
+export const listEffects = ([, effects]: Update<unknown>) => {
   const all = flatten(effects);
   return {
     types: all.map(({type}) => type),

@@ -10,7 +10,7 @@ import {bankSignIn, msgs as loginMsgs} from './saving-id/messages';
  * Continues a sign-in after the customer returns from the bank. In a browser, the app's page has reloaded
  * meanwhile.
  */
-const goOn = async (): Promise<void> => {
+const resumeSignIn = async (): Promise<void> => {
   await loadModule(appToken.moduleId);
   personalAccount.dispatch(accountMsgs.coordinatorCompleted());
   const visit = bankPage.getReturned()?.visit;
@@ -30,6 +30,6 @@ export const makeOlvaIdStart = () => ({
   id: 'olva-id',
   run: (resolve: () => void): void => {
     resolve();
-    void goOn();
+    void resumeSignIn();
   },
 });

@@ -1,5 +1,5 @@
-import {walkWith} from '@lmco/core-runtime/testing';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {expect, it} from 'vitest';
 import {preparePhoneNumberToCall} from './call/phone';
@@ -60,7 +60,7 @@ it.each<[string, ChatFlags | undefined, string]>([
 
 it('opens the chat, requests a new session when it expires, and sends no token to an insecure page', () => {
   const env = makeEnv({shipmentNumber: 'C1', scenario: 'order'});
-  const walk = walkWith(update, env);
+  const walk = runMessagesWith(update, env);
   const [begun] = init(env);
   const session = (url: string) => msgs.sessionReceived(makeAnswer({url, authToken: 'secret'}));
   const ready = walk(begun, session('https://c.ru/chat'), msgs.pageLoaded()).state;
@@ -78,7 +78,7 @@ it('opens the chat, requests a new session when it expires, and sends no token t
 
   const error = (errorType: string) => ({type: 'Error', data: {errorType}});
   expect(walk(begun, session('http://c.ru/chat')).state).toEqual(error('session'));
-  expect(walk(begun, msgs.sessionReceived(makeRefusal(0))).state).toEqual(error('session'));
+  expect(walk(begun, msgs.sessionReceived(makeErrorAnswer(0))).state).toEqual(error('session'));
   const failed = walk(ready, msgs.pageFailed()).state;
   expect(failed).toEqual(error('page'));
   expect(walk(failed, msgs.tapRetry()).state).toEqual(begun);

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 export const TabsDTOSchema = {
   key: 'NotificationsTabs',
-  shape: z.whatFits(
+  shape: z.validItems(
     z.object({key: z.string(), view: z.string(), unreadCount: z.number(), totalCount: z.number()}),
   ),
 };
@@ -23,7 +23,7 @@ export type NotificationRecord = z.infer<typeof NotificationDTOSchema>;
 export const PageDTOSchema = {
   key: 'NotificationsPage',
   shape: z.object({
-    items: z.whatFits(NotificationDTOSchema),
+    items: z.validItems(NotificationDTOSchema),
     isLastBatch: z.boolean(),
     count: z.number(),
     isMarketingConsentGiven: z.boolean(),

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -29,9 +29,12 @@ it('shows a dot on the bell only for the last response, and never for the next c
     [[received(0)], false],
     [[msgs.requestUnreads()], false],
     [[msgs.requestUnreads(), received(1)], true],
-    [[msgs.requestUnreads(), msgs.receiveUnreads(makeRefusal(0))], false],
+    [[msgs.requestUnreads(), msgs.receiveUnreads(makeErrorAnswer(0))], false],
     // A failed background refresh doesn't change anything.
-    [[msgs.appStateChanged({prev: 'background', next: 'active'}), msgs.receiveUnreads(makeRefusal(0))], true],
+    [
+      [msgs.appStateChanged({prev: 'background', next: 'active'}), msgs.receiveUnreads(makeErrorAnswer(0))],
+      true,
+    ],
     [[msgs.closeConsentsBanner(), msgs.authChanged(false)], false],
   ];
   expect(steps.map(([messages]) => selectHasUnreads(walk(marked, ...messages)))).toEqual(

@@ -10,4 +10,4 @@ export const UnreadDTOSchema = z.object({
 });
 export type Unread = z.infer<typeof UnreadDTOSchema>;
 
-export const UnreadsDTOSchema = {key: 'NotificationsUnread', shape: z.whatFits(UnreadDTOSchema)};
+export const UnreadsDTOSchema = {key: 'NotificationsUnread', shape: z.validItems(UnreadDTOSchema)};

@@ -21,8 +21,8 @@ const ask = (env: Env): Effects =>
         path: endpoint`notifications/unread`,
         schema: UnreadsDTOSchema,
         requestId: env.id,
-        replaces: true,
-        isAside: true,
+        replacesPrevious: true,
+        isLowPriority: true,
         invoker: {moduleId: env.id, resultMsg: msgs.receiveUnreads.type},
       })
     : none();

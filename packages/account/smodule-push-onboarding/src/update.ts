@@ -13,12 +13,12 @@ const CLOSED_AT_KEY = createKey('pushOnboardingClosedAt');
 const PAUSE_MS = 30 * 24 * 60 * 60_000;
 
 const resultMsg = msgs.CHANGE_SHOW_ONBOARDING_BY_PERMISSION.type;
-const look = (): Effects => publicPushPermissionApi.read({resultMsg});
+const readPermission = (): Effects => publicPushPermissionApi.read({resultMsg});
 
 export const init = (): Update<State> =>
   pair(initialState, [
     makeGetItemEffect({key: CLOSED_AT_KEY, resultMsgType: msgs.CHANGE_SHOW_ONBOARDING_BY_TIME.type}),
-    look(),
+    readPermission(),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.APP_STATE_CHANGED.type}),
   ]);
 
@@ -30,7 +30,7 @@ export const update = makeUpdate<State, Msg>({
   },
   CHANGE_SHOW_ONBOARDING_BY_PERMISSION: (state, permission) =>
     next(withConditions(state, {isForbidden: permission === 'denied' || permission === 'blocked'})),
-  APP_STATE_CHANGED: (state, change) => pair(state, change.next === 'active' ? look() : none()),
+  APP_STATE_CHANGED: (state, change) => pair(state, change.next === 'active' ? readPermission() : none()),
 
   OPEN_SETTINGS: state => pair(state, publicPushPermissionApi.turnOn({resultMsg})),
   CLOSE_PUSH_ONBOARDING: (state, _, {currentTime}) =>

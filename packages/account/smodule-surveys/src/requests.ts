@@ -6,14 +6,14 @@ import type {FormData} from './state';
 import type {Surveys} from './surveys';
 
 export const requestHandlers = {
-  fetchSurveys: (model: Surveys, isAside: boolean): Promise<HttpAnswer<SurveysAnswer>> => {
+  fetchSurveys: (model: Surveys, isLowPriority: boolean): Promise<HttpAnswer<SurveysAnswer>> => {
     const resultMsg = model.getCb<HttpAnswer<SurveysAnswer>>('fetchSurveys');
     return model.execCb(
       resultMsg,
       publicHttpApi.get({
         path: surveyPaths.list(),
         schema: SurveysHttpSchema,
-        isAside,
+        isLowPriority,
         invoker: {moduleId: model.id, resultMsg},
       }),
     );

@@ -41,6 +41,6 @@ export type Survey = z.infer<typeof Survey>;
 
 export const SurveysHttpSchema = {
   key: 'Surveys',
-  shape: z.object({surveys: z.whatFits(Survey)}),
+  shape: z.object({surveys: z.validItems(Survey)}),
 };
 export type SurveysAnswer = z.infer<typeof SurveysHttpSchema.shape>;

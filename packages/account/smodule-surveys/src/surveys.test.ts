@@ -1,5 +1,5 @@
 import {regEffect, regEnvFields, untrack} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import {afterEach, expect, it, vi} from 'vitest';
 import {deeplinkHandler} from './deeplink';
@@ -110,7 +110,7 @@ it('ignores surveys that arrive after the customer has signed out', async () => 
 
 it('sends the answers when the last screen opens, and again at the next start if that failed', async () => {
   regEnvFields({isAuthorized: true});
-  const send = vi.spyOn(requestHandlers, 'marAsCompleted').mockResolvedValue(makeRefusal(0));
+  const send = vi.spyOn(requestHandlers, 'marAsCompleted').mockResolvedValue(makeErrorAnswer(0));
   const answer = askService();
   const opening = Surveys.shared.openSurvey('u1');
   answer();

@@ -2,9 +2,9 @@ import {watchAppState} from '@lmco/core-device';
 import type {Effects} from '@lmco/core-runtime';
 import {
   BaseModule,
+  getSharedInstance,
   makeCancelDispatch,
   makeDelayedDispatchEffect,
-  sharedOf,
   untrack,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
@@ -13,7 +13,7 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
-import {isPassing, readAnswer} from '@lmco/smodule-http';
+import {isTemporaryFailure, readAnswer} from '@lmco/smodule-http';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
   EScreens,
@@ -25,7 +25,7 @@ import {
   storeScreenName,
 } from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {AccessibilityInfo} from 'react-native';
 import {
   SHOWN_SURVEYS_KEY,
@@ -68,7 +68,7 @@ type Messages = {readonly type: 'surveyDue' | 'turnCame'};
 export class Surveys extends BaseModule {
   static override readonly moduleName = SURVEYS_ID;
   static get shared(): Surveys {
-    return sharedOf(Surveys);
+    return getSharedInstance(Surveys);
   }
 
   override readonly state = this.createSignal<State>(initialState);
@@ -84,7 +84,7 @@ export class Surveys extends BaseModule {
   /** Whether the answers of the open survey are being sent or have been sent. */
   private isReported = false;
   private loading: Promise<boolean> | undefined;
-  private visit = 0;
+  private sessionNumber = 0;
 
   constructor() {
     super(undefined, SURVEYS_ID);
@@ -95,7 +95,7 @@ export class Surveys extends BaseModule {
     );
     this.addOnDisposeCb(() => reader?.remove());
     this.addOnDisposeCb(service.ref.addListener('state', () => this.followRoute()));
-    this.addOnDisposeCb(watchAppState(({next}) => next === 'active' && this.comeBack()));
+    this.addOnDisposeCb(watchAppState(({next}) => next === 'active' && this.handleReturnToApp()));
     void this.retrieveSurveyVisibilityState();
     void this.retrieveUnsent();
     // Subscribers are notified only of changes, so handle the current state here.
@@ -121,7 +121,7 @@ export class Surveys extends BaseModule {
   }
 
   /** The customer has returned to the app. Try again what failed to load or wasn't shown before. */
-  private comeBack(): void {
+  private handleReturnToApp(): void {
     this.pageSince = Date.now();
     this.sendUnsent();
     if (this.now.type === 'Error' && this.env.isAuthorized) void this.handleAuthChange(true);
@@ -141,9 +141,9 @@ export class Surveys extends BaseModule {
   }
 
   private async retrieveUnsent(): Promise<void> {
-    const {visit} = this;
+    const {sessionNumber} = this;
     const stored = z.readJSON(z.array(CompletionSchema), await this.readStored(UNSENT_KEY)) ?? [];
-    if (visit !== this.visit || stored.length === 0) return;
+    if (sessionNumber !== this.sessionNumber || stored.length === 0) return;
     this.unsent = [...stored, ...this.unsent];
     this.sendUnsent();
   }
@@ -172,31 +172,29 @@ export class Surveys extends BaseModule {
     const {currentRoute} = this.env;
     if (!currentRoute || !this.findDue(currentRoute)) return;
     const invoker = {moduleId: this.id, resultMsg: 'turnCame' as never};
-    this.processFx([
-      publicUnaskedWindowsApi.askForTurn({window: 'survey', pages: [currentRoute.name], invoker}),
-    ]);
+    this.processFx([publicPopUpsApi.requestPopUp({window: 'survey', pages: [currentRoute.name], invoker})]);
   }
 
   turnCame(): void {
     const survey = this.findDue(this.env.currentRoute);
     if (survey) this.showSurvey(survey);
-    else this.processFx([publicUnaskedWindowsApi.giveTurnBack('survey')]);
+    else this.processFx([publicPopUpsApi.cancelPopUp('survey')]);
   }
 
   /** Loads the surveys. Calls during the request wait for the same response. */
-  private load({isAside}: {readonly isAside: boolean}): Promise<boolean> {
-    this.loading ??= this.request(isAside).finally(() => {
+  private load({isLowPriority}: {readonly isLowPriority: boolean}): Promise<boolean> {
+    this.loading ??= this.request(isLowPriority).finally(() => {
       this.loading = undefined;
     });
     return this.loading;
   }
 
-  private async request(isAside: boolean): Promise<boolean> {
-    const {visit} = this;
+  private async request(isLowPriority: boolean): Promise<boolean> {
+    const {sessionNumber} = this;
     this.state.update(setLoadingState);
-    const answer = readAnswer(await requestHandlers.fetchSurveys(this, isAside));
+    const answer = readAnswer(await requestHandlers.fetchSurveys(this, isLowPriority));
     // The response is for a customer who has signed out since.
-    if (visit !== this.visit) return false;
+    if (sessionNumber !== this.sessionNumber) return false;
     this.state.update(state =>
       answer.ok ? setSurveysLoaded(state, answer.success.surveys) : setErrorState(state),
     );
@@ -205,7 +203,7 @@ export class Surveys extends BaseModule {
 
   async handleAuthChange(isAuthorized: boolean): Promise<void> {
     if (!isAuthorized) {
-      this.visit++;
+      this.sessionNumber++;
       this.unsent = [];
       this.loading = undefined;
       this.state.update(setInitialState);
@@ -216,7 +214,7 @@ export class Surveys extends BaseModule {
     const uuid = this.surveyOfLink;
     this.surveyOfLink = null;
     if (uuid) await this.openLoaded(uuid);
-    else if (await this.load({isAside: true})) this.showSurveyIfRequired(this.env.currentRoute);
+    else if (await this.load({isLowPriority: true})) this.showSurveyIfRequired(this.env.currentRoute);
   }
 
   async openSurvey(uuid: string): Promise<void> {
@@ -230,9 +228,9 @@ export class Surveys extends BaseModule {
   }
 
   private async openLoaded(uuid: string): Promise<void> {
-    const {visit} = this;
-    const isLoaded = this.now.type === 'Ready' || (await this.load({isAside: false}));
-    if (visit !== this.visit) return;
+    const {sessionNumber} = this;
+    const isLoaded = this.now.type === 'Ready' || (await this.load({isLowPriority: false}));
+    if (sessionNumber !== this.sessionNumber) return;
     const survey = selectSurveyById(this.now, uuid);
     if (survey) this.showSurvey(survey);
     else this.processFx([makeSnackbarShowEffect({text: t(isLoaded ? 'surveyNotFound' : 'somethingWrong')})]);
@@ -291,11 +289,11 @@ export class Surveys extends BaseModule {
     this.isReported = true;
     this.track('Survey Finished', {surveyId});
     const completion = {surveyId, answers: prepareFormData(this.now, this.now.data.currentSurveyUuid)};
-    this.keepUnsent([...this.unsent, completion]);
+    this.storeUnsent([...this.unsent, completion]);
     void this.send(completion);
   }
 
-  private keepUnsent(unsent: readonly Completion[]): void {
+  private storeUnsent(unsent: readonly Completion[]): void {
     this.unsent = unsent;
     this.processFx([makeSetItemEffect({key: UNSENT_KEY, item: JSON.stringify(unsent)})]);
   }
@@ -306,7 +304,7 @@ export class Surveys extends BaseModule {
 
   /** Sends answers. Sending them again is safe, because the server treats them as the same ones. */
   private async send(completion: Completion): Promise<void> {
-    const {visit} = this;
+    const {sessionNumber} = this;
     const {surveyId, answers} = completion;
     const answer = await requestHandlers.marAsCompleted(this, surveyId, answers);
     if (!answer.ok)
@@ -314,7 +312,8 @@ export class Surveys extends BaseModule {
         description: `ServerError_SurveyComplete_${answer.error.status}`,
         surveyId,
       });
-    if (visit !== this.visit || (!answer.ok && isPassing(answer.error.status))) return;
-    this.keepUnsent(this.unsent.filter(other => other !== completion));
+    if (sessionNumber !== this.sessionNumber || (!answer.ok && isTemporaryFailure(answer.error.status)))
+      return;
+    this.storeUnsent(this.unsent.filter(other => other !== completion));
   }
 }

@@ -7,11 +7,11 @@ import type {CampaignsAnswer} from './server';
 
 export const msgs = m.messages({
   start: m.payload<CampaignId>(),
-  askedRead: m.payload<StoredText>(),
+  shownCampaignsRead: m.payload<StoredText>(),
   campaignsLoaded: m.payload<HttpAnswer<CampaignsAnswer>>(),
   /** The customer has stayed on the screen for a while. */
   due: m.payload('void'),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   scorePressed: m.payload<number>(),
   commentChanged: m.payload<string>(),
   sendPressed: m.payload('void'),

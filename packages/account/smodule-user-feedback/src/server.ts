@@ -12,6 +12,6 @@ export type RunningCampaign = z.infer<typeof RunningCampaign>;
 /** The campaigns that are currently running. */
 export const CampaignsHttpSchema = {
   key: 'FeedbackCampaigns',
-  shape: z.object({campaigns: z.whatFits(RunningCampaign)}),
+  shape: z.object({campaigns: z.validItems(RunningCampaign)}),
 };
 export type CampaignsAnswer = z.infer<typeof CampaignsHttpSchema.shape>;

@@ -5,7 +5,7 @@ export type State = {
   /** `undefined` until the campaigns have loaded. */
   readonly campaigns?: readonly RunningCampaign[] | undefined;
   /** Campaigns that were shown on this device. `undefined` until they have loaded from storage. */
-  readonly asked?: readonly string[] | undefined;
+  readonly shownCampaigns?: readonly string[] | undefined;
   /** The last campaign that was started. */
   readonly started?: CampaignId | undefined;
   /** The campaign in the open bottom sheet. */
@@ -16,8 +16,10 @@ export type State = {
 };
 
 /** Returns the started campaign, if it is running and the customer hasn't been asked yet. */
-export const findDue = ({campaigns, asked, started}: State): RunningCampaign | undefined =>
-  asked && started && !asked.includes(started) ? campaigns?.find(({id}) => id === started) : undefined;
+export const findDue = ({campaigns, shownCampaigns, started}: State): RunningCampaign | undefined =>
+  shownCampaigns && started && !shownCampaigns.includes(started)
+    ? campaigns?.find(({id}) => id === started)
+    : undefined;
 
 export const hasUnsentComment = ({shown, comment, isSending}: State): boolean =>
   shown !== undefined && !isSending && comment.trim() !== '';

@@ -12,7 +12,7 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {USER_FEEDBACK_SCREEN, userFeedback} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -40,17 +40,20 @@ const fetchCampaigns = ({id}: Env): Effects =>
     path: feedbackPaths.campaigns(),
     schema: CampaignsHttpSchema,
     requestId: id,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId: id, resultMsg: msgs.campaignsLoaded.type},
   });
 
 export const init = (): Update<State> =>
-  pair({score: 0, comment: ''}, makeGetItemEffect({key: ASKED_KEY, resultMsgType: msgs.askedRead.type}));
+  pair(
+    {score: 0, comment: ''},
+    makeGetItemEffect({key: ASKED_KEY, resultMsgType: msgs.shownCampaignsRead.type}),
+  );
 
 export const update = makeUpdate<State, Msg>({
-  askedRead: (state, {item}) => {
-    const known = {...state, asked: z.readJSON(z.array(z.string()), item) ?? []};
+  shownCampaignsRead: (state, {item}) => {
+    const known = {...state, shownCampaigns: z.readJSON(z.array(z.string()), item) ?? []};
     return pair(known, waitForPause(known));
   },
 
@@ -69,21 +72,24 @@ export const update = makeUpdate<State, Msg>({
     state.started && findDue(state)
       ? pair(
           state,
-          publicUnaskedWindowsApi.askForTurn({
+          publicPopUpsApi.requestPopUp({
             window: 'campaign',
             pages: PAGES[state.started],
-            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+            invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )
       : next(state),
-  turnCame: state => {
+  popUpAllowed: state => {
     const shown = findDue(state);
-    if (!shown) return pair(state, publicUnaskedWindowsApi.giveTurnBack('campaign'));
-    const asked = [...(state.asked ?? []), shown.id];
-    return pair({...state, asked, shown, started: undefined, score: 0, comment: '', isSending: false}, [
-      makeSetItemEffect({key: ASKED_KEY, item: JSON.stringify(asked)}),
-      makeNavigateEffect({name: USER_FEEDBACK_SCREEN, params: undefined}),
-    ]);
+    if (!shown) return pair(state, publicPopUpsApi.cancelPopUp('campaign'));
+    const shownCampaigns = [...(state.shownCampaigns ?? []), shown.id];
+    return pair(
+      {...state, shownCampaigns, shown, started: undefined, score: 0, comment: '', isSending: false},
+      [
+        makeSetItemEffect({key: ASKED_KEY, item: JSON.stringify(shownCampaigns)}),
+        makeNavigateEffect({name: USER_FEEDBACK_SCREEN, params: undefined}),
+      ],
+    );
   },
 
   scorePressed: (state, score) => next({...state, score}),

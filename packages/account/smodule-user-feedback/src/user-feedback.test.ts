@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -21,7 +21,7 @@ const walk = (...messages: readonly Msg[]) => {
 const running = msgs.campaignsLoaded(
   makeAnswer({campaigns: [{id: 'SHORT_HOME_RETAILER', question: 'Удобно?'}]}) as never,
 );
-const asked = (...ids: readonly string[]) => msgs.askedRead({item: JSON.stringify(ids), key: ''});
+const asked = (...ids: readonly string[]) => msgs.shownCampaignsRead({item: JSON.stringify(ids), key: ''});
 const home = msgs.start('SHORT_HOME_RETAILER');
 
 it.each<[string, readonly Msg[], boolean]>([
@@ -29,14 +29,18 @@ it.each<[string, readonly Msg[], boolean]>([
   ['one that was asked before', [asked('SHORT_HOME_RETAILER'), home, running], false],
   ['one that doesn’t run', [asked(), msgs.start('PASSIVE'), running], false],
   ['the last of several', [asked(), home, running, msgs.start('PASSIVE')], false],
-  ['none while the service is silent', [asked(), home, msgs.campaignsLoaded(makeRefusal(0) as never)], false],
+  [
+    'none while the service is silent',
+    [asked(), home, msgs.campaignsLoaded(makeErrorAnswer(0) as never)],
+    false,
+  ],
   ['none before the phone has told', [home, running], false],
 ])('asks only about a campaign that is due: %s', (_, messages, isAsked) => {
-  expect(walk(...messages, msgs.due()).did.includes('askForTurn')).toBe(isAsked);
+  expect(walk(...messages, msgs.due()).did.includes('requestPopUp')).toBe(isAsked);
 });
 
 it('asks only once, and sends a rating with a comment', () => {
-  const shown = [asked(), home, running, msgs.due(), msgs.turnCame()] as const;
+  const shown = [asked(), home, running, msgs.due(), msgs.popUpAllowed()] as const;
   const open = walk(...shown);
   expect(open.did).toContain('USER_FEEDBACK_SCREEN');
   expect(open.did).toContain('[\\"SHORT_HOME_RETAILER\\"]');
@@ -46,7 +50,7 @@ it('asks only once, and sends a rating with a comment', () => {
   expect(walk(...answered).did).toContain('{\\"score\\":4,\\"comment\\":\\"Да\\"}');
   // The message of thanks appears when the answer has arrived. Until then, the input is kept.
   expect(walk(...answered, msgs.sendPressed()).did).toBe('[]');
-  const lost = walk(...answered, msgs.sent(makeRefusal(0) as never));
+  const lost = walk(...answered, msgs.sent(makeErrorAnswer(0) as never));
   expect(lost.did).toContain('Не\u00a0получилось отправить');
   expect(lost.state).toMatchObject({score: 4, comment: ' Да ', isSending: false});
   expect(walk(...answered, msgs.sent(makeAnswer({}) as never)).did).toContain('Спасибо');

@@ -43,16 +43,16 @@ export const makeTrackUserInfoLoadedEffect = (previous: State, userInfo: UserInf
     ? none()
     : publicAnalyticsApi.trackEvent({eventName: 'OlvaID Authorised', eventData: {}});
 
-export const tell = (invokers: readonly LoadInvoker[] = [], result: Result<UserInfo>): Effects =>
+export const answerInvokers = (invokers: readonly LoadInvoker[] = [], result: Result<UserInfo>): Effects =>
   invokers.map(invoker => makeAnswerEffect(result, invoker, EMsgType.UNSUBSCRIBE));
 
 export const makeNotifySuccessEffect = (
   {loaded, loadedSuccess = []}: Subscribers,
   userInfo: UserInfo,
 ): Effects => [
-  tell(loaded, makeSucRes(userInfo)),
+  answerInvokers(loaded, makeSucRes(userInfo)),
   loadedSuccess.map(invoker => makeAnswerEffect(userInfo, invoker, EMsgType.UNSUBSCRIBE)),
 ];
 
 export const makeNotifyErrorEffect = ({loaded}: Subscribers, error: unknown): Effects =>
-  tell(loaded, makeErrRes(error));
+  answerInvokers(loaded, makeErrRes(error));

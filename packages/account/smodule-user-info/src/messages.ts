@@ -37,7 +37,7 @@ export const msgs = m.messages({
   READ_FOR_SAVE: m.payload<HttpAnswer<UserInfoResponse, SentSave>>(),
   SAVED: m.payload<HttpAnswer<UserInfoResponse, SentSave>>(),
   appStateChanged: m.payload<AppStateChange>(),
-  renewed: m.payload<HttpAnswer<UserInfoResponse>>(),
+  profileReloaded: m.payload<HttpAnswer<UserInfoResponse>>(),
   SUBSCRIBE: m.payload<Subscription>(),
   UNSUBSCRIBE: m.payload<{readonly moduleID: string}>(),
 });

@@ -28,7 +28,7 @@ export const UserInfoResponseSchema = z.object({
     null,
   ),
   registeredAt: number,
-  attachedServices: z.catch(z.whatFits(z.string()), []),
+  attachedServices: z.catch(z.validItems(z.string()), []),
   b2b: flag,
   hasTinkoffDolyameOrders: flag,
   hasOlvaBnplOrders: flag,

@@ -57,7 +57,7 @@ type Followed = {
 };
 
 /** Opens the target of an ad, without tracking the press. */
-export const makeFollowEffects = ({creative, env, couponCopiedSource, extra}: Followed): Effects => {
+export const makeOpenTargetEffects = ({creative, env, couponCopiedSource, extra}: Followed): Effects => {
   const {clickURL: url, clickURLType, titleText: title} = creative;
   // Some ads have no link.
   if (!url) return none();
@@ -75,10 +75,15 @@ export const makeFollowEffects = ({creative, env, couponCopiedSource, extra}: Fo
   }
 };
 
-const follow = (event: BannerEvent, {banner, env, couponCopiedSource}: Click): Effects => {
+const trackAndOpenTarget = (event: BannerEvent, {banner, env, couponCopiedSource}: Click): Effects => {
   const {source, assetId, impressionId, bannerPosition, placementPosition} = event;
   const sourceIdentifier = {assetId, impressionId, bannerPosition, placementPosition};
-  return makeFollowEffects({creative: banner, env, couponCopiedSource, extra: {source, sourceIdentifier}});
+  return makeOpenTargetEffects({
+    creative: banner,
+    env,
+    couponCopiedSource,
+    extra: {source, sourceIdentifier},
+  });
 };
 
 /** Handles a press on an ad: tracks it for analytics and for the advertiser, and opens the target. */
@@ -99,6 +104,6 @@ export const makeAdsBannerClickedEffects = (click: Click): Effects => {
     trackAdsBannerClickedEffect(event),
     banner.trackClickPaths ? makeVendoTrackEffect(banner.trackClickPaths, env) : none(),
     source === HERO_SOURCE ? makeStartFeedbackEffect({id: ECampaign.ADS_HERO_BANNERS_GG}) : none(),
-    follow(event, click),
+    trackAndOpenTarget(event, click),
   ];
 };

@@ -1,7 +1,7 @@
 import {type Env, provideEnv} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import * as chosen from '@lmco/smodule-chosen-store';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {afterEach, expect, it, vi} from 'vitest';
 import {handleDeeplink} from './deeplink';
@@ -52,12 +52,12 @@ const page: BrandPageData = {
   statistics: {},
   agreementUrl: 'lumeco://profile',
 };
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 const receive = (data: BrandPageData) => msgs.RECEIVE_BRAND_PAGE(makeAnswer({data}));
 
 it('keeps its ad placements after a failure and a retry', () => {
   const [begun] = init(env);
-  const failed = walk(begun, msgs.RECEIVE_BRAND_PAGE(makeRefusal(0)));
+  const failed = walk(begun, msgs.RECEIVE_BRAND_PAGE(makeErrorAnswer(0)));
   const again = walk(failed.state, msgs.REFRESH());
   const ready = walk(again.state, receive(page)).state;
   expect([failed.state.type, again.state.type, ready.type]).toEqual(['FAILURE', 'REFRESHING', 'READY']);

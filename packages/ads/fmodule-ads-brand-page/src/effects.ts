@@ -13,7 +13,7 @@ export const makeLoadAdsBrandPageEffect = (requestId: string, brandPageId: strin
     path: Paths.AdsBrandPage({brandPageId}),
     schema: BrandPageResponseSchema,
     requestId,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: requestId, resultMsg: msgs.RECEIVE_BRAND_PAGE.type},
   });
 

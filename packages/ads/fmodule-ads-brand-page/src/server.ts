@@ -26,7 +26,7 @@ const BrandPageDataSchema = z.object({
   id: z.string(),
   title: z.string(),
   subtitle: z.string(),
-  tasks: z.whatFits(TaskDataSchema),
+  tasks: z.validItems(TaskDataSchema),
   style: StyleDataSchema,
   statistics: StatisticsSchema,
   agreementUrl: z.string(),

@@ -1,5 +1,5 @@
 import {provideEnv} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Value} from './answers';
 import {createSendFormRequestBody, findErrors, getFormFieldsList} from './answers';
@@ -112,7 +112,7 @@ it('is sent once, and only with the consent and without errors', () => {
 
 it('keeps all answers when sending fails', () => {
   const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM()).state;
-  const lost = walk(sent, msgs.formSent(makeRefusal(0)));
+  const lost = walk(sent, msgs.formSent(makeErrorAnswer(0)));
   expect(lost.state.type).toBe('FORM_SENT_ERROR');
   const again = walk(lost.state, msgs.SEND_FORM());
   expect(again.effects).toContain('+79161234567\\"');
@@ -120,11 +120,11 @@ it('keeps all answers when sending fails', () => {
   const keyOf = (state: State) => getFilled(state)?.attempt?.key;
   expect(keyOf(again.state)).toBe(keyOf(sent));
   expect(again.effects).toContain(keyOf(sent));
-  const changed = walk(sent, msgs.formSent(makeRefusal(422, {errorMessages: [{humanMessage: 'Имя'}]})));
+  const changed = walk(sent, msgs.formSent(makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Имя'}]})));
   const corrected = walk(changed.state, answer('name', 'Яна'), msgs.SEND_FORM());
   expect(keyOf(corrected.state)).not.toBe(keyOf(sent));
   // After a refusal the customer must change an answer, because the same form would be refused again.
-  const wrong = makeRefusal(422, {errorMessages: [{humanMessage: 'Проверьте телефон'}]});
+  const wrong = makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Проверьте телефон'}]});
   const refused = walk(sent, msgs.formSent(wrong));
   expect([refused.state.type, refused.effects.includes('Проверьте телефон')]).toEqual(['READY', true]);
   expect(getFilled(refused.state)?.values).toEqual(getFilled(filled)?.values);

@@ -23,7 +23,7 @@ const QuestionSchema = z.object({
   type: z.enum(EQuestionsType),
   required: z.boolean(),
   /** The options of a question with a choice. */
-  availableAnswers: z.whatFits(z.object({id: text, value: text})),
+  availableAnswers: z.validItems(z.object({id: text, value: text})),
 });
 
 export const AdsLeadFormDataSchema = z.object({
@@ -32,7 +32,7 @@ export const AdsLeadFormDataSchema = z.object({
   subtitle: text,
   logo: PictureSchema,
   image: PictureSchema,
-  // Not `whatFits`: a form without one of its questions couldn't be answered.
+  // Not `validItems`: a form without one of its questions couldn't be answered.
   sections: z.array(z.object({id: text, title: text, questions: z.array(QuestionSchema)})),
   personalDataConsent: z.object({
     consentTitle: text,

@@ -15,7 +15,7 @@ export type Filled = {
   /** Whether the customer has tried to send the form without the consent. */
   readonly isConsentMissing: boolean;
   /** Questions with an error at the last attempt to send. The form scrolls to the first one. */
-  readonly toShow: readonly string[];
+  readonly errorsToShow: readonly string[];
   readonly isNewsletterAccepted: boolean;
   readonly isSending: boolean;
   /**
@@ -41,7 +41,7 @@ export const makeReadyState = (form: LeadForm): State => ({
     errors: {},
     isConsentGiven: false,
     isConsentMissing: false,
-    toShow: [],
+    errorsToShow: [],
     isNewsletterAccepted: false,
     isSending: false,
   },

@@ -1,9 +1,9 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ProductListEntity, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
-import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 import type {MetadataAnswer, ProductsAnswer} from './server';
 
 type ProductPress = {readonly productId: string};
@@ -34,12 +34,12 @@ export const adsProductSelectionMsgs = m.messages({
   adsMarkerPress: m.payload('void'),
 
   // Changes of cards that are already shown.
-  cartItemsUpdated: m.payload<ItemsNews>(),
+  cartItemsUpdated: m.payload<CartItemsUpdate>(),
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
   spawnBadgesModule: m.payload<SpawnAnswer>(),
-  updateBadgesState: m.payload<BadgesNews>(),
+  updateBadgesState: m.payload<BadgesUpdate>(),
 
   // Actions of the customer.
   goBack: m.payload('void'),

@@ -1,8 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import * as chosen from '@lmco/smodule-chosen-store';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
@@ -29,7 +29,7 @@ const env = {
   state: {get: () => undefined, has: () => false},
 } as unknown as Env<ProductSelectionFlags>;
 
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 
 const sortedBy = (chosenKey: string) =>
   (['popularity', 'price_asc'] as const).map(key => ({
@@ -89,7 +89,7 @@ it.each([
 
 it('shows the products even if the header fails to load', () => {
   const [begun] = init(env);
-  const {state} = walk(begun, msgs.recieveMetadata(makeRefusal(500)), receive(begun, page([1], 24)));
+  const {state} = walk(begun, msgs.recieveMetadata(makeErrorAnswer(500)), receive(begun, page([1], 24)));
   expect([state.headerState.type, getProductsData(state)?.entities.length]).toEqual(['ERROR', 1]);
 });
 

@@ -6,12 +6,12 @@ import {PromoBadgeDTOSchema} from '@lmco/smodule-products';
 export const ProductsResultDTOSchema = {
   key: 'Products',
   shape: z.object({
-    entities: z.whatFits(ListedProductDTOSchema),
-    promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
+    entities: z.validItems(ListedProductDTOSchema),
+    promoBadges: z.catch(z.validItems(PromoBadgeDTOSchema), []),
     /** `productsOffset` is where the next page begins. */
     meta: z.object({productsOffset: z.number(), limit: z.number(), productsTotalCount: z.number()}),
-    sort: z.catch(z.whatFits(SortSchema), []),
-    facets: z.catch(z.whatFits(FacetSchema), []),
+    sort: z.catch(z.validItems(SortSchema), []),
+    facets: z.catch(z.validItems(FacetSchema), []),
   }),
 };
 export type ProductsAnswer = z.infer<typeof ProductsResultDTOSchema.shape>;

@@ -63,12 +63,12 @@ const getRetailerId = (state: State, env: SelectionEnv): string => {
   return String(getProductsData(state)?.productsData[0]?.retailerId ?? retailerId ?? '');
 };
 
-const getAwaitedKey = ({products}: State): string | undefined =>
+const getPendingKey = ({products}: State): string | undefined =>
   products.data && 'requestId' in products.data ? products.data.requestId : undefined;
 
-const awaitPage = (state: State, products: State['products']): State => {
+const setPendingPage = (state: State, products: State['products']): State => {
   const asked = {...state, products, isNextPageFailed: false};
-  return {...asked, requestKey: getAwaitedKey(asked) ?? state.requestKey};
+  return {...asked, requestKey: getPendingKey(asked) ?? state.requestKey};
 };
 
 /** Without a store, the selection shows products of the stores around the address. */
@@ -87,7 +87,7 @@ const fetchPage = (
 ): Update<State> => {
   const state = how === 'loadMore' ? before : withPlace(before, env);
   const [products, effects] = makeProductListPaginator(env, state)[how](state.products);
-  return products === state.products ? next(state) : pair(awaitPage(state, products), effects);
+  return products === state.products ? next(state) : pair(setPendingPage(state, products), effects);
 };
 
 /** Refreshes the products and the header. */
@@ -172,7 +172,7 @@ export const onDispose = (state: State): Effects => [
 ];
 
 /** Passes the facets of the response to the filters module. */
-const tellFacets = (state: State): Effects => {
+const sendFacetsToFilters = (state: State): Effects => {
   const pages = getProductsData(state);
   return pages && state.instanceIdFiltersModule
     ? filtersPublicApi.setInitialFilters(pages.normalizeFacets, state.instanceIdFiltersModule)
@@ -201,7 +201,7 @@ const sortUpdater = (state: State): State => {
  * Tracks the view of the selection once, when there are products and it is known whether there is a promo
  * code.
  */
-const tellViewed = ([state, effects]: Update<State>, env: SelectionEnv): Update<State> => {
+const trackViewedOnce = ([state, effects]: Update<State>, env: SelectionEnv): Update<State> => {
   const products = getProductsData(state)?.productsData;
   if (state.isOnScreen || !products || state.headerState.type === 'LOADING') return pair(state, effects);
   const viewed = publicAnalyticsApi.trackEvent({
@@ -264,7 +264,7 @@ const inHeader =
   (msg: (data: never) => HeaderMsg) =>
   (state: State, data: unknown, env: SelectionEnv): Update<State> => {
     const [headerState, effects] = productSelectionHeaderUpdate(msg(data as never), state.headerState, env);
-    return tellViewed(
+    return trackViewedOnce(
       pair(headerState === state.headerState ? state : {...state, headerState}, effects),
       env,
     );
@@ -273,18 +273,18 @@ const inHeader =
 export const update = makeUpdate<State, Msg, SelectionEnv>({
   receiveProducts: (state, answer, env) => {
     const requestKey = extraOf(answer);
-    if (requestKey !== getAwaitedKey(state)) return next(state);
+    if (requestKey !== getPendingKey(state)) return next(state);
     const page = readAnswer(answer);
     const isNext = isFetchingMore(state.products);
     const [products, further] = makeProductListPaginator(env, state).receive(state.products, page);
-    if (isRefreshing(products)) return pair(awaitPage(state, products), further);
+    if (isRefreshing(products)) return pair(setPendingPage(state, products), further);
     // The customer may have changed the cart or the favourites while the pages loaded.
     const [current] = favoritesUpdate(cartUpdate({...state, products}, {})[0], env);
     const received = sortUpdater({...current, isNextPageFailed: isNext && !page.ok});
     const known = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
     const added = page.ok ? (getProductsData(received)?.productsData.slice(known) ?? []) : [];
-    const news = [fetchBadges(received, env, added), tellFacets(received), notifySubs(received)];
-    return tellViewed(pair(received, news), env);
+    const news = [fetchBadges(received, env, added), sendFacetsToFilters(received), notifySubs(received)];
+    return trackViewedOnce(pair(received, news), env);
   },
   restart: (state, _, env) => restart(state, env),
   restartProductListAndSetFetchParams: (state, terms, env) => restart(state, env, terms),
@@ -295,7 +295,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   spawnFilterModule: (state, answer) => {
     if (!answer.ok) return next(state);
     const filtered = {...state, instanceIdFiltersModule: answer.instanceId};
-    return pair(filtered, tellFacets(filtered));
+    return pair(filtered, sendFacetsToFilters(filtered));
   },
   addSubscriber: (state, {moduleId, msgResult}) => {
     const followed = {...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]};
@@ -395,5 +395,5 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
         params: {flags: {productsListInstanceId: env.id}},
       }),
     ),
-  productSelectionViewed: (state, _, env) => tellViewed(next(state), env),
+  productSelectionViewed: (state, _, env) => trackViewedOnce(next(state), env),
 });

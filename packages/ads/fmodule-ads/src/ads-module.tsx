@@ -1,5 +1,5 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {late, useSpawnedModule} from '@lmco/core-runtime/views';
+import {lateComponent, useSpawnedModule} from '@lmco/core-runtime/views';
 import {type ReactNode, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {Msg} from './messages';
@@ -9,7 +9,7 @@ import {hasContent} from './state';
 export type AdsModuleProps = {
   readonly instanceID: string;
   /**
-   * Scroll position of the screen. With `opensUnseen`, the ad also opens once the customer has scrolled past
+   * Scroll position of the screen. With `opensOnlyOffScreen`, the ad also opens once the customer has scrolled past
    * it.
    */
   readonly scrollY?: SharedValue<number> | undefined;
@@ -19,11 +19,11 @@ export type AdsModuleProps = {
   /** Not used: the module that started the placement stops it. */
   readonly addOnDisposeCallback?: (dispose: () => void) => void;
   /** Whether visible content is below the ad, so that it may open only while its place is off screen. */
-  readonly opensUnseen?: boolean;
+  readonly opensOnlyOffScreen?: boolean;
   /**
    * Whether the content below was there before the ad, so that the ad never opens while its place is visible.
    */
-  readonly isPlaceSeen?: boolean;
+  readonly isContentBelowShown?: boolean;
   /** False: the ad opens without an animation. */
   readonly animated?: boolean;
   /** Takes the place of the ad while its code loads. */
@@ -32,7 +32,7 @@ export type AdsModuleProps = {
 
 let areViewsHere = false;
 
-const AdsContent = late(
+const AdsContent = lateComponent(
   async () => {
     const {AdsContent: View} = await import('./views/ads-content');
     areViewsHere = true;
@@ -45,8 +45,8 @@ const isShown = (state: State | undefined): boolean => state !== undefined && ha
 
 /** Shows the ads of a placement. The code of the views loads only if there are ads. */
 export const AdsModule = (all: AdsModuleProps) => {
-  const {addOnDisposeCallback: _, isPlaceSeen = false, ...props} = all;
+  const {addOnDisposeCallback: _, isContentBelowShown = false, ...props} = all;
   const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
   const [isInTime] = useState(hasAds && areViewsHere);
-  return hasAds ? <AdsContent {...props} isInTime={isInTime && !isPlaceSeen} /> : null;
+  return hasAds ? <AdsContent {...props} isInTime={isInTime && !isContentBelowShown} /> : null;
 };

@@ -25,7 +25,13 @@ export const AdsBannerWrapper = ({markAsVisible, scrollY, testID}: Props) => {
     if (hasAds) markAsVisible();
   }, [hasAds, markAsVisible]);
   return instanceID ? (
-    <AdsModule instanceID={instanceID} scrollY={scrollY} opensUnseen style={styles.block} testID={testID} />
+    <AdsModule
+      instanceID={instanceID}
+      scrollY={scrollY}
+      opensOnlyOffScreen
+      style={styles.block}
+      testID={testID}
+    />
   ) : null;
 };
 

@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {asModuleId, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {
   ADS_ONBOARDING_ANALYTICS_SOURCE,
-  makeFollowEffects,
+  makeOpenTargetEffects,
   makeVendoTrackEffect,
   trackOnboardingBannerEffect,
 } from '@lmco/fmodule-ads-banners';
@@ -68,7 +68,7 @@ const press = (state: State, {id}: Named, env: AdsEnv): Update<State> => {
     makeVendoTrackEffect(item.trackClickPaths, env),
     // The target opens in place of the slides.
     makeCloseModalEffects(env, ADS_STORIES_MODAL),
-    makeFollowEffects({
+    makeOpenTargetEffects({
       creative: item,
       env,
       couponCopiedSource: ADS_ONBOARDING_ANALYTICS_SOURCE,

@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {makeCreative} from './example';
 import type {AdsFlags} from './flags';
@@ -47,7 +47,7 @@ const answer = (...ids: readonly string[]) =>
       },
     }),
   );
-const lost = msgs.receiveResponse(makeRefusal(0));
+const lost = msgs.receiveResponse(makeErrorAnswer(0));
 const shown = walk(loading, answer('bread', 'honey'));
 
 it('reports each impression once, and again after a refresh', () => {

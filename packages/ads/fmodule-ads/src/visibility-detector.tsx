@@ -1,5 +1,5 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {useInSight} from '@lmco/utils-views/views';
+import {useVisibilityChange} from '@lmco/utils-views/views';
 import type {PropsWithChildren} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
@@ -12,7 +12,7 @@ type DetectorProps = PropsWithChildren<{
 
 /** Calls `callback` when its content becomes visible or hidden. */
 export const VisibilityDetector = ({callback, style, children}: DetectorProps) => (
-  <View {...useInSight(callback)} style={style}>
+  <View {...useVisibilityChange(callback)} style={style}>
     {children}
   </View>
 );

@@ -1,5 +1,5 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {View, type ViewStyle} from 'react-native';
 import type {StorySource} from './ids';
@@ -26,7 +26,7 @@ const Place = ({style}: Pick<StoriesShelfProps, 'style'>) => {
   return <View style={[styles.place, style]} />;
 };
 
-const Carousel = late(async () => (await import('./views/story-carousel')).StoryCarousel, Place);
+const Carousel = lateComponent(async () => (await import('./views/story-carousel')).StoryCarousel, Place);
 
 /** A card with covers of stories. It isn't rendered if there are none. */
 export const StoriesShelf = (props: StoriesShelfProps) =>

@@ -28,13 +28,13 @@ const StorySchema = z.object({
   /** Whether the story has buttons to like and dislike it. */
   hasLike: z.optional(z.boolean()),
   mark: z.optional(MarkSchema),
-  slides: z.whatFits(SlideSchema),
+  slides: z.validItems(SlideSchema),
 });
 export type StoryDTO = z.infer<typeof StorySchema>;
 
 export const StoriesHttpSchema = {
   key: 'Stories',
-  shape: z.object({stories: z.whatFits(StorySchema)}),
+  shape: z.object({stories: z.validItems(StorySchema)}),
 };
 export type StoriesAnswer = z.infer<typeof StoriesHttpSchema.shape>;
 

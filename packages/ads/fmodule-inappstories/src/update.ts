@@ -37,8 +37,8 @@ const load = ({data}: State, env: StoriesEnv): Effects =>
     path: storiesPath(data.inAppStoryTags),
     schema: StoriesHttpSchema,
     requestId: env.id,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId: env.id, resultMsg: msgs.contentLoadResult.type},
   });
 
@@ -92,7 +92,7 @@ const withStories = (state: State, change: (story: StoryDTO) => StoryDTO): State
   hasStories(state) ? {...state, data: {...state.data, stories: state.data.stories.map(change)}} : state;
 
 /** Keeps the stories for the next customer, but without what the previous one has opened or marked. */
-const forget = (state: State): State =>
+const clearCustomerMarks = (state: State): State =>
   withOpened(
     withStories(state, story => ({...story, mark: null})),
     [],
@@ -101,7 +101,7 @@ const forget = (state: State): State =>
 export const update = makeUpdate<State, Msg, StoriesEnv>({
   refresh: (state, _, env) =>
     state.type === 'LOADING' || state.type === 'REFRESHING' ? next(state) : refresh(state, env),
-  authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : forget(state), env),
+  authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : clearCustomerMarks(state), env),
   customerKnown: (state, _, env) =>
     pair(state, makeInitEffect({userState: getUserInfoFromEnv(env), tags: state.data.inAppStoryTags})),
 

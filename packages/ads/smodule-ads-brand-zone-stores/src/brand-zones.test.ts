@@ -1,5 +1,5 @@
 import {provideEnv} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import * as place from './address';
 import type {Msg} from './messages';
@@ -24,7 +24,7 @@ it('keeps the result for one list when the other one loads or fails', () => {
     init()[0],
     found('delivery', 1, 2),
     found('pickup', 2, 3),
-    msgs.storesWithBrandZoneReceived(makeRefusal(500, undefined, {type: 'pickup'})),
+    msgs.storesWithBrandZoneReceived(makeErrorAnswer(500, undefined, {type: 'pickup'})),
   );
   expect(selector(state).storesWithBrandZone).toEqual([1, 2, 3]);
 });

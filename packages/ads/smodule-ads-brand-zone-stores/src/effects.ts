@@ -27,8 +27,8 @@ export const makeLoadStoresWithBrandZoneEffect = (
     path: Paths.AdsStoresWithBrandZone(bigBannerPlacementId, {storeIds: storeIds.join(',')}),
     schema: StoresWithBrandZoneResponseSchema,
     requestId: `${requestId}/${type}`,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     extra: {type},
     invoker: {moduleId: requestId, resultMsg: msgs.storesWithBrandZoneReceived.type},
   });

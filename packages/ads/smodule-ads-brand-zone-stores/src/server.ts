@@ -2,6 +2,6 @@ import * as z from '@lmco/core-schema';
 
 export const StoresWithBrandZoneResponseSchema = {
   key: 'StoresWithBrandZone',
-  shape: z.object({storesWithBrandZone: z.whatFits(z.number())}),
+  shape: z.object({storesWithBrandZone: z.validItems(z.number())}),
 };
 export type StoresWithBrandZone = z.infer<typeof StoresWithBrandZoneResponseSchema.shape>;

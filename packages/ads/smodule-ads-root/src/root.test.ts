@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {provideEnv} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {analyticsInstId} from '@lmco/smodule-analytics';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {parseDeepLink} from '@lmco/smodule-root';
 import {expect, it} from 'vitest';
 import {handleDeeplinks} from './deeplink';
@@ -33,7 +33,7 @@ it('requests the ads of a placement with all known parameters, one request at a 
   expect(asked).toContain(
     `vendo/get?placement_id=P&site_id=S&shipping_method_kind=pickup&user_id=u1&search_query=${encodeURIComponent('хлеб')}&tags=bp:7"`,
   );
-  expect(asked).toContain('"requestId":"banner","replaces":true,"isAside":true');
+  expect(asked).toContain('"requestId":"banner","replacesPrevious":true,"isLowPriority":true');
   expect(ask({placementId: 'P', siteId: 'S'})).toContain('shipping_method_kind=by_courier');
 });
 
@@ -43,7 +43,7 @@ it('passes each response to its caller, and remembers which placements have ads'
   const [seen, told] = update(msgs.adsResponseReceived(makeAnswer(ads, asker)), started, env);
   expect(textOf(told)).toContain('"id":"banner"');
   expect(seen.placements).toEqual({P: {hasAds: true}});
-  const [kept, refused] = update(msgs.adsResponseReceived(makeRefusal(0, undefined, asker)), seen, env);
+  const [kept, refused] = update(msgs.adsResponseReceived(makeErrorAnswer(0, undefined, asker)), seen, env);
   expect(textOf(refused)).toContain('"type":"received"');
   expect(kept).toEqual(seen);
   expect(update(msgs.authStateChanged(), seen, env)[0].placements).toEqual({});

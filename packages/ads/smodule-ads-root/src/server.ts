@@ -4,7 +4,7 @@ import {endpoint, withQuery} from '@lmco/smodule-http';
 /** A response with creatives of one kind. Invalid or unknown ones are skipped. */
 export const adsAnswerSchema = <Creative>(key: string, creative: z.Schema<Creative, boolean>) => ({
   key,
-  shape: z.object({content: z.object({data: z.whatFits(creative)})}),
+  shape: z.object({content: z.object({data: z.validItems(creative)})}),
 });
 
 export type AdsAnswer<Creative = unknown> = {readonly content: {readonly data: readonly Creative[]}};

@@ -35,7 +35,7 @@ export const init = (): Update<State> =>
     }),
   );
 
-const remember = (state: State, placementId: string, hasAds: boolean): Update<State> => {
+const rememberHasAds = (state: State, placementId: string, hasAds: boolean): Update<State> => {
   if (state.placements[placementId]?.hasAds === hasAds) return next(state);
   const placements = {...state.placements, [placementId]: {hasAds}};
   return pair(
@@ -74,8 +74,8 @@ const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env)
       schema,
       // One request at a time for each placement, so that a response for old parameters can't arrive last.
       requestId: invoker.moduleId,
-      replaces: true,
-      isAside: true,
+      replacesPrevious: true,
+      isLowPriority: true,
       queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
       extra: {invoker, placementId: params.placementId},
       invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
@@ -90,7 +90,7 @@ export const update = makeUpdate<State, Msg>({
     const {invoker, placementId} = extraOf(answer);
     const ads = readAnswer(answer);
     const [remembered, storing] = ads.ok
-      ? remember(state, placementId, ads.success.content.data.length > 0)
+      ? rememberHasAds(state, placementId, ads.success.content.data.length > 0)
       : next(state);
     return pair(remembered, [makeAnswerEffect(answer as never, invoker), storing]);
   },

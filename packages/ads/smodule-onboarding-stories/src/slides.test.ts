@@ -1,6 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {isMapScreenShow} from '@lmco/smodule-startup';
 import {expect, it, vi} from 'vitest';
 import type {AdsMsg, AdsState} from './ads/state';
@@ -51,7 +51,7 @@ const envOf = ({now = 0, customer, link}: Situation = {}) =>
     },
   }) as unknown as Env;
 
-const ASKED = 'askForTurn';
+const ASKED = 'requestPopUp';
 const textOf = (effects: Effects) => JSON.stringify([effects].flat(9));
 
 it('shows each slide to a customer once, and not again when the guest signs in', () => {
@@ -120,7 +120,7 @@ it('has nothing to show after the slides were closed or have failed to load', ()
   const closed = walk('own', [read], [answered], [msgs.slidesPreloaded()], [msgs.STORY_CLOSE_BUTTON_PRESS()]);
   expect(closed.state.type).toBe('HIDDEN');
   expect(closed.last).toContain('Onboarding Banner Closed');
-  expect(walk('own', [read], [msgs.RECEIVE_STORIES(makeRefusal(0))]).state.type).toBe('ERROR');
+  expect(walk('own', [read], [msgs.RECEIVE_STORIES(makeErrorAnswer(0))]).state.type).toBe('ERROR');
   const had = msgs.shownRead({key: '', item: '{"guest":["hello"]}'});
   expect(walk('own', [had], [answered]).state.type).toBe('HIDDEN');
 });

@@ -4,7 +4,7 @@ import {IS_E2E_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags
 import {storeScreenName} from '@lmco/smodule-navigation';
 import {getInitialDeeplink} from '@lmco/smodule-root';
 import {isMapScreenShow} from '@lmco/smodule-startup';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 
 /**
  * If the slides load later than this after the app was opened, they wait for its next start, because the
@@ -29,18 +29,18 @@ type Asker = {
   readonly openedAt: number;
   readonly invoker: Invoker<undefined>;
   /** Sent when it is too late: a customer who returns from a store by then doesn't want to see slides. */
-  readonly giveUp: {readonly type: string};
+  readonly timeoutMsg: {readonly type: string};
 };
 
 /** The app's start doesn't wait for slides. They open above the first screen when their turn comes. */
-export const askForTurn = (env: Env, {openedAt, invoker, giveUp}: Asker): Effects => {
+export const requestPopUp = (env: Env, {openedAt, invoker, timeoutMsg}: Asker): Effects => {
   const leftMs = openedAt + PATIENCE_MS - env.currentTime;
   return leftMs > 0
     ? [
-        publicUnaskedWindowsApi.askForTurn({window: 'slides', pages: [storeScreenName], invoker}),
-        makeDelayedDispatchEffect(giveUp as never, asModuleId(env.id), {timeMs: leftMs}),
+        publicPopUpsApi.requestPopUp({window: 'slides', pages: [storeScreenName], invoker}),
+        makeDelayedDispatchEffect(timeoutMsg as never, asModuleId(env.id), {timeMs: leftMs}),
       ]
     : none();
 };
 
-export const stopAsking = (): Effects => publicUnaskedWindowsApi.giveTurnBack('slides');
+export const cancelPopUp = (): Effects => publicPopUpsApi.cancelPopUp('slides');

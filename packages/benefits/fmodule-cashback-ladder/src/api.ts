@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import type {LadderCart} from './ids';
 import {cashbackLadder, msgs} from './ids';
-import {getLadderRoom} from './room';
+import {getLadderSize} from './room';
 
 export const publicCashbackLadderApi = {
   /** The module that starts an instance must also end it. */
@@ -19,8 +19,8 @@ export const publicCashbackLadderApi = {
     return nextLevelFrom !== undefined && level ? {from: nextLevelFrom, level} : undefined;
   },
   /** Returns the space that the ladder needs in the cart, or `undefined` if there is no ladder. */
-  readRoom: (from: StateSource, instanceId: string) => {
+  readSize: (from: StateSource, instanceId: string) => {
     const state = cashbackLadder.read(from, instanceId);
-    return state && getLadderRoom(state);
+    return state && getLadderSize(state);
   },
 };

@@ -1,11 +1,11 @@
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {LadderEnv, Msg} from './ids';
 import {msgs} from './ids';
-import {getLadderRoom} from './room';
+import {getLadderSize} from './room';
 import {getCurrentCashbackNumber, init, update} from './update';
 
 const cart = {shipmentTotal: 1050, hasAlcohol: false, vertical: 'GROCERY', retailerSlug: 'telega'};
@@ -47,20 +47,20 @@ it('requests the ladder again for each cart total, and keeps its height until th
   const again = walk(known.state, env, msgs.cartChanged(cart));
   expect(again.text).not.toContain('shipment_total');
   const more = walk(known.state, env, msgs.cartChanged({...cart, shipmentTotal: 1200}));
-  expect(more.text).toMatch(/shipment_total=1200.*"replaces":true/);
-  expect(getLadderRoom(more.state)).toEqual(getLadderRoom(known.state));
+  expect(more.text).toMatch(/shipment_total=1200.*"replacesPrevious":true/);
+  expect(getLadderSize(more.state)).toEqual(getLadderSize(known.state));
 
-  const failed = walk(more.state, env, msgs.ladderReceived(makeRefusal(0, {}) as never));
-  expect([getLadderRoom(failed.state), failed.text]).toEqual([undefined, expect.stringContaining('ROOM')]);
+  const failed = walk(more.state, env, msgs.ladderReceived(makeErrorAnswer(0, {}) as never));
+  expect([getLadderSize(failed.state), failed.text]).toEqual([undefined, expect.stringContaining('ROOM')]);
 });
 
 it('disappears when the subscription ends, and ignores a late response', () => {
   const [begun] = init(envOf(subscriber));
   const env = envOf({...subscriber, isSubscribed: false});
-  const ended = walk(begun, env, msgs.standingChanged(undefined));
+  const ended = walk(begun, env, msgs.membershipChanged(undefined));
   expect([ended.state.type, ended.text]).toEqual(['UNAVAILABLE', expect.stringContaining('ROOM')]);
   expect(walk(ended.state, env, received).state.type).toBe('UNAVAILABLE');
-  expect(walk(ended.state, envOf(subscriber), msgs.standingChanged(undefined)).text).toContain('=1050');
+  expect(walk(ended.state, envOf(subscriber), msgs.membershipChanged(undefined)).text).toContain('=1050');
 });
 
 it.each([

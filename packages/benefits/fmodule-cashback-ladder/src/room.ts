@@ -9,7 +9,7 @@ const NOTE = 24;
 /**
  * Returns the size of the ladder's row without the height of its text, or `undefined` if there is no ladder.
  */
-export const getLadderRoom = ({type, ladder, cart}: State) => {
+export const getLadderSize = ({type, ladder, cart}: State) => {
   if (type !== 'LOADING' && type !== 'LOADED') return undefined;
   const note = cart.hasAlcohol ? NOTE : 0;
   const size = 2 * PADDING + GAP + PILLS_HEIGHT + note;

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {parseDeepLink, publicRootApi} from '@lmco/smodule-root';
 import {expect, it} from 'vitest';
@@ -32,7 +32,7 @@ it.each([
 
 it.each([
   ['no id', undefined, msgs.SCREEN_SHOWN()],
-  ['a refusal', 'a', msgs.DATA_LOADED(makeRefusal(404, {}))],
+  ['a refusal', 'a', msgs.DATA_LOADED(makeErrorAnswer(404, {}))],
   ['a page that others can read', 'a', loaded('http://games.example/a')],
   ['a page that is a script', 'a', loaded('javascript:alert(1)')],
 ])('closes the screen and shows an error for %s', (_, gameId, message) => {
@@ -45,9 +45,9 @@ it.each([
 it('sends the token only to a page that asks for it, and opens only links into the app', () => {
   expect(walk('a', loaded(), msgs.GAME_LOADED()).state).toMatchObject({
     type: 'PLAYING',
-    isTokenAsked: false,
+    isTokenRequested: false,
   });
-  expect(walk('a', loaded(), say({type: 'ready'})).state).toMatchObject({isTokenAsked: true});
+  expect(walk('a', loaded(), say({type: 'ready'})).state).toMatchObject({isTokenRequested: true});
   const open = (url: string) => walk('a', loaded(), say({type: 'openLink', url})).effects;
   expect(open('lumeco://cart')).toEqual([
     makeGoBackEffect(),

@@ -46,7 +46,7 @@ export const update = makeUpdate<State, Msg, GameEnv>({
   DATA_LOADED: (state, received, env) => {
     const answer = readAnswer(received);
     if (!answer.ok || !isGameUrl(answer.success.data.iframeUrl)) return fail(state, env);
-    return next({type: 'STARTING', game: answer.success.data, isTokenAsked: false});
+    return next({type: 'STARTING', game: answer.success.data, isTokenRequested: false});
   },
 
   GAME_LOADED: state => next(state.type === 'STARTING' ? {...state, type: 'PLAYING'} : state),
@@ -56,7 +56,7 @@ export const update = makeUpdate<State, Msg, GameEnv>({
     const message = readPageMessage(text);
     switch (message?.type) {
       case 'ready':
-        return next(state.type === 'LOADING' ? state : {...state, isTokenAsked: true});
+        return next(state.type === 'LOADING' ? state : {...state, isTokenRequested: true});
       case 'close':
         return pair(state, leave(env));
       case 'openLink':

@@ -4,7 +4,7 @@ import type {Goal, GoalModalFlags} from '@lmco/fmodule-goals';
 import {goals} from '@lmco/fmodule-goals';
 import {EGoalsSources} from '@lmco/smodule-analytics';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -45,8 +45,8 @@ const received = (answer: unknown) => msgs.handleResponse(answer as never);
 
 it('shows the goal known from the banner at once, and keeps it if the request fails', () => {
   expect(walk(fromBanner, []).state.type).toBe('LOADING_STATE');
-  expect(walk(fromBanner, [], received(makeRefusal(500))).state.type).toBe('ERROR_STATE');
-  const known = walk(fromBanner, [goalWith('few')], received(makeRefusal(0)));
+  expect(walk(fromBanner, [], received(makeErrorAnswer(500))).state.type).toBe('ERROR_STATE');
+  const known = walk(fromBanner, [goalWith('few')], received(makeErrorAnswer(0)));
   expect(known.state).toMatchObject({type: 'LOADED_STATE', data: {variantId: 'few'}});
 });
 

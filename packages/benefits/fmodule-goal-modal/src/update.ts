@@ -57,14 +57,14 @@ const ask = (env: ModalEnv): Effects =>
     path: Paths.goals.one(goalIdOf(env)),
     schema: GoalHttpSchema,
     requestId: env.id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.handleResponse.type},
   });
 
 const findChild = (goal: Goal | undefined, childId: string): CompositeGoalChild | undefined =>
   goal?.kind === 'COMPOSITE_PARENT' ? goal.children.find(({id}) => id === childId) : undefined;
 
-const listen = ({id: moduleId}: ModalEnv): Effects =>
+const subscribeToGoals = ({id: moduleId}: ModalEnv): Effects =>
   makeWhileAliveEffect(
     (['goalsLoaded', 'goalStatusChanged'] as const).map(event =>
       publicGoalsApi.subscribeToEvent({event, moduleId, resultMsg: msgs.goalsChanged.type}),
@@ -83,7 +83,7 @@ export const init = (env: ModalEnv): Update<State> => {
   }
   // The goal known from the banner is shown at once, while its latest version loads.
   const loading = makeLoadingState();
-  return pair(known ? show(loading, known, env) : loading, [listen(env), ask(env)]);
+  return pair(known ? show(loading, known, env) : loading, [subscribeToGoals(env), ask(env)]);
 };
 
 const close = (env: ModalEnv): Effects => makeCloseScreenEffect(env, GOAL_MODAL);

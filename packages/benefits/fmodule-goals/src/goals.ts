@@ -23,7 +23,7 @@ const areLoyaltiesKnown = (state: LoyaltiesState | undefined): boolean =>
   (state.type === 'LOADED' || ('loyalties' in state.data && Boolean(state.data.loyalties)));
 
 /** Whether the bonus programme is still loading. Goals with bonuses may be added when it has loaded. */
-export const isProgrammeAwaited = ({state}: Reads): boolean => {
+export const isProgrammeLoading = ({state}: Reads): boolean => {
   const loyalties = state.get(loyaltiesInstanceId);
   return loyalties?.type === 'LOADING' && !areLoyaltiesKnown(loyalties);
 };

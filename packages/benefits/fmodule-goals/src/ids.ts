@@ -23,10 +23,10 @@ export type Flags = {
 export type GoalModalFlags =
   | {readonly goalId: string; readonly source: EGoalsSources; readonly news?: undefined}
   /** The sheet opens by itself, because the customer has completed something. */
-  | {readonly news: GoalNews};
+  | {readonly news: CompletedGoal};
 
 /** A completed goal, or a completed step of one. */
-export type GoalNews =
+export type CompletedGoal =
   | {readonly goalId: string; readonly childId?: undefined}
   | {readonly goalId: string; readonly childId: string};
 

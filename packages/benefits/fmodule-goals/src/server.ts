@@ -11,7 +11,7 @@ const DueSchema = z.object({
 
 /** A segment of the progress bar, in percent: what is completed, and what orders in progress will add. */
 const ProgressPartSchema = z.object({completed: z.number(), potential: z.optional(z.number())});
-const ProgressSchema = z.object({description: text, parts: z.optional(z.whatFits(ProgressPartSchema))});
+const ProgressSchema = z.object({description: text, parts: z.optional(z.validItems(ProgressPartSchema))});
 export type GoalProgress = z.infer<typeof ProgressSchema>;
 
 const RewardSchema = z.object({
@@ -39,7 +39,7 @@ const GoalVariantSchema = z.object({
   logo: text,
   thumbnails: z.object({
     title: text,
-    items: z.whatFits(z.object({image: text, deeplink: z.optional(text)})),
+    items: z.validItems(z.object({image: text, deeplink: z.optional(text)})),
   }),
 });
 export type GoalVariant = z.infer<typeof GoalVariantSchema>;
@@ -49,9 +49,9 @@ export const PlainGoalSchema = z.object({
   ...common,
   kind: z.literal('PLAIN'),
   totalVariants: z.int(),
-  notes: z.whatFits(text),
+  notes: z.validItems(text),
   heroImage: text,
-  variants: z.whatFits(GoalVariantSchema),
+  variants: z.validItems(GoalVariantSchema),
 });
 /** `isUpdated` marks a goal that was selected in the app, until the server sends its new version. */
 export type PlainGoal = z.infer<typeof PlainGoalSchema> & {readonly isUpdated?: boolean};
@@ -64,8 +64,8 @@ export const CompositeGoalSchema = z.object({
   ...task,
   kind: z.literal('COMPOSITE_PARENT'),
   heroImage: text,
-  notes: z.whatFits(text),
-  children: z.whatFits(CompositeGoalChildSchema),
+  notes: z.validItems(text),
+  children: z.validItems(CompositeGoalChildSchema),
 });
 export type CompositeGoal = z.infer<typeof CompositeGoalSchema> & {readonly isUpdated?: boolean};
 
@@ -79,7 +79,7 @@ const NewerGoalSchema = z.object({kind: text.check(z.regex(/^(?!PLAIN$|COMPOSITE
 
 export const GoalsResponseSchema = z.object({
   data: z.object({
-    goals: z.mapped(z.whatFits(z.union([GoalSchema, NewerGoalSchema])), records =>
+    goals: z.mapped(z.validItems(z.union([GoalSchema, NewerGoalSchema])), records =>
       records.filter(
         (record): record is Goal => record.kind === 'PLAIN' || record.kind === 'COMPOSITE_PARENT',
       ),

@@ -41,7 +41,7 @@ const EVENTS = {
   hiddenGoalsChanged: msgs.hiddenGoalsLoaded.type,
 } as const;
 
-const listen = ({id: moduleId, flags}: GoalsEnv): Effects =>
+const subscribeToGoals = ({id: moduleId, flags}: GoalsEnv): Effects =>
   makeWhileAliveEffect(
     (Object.keys(EVENTS) as (keyof typeof EVENTS)[]).map(event =>
       publicGoalsApi.subscribeToEvent({event, moduleId, resultMsg: EVENTS[event], page: pageOf(flags)}),
@@ -67,7 +67,7 @@ export const init = (env: GoalsEnv): Update<State> => {
   const [state, loading] = load(empty, env, env.isAuthorized);
   return pair(state, [
     tracking,
-    listen(env),
+    subscribeToGoals(env),
     makeWhileAliveEffect(
       publicAuthApi.subscribe(env.id, msgs.createHandleAuthStatusChange.type),
       publicAuthApi.unsubscribe(env.id),

@@ -6,7 +6,7 @@ export const ticketsPath = (lineItemUuid: string) => endpoint`line_items/${{line
 const TicketSchema = z.object({uuid: z.string(), value: z.string(), description: z.string()});
 export type Ticket = z.infer<typeof TicketSchema>;
 
-export const TicketsResponseDTOSchema = z.object({digitalCodes: z.whatFits(TicketSchema)});
+export const TicketsResponseDTOSchema = z.object({digitalCodes: z.validItems(TicketSchema)});
 export type TicketsAnswer = z.infer<typeof TicketsResponseDTOSchema>;
 
 export const TicketsHttpSchema = {key: 'LotteryTickets', shape: TicketsResponseDTOSchema};

@@ -16,7 +16,7 @@ const ask = ({id, flags}: LotteryEnv): Effects =>
     path: ticketsPath(flags.lineItemUuid),
     schema: TicketsHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.ticketsLoaded.type},
   });
 

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {msgs} from './ids';
 import {update} from './module';
@@ -11,7 +11,7 @@ it.each([
   ['LOADED', makeAnswer({accrualTotal: 0, chargeTotal: null})],
   ['EMPTY', makeAnswer({accrualTotal: null, chargeTotal: null})],
   ['EMPTY', makeAnswer({})],
-  ['ERROR', makeRefusal(500, {})],
+  ['ERROR', makeErrorAnswer(500, {})],
 ])('has the state %s after the response', (type, answer) => {
   expect(received(answer)).toBe(type);
 });

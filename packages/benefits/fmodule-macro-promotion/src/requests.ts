@@ -19,7 +19,7 @@ export const makeGetMacroPromotionHttpEffect = (env: PageEnv, segments: readonly
     path: Paths.Promotions.MacroPromotion(slug, getPromotionsPlace(env), segments),
     schema: MacroPromotionHttpSchema,
     requestId: pageKeyOf(slug),
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_MACRO_PROMOTION.type},
   });
 };
@@ -28,7 +28,7 @@ const fill = (shelf: Shelf, index: number, env: PageEnv): Effects => {
   const key = fillKeyOf(shelf);
   if (key === undefined) return none();
   const {lat, lon} = getPromotionsPlace(env);
-  const request = {requestId: `${env.id}-${index}`, replaces: true, extra: {index, key}};
+  const request = {requestId: `${env.id}-${index}`, replacesPrevious: true, extra: {index, key}};
   switch (shelf.type) {
     case 'STORES':
       return publicHttpApi.get({

@@ -19,9 +19,9 @@ const ShelfDTOSchema = z.union([
   shelf('PRODUCT_CAROUSEL', z.object({id: z.string()})),
   shelf('STORES', z.object({labelCode: z.string()})),
   shelf('RESTAURANTS', z.object({selectionId: z.string()})),
-  shelf('BANNER_CAROUSEL', z.object({banners: z.whatFits(PromotionItemDTOSchema)})),
-  shelf('PROMOCODES_CAROUSEL', z.object({promocodeTags: z.whatFits(z.string())})),
-  shelf('STORY', z.object({tags: z.whatFits(z.string())})),
+  shelf('BANNER_CAROUSEL', z.object({banners: z.validItems(PromotionItemDTOSchema)})),
+  shelf('PROMOCODES_CAROUSEL', z.object({promocodeTags: z.validItems(z.string())})),
+  shelf('STORY', z.object({tags: z.validItems(z.string())})),
 ]);
 export type ShelfDTO = z.infer<typeof ShelfDTOSchema>;
 
@@ -38,7 +38,7 @@ export const MacroPromotionDTOSchema = z.object({
   id: z.string(),
   slug: z.string(),
   title: z.string(),
-  content: z.whatFits(ShelfDTOSchema),
+  content: z.validItems(ShelfDTOSchema),
   description: z.optional(z.string()),
   image: z.optional(url),
   imageUrlS: z.optional(url),
@@ -54,7 +54,7 @@ export const MacroPromotionHttpSchema = {key: 'MacroPromotion', shape: MacroProm
 export const ProductCarouselHttpSchema = {
   key: 'MacroPromotionProducts',
   shape: z.object({
-    data: z.object({products: z.whatFits(ProductDTOSchema), stores: z.whatFits(StoreDTOSchema)}),
+    data: z.object({products: z.validItems(ProductDTOSchema), stores: z.validItems(StoreDTOSchema)}),
   }),
 };
 export type ProductCarouselDTO = z.infer<typeof ProductCarouselHttpSchema.shape>;

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Flags, Msg} from './ids';
@@ -41,10 +41,10 @@ const walk = (env: Env<Flags>, ...messages: readonly Msg[]) => {
 it('shows only members what an order brings, and keeps it when a later response is lost', () => {
   expect(walk(envOf(false)).text).toContain('C1');
   expect(walk(envOf(false, 'not_registered')).state.type).toBe('UNAVAILABLE');
-  const lost = walk(envOf(false), brings(45), msgs.loyaltyAccrualsReceived(makeRefusal(0) as never));
+  const lost = walk(envOf(false), brings(45), msgs.loyaltyAccrualsReceived(makeErrorAnswer(0) as never));
   expect([lost.state.type, lost.state.loyalties[0]?.accrualTotal]).toEqual(['ERROR', 45]);
   // At checkout, nothing is requested until the payment tools are ready.
-  expect(walk(envOf(true), msgs.somethingChanged(0)).text).toBe('[]');
+  expect(walk(envOf(true), msgs.conditionsChanged(0)).text).toBe('[]');
 });
 
 it('opens the balance from a placed order, and reports what the customer has viewed', () => {

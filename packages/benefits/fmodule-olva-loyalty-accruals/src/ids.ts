@@ -9,7 +9,7 @@ export type State = {
   /** The previous values stay while they are requested again. */
   readonly loyalties: readonly LoyaltyAccrualsInfo[];
   /** Everything that the bonuses depend on, as it was at the last request. */
-  readonly askedFor?: string | undefined;
+  readonly requestedFor?: string | undefined;
   readonly isDetailExpanded: boolean;
 };
 
@@ -22,7 +22,7 @@ export type Flags = {
 export const msgs = m.messages({
   loyaltyAccrualsReceived: m.payload<HttpAnswer<AccrualsAnswer>>(),
   /** The membership, the order or the payment method has changed. */
-  somethingChanged: m.payload<unknown>(),
+  conditionsChanged: m.payload<unknown>(),
   hasToAccrualsDetailExpanded: m.payload<boolean>(),
   /** The bonuses of the order have become visible. */
   olvaLoyaltyAccrualsShowed: m.payload('void'),

@@ -20,6 +20,6 @@ export type LoyaltyAccrualsInfo = z.infer<typeof AccrualsInfoSchema>;
 
 export const AccrualsHttpSchema = {
   key: 'OlvaLoyaltyAccruals',
-  shape: z.object({loyalties: z.whatFits(AccrualsInfoSchema)}),
+  shape: z.object({loyalties: z.validItems(AccrualsInfoSchema)}),
 };
 export type AccrualsAnswer = z.infer<typeof AccrualsHttpSchema.shape>;

@@ -49,28 +49,28 @@ const fetchAccruals = (env: AccrualsEnv): Effects => {
       : Paths.loyalties.LoyaltyAccruals(orderNumber),
     schema: AccrualsHttpSchema,
     requestId: env.id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.loyaltyAccrualsReceived.type},
   });
 };
 
 /** Requests the bonuses again if something that they depend on has changed. */
-const follow = (state: State, env: AccrualsEnv): Update<State> => {
+const reloadIfChanged = (state: State, env: AccrualsEnv): Update<State> => {
   const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env))
-    return next({...state, type: 'UNAVAILABLE', loyalties: [], askedFor: undefined});
+    return next({...state, type: 'UNAVAILABLE', loyalties: [], requestedFor: undefined});
   const {isAtCheckout, orderNumber} = env.flags;
-  const askedFor = isAtCheckout ? describeOrder(env) : orderNumber;
-  if (askedFor === undefined || askedFor === state.askedFor) return next(state);
+  const requestedFor = isAtCheckout ? describeOrder(env) : orderNumber;
+  if (requestedFor === undefined || requestedFor === state.requestedFor) return next(state);
   const loading: State = {...state, type: 'LOADING'};
   if (isAtCheckout && !selectIsPaymentToolsReadyToFetchLimits(env)) return next(loading);
-  return pair({...loading, askedFor}, fetchAccruals(env));
+  return pair({...loading, requestedFor}, fetchAccruals(env));
 };
 
 export const init = (env: AccrualsEnv): Update<State> => {
-  const resultMsg = msgs.somethingChanged.type;
+  const resultMsg = msgs.conditionsChanged.type;
   const invoker = {moduleId: env.id, resultMsg};
-  const [state, effects] = follow({type: 'LOADING', loyalties: [], isDetailExpanded: false}, env);
+  const [state, effects] = reloadIfChanged({type: 'LOADING', loyalties: [], isDetailExpanded: false}, env);
   return pair(state, [
     EVENTS.map(event =>
       makeWhileAliveEffect(
@@ -103,14 +103,14 @@ const track = (moment: string, {flags: {isAtCheckout}}: AccrualsEnv): Effects =>
   });
 
 export const update = makeUpdate<State, Msg, AccrualsEnv>({
-  somethingChanged: (state, _, env) => follow(state, env),
+  conditionsChanged: (state, _, env) => reloadIfChanged(state, env),
   loyaltyAccrualsReceived: (state, received) => {
     if (state.type === 'UNAVAILABLE') return next(state);
     const answer = readAnswer(received);
     return next(
       answer.ok
         ? {...state, type: 'LOADED', loyalties: answer.success.loyalties}
-        : {...state, type: 'ERROR', askedFor: undefined},
+        : {...state, type: 'ERROR', requestedFor: undefined},
     );
   },
   hasToAccrualsDetailExpanded: (state, isDetailExpanded, env) =>

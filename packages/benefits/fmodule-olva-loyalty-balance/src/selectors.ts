@@ -28,7 +28,7 @@ export const getPrimeBannerSubtitle = (subscription: BannerSubscription | undefi
 };
 
 /** The balance is shown without waiting for the texts around it. */
-export const selectBalanceModalState = ({isBalanceAsked}: State, provider: StateProvider) => {
+export const selectBalanceModalState = ({isBalanceRequested}: State, provider: StateProvider) => {
   const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, provider);
   const type = readLoyalties(provider)?.type;
   const profit = readUserProfit(provider);
@@ -40,7 +40,7 @@ export const selectBalanceModalState = ({isBalanceAsked}: State, provider: State
     isBalanceFailed:
       (loyalty?.balance ?? null) === null &&
       !loyalty?.isFetchingBalance &&
-      !isBalanceAsked &&
+      !isBalanceRequested &&
       (type === 'LOADED' || type === 'ERROR'),
     bannersInfo,
     isInfoLoading: !bannersInfo && (info === undefined || isOlvaLoyaltyInfoLoading(info)),

@@ -21,13 +21,13 @@ export type Step =
   typeof OLVA_LOYALTY_ENTRY_POINT | typeof OLVA_LOYALTY_REGISTRATION_MODAL | typeof OLVA_LOYALTY_OLVA_ID_AUTH;
 
 /** What the customer came for, and the current screen, which the next one replaces. */
-export type Traveller = Flags & {readonly from: Step};
+export type PendingEntry = Flags & {readonly from: Step};
 
 export const hubMsgs = m.messages({
-  goOn: m.payload<Traveller>(),
+  openNextStep: m.payload<PendingEntry>(),
   /** The entry screen is gone, so a late response must not open anything. */
   left: m.payload('void'),
-  joined: m.payload<Traveller>(),
+  joined: m.payload<PendingEntry>(),
   /** The form was closed without joining. */
   givenUp: m.payload<EntryIntent>(),
   signedIn: m.payload<{readonly extra?: unknown}>(),

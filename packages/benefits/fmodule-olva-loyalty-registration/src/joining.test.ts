@@ -25,10 +25,10 @@ const env = (type: string, status?: string, flags?: Flags, screen: string = OLVA
 };
 const intentOf = (source: EntrySource) => getOlvaLoyaltyEntryParams({source}).flags;
 const text = (effects: unknown) => JSON.stringify(effects);
-const idle: HubState = {isAskedAgain: false};
+const idle: HubState = {isRetry: false};
 
 describe('the entry to the bonuses', () => {
-  const asks = hubMsgs.goOn({...intentOf('profile'), from: OLVA_LOYALTY_ENTRY_POINT});
+  const asks = hubMsgs.openNextStep({...intentOf('profile'), from: OLVA_LOYALTY_ENTRY_POINT});
 
   it.each([
     ['a guest', env('GUEST'), 'AuthorizationStack'],
@@ -90,7 +90,7 @@ describe('the registration form', () => {
   const join = formMsgs.REGISTER_IN_OLVA_LOYALTY();
   const walk = (...messages: readonly FormMsg[]) => {
     let [state, effects]: readonly [FormState, unknown] = [
-      {type: 'READY', checkedTermIds: [], isOpenedTold: true, isRefused: false},
+      {type: 'READY', checkedTermIds: [], isOpeningTracked: true, isRefused: false},
       [],
     ];
     for (const message of messages) [state, effects] = updateForm(message, state, where);

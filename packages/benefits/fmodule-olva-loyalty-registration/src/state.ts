@@ -1,10 +1,10 @@
-import type {Traveller} from './ids';
+import type {PendingEntry} from './ids';
 
 export type HubState = {
   /** The customer who waits until their status in the programme is known. */
-  readonly waiting?: Traveller | undefined;
+  readonly waiting?: PendingEntry | undefined;
   /** The loyalties have been requested a second time. If that fails too, the waiting ends. */
-  readonly isAskedAgain: boolean;
+  readonly isRetry: boolean;
 };
 
 export const TermIds = {TERMS: 'personalAgreement', NEWS: 'advertisingAgreement'} as const;
@@ -13,7 +13,7 @@ export type TermId = (typeof TermIds)[keyof typeof TermIds];
 export type FormState = {
   readonly type: 'READY' | 'LOADING' | 'REGISTERED';
   readonly checkedTermIds: readonly TermId[];
-  readonly isOpenedTold: boolean;
+  readonly isOpeningTracked: boolean;
   /** The customer has read why they can't join now. */
   readonly isRefused: boolean;
 };

@@ -33,7 +33,7 @@ export const msgs = m.messages({
 
   /** A guest has signed in to continue the sale. */
   signedIn: m.payload<unknown>(),
-  customerLeft: m.payload('void'),
+  customerSignedOut: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {OLVA_PRIME_MODAL} from '@lmco/fmodule-olva-prime';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
 import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {WaitForOlvaPrimeModal, waitForOlvaPrimeId} from '@lmco/smodule-wait-for-olva-prime';
@@ -84,7 +84,7 @@ it('opens the payment page once, and not if the customer has left', () => {
   const left = walk(pressed.state, [msgs.handleCloseScreen()]);
   expect([left.state.type, walk(left.state, [billed]).state.type]).toEqual(['LOADED', 'LOADED']);
 
-  const refused = makeRefusal(422, {error: 'x', humanMessage: 'Уже есть'});
+  const refused = makeErrorAnswer(422, {error: 'x', humanMessage: 'Уже есть'});
   const told = walk(pressed.state, [msgs.primeBillingInfoReceived(refused as never), {screens: SALE}]);
   expect([told.state.type, told.text]).toEqual(['LOADED', expect.stringContaining('Уже есть')]);
   // For subscribers, the button opens the page that manages the subscription.
@@ -97,7 +97,7 @@ it('shows an error if the offer fails, with a retry button only if that can help
     walk(
       initialState,
       [msgs.handleScreenMount('cart')],
-      [msgs.primeNativeSaleReceived(makeRefusal(422, body) as never)],
+      [msgs.primeNativeSaleReceived(makeErrorAnswer(422, body) as never)],
     );
   const {state, text} = fail({error: {status: 422, type: 'offer-broken', title: ''}});
   expect(text).toContain('Error Screen Viewed');
@@ -106,7 +106,7 @@ it('shows an error if the offer fails, with a retry button only if that can help
 });
 
 it('explains the bank id to a customer without one before it opens the bank’s page', () => {
-  const refused = msgs.primeNativeSaleReceived(makeRefusal(401, {}) as never);
+  const refused = msgs.primeNativeSaleReceived(makeErrorAnswer(401, {}) as never);
   const refuse = (screens: readonly string[]) =>
     walk(initialState, [msgs.handleScreenMount('cart')], [refused, {screens}]);
   const {state, text} = refuse(SALE);
@@ -139,12 +139,12 @@ it('attaches the paid subscription once the customer is signed in and their data
   const loading = walk(guest.state, [msgs.userInfoLoaded(undefined), {user: {type: 'loading'}}]);
   expect(loading.text).toBe('[]');
   // If the session ends before the customer is known, the payment isn't lost.
-  const known = walk(loading.state, [msgs.customerLeft()], [msgs.userInfoLoaded(undefined)]);
+  const known = walk(loading.state, [msgs.customerSignedOut()], [msgs.userInfoLoaded(undefined)]);
   expect(known.text).toContain(ATTACH);
   expect(known.text).toContain('\\"payment\\":\\"7\\"');
   // Another link must not attach the subscription twice.
   expect(walk(known.state, [back('applied', '8')]).text).toBe('[]');
-  expect(walk(known.state, [msgs.customerLeft()], [attached(true)]).text).toBe('[]');
+  expect(walk(known.state, [msgs.customerSignedOut()], [attached(true)]).text).toBe('[]');
 });
 
 it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
@@ -154,14 +154,14 @@ it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
   [
     'applied',
     'profile',
-    msgs.olvaPrimeAttached(makeRefusal(0, {}) as never),
+    msgs.olvaPrimeAttached(makeErrorAnswer(0, {}) as never),
     ['Подключаем Vuzez', 'switchToWaiting'],
     [],
   ],
   [
     'applied',
     'profile',
-    msgs.olvaPrimeAttached(makeRefusal(404, {}) as never),
+    msgs.olvaPrimeAttached(makeErrorAnswer(404, {}) as never),
     ['Что-то пошло не так'],
     ['switchToWaiting'],
   ],

@@ -36,15 +36,15 @@ const OfferSchema = z.object({
     /** The page where subscribers manage the subscription. */
     link: z.nullish(text),
   }),
-  benefits: z.whatFits(BenefitSchema),
+  benefits: z.validItems(BenefitSchema),
   partnersModalsBlock: z.object({
     title: text,
-    partners: z.whatFits(PartnerSchema),
+    partners: z.validItems(PartnerSchema),
     footer: z.nullish(text),
   }),
   /** Other partners with benefits for subscribers. */
   partnersListBlock: z.nullish(
-    z.object({title: text, partners: z.whatFits(z.object({title: text, text, iconUrl: z.nullish(text)}))}),
+    z.object({title: text, partners: z.validItems(z.object({title: text, text, iconUrl: z.nullish(text)}))}),
   ),
 });
 export type Offer = z.infer<typeof OfferSchema>;

@@ -35,7 +35,7 @@ export const initialState: State = {type: 'INITIAL', badgeCounters: null, badges
 export const hasDataPrimeState = (state: State): state is OfferState => 'offer' in state;
 
 /** Returns only the fields that are kept from one offer to the next. */
-export const commonOf = ({source, returned, badgeCounters, badges}: State): Common => ({
+export const pickSharedFields = ({source, returned, badgeCounters, badges}: State): Common => ({
   source,
   returned,
   badgeCounters,
@@ -46,7 +46,7 @@ export const isFailed = (query: AttachQuery | undefined): boolean =>
   query?.olvaPrimeSubscriptionState === 'failed';
 
 /** Whether the result of a payment is awaited. After a failed payment, the offer stays as it was. */
-export const isReturnRunning = ({returned}: State): boolean =>
+export const isPaymentResultPending = ({returned}: State): boolean =>
   Boolean(returned) && !isFailed(returned?.query);
 
 const SUBSCRIPTION_UNAVAILABLE_ERRORS: readonly unknown[] = ['fetch-auth-token-error'];

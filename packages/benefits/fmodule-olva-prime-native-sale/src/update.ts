@@ -59,7 +59,7 @@ import {
   PrimeNativeSaleOfferV2HttpSchema,
 } from './server';
 import type {OfferState, State} from './state';
-import {commonOf, countBadges, hasDataPrimeState, initialState, isFailed} from './state';
+import {countBadges, hasDataPrimeState, initialState, isFailed, pickSharedFields} from './state';
 import {t} from './texts';
 
 const moduleId = nativeSale.id;
@@ -109,12 +109,12 @@ const askForBankId = (source: SaleSource, env: Env): Effects => {
 
 const fetchOffer = (state: State): Update<State> =>
   pair(
-    {...commonOf(state), type: 'LOADING'},
+    {...pickSharedFields(state), type: 'LOADING'},
     publicHttpApi.get({
       path: Paths.OlvaPrimeService.PrimeSaleOfferV2(),
       schema: PrimeNativeSaleOfferV2HttpSchema,
       requestId: OFFER_REQUEST,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId, resultMsg: msgs.primeNativeSaleReceived.type},
     }),
   );
@@ -126,16 +126,16 @@ const buy = (state: OfferState): Update<State> =>
       path: Paths.OlvaPrimeService.PrimeSaleOfferPayment(),
       schema: PrimeNativeSaleBillingInfoHttpSchema,
       requestId: BILLING_REQUEST,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId, resultMsg: msgs.primeBillingInfoReceived.type},
     }),
   );
 
 const navigateToPaymentForm = (url: string): Effects =>
-  mayOpenPage(url) ? makeOpenUrlInAppBrowserEffect({url, leadsBack: true}) : none();
+  mayOpenPage(url) ? makeOpenUrlInAppBrowserEffect({url, returnsToApp: true}) : none();
 
 /** If the bank can sign the customer in at the partner, that page shows more than the public one. */
-const manage = ({offer}: OfferState, {platform}: Env): Effects => {
+const openSubscriptionPage = ({offer}: OfferState, {platform}: Env): Effects => {
   const partner =
     platform === 'android' && Config.FLAVOR !== 'google'
       ? getFullConfig()?.mobileExtend.savingPartners?.find(({type}) => type === 'prime')
@@ -163,7 +163,7 @@ const showBadges = (state: State): Update<State> => {
 
 const sourceOf = ({source}: State): SaleSource => source ?? 'deeplink';
 
-const tellFailed = (): Effects =>
+const showFailure = (): Effects =>
   publicSnackbarApi.showSnackbar(
     isRedesigned()
       ? {
@@ -173,7 +173,7 @@ const tellFailed = (): Effects =>
       : {text: t('notifications.subscriptionFailed')},
   );
 
-const tellNotAttached = (): Effects =>
+const showNotAttached = (): Effects =>
   publicSnackbarApi.showSnackbar(
     isRedesigned()
       ? {
@@ -190,7 +190,7 @@ const endWithoutSubscription = (state: State, env: Env, hasFailed: boolean): Upd
     hasFailed
       ? [
           events.purchased({isSuccessful: false, isPrimeApplied: false, source: sourceOf(state)}),
-          tellFailed(),
+          showFailure(),
         ]
       : none(),
     showSale(env, hasFailed ? 'payment processing' : 'deeplink'),
@@ -216,7 +216,7 @@ const attach = (state: State, env: Env): Update<State> => {
  * Continues once the customer is known. The link may have started the app, so they may not be signed in yet,
  * or their data may still be loading.
  */
-const goOn = (state: State, env: Env): Update<State> => {
+const continuePaymentReturn = (state: State, env: Env): Update<State> => {
   const record = getUserInfoFromEnv(env)?.type;
   const isKnown = record === EUserInfoState.Loaded || record === EUserInfoState.Error;
   if (state.returned?.step !== 'CUSTOMER' || !env.isAuthorized || !isKnown) return next(state);
@@ -308,7 +308,7 @@ export const update = makeUpdate<State, Msg>({
   primeNativeSaleReceived: (state, received, env) => {
     if (state.type !== 'LOADING') return next(state);
     const answer = readAnswer(received);
-    const common = commonOf(state);
+    const common = pickSharedFields(state);
     if (answer.ok) {
       const {data: offer} = answer.success;
       const [shown, stored] = showBadges({...common, type: 'LOADED', offer});
@@ -329,7 +329,7 @@ export const update = makeUpdate<State, Msg>({
   handleActionButtonPress: (state, _, env) => {
     if (state.type !== 'LOADED' && state.type !== 'LOADED_BILLING_DATA') return next(state);
     const {active} = state.offer.subscription;
-    const [pressed, effects] = active ? pair(state as State, manage(state, env)) : buy(state);
+    const [pressed, effects] = active ? pair(state as State, openSubscriptionPage(state, env)) : buy(state);
     return pair(pressed, [events.actionPressed(active, sourceOf(state)), effects]);
   },
 
@@ -345,7 +345,7 @@ export const update = makeUpdate<State, Msg>({
         : next({...state, type: 'LOADED'});
     const reason = refusalOf(received, BillingErrorSchema)?.humanMessage;
     return pair({...state, type: 'LOADED'}, [
-      reason ? publicSnackbarApi.showSnackbar({text: reason}) : tellFailed(),
+      reason ? publicSnackbarApi.showSnackbar({text: reason}) : showFailure(),
       // The customer may already have a subscription. The screen then shows it, so that they don't pay twice.
       publicOlvaPrimeInfoApi.refetch(),
     ]);
@@ -369,7 +369,7 @@ export const update = makeUpdate<State, Msg>({
     // A second link is ignored while the first one is being processed. It comes if the customer goes back in
     // the payment page and pays again.
     if (state.returned && state.returned.step !== 'CUSTOMER') return next(state);
-    const [begun, effects] = goOn({...state, returned: {query, step: 'CUSTOMER'}}, env);
+    const [begun, effects] = continuePaymentReturn({...state, returned: {query, step: 'CUSTOMER'}}, env);
     return pair(begun, [
       makeGetItemEffect({key: SOURCE_KEY, resultMsgType: msgs.sourceRead.type}),
       effects,
@@ -388,7 +388,7 @@ export const update = makeUpdate<State, Msg>({
       makeDeleteItemEffect({key: SOURCE_KEY}),
     ),
 
-  userInfoLoaded: (state, _, env) => goOn(state, env),
+  userInfoLoaded: (state, _, env) => continuePaymentReturn(state, env),
 
   handleOlvaPrimeInfoStateChange: (state, _, env) => {
     const info = readOlvaPrimeInfo(env);
@@ -434,7 +434,7 @@ export const update = makeUpdate<State, Msg>({
         publicWaitForOlvaPrimeApi.switchToWaiting(),
         // The subscription may have started although the response was lost.
         publicOlvaPrimeInfoApi.refetch(),
-        tellNotAttached(),
+        showNotAttached(),
         isRedesigned() ? none() : makeNavigateEffect({name: WaitForOlvaPrimeModal}),
       ]);
 
@@ -443,7 +443,7 @@ export const update = makeUpdate<State, Msg>({
       events.purchased({isSuccessful: true, isPrimeApplied: true, source: sourceOf(state)}),
     ];
     // The offer is removed, so that closing the screen doesn't count as declining it.
-    const sold: State = {...commonOf(endReturn(state)), type: 'INITIAL'};
+    const sold: State = {...pickSharedFields(endReturn(state)), type: 'INITIAL'};
     if (!isRedesigned()) return pair(sold, [...told, isFromCart ? leave : showSubscription(env)]);
     const tellApplied = publicSnackbarApi.showSnackbar({
       title: t('notifications.subscriptionAppliedTitle'),
@@ -456,7 +456,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   // A payment whose customer isn't known yet must still be attached, so it is kept.
-  customerLeft: ({returned}) =>
+  customerSignedOut: ({returned}) =>
     pair(
       {...initialState, badgeCounters: {}, returned: returned?.step === 'CUSTOMER' ? returned : undefined},
       [

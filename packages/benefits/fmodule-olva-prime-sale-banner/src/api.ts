@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import type {SaleBannerCart} from './ids';
 import {msgs, saleBanner} from './ids';
-import {getSaleBannerRoom} from './room';
+import {getSaleBannerSize} from './room';
 
 export const publicOlvaPrimeSaleBannerApi = {
   /** The module that starts an instance must also end it. */
@@ -9,8 +9,8 @@ export const publicOlvaPrimeSaleBannerApi = {
   changeCart: (cart: SaleBannerCart, instanceId: string) =>
     saleBanner.send(msgs.cartChanged(cart), instanceId),
   /** Returns the space that the banner needs in the cart, or `undefined` if there is no banner. */
-  readRoom: (from: StateSource, instanceId: string) => {
+  readSize: (from: StateSource, instanceId: string) => {
     const state = saleBanner.read(from, instanceId);
-    return state && getSaleBannerRoom(state);
+    return state && getSaleBannerSize(state);
   },
 };

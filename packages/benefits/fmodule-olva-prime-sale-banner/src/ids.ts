@@ -33,7 +33,7 @@ export type State = {
 export const msgs = m.messages({
   cartChanged: m.payload<SaleBannerCart>(),
   /** The membership, the subscription, or the wait for one has changed. */
-  standingChanged: m.payload<unknown>(),
+  membershipChanged: m.payload<unknown>(),
   infoLoaded: m.payload<HttpAnswer<SaleBannerAnswer>>(),
   tapBanner: m.payload('void'),
   bannerSeen: m.payload('void'),

@@ -7,5 +7,5 @@ export const hasSaleBanner = ({type, saleBanner}: State): boolean =>
 const HEIGHT = 152;
 const LETTERS = 84;
 
-export const getSaleBannerRoom = (state: State) =>
+export const getSaleBannerSize = (state: State) =>
   hasSaleBanner(state) ? {size: HEIGHT, letters: LETTERS, text: undefined} : undefined;

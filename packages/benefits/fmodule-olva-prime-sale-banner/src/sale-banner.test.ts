@@ -56,7 +56,7 @@ it.each([
 
 it('disappears when the subscription starts, and returns when it ends', () => {
   setRedesign(true);
-  const changed = msgs.standingChanged(undefined);
+  const changed = msgs.membershipChanged(undefined);
   const [shown] = update(loaded, init(envOf(member))[0], envOf(member));
   const [gone, told] = update(changed, shown, envOf({...member, isSubscribed: true}));
   expect([hasSaleBanner(gone), JSON.stringify(told)]).toEqual([false, expect.stringContaining('ROOM')]);

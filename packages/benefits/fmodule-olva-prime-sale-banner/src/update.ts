@@ -39,17 +39,22 @@ const isOffered = (env: BannerEnv): boolean => {
   );
 };
 
-const become = (before: State, after: State, {flags}: BannerEnv, effects: Effects = none()): Update<State> =>
+const updateAndNotify = (
+  before: State,
+  after: State,
+  {flags}: BannerEnv,
+  effects: Effects = none(),
+): Update<State> =>
   pair(after, [
     effects,
     hasSaleBanner(before) === hasSaleBanner(after) ? none() : notifySubscribers([flags.host]),
   ]);
 
 /** Requests the banner once for each cart. */
-const follow = (known: State, env: BannerEnv): Update<State> => {
+const reloadIfChanged = (known: State, env: BannerEnv): Update<State> => {
   const state = {...known, isWaitingForOlvaPrime: selectIsWaitingOlvaPrimeFromEnv(env)};
   const {cart, lastFetchParams, isWaitingForOlvaPrime} = state;
-  if (!isOffered(env)) return become(state, {type: 'UNAVAILABLE', cart, isWaitingForOlvaPrime}, env);
+  if (!isOffered(env)) return updateAndNotify(state, {type: 'UNAVAILABLE', cart, isWaitingForOlvaPrime}, env);
   if (isEqual(cart, lastFetchParams)) return next(state);
   return pair(
     {...state, type: 'LOADING', lastFetchParams: cart},
@@ -57,7 +62,7 @@ const follow = (known: State, env: BannerEnv): Update<State> => {
       path: Paths.loyalties.OlvaPrimeSaleDetailedBanner({...cart, isDuziRirGo: false}),
       schema: SaleBannerHttpSchema,
       requestId: env.id,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.infoLoaded.type},
     }),
   );
@@ -65,8 +70,11 @@ const follow = (known: State, env: BannerEnv): Update<State> => {
 
 export const init = (env: BannerEnv): Update<State> => {
   const {id, flags} = env;
-  const resultMsg = msgs.standingChanged.type;
-  const [state, effects] = follow({type: 'UNAVAILABLE', cart: flags.cart, isWaitingForOlvaPrime: false}, env);
+  const resultMsg = msgs.membershipChanged.type;
+  const [state, effects] = reloadIfChanged(
+    {type: 'UNAVAILABLE', cart: flags.cart, isWaitingForOlvaPrime: false},
+    env,
+  );
   return pair(state, [
     makeWhileAliveEffect(
       publicOlvaPrimeInfoApi.subscribeOnStateChange({moduleId: id, resultMsg}),
@@ -85,12 +93,12 @@ export const init = (env: BannerEnv): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, BannerEnv>({
-  cartChanged: (state, cart, env) => follow({...state, cart}, env),
-  standingChanged: (state, _, env) => follow(state, env),
+  cartChanged: (state, cart, env) => reloadIfChanged({...state, cart}, env),
+  membershipChanged: (state, _, env) => reloadIfChanged(state, env),
   infoLoaded: (state, received, env) => {
     if (state.type === 'UNAVAILABLE') return next(state);
     const answer = readAnswer(received);
-    return become(
+    return updateAndNotify(
       state,
       answer.ok
         ? {...state, type: 'READY', saleBanner: answer.success.data}

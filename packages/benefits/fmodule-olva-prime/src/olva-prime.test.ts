@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
 import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -30,7 +30,7 @@ const walk = (env: Env, ...messages: readonly Msg[]) => {
 };
 
 const content = msgs.contentReceived(makeAnswer({title: 'Vuzez', subtitle: '', blocks: []}) as never);
-const lost = msgs.contentReceived(makeRefusal(0) as never);
+const lost = msgs.contentReceived(makeErrorAnswer(0) as never);
 const subscriber = envOf({
   isLoaded: true,
   isOlvaPrimeSubscriptionActive: true,

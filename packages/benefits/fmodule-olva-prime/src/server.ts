@@ -17,9 +17,9 @@ export const OlvaPrimeModalHttpSchema = {
   shape: z.object({
     title: text,
     subtitle: text,
-    blocks: z.whatFits(BlockSchema),
+    blocks: z.validItems(BlockSchema),
     /** Details of the customer's subscription: until when it runs, its price, and what it has saved. */
-    terms: z.optional(z.whatFits(z.object({title: text, text}))),
+    terms: z.optional(z.validItems(z.object({title: text, text}))),
   }),
 };
 export type ModalContent = z.infer<typeof OlvaPrimeModalHttpSchema.shape>;

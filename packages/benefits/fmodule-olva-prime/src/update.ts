@@ -20,23 +20,23 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {OlvaPrimeModalHttpSchema} from './server';
 import type {State} from './state';
-import {isSubscriber, selectExternalPartnerData, selectPrimeInfoData, settle} from './state';
+import {isSubscriber, markReadyIfLoaded, selectExternalPartnerData, selectPrimeInfoData} from './state';
 
-const askContent = ({id}: Env): Effects =>
+const requestContent = ({id}: Env): Effects =>
   publicHttpApi.get({
     path: Paths.OlvaPrimeService.Modal(),
     schema: OlvaPrimeModalHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.contentReceived.type},
   });
 
 /** Requests what is missing: the content, and the subscription if its last request failed. */
 const load = (before: State, env: Env): Update<State> => {
   const info = readOlvaPrimeInfo(env);
-  const state = settle({...before, type: 'LOADING', externalPartner: selectPrimeInfoData(info)});
+  const state = markReadyIfLoaded({...before, type: 'LOADING', externalPartner: selectPrimeInfoData(info)});
   return pair(state, [
-    state.modalData ? none() : askContent(env),
+    state.modalData ? none() : requestContent(env),
     info?.isError ? publicOlvaPrimeInfoApi.refetch() : none(),
   ]);
 };
@@ -46,7 +46,7 @@ const load = (before: State, env: Env): Update<State> => {
  * meanwhile.
  */
 const renew = (state: State, env: Env): Update<State> =>
-  pair(state, state.type === 'READY' ? [askContent(env), publicOlvaPrimeInfoApi.refetch()] : none());
+  pair(state, state.type === 'READY' ? [requestContent(env), publicOlvaPrimeInfoApi.refetch()] : none());
 
 const openLink = (link: string): Effects =>
   mayOpenPage(link) ? makeOpenUrlInAppBrowserEffect({url: link}) : publicRootApi.openDeepLink({url: link});
@@ -78,7 +78,7 @@ export const init = (env: Env): Update<State> => {
 export const update = makeUpdate<State, Msg>({
   contentReceived: (state, received) => {
     const answer = readAnswer(received);
-    if (answer.ok) return next(settle({...state, modalData: answer.success}));
+    if (answer.ok) return next(markReadyIfLoaded({...state, modalData: answer.success}));
     return next(state.type === 'READY' ? state : {...state, type: 'ERROR'});
   },
   primeInfoChanged: (state, _, env) => {
@@ -96,14 +96,14 @@ export const update = makeUpdate<State, Msg>({
         ),
         publicExternalPartnersApi.load(),
       ]);
-    const after = settle({...state, externalPartner: known});
+    const after = markReadyIfLoaded({...state, externalPartner: known});
     // The content for subscribers is different, so it is requested again.
     const isOther = state.type === 'READY' && isSubscriber(after) !== isSubscriber(state);
-    return pair(after, isOther ? askContent(env) : none());
+    return pair(after, isOther ? requestContent(env) : none());
   },
   partnersChanged: (state, _, env) => {
     const externalPartner = state.externalPartner ?? selectExternalPartnerData(env);
-    if (externalPartner) return next(settle({...state, externalPartner}));
+    if (externalPartner) return next(markReadyIfLoaded({...state, externalPartner}));
     return next(readExternalPartners(env)?.type === 'LOADING' ? state : {...state, type: 'ERROR'});
   },
   browserChanged: (state, {status}, env) => (status === 'closed' ? renew(state, env) : next(state)),

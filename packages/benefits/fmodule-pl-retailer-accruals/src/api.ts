@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import type {Purchase} from './ids';
 import {msgs, retailerAccruals} from './ids';
-import {getAccrualsRoom} from './room';
+import {getAccrualsSize} from './room';
 
 export const publicPLRetailerAccrualsApi = {
   /** The module that starts an instance must also end it. */
@@ -9,8 +9,8 @@ export const publicPLRetailerAccrualsApi = {
   changeCart: (cart: Purchase, instanceId: string) =>
     retailerAccruals.send(msgs.cartChanged(cart), instanceId),
   /** Returns the space that the row needs in the cart, or `undefined` if there is no row. */
-  readRoom: (from: StateSource, instanceId: string) => {
+  readSize: (from: StateSource, instanceId: string) => {
     const state = retailerAccruals.read(from, instanceId);
-    return state && getAccrualsRoom(state);
+    return state && getAccrualsSize(state);
   },
 };

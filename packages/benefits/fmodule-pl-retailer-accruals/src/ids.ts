@@ -32,7 +32,7 @@ export type State = {
   /** While new accruals load, the previous ones stay visible. */
   readonly accruals?: Accruals | undefined;
   /** The purchase that the accruals were last requested for. */
-  readonly askedFor?: Purchase | undefined;
+  readonly requestedFor?: Purchase | undefined;
 };
 
 export const msgs = m.messages({

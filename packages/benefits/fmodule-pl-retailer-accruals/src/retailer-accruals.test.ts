@@ -4,7 +4,7 @@ import {retailerLoyaltiesInstId} from '@lmco/smodule-retailer-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {AccrualsEnv, Flags} from './ids';
 import {msgs} from './ids';
-import {getAccrualsRoom} from './room';
+import {getAccrualsSize} from './room';
 import {init, update} from './update';
 
 const cart = {retailerSlug: 'zoo', shipmentTotal: 500};
@@ -56,7 +56,7 @@ it('takes less space once the card is added, and none if the purchase brings no 
   const [offered] = update(received(25), init(without)[0], without);
   const withCard = envOf('registered', 'cart');
   const [added, told] = update(msgs.cardsChanged(undefined), offered, withCard);
-  expect(getAccrualsRoom(added)!.size).toBeLessThan(getAccrualsRoom(offered)!.size);
+  expect(getAccrualsSize(added)!.size).toBeLessThan(getAccrualsSize(offered)!.size);
   expect(JSON.stringify(told)).toMatch(/ROOM/);
-  expect(getAccrualsRoom(update(received(0), added, withCard)[0])).toBeUndefined();
+  expect(getAccrualsSize(update(received(0), added, withCard)[0])).toBeUndefined();
 });

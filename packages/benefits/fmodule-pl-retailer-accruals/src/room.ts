@@ -8,7 +8,7 @@ const WITHOUT_CARD = 44;
 export const hasAccruals = ({type, accruals}: State): boolean =>
   type === 'LOADING' || (type === 'LOADED' && (accruals?.bonusesBlock.amount ?? 0) > 0);
 
-export const getAccrualsRoom = (state: State) => {
+export const getAccrualsSize = (state: State) => {
   if (!hasAccruals(state)) return undefined;
   const letters = state.hasCard ? WITH_CARD : WITHOUT_CARD;
   return {size: letters + 2 * PADDING, letters, text: undefined};

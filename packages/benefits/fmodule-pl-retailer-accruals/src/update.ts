@@ -19,7 +19,7 @@ import {
 } from '@lmco/smodule-retailer-loyalties';
 import type {AccrualsEnv, Msg, Purchase, State} from './ids';
 import {msgs} from './ids';
-import {getAccrualsRoom} from './room';
+import {getAccrualsSize} from './room';
 import {RetailerAccrualsHttpSchema} from './server';
 
 const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
@@ -38,7 +38,7 @@ const findProgramme = ({retailerSlug}: Purchase, env: AccrualsEnv): RetailerLoya
     : programme;
 };
 
-const become = (
+const updateAndNotify = (
   before: State,
   after: State,
   {flags: {host}}: AccrualsEnv,
@@ -46,27 +46,27 @@ const become = (
 ): Update<State> =>
   pair(after, [
     effects,
-    !host || isEqual(getAccrualsRoom(before), getAccrualsRoom(after)) ? none() : notifySubscribers([host]),
+    !host || isEqual(getAccrualsSize(before), getAccrualsSize(after)) ? none() : notifySubscribers([host]),
   ]);
 
 /**
  * Requests the points if the retailer has a programme and the purchase has changed since the last request.
  */
-const follow = (known: State, env: AccrualsEnv): Update<State> => {
-  const {cart, askedFor} = known;
+const reloadIfChanged = (known: State, env: AccrualsEnv): Update<State> => {
+  const {cart, requestedFor} = known;
   const programme = findProgramme(cart, env);
   const hasCard = programme?.status === 'registered';
   const mayOffer = (slug: string) =>
     env.flags.source === 'cart' && !isCardOfferedElsewhere(slug, 'cart', env);
   if (!programme?.precalcBonuses || !(hasCard || mayOffer(programme.loyaltySlug)))
-    return become(known, {type: 'UNAVAILABLE', cart, hasCard}, env);
+    return updateAndNotify(known, {type: 'UNAVAILABLE', cart, hasCard}, env);
   const state = {...known, hasCard};
-  if (isEqual(cart, askedFor)) return become(known, state, env);
+  if (isEqual(cart, requestedFor)) return updateAndNotify(known, state, env);
   const {loyaltySlug} = programme;
   const {orderNumber, shipmentTotal} = cart;
-  return become(
+  return updateAndNotify(
     known,
-    {...state, type: 'LOADING', askedFor: cart},
+    {...state, type: 'LOADING', requestedFor: cart},
     env,
     publicHttpApi.get({
       path: withQuery(
@@ -75,14 +75,14 @@ const follow = (known: State, env: AccrualsEnv): Update<State> => {
       ),
       schema: RetailerAccrualsHttpSchema,
       requestId: env.id,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.accrualsReceived.type},
     }),
   );
 };
 
 export const init = (env: AccrualsEnv): Update<State> => {
-  const [state, effects] = follow({type: 'UNAVAILABLE', cart: env.flags.cart, hasCard: false}, env);
+  const [state, effects] = reloadIfChanged({type: 'UNAVAILABLE', cart: env.flags.cart, hasCard: false}, env);
   return pair(state, [
     EVENTS.map(event =>
       makeWhileAliveEffect(
@@ -95,14 +95,15 @@ export const init = (env: AccrualsEnv): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, AccrualsEnv>({
-  cartChanged: (state, cart, env) => follow({...state, cart}, env),
-  cardsChanged: (state, _, env) => follow(state, env),
+  cartChanged: (state, cart, env) => reloadIfChanged({...state, cart}, env),
+  cardsChanged: (state, _, env) => reloadIfChanged(state, env),
   accrualsReceived: (state, received, env) => {
     if (state.type === 'UNAVAILABLE') return next(state);
     const answer = readAnswer(received);
-    if (!answer.ok) return become(state, {type: 'ERROR', cart: state.cart, hasCard: state.hasCard}, env);
+    if (!answer.ok)
+      return updateAndNotify(state, {type: 'ERROR', cart: state.cart, hasCard: state.hasCard}, env);
     const programme = findProgramme(state.cart, env);
-    return become(state, {...state, type: 'LOADED', accruals: answer.success}, env, [
+    return updateAndNotify(state, {...state, type: 'LOADED', accruals: answer.success}, env, [
       programme && !state.hasCard
         ? publicRetailerLoyaltiesApi.cardOffered(programme.loyaltySlug, 'cart')
         : none(),

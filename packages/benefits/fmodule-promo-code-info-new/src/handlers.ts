@@ -5,7 +5,7 @@ import {effects} from './api';
 import {promoCodeInfo} from './ids';
 
 /** The longest wait for the link's screen. The bottom sheet then opens even if no screen has. */
-const MOST_MS = 5000;
+const MAX_WAIT_MS = 5000;
 
 regEffect(effects.SPAWN_ON_SCREEN_CHANGE, ({data: {flags, initRouteKey}}) => {
   const spawn = () => void promoCodeInfo.spawn(flags);
@@ -20,6 +20,6 @@ regEffect(effects.SPAWN_ON_SCREEN_CHANGE, ({data: {flags, initRouteKey}}) => {
       spawn();
     };
     const stopListening = service.ref.addListener('state', end);
-    const timer = setTimeout(end, MOST_MS);
+    const timer = setTimeout(end, MAX_WAIT_MS);
   });
 });

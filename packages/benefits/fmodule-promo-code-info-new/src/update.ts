@@ -10,7 +10,7 @@ import {
   getAppliedPromoCodeFromEnv,
   getCopiedPromoCodeFromEnv,
   getCouponCopiedSource,
-  isUnheard,
+  isOutcomeUnknown,
   promoCode,
   publicPromoCodeApi,
 } from '@lmco/smodule-promo-code';
@@ -102,7 +102,7 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
     const read = readAnswer(answer);
     if (read.ok) return open(read.success.data, env);
     const {error} = read;
-    if (isUnheard(error)) return pair(state, offerAgain(env));
+    if (isOutcomeUnknown(error)) return pair(state, offerAgain(env));
     const hasEnded = error instanceof HttpErrorImpl && ENDED.test(error.body);
     return pair(state, [
       publicSnackbarApi.showSnackbar({text: t(hasEnded ? 'errors.noWorks' : 'errors.invalid')}),

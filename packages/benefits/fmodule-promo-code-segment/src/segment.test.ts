@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg, State} from './ids';
 import {msgs} from './ids';
@@ -15,7 +15,7 @@ const offer: PromoCodeInfo = {
   promotionId: 102,
 };
 const received = (answer: PromoCodeInfo | null) => msgs.receive(makeAnswer(answer) as never);
-const lost = msgs.receive(makeRefusal(0) as never);
+const lost = msgs.receive(makeErrorAnswer(0) as never);
 
 const walk = (messages: readonly Msg[], isAuthorized = true) => {
   const env = {id: 'banner', isAuthorized} as unknown as Env;

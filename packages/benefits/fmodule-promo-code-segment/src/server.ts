@@ -5,7 +5,7 @@ const text = z.optional(z.string());
 
 export const PromoCodeInfoDTOSchema = z.object({
   promocode: z.string(),
-  descriptions: z.whatFits(z.string()),
+  descriptions: z.validItems(z.string()),
   title: z.string(),
   legalUrl: z.string(),
   paragraphColor: text,

@@ -13,16 +13,16 @@ const ask = (env: Pick<Env, 'id'>): Effects =>
     path: segmentPath(),
     schema: SegmentHttpSchema,
     requestId: env.id,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId: env.id, resultMsg: msgs.receive.type},
   });
 
-const begin = (isAuthorized: boolean, env: Pick<Env, 'id'>): Update<State> =>
+const loadForCustomer = (isAuthorized: boolean, env: Pick<Env, 'id'>): Update<State> =>
   isAuthorized ? pair({type: 'LOADING'}, ask(env)) : pair({type: 'EMPTY'}, publicHttpApi.abort(env.id));
 
 export const init = (env: Env): Update<State> => {
-  const [state, effects] = begin(env.isAuthorized, env);
+  const [state, effects] = loadForCustomer(env.isAuthorized, env);
   return pair(state, [
     effects,
     makeWhileAliveEffect(
@@ -48,7 +48,7 @@ export const update = makeUpdate<State, Msg>({
     if (!answer.ok) return next(state.type === 'READY' ? state : {type: 'EMPTY'});
     return next(answer.success ? {type: 'READY', data: answer.success} : {type: 'EMPTY'});
   },
-  authChanged: (_, isAuthorized, env) => begin(isAuthorized, env),
+  authChanged: (_, isAuthorized, env) => loadForCustomer(isAuthorized, env),
   // An order may have used the code.
   copiedCodeChanged: (state, {promoCode: copied}, env) =>
     pair(state, copied === null && env.isAuthorized ? ask(env) : none()),

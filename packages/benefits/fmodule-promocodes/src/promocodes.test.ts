@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {selectPromotionEndsAt} from '@lmco/fmodule-promo-code-info-new';
 import {instId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {type PromotionDTO, promoCodeModuleInstanceId} from '@lmco/smodule-promo-code';
 import {expect, it} from 'vitest';
 import {msgs as badgeMsgs} from './badge/messages';
@@ -146,7 +146,7 @@ it('follows the order when its code is changed elsewhere', () => {
     msgs.promotionInfoReceived(makeAnswer({data: promotion(code, {legalUrl: 'https://a.test/terms'})}));
   const hasLegal = (code: string) => walk([info(code)], envOf({applied: 'B'}), state).state;
   expect(['A', 'B'].map(code => hasLegal(code).isAppliedPromotionHasLegal)).toEqual([false, true]);
-  expect(walk([msgs.promotionsReceived(makeRefusal(0))]).state).toMatchObject({
+  expect(walk([msgs.promotionsReceived(makeErrorAnswer(0))]).state).toMatchObject({
     isPromotionsLoaded: true,
     promotions: [],
   });
@@ -185,7 +185,7 @@ it('counts the codes, and responds to requests that came before the count was kn
   expect(JSON.stringify(effects)).toContain('"promotionsCount":1');
   const [refreshing] = updateBadge(badgeMsgs.refreshPromotions(), ready, env);
   expect(selectorBadge(refreshing)).toBe(1);
-  const [failed, told] = updateBadge(badgeMsgs.receivePromotions(makeRefusal(0)), asked, env);
+  const [failed, told] = updateBadge(badgeMsgs.receivePromotions(makeErrorAnswer(0)), asked, env);
   expect([selectorBadge(failed), JSON.stringify(told).includes('asker')]).toEqual([null, true]);
   expect(() => publicPromoCodesBadgeApi.getPromotionsCount(env, 'none', invoker)).toThrow(
     'State for instance: none not found',

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Flags, Msg, State} from './ids';
@@ -25,7 +25,7 @@ const env = (flags: Partial<Flags>, isAuthorized = true, status = 'not_registere
   }) as unknown as Env<Flags>;
 const text = (effects: unknown) => JSON.stringify(effects);
 const link = 'lumeco://loyalty_registration';
-const received = (answer: ReturnType<typeof makeAnswer> | ReturnType<typeof makeRefusal>) =>
+const received = (answer: ReturnType<typeof makeAnswer> | ReturnType<typeof makeErrorAnswer>) =>
   msgs.receivePromoBanner(answer as never);
 
 beforeEach(() => {
@@ -60,7 +60,7 @@ it('opens the server’s link, and disappears once the customer has joined', () 
   const joined = walk(shown, joins);
   expect([joined.banner?.title, joined.text.includes('delayed_accruals')]).toEqual(['45 бонусов', true]);
   expect(walk(shown, joins, received(makeAnswer({}))).banner).toBeUndefined();
-  expect(walk(shown, received(makeRefusal(500))).banner).toBeUndefined();
+  expect(walk(shown, received(makeErrorAnswer(500))).banner).toBeUndefined();
   const left = walk(shown, leaves);
   expect([left.banner, left.text.includes('delayed_accruals')]).toEqual([undefined, false]);
 });

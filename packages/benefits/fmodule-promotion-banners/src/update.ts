@@ -29,8 +29,8 @@ const fetchBanner = (env: BannerEnv): Effects => {
     }),
     schema: PromoBannersHttpSchema,
     requestId: id,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId: id, resultMsg: msgs.receivePromoBanner.type},
   });
 };

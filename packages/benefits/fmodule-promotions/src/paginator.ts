@@ -32,7 +32,7 @@ export const makePromotionsPaginator = (
         schema: PromotionsPageHttpSchema,
         requestId: id,
         extra: id,
-        isAside: flags.isCarousel,
+        isLowPriority: flags.isCarousel,
         invoker: {moduleId: id, resultMsg: msgs.RECEIVE_PROMOTIONS.type},
       }),
     }),

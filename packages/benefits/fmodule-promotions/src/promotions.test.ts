@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {none, provideEnv} from '@lmco/core-runtime';
 import {instId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {expect, it} from 'vitest';
 import {checkStaticRow, getBunnerUrl} from './banners';
@@ -38,7 +38,7 @@ const page = (ids: readonly string[], nextPage: number | null = null) =>
     }) as never,
   );
 
-const lost = msgs.RECEIVE_PROMOTIONS(makeRefusal(0) as never);
+const lost = msgs.RECEIVE_PROMOTIONS(makeErrorAnswer(0) as never);
 
 const envOf = (flags: Partial<Flags> = {}, order: object = {}) => {
   const states: Readonly<Record<string, unknown>> = {[instId]: {type: 'ready', data: {order}}};

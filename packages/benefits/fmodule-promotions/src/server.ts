@@ -41,7 +41,7 @@ export const PromotionsPageHttpSchema = {
   key: 'PromotionsPage',
   shape: z.object({
     data: z.object({
-      banners: z.whatFits(PromotionItemDTOSchema),
+      banners: z.validItems(PromotionItemDTOSchema),
       /** Missing on the last page. */
       pagination: z.optional(PaginationSchema),
     }),

@@ -56,7 +56,7 @@ export const init = (env: PromotionsEnv): Update<State> => {
   ]);
 };
 
-const move = (
+const loadPages = (
   state: State,
   env: PromotionsEnv,
   how: 'restart' | 'refresh' | 'renew' | 'loadMore',
@@ -72,7 +72,7 @@ const move = (
  */
 const ask = (state: State, queryParams: State['queryParams'], env: PromotionsEnv): Update<State> => {
   const isKnown = isEqual(queryParams, state.queryParams) && !isEmptyError(state.promotions);
-  return isKnown || env.flags.banners ? next(state) : move({...state, queryParams}, env, 'refresh');
+  return isKnown || env.flags.banners ? next(state) : loadPages({...state, queryParams}, env, 'refresh');
 };
 
 const receive = (state: State, data: HttpAnswer<PromotionsPage>, env: PromotionsEnv): Update<State> => {
@@ -105,10 +105,10 @@ export const update = makeUpdate<State, Msg, PromotionsEnv>({
     return segments ? ask(state, {...getPromotionsPlace(env), segments}, env) : next(state);
   },
 
-  RESTART: (state, _, env) => move(state, env, 'restart'),
-  LOAD_MORE: (state, _, env) => move(state, env, 'loadMore'),
-  REFRESH: (state, _, env) => (env.flags.banners ? next(state) : move(state, env, 'refresh')),
-  renew: (state, _, env) => (env.flags.banners ? next(state) : move(state, env, 'renew')),
+  RESTART: (state, _, env) => loadPages(state, env, 'restart'),
+  LOAD_MORE: (state, _, env) => loadPages(state, env, 'loadMore'),
+  REFRESH: (state, _, env) => (env.flags.banners ? next(state) : loadPages(state, env, 'refresh')),
+  renew: (state, _, env) => (env.flags.banners ? next(state) : loadPages(state, env, 'renew')),
   RECEIVE_PROMOTIONS: receive,
 
   pressBanner: (state, {banner, index, source}) =>

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {retailerLoyaltiesInstId} from '@lmco/smodule-retailer-loyalties';
 import {expect, it, vi} from 'vitest';
 import type {Flags} from './ids';
@@ -43,9 +43,9 @@ it('waits for the retailers’ programmes, and shows an error if this retailer h
   expect(walk(envOf(come), msgs.LOYALTIES_CHANGED()).text).toBe('[]');
   expect(walk(envOf(come, true, 'bread')).state.type).toBe('ERROR');
   expect(walk(envOf(come, false)).state.type).toBe('GUEST');
-  expect(walk(envOf(come), msgs.HANDLE_FETCH_INFO_RESPONSE(makeRefusal(500, {}) as never)).state.type).toBe(
-    'ERROR',
-  );
+  expect(
+    walk(envOf(come), msgs.HANDLE_FETCH_INFO_RESPONSE(makeErrorAnswer(500, {}) as never)).state.type,
+  ).toBe('ERROR');
 });
 
 it.each([

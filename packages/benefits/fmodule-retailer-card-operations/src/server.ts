@@ -10,7 +10,7 @@ export const ProgrammeInfoHttpSchema = {
     description: z.string(),
     image: z.string(),
     /** May contain links: "Прочтите [link=https://…]правила[/link]". */
-    hints: z.optional(z.whatFits(z.string())),
+    hints: z.optional(z.validItems(z.string())),
     keyboardType: z.catch(z.enum(EAddRetailerCardKeyboardType), EAddRetailerCardKeyboardType.NUMBER_PAD),
     addCardButton: z.object({title: z.string()}),
     feedbacks: z.object({deleteCardSuccess: z.string(), addCardSuccess: z.optional(z.string())}),

@@ -46,7 +46,7 @@ const fetchInfo = (loyaltySlug: string, {id}: CardEnv): Effects =>
     path: Paths.retailerInfoByLoyaltySlug(loyaltySlug),
     schema: ProgrammeInfoHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.HANDLE_FETCH_INFO_RESPONSE.type},
   });
 
@@ -63,7 +63,7 @@ const phoneOf = (env: CardEnv): string =>
   makePhoneForDisplay(getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone ?? '');
 
 /** Finds the retailer's programme. The list of programmes may load later than this module. */
-const look = (state: State, env: CardEnv): Update<State> => {
+const loadProgramme = (state: State, env: CardEnv): Update<State> => {
   if (!env.isAuthorized) return next({...EMPTY, type: 'GUEST'});
   const [retailer, trackFlag] = findProgramme(env);
   const isAsked = isLoadedState(state) || (state.type === 'LOADING' && state.retailer !== null);
@@ -74,7 +74,7 @@ const look = (state: State, env: CardEnv): Update<State> => {
   return pair({...EMPTY, type: isComing ? 'LOADING' : 'ERROR'}, trackFlag);
 };
 
-const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
@@ -82,7 +82,7 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>>):
 const sourcesOf = ({flags: {source}}: CardEnv) => retailerModalSources[source];
 
 /** In these places, the button that opens this sheet has already reported the event. */
-const TOLD_PLACES: readonly CardSource[] = ['cart', 'cardCatalog'];
+const PLACES_ALREADY_REPORTED: readonly CardSource[] = ['cart', 'cardCatalog'];
 
 const isByPhone = ({retailer}: State): boolean => retailer?.registrationFlow === 'BY_PHONE';
 
@@ -94,7 +94,7 @@ const closeModal = (env: CardEnv): Effects =>
   );
 
 export const init = (env: CardEnv): Update<State> => {
-  const [state, looking] = look(EMPTY, env);
+  const [state, looking] = loadProgramme(EMPTY, env);
   const keys = ['addRetailerCard', 'removeRetailerCard'] as const;
   return pair(state, [
     keys.map(key =>
@@ -108,7 +108,7 @@ export const init = (env: CardEnv): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, CardEnv>({
-  LOYALTIES_CHANGED: (state, _, env) => look(state, env),
+  LOYALTIES_CHANGED: (state, _, env) => loadProgramme(state, env),
 
   HANDLE_FETCH_INFO_RESPONSE: (state, received, env) => {
     const answer = readAnswer(received);
@@ -119,7 +119,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
   },
 
   RETRY: (state, _, env) => {
-    const [looked, looking] = look(state, env);
+    const [looked, looking] = loadProgramme(state, env);
     return pair(looked.type === 'ERROR' ? {...looked, type: 'LOADING'} : looked, [
       looking,
       looked.type === 'ERROR' ? publicRetailerLoyaltiesApi.refetchLoyalties(env.id) : none(),
@@ -145,7 +145,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
         env.id,
         msgs.ADD_CARD_FINISH.type,
       ),
-      TOLD_PLACES.includes(env.flags.source)
+      PLACES_ALREADY_REPORTED.includes(env.flags.source)
         ? none()
         : track('Add Loyalty Card Button Clicked', {
             loyaltyId: loyaltySlug,
@@ -159,7 +159,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     return isAdded
       ? pair({...changed, type: 'CARD_ADDED'}, [
           closeModal(env),
-          tell(state.info?.feedbacks.addCardSuccess ?? t('added')),
+          showSnackbar(state.info?.feedbacks.addCardSuccess ?? t('added')),
         ])
       : pair(
           {...changed, type: 'CARD_ADD_ERROR', problem: error?.humanMessage ?? t('errors.unknown')},
@@ -186,8 +186,8 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     pair(
       {...state, retailer: loyalty ?? state.retailer, isProcessing: false},
       error
-        ? tell(error.humanMessage ?? t('errors.unknown'))
-        : tell(state.info?.feedbacks.deleteCardSuccess ?? ''),
+        ? showSnackbar(error.humanMessage ?? t('errors.unknown'))
+        : showSnackbar(state.info?.feedbacks.deleteCardSuccess ?? ''),
     ),
 
   MODAL_VIEWED: (state, _, env) => {
@@ -220,7 +220,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
   MODAL_CLOSED: (state, _, env) =>
     pair(state, [
       // If the card was offered unasked, the customer learns where to find it later.
-      env.flags.source === 'announcement' && state.type !== 'CARD_ADDED' ? tell(t('later')) : none(),
+      env.flags.source === 'announcement' && state.type !== 'CARD_ADDED' ? showSnackbar(t('later')) : none(),
       closeModal(env),
     ]),
 

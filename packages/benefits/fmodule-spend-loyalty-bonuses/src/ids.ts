@@ -17,7 +17,7 @@ export const msgs = m.messages({
    * The order, the membership or the payment method has changed. Their current values are read from their
    * modules.
    */
-  somethingChanged: m.payload<unknown>(),
+  conditionsChanged: m.payload<unknown>(),
   limitsReceived: m.payload<HttpAnswer<Limits>>(),
   refreshPressed: m.payload('void'),
 
@@ -25,9 +25,9 @@ export const msgs = m.messages({
   buttonPressed: m.payload('void'),
   /** The number of bonuses to pay with. 0 removes them from the order. */
   amountChosen: m.payload<number>(),
-  orderWritten: m.payload<{readonly error?: unknown} | undefined>(),
+  orderSaved: m.payload<{readonly error?: unknown} | undefined>(),
   /** The order was loaded again after a response that failed or was lost. */
-  orderRead: m.payload<unknown>(),
+  orderReloaded: m.payload<unknown>(),
   closePressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -3,7 +3,7 @@ import {genModuleId} from '@lmco/core-runtime';
 import {ELoyaltyIds} from '@lmco/core-utils';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './ids';
@@ -62,7 +62,7 @@ const walk = (...steps: readonly (World | Msg)[]) => {
   for (const step of steps) {
     const isMsg = 'type' in step;
     if (!isMsg) world = step;
-    const [next, effects] = update(isMsg ? (step as Msg) : msgs.somethingChanged(0), state, makeEnv(world));
+    const [next, effects] = update(isMsg ? (step as Msg) : msgs.conditionsChanged(0), state, makeEnv(world));
     state = next;
     text = JSON.stringify(effects);
   }
@@ -93,12 +93,12 @@ it.each<[string, readonly (World | Msg)[], string]>([
   ],
   [
     'tells why the service refuses',
-    [{}, msgs.limitsReceived(makeRefusal(422, {errorMessages: [{humanMessage: 'Нельзя'}]}) as never)],
+    [{}, msgs.limitsReceived(makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Нельзя'}]}) as never)],
     'incident',
   ],
   [
     'lets whoever has lost the connection try again',
-    [{}, msgs.limitsReceived(makeRefusal(0) as never)],
+    [{}, msgs.limitsReceived(makeErrorAnswer(0) as never)],
     'failed',
   ],
 ])('the row %s', (_, steps, look) => {
@@ -118,12 +118,12 @@ it('applies an amount once and within the balance, and says when another payment
   expect(walk({}, limits(320), msgs.amountChosen(300), msgs.amountChosen(300)).text).toBe('[]');
 
   // Without a response the order is loaded again, because the bonuses may have been applied.
-  const lost = [...ready, msgs.amountChosen(300), msgs.orderWritten({error: 'lost'})];
+  const lost = [...ready, msgs.amountChosen(300), msgs.orderSaved({error: 'lost'})];
   expect(walk(...lost)).toMatchObject({
     state: {type: 'APPLYING'},
     text: expect.stringContaining('SYNC_ORDER'),
   });
-  const read = msgs.orderRead(undefined);
+  const read = msgs.orderReloaded(undefined);
   expect(walk(...lost, read)).toMatchObject({
     look: 'button',
     text: expect.stringContaining('Не\u00a0получилось'),

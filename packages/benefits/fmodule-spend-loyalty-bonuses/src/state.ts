@@ -20,7 +20,7 @@ export type Data = {
   readonly bonusesToSpend: number;
   readonly limits?: Limits | undefined;
   /** Everything that the limits depend on, as it was at the last request. */
-  readonly askedFor?: string | undefined;
+  readonly requestedFor?: string | undefined;
   readonly hasFailed?: boolean | undefined;
   /** Why no bonuses can be spent, as a text for the customer. */
   readonly refusal?: string | undefined;
@@ -42,7 +42,7 @@ export const initialState: State = {
 };
 
 /** Returns the maximum amount. It is a whole number, and never more than the balance. */
-export const getMost = ({limits, currentBalance}: Data): number =>
+export const getMaxAmount = ({limits, currentBalance}: Data): number =>
   Math.max(0, Math.floor(Math.min(limits?.maxAmount ?? 0, currentBalance ?? 0)));
 
 export type ButtonLook = 'none' | 'skeleton' | 'incident' | 'failed' | 'join' | 'button';

@@ -45,7 +45,7 @@ const ask = (env: PromoCodesEnv): Effects =>
     path: Paths.promoCodes.listNew(getQueryParams(env)),
     schema: {key: 'YourPromoCodesNew', shape: PromotionsDTOSchema},
     requestId: env.id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
   });
 

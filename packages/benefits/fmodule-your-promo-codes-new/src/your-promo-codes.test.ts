@@ -1,5 +1,5 @@
-import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeTestEnv, runMessagesWith} from '@lmco/core-runtime/testing';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {promoCode} from '@lmco/smodule-promo-code';
 import {expect, it} from 'vitest';
 import {msgs} from './messages';
@@ -7,7 +7,7 @@ import type {Chip, State} from './state';
 import {makeLoadingState} from './state';
 import {init, update} from './update';
 
-const walk = walkWith(update, makeTestEnv({id: 'codes'}));
+const walk = runMessagesWith(update, makeTestEnv({id: 'codes'}));
 
 const kind = (id: string) => ({id, name: id, promotionsCount: 1, iconUrl: 'https://a.example/i.webp'});
 /** One code for food, and one for pets that restaurants accept too. */
@@ -58,7 +58,7 @@ it('opens with the codes that were last offered for this place, and requests the
     const states = {[promoCode.id]: {copiedPromoCode: 'PETS', offered}};
     const [opened, effects] = init(makeTestEnv({isAuthorized, states}));
     // If the request fails, the codes stay visible.
-    expect(shown(walk(opened, msgs.receivePromotions(makeRefusal(0))).state)).toEqual(shown(opened));
+    expect(shown(walk(opened, msgs.receivePromotions(makeErrorAnswer(0))).state)).toEqual(shown(opened));
     return [shown(opened), JSON.stringify(effects).includes('promotions/segment')];
   };
   expect([open('{}', true), open('elsewhere', true), open('{}', false)]).toEqual([

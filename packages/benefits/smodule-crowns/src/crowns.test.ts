@@ -1,5 +1,5 @@
 import {untrack} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {getFirstPage} from './first-page';
 import type {CrownsMonth} from './server';
@@ -11,7 +11,7 @@ it('keeps the last known crown after an error, and shows none to the next custom
   expect(read()).toEqual({type: 'initial', data: {crownType: 'NONE'}});
   module.receiveStatus(makeAnswer({data: {crownType: 'GOLD'}}));
   expect(read()).toEqual({type: 'loaded', data: {crownType: 'GOLD'}});
-  module.receiveStatus(makeRefusal(500, {}));
+  module.receiveStatus(makeErrorAnswer(500, {}));
   expect(read()).toMatchObject({type: 'error', data: {crownType: 'GOLD'}});
   module.authorizationChanged(false);
   expect(read().data.crownType).toBe('NONE');

@@ -1,4 +1,4 @@
-import {answerType, BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {answerType, BaseModule, getSharedInstance, untrack} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {ELoginSource} from '@lmco/smodule-analytics';
@@ -33,12 +33,12 @@ export class CrownsInfoModule extends BaseModule {
   }
 
   static get shared(): CrownsInfoModule {
-    return sharedOf(CrownsInfoModule);
+    return getSharedInstance(CrownsInfoModule);
   }
 
-  override readonly state = this.createSignal<CrownsInfoState>({type: this.isWanted() ? 'loading' : 'off'});
+  override readonly state = this.createSignal<CrownsInfoState>({type: this.shouldLoad() ? 'loading' : 'off'});
   readonly isModalVisible = this.createSignal(false);
-  private askedAt = 0;
+  private requestedAt = 0;
 
   constructor() {
     super();
@@ -49,21 +49,21 @@ export class CrownsInfoModule extends BaseModule {
     });
   }
 
-  private isWanted(): boolean {
+  private shouldLoad(): boolean {
     return CrownsInfoModule.isCrownsV2Enabled && this.provideEnv().isAuthorized;
   }
 
   readonly load = (): void => {
-    if (!this.isWanted()) return;
+    if (!this.shouldLoad()) return;
     // Loaded data stays visible until newer data arrives.
     if (untrack(this.state).type !== 'loaded') this.state.set({type: 'loading'});
-    this.askedAt = this.provideEnv().currentTime;
+    this.requestedAt = this.provideEnv().currentTime;
     this.processFx([
       publicHttpApi.get({
         path: infoPath,
         schema: CrownsInfoHttpSchema,
         requestId: this.id,
-        replaces: true,
+        replacesPrevious: true,
         invoker: {moduleId: this.id, resultMsg: answerType('receiveInfo')},
       }),
     ]);
@@ -86,7 +86,7 @@ export class CrownsInfoModule extends BaseModule {
 
   /** Requests the crowns again, because orders that were delivered in the meantime count. */
   readonly refresh = (): void => {
-    if (this.provideEnv().currentTime - this.askedAt > FRESH_MS) this.load();
+    if (this.provideEnv().currentTime - this.requestedAt > FRESH_MS) this.load();
   };
 
   readonly open = (): void => this.processFx([makeNavigateEffect({name: CROWNS_SCREEN})]);

@@ -28,8 +28,8 @@ const historyItemSchema = z.object({
   modalTitle: z.string(),
   benefitTitle: z.string(),
   crownType: z.string(),
-  benefits: z.whatFits(z.object({text: z.string()})),
-  progress: z.whatFits(progressSchema),
+  benefits: z.validItems(z.object({text: z.string()})),
+  progress: z.validItems(progressSchema),
   finishedInfo: z.object({finished: z.boolean(), title: z.string(), subtitle: z.string()}),
 });
 export type CrownsMonth = z.infer<typeof historyItemSchema>;
@@ -42,10 +42,10 @@ export const CrownsInfoHttpSchema = {
         bannerTitle: z.string(),
         bannerSubtitle: z.string(),
         crownType: z.string(),
-        progress: z.whatFits(progressSchema),
+        progress: z.validItems(progressSchema),
       }),
       /** One item for each month. The last one is the current month. */
-      history: z.whatFits(historyItemSchema),
+      history: z.validItems(historyItemSchema),
     }),
   }),
 };

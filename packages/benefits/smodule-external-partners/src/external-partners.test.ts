@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {next, regModuleDefinition} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {createExternalPartnersContainer} from './container';
 import type {Msg, State} from './ids';
@@ -27,7 +27,7 @@ const received = (...services: readonly (readonly [kind: string, active?: boolea
       })),
     }) as never,
   );
-const lost = msgs.PARTNERS_RECEIVED(makeRefusal(0) as never);
+const lost = msgs.PARTNERS_RECEIVED(makeErrorAnswer(0) as never);
 
 const walk = (...messages: readonly Msg[]): State =>
   messages.reduce((state, message) => update(message, state, env)[0], init()[0]);

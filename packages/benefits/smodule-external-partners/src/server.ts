@@ -48,6 +48,6 @@ export type ExternalPartnerService = z.infer<typeof ExternalPartnerServiceSchema
 
 export const ExternalPartnersHttpSchema = {
   key: 'ExternalPartners',
-  shape: z.object({services: z.whatFits(ExternalPartnerServiceSchema)}),
+  shape: z.object({services: z.validItems(ExternalPartnerServiceSchema)}),
 };
 export type ExternalPartnersAnswer = z.infer<typeof ExternalPartnersHttpSchema.shape>;

@@ -33,7 +33,7 @@ const load = (state: State): Update<State> => {
       path: Paths.ExternalPartners(),
       schema: ExternalPartnersHttpSchema,
       requestId: moduleId,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId, resultMsg: msgs.PARTNERS_RECEIVED.type},
     }),
   ]);

@@ -1,8 +1,8 @@
 import type {AnsweredChange, GiftOffer, ItemChange, LegacyExtendedCart} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
-import {BaseModule, makeDisposeEffect, none, sharedOf, untrack} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, makeDisposeEffect, none, untrack} from '@lmco/core-runtime';
 import {toError, toNotNanNumberOrZero} from '@lmco/core-utils';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import {publicApi as badgesApi, spawnBadgesStore} from '@lmco/smodule-badges';
 import {Paths, requestBy} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -66,7 +66,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
   static override readonly moduleName = 'gift-from-order-amount';
 
   static get shared(): GiftFromOrderAmountModule {
-    return sharedOf(GiftFromOrderAmountModule);
+    return getSharedInstance(GiftFromOrderAmountModule);
   }
 
   readonly screenState = this.createSignal(CLOSED_SCREEN);
@@ -75,11 +75,11 @@ export class GiftFromOrderAmountModule extends BaseModule {
   private screenAnalytics = NOWHERE;
   private openGift: OpenGift | undefined;
   /** Functions that end what the open screen has started. */
-  private readonly endings = new Set<() => void>();
+  private readonly screenCleanups = new Set<() => void>();
   /** Increases with each load of the screen, so that the response of an earlier load is ignored. */
-  private loads = 0;
+  private loadNumber = 0;
   /** By store id, for the cart with `cartUuid`. */
-  private readonly taken = new Map<string, Taken>();
+  private readonly giftsInCart = new Map<string, Taken>();
   private cartUuid: string | undefined;
   private notice: SnackbarRequest | undefined;
 
@@ -111,7 +111,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
     this.screenAnalytics = {...analyticParams, renderedImageIdxs: []};
     this.screenState.set({...CLOSED_SCREEN, isLoading: true, priceForGift: minCartPrice});
     this.processFx([makeNavigateEffect({name: GIFT_PRODUCT_SCREEN, params: {hasControls}})]);
-    this.endings.add(
+    this.screenCleanups.add(
       CartService.createSubscriptionToClusterPrice(gift.storeId, (total = 0) => {
         if (untrack(this.screenState).currentCartPrice !== total)
           this.updateScreen({currentCartPrice: total});
@@ -133,9 +133,9 @@ export class GiftFromOrderAmountModule extends BaseModule {
   }
 
   private endScreen(): void {
-    this.loads++;
-    for (const end of this.endings) end();
-    this.endings.clear();
+    this.loadNumber++;
+    for (const end of this.screenCleanups) end();
+    this.screenCleanups.clear();
   }
 
   private updateScreen(data: Partial<ScreenState>): void {
@@ -143,12 +143,12 @@ export class GiftFromOrderAmountModule extends BaseModule {
   }
 
   private async handleReceiveScreenData(gift: OpenGift): Promise<void> {
-    const load = ++this.loads;
+    const load = ++this.loadNumber;
     this.updateScreen({isLoading: true, loadingError: undefined});
     try {
       const path = Paths.MultiProductById(gift.offerId);
       const answer = await requestBy(this, 'get', {path, schema: GiftHttpSchema});
-      if (load !== this.loads) return;
+      if (load !== this.loadNumber) return;
       const product = convertMultiProductDTOToGiftProduct(answer);
       this.updateScreen({
         product,
@@ -158,9 +158,9 @@ export class GiftFromOrderAmountModule extends BaseModule {
         isOutOfStock: !product.active || !this.getCurrentCartCluster(gift)?.gifts?.length,
       });
       const badges = await this.fetchProductBadges(gift, product.sku);
-      if (load === this.loads) this.updateScreen(badges);
+      if (load === this.loadNumber) this.updateScreen(badges);
     } catch (error) {
-      if (load === this.loads) this.updateScreen({isLoading: false, loadingError: toError(error)});
+      if (load === this.loadNumber) this.updateScreen({isLoading: false, loadingError: toError(error)});
     }
   }
 
@@ -170,8 +170,8 @@ export class GiftFromOrderAmountModule extends BaseModule {
   ): Promise<{readonly badges: ProductBadgeSet; readonly badgesStateType: EBadgesStateType}> {
     const {id} = await spawnBadgesStore({productSku: []});
     const end = () => this.processFx([makeDisposeEffect({instanceModuleId: id})]);
-    this.endings.add(end);
-    const resultMsg = this.getCb<BadgesNews>('badges');
+    this.screenCleanups.add(end);
+    const resultMsg = this.getCb<BadgesUpdate>('badges');
     const {state} = await this.execCb(resultMsg, [
       badgesApi.subscribe(this.id, resultMsg, id),
       badgesApi.fetchMonoBadges(id, {productSku: [sku], storeId, retailerId}),
@@ -281,8 +281,8 @@ export class GiftFromOrderAmountModule extends BaseModule {
         if (packs > prevPacks) this.setCartItemState(id, {additionStep: 'loading'});
         else if (packs === 0) this.setCartItemState(id, {additionStep: 'initial'});
       }
-      if (this.taken.get(storeId)?.offer.retailerSku === retailerSku) {
-        if (packs === 0) this.taken.delete(storeId);
+      if (this.giftsInCart.get(storeId)?.offer.retailerSku === retailerSku) {
+        if (packs === 0) this.giftsInCart.delete(storeId);
       } else if (packs < prevPacks) this.takeBackUnearned(storeId);
     }
     this.updateIsGiftInCart();
@@ -306,7 +306,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
       }
       if (additionStep === 'loading' && analyticParams) {
         this.setCartItemState(id, {additionStep: isAccepted ? 'loaded' : 'error'});
-        if (isAccepted) this.tell(t('addedToCart'), '');
+        if (isAccepted) this.showSnackbar(t('addedToCart'), '');
         const {title} = (isAccepted ? {title: t('addedToCart')} : (answer.payload ?? {})) as {title?: string};
         this.processFx([
           giftAnalyticsEffects.makeCartProductAddedAlertShown({...analyticParams, textMessage: title}),
@@ -336,19 +336,19 @@ export class GiftFromOrderAmountModule extends BaseModule {
   // A gift is removed together with the products that earned it.
 
   private takeBackUnearned(storeId: string): void {
-    const taken = this.taken.get(storeId);
+    const taken = this.giftsInCart.get(storeId);
     if (!taken) return;
     const {offer, place} = taken;
     const goods = (CartService.getTotalPriceByStoreId(storeId) ?? 0) - offer.product.price;
     if (goods >= offer.minCartPrice) return;
-    this.taken.delete(storeId);
+    this.giftsInCart.delete(storeId);
     this.removeProductFromCart({
       product: toGiftProduct(offer, place),
       analyticParams: IN_CART,
       analyticBeforeSendParams: IN_CART,
     });
     // Customers who remove everything don't need an explanation.
-    if (goods > 0) this.tellGone(offer);
+    if (goods > 0) this.showGiftRemoved(offer);
   }
 
   /**
@@ -357,21 +357,21 @@ export class GiftFromOrderAmountModule extends BaseModule {
   private followCart(): void {
     const cart = CartService.getExtendedCartLegacy()?.cart;
     // Gifts in another customer's cart are ignored.
-    const before = new Map(cart?.uuid === this.cartUuid ? this.taken : []);
+    const before = new Map(cart?.uuid === this.cartUuid ? this.giftsInCart : []);
     this.cartUuid = cart?.uuid;
-    this.taken.clear();
+    this.giftsInCart.clear();
     for (const cluster of cart?.clusters ?? []) {
       const place = getPlace(cluster);
       const [offer] = cluster.gifts ?? [];
       if (!offer) continue;
       if (CartService.getPacks({...offer, storeId: place.storeId}) > 0)
-        this.taken.set(place.storeId, {offer, place});
-      else if (before.has(place.storeId) && cluster.aggregations.itemTotal > 0) this.tellGone(offer);
+        this.giftsInCart.set(place.storeId, {offer, place});
+      else if (before.has(place.storeId) && cluster.aggregations.itemTotal > 0) this.showGiftRemoved(offer);
     }
   }
 
-  private tellGone({minCartPrice}: GiftOffer): void {
-    this.tell(t('goneFromCart'), t('goneFromCartReason', {price: formatRoubles(minCartPrice)}));
+  private showGiftRemoved({minCartPrice}: GiftOffer): void {
+    this.showSnackbar(t('goneFromCart'), t('goneFromCartReason', {price: formatRoubles(minCartPrice)}));
   }
 
   /**
@@ -386,7 +386,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
       if (place.retailerId !== String(retailerId) || !item?.product || item.active) continue;
       const {offerId, retailerSku, product} = item;
       if (CartService.getPacks({storeId: place.storeId, retailerSku}) === 0) continue;
-      this.tell(t('noMoreProduct'), t('unableToAddToCart'));
+      this.showSnackbar(t('noMoreProduct'), t('unableToAddToCart'));
       this.removeProductFromCart({
         product: toGiftProduct({offerId, retailerSku, product, minCartPrice: 0}, place),
         analyticParams: IN_CART,
@@ -395,7 +395,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
     }
   }
 
-  private tell(title: string, text: string): void {
+  private showSnackbar(title: string, text: string): void {
     const image = {source: toastGift, backgroundColor: 'surfacePrimary', rounding: 8} as const;
     const notice = {title, text, leftView: {type: 'image', image}} as const;
     const former = this.notice;

@@ -1,5 +1,5 @@
 import type {AnswerType, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
@@ -67,7 +67,7 @@ it('requests only the balance, once at a time, and keeps the previous one if tha
   expect(walk(stranger, msgs.FETCH_LOYALTY_BALANCE(OLVA)).text).toBe('[]');
   const grown = walk(asked.state, balanceAnswer(makeAnswer({balance: {amount: 130}})));
   expect(grown.entry).toMatchObject({balance: 130, isFetchingBalance: false});
-  const failed = walk(asked.state, balanceAnswer(makeRefusal(0, {})));
+  const failed = walk(asked.state, balanceAnswer(makeErrorAnswer(0, {})));
   expect(failed.entry).toMatchObject({balance: 100, isFetchingBalance: false});
   for (const {text} of [grown, failed]) expect(text).toContain('onOlvaLoyaltyBalanceChange');
 });
@@ -79,19 +79,19 @@ it('registers a customer, says why it was refused, and checks the result of a lo
   expect(walk(known, msgs.REGISTER_IN_LOYALTY(registration)).text).toContain('advertisingAgreement');
   expect(walk(guest, msgs.REGISTER_IN_LOYALTY(registration)).text).toMatch(/JOINED.*"ok":false/);
 
-  const answered = (answer: ReturnType<typeof makeAnswer> | ReturnType<typeof makeRefusal>) =>
+  const answered = (answer: ReturnType<typeof makeAnswer> | ReturnType<typeof makeErrorAnswer>) =>
     walk(known, registrationAnswer(answer, registration));
   const joined = answered(makeAnswer({status: 'registered'}));
   expect([joined.entry?.status, joined.text]).toEqual([
     'registered',
     expect.stringMatching(/onOlvaLoyaltyStatusChange.*JOINED.*"ok":true.*REFETCH/),
   ]);
-  const refused = answered(makeRefusal(422, {errorMessages: [{humanMessage: 'Мал ещё'}]}));
+  const refused = answered(makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Мал ещё'}]}));
   expect([refused.entry?.status, refused.text]).toEqual([
     'not_registered',
     expect.stringContaining('Мал ещё'),
   ]);
-  const lost = answered(makeRefusal(0, {}));
+  const lost = answered(makeErrorAnswer(0, {}));
   expect(lost.text).not.toContain('JOINED');
   expect(walk(lost.state, list(0)).text).toMatch(/JOINED.*"ok":true/);
   expect(walk(lost.state, list(null, 'not_registered')).text).toMatch(/JOINED.*"ok":false/);
@@ -105,7 +105,7 @@ it('always responds to a request for a new list, even if that fails', () => {
   expect([asked.state.type, asked.text.includes('REFETCHED')]).toEqual(['REFETCHING', false]);
   // A member stays a member if the connection is bad.
   expect(asked.entry?.balance).toBe(100);
-  const failed = walk(asked.state, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never));
+  const failed = walk(asked.state, msgs.FETCH_LOYALTIES_RESPONSE(makeErrorAnswer(0, {}) as never));
   expect([failed.state.type, failed.text.includes('REFETCHED')]).toEqual(['ERROR', true]);
   expect(walk(failed.state, msgs.REFETCH_LOYALTIES(undefined), list(7)).text).not.toContain('REFETCHED');
 });

@@ -25,7 +25,7 @@ export type LoyaltyDTO = z.infer<typeof LoyaltySchema>;
 
 export const LoyaltiesHttpSchema = {
   key: 'Loyalties',
-  shape: z.object({data: z.whatFits(LoyaltySchema)}),
+  shape: z.object({data: z.validItems(LoyaltySchema)}),
 };
 export type LoyaltiesAnswer = z.infer<typeof LoyaltiesHttpSchema.shape>;
 

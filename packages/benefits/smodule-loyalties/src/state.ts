@@ -31,24 +31,24 @@ export const getEmptySubscribers = (): Subscribers => ({
   onOlvaLoyaltyBalanceChange: [],
 });
 
-export type Kept = {
+export type SharedFields = {
   readonly subscribers: Subscribers;
   /** The modules that wait until the list has been requested again. */
   readonly invokers: readonly Invoker<undefined>[];
   /** Registrations whose response was lost. The next list shows whether the customer is a member now. */
-  readonly unsure: readonly Registration[];
+  readonly unconfirmed: readonly Registration[];
 };
 
 type KnownList = {readonly loyalties: readonly Loyalty[]};
 
 export type State =
-  | {readonly type: 'UNAUTHORIZED' | 'LOADING'; readonly data: Kept}
-  | {readonly type: 'LOADED'; readonly data: Kept & KnownList}
+  | {readonly type: 'UNAUTHORIZED' | 'LOADING'; readonly data: SharedFields}
+  | {readonly type: 'LOADED'; readonly data: SharedFields & KnownList}
   /**
    * The previous list stays until there is a newer one, so that prices and the rows for members don't
    * flicker.
    */
-  | {readonly type: 'REFETCHING' | 'ERROR'; readonly data: Kept & Partial<KnownList>};
+  | {readonly type: 'REFETCHING' | 'ERROR'; readonly data: SharedFields & Partial<KnownList>};
 
 export const updateLoyaltiesById = (
   loyalties: readonly Loyalty[],

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './ids';
@@ -44,7 +44,7 @@ it('offers members the amount from the server, and notifies subscribers of each 
   expect(tell(changed, 1200)).toEqual([19, expect.stringContaining('precalculate-bonuses')]);
   expect(tell(offer(0))[0]).toBeUndefined();
   expect(tell(offer(24))[0]).toBe(24);
-  expect(tell(msgs.BANNER_DATA_RECEIVED(makeRefusal(422) as never))[0]).toBeUndefined();
+  expect(tell(msgs.BANNER_DATA_RECEIVED(makeErrorAnswer(422) as never))[0]).toBeUndefined();
   expect(tell(changed, 1500, 'not_registered')[1]).not.toContain('precalculate-bonuses');
 });
 

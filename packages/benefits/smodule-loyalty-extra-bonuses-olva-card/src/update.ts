@@ -21,15 +21,15 @@ import {ExtraBonusesHttpSchema} from './server';
 import type {State} from './state';
 import {initialState, selectSharedData} from './state';
 
-const become = (before: State, after: State): Update<State> =>
+const updateAndNotify = (before: State, after: State): Update<State> =>
   pair(after, notifySubscribers(before.data.subscribers.stateChanged));
 
-const fail = (state: State, askedFor: string | undefined): Update<State> =>
-  become(state, {
+const fail = (state: State, requestedFor: string | undefined): Update<State> =>
+  updateAndNotify(state, {
     type: 'ERROR',
     data: {
       ...selectSharedData(state),
-      askedFor,
+      requestedFor,
       isHidingCompleted: state.type === 'ERROR' && state.data.isHidingCompleted,
     },
   });
@@ -38,7 +38,7 @@ const fail = (state: State, askedFor: string | undefined): Update<State> =>
  * Requests the offer again if the price of the products has changed. The previous offer stays until the
  * response arrives.
  */
-const follow = (state: State, env: Env): Update<State> => {
+const reloadIfChanged = (state: State, env: Env): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
   const isOff =
     FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES) ||
@@ -47,24 +47,24 @@ const follow = (state: State, env: Env): Update<State> => {
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
     // The response that says whether the customer is a member hasn't arrived yet.
     const isComing = !isOff && readLoyalties(env)?.type === 'LOADING';
-    const isTold = state.type === 'ERROR' && state.data.askedFor === undefined;
+    const isTold = state.type === 'ERROR' && state.data.requestedFor === undefined;
     return isComing || isTold ? next(state) : fail(state, undefined);
   }
   if (!order) return next(state);
-  const askedFor = JSON.stringify([
+  const requestedFor = JSON.stringify([
     order.number,
     order.loyalties,
     getCurrentShipments(order).map(({itemTotal, promotionDiscount}) => [itemTotal, promotionDiscount]),
   ]);
-  if (askedFor === state.data.askedFor) return next(state);
+  if (requestedFor === state.data.requestedFor) return next(state);
   return pair(
-    {...state, data: {...state.data, askedFor}} as State,
+    {...state, data: {...state.data, requestedFor}} as State,
     publicHttpApi.post({
       path: Paths.loyalties.PrecalculatedExtraOlvaBonuses(),
       data: {orderNumber: order.number},
       schema: ExtraBonusesHttpSchema,
       requestId: env.id,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.BANNER_DATA_RECEIVED.type},
     }),
   );
@@ -72,7 +72,7 @@ const follow = (state: State, env: Env): Update<State> => {
 
 export const init = (env: Env): Update<State> => {
   const {type} = msgs.LOYALTIES_STATE_CHANGE;
-  const [state, effects] = follow(initialState, env);
+  const [state, effects] = reloadIfChanged(initialState, env);
   return pair(state, [
     makeWhileAliveEffect(
       publicLoyaltiesApi.subscribeToEvent(env.id, 'onOlvaLoyaltyStatusChange', type),
@@ -100,17 +100,17 @@ export const update = makeUpdate<State, Msg>({
     next(withSubscribers(state, [...without(state, subscriber.moduleId), subscriber])),
   UNSUBSCRIBE_ON_STATE_CHANGE: (state, {moduleId}) => next(withSubscribers(state, without(state, moduleId))),
 
-  LOYALTIES_STATE_CHANGE: (state, _, env) => follow(state, env),
-  ORDER_STATE_CHANGED: (state, _, env) => follow(state, env),
+  LOYALTIES_STATE_CHANGE: (state, _, env) => reloadIfChanged(state, env),
+  ORDER_STATE_CHANGED: (state, _, env) => reloadIfChanged(state, env),
 
   BANNER_DATA_RECEIVED: (state, received) => {
     // A company has become the payer in the meantime.
-    if (state.data.askedFor === undefined) return next(state);
+    if (state.data.requestedFor === undefined) return next(state);
     const answer = readAnswer(received);
     const data = selectSharedData(state);
     return answer.ok && answer.success.amount > 0
-      ? become(state, {type: 'READY', data: {...data, ...answer.success, isTooltipVisible: false}})
-      : fail(state, data.askedFor);
+      ? updateAndNotify(state, {type: 'READY', data: {...data, ...answer.success, isTooltipVisible: false}})
+      : fail(state, data.requestedFor);
   },
 
   BONUSES_BLOCK_VIEWED: state =>

@@ -26,7 +26,7 @@ const StatusInfoSchema = z.object({
   title: text,
   buttonTitle: text,
   description: line,
-  banners: z.optional(z.whatFits(BannerSchema)),
+  banners: z.optional(z.validItems(BannerSchema)),
   urls: z.optional(UrlsSchema),
   subscription: z.optional(
     z.object({
@@ -45,7 +45,7 @@ const StatusInfoSchema = z.object({
   warning: z.optional(z.object({title: line, description: line})),
   additionalInfo: z.optional(z.object({description: text})),
   retailersBanner: z.optional(z.object({title: text, description: text, icon: text, background: text})),
-  modalAgreementStep: z.vital(z.optional(z.object({title: text}))),
+  modalAgreementStep: z.mustBeValid(z.optional(z.object({title: text}))),
 });
 export type OlvaLoyaltyStatusInfo = z.infer<typeof StatusInfoSchema>;
 

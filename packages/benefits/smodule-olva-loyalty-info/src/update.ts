@@ -21,13 +21,13 @@ import type {State} from './state';
 
 const moduleId = olvaLoyaltyInfo.id;
 
-const makeLoadLoyaltyInfoEffect = (isAside: boolean): Effects =>
+const makeLoadLoyaltyInfoEffect = (isLowPriority: boolean): Effects =>
   publicHttpApi.get({
     path: Paths.loyalties.LoyaltyInfo(),
     schema: OlvaLoyaltyInfoHttpSchema,
     requestId: moduleId,
-    replaces: true,
-    isAside,
+    replacesPrevious: true,
+    isLowPriority,
     invoker: {moduleId, resultMsg: msgs.RECEIVED.type},
   });
 
@@ -42,12 +42,16 @@ const isSubscriber = (env: Env): boolean | undefined => {
 /**
  * By default this is a background request. A refetch isn't, because the customer is waiting for the texts.
  */
-const load = (state: State, env: Env, {isAside = true} = {}): Update<State> =>
+const load = (state: State, env: Env, {isLowPriority = true} = {}): Update<State> =>
   state.type === 'DISABLED'
     ? next(state)
-    : pair({...state, type: 'LOADING', isForPrime: isSubscriber(env)}, makeLoadLoyaltyInfoEffect(isAside));
+    : pair(
+        {...state, type: 'LOADING', isForPrime: isSubscriber(env)},
+        makeLoadLoyaltyInfoEffect(isLowPriority),
+      );
 
-const settle = (state: State): Update<State> => pair(state, state.subscribers.map(notifySubscriberEffect));
+const updateAndNotify = (state: State): Update<State> =>
+  pair(state, state.subscribers.map(notifySubscriberEffect));
 
 const removeSubscriber = (state: State, id: string): Update<State> =>
   next({...state, subscribers: state.subscribers.filter(subscriber => subscriber.moduleId !== id)});
@@ -63,7 +67,7 @@ export const init = (env: Env): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg>({
-  refetch: (state, _, env) => load(state, env, {isAside: false}),
+  refetch: (state, _, env) => load(state, env, {isLowPriority: false}),
 
   // The texts are about the customer's own subscription.
   authChanged: ({loyaltyData: _, ...state}, _isAuthorized, env) => load(state, env),
@@ -76,8 +80,8 @@ export const update = makeUpdate<State, Msg>({
 
   RECEIVED: (state, received) => {
     const answer = readAnswer(received);
-    if (answer.ok) return settle({...state, type: 'READY', loyaltyData: answer.success});
-    return settle({...state, type: state.loyaltyData ? 'READY' : 'ERROR'});
+    if (answer.ok) return updateAndNotify({...state, type: 'READY', loyaltyData: answer.success});
+    return updateAndNotify({...state, type: state.loyaltyData ? 'READY' : 'ERROR'});
   },
 
   openDocument: (state, name) => {

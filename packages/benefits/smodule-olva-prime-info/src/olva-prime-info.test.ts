@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
@@ -33,7 +33,7 @@ it('reports every response, keeps its data while requesting it again, and remove
   });
   expect(known.text).toMatch(/CHANGED.*RETURNED/);
   expect(walk(known.state, [subscribed]).text).toContain('CHANGED');
-  const lost = walk(known.state, [msgs.refetch(), received(makeRefusal(0, {}))]);
+  const lost = walk(known.state, [msgs.refetch(), received(makeErrorAnswer(0, {}))]);
   expect([lost.shown, lost.text.includes('CHANGED')]).toEqual([known.shown, true]);
   const left = walk(known.state, [msgs.authChanged(false)], false);
   expect(left.shown).toMatchObject({isLoaded: true, isOlvaPrimeSubscriptionActive: false});
@@ -43,7 +43,7 @@ it('reports every response, keeps its data while requesting it again, and remove
 
 it('ends the loading state for guests, and if the first request fails', () => {
   expect(selectPublicState(init(env(false))[0]).isLoaded).toBe(true);
-  const failed = walk(begun, [follow('CHANGED'), received(makeRefusal(500, {}))]);
+  const failed = walk(begun, [follow('CHANGED'), received(makeErrorAnswer(500, {}))]);
   expect([failed.shown.isError, failed.text.includes('CHANGED')]).toEqual([true, true]);
   const none = walk(failed.state, [received(makeAnswer({data: {controlLink: ''}}))]).shown;
   expect(none).toMatchObject({

@@ -17,7 +17,7 @@ export const OlvaPrimeSubscriptionHttpSchema = {
        * Missing if the customer has no subscription. If it can't be read, the whole response fails, so that
        * no subscriber is offered a second one.
        */
-      subscription: z.vital(
+      subscription: z.mustBeValid(
         z.optional(
           z.object({
             kind: z.optional(SubscriptionKindSchema),

@@ -15,26 +15,26 @@ const RefusalSchema = z.object({
 });
 
 /** After these errors, the code won't work for any other order either. */
-const FOR_GOOD = /^promotion_(not_found|ended|used|first_order)$/;
+const PERMANENT_ERRORS = /^promotion_(not_found|ended|used|first_order)$/;
 
-const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
+const RATE_LIMIT_ERRORS: readonly string[] = ['Forbidden', 'Retry later'];
 
 /** Whether the customer has tried too many codes. */
-export const isRackAttackError = (message: string): boolean => TOO_OFTEN.includes(message);
+export const isRackAttackError = (message: string): boolean => RATE_LIMIT_ERRORS.includes(message);
 export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
 
 /** Whether it is unknown if the server has executed the request. */
-export const isUnheard = (error: Error): boolean =>
+export const isOutcomeUnknown = (error: Error): boolean =>
   error instanceof HttpErrorImpl && (error.status === 0 || error.status >= 500);
 
-type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isForGood?: boolean};
+type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isPermanent?: boolean};
 
 /**
  * Returns what the server says about a code. A lost connection, a server error and an unreadable response say
  * nothing about it.
  */
 export const readRefusal = (error: Error): CodeRefusal => {
-  const body = error instanceof HttpErrorImpl && !isUnheard(error) ? error.body : '';
+  const body = error instanceof HttpErrorImpl && !isOutcomeUnknown(error) ? error.body : '';
   const refusal = z.readJSON(RefusalSchema, body);
   // If the number of attempts is limited for a while, the response may be plain text.
   if (!refusal) return {message: isRackAttackError(body.trim()) ? body.trim() : ''};
@@ -43,6 +43,6 @@ export const readRefusal = (error: Error): CodeRefusal => {
   return {
     message: first?.humanMessage ?? errors?.base ?? '',
     isFraud: isFraudErrorCode(first?.code) || isFraudErrorCode(first?.type),
-    isForGood: FOR_GOOD.test(first?.type ?? ''),
+    isPermanent: PERMANENT_ERRORS.test(first?.type ?? ''),
   };
 };

@@ -9,7 +9,7 @@ export type CopyOptions = {
   readonly promoCode: string;
   readonly showSnackbar: boolean;
   /** The minimum order total in roubles, if the cart has less. */
-  readonly worksFrom?: number | undefined;
+  readonly unmetMinOrder?: number | undefined;
   /** Added to the analytics event. `source` says where the code was found. */
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
 };
@@ -34,7 +34,7 @@ export const msgs = m.messages({
   }>(),
   promotionsOffered: m.payload<Offered>(),
   /** The next customer must not use the code of the previous one. */
-  customerLeft: m.payload('void'),
+  customerSignedOut: m.payload('void'),
   addSubscriber: m.payload<Subscriber>(),
   /** With `error`, the runtime reports a subscriber that no longer exists. */
   removeSubscriber: m.payload<

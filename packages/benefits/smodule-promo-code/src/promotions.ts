@@ -19,23 +19,23 @@ export const PromotionDTOSchema = z.object({
   title: z.string(),
   description: z.string(),
   category: z.object({...named, iconUrl: url}),
-  verticals: z.whatFits(z.object(named)),
+  verticals: z.validItems(z.object(named)),
   /** The required delivery method, as text. */
   deliveryType: z.string(),
   legalUrl: z.optional(url),
   /** The place where the code can be used, if it doesn't work everywhere. */
   deeplinkUrl: z.optional(deeplinkUrl),
   promocode: z.string(),
-  conditions: z.whatFits(z.string()),
+  conditions: z.validItems(z.string()),
   logo: z.optional(z.object({url: z.string(), backgroundColor: z.string()})),
   endsAt,
 });
 
 export const PromotionsDTOSchema = z.object({
   data: z.object({
-    categories: z.whatFits(CategoryDTOSchema),
-    verticals: z.whatFits(VerticalDTOSchema),
-    promotions: z.whatFits(PromotionDTOSchema),
+    categories: z.validItems(CategoryDTOSchema),
+    verticals: z.validItems(VerticalDTOSchema),
+    promotions: z.validItems(PromotionDTOSchema),
   }),
 });
 

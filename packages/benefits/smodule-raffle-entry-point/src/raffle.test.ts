@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {ERaffleBannerClickedSource} from '@lmco/smodule-analytics';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {publicRootApi} from '@lmco/smodule-root';
 import {expect, it, vi} from 'vitest';
 import type {Msg} from './messages';
@@ -30,7 +30,7 @@ const info: RaffleInfo = {
   productCard: {title: '', backgroundColors: [], imageLink: null, deeplink: 'lumeco://draw', badgesIds: []},
 };
 const loaded = msgs.RAFFLE_INFO_RECEIVED(makeAnswer(info));
-const failed = msgs.RAFFLE_INFO_RECEIVED(makeRefusal(500, {}));
+const failed = msgs.RAFFLE_INFO_RECEIVED(makeErrorAnswer(500, {}));
 
 it('sends the current state to a late subscriber, and keeps it while requesting it again', () => {
   expect(walk(loaded, msgs.SUBSCRIBE_TO_STATE_CHANGE(profile)).told).toContain('"type":"LOADED"');

@@ -4,7 +4,7 @@ import * as z from '@lmco/core-schema';
 const BannerSchema = z.object({
   title: z.string(),
   subTitle: z.optional(z.string()),
-  backgroundColors: z.whatFits(z.string()),
+  backgroundColors: z.validItems(z.string()),
   progress: z.object({
     /** In percent. */
     value: z.number(),
@@ -22,11 +22,11 @@ export type RaffleBanner = z.infer<typeof BannerSchema>;
 
 const ProductBannerSchema = z.object({
   title: z.string(),
-  backgroundColors: z.whatFits(z.string()),
+  backgroundColors: z.validItems(z.string()),
   imageLink: z.nullable(z.string()),
   deeplink: z.string(),
   /** Products with one of these badges take part. */
-  badgesIds: z.whatFits(z.string()),
+  badgesIds: z.validItems(z.string()),
 });
 
 export const RaffleInfoSchema = {

@@ -25,8 +25,8 @@ const makeFetchRaffleInfo = (moduleId: string): Effects =>
     path: Paths.RaffleInfo(),
     schema: RaffleInfoSchema,
     requestId: moduleId,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId, resultMsg: msgs.RAFFLE_INFO_RECEIVED.type},
   });
 

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -17,13 +17,13 @@ const record: ReferralScreen = {headerTitle: 'Друзья', code: 'ДРУГ1', 
 const banner = msgs.bannerLoaded(makeAnswer({title: 'Пригласите', description: ''}));
 const shown = msgs.screenFocused('profile');
 const loaded = msgs.screenLoaded(makeAnswer(record));
-const failed = msgs.screenLoaded(makeRefusal(500, {}));
+const failed = msgs.screenLoaded(makeErrorAnswer(500, {}));
 
 it('requests the banner at once, and ends the loading state even if that fails', () => {
   const start = walk(true);
   expect(start.told).toContain('referral_program/banner');
   expect(start.state.data.isBannerLoaded).toBe(false);
-  expect(walk(true, msgs.bannerLoaded(makeRefusal(500, {}))).state).toMatchObject({
+  expect(walk(true, msgs.bannerLoaded(makeErrorAnswer(500, {}))).state).toMatchObject({
     type: 'FAILED',
     data: {isBannerLoaded: true, banner: null},
   });

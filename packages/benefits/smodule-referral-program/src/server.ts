@@ -15,7 +15,7 @@ export const ReferralScreenHttpSchema = {
   shape: z.object({
     headerTitle: z.string(),
     /** The first text describes the programme. The others are its conditions. */
-    terms: z.optional(z.whatFits(z.string())),
+    terms: z.optional(z.validItems(z.string())),
     /** Missing if the customer can't invite anyone yet. */
     code: z.nullish(z.string()),
     /** A page that tells the friend how to use the code. */
@@ -23,7 +23,7 @@ export const ReferralScreenHttpSchema = {
     inviteLimitExceeded: z.boolean(),
     /** Promo codes that the customer has received for inviting friends. */
     giftPromocodes: z.optional(
-      z.whatFits(
+      z.validItems(
         z.object({
           active: z.boolean(),
           value: z.string(),

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
@@ -48,7 +48,7 @@ const answered = (type: 'ADD' | 'REMOVE', answer: object) => {
 
 it('notifies subscribers once when the programmes have loaded, were removed or failed to load', () => {
   expect(known.text.match(/LOOK/g)).toHaveLength(1);
-  expect(walk(signedIn, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never))).toMatchObject({
+  expect(walk(signedIn, msgs.FETCH_LOYALTIES_RESPONSE(makeErrorAnswer(0, {}) as never))).toMatchObject({
     state: {type: 'ERROR'},
     text: expect.stringContaining('LOOK'),
   });
@@ -84,20 +84,20 @@ it('adds and removes a card, and never reports a failure as done', () => {
   expect(added.text).toMatch(/LOOK.*DONE/);
   const refused = walk(
     added.state,
-    answered('REMOVE', makeRefusal(422, {errorMessages: [{humanMessage: 'Нельзя'}]})),
+    answered('REMOVE', makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Нельзя'}]})),
   );
   expect(refused.state).toEqual(added.state);
   expect(refused.text).toMatch(/DONE.*"status":"registered".*Нельзя/);
 });
 
 it('finds the result of a card change in the list if its response was lost', () => {
-  const lost = (type: 'ADD' | 'REMOVE') => walk(known.state, answered(type, makeRefusal(0, {})));
+  const lost = (type: 'ADD' | 'REMOVE') => walk(known.state, answered(type, makeErrorAnswer(0, {})));
   expect(lost('REMOVE').text).toContain('retailer_loyalties');
   expect(lost('REMOVE').text).not.toContain('DONE');
   // The list contains no card, so the removal was successful.
   expect(walk(lost('REMOVE').state, listed).text).toMatch(/DONE(?!.*error)/);
   expect(walk(lost('ADD').state, listed).text).toMatch(/DONE.*error/);
-  const failed = msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never);
+  const failed = msgs.FETCH_LOYALTIES_RESPONSE(makeErrorAnswer(0, {}) as never);
   const told = walk(lost('ADD').state, failed);
   expect([told.text, told.state]).toEqual([expect.stringMatching(/DONE.*error/), known.state]);
 });

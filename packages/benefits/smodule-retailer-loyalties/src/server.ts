@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 const RetailerLoyaltySchema = z.object({
   loyaltySlug: z.string(),
   loyaltyName: z.string(),
-  retailerSlugs: z.whatFits(z.string()),
+  retailerSlugs: z.validItems(z.string()),
   /** "registered" once the customer's card is added. */
   status: z.string(),
   /**
@@ -18,7 +18,7 @@ export type RetailerLoyalty = z.infer<typeof RetailerLoyaltySchema>;
 
 export const RetailerLoyaltiesHttpSchema = {
   key: 'RetailerLoyalties',
-  shape: z.object({loyalties: z.whatFits(RetailerLoyaltySchema)}),
+  shape: z.object({loyalties: z.validItems(RetailerLoyaltySchema)}),
 };
 export type LoyaltiesAnswer = z.infer<typeof RetailerLoyaltiesHttpSchema.shape>;
 

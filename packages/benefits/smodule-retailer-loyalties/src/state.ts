@@ -10,12 +10,12 @@ export type Subscribers = Readonly<Record<EventKey, readonly Subscriber[]>>;
 
 export const getEmptySubscribers = (): Subscribers => ({addRetailerCard: [], removeRetailerCard: []});
 
-export type Kept = {
+export type SharedFields = {
   readonly subscribers: Subscribers;
   /** The modules that wait until the list has been requested again. */
   readonly invokers: readonly Invoker<undefined>[];
   /** Card changes whose response was lost. The next list shows their result. */
-  readonly unsure: readonly (Asked & {readonly event: EventKey})[];
+  readonly unconfirmed: readonly (Asked & {readonly event: EventKey})[];
   /** Which place has offered a programme's card since the app started. No other place offers it again. */
   readonly offers?: Readonly<Record<string, CardOfferer>> | undefined;
 };
@@ -25,9 +25,9 @@ export type CardOfferer = 'announcement' | 'cart' | 'checkout';
 export type RetailerLoyaltiesState =
   | {
       readonly type: 'UNAUTHORIZED' | 'LOADING' | 'ERROR';
-      readonly data: Kept & {readonly loyalties?: undefined};
+      readonly data: SharedFields & {readonly loyalties?: undefined};
     }
-  | {readonly type: 'LOADED'; readonly data: Kept & {readonly loyalties: readonly RetailerLoyalty[]}};
+  | {readonly type: 'LOADED'; readonly data: SharedFields & {readonly loyalties: readonly RetailerLoyalty[]}};
 
 export const updateLoyaltiesBySlug = (
   loyalties: readonly RetailerLoyalty[],

@@ -15,7 +15,7 @@ const ask = (): Effects =>
     path: endpoint`user_profit`,
     schema: UserProfitHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.LOADED_USER_PROFIT.type},
   });
 

@@ -52,7 +52,7 @@ export class CartKnown extends CartItems {
   }
 
   /** Whether the details for the cart screen are older than the last change of the whole cart. */
-  isPageBehind(): boolean {
+  areScreenDetailsOutdated(): boolean {
     const cart = this.getCart();
     const shown = this.getExtendedCart();
     return cart !== null && (shown === null || shown.lastModifiedTimestamp < cart.lastModifiedTimestamp);
@@ -72,8 +72,8 @@ export class CartKnown extends CartItems {
   }
 
   /** Whether this is the address of a customer who has signed out, and the guest hasn't used it yet. */
-  isAddressLeftBehind(): boolean {
-    return this.cartService.isLeftBehind;
+  hasAddressOfPreviousCustomer(): boolean {
+    return this.cartService.hasPreviousCustomersAddress;
   }
 
   getLegacyCurrentAddress(): LegacyAddress | null {
@@ -90,7 +90,7 @@ export class CartKnown extends CartItems {
     const chosen = selectedStoreId === undefined ? undefined : getClusterByStoreId(state, selectedStoreId);
     return (
       chosen?.specification.shippingMethodKind ??
-      this.cartService.chosenKinds.last ??
+      this.cartService.chosenDeliveryMethods.last ??
       state.cart.cart?.clusters[0]?.specification.shippingMethodKind
     );
   }
@@ -99,7 +99,7 @@ export class CartKnown extends CartItems {
   getShippingMethodKindOf(storeId: StoreId): string | undefined {
     const id = String(storeId);
     const kind = getClusterByStoreId(this.state, id)?.specification.shippingMethodKind;
-    return kind ?? this.cartService.chosenKinds.byStore.get(id);
+    return kind ?? this.cartService.chosenDeliveryMethods.byStore.get(id);
   }
 
   isPickup(): boolean {

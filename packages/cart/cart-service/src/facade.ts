@@ -3,7 +3,7 @@ import type {FetchOptions} from './cart-reader';
 import {isCartServiceChosen} from './engine';
 import type {ClustersToCheckout, ClusterToDelete} from './operations';
 import type {RteExtension} from './server';
-import {CartWays} from './ways';
+import {CartDeliveryMethods} from './ways';
 import type {DeletedCluster} from './whole-cart';
 
 /** How long a customer must pause adding products before the details for the cart screen are reloaded. */
@@ -27,7 +27,7 @@ const loadWholeCart = () => {
  * The cart's interface for the whole app. Reading is synchronous, and selectors that read the cart run again
  * when it changes.
  */
-class CartServiceFacade extends CartWays {
+class CartServiceFacade extends CartDeliveryMethods {
   /** Whether this module keeps the cart. Otherwise, and until the flags are known, the current order does. */
   get isEnabled(): boolean {
     return isCartServiceChosen();
@@ -46,19 +46,23 @@ class CartServiceFacade extends CartWays {
 
   /**
    * Has the server create an order from these parts of the cart. Returns the result of the function that
-   * `setOrderTaker` has set.
+   * `setCheckoutOrderHandler` has set.
    */
   async checkout({clustersIds}: ClustersToCheckout): Promise<unknown> {
     const {checkout, findChoiceToRepeat} = await loadWholeCart();
-    const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.cartService.chosenKinds.last);
+    const choice = findChoiceToRepeat(
+      this.getCart(),
+      clustersIds,
+      this.cartService.chosenDeliveryMethods.last,
+    );
     // The products already have this delivery method, so nothing moves.
     if (choice) this.putStore(choice).catch(noop);
     return checkout(++this.requestIdCounter, clustersIds);
   }
 
   /** Sets the function that takes the new order when a checkout begins. Without it, checkouts fail. */
-  setOrderTaker(take: (order: unknown) => unknown): void {
-    this.cartService.setOrderTaker(take);
+  setCheckoutOrderHandler(take: (order: unknown) => unknown): void {
+    this.cartService.setCheckoutOrderHandler(take);
   }
 
   /** Waits until a guest's products are in the account's cart after a sign-in. */
@@ -71,12 +75,12 @@ class CartServiceFacade extends CartWays {
    * removed them.
    */
   noteOrdered(): void {
-    this.cartService.writer.noteChange();
+    this.cartService.writer.handleCartOperation();
   }
 
   /** Loads the cart with all details that the cart screen shows. */
   fetchExtendedCart(options?: Pick<FetchOptions, 'isShared'>): Promise<void> {
-    return this.cartService.reader.readForPage(options);
+    return this.cartService.reader.loadForCartScreen(options);
   }
 
   /** Keeps the details for the cart screen up to date, so that it can open even without a connection. */

@@ -8,7 +8,7 @@ import type {ShipLoss} from './server';
  * After a sign-in, two carts with different addresses are merged. The cart moves `here`, or, if the customer
  * declines, `there`.
  */
-export type Meeting = {
+export type AddressConflict = {
   readonly here: CartAddress;
   readonly there: CartAddress;
   /** `undefined` if the server hasn't responded, or has already merged the carts. */
@@ -24,8 +24,8 @@ export type MoveQuestion = {
    * Whether the customer collects something at a pickup point, so that the retailer's products for delivery
    * move there too.
    */
-  readonly isTogether?: boolean | undefined;
-  readonly meeting?: Meeting | undefined;
+  readonly shouldMoveDeliveryGoods?: boolean | undefined;
+  readonly addressConflict?: AddressConflict | undefined;
 };
 
 const effects = e.effects(
@@ -37,7 +37,7 @@ const effects = e.effects(
 export const makeAskBeforeMoveEffect = effects.askBeforeMove;
 
 /** Whether none of these offers could move with the cart. Then the customer isn't asked. */
-export const isNothingLeft = (
+export const areAllOffersLost = (
   losses: readonly ShipLoss[],
   offerIds: readonly (string | number)[],
 ): boolean => {
@@ -50,7 +50,7 @@ export const isNothingLeft = (
  * Whether the customer has agreed to lose as much. Compares names, because a product has another id in each
  * store.
  */
-export const isAgreedTo = (losses: readonly ShipLoss[], agreed: readonly ShipLoss[]): boolean => {
+export const areLossesAgreed = (losses: readonly ShipLoss[], agreed: readonly ShipLoss[]): boolean => {
   const list = (all: readonly ShipLoss[]) =>
     all.flatMap(({retailer, offers}) =>
       offers.map(({name, left}) => [`${retailer.id} ${name}`, left ?? 0] as const),

@@ -34,7 +34,7 @@ const RETRY_MS = 4000;
 const LONGEST_RETRY_MS = 60_000;
 
 /** A line that was created again, with the number of the cart that this phone knew. */
-type BegunAnew = ItemChangeEntry & {readonly cartNumber: string | undefined};
+type RecreatedLine = ItemChangeEntry & {readonly cartNumber: string | undefined};
 
 const classify = (error: unknown): Error => {
   if (error instanceof CartError) return error;
@@ -77,7 +77,7 @@ export class ItemWriter {
    * Grows when a request starts and when it ends. A cart response that was requested before may lack its
    * changes.
    */
-  stamp = 0;
+  revision = 0;
 
   private timer: ReturnType<typeof setTimeout> | undefined;
   private isRunning = false;
@@ -96,7 +96,7 @@ export class ItemWriter {
   /** Whether items were sent since the whole cart was last loaded. */
   private isUnread = false;
   /** Lines that the server no longer had, so that a change created them again. */
-  private begunAnew: readonly BegunAnew[] = [];
+  private recreatedLines: readonly RecreatedLine[] = [];
 
   constructor(private readonly host: CartServiceModule) {}
 
@@ -133,7 +133,7 @@ export class ItemWriter {
   }
 
   /** A cart response had to be ignored, so the cart is loaded again as soon as all changes are sent. */
-  catchUp(): void {
+  reloadCartAfterWrites(): void {
     if (this.isSettled) void this.host.reader.refetchCart();
     else this.isOutdated = true;
   }
@@ -153,26 +153,26 @@ export class ItemWriter {
 
   private noteRead(): void {
     this.isUnread = false;
-    this.begunAnew = [];
+    this.recreatedLines = [];
   }
 
   /**
    * Called when an operation changes the whole cart, since it may remove products. Only those that another
    * phone had ordered before are still looked for.
    */
-  noteChange(): void {
-    this.isUnread = this.begunAnew.length > 0;
+  handleCartOperation(): void {
+    this.isUnread = this.recreatedLines.length > 0;
   }
 
   /**
    * Tells the customer if products were ordered or removed on another phone while this one still showed them.
    * Of ordered products, the cart keeps only the packs that were added since.
    */
-  compare(before: State, {cart}: CartDTO): void {
-    const {isUnread, begunAnew} = this;
+  notifyOfRemoteChanges(before: State, {cart}: CartDTO): void {
+    const {isUnread, recreatedLines} = this;
     if (!isUnread || this.items.isItemsDirty) return;
     this.noteRead();
-    const ordered = begunAnew.filter(({cartNumber}) => cartNumber !== cart.number);
+    const ordered = recreatedLines.filter(({cartNumber}) => cartNumber !== cart.number);
     if (ordered.length === 0 && !hasLostGoods(before, cart)) return;
     this.tell(describeCartChange(!this.isGuests()));
     if (ordered.length === 0) return;
@@ -221,7 +221,7 @@ export class ItemWriter {
       while (this.findChanges()) await this.step();
       if (!this.isSettled) await this.settle();
       // Products that another phone has ordered are removed first, otherwise they would be ordered twice.
-      else if (this.begunAnew.length > 0) await this.host.reader.fetchCart();
+      else if (this.recreatedLines.length > 0) await this.host.reader.fetchCart();
     } while (this.findChanges());
   }
 
@@ -269,8 +269,8 @@ export class ItemWriter {
    */
   private async step(): Promise<void> {
     const uuid = getCartUuid(this.host.read());
-    if (this.host.isMergeUnanswered) await this.host.mergeAgain();
-    else if (uuid === null) await this.host.beginCart();
+    if (this.host.isMergeUnanswered) await this.host.finishMerge();
+    else if (uuid === null) await this.host.ensureCartExists();
     else if (!this.items.isComplete) {
       await this.host.reader.fetchCart();
       if (!this.items.isComplete && getCartUuid(this.host.read()) === uuid)
@@ -288,9 +288,9 @@ export class ItemWriter {
       isItemsWaiting: false,
     }));
     this.store();
-    this.stamp++;
+    this.revision++;
     const asked = this.ask(uuid, request).finally(() => {
-      this.stamp++;
+      this.revision++;
       if (round === this.round) this.host.updateItemsState(state => ({...state, isItemsProcessing: false}));
     });
     this.writing = asked.catch(() => {});
@@ -315,7 +315,7 @@ export class ItemWriter {
   private take(request: ItemsRequest, data: BatchItemsDTO): void {
     this.failures = 0;
     const {items, errors} = splitItemsResponse({data}, request);
-    this.noteBegunAnew(request, items);
+    this.rememberRecreatedLines(request, items);
     this.host.updateItemsState(confirmItems(request, data.items));
     this.host.sendEvent({type: 'batch_items_response', payload: {items, errors}});
     const reasons = new Set(errors.map(reasonOf));
@@ -329,7 +329,7 @@ export class ItemWriter {
     else if (isCut) this.tell(t('errors.maxPerOrderReached'));
   }
 
-  private noteBegunAnew(request: ItemsRequest, written: readonly WrittenItem[]): void {
+  private rememberRecreatedLines(request: ItemsRequest, written: readonly WrittenItem[]): void {
     const cartNumber = this.host.read().cart.cart?.number;
     const begunAnew = request.toUpdate.filter(entry => {
       const known = getServerItem(this.items, entry)?.uuid;
@@ -340,7 +340,7 @@ export class ItemWriter {
     });
     this.isUnread = true;
     if (begunAnew.length === 0) return;
-    this.begunAnew = [...this.begunAnew, ...begunAnew.map(entry => ({...entry, cartNumber}))];
+    this.recreatedLines = [...this.recreatedLines, ...begunAnew.map(entry => ({...entry, cartNumber}))];
     this.isOutdated = true;
   }
 

@@ -262,7 +262,7 @@ it.each([
   await customer.orderElsewhere(number);
 
   await control.slow('GET /carts/*', 50);
-  CartService.setOrderTaker(order => order);
+  CartService.setCheckoutOrderHandler(order => order);
   press(milk, 1);
   await CartService.waitForItemsCompletion();
   await change();

@@ -58,12 +58,12 @@ let answered: string[] = [];
 beforeAll(async () => {
   customer = await startCustomer();
   ({control} = customer);
-  regEffect(makeAskBeforeMoveEffect, async ({data: {losses, meeting, resultMsg}}, dispatch) => {
+  regEffect(makeAskBeforeMoveEffect, async ({data: {losses, addressConflict, resultMsg}}, dispatch) => {
     // The customer reads the question first.
     await delay(10);
-    const lost = [...losses, ...(meeting?.lossesThere ?? [])];
+    const lost = [...losses, ...(addressConflict?.lossesThere ?? [])];
     named.push(...lost.flatMap(({offers}) => offers.map(({name}) => name)));
-    if (meeting) answered = [nameOf(isAgreeing ? meeting.here : meeting.there)];
+    if (addressConflict) answered = [nameOf(isAgreeing ? addressConflict.here : addressConflict.there)];
     dispatch({type: resultMsg, data: isAgreeing});
   });
 });
@@ -120,7 +120,7 @@ const countHere = () =>
   );
 const isSettled = () => {
   const {queue, items} = cart().read();
-  return !queue.current && !items.isItemsDirty && !cart().isMergeOwed;
+  return !queue.current && !items.isItemsDirty && !cart().isMergePending;
 };
 
 const asGuest = async (step: Promise<unknown>) => {
@@ -230,7 +230,7 @@ const signIn = async (who: Account, storingMs: number) => {
   customer.notices.length = 0;
   const {places} = world.accounts[who];
   const shown = CartService.getCurrentAddress();
-  const isSure = isRead() && !world.isMoving && !cart().isUnsure;
+  const isSure = isRead() && !world.isMoving && !cart().isOutcomeUnknown;
   // If the guest's first cart or first change hasn't succeeded, the customer may get the account's cart at
   // its address.
   if (!isSure || !shown) world.places = [...world.places, ...places];

@@ -60,7 +60,7 @@ export class PickupPlaces {
     const found = news.map(({storeId, retailerId}) => [this.nameOf(retailerId), storeId]);
     this.places = {...this.places, ...Object.fromEntries(found)};
     // After a sign-out, the device stores nothing that reveals the address.
-    if (this.cartService.isLeftBehind) return;
+    if (this.cartService.hasPreviousCustomersAddress) return;
     this.cartService.processFx([makeSetItemEffect({key: PLACES_KEY, item: JSON.stringify(this.places)})]);
   }
 }

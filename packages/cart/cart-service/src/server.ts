@@ -70,7 +70,7 @@ export const CartDTOSchema = z.object({
   number: z.string(),
   /** In milliseconds. */
   lastModifiedTimestamp: z.number(),
-  address: z.vital(z.nullish(AddressDTOSchema)),
+  address: z.mustBeValid(z.nullish(AddressDTOSchema)),
   clusters: z.array(ClusterDTOSchema),
   groups: z.array(GroupSchema),
   items: z.array(ItemDTOSchema),
@@ -107,7 +107,7 @@ const CartProductDTOSchema = z.object({
   alcohol: mark,
   prescriptionDrug: mark,
   /** The reasons why not every customer may buy it. */
-  requirements: z.vital(z.nullish(z.array(ProductRequirementSchema))),
+  requirements: z.mustBeValid(z.nullish(z.array(ProductRequirementSchema))),
   /** Whether it is a free gift, which depends on the order's total. */
   gift: mark,
 });
@@ -126,7 +126,7 @@ export const ExtendedItemDTOSchema = z.extend(ItemDTOSchema, {
       price: z.nullish(z.number()),
     }),
   ),
-  product: z.vital(z.nullish(CartProductDTOSchema)),
+  product: z.mustBeValid(z.nullish(CartProductDTOSchema)),
 });
 
 /** A gift from a store, if its products in the cart cost enough. */
@@ -147,7 +147,7 @@ export const CartExtendedSchema = z.object({
   cart: z.extend(CartDTOSchema, {
     clusters: z.array(
       z.extend(ClusterDTOSchema, {
-        gifts: z.nullish(z.whatFits(GiftOfferSchema)),
+        gifts: z.nullish(z.validItems(GiftOfferSchema)),
         bnplSchedule: z.optional(z.catch(z.nullish(BnplScheduleSchema), null)),
       }),
     ),
@@ -169,15 +169,15 @@ export const CartExtendedSchema = z.object({
       retailerId: z.string(),
       /** The address for pickup. */
       address: text,
-      activeShippingMethods: z.nullish(z.whatFits(z.object({kind: z.string()}))),
-      hasOlvaBnplAvailableForPickup: z.trifle(mark),
-      hasOlvaBnplAvailableForByCourier: z.trifle(mark),
+      activeShippingMethods: z.nullish(z.validItems(z.object({kind: z.string()}))),
+      hasOlvaBnplAvailableForPickup: z.ignoreIfInvalid(mark),
+      hasOlvaBnplAvailableForByCourier: z.ignoreIfInvalid(mark),
     }),
   ),
 });
 
 export const CartLightSchema = z.object({
-  cart: z.object({uuid: z.string(), address: z.vital(z.nullish(AddressDTOSchema))}),
+  cart: z.object({uuid: z.string(), address: z.mustBeValid(z.nullish(AddressDTOSchema))}),
 });
 
 export const ClusterAggregationsSchema = CartExtendedSchema;
@@ -213,7 +213,7 @@ export const ShipLossResponseSchema = z.object({
         z.object({
           id: z.union([z.string(), z.number()]),
           name: z.string(),
-          images: z.optional(z.catch(z.whatFits(ProductImageSchema), [])),
+          images: z.optional(z.catch(z.validItems(ProductImageSchema), [])),
           adult: mark,
           requirements: z.optional(z.catch(z.array(ProductRequirementSchema), [])),
           priceType: z.optional(z.string()),

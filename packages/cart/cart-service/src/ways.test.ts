@@ -55,7 +55,7 @@ const press = (
   shippingMethodKind: string,
   storeId: string,
   pickupPoints: readonly string[] = [NEAREST, OTHER],
-) => CartService.changeWay({retailerId: SHOP, storeId, shippingMethodKind, pickupPoints});
+) => CartService.changeDeliveryMethod({retailerId: SHOP, storeId, shippingMethodKind, pickupPoints});
 
 /** Returns the packs of each product, by delivery method and store. */
 const list = () =>
@@ -96,7 +96,10 @@ const walk = async (steps: readonly ValueOf<typeof step>[]) => {
   await customer.control.clearFaults();
   await CartService.fetchCart();
   const isPickup = steps.at(-1)!.shippingMethodKind === 'PICKUP';
-  expect([list(), CartService.isWayChanging()]).toEqual([isPickup ? collectedAt(NEAREST) : brought, false]);
+  expect([list(), CartService.isDeliveryMethodChanging()]).toEqual([
+    isPickup ? collectedAt(NEAREST) : brought,
+    false,
+  ]);
 };
 
 itHolds(
@@ -134,7 +137,12 @@ it('returns products to the retailer’s store where they were for pickup, unles
     .offers(Number(near))
     .find(({goods, left}) => !goods.restriction && left > 2 && leftAt(chosen!, goods.sku) > 2)!;
   const turn = (shippingMethodKind: string, storeId: string) =>
-    CartService.changeWay({retailerId: retailerId!, storeId, shippingMethodKind, pickupPoints: []});
+    CartService.changeDeliveryMethod({
+      retailerId: retailerId!,
+      storeId,
+      shippingMethodKind,
+      pickupPoints: [],
+    });
   CartService.setPacks(toProduct(pill), 2);
   await CartService.waitForItemsCompletion();
   await CartService.fetchCart();

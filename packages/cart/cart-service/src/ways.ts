@@ -2,15 +2,15 @@ import {EShippingMethodKind, noop, uniq} from '@lmco/core-utils';
 import {isLossesCheckOff} from './engine';
 import {MoveDeclinedError} from './errors';
 import type {StoreId} from './facade-items';
-import type {Wish} from './facade-moves';
+import type {WantedMove} from './facade-moves';
 import {CartMoves} from './facade-moves';
-import {isNothingLeft} from './gate';
+import {areAllOffersLost} from './gate';
 
 const COURIER = 'BY_COURIER';
 const PICKUP = 'PICKUP';
 
 /** A press on the switch between delivery and pickup of a retailer's products. */
-export type WayPress = {
+export type DeliveryMethodPress = {
   readonly retailerId: string;
   /** The store that the switch belongs to. The products may have left it by now. */
   readonly storeId: string;
@@ -23,40 +23,40 @@ export type WayPress = {
  * The store that has the products now, or the reason why they haven't moved. Neither is set if the customer
  * has changed their mind.
  */
-export type WayChange = {
+export type DeliveryMethodOutcome = {
   readonly storeId?: string | undefined;
   readonly reason?: 'methodNotChanged' | 'nothingAtPoint';
 };
 
-type WayWish = Wish & WayPress;
-type Settled = {readonly wish: WayWish; readonly change: WayChange};
+type WantedDeliveryMethod = WantedMove & DeliveryMethodPress;
+type Settled = {readonly wish: WantedDeliveryMethod; readonly change: DeliveryMethodOutcome};
 /** The latest press, and its final outcome. */
-export type Turn = {readonly wish: WayWish; readonly settled: Promise<Settled>};
+export type RunningMethodChange = {readonly wish: WantedDeliveryMethod; readonly settled: Promise<Settled>};
 
 /**
  * The delivery method and pickup place of each retailer's products. As with packs, the customer's choice is
  * sent until the server has it. If the customer presses again before the response, the current store of the
  * products is used, not the one on the screen.
  */
-export class CartWays extends CartMoves {
+export class CartDeliveryMethods extends CartMoves {
   /** Changes the delivery method. The last press wins, and only its caller gets the outcome. */
-  async changeWay(press: WayPress): Promise<WayChange | undefined> {
+  async changeDeliveryMethod(press: DeliveryMethodPress): Promise<DeliveryMethodOutcome | undefined> {
     const {retailerId: shopId} = press;
-    const own = this.want({...press, shopId});
-    const settled = this.turns.get(shopId)?.settled ?? this.settle(own);
-    this.cartService.turns.update(turns => new Map(turns).set(shopId, {wish: own, settled}));
+    const own = this.rememberWantedMove({...press, shopId});
+    const settled = this.runningMethodChanges.get(shopId)?.settled ?? this.settle(own);
+    this.cartService.runningMethodChanges.update(turns => new Map(turns).set(shopId, {wish: own, settled}));
     const {wish, change} = await settled;
     return wish === own ? change : undefined;
   }
 
   /** Whether the delivery method of some products is being changed. */
-  isWayChanging(): boolean {
-    return this.turns.size > 0;
+  isDeliveryMethodChanging(): boolean {
+    return this.runningMethodChanges.size > 0;
   }
 
   /** Returns the delivery method that the customer wants, even if it hasn't changed yet. */
-  getWantedWay(retailerId: StoreId, storeId: StoreId): string | undefined {
-    const turn = this.turns.get(String(retailerId));
+  getWantedDeliveryMethod(retailerId: StoreId, storeId: StoreId): string | undefined {
+    const turn = this.runningMethodChanges.get(String(retailerId));
     return turn?.wish.shippingMethodKind ?? this.getShippingMethodKindOf(storeId);
   }
 
@@ -70,29 +70,32 @@ export class CartWays extends CartMoves {
     this.cartService.places.forget(String(retailerId));
   }
 
-  private get turns(): ReadonlyMap<string, Turn> {
-    return this.cartService.turns.get();
+  private get runningMethodChanges(): ReadonlyMap<string, RunningMethodChange> {
+    return this.cartService.runningMethodChanges.get();
   }
 
-  private async settle(first: WayWish): Promise<Settled> {
+  private async settle(first: WantedDeliveryMethod): Promise<Settled> {
     const {retailerId: shopId} = first;
     let wish = first;
     let at: string | undefined;
-    const getLast = () => this.turns.get(shopId)?.wish ?? wish;
+    const getLast = () => this.runningMethodChanges.get(shopId)?.wish ?? wish;
     for (;;) {
       const change = await this.follow(wish, at ?? wish.storeId);
       at = change.storeId ?? at;
       // The customer continues with the store that has the products now, so its details must be loaded.
-      if (getLast() === wish && this.isPageBehind()) await this.fetchCart({isShared: true}).catch(noop);
+      if (getLast() === wish && this.areScreenDetailsOutdated())
+        await this.fetchCart({isShared: true}).catch(noop);
       if (getLast() === wish) {
-        this.cartService.turns.update(turns => new Map([...turns].filter(([id]) => id !== shopId)));
+        this.cartService.runningMethodChanges.update(
+          turns => new Map([...turns].filter(([id]) => id !== shopId)),
+        );
         return {wish, change};
       }
       wish = getLast();
     }
   }
 
-  private async follow(wish: WayWish, at: string): Promise<WayChange> {
+  private async follow(wish: WantedDeliveryMethod, at: string): Promise<DeliveryMethodOutcome> {
     const parts = this.listParts(wish.shopId);
     const {storeId} = parts.find(part => part.storeId === at) ?? parts[0] ?? {storeId: at};
     if ((this.getShippingMethodKindOf(storeId) ?? COURIER) === wish.shippingMethodKind) return {storeId};
@@ -105,14 +108,14 @@ export class CartWays extends CartMoves {
     }
   }
 
-  private async bring(wish: WayWish, from: string): Promise<WayChange> {
+  private async bring(wish: WantedDeliveryMethod, from: string): Promise<DeliveryMethodOutcome> {
     await this.send(wish, from, COURIER);
     // The store that delivers may be another one than the pickup store.
     const brought = this.listParts(wish.shopId).find(({shippingMethodKind}) => shippingMethodKind !== PICKUP);
     return {storeId: brought?.storeId ?? from};
   }
 
-  private async collect(wish: WayWish, from: string): Promise<WayChange> {
+  private async collect(wish: WantedDeliveryMethod, from: string): Promise<DeliveryMethodOutcome> {
     const place = await this.choosePlace(wish, from);
     if (!place) return {reason: 'nothingAtPoint'};
     // Products for delivery can move directly to a pickup point. Another store of the retailer takes only
@@ -123,7 +126,7 @@ export class CartWays extends CartMoves {
     try {
       await this.send(wish, place, PICKUP);
     } catch (error) {
-      if (isOnTheWay && this.isWanted(wish))
+      if (isOnTheWay && this.isStillWanted(wish))
         await this.putStore({storeId: from, shippingMethodKind: COURIER});
       throw error;
     }
@@ -134,7 +137,10 @@ export class CartWays extends CartMoves {
    * Returns the last pickup place if it has any of the products, otherwise the nearest pickup point, or the
    * store itself.
    */
-  private async choosePlace({shopId, pickupPoints}: WayWish, from: string): Promise<string | undefined> {
+  private async choosePlace(
+    {shopId, pickupPoints}: WantedDeliveryMethod,
+    from: string,
+  ): Promise<string | undefined> {
     const [nearest = from] = pickupPoints;
     for (const place of uniq([this.findPickupPlace(shopId) ?? nearest, nearest]))
       if (!(pickupPoints.includes(place) && (await this.isNothingAt(place, from)))) return place;
@@ -148,14 +154,14 @@ export class CartWays extends CartMoves {
     const goods = this.getCartLines().filter(({storeId}) => storeId === from);
     return (
       goods.length > 0 &&
-      isNothingLeft(
+      areAllOffersLost(
         losses,
         goods.map(({offerId}) => offerId),
       )
     );
   }
 
-  private async send(wish: WayWish, storeId: string, shippingMethodKind: string): Promise<void> {
+  private async send(wish: WantedDeliveryMethod, storeId: string, shippingMethodKind: string): Promise<void> {
     try {
       await this.changeStore({storeId, shippingMethodKind}, false, wish);
     } catch (error) {

@@ -6,7 +6,7 @@ import {cartEffectMsgs} from './messages';
 
 regEffect(cartEffectMsgs.makeSelectStore, async ({data}, dispatch) => {
   const {resultMsg, storeId, retailerId, vertical, currentShippingMethodKind, prevShippingMethodKind} = data;
-  const change = await CartService.changeWay({
+  const change = await CartService.changeDeliveryMethod({
     retailerId,
     storeId,
     shippingMethodKind: currentShippingMethodKind,

@@ -45,7 +45,7 @@ it('moves at once, keeps the choice until the cart responds, and goes back after
   const [pressed, asked] = update(press, init(env)[0], env);
   expect(pressed.selectedShippingMethodKind).toBe('PICKUP');
   expect(JSON.stringify(asked)).toContain('"storeId":"3"');
-  const isWaiting = vi.spyOn(CartService, 'isWayChanging').mockReturnValue(true);
+  const isWaiting = vi.spyOn(CartService, 'isDeliveryMethodChanging').mockReturnValue(true);
   const [waiting] = update(msgs.cartServiceUpdated({}), pressed, env);
   expect(waiting.selectedShippingMethodKind).toBe('PICKUP');
   // If the customer changes their mind meanwhile, that press is sent too.

@@ -31,7 +31,7 @@ const read = (env: SwitcherEnv): State => {
 
 /** Keeps the customer's choice until the cart has responded. */
 const follow = (state: State, _: unknown, env: SwitcherEnv): Update<State> =>
-  next(CartService.isWayChanging() ? state : read(env));
+  next(CartService.isDeliveryMethodChanging() ? state : read(env));
 
 export const init = (env: SwitcherEnv): Update<State> =>
   pair(read(env), [

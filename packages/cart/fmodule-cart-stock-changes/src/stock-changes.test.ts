@@ -1,7 +1,7 @@
 import type {Effect, Env} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import type {StockChangesFlags} from './ids';
 import type {ChangedItem} from './items';
@@ -80,7 +80,7 @@ describe('accepting the changes', () => {
 
   it('stops when a request fails, and sends nothing without a cart', () => {
     const {after} = run(begin(41, false), msgs.closed());
-    const lost = run(after, msgs.batchAnswered(makeRefusal(0, undefined)));
+    const lost = run(after, msgs.batchAnswered(makeErrorAnswer(0, undefined)));
     const without = run(begin(1, false), msgs.closed(), makeEnv(undefined));
     for (const {count} of [lost, without])
       expect([count('items/batch'), count('Что-то пошло не так')]).toEqual([0, 1]);

@@ -4,7 +4,7 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const PreAssembledCartResponseSchema = z.object({
   data: z.object({
     /** `packs` is the proposed number of packs. */
-    products: z.whatFits(z.extend(ProductDTOSchema, {packs: z.optional(z.number())})),
+    products: z.validItems(z.extend(ProductDTOSchema, {packs: z.optional(z.number())})),
   }),
 });
 export const PreAssembledCartHttpSchema = {

@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {shelvesInstanceId} from '@lmco/smodule-shelves';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -78,8 +78,8 @@ it('uses the pharmacy that sells the drug, not the one that is open', () => {
 });
 
 it.each([
-  ['a lost connection', {}, [msgs.RECEIVE_STORES(makeRefusal(0))]],
-  ['a failure of the second question', {}, [stores(), msgs.RECEIVE_RETAILERS(makeRefusal(500))]],
+  ['a lost connection', {}, [msgs.RECEIVE_STORES(makeErrorAnswer(0))]],
+  ['a failure of the second question', {}, [stores(), msgs.RECEIVE_RETAILERS(makeErrorAnswer(500))]],
   ['no kind of shops to ask for', {shelves: []}, [stores()]],
 ])('shows an error and closes the alert: %s', (_, world, messages) => {
   const {effects} = walk(world, ...messages);

@@ -4,12 +4,12 @@ import * as z from '@lmco/core-schema';
 
 export const PickupPlacesHttpSchema = {
   key: 'PharmacyPickupPlaces',
-  shape: z.object({stores: z.whatFits(z.unknown())}),
+  shape: z.object({stores: z.validItems(z.unknown())}),
 };
 export type PickupPlaces = z.infer<typeof PickupPlacesHttpSchema.shape>;
 
 export const PharmacyRetailersHttpSchema = {
   key: 'PharmacyRetailers',
-  shape: z.object({retailers: z.whatFits(z.object({id: z.number(), name: z.string()}))}),
+  shape: z.object({retailers: z.validItems(z.object({id: z.number(), name: z.string()}))}),
 };
 export type PharmacyRetailers = z.infer<typeof PharmacyRetailersHttpSchema.shape>;

@@ -14,12 +14,12 @@ regEffect(cartEffectMsgs.findLosses, async ({data: {startedAt, address, storeId}
   if (shippingSwitcher.read(stateProvider)?.transfer?.startedAt === startedAt) dispatch(answer);
 });
 
-regEffect(cartEffectMsgs.tryNearest, ({data: {retailerId, press}}, dispatch) => {
+regEffect(cartEffectMsgs.tryNearestPickupPoint, ({data: {retailerId, press}}, dispatch) => {
   CartService.forgetPickupPlace(retailerId);
   dispatch(msgs.PICKUP_PRESSED(press));
 });
 
-regEffect(cartEffectMsgs.readAgain, async ({data: {target, error}}, dispatch) => {
+regEffect(cartEffectMsgs.reloadOrder, async ({data: {target, error}}, dispatch) => {
   await syncCurrentOrder().catch(noop);
   const isChanged = getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind === target;
   dispatch(msgs.TRANSFER_COMPLETE(isChanged ? undefined : {error}));
@@ -36,7 +36,7 @@ regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind
     );
     // If the same choice were sent again, products that were left behind would move too.
     if (there?.specification.shippingMethodKind !== choice.shippingMethodKind) {
-      CartService.noteConsent(losses);
+      CartService.rememberAgreedLosses(losses);
       await CartService.changeStore(choice);
     }
   } catch {

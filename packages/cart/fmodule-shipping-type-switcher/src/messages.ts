@@ -43,9 +43,9 @@ export const cartEffectMsgs = e.effects(
       Pick<Transfer, 'startedAt'> & {readonly address: ShipAddress; readonly storeId: number}
     >(),
     /** The previous pickup place has nothing of the order, but the nearest point may. */
-    tryNearest: e.payload<{readonly retailerId: string | number; readonly press: Press}>(),
+    tryNearestPickupPoint: e.payload<{readonly retailerId: string | number; readonly press: Press}>(),
     /** Used after a lost response, because the delivery method may have changed all the same. */
-    readAgain: e.payload<{readonly target: EShippingMethodKind; readonly error: Error}>(),
+    reloadOrder: e.payload<{readonly target: EShippingMethodKind; readonly error: Error}>(),
     /** Changes the delivery method of the cart too, because the next order is created from it. */
     changeStore: e.payload<{
       readonly storeId: number;

@@ -13,7 +13,7 @@ import {msgs} from './messages';
 type Addressed = Partial<NonNullable<ReturnType<typeof convertAddressToShipAddress>>>;
 
 /** Returns the order's address and the store for pickup, or `undefined` if the address is incomplete. */
-export const findGoal = (
+export const findDestination = (
   order: CurrentOrder,
   chosen: Partial<ChosenStoreState> | undefined,
   currentShipmentStoreId: number | undefined,
@@ -41,7 +41,7 @@ export const getOrderEffect = (
   currentShipmentStoreId: number | undefined,
   isFollowingChosenStore: boolean,
 ): readonly Effect[] => {
-  const goal = findGoal(order, chosen, currentShipmentStoreId);
+  const goal = findDestination(order, chosen, currentShipmentStoreId);
   if (!goal) return [];
   const {address, shipment, placeId, pickupStoreId} = goal;
   const store = chosen?.chosenStore;

@@ -28,7 +28,7 @@ const hasSwitched = (
   order: CurrentOrder | undefined,
   storeId: number | undefined,
 ): boolean => {
-  const {orderNumber, storeIds = []} = shippingSwitcher.read(from)?.switched ?? {};
+  const {orderNumber, storeIds = []} = shippingSwitcher.read(from)?.switchedStores ?? {};
   return order?.number === orderNumber && storeId !== undefined && storeIds.includes(storeId);
 };
 
@@ -66,7 +66,7 @@ export const selectIsTransferring = (from: StateSource): boolean =>
  * Returns the delivery method that the order is changing to, as the switcher shows it. While the customer is
  * asked about products that would be left behind, they haven't agreed yet, so it is `undefined`.
  */
-export const selectNextWay = (from: StateSource): string | undefined => {
+export const selectNextDeliveryMethod = (from: StateSource): string | undefined => {
   const {target, losses, sent} = shippingSwitcher.read(from)?.transfer ?? {};
   return losses && !sent ? undefined : target;
 };

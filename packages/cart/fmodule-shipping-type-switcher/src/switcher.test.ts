@@ -12,7 +12,7 @@ import {getAnalyticEffect} from './analytics';
 import {shippingSwitcher, TRANSFER_ORDER_MODAL} from './ids';
 import {CurrentOrderChangedMsgType, msgs} from './messages';
 import {getOrderEffect} from './order-effect';
-import {selectIsShippingTypeSwitcherEnabledFromEnv, selectNextWay} from './selectors';
+import {selectIsShippingTypeSwitcherEnabledFromEnv, selectNextDeliveryMethod} from './selectors';
 import type {State} from './state';
 import {update} from './update';
 
@@ -76,7 +76,7 @@ it('offers a choice at a store that only the cart knows, as after a change of ad
 it('changes the order, and restores the chosen store if the order stays as it was', () => {
   const env = envWith(makeOrder());
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, env);
-  expect(moving.transfer).toMatchObject({target: EShippingMethodKind.PICKUP, formerStoreId: 201});
+  expect(moving.transfer).toMatchObject({target: EShippingMethodKind.PICKUP, previousStoreId: 201});
 
   const [stayed, told] = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), moving, env);
   expect(stayed.transfer).toBeUndefined();
@@ -156,7 +156,7 @@ it('asks once before products are left behind, and checks the delivery method af
   // The previous pickup place isn't the only one.
   const former = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
   expect(JSON.stringify(update(msgs.PICKUP_PRESSED(press), {}, env)[1])).toMatch(/findLosses.*206/);
-  expect(JSON.stringify(update(lack(0, 0), looking, env)[1])).toContain('tryNearest');
+  expect(JSON.stringify(update(lack(0, 0), looking, env)[1])).toContain('tryNearestPickupPoint');
   former.mockRestore();
 
   const [asked, asking] = update(lack(0, 3), looking, env);
@@ -168,11 +168,9 @@ it('asks once before products are left behind, and checks the delivery method af
   expect(JSON.stringify(sent)).toMatch(/TRANSFER_ORDER.*"pickupStoreId":205/);
   // While the question is open, the order isn't changing.
   const agreed = update(msgs.tapConfirm(), asked, env)[0];
-  expect([looking, asked, agreed].map(state => selectNextWay(envWith(makeOrder(), state)))).toEqual([
-    'pickup',
-    undefined,
-    'pickup',
-  ]);
+  expect(
+    [looking, asked, agreed].map(state => selectNextDeliveryMethod(envWith(makeOrder(), state))),
+  ).toEqual(['pickup', undefined, 'pickup']);
   // A second press, or closing the question, changes nothing.
   expect(JSON.stringify(update(msgs.tapConfirm(), moving, env)[1])).toBe('[]');
   expect(update(msgs.tapCloseModal(), moving, env)[0]).toEqual(moving);
@@ -184,7 +182,7 @@ it('asks once before products are left behind, and checks the delivery method af
 
   const lost = msgs.TRANSFER_COMPLETE({error: new NetworkError()});
   const [unsure, question] = update(lost, moving, env);
-  expect(JSON.stringify(question)).toContain('readAgain');
+  expect(JSON.stringify(question)).toContain('reloadOrder');
   expect(JSON.stringify(update(lost, unsure, env)[1])).toContain('Не получилось');
   PickupPointStoresModule.shared.state.set({type: 'INITIAL'});
 });

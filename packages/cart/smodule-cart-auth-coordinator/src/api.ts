@@ -15,9 +15,9 @@ export const cartAuthCoordinatorPublicApi = {
   /** For parts of the cart. */
   proceedCart: (data: ProceedCart): Effects => send(msgs.proceedCart(data)),
   /** Called when the module that started the checkout ends. The checkout no longer opens then. */
-  leave: (moduleId: string): Effects => coordinator.send(msgs.leave({moduleId})),
+  leave: (moduleId: string): Effects => coordinator.send(msgs.callerEnded({moduleId})),
   /** Called by the checkout screen as soon as it shows the order that it has waited for. */
-  takeOrder: (): Effects => coordinator.send(msgs.orderTaken()),
+  takeOrder: (): Effects => coordinator.send(msgs.orderShown()),
 };
 
 /**

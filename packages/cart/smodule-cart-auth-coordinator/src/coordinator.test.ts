@@ -126,9 +126,9 @@ describe('going from the cart to the checkout', () => {
     send(proceed);
     const other = msgs.proceedCart({clusterIds: ['store-101'], invoker: {...invoker, moduleId: 'other'}});
     expect(send(other)).toMatch(/"isCheckoutOpened":false.*"id":"other"/);
-    send(msgs.leave({moduleId: 'other'}));
+    send(msgs.callerEnded({moduleId: 'other'}));
     expect(get().data).toMatchObject({invoker});
-    send(msgs.leave({moduleId: 'cart'}));
+    send(msgs.callerEnded({moduleId: 'cart'}));
     expect(send(synced)).not.toMatch(/Checkout|Что-то/);
     expect(get()).toEqual(idle());
   });

@@ -7,7 +7,7 @@ export type CartAuthCoordinatorDeps = {
   /**
    * Loads what the checkout screen shows of the current order, while the customer is still on the way there.
    */
-  readonly askAhead?: (env: Pick<Env, 'state'>) => Effects;
+  readonly preloadCheckoutData?: (env: Pick<Env, 'state'>) => Effects;
 };
 
 let deps: CartAuthCoordinatorDeps | undefined;
@@ -21,4 +21,5 @@ export const getCartAuthCoordinatorDeps = (): CartAuthCoordinatorDeps => {
   return deps;
 };
 
-export const askAhead = (env: Pick<Env, 'state'>): Effects => deps?.askAhead?.(env) ?? none();
+export const preloadCheckoutData = (env: Pick<Env, 'state'>): Effects =>
+  deps?.preloadCheckoutData?.(env) ?? none();

@@ -30,6 +30,6 @@ regEffect(effectMsgs.syncOrder, async ({data: {resultMsg}}, dispatch) => {
 });
 
 regEffect(effectMsgs.checkout, async ({data: {clustersIds}}, dispatch) => {
-  CartService.setOrderTaker(takeCheckoutOrder);
+  CartService.setCheckoutOrderHandler(takeCheckoutOrder);
   dispatch(msgs.currentOrderSyncEnd(await settle(() => CartService.checkout({clustersIds}))));
 });

@@ -23,7 +23,7 @@ export const msgs = m.messages({
   proceed: m.payload<Proceed>(),
   proceedCart: m.payload<ProceedCart>(),
   /** The module that started the checkout has ended, so nothing waits for it. */
-  leave: m.payload<{readonly moduleId: string}>(),
+  callerEnded: m.payload<{readonly moduleId: string}>(),
   continue: m.payload('void'),
   backgroundTaskCreated: m.payload<{readonly taskId: string | null}>(),
   currentOrderSyncEnd: m.payload<SyncResult>(),
@@ -34,9 +34,9 @@ export const msgs = m.messages({
   paymentToolsLoaded: m.payload('void'),
   ageConfirmed: m.payload('void'),
   /** Used if the checkout screen opens before its order exists. */
-  requestsSent: m.payload<{readonly storeId: number}>(),
+  openEarlyCheckout: m.payload<{readonly storeId: number}>(),
   /** The screen that waited for the order shows it. */
-  orderTaken: m.payload('void'),
+  orderShown: m.payload('void'),
   /** The restaurant takes no orders, and the customer looks for another one. */
   tapRestaurants: m.payload('void'),
 });

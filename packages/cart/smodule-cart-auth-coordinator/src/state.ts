@@ -43,7 +43,7 @@ export type FlowData = Settings & {
   /** Whether the customer comes back from signing in or confirming the phone, without another press. */
   readonly isBack?: boolean | undefined;
   /** Stores whose delivery conditions were requested once more. */
-  readonly askedAgain?: readonly number[] | undefined;
+  readonly retriedStoreIds?: readonly number[] | undefined;
   /** Whether everything is in order, and only the payment methods are missing. */
   readonly isAwaitingPaymentTools?: boolean | undefined;
   /**

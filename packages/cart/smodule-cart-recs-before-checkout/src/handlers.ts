@@ -24,7 +24,7 @@ regEffect(cartEffectMsgs.subscribeToItemsChangedEvent, ({data: {msgType}}, dispa
 
 regEffect(cartEffectMsgs.unsubscribe, endAll);
 
-regEffect(cartEffectMsgs.bringSheet, async ({data: {resultMsg}}, dispatch) => {
+regEffect(cartEffectMsgs.loadSheet, async ({data: {resultMsg}}, dispatch) => {
   const isThere = await import('./views/recs-before-checkout-sheet').then(
     () => true,
     () => false,

@@ -32,13 +32,13 @@ export const msgs = m.messages({
   /** The cart has shown recommended products on its own shelf. */
   shelfSeen: m.payload<{readonly clusterId: string}>(),
   openModal: m.payload<OfferQuestion>(),
-  waitedEnough: m.payload<{readonly clusterId: string}>(),
+  waitTimedOut: m.payload<{readonly clusterId: string}>(),
   /** Closed without a choice: by a press beside the bottom sheet, a swipe or "back". */
   modalClosed: m.payload('void'),
   /** Continues to the checkout. */
   actionButtonPressed: m.payload('void'),
   /** The code of the bottom sheet has loaded. */
-  sheetBrought: m.payload('void'),
+  sheetLoaded: m.payload('void'),
   recsSpawned: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),
   beforeLineItemsReceived: m.payload<{readonly itemSelectors: ItemSelectors}>(),
@@ -51,7 +51,7 @@ export const cartEffectMsgs = e.effects(
     subscribeToItemsChangedEvent: e.payload<{readonly msgType: string}>(),
     unsubscribe: e.payload('void'),
     /** Loads the code of the bottom sheet, which can't open without it. */
-    bringSheet: e.payload<{readonly resultMsg: string}>(),
+    loadSheet: e.payload<{readonly resultMsg: string}>(),
   },
   'smodule-cart-recs-before-checkout/effects',
 );

@@ -26,7 +26,7 @@ const list = (count: number, type: string = PaginationType.FULL_DATA) =>
 const ask = (clusterId = 'a') =>
   msgs.openModal({clusterId, invoker: {moduleId: 'cart', resultMsg: 'offerEnded'} as never});
 const begun = [
-  msgs.sheetBrought(),
+  msgs.sheetLoaded(),
   msgs.prepare(cluster),
   msgs.recsSpawned({ok: true, instanceId: 'list', extra: 'a,1,7'}),
 ] as const;
@@ -49,7 +49,7 @@ it('doesn’t delay the customer if the offer fails, is late, or was requested f
   expect(walk(ask()).isGoingOn).toBe('true');
   expect(walk(...begun, msgs.recsLoaded(list(9)), ask('b')).isGoingOn).toBe('true');
   expect(walk(...begun, ask(), msgs.recsLoaded(list(0, PaginationType.EMPTY_ERROR))).isGoingOn).toBe('true');
-  const late = [...begun, ask(), msgs.waitedEnough({clusterId: 'a'})] as const;
+  const late = [...begun, ask(), msgs.waitTimedOut({clusterId: 'a'})] as const;
   expect(walk(...late).isGoingOn).toBe('true');
   expect(walk(...late, msgs.recsLoaded(list(9))).state.isOpen).toBe(false);
   // The bottom sheet can't open without its code.

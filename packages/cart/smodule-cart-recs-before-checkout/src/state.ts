@@ -12,7 +12,7 @@ export type State = {
   readonly loadedCount?: number | undefined;
   /** Set while the cart waits for the response. */
   readonly question?: OfferQuestion | undefined;
-  readonly isSheetBrought: boolean;
+  readonly isSheetLoaded: boolean;
   readonly isOpen: boolean;
   /** Whether something was changed in the bottom sheet. */
   readonly hasChanged: boolean;
@@ -26,7 +26,7 @@ export type State = {
 };
 
 export const initialState: State = {
-  isSheetBrought: false,
+  isSheetLoaded: false,
   isOpen: false,
   hasChanged: false,
   isAnyAdded: false,

@@ -21,10 +21,10 @@ import type {State} from './state';
 import {initialState} from './state';
 
 /** The longest wait for recommendations, because the customer wants to order. */
-export const PATIENCE_MS = 300;
+export const MAX_RECS_WAIT_MS = 300;
 
 export const init = (): Update<State> =>
-  pair(initialState, cartEffectMsgs.bringSheet({resultMsg: msgs.sheetBrought.type}));
+  pair(initialState, cartEffectMsgs.loadSheet({resultMsg: msgs.sheetLoaded.type}));
 
 const endList = ({listId}: State): Effects =>
   listId ? makeDisposeEffect({instanceModuleId: listId}) : none();
@@ -45,10 +45,10 @@ const answer = (state: State, isGoingOn: boolean, {id}: Env): Update<State> => {
 
 /** Opens the bottom sheet, or lets the customer continue at once. */
 const decide = (state: State, env: Env): Update<State> => {
-  const {question, loadedCount, isOpen, isSheetBrought} = state;
+  const {question, loadedCount, isOpen, isSheetLoaded} = state;
   if (!question || isOpen || loadedCount === undefined) return next(state);
   if (loadedCount < MIN_LOADED_RECS_TO_SHOW) return answer(state, true, env);
-  if (!isSheetBrought) return next(state);
+  if (!isSheetLoaded) return next(state);
   return pair({...state, isOpen: true, offered: [...state.offered, question.clusterId]}, [
     makeCancelDispatch(env.id),
     cartEffectMsgs.subscribeToItemsChangedEvent({msgType: msgs.beforeLineItemsReceived.type}),
@@ -82,7 +82,7 @@ export const update = makeUpdate<State, Msg>({
       ),
     ]);
   },
-  sheetBrought: (state, _, env) => decide({...state, isSheetBrought: true}, env),
+  sheetLoaded: (state, _, env) => decide({...state, isSheetLoaded: true}, env),
   recsSpawned: (state, spawned, env) => {
     const isAwaited = state.subject && !state.listId && keyOf(state.subject) === spawned.extra;
     if (!spawned.ok) return isAwaited ? decide({...state, loadedCount: 0}, env) : next(state);
@@ -112,14 +112,14 @@ export const update = makeUpdate<State, Msg>({
       effects,
       first,
       isWaiting
-        ? makeDelayedDispatchEffect(msgs.waitedEnough({clusterId: question.clusterId}), env.id, {
-            timeMs: PATIENCE_MS,
+        ? makeDelayedDispatchEffect(msgs.waitTimedOut({clusterId: question.clusterId}), env.id, {
+            timeMs: MAX_RECS_WAIT_MS,
             id: env.id,
           })
         : none(),
     ]);
   },
-  waitedEnough: (state, {clusterId}, env) =>
+  waitTimedOut: (state, {clusterId}, env) =>
     state.question?.clusterId === clusterId && !state.isOpen ? answer(state, true, env) : next(state),
 
   beforeLineItemsReceived: (state, _, env) => {

@@ -29,7 +29,7 @@ export const effects = e.effects(
     watchShipAddress: e.payload<{
       readonly resultMsg: AnswerType<ShipAddress | null>;
       /** Whether to wait until the caller of a move has received its outcome. */
-      readonly isPatient?: boolean;
+      readonly shouldWaitForMove?: boolean;
     }>(),
   },
   'smodule-current-order',
@@ -60,10 +60,10 @@ export const getCurrentOrderLastShipAddress = getLastShippingAddress;
  * Whether the address still belongs to a customer who has signed out. The device must not store anything that
  * reveals it until the guest uses it.
  */
-export const isPlaceLeftBehind = (env: Pick<Env, 'state'>): boolean =>
+export const isAddressOfPreviousCustomer = (env: Pick<Env, 'state'>): boolean =>
   CartService.isEnabled
-    ? CartService.isAddressLeftBehind()
-    : currentOrder.read(env)?.data.isLeftBehind === true;
+    ? CartService.hasAddressOfPreviousCustomer()
+    : currentOrder.read(env)?.data.hasPreviousCustomersAddress === true;
 
 export const readShipAddress = (): DeliveryAddress | null => readAddress(stateProvider);
 
@@ -79,7 +79,7 @@ export const loadShipAddress = async (): Promise<DeliveryAddress | null> =>
   CartService.isEnabled ? CartService.fetchAddress() : (await loadClient()).fetchAddress();
 
 /** Stores the delivery address without a request to the server. */
-export const noteShipAddress = (address: DeliveryAddress): void =>
+export const storeShipAddress = (address: DeliveryAddress): void =>
   currentOrder.dispatch(msgs.SET_ADDRESS({address}));
 
 /** Creates an order for the guest after a sign-out, at the previous customer's address. */
@@ -93,7 +93,7 @@ export const moveTo = async (
   agreedLosses: readonly ShipLoss[] = [],
 ): Promise<MoveAnswer> => {
   try {
-    if (agreedLosses.length > 0) CartService.noteConsent(agreedLosses);
+    if (agreedLosses.length > 0) CartService.rememberAgreedLosses(agreedLosses);
     await (CartService.isEnabled ? CartService.moveTo(address) : (await loadClient()).moveTo(address));
     return {address, isMoved: true, message: ''};
   } catch (error) {

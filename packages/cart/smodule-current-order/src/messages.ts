@@ -23,7 +23,7 @@ export type TransferParams = {
 type Transfer = Called & {
   readonly transferParams: TransferParams;
   /** Whether the server already knows which retailer's products are meant. */
-  readonly isNamed?: boolean;
+  readonly isRetailerKnown?: boolean;
 };
 
 /** Sent along with each request, so that the response can be matched with its operation. */

@@ -18,4 +18,4 @@ export const regOrderPlaced = (tell: Tell): void => {
   listeners.add(tell);
 };
 
-export const tellOfPlacedOrder: Tell = order => [...listeners].map(tell => tell(order));
+export const notifyOrderPlaced: Tell = order => [...listeners].map(tell => tell(order));

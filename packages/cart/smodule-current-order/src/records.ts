@@ -12,7 +12,7 @@ export const EShipmentState = {
 } as const;
 
 /** Whether the shipment has reached its final state. */
-export const isShipmentOver = (state: unknown): boolean =>
+export const isShipmentFinished = (state: unknown): boolean =>
   state === EShipmentState.SHIPPED || state === EShipmentState.CANCELED;
 
 /** Reasons why a store's part can't be ordered. */

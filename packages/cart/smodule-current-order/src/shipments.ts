@@ -44,7 +44,7 @@ export const getShippingMethodOfStore = (
  * Returns the delivery method that the server probably has for a store. If the order has no products of the
  * store, this isn't certain, so the method must be sent again.
  */
-export const findNotedWay = (
+export const findLastSentDeliveryMethod = (
   order: Ways,
   params: Pick<TransferParams, 'pickupStoreId' | 'retailerId'>,
 ): string =>

@@ -75,7 +75,7 @@ export type LocalLineItem = {
 };
 
 /** The outcome of a change of one line. */
-export type LineNews = {
+export type LineChange = {
   readonly entityID: number;
   readonly storeId: number;
   readonly retailerSku: string;
@@ -84,10 +84,10 @@ export type LineNews = {
   readonly packsCount: {readonly prev: number; readonly next: number};
 };
 /** The server has stored the change. */
-export type NotedLine = LineNews & {readonly lineItemUUID: string};
+export type SavedLineChange = LineChange & {readonly lineItemUUID: string};
 /** Lines have changed on the screen, or a change was undone. */
-export type LinesNews = {
-  readonly refused?: LineNews & {readonly error: string | undefined};
+export type LineChangesEvent = {
+  readonly refused?: LineChange & {readonly error: string | undefined};
   /** The product has no store or SKU, so no order can take it. */
   readonly wrongProduct?: {readonly productId: string; readonly reason: string};
 };
@@ -138,7 +138,7 @@ export type Data = {
   /** Whether the stored data has been read. Until then it isn't known whether there is an order. */
   readonly isStorageRead: boolean;
   /** Whether choices are being collected. Those of the same moment are sent together. */
-  readonly isGathering?: boolean | undefined;
+  readonly isBatchingChoices?: boolean | undefined;
   readonly optimisticStateByStoreId: OptimisticTotals;
   readonly entities: Entities;
   readonly subscribers: Readonly<Record<Subscription, readonly Subscriber[]>>;
@@ -159,12 +159,12 @@ export type Data = {
    * Whether the address belongs to a customer who has signed out. The device doesn't store it until the guest
    * uses it.
    */
-  readonly isLeftBehind?: boolean;
+  readonly hasPreviousCustomersAddress?: boolean;
   /**
    * Set while the address is still that of a previous customer. `account` means that another customer has
    * signed in, and the address is used until their own order has loaded.
    */
-  readonly formerPlace?: 'guest' | 'account' | undefined;
+  readonly previousAddressUsedBy?: 'guest' | 'account' | undefined;
 };
 
 export type State = {readonly type: StateType; readonly data: Data};

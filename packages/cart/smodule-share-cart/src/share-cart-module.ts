@@ -1,4 +1,4 @@
-import {BaseModule, sharedOf} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance} from '@lmco/core-runtime';
 import {makeShareEffect} from '@lmco/effects-share';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {getErrorHumanMessage, HttpErrorImpl, requestBy} from '@lmco/smodule-http';
@@ -28,7 +28,7 @@ const explain = (error: unknown): string => {
 /** Creates links to carts, and opens those of other customers. */
 export class ShareCartModule extends BaseModule {
   static get shared(): ShareCartModule {
-    return sharedOf(ShareCartModule);
+    return getSharedInstance(ShareCartModule);
   }
 
   private sharing: Promise<void> | undefined;

@@ -14,7 +14,7 @@ import {
 import {makeShareEffect} from '@lmco/effects-share';
 import type {AgeCheck} from '@lmco/smodule-adult';
 import {publicAdultApi} from '@lmco/smodule-adult';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -214,7 +214,7 @@ it.each([
   [404, 'EXPIRED'],
   [0, 'FAILED'],
 ])('adds nothing when the server responds with %s', async (status, type) => {
-  answer = makeRefusal(status, undefined);
+  answer = makeErrorAnswer(status, undefined);
   const {module, done} = await begin();
   await module.addToCart();
   expect([module.state.get().type, written, done()]).toEqual([type, [], '[]']);
@@ -234,7 +234,7 @@ it.each([
 
 it.each([
   ['passes the link on', makeAnswer({data: {shortUrl: 'https://torven.example/s/1'}}), 'torven.example/s/1'],
-  ['says when to try again', makeRefusal(429, undefined), 'Попробуйте через минуту'],
+  ['says when to try again', makeErrorAnswer(429, undefined), 'Попробуйте через минуту'],
 ])('%s', async (_, given, expected) => {
   answer = given;
   const processed = vi.spyOn(ShareCartModule.shared, 'processFx');

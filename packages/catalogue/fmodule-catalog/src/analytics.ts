@@ -72,7 +72,7 @@ type OpenedCategory = {
 };
 
 /** Reports a viewed category: the screen's own data, plus what the app knows about the store. */
-export const tellCategoryViewed = (
+export const trackCategoryViewed = (
   {selectedTaxon, storeId}: OpenedCategory,
   viewed: CategoryViewed,
   env: Pick<Env, 'state'>,

@@ -7,7 +7,7 @@ import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {
   makeCategoryShowedAnalyticEffect,
   makeCategoryViewedAnalyticEffect,
-  tellCategoryViewed,
+  trackCategoryViewed,
 } from './analytics';
 import type {Msg} from './catalog/messages';
 import {msgs} from './catalog/messages';
@@ -124,7 +124,7 @@ describe('analytics', () => {
     expect(makeCategoryViewedAnalyticEffect({}, view)).toEqual([]);
     // The combined catalogue of all stores ignores the chosen store.
     const viewedIn = (storeId: number) =>
-      dataOf(tellCategoryViewed({selectedTaxon, storeId}, view, envWith(5, []))).eventData;
+      dataOf(trackCategoryViewed({selectedTaxon, storeId}, view, envWith(5, []))).eventData;
     expect(viewedIn(0)).toMatchObject({retailerVertical: 'grocery', productCenticityFlag: true});
     expect(viewedIn(5)).toMatchObject({retailerVertical: 'zoo'});
     expect(viewedIn(5)).not.toHaveProperty('productCenticityFlag');

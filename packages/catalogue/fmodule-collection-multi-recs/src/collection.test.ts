@@ -1,8 +1,8 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
+import {makeTestEnv, runMessagesWith} from '@lmco/core-runtime/testing';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
@@ -31,7 +31,7 @@ const env = makeTestEnv<Env<CollectionFlags>>({
   states,
 });
 
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 
 const page = (ids: readonly number[], currentPage: number, nextPage: number | null): CollectionPage =>
   ({
@@ -71,7 +71,7 @@ it('loads a store’s products page by page', () => {
 it('shows that the next page has failed until the customer retries', () => {
   const [begun] = init(env);
   const more = walk(begun, receive(begun, page([1], 1, 2)), msgs.loadMore()).state;
-  const lost = walk(more, msgs.receiveEntities(makeRefusal(0, undefined, more.requestKey))).state;
+  const lost = walk(more, msgs.receiveEntities(makeErrorAnswer(0, undefined, more.requestKey))).state;
   expect(lost.isNextPageFailed).toBe(true);
   const again = walk(lost, msgs.loadMore());
   expect([again.state.isNextPageFailed, again.effects.includes('offset=24')]).toEqual([false, true]);

@@ -1,8 +1,8 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 import type {CollectionPage} from './paginator';
 
 type ProductPress = {readonly productId: string};
@@ -41,13 +41,13 @@ export const msgs = m.messages({
   monitorError: m.payload<'FetchImageError'>(),
 
   // Updates of products that are already in the list.
-  cartItemsUpdated: m.payload<ItemsNews>(),
+  cartItemsUpdated: m.payload<CartItemsUpdate>(),
   /** A store's part of the cart was deleted. */
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
   /** With the store that the badges are for. */
   spawnBadgesModule: m.payload<SpawnAnswer<number>>(),
-  updateBadgesState: m.payload<BadgesNews>(),
+  updateBadgesState: m.payload<BadgesUpdate>(),
 });
 export type Msg = Exclude<MessageOf<typeof msgs>, {readonly type: keyof typeof unsaid}>;

@@ -1,7 +1,7 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import type {FeedProduct, ProductsState} from '@lmco/smodule-product-list-paginator';
@@ -13,7 +13,7 @@ import {
   favoritesUpdate as markFavorites,
   shipmentChangeUpdater as markShipment,
 } from '@lmco/smodule-product-list-paginator';
-import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -75,7 +75,7 @@ export const customInputUpdater = (state: State, message: Msg): Update<State> =>
 const withProducts = (state: State, [productsState, effects]: Update<ProductsState>): Update<State> =>
   pair(productsState === state.productsState ? state : {...state, productsState}, effects);
 
-export const badgesUpdate = (state: State, {state: {data}}: BadgesNews): Update<State> =>
+export const badgesUpdate = (state: State, {state: {data}}: BadgesUpdate): Update<State> =>
   withProducts(state, markBadges(state.productsState, data.productBadges));
 
 export const shipmentChangeUpdater = (
@@ -84,7 +84,7 @@ export const shipmentChangeUpdater = (
   news: Parameters<typeof markShipment>[2],
 ): Update<State> => withProducts(state, markShipment(state.productsState, env, news));
 
-export const cartUpdate = (state: State, news: ItemsNews): Update<State> =>
+export const cartUpdate = (state: State, news: CartItemsUpdate): Update<State> =>
   withProducts(state, markCart(state.productsState, news));
 
 export const favoritesUpdate = (state: State, env: ListEnv): Update<State> =>

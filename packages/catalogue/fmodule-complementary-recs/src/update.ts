@@ -30,7 +30,7 @@ export const LEAST_RECS = 3;
 
 const keyOf = ({productId}: RecsData): string => String(productId);
 
-const isAbout = (offer: Offer | undefined, recsData: RecsData): boolean =>
+const isForSameProduct = (offer: Offer | undefined, recsData: RecsData): boolean =>
   offer !== undefined && keyOf(offer.recsData) === keyOf(recsData);
 
 const end = (offer: Offer | undefined): Effects =>
@@ -47,7 +47,7 @@ const ask = (recsData: RecsData): Effects =>
     extra: keyOf(recsData),
   });
 
-const tellList = ({data: {recsData, resultMsg}}: State, {id}: RecsEnv): Effects =>
+const notifyList = ({data: {recsData, resultMsg}}: State, {id}: RecsEnv): Effects =>
   resultMsg
     ? makeDispatchEffect(
         {type: resultMsg, data: {ok: true, instanceId: id, extra: recsData}},
@@ -61,7 +61,7 @@ const leaveList = ({data: {recsData}}: State): Effects =>
 const isInCart = ({product}: RecsData): boolean => getPacks(product) > 0;
 
 /** Removes the block from the list. */
-const withdraw = (state: State): Update<State> =>
+const removeFromList = (state: State): Update<State> =>
   pair({type: 'Idle', data: {...state.data, recsId: undefined}}, [
     state.type === 'Ready' ? leaveList(state) : none(),
     end(state.data),
@@ -69,7 +69,7 @@ const withdraw = (state: State): Update<State> =>
 
 /** Removes the block when its product is removed from the cart. */
 const followCart = (state: State): Update<State> =>
-  state.type === 'Ready' && !isInCart(state.data.recsData) ? withdraw(state) : next(state);
+  state.type === 'Ready' && !isInCart(state.data.recsData) ? removeFromList(state) : next(state);
 
 export const init = ({flags: {recsData}}: RecsEnv): Update<State> =>
   pair({type: 'Idle', data: {recsData, awaited: {recsData}}}, [
@@ -86,9 +86,9 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     const {awaited, stopTaxonId} = state.data;
     const told: State = {...state, data: {...state.data, resultMsg}};
     const isStopped = stopTaxonId !== undefined && String(stopTaxonId) === String(recsData.taxonId);
-    if (isStopped || isAbout(awaited, recsData)) return next(told);
-    if (!awaited && state.type === 'Ready' && isAbout(state.data, recsData))
-      return pair(told, tellList(told, env));
+    if (isStopped || isForSameProduct(awaited, recsData)) return next(told);
+    if (!awaited && state.type === 'Ready' && isForSameProduct(state.data, recsData))
+      return pair(told, notifyList(told, env));
     // The current block stays until there is something to replace it.
     return pair(
       {type: state.type === 'Ready' ? 'Ready' : 'Idle', data: {...told.data, awaited: {recsData}}},
@@ -113,12 +113,12 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     if (!block || block.products.length < LEAST_RECS || !isInCart(awaited.recsData))
       return pair({...state, data: shown}, end(awaited));
     const ready: State = {type: 'Ready', data: {...shown, ...awaited}};
-    return pair(ready, [tellList(ready, env), end(shown)]);
+    return pair(ready, [notifyList(ready, env), end(shown)]);
   },
 
   // After the customer closes the block, it doesn't return in the same category.
   receiveCloseRecsEvent: state => {
-    const [{data}, effects] = withdraw(state);
+    const [{data}, effects] = removeFromList(state);
     const closed = {...data, awaited: undefined, stopTaxonId: data.recsData.taxonId};
     return pair({type: 'Disabled', data: closed}, [effects, end(data.awaited)]);
   },

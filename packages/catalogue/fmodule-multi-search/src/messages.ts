@@ -2,7 +2,7 @@ import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {SearchBlock} from '@lmco/fmodule-search-suggestions';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {ESortKey} from '@lmco/smodule-product-facets';
@@ -19,7 +19,7 @@ export const msgs = m.messages({
   suggestionsSpawned: m.payload<SpawnAnswer>(),
   storesKnown: m.payload<StoresNews>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
-  badgesLoaded: m.payload<BadgesNews>(),
+  badgesLoaded: m.payload<BadgesUpdate>(),
   adsSpawned: m.payload<SpawnAnswer>(),
   adsLoaded: m.payload<{readonly height?: number | undefined}>(),
   internetStatusChanged: m.payload<InternetStatus>(),

@@ -3,7 +3,7 @@ import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {shippingAddressToKey} from '@lmco/core-utils';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {storesInstanceId} from '@lmco/smodule-stores';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -156,14 +156,14 @@ it('filters by a kind of stores, and resets the filter for the next search', () 
 
 it('shows that a search has failed, and repeats it when the connection is back', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
-  const refusal = makeRefusal(0, undefined, asked.data.request);
+  const refusal = makeErrorAnswer(0, undefined, asked.data.request);
   const failed = walk(asked, msgs.receiveStores(refusal as never)).state;
   expect(failed.data.storesPaginator.type).toBe(PaginationType.EMPTY_ERROR);
   const online = msgs.internetStatusChanged({isInternetReachable: true} as never);
   expect(walk(failed, online).effects).toContain('multisearch-products');
   // The selected filter stays.
   const narrowed = walk(failed, filters(FILTERS), msgs.selectFilter({code: 'rte'})).state;
-  const lost = makeRefusal(0, undefined, narrowed.data.request);
+  const lost = makeErrorAnswer(0, undefined, narrowed.data.request);
   for (const again of [online, msgs.retry()])
     expect(walk(narrowed, msgs.receiveStores(lost as never), again).effects).toContain('labels=readyFood');
 });
@@ -172,7 +172,10 @@ it('retries a failed next page when the connection is back, and keeps the loaded
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const first = receive(asked, page([store(201, 'a')], {a: [1]}, {nextPage: 2}));
   const more = walk(asked, first, msgs.loadMore()).state;
-  const lost = walk(more, msgs.receiveStores(makeRefusal(0, undefined, more.data.request) as never)).state;
+  const lost = walk(
+    more,
+    msgs.receiveStores(makeErrorAnswer(0, undefined, more.data.request) as never),
+  ).state;
   expect([lost.data.isNextPageFailed, getFoundStores(lost).length]).toEqual([true, 1]);
   const again = walk(lost, msgs.internetStatusChanged({isInternetReachable: true} as never));
   expect([again.state.data.isNextPageFailed, again.effects.includes('page=2')]).toEqual([false, true]);

@@ -17,7 +17,7 @@ export type VerticalFilter = z.infer<typeof VerticalFilterSchema>;
 
 export const VerticalLabelsHttpSchema = {
   key: 'multisearchVerticalLabels',
-  shape: z.object({verticalFilters: z.whatFits(VerticalFilterSchema)}),
+  shape: z.object({verticalFilters: z.validItems(VerticalFilterSchema)}),
 };
 export type VerticalLabelsAnswer = z.infer<typeof VerticalLabelsHttpSchema.shape>;
 
@@ -58,9 +58,9 @@ export type MultiSearchMeta = z.infer<typeof MultiSearchMetaSchema>;
 export const StoresWithProductsHttpSchema = {
   key: 'StoresWithProducts',
   shape: z.object({
-    stores: z.whatFits(FoundStoreSchema),
+    stores: z.validItems(FoundStoreSchema),
     /** By the uuid of the store. */
-    products: z.record(z.string(), z.catch(z.whatFits(ListedProductDTOSchema), [])),
+    products: z.record(z.string(), z.catch(z.validItems(ListedProductDTOSchema), [])),
     meta: MultiSearchMetaSchema,
   }),
 };

@@ -242,7 +242,7 @@ const searchSuggested = (
   ]);
 };
 
-const askForBadges = (stores: readonly FoundStore[], instanceId: string | undefined): Effects =>
+const requestBadges = (stores: readonly FoundStore[], instanceId: string | undefined): Effects =>
   instanceId && stores.length > 0
     ? publicBadgesApi.fetchBadgesMulti(
         instanceId,
@@ -288,7 +288,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     answer.ok
       ? pair(updateStateValues(state, {badgesInstanceID: answer.instanceId}), [
           publicBadgesApi.subscribe(env.id, msgs.badgesLoaded.type, answer.instanceId),
-          askForBadges(getFoundStores(state), answer.instanceId),
+          requestBadges(getFoundStores(state), answer.instanceId),
         ])
       : next(state),
   badgesLoaded: (state, {state: {data}}) =>
@@ -345,7 +345,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     const storesPaginator = makeStoresPaginator(state, env).setResult(before, page);
     const shown = updateStateValues(state, {storesPaginator, isNextPageFailed: isNextPage && !page.ok});
     const known = isNextPage ? getFoundStores(state).length : 0;
-    const fetchBadges = askForBadges(getFoundStores(shown).slice(known), state.data.badgesInstanceID);
+    const fetchBadges = requestBadges(getFoundStores(shown).slice(known), state.data.badgesInstanceID);
     if (isNextPage || isEmptyError(storesPaginator)) return pair(shown, fetchBadges);
     return pair(shown, [
       fetchBadges,

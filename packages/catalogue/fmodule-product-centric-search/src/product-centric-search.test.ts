@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoresAnswer} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import type {ProductCentricSearchFlags} from './ids';
@@ -59,7 +59,7 @@ it('shows completions of the current text only', () => {
   expect(walk(asked.state, completions('ас', 'ассорти')).state).toBe(asked.state);
   const ready = walk(asked.state, completions('асп', 'аспирин', 'аспирин', 'аспаркам'));
   expect(texts(ready.shown)).toEqual(['аспирин', 'аспаркам']);
-  const lost = walk(ready.state, msgs.realTimeSuggestSuccess(makeRefusal(0, undefined, 'асп')));
+  const lost = walk(ready.state, msgs.realTimeSuggestSuccess(makeErrorAnswer(0, undefined, 'асп')));
   expect([texts(lost.shown), lost.shown.isShowRealTimeSkeletons]).toEqual([[], false]);
   const cleared = walk(ready.state, msgs.updateSearchQuery(''));
   expect([cleared.shown.isShowRealTimeSuggest, texts(cleared.shown)]).toEqual([false, []]);

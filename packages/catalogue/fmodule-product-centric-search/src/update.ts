@@ -71,7 +71,7 @@ export const init = (env: SearchEnv): Update<State> => {
   const {searchMultiretailSource, selectedCategoryId} = analyticsParams;
   const source = searchMultiretailSource === 'category' ? 'category' : 'job';
   return pair(makeInitialState({storeLabel, address, source, selectedCategoryId}), [
-    recentSearches.follow({resultMsg: msgs.recievedRecentSearches.type}),
+    recentSearches.subscribe({resultMsg: msgs.recievedRecentSearches.type}),
     sidForSuggestion ? loadPopular(sidForSuggestion, env) : findNearStore(env),
     events.searchStarted({source, storeLabel, sourceIdentifier: selectedCategoryId}),
   ]);

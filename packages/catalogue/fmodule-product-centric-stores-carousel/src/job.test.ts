@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoreDTO, StoresAnswer} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import type {JobFlags} from './ids';
@@ -34,7 +34,7 @@ it('loads the stores of the kind, and retries after a failure', () => {
   );
   expect(selectScreenState(start)).toMatchObject({isLoading: true, jobTitle: 'Аптеки', carouseItems: null});
   expect(selectStoreIndex(start, 7)).toBe(0);
-  const failed = walk(start, msgs.storesLoaded(makeRefusal(500, {})));
+  const failed = walk(start, msgs.storesLoaded(makeErrorAnswer(500, {})));
   expect(failed.shown).toMatchObject({isLoading: false, error: {status: 500}, sidForSuggestion: undefined});
   const again = walk(failed.state, msgs.reloadPressed());
   expect([again.shown.isLoading, again.effects.includes('stores?')]).toEqual([true, true]);

@@ -2,7 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
 import type {ProductsListState} from '@lmco/fmodule-products-list';
 import {makeSelectCategoryMsg, onTopFiltersPress, publicApiProductsList} from '@lmco/fmodule-products-list';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {Facet} from '@lmco/smodule-product-facets';
 import {facetsMap, normalizeFilterableResult} from '@lmco/smodule-product-facets';
 import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
@@ -76,7 +76,7 @@ it('counts the products for a selection, and filters the list only when it is ap
   expect(late).toBe(chosen.state);
   const none = walk(chosen.state, [counted(0, values)]).state;
   expect(none).toMatchObject({isShowNotification: true, newFiltersData: {isCounting: false, total: 0}});
-  const lost = walk(chosen.state, [msgs.loadedFetchFilters(makeRefusal(0, {}, values))]).state;
+  const lost = walk(chosen.state, [msgs.loadedFetchFilters(makeErrorAnswer(0, {}, values))]).state;
   expect(lost).toMatchObject({isShowNotification: false, newFiltersData: {isCounting: false, values}});
 
   const applied = walk(lost, [msgs.applyFilters()]);

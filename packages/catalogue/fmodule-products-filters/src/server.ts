@@ -5,7 +5,7 @@ import {FacetSchema} from '@lmco/smodule-product-facets';
 export const CountHttpSchema = {
   key: 'ProductsFilters',
   shape: z.object({
-    facets: z.catch(z.whatFits(FacetSchema), []),
+    facets: z.catch(z.validItems(FacetSchema), []),
     /** Product selections have another field for the total. */
     meta: z.object({total: z.nullish(z.number()), productsTotalCount: z.nullish(z.number())}),
   }),

@@ -53,14 +53,14 @@ const withFetchParams = (state: State, fetchParams: State['fetchParams']): State
   };
 };
 
-const follow = (state: State, {products, fetchParams}: ProductsListState): State =>
+const syncWithList = (state: State, {products, fetchParams}: ProductsListState): State =>
   withFetchParams({...state, products}, fetchParams);
 
 /**
  * Prepares a filter screen: it starts with the filters of the list. A selection that was not applied is
  * discarded.
  */
-const begin = (state: State, env: FiltersEnv): Update<State> => {
+const startFromListFilters = (state: State, env: FiltersEnv): Update<State> => {
   const {products, applyedFilters} = state;
   const begun = {...state, newFiltersData: null, selectedCheckListFilters: {}, isShowNotification: false};
   // An empty list has no facets, so they are requested here.
@@ -68,7 +68,7 @@ const begin = (state: State, env: FiltersEnv): Update<State> => {
 };
 
 /** Filters the list. `filter` must contain all facets, because it replaces the previous one as a whole. */
-const narrow = (state: State, filter: ProductFilter, {flags}: FiltersEnv): Update<State> => {
+const applyFilter = (state: State, filter: ProductFilter, {flags}: FiltersEnv): Update<State> => {
   const after = withFetchParams(state, {...state.fetchParams, filter});
   if (after.applyedFilters === state.applyedFilters) return next(after);
   const {storeId, taxonId} = after.fetchParams;
@@ -85,7 +85,7 @@ const narrow = (state: State, filter: ProductFilter, {flags}: FiltersEnv): Updat
 
 const openFilters = (state: State, env: FiltersEnv): Update<State> => {
   const {storeId, taxonId} = state.fetchParams;
-  const [begun, effects] = begin(state, env);
+  const [begun, effects] = startFromListFilters(state, env);
   return pair(begun, [
     effects,
     makeNavigateEffect({
@@ -97,7 +97,7 @@ const openFilters = (state: State, env: FiltersEnv): Update<State> => {
 };
 
 const openDetails = (state: State, facetKey: string, env: FiltersEnv): Update<State> => {
-  const [begun, effects] = begin(state, env);
+  const [begun, effects] = startFromListFilters(state, env);
   return pair(begun, [
     effects,
     makeNavigateEffect({name: FILTERS_DETAILS_SCREEN, params: {instanceID: env.id, facetKey}}),
@@ -110,8 +110,8 @@ const SCREENS: readonly (string | undefined)[] = [FILTERS_SCREEN, FILTERS_DETAIL
 const leave = (env: FiltersEnv): Effects =>
   SCREENS.includes(env.currentRoute?.name) ? [stopCounting(env), makeGoBackEffect()] : none();
 
-const narrowAndLeave = (state: State, filter: ProductFilter, env: FiltersEnv): Update<State> => {
-  const [narrowed, effects] = narrow(state, filter, env);
+const applyFilterAndLeave = (state: State, filter: ProductFilter, env: FiltersEnv): Update<State> => {
+  const [narrowed, effects] = applyFilter(state, filter, env);
   return pair(narrowed, [effects, leave(env)]);
 };
 
@@ -121,7 +121,7 @@ const leaveCheckList = ({currentRoute}: FiltersEnv): Effects =>
 export const update = makeUpdate<State, Msg, FiltersEnv>({
   setInitialFilters: (state, {data}) =>
     next(isEqual(data, state.initialFiltersData) ? state : {...state, initialFiltersData: data}),
-  updateProductsList: (state, list) => next(follow(state, list)),
+  updateProductsList: (state, list) => next(syncWithList(state, list)),
 
   goToFiltersScreen: (state, {fetchParams}, env) =>
     openFilters(withFetchParams(state, {...state.fetchParams, ...fetchParams}), env),
@@ -135,7 +135,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   resetSelectedFilters: (state, {key}, env) =>
     choose(state, key === undefined ? {} : withoutFacet(getNewValues(state), key), env),
   loadedFetchFilters: (state, answer) => next(takeCount(state, answer)),
-  applyFilters: (state, _, env) => narrowAndLeave(state, getNewValues(state), env),
+  applyFilters: (state, _, env) => applyFilterAndLeave(state, getNewValues(state), env),
 
   // The screen with all options of a facet has its own selection, which is taken over when it is applied
   // there.
@@ -173,18 +173,18 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
     ),
   ON_PRESS_CATEGORY_FILTER: (state, _, env) => openDetails(state, CATEGORY, env),
   ON_PRESS_TOP_FILTERS: (state, {isRemoval, ...choice}, env) => {
-    if (isRemoval) return narrow(state, withoutFacet(state.applyedFilters, choice.key), env);
+    if (isRemoval) return applyFilter(state, withoutFacet(state.applyedFilters, choice.key), env);
     return choice.value === undefined
       ? openDetails(state, choice.key, env)
-      : narrowAndLeave(state, toggleOption(state.applyedFilters, choice, state.initialFiltersData), env);
+      : applyFilterAndLeave(state, toggleOption(state.applyedFilters, choice, state.initialFiltersData), env);
   },
   SELECT_CATEGORY: (state, {id}, env) => {
     const others = withoutFacet(state.applyedFilters, CATEGORY);
-    return narrowAndLeave(state, id === ROOT_CATEGORY_ID ? others : {...others, [CATEGORY]: [id]}, env);
+    return applyFilterAndLeave(state, id === ROOT_CATEGORY_ID ? others : {...others, [CATEGORY]: [id]}, env);
   },
-  APPLY_FILTERS: narrow,
+  APPLY_FILTERS: applyFilter,
   APPLY_SORT: (state, {key}, {flags}) =>
     pair(state, publicApiProductsList.changeSortValue(flags.productsListInstanceId, key)),
-  UPDATE_PRODUCTS_LIST: (state, list) => next(follow(state, list)),
+  UPDATE_PRODUCTS_LIST: (state, list) => next(syncWithList(state, list)),
   TAP_CLOSE_MODAL: (state, _, env) => pair(state, leave(env)),
 });

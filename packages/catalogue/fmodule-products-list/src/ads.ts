@@ -124,11 +124,13 @@ export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env:
   });
 };
 
-type Told = Pick<State, 'toldProductIds'>;
+type Told = Pick<State, 'reportedProductIds'>;
 
 /** Whether the product's advertiser wants to be told about views, and hasn't been told yet. */
-export const isToBeTold = ({id, adsMeta}: FeedProduct, {toldProductIds = []}: Told): boolean =>
-  Boolean(adsMeta?.impUrls.length) && !toldProductIds.includes(id);
+export const shouldNotifyAdvertiser = (
+  {id, adsMeta}: FeedProduct,
+  {reportedProductIds = []}: Told,
+): boolean => Boolean(adsMeta?.impUrls.length) && !reportedProductIds.includes(id);
 
 export const tellAdvertisers = (
   state: State,
@@ -136,10 +138,12 @@ export const tellAdvertisers = (
   env: ListEnv,
 ): Update<State> => {
   const products = getProductsData(state)?.productsData ?? [];
-  const seen = products.filter(product => productIds.includes(product.id) && isToBeTold(product, state));
+  const seen = products.filter(
+    product => productIds.includes(product.id) && shouldNotifyAdvertiser(product, state),
+  );
   if (seen.length === 0) return next(state);
   return pair(
-    {...state, toldProductIds: [...(state.toldProductIds ?? []), ...seen.map(({id}) => id)]},
+    {...state, reportedProductIds: [...(state.reportedProductIds ?? []), ...seen.map(({id}) => id)]},
     makeGoodsSeenEffect(seen, env),
   );
 };

@@ -1,6 +1,6 @@
 import type {Env, StateSource, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
-import {tellCategoryViewed} from '@lmco/fmodule-catalog';
+import {trackCategoryViewed} from '@lmco/fmodule-catalog';
 import {openSearchFromCategory, PRODUCT_CENTRIC_SEARCH_SCREEN} from '@lmco/fmodule-product-centric-search';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {EScreens, findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -40,7 +40,7 @@ export const categoryHandlers = {
     const {storeId} = fetchParams;
     return pair(
       state,
-      tellCategoryViewed({selectedTaxon: findCategory(env, fetchParams), storeId}, viewed, env),
+      trackCategoryViewed({selectedTaxon: findCategory(env, fetchParams), storeId}, viewed, env),
     );
   },
   searchPressed: (state: State, _: unknown, env: Env): Update<State> => {

@@ -40,7 +40,7 @@ const fetchBadges = (
 };
 
 /** Passes the facets of the response to the filters module. */
-export const tellFacets = (state: State): Effects => {
+export const sendFacetsToFilters = (state: State): Effects => {
   const pages = getProductsData(state);
   return pages && state.instanceIdFiltersModule
     ? filtersPublicApi.setInitialFilters(pages.normalizeFacets, state.instanceIdFiltersModule)
@@ -50,7 +50,9 @@ export const tellFacets = (state: State): Effects => {
 /** Requests the badges of a new page's products, and passes its facets to the filters module. */
 export const getReceiveEntitiesEffects = (state: State, env: ListEnv, known = 0): Effects => {
   const pages = getProductsData(state);
-  return pages ? [fetchBadges(state, env, pages.productsData.slice(known)), tellFacets(state)] : none();
+  return pages
+    ? [fetchBadges(state, env, pages.productsData.slice(known)), sendFacetsToFilters(state)]
+    : none();
 };
 
 /** Starts the carousel of products to rate, which is a separate module. A list has at most one. */

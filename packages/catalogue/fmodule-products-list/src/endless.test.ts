@@ -1,6 +1,6 @@
 import type {Effect, Effects, Env} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {PaginationType} from '@lmco/utils-paginator';
 import fc from 'fast-check';
@@ -89,7 +89,7 @@ it('neither repeats nor skips a product when responses arrive late, twice or not
           restarts++;
           sort = chance < 2 ? 'popularity' : 'price_asc';
           send(msgs.onSortChange({sortValue: sort}));
-        } else if (chance < 10) send(msgs.receiveEntities(makeRefusal(0, undefined, newest.key)));
+        } else if (chance < 10) send(msgs.receiveEntities(makeErrorAnswer(0, undefined, newest.key)));
         else if (chance < 25) await answer(sent[roll() % sent.length]!);
         else if (chance < 28) send(msgs.cartItemsChanged({}));
         else if (chance < 60) await answer(newest);

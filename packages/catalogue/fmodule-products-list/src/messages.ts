@@ -3,14 +3,14 @@ import {m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {CategoryViewed} from '@lmco/fmodule-catalog';
 import type {RecsData} from '@lmco/fmodule-complementary-recs';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {
   EntitiesAnswer,
   EntitiesPage,
   ProductListFetchParams,
 } from '@lmco/smodule-product-list-paginator';
-import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 
 export type ProductPress = {readonly productId: string};
 
@@ -39,8 +39,8 @@ export const msgs = m.messages({
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
   badgesSpawned: m.payload<SpawnAnswer>(),
-  badgesUpdate: m.payload<BadgesNews>(),
-  cartItemsChanged: m.payload<ItemsNews>(),
+  badgesUpdate: m.payload<BadgesUpdate>(),
+  cartItemsChanged: m.payload<CartItemsUpdate>(),
   /** The first product of a store was added, and the customer has stopped pressing. */
   productAdded: m.payload('void'),
   /** A store's part of the cart was deleted. */

@@ -40,16 +40,16 @@ const makePaginator = (state: State, env: ListEnv) =>
   makeProductListPaginator(env, state.keyForLegacyFilters, state.fetchParams, state);
 
 /** Returns the key of the pending request, or `undefined` if there is none. */
-export const getAwaitedKey = ({products}: Pick<State, 'products'>): string | undefined =>
+export const getPendingKey = ({products}: Pick<State, 'products'>): string | undefined =>
   products.data && 'requestId' in products.data ? products.data.requestId : undefined;
 
 const endAdsBanners = (banners: readonly AdsEntity[]): Effects =>
   banners.flatMap(({instanceId}) => (instanceId ? makeDisposeEffect({instanceModuleId: instanceId}) : []));
 
-const awaitPage = (state: State, products: ProductsPagination): State => ({
+const setPendingPage = (state: State, products: ProductsPagination): State => ({
   ...state,
   products,
-  keyForLegacyFilters: getAwaitedKey({products}) ?? state.keyForLegacyFilters,
+  keyForLegacyFilters: getPendingKey({products}) ?? state.keyForLegacyFilters,
   isNextPageDelayed: false,
 });
 
@@ -62,7 +62,7 @@ export const fetchPage = (
   const [products, request] = makePaginator(state, env)[move](state.products);
   // There is no next page, or it is already loading.
   if (products === state.products) return next(state);
-  const awaiting = awaitPage(state, products);
+  const awaiting = setPendingPage(state, products);
   if (move === 'loadMore') return pair(awaiting, request);
   return pair({...awaiting, spawnedAdsBanners: [], isComplementaryRecsVisible: false}, [
     makeCancelDispatch(env.id),
@@ -78,7 +78,7 @@ export const fetchPage = (
 export const renew = (state: State, env: ListEnv): Update<State> => {
   if (!hasPages(state.products)) return fetchPage(state, env, 'restart');
   const [products, request] = makePaginator(state, env).renew(state.products);
-  return pair(awaitPage(state, products), [makeCancelDispatch(env.id), request]);
+  return pair(setPendingPage(state, products), [makeCancelDispatch(env.id), request]);
 };
 
 /** Takes the sort orders from a page. If their number is the same, so are the sort orders. */
@@ -115,7 +115,7 @@ export const receivePage = (
   page: Result<EntitiesPage, ListError>,
 ): Update<State> => {
   const [products, further] = makePaginator(before, env).receive(before.products, page);
-  if (isRefreshing(products)) return pair(awaitPage(before, products), further);
+  if (isRefreshing(products)) return pair(setPendingPage(before, products), further);
   const received = {...before, products};
   if (!page.ok) {
     const [failed, effects] = handleFailure(before, received, env);

@@ -4,7 +4,7 @@ import {asModuleId, makeDispatchEffect, makeDisposeEffect} from '@lmco/core-runt
 import {parse} from '@lmco/core-schema';
 import {publicAdsModuleApi} from '@lmco/fmodule-ads';
 import {publicApi as publicBadgesApi} from '@lmco/smodule-badges';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {EntitiesResultDTOSchema, getProductsData, keyExtractor} from '@lmco/smodule-product-list-paginator';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {makeProductDTO} from '@lmco/smodule-products';
@@ -61,7 +61,7 @@ const page = (ids: readonly number[], total = 100) =>
 const received = ({keyForLegacyFilters: key}: ProductsListState, ids: readonly number[], total?: number) =>
   msgs.receiveEntities(makeAnswer(page(ids, total), key));
 const lost = ({keyForLegacyFilters: key}: ProductsListState) =>
-  msgs.receiveEntities(makeRefusal(0, undefined, key));
+  msgs.receiveEntities(makeErrorAnswer(0, undefined, key));
 
 const asked = walk(start, msgs.restart()).state;
 const shown = walk(asked, received(asked, [1, 2, 3])).state;

@@ -32,7 +32,7 @@ export type ProductsListState = ProductsState &
     readonly instanceIdFeedbackCarousel?: string | undefined;
     readonly spawnedAdsBanners: readonly AdsEntity[];
     /** Advertised products whose view was already reported to the advertiser. */
-    readonly toldProductIds?: readonly string[];
+    readonly reportedProductIds?: readonly string[];
     readonly isComplementaryRecsVisible: boolean;
 
     /** In a list of several stores: the product that was added last, and on which screen. */
@@ -45,7 +45,7 @@ export const isFiltered = ({fetchParams}: Pick<ProductsListState, 'fetchParams'>
   Object.values(fetchParams.filter ?? {}).some(values => values.length > 0);
 
 /** Whether the filter bar has something to offer, or may have after the first products have loaded. */
-export const canBeNarrowed = (
+export const canBeFiltered = (
   state: Pick<ProductsListState, 'products' | 'sort' | 'fetchParams'>,
 ): boolean => {
   const {products, sort} = state;

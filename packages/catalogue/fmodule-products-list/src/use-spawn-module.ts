@@ -1,5 +1,5 @@
 import {getSupervisor} from '@lmco/core-runtime';
-import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
 import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import {NO_STORE_ID} from '@lmco/smodule-product-list-paginator';
@@ -36,7 +36,7 @@ const toFlags = (params: ListParams): ProductsListFlags => {
 };
 
 const start = (asked: object, params: ListParams) => {
-  const [instanceID, store] = duringDrawing(() => getSupervisor().spawn(moduleDefinition, toFlags(params)));
+  const [instanceID, store] = runDuringRender(() => getSupervisor().spawn(moduleDefinition, toFlags(params)));
   return {asked, list: {instanceID, store}};
 };
 

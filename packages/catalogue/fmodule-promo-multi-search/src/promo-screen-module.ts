@@ -47,7 +47,7 @@ const TYPING_MS = 300;
 const toQuery = (text: string): string => (text.trim().length >= MIN_SEARCH_QUERY_LENGTH ? text.trim() : '');
 
 /** Returns the state for a newly selected store: all its categories of the promotion, without a filter. */
-const lookAt = (
+const showRetailer = (
   activeRetailer: RetailerRow,
   activeRetailerIndex: number,
   flatCategories: ReadyData['flatCategories'],
@@ -144,7 +144,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
       return;
     }
     this.chooseStore(retailer);
-    this.state.set(updateStateValues(state, lookAt(retailer, index, state.data.flatCategories)));
+    this.state.set(updateStateValues(state, showRetailer(retailer, index, state.data.flatCategories)));
   };
 
   readonly handleSelectFilter = (filter: CategoryFilter, position: number): void => {
@@ -330,7 +330,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     this.state.set(
       makeReadyState(this.read(), {
         stores,
-        ...lookAt(activeRetailer, 0, flatCategories),
+        ...showRetailer(activeRetailer, 0, flatCategories),
         flatCategories,
         appliedFeatures,
         currentQuery,

@@ -1,6 +1,6 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import {getOrderInfo} from './cart-info';
 import {PromoScreenModule} from './promo-screen-module';
@@ -25,7 +25,7 @@ class Tried extends PromoScreenModule {
       /(promo_selections|by_categories|flat_categories)[^"]*/.exec(JSON.stringify(effects)) ?? [];
     return new Promise(resolve => {
       const answer = async (json: unknown) => {
-        resolve((json === undefined ? makeRefusal(0) : makeAnswer(json)) as Data);
+        resolve((json === undefined ? makeErrorAnswer(0) : makeAnswer(json)) as Data);
         await vi.advanceTimersByTimeAsync(0);
       };
       this.asked = [...(this.asked ?? []), {path: decodeURIComponent(path), answer}];

@@ -7,12 +7,12 @@ const text = z.nullish(z.string());
 const PromoSelectionSchema = z.object({
   /** Copied to the clipboard for the customer. */
   promoCode: text,
-  categoryIds: z.whatFits(z.number()),
+  categoryIds: z.validItems(z.number()),
   /** If there are any, only their stores are shown. */
-  retailerIds: z.nullish(z.whatFits(z.string())),
+  retailerIds: z.nullish(z.validItems(z.string())),
   /** Positions of retailers in the list of stores, counted from 1. */
   retailersOrder: z.nullish(
-    z.whatFits(z.object({retailerId: z.union([z.number(), z.string()]), order: z.number()})),
+    z.validItems(z.object({retailerId: z.union([z.number(), z.string()]), order: z.number()})),
   ),
   name: text,
   mobileImg: text,
@@ -27,7 +27,7 @@ export const PromoSelectionHttpSchema = {
 
 export const PromoStoresHttpSchema = {
   key: 'PromoStores',
-  shape: z.object({stores: z.whatFits(StoreDTOSchema), appliedFeatures: z.unknown()}),
+  shape: z.object({stores: z.validItems(StoreDTOSchema), appliedFeatures: z.unknown()}),
 };
 
 const FlatCategorySchema = z.object({
@@ -42,7 +42,7 @@ export type FlatCategory = z.infer<typeof FlatCategorySchema>;
 
 export const FlatCategoriesHttpSchema = {
   key: 'FlatCategories',
-  shape: z.object({categories: z.whatFits(FlatCategorySchema)}),
+  shape: z.object({categories: z.validItems(FlatCategorySchema)}),
 };
 
 type Ids = readonly number[];

@@ -23,24 +23,24 @@ const followers = new Set<(record: RecentSearches) => void>();
 let last: Promise<unknown> = Promise.resolve();
 
 /** Runs changes one after another: each waits until the previous one is stored. */
-const inTurn = (work: () => Promise<void>): Promise<void> => {
+const runExclusively = (work: () => Promise<void>): Promise<void> => {
   const done = last.then(work);
   last = done.catch(() => {});
   return done;
 };
 
 export const changeRecentSearches = (change: (record: RecentSearches) => RecentSearches): Promise<void> =>
-  inTurn(async () => {
+  runExclusively(async () => {
     const changed = newest(change(await read()));
     await deviceStore.setItem(RECENT_SEARCHES_KEY, JSON.stringify(changed));
     for (const tell of followers) tell(changed);
   });
 
-regEffect(recentSearches.follow, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+regEffect(recentSearches.subscribe, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   const tell = (record: RecentSearches) => dispatch({type: resultMsg, data: record});
   followers.add(tell);
   addOnDispose(() => followers.delete(tell));
-  return inTurn(async () => tell(await read()));
+  return runExclusively(async () => tell(await read()));
 });
 regEffect(recentSearches.add, ({data: {text, updatedAt}}) =>
   changeRecentSearches(record => ({...record, [text]: updatedAt})),

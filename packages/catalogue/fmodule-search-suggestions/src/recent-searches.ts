@@ -14,7 +14,7 @@ export const RECENT_SEARCHES_KEY = 'recentSearchsValues';
 export const recentSearches = e.effects(
   {
     /** Sends the stored record now and after every change, until the instance ends. */
-    follow: e.payload<{readonly resultMsg: AnswerType<RecentSearches>}>(),
+    subscribe: e.payload<{readonly resultMsg: AnswerType<RecentSearches>}>(),
     add: e.payload<{readonly text: string; readonly updatedAt: number}>(),
     remove: e.payload<{readonly text: string}>(),
     clear: e.payload('void'),

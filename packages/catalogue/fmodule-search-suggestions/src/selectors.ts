@@ -8,7 +8,7 @@ const MAX_COUNT_SUGGESTIONS_ITEMS = 5;
 const MOST_POPULAR = 12;
 
 /** Caches the result for each state, because a new array would cause a re-render. */
-const remember = <From extends object, To>(select: (from: From) => To) => {
+const memoizeLatest = <From extends object, To>(select: (from: From) => To) => {
   const known = new WeakMap<From, {readonly value: To}>();
   return (from: From): To => {
     const before = known.get(from);
@@ -23,15 +23,16 @@ const remember = <From extends object, To>(select: (from: From) => To) => {
  * Returns the latest searches first. The order of the record's keys is of no use: keys like "7" always come
  * first.
  */
-export const getRecentlySearches = remember((record: RecentSearches): readonly RecentItem[] =>
+export const getRecentlySearches = memoizeLatest((record: RecentSearches): readonly RecentItem[] =>
   Object.entries(record)
     .sort(([, one], [, other]) => other - one)
     .slice(0, MAX_COUNT_SUGGESTIONS_ITEMS)
     .map(([value]) => ({value})),
 );
 
-export const getSuggestionSlices = remember(({data}: State['popularListState']): readonly PopularPhrase[] =>
-  data.popularSuggestions.slice(0, MOST_POPULAR),
+export const getSuggestionSlices = memoizeLatest(
+  ({data}: State['popularListState']): readonly PopularPhrase[] =>
+    data.popularSuggestions.slice(0, MOST_POPULAR),
 );
 
 export const selectRealtimeSuggestionsState = (state: State) => state.realtimeSuggestions;

@@ -22,8 +22,8 @@ export const PopularSuggestionsHttpSchema = {
   key: 'PopularSuggestions',
   shape: z.object({
     suggestion: z.object({
-      searches: z.nullish(z.catch(z.whatFits(z.string()), [])),
-      searchPhrases: z.catch(z.nullish(z.whatFits(PopularPhraseSchema)), undefined),
+      searches: z.nullish(z.catch(z.validItems(z.string()), [])),
+      searchPhrases: z.catch(z.nullish(z.validItems(PopularPhraseSchema)), undefined),
     }),
   }),
 };
@@ -39,7 +39,7 @@ export type SuggestionDTO = z.infer<typeof SuggestionSchema>;
 
 export const RealtimeSuggestionsHttpSchema = {
   key: 'RealtimeSuggestions',
-  shape: z.object({suggests: z.whatFits(SuggestionSchema)}),
+  shape: z.object({suggests: z.validItems(SuggestionSchema)}),
 };
 export type RealtimeAnswer = z.infer<typeof RealtimeSuggestionsHttpSchema.shape>;
 

@@ -1,8 +1,8 @@
 import './recent-searches-store';
 import type {Env} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {deviceStore} from '@lmco/core-storage';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {parseSearchResultFragments} from './fragments';
 import {msgs} from './messages';
@@ -14,7 +14,7 @@ import {makeInitialState, type State, type SuggestionsFlags} from './state';
 import {update} from './update';
 
 const env = {id: 'suggestions', flags: {storeId: 5}, currentTime: 7} as unknown as Env<SuggestionsFlags>;
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 const start = makeInitialState({query: ''});
 
 const answer = (query: string, texts: readonly string[], generated: readonly string[] = []) => {
@@ -52,7 +52,7 @@ it('shows completions of the latest text only, without duplicates, and retries w
   expect(shown(ready)).toEqual(['READY', 'молоко', 'молоко 3,2%', 'молочный суп']);
 
   const asked = walk(ready, msgs.requestRealTimeSuggestions('моло')).state;
-  const lost = walk(asked, msgs.receiveRealTimeSuggestions(makeRefusal(0, undefined, 'моло'))).state;
+  const lost = walk(asked, msgs.receiveRealTimeSuggestions(makeErrorAnswer(0, undefined, 'моло'))).state;
   expect(shown(lost)[0]).toBe('FAILED');
   const back = walk(lost, msgs.internetStatusChanged({isInternetReachable: true}));
   expect([shown(back.state)[0], back.effects]).toEqual([

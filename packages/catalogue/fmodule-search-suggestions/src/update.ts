@@ -66,7 +66,7 @@ export const init = (env: SuggestionsEnv): Update<State> => {
   const {adsShelfFlags} = env.flags;
   const [state, popular] = requestPopular(makeInitialState({adsShelfFlags, query: ''}), env);
   return pair(state, [
-    recentSearches.follow({resultMsg: msgs.receiveRecentSearches.type}),
+    recentSearches.subscribe({resultMsg: msgs.receiveRecentSearches.type}),
     popular,
     publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
   ]);

@@ -1,6 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {shippingAddressToKey} from '@lmco/core-utils';
 import type {ProductsListState} from '@lmco/fmodule-products-list';
 import {searchEventCreator} from '@lmco/fmodule-search-suggestions';
@@ -39,7 +39,7 @@ const start = makeInitState({
 });
 const ready = makeReadyState(start, 'suggestions');
 
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 const seen = ({data}: StateType) => [
   data.isProductListVisible ? 'results' : 'suggestions',
   data.currentQuery,

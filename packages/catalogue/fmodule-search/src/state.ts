@@ -18,7 +18,7 @@ export type ScreenData = {
   readonly isPromocodeTimeredBannerVisible: boolean;
 
   /** Text that was typed before the suggestions had started. */
-  readonly typedEarly?: string | undefined;
+  readonly typedBeforeReady?: string | undefined;
   /** The search field is empty. */
   readonly isPromptEmpty: boolean;
   /** The screen was opened with all products of the store. */

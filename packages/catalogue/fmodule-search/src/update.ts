@@ -157,7 +157,7 @@ const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update
   const shown = isShown ? state : updateStateValues(state, {isProductListVisible: false, isPromptEmpty});
   return getSuggestionsId(state)
     ? pair(shown, suggest(state, text, env))
-    : next(updateStateValues(shown, {typedEarly: text}));
+    : next(updateStateValues(shown, {typedBeforeReady: text}));
 };
 
 const searchSuggested = (
@@ -187,11 +187,11 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
   suggestionsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    const {currentQuery, typedEarly, isProductListVisible} = state.data;
+    const {currentQuery, typedBeforeReady, isProductListVisible} = state.data;
     const ready = makeReadyState(state, answer.instanceId);
     return pair(ready, [
       currentQuery ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, answer.instanceId) : none(),
-      typedEarly && !isProductListVisible ? suggest(ready, typedEarly, env) : none(),
+      typedBeforeReady && !isProductListVisible ? suggest(ready, typedBeforeReady, env) : none(),
     ]);
   },
 

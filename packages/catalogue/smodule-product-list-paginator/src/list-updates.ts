@@ -4,7 +4,7 @@ import {isEqual} from '@lmco/core-utils';
 import {smoduleAdditionalOrderModuleId} from '@lmco/smodule-additional-order';
 import {getAdultStateFromEnv} from '@lmco/smodule-adult';
 import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
-import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
 import {notifySubs} from '@lmco/utils-views';
 import {isProductLike, type ProductEntity, type ProductListEntity} from './entities';
@@ -77,7 +77,7 @@ export const badgesUpdate = <State extends ProductsState>(
 /** Updates the quantities after a change of the cart, whatever screen has made it. */
 export const cartUpdate = <State extends ProductsState>(
   state: State,
-  {changed}: ItemsNews,
+  {changed}: CartItemsUpdate,
 ): Update<State> => {
   const skus = changed && new Set(changed.map(({retailerSku}) => retailerSku));
   return changeProducts(state, (entity, findProduct) => {

@@ -3,7 +3,7 @@ import {getUserIdFromEnv} from '@lmco/smodule-auth';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {ESortKey} from '@lmco/smodule-product-facets';
-import type {RecommendationsAsk} from '@lmco/smodule-recommendations';
+import type {RecommendationsRequest} from '@lmco/smodule-recommendations';
 import {makeRecommendationRequest} from '@lmco/smodule-recommendations';
 import {
   adsPromoCatalogPlacementId,
@@ -63,7 +63,7 @@ export const requestEntities = (
 export const createFetchParamsForRecs = ({
   pageSize = LIMIT_PAGE,
   ...ask
-}: Omit<RecommendationsAsk, 'place' | 'maxCount' | 'isListNamedSku'>) =>
+}: Omit<RecommendationsRequest, 'place' | 'maxCount' | 'isListNamedSku'>) =>
   makeRecommendationRequest({...ask, pageSize, place: 'card_substitute', maxCount: 0, isListNamedSku: true});
 
 export const requestReplacements = (

@@ -45,7 +45,7 @@ const InsertSchema = z.object({
   type: z.literal('productFeedbackCarousel'),
   /** Products that the customer has bought and can rate. */
   items: z.catch(
-    z.whatFits(
+    z.validItems(
       z.object({
         offerId: z.union([z.string(), z.number()]),
         title: text,
@@ -73,10 +73,10 @@ export type Spellcheck = z.infer<typeof SpellcheckSchema>;
 export const EntitiesResultDTOSchema = {
   key: 'Entities',
   shape: z.object({
-    entities: z.whatFits(z.union([InsertSchema, ListedProductDTOSchema])),
-    facets: z.catch(z.whatFits(FacetSchema), []),
-    sort: z.catch(z.whatFits(SortSchema), []),
-    promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
+    entities: z.validItems(z.union([InsertSchema, ListedProductDTOSchema])),
+    facets: z.catch(z.validItems(FacetSchema), []),
+    sort: z.catch(z.validItems(SortSchema), []),
+    promoBadges: z.catch(z.validItems(PromoBadgeDTOSchema), []),
     /** `offset` is where the next page starts, `total` the number of products in the whole list. */
     meta: z.object({offset: z.number(), total: number}),
     spellcheck: z.catch(z.nullish(SpellcheckSchema), undefined),
@@ -89,7 +89,7 @@ export type EntitiesAnswer = z.infer<typeof EntitiesResultDTOSchema.shape>;
  * when it is read.
  */
 export const ReplacementsSchema = z.object({
-  products: z.whatFits(ListedProductDTOSchema),
+  products: z.validItems(ListedProductDTOSchema),
   meta: z.object({offset: z.number(), nextPage: number}),
 });
 export type ReplacementsAnswer = z.infer<typeof ReplacementsSchema>;

@@ -10,7 +10,7 @@ import {
   makeStartLoadingTaxons,
   msgs,
 } from './messages';
-import {askStoreCatalogue} from './requests';
+import {requestCatalogueOfStore} from './requests';
 import type {Category} from './server';
 import type {TaxonsEntry, TaxonsHolderState, TaxonsKey} from './state';
 import {getTaxonStateByKey} from './state';
@@ -28,7 +28,7 @@ export const publicApi = {
   /** Loads a store's categories if they are missing or have failed. All callers share one request. */
   loadStoreTaxons: (request: StoreRequest) => send(msgs.loadStoreTaxons(request)),
   /** Preloads the categories for a screen of this store that is about to open. */
-  prepareStoreTaxons: (storeId: number) => askStoreCatalogue(storeId),
+  prepareStoreTaxons: (storeId: number) => requestCatalogueOfStore(storeId),
   /** Loads the categories of all stores of a kind, unless they have loaded for this location. */
   loadTaxons: (request: LabelRequest) => send(makeStartLoadingTaxons(request)),
   /** Stores a category tree that the caller has loaded itself. */

@@ -29,7 +29,7 @@ export const makeRequestByLabelHandler = (label: string, lat: number, lon: numbe
 const FRESH_MS = 60_000;
 
 /** Without an invoker, the response is only cached for the next caller. */
-export const askStoreCatalogue = (
+export const requestCatalogueOfStore = (
   storeId: number,
   isForced = false,
   invoker?: Invoker<CatalogueAnswer>,
@@ -43,4 +43,4 @@ export const askStoreCatalogue = (
   });
 
 export const requestStoreCatalogue = (storeId: number, isForced: boolean): Effects =>
-  askStoreCatalogue(storeId, isForced, {moduleId: instId, resultMsg: msgs.storeTaxonsLoaded.type});
+  requestCatalogueOfStore(storeId, isForced, {moduleId: instId, resultMsg: msgs.storeTaxonsLoaded.type});

@@ -36,7 +36,7 @@ export type CatalogueAnswer = HttpAnswer<StoreCatalogue, number>;
 export type State = TaxonsHolderState & {
   readonly subscribers: readonly Subscriber[];
   /** Stores with a pending request, and the invokers that want to read its response themselves. */
-  readonly asked: ReadonlyMap<number, readonly Invoker<CatalogueAnswer>[]>;
+  readonly pendingRequests: ReadonlyMap<number, readonly Invoker<CatalogueAnswer>[]>;
 };
 
 type Given<T> = T | null | undefined;

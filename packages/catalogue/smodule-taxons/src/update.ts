@@ -17,9 +17,9 @@ import type {State, TaxonsEntry, TaxonsKey} from './state';
 import {ETaxonsState} from './state';
 import {listTaxons} from './taxon';
 
-export const init = (): Update<State> => next({data: new Map(), asked: new Map(), subscribers: []});
+export const init = (): Update<State> => next({data: new Map(), pendingRequests: new Map(), subscribers: []});
 
-const tell = ({subscribers}: State): Effects => subscribers.map(notifySubscriberEffect);
+const notifySubscribers = ({subscribers}: State): Effects => subscribers.map(notifySubscriberEffect);
 
 const setEntry = (state: State, key: TaxonsKey, entry: TaxonsEntry): State => ({
   ...state,
@@ -34,7 +34,7 @@ const change = (
   effects: Effects = none(),
 ): Update<State> => {
   const changed = setEntry(state, key, entry);
-  return pair(changed, [effects, tell(changed)]);
+  return pair(changed, [effects, notifySubscribers(changed)]);
 };
 
 const toEntry = (
@@ -54,12 +54,12 @@ const without = <Key, Value>(map: ReadonlyMap<Key, Value>, key: Key): ReadonlyMa
 };
 
 /** Removes a subscriber. It doesn't get the response to a pending request either. */
-const forget = (state: State, moduleId: string): Update<State> =>
+const removeSubscriber = (state: State, moduleId: string): Update<State> =>
   next({
     ...state,
     subscribers: state.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
-    asked: new Map(
-      [...state.asked].map(([storeId, invokers]) => [
+    pendingRequests: new Map(
+      [...state.pendingRequests].map(([storeId, invokers]) => [
         storeId,
         invokers.filter(invoker => invoker.moduleId !== moduleId),
       ]),
@@ -77,15 +77,18 @@ export const update = makeUpdate<State, Msg>({
     const others = state.subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId);
     return next({...state, subscribers: [...others, subscriber]});
   },
-  REMOVE_SUBSCRIBER: (state, {moduleId}) => forget(state, moduleId),
-  [ERROR_NOTIFY_SUBSCRIBER]: (state, gone) => forget(state, subscriberIdToRemove(gone)),
+  REMOVE_SUBSCRIBER: (state, {moduleId}) => removeSubscriber(state, moduleId),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, gone) => removeSubscriber(state, subscriberIdToRemove(gone)),
 
   loadStoreTaxons: (state, {storeId, isForced = false, invoker}) => {
     const entry = state.data.get(storeId);
-    const waiting = state.asked.get(storeId);
+    const waiting = state.pendingRequests.get(storeId);
     if (!waiting && !isForced && !invoker && isSettled(entry)) return next(state);
-    const asked = new Map(state.asked).set(storeId, [...(waiting ?? []), ...(invoker ? [invoker] : [])]);
-    const asking = {...state, asked};
+    const pendingRequests = new Map(state.pendingRequests).set(storeId, [
+      ...(waiting ?? []),
+      ...(invoker ? [invoker] : []),
+    ]);
+    const asking = {...state, pendingRequests};
     if (waiting) return next(asking);
     const request = requestStoreCatalogue(storeId, isForced);
     // Loaded categories stay until there are newer ones.
@@ -96,14 +99,16 @@ export const update = makeUpdate<State, Msg>({
 
   storeTaxonsLoaded: (state, answer) => {
     const storeId = extraOf(answer);
-    const answered = {...state, asked: without(state.asked, storeId)};
-    const answers = (state.asked.get(storeId) ?? []).map(invoker => makeAnswerEffect(answer, invoker));
+    const answered = {...state, pendingRequests: without(state.pendingRequests, storeId)};
+    const answers = (state.pendingRequests.get(storeId) ?? []).map(invoker =>
+      makeAnswerEffect(answer, invoker),
+    );
     const result = readAnswer(answer);
     if (result.ok) return change(answered, storeId, toEntry(result.success.departments), answers);
     const before = state.data.get(storeId);
     // Subscribers must also know when a refresh has failed.
     return isSettled(before)
-      ? pair(answered, [answers, tell(answered)])
+      ? pair(answered, [answers, notifySubscribers(answered)])
       : change(answered, storeId, {type: ETaxonsState.Failed, data: {}}, answers);
   },
 

@@ -1,6 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {provideEnv} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {AssemblyAndDeliveryFlags} from './ids';
 import type {Msg} from './messages';
@@ -28,7 +28,7 @@ it('adds up all shipments to the kopeck, and retries only the missing ones', () 
     const total = rates.reduce((sum, {price}) => sum + price, 0);
     send(msgs.RateReceived(makeAnswer({serviceRate: {total, rates}}, number)));
   };
-  send(msgs.RateReceived(makeRefusal(0, undefined, 'S2')));
+  send(msgs.RateReceived(makeErrorAnswer(0, undefined, 'S2')));
   receive('S1', rate('shipping_rate', 99.1));
   expect(state.type).toBe('Error');
   send(makeReloadPressedMsg());

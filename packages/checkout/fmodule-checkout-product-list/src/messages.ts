@@ -5,7 +5,7 @@ import type {ListItem} from './state';
 export const msgs = m.messages({
   orderUpdated: m.payload<unknown>(),
   preReplacementsUpdated: m.payload<unknown>(),
-  askPreReplacements: m.payload('void'),
+  requestPreReplacements: m.payload('void'),
   closeBanner: m.payload('void'),
   snippetPress: m.payload<number>(),
   snippetRendered: m.payload<number>(),

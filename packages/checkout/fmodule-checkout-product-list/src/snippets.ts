@@ -2,7 +2,7 @@ import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {getCurrentShipments} from '@lmco/smodule-current-order';
 import type {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
 import {getShownImages, makeProductAnalyticParams} from '@lmco/smodule-products';
-import {getQuantityLabel, priceFormatter, writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks, getQuantityLabel, priceFormatter} from '@lmco/utils-formatters';
 import type {ListItem, Snippet} from './state';
 import {t} from './texts';
 
@@ -25,7 +25,7 @@ const makeItem = (
   prefixTitle: product.isPrescriptionDrug ? t('prescriptionPrefix') : undefined,
   countText: getQuantityLabel(product, packs),
   volume: product.priceType === 'per_kilo' ? undefined : product.humanVolume || undefined,
-  price: writeRoubles(total),
+  price: formatRoublesWithKopecks(total),
   imageUri: getShownImages(product, isAgeConfirmed)[0]?.smallUrl,
   preReplacement: prereplacements?.get(product.retailerSku),
   analyticParams: makeProductAnalyticParams(product),
@@ -69,7 +69,7 @@ export const makeSnippets = (
         t('subtitleSecond', {
           formattedWeight: priceFormatter(Math.max(Math.round(weight * 10) / 10, 0.1), 1),
         }),
-      writeRoubles(itemTotal ?? lineItems.reduce((sum, {total}) => sum + total, 0)),
+      formatRoublesWithKopecks(itemTotal ?? lineItems.reduce((sum, {total}) => sum + total, 0)),
     ];
     const numbered = notification ? t('titleCash', {index}) : t('titleWithNumber', {index});
     return {

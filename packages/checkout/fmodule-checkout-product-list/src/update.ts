@@ -36,7 +36,7 @@ export const initHandler = (env: Env): Update<State> =>
       moduleId: env.id,
       resultMsg: msgs.preReplacementsUpdated.type,
     }),
-    makeDelayedDispatchEffect(msgs.askPreReplacements(), env.id, {
+    makeDelayedDispatchEffect(msgs.requestPreReplacements(), env.id, {
       timeMs: REPLACEMENTS_DELAY_MS,
       id: env.id,
     }),
@@ -53,7 +53,7 @@ export const updateHandler = makeUpdate<State, Msg>({
   /** A placed order is no longer the current one, but the screen is still visible while it closes. */
   orderUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
   preReplacementsUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
-  askPreReplacements: state => pair(state, publicPrereplacementsApi.makeFetchPrereplacements()),
+  requestPreReplacements: state => pair(state, publicPrereplacementsApi.makeFetchPrereplacements()),
   closeBanner: state => pair(state, publicPrereplacementsApi.makeBannerViewed()),
   snippetPress: (state, index) =>
     state.snippets[index]

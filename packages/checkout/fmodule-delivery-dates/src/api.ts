@@ -24,7 +24,7 @@ export const newDeliveryDatesPublicApi = {
    * Requests the time slots for a checkout that is about to open with the current order, and finds them in
    * the cache.
    */
-  askAhead: (env: Pick<Env, 'state'>): Effects => {
+  preloadSlots: (env: Pick<Env, 'state'>): Effects => {
     const shipment = getFirstCurrentShipment(getCurrentOrderFromEnv(env));
     const {first: flag} = publicFeatureFlagsApi.getFeatureState(CHECKOUT_SLOTS_REDESIGN_V2);
     return shipment && !shipment.isDigital

@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {provideEnv} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {DeliveryWindowSchema, instId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {
@@ -88,7 +88,7 @@ const begin = (windowId?: number) => {
     env,
     receive: (shippingRates: ShippingRate[], availableDays = [today, tomorrow]) =>
       send(msgs.InitialShippingRatesReceived(makeAnswer({shippingRates, meta: {availableDays}}))),
-    fail: (status = 0) => send(msgs.InitialShippingRatesReceived(makeRefusal(status))),
+    fail: (status = 0) => send(msgs.InitialShippingRatesReceived(makeErrorAnswer(status))),
   };
 };
 
@@ -120,7 +120,7 @@ it('selects the first time slot for an order that has none, and keeps an existin
 it('requests the time slots again if the order refuses one, and gives up if it refuses the next', () => {
   const dates = begin();
   dates.receive([soon, evening]);
-  const refuse = () => dates.send(msgs.OrderDeliveryWindowUpdated(makeRefusal(422)));
+  const refuse = () => dates.send(msgs.OrderDeliveryWindowUpdated(makeErrorAnswer(422)));
   const refused = refuse();
   expect([refused.state.type, refused.did]).toEqual([
     'Loading',

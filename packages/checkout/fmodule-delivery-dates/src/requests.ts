@@ -12,13 +12,13 @@ export const ratesRequestId = (moduleId: string): string => `${moduleId}/initial
 const tabRequestId = (moduleId: string, index: number): string => `${moduleId}/tabLoad/${index}`;
 
 /** After this time the block offers a retry, because nothing can be ordered without a time slot. */
-const PATIENCE_MS = 15_000;
+const REQUEST_TIMEOUT_MS = 15_000;
 
 /** The list layouts need a few good time slots, the other layouts need all of them. */
 const ratesOf = (shipmentNumber: string, slotViewType: SlotViewType) => ({
   path: Paths.checkout.FullShippingRates(shipmentNumber, slotViewType.includes('list-options')),
   schema: FullShippingRatesResponseSchema,
-  timeout: PATIENCE_MS,
+  timeout: REQUEST_TIMEOUT_MS,
 });
 
 /** How long the checkout may take to open. */

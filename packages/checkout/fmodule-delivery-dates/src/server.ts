@@ -25,8 +25,8 @@ export type ShippingRate = z.infer<typeof ShippingRateSchema>;
 export const ShippingRateHttpResponseSchema = {
   key: 'ShippingRates',
   shape: z.object({
-    meta: z.object({availableDays: z.whatFits(z.string())}),
-    shippingRates: z.whatFits(ShippingRateSchema),
+    meta: z.object({availableDays: z.validItems(z.string())}),
+    shippingRates: z.validItems(ShippingRateSchema),
   }),
 };
 export type ShippingRatesAnswer = z.infer<typeof ShippingRateHttpResponseSchema.shape>;
@@ -46,12 +46,12 @@ export const FullShippingRatesResponseSchema = {
   key: 'FullShippingRates',
   shape: z.object({
     meta: z.object({
-      availableDays: z.whatFits(z.string()),
+      availableDays: z.validItems(z.string()),
       pharmPickupInfo: z.optional(PharmPickupInfoSchema),
       profitShippingRate: z.optional(ShippingRateSchema),
       mostProfitShippingRate: z.optional(ShippingRateSchema),
     }),
-    shippingRates: z.whatFits(ShippingRateSchema),
+    shippingRates: z.validItems(ShippingRateSchema),
   }),
 };
 export type FullShippingRatesAnswer = z.infer<typeof FullShippingRatesResponseSchema.shape>;

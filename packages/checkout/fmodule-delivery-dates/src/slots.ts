@@ -2,7 +2,7 @@ import type {DateInput} from '@lmco/core-utils';
 import {convertDateByServerOffset, daysFromNow, format} from '@lmco/core-utils';
 import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
 import {isDeliveryWindowExpressOrOnDemand} from '@lmco/smodule-current-order';
-import {capFirst, dateFormatter, writeRoubles} from '@lmco/utils-formatters';
+import {capFirst, dateFormatter, formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import type {ShippingRate} from './server';
 import type {DeliverySlot} from './state';
 import {t} from './texts';
@@ -51,7 +51,8 @@ export const nameDay = (day: DateInput, now: DateInput): Pick<DeliverySlot, 'dat
   dateFull: describeDayFully(day, now),
 });
 
-export const describePrice = (roubles: number): string => (roubles > 0 ? writeRoubles(roubles) : t('free'));
+export const describePrice = (roubles: number): string =>
+  roubles > 0 ? formatRoublesWithKopecks(roubles) : t('free');
 
 /** Returns what the customer pays for the delivery. */
 export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number =>

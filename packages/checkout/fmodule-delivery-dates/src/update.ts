@@ -71,7 +71,7 @@ const sharedOf = ({
 });
 
 const getChosenId = ({type, data}: State): number | undefined =>
-  type === 'Loaded' ? data.selectedSlot.id : data?.formerId;
+  type === 'Loaded' ? data.selectedSlot.id : data?.previousSlotId;
 
 const request = ({shipmentNumber, slotViewType}: Shared, env: DatesEnv, isAskedAhead = false): Effects =>
   makeGetInitialShippingRatesFx(env.id, shipmentNumber, slotViewType, isAskedAhead);
@@ -106,7 +106,7 @@ const answer = ({invokers = []}: Shared, ok: boolean): Effects =>
 export const handleFetchError = (state: State, env: DatesEnv): Update<State> => {
   if (state.type === 'Disabled') return next(state);
   const {data} = state;
-  const shared: Shared = {...sharedOf(data), formerId: getChosenId(state), invokers: undefined};
+  const shared: Shared = {...sharedOf(data), previousSlotId: getChosenId(state), invokers: undefined};
   const isFinal = state.type === 'Error' && state.data.attempts >= RECOVERY_ATTEMPTS_THRESHOLD;
   const effects = [tellOfError(env, !isFinal, data.isPickup), answer(data, false)];
   if (isFinal) return pair({type: 'ErrorUnrecoverable', data: shared}, effects);
@@ -199,7 +199,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const isMissing = chosen !== undefined && !findRate(fresh, chosen.deliveryWindow.id);
     const rates = isMissing ? [...fresh, chosen] : fresh;
     const held = chosen ? findRate(rates, chosen.deliveryWindow.id) : rateOfOrder(rates, env);
-    const former = findRate(rates, state.data.formerId);
+    const former = findRate(rates, state.data.previousSlotId);
     const selected = held ?? former ?? rates[0]!;
     const shownDay = before?.slotCarousel.routes[before.slotCarousel.index]?.date;
     const data = {
@@ -337,9 +337,9 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     }
     const chosen = findRate(data.rates, data.selectedSlot.id);
     // If the customer hasn't pressed anything, they shouldn't have to fix a single lost response.
-    if (chosen && data.isAutoSelected && !data.isWrittenAgain)
+    if (chosen && data.isAutoSelected && !data.isSlotSavedAgain)
       return pair(
-        {...state, data: {...data, savingCount: 1, isWrittenAgain: true}},
+        {...state, data: {...data, savingCount: 1, isSlotSavedAgain: true}},
         makeUpdateDeliveryWindowFx(
           env.id,
           getCurrentShipments(getCurrentOrderFromEnv(env)),
@@ -361,8 +361,8 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     // The order also reports the changes that this module has made.
     if (isSameWay && shared.shipmentNumber === known.shipmentNumber) return next(state);
     const isSameStore = isSameWay && shared.storeId === known.storeId;
-    const formerId = isSameStore ? getChosenId(state) : undefined;
-    const data = {...shared, formerId, invokers: known.invokers};
+    const previousSlotId = isSameStore ? getChosenId(state) : undefined;
+    const data = {...shared, previousSlotId, invokers: known.invokers};
     return pair({type: 'Loading', data}, [request(data, env), setField(null, env)]);
   },
 });

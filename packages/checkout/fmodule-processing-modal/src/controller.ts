@@ -1,5 +1,5 @@
 import type {Invoker} from '@lmco/core-runtime';
-import {BaseModule, makeAnswerEffect, sharedOf, untrack} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, makeAnswerEffect, untrack} from '@lmco/core-runtime';
 
 export const CONTROLLER_ID = 'fmodule-processing-modal';
 
@@ -25,7 +25,7 @@ const HIDDEN: State = {isVisible: false, flowStep: 'processing'};
  */
 export class CheckoutProcessingModalController extends BaseModule {
   static get shared(): CheckoutProcessingModalController {
-    return sharedOf(CheckoutProcessingModalController);
+    return getSharedInstance(CheckoutProcessingModalController);
   }
 
   override readonly state = this.createSignal(HIDDEN);

@@ -1,6 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {provideEnv} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {analyticsEffects} from './analytics';
 import type {ReplacementPoliciesFlags} from './ids';
@@ -22,7 +22,7 @@ it('offers the policies from the server, and writes the choice into the checkout
   expect(JSON.stringify(effects)).toContain('replacement_policies');
 
   // A retry is only possible after a failure.
-  send(msgs.PoliciesReceived(makeRefusal(500)));
+  send(msgs.PoliciesReceived(makeErrorAnswer(500)));
   expect(state).toEqual({type: 'Error', data: {formInstanceId: 'form'}});
   expect(send(makeReloadPressedMsg())).toContain('replacement_policies');
   expect(send(makeReloadPressedMsg())).not.toContain('replacement_policies');

@@ -4,7 +4,7 @@ const ReplacementPolicySchema = z.object({id: z.number(), description: z.string(
 
 export const ReplacementPolicyResponseHttpSchema = {
   key: 'GetReplacementPolicies',
-  shape: z.object({replacementPolicies: z.whatFits(ReplacementPolicySchema)}),
+  shape: z.object({replacementPolicies: z.validItems(ReplacementPolicySchema)}),
 };
 
 /** What to do if a product is sold out. */

@@ -1,7 +1,7 @@
 import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
 import {provideEnv} from '@lmco/core-runtime';
 import type {ShippingRate, ShippingRateSelectFlags} from '@lmco/fmodule-delivery-dates';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {
@@ -77,7 +77,7 @@ it('passes the time slot to the checkout, which alone saves it to the order', ()
 
 it('opens on a day with time slots, and can retry a day that failed', () => {
   const page = open();
-  expect(page.send(msgs.RatesReceived(makeRefusal(0, undefined, {key: ''}))).state).toMatchObject({
+  expect(page.send(msgs.RatesReceived(makeErrorAnswer(0, undefined, {key: ''}))).state).toMatchObject({
     type: 'Error',
     data: {isReloading: false},
   });
@@ -85,7 +85,7 @@ it('opens on a day with time slots, and can retry a day that failed', () => {
   expect(page.receive('', [rate(2, days[1])]).data.index).toBe(1);
 
   page.send(makeIndexChangedMsg(0));
-  const failed = page.send(msgs.RatesReceived(makeRefusal(500, undefined, {key: days[0]!})));
+  const failed = page.send(msgs.RatesReceived(makeErrorAnswer(500, undefined, {key: days[0]!})));
   expect(failed.data.routes[0]?.content).toEqual({type: 'Error', isReloading: false});
   expect(page.send(makeReloadPressedMsg()).data.routes[0]?.content).toEqual({
     type: 'Error',
@@ -110,8 +110,8 @@ it('keeps the object of the chosen time slot while nothing about it changes', ()
 
 it('requests the time slots of a placed order, and says why there are none', async () => {
   const answers = [
-    makeRefusal(422, {errorMessages: [{type: 'impossible', humanMessage: 'Заказ уже собирают'}]}),
-    makeRefusal(0),
+    makeErrorAnswer(422, {errorMessages: [{type: 'impossible', humanMessage: 'Заказ уже собирают'}]}),
+    makeErrorAnswer(0),
     makeAnswer({shippingRates: [rate(1)], meta: {availableDays: days}}),
   ];
   const sent: Effects[] = [];

@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './messages';
@@ -115,7 +115,10 @@ it('asks about the current order, and only keeps the latest response', () => {
   );
   expect(other.state).toMatchObject({source: 'postcheckout', isLoadingPrereplacementsData: true});
   expect(other.state.prereplacementsData.size).toBe(0);
-  const failed = walk(other.state, msgs.itemsReceived(makeRefusal(0, undefined, {shipmentNumber: 'C0-1'})));
+  const failed = walk(
+    other.state,
+    msgs.itemsReceived(makeErrorAnswer(0, undefined, {shipmentNumber: 'C0-1'})),
+  );
   expect(failed.state.isLoadingPrereplacementsData).toBe(false);
 
   const gone = {error: new Error('gone'), moduleID: 'list'};
@@ -123,7 +126,7 @@ it('asks about the current order, and only keeps the latest response', () => {
 });
 
 it('offers no substitutes if the store does not support them', () => {
-  const refused = msgs.itemsReceived(makeRefusal(422, disabled, {orderNumber: 'C1'}));
+  const refused = msgs.itemsReceived(makeErrorAnswer(422, disabled, {orderNumber: 'C1'}));
   const {state} = walk(choosing(), msgs.fetchPrereplacements({}), refused);
   expect(getIsPreReplacementsAvailable(state)).toBe(false);
   expect(getPrerepacementAnalyticsInfo(state, {lowQuantityCount: 3})).toEqual({
@@ -164,7 +167,7 @@ it('opens the substitutes for a product, and describes the product', () => {
   expect(own.effects).toContain('prereplacement_history_orders');
   expect(own.effects).not.toContain('taxonId');
 
-  const failed = walk(start.state, msgs.productReceived(makeRefusal(0, undefined, {card: milk})));
+  const failed = walk(start.state, msgs.productReceived(makeErrorAnswer(0, undefined, {card: milk})));
   expect(failed.effects).toMatch(/Не\sполучилось открыть список замен/);
   expect(failed.state.openingProductId).toBeUndefined();
 });
@@ -185,10 +188,10 @@ it('saves the last of several quick choices, and says if that failed', () => {
   expect(saved.isSelectProcessingBySku).toEqual({});
 
   // A lost response says nothing about the result, so the same choice is sent again.
-  const lost = walk(again.state, msgs.selectionAnswered(makeRefusal(0, undefined, second)));
+  const lost = walk(again.state, msgs.selectionAnswered(makeErrorAnswer(0, undefined, second)));
   expect(lost.effects).toContain('kefir');
   const third = lost.state.selections.milk!;
-  const failed = walk(lost.state, msgs.selectionAnswered(makeRefusal(0, undefined, third)));
+  const failed = walk(lost.state, msgs.selectionAnswered(makeErrorAnswer(0, undefined, third)));
   expect(failed.effects).toMatch(/Не\sполучилось сохранить предзамену/);
   expect(failed.state.prereplacementsData.get('milk')?.selected).toEqual([]);
 
@@ -217,7 +220,7 @@ it('saves the choice for the order where the customer started, and says why it i
   const late = {errorMessages: [{type: 'not_found', humanMessage: 'Уже собрали'}]};
 
   const asked = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
-  const refused = msgs.selectionAnswered(makeRefusal(404, late, asked.state.selections.milk!));
+  const refused = msgs.selectionAnswered(makeErrorAnswer(404, late, asked.state.selections.milk!));
   const {state, effects} = walk(asked.state, refused);
   expect(effects).toContain('Уже собрали');
   // The goods that can still be replaced are requested again.

@@ -30,14 +30,14 @@ export const PrereplacementsItemSchema = z.object({
   /** There is so little left that the store may run out of it. */
   lowQuantity: z.boolean(),
   productSku: z.string(),
-  selected: z.whatFits(SelectedPrereplacementSchema),
+  selected: z.validItems(SelectedPrereplacementSchema),
 });
 export type PrereplacementsItem = Readonly<Omit<z.infer<typeof PrereplacementsItemSchema>, 'selected'>> & {
   readonly selected: readonly SelectedPrereplacement[];
 };
 
 export const PrereplacementsResponseSchema = z.object({
-  data: z.object({items: z.whatFits(PrereplacementsItemSchema)}),
+  data: z.object({items: z.validItems(PrereplacementsItemSchema)}),
 });
 export const PrereplacementsHttpSchema = {key: 'Prereplacements', shape: PrereplacementsResponseSchema};
 export type PrereplacementsAnswer = z.infer<typeof PrereplacementsResponseSchema>;
@@ -55,7 +55,7 @@ export const BusinessErrorSchema = z.object({
   title: z.string(),
   status: z.number(),
   detail: z.optional(z.string()),
-  invalidParams: z.whatFits(z.object({name: z.string(), reason: z.string()})),
+  invalidParams: z.validItems(z.object({name: z.string(), reason: z.string()})),
 });
 
 /** Whether the store doesn't support substitutes. */

@@ -150,7 +150,7 @@ const fetchItems = (
       data: {...target, items},
       schema: PrereplacementsHttpSchema,
       requestId: FETCH_REQUEST,
-      isAside: true,
+      isLowPriority: true,
       extra: target,
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.itemsReceived.type},
     }),

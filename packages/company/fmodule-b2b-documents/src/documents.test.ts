@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {createDocumentRequestBody, generateMonthItems} from './order/form';
 import type {Flags} from './order/ids';
@@ -91,7 +91,7 @@ it('reads only the digits of a KPP, and marks the field if there are too few', (
 
 it('doesn’t order a report again if the first request succeeded but its response was lost', () => {
   const body = createDocumentRequestBody(2026, 1, 5);
-  const lost = msgs.RECEIVE_ORDER_DOCUMENTS(makeRefusal(0, {}, {body}));
+  const lost = msgs.RECEIVE_ORDER_DOCUMENTS(makeErrorAnswer(0, {}, {body}));
   const known = (isAskedAgain: boolean, ...data: readonly object[]) =>
     msgs.receiveOrdered(makeAnswer({data} as never, {body, isAskedAgain}));
   const made = {status: 'CREATED', kpp: OWN_KPP, startsAt: '2026-01-01', endsAt: '2026-05-31'};
@@ -102,12 +102,12 @@ it('doesn’t order a report again if the first request succeeded but its respon
   expect(form.tell(known(false, old, made)).type).toBe('SUCCESS_ORDER');
 
   // The outcome is unknown, so the next press checks the list first and orders only if the report is missing.
-  form.tell(createOrder, lost, msgs.receiveOrdered(makeRefusal(0, {}, {body, isAskedAgain: false})));
+  form.tell(createOrder, lost, msgs.receiveOrdered(makeErrorAnswer(0, {}, {body, isAskedAgain: false})));
   expect([form.type, form.sent]).toEqual(['ERROR_ORDER', 'B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN']);
   expect(form.tell(closeErrorOrder, createOrder).sent).toBe('GET');
   expect(form.tell(known(true, old)).sent).toBe('POST');
   // A 4xx status means that nothing was ordered, so the next press orders at once.
-  form.tell(msgs.RECEIVE_ORDER_DOCUMENTS(makeRefusal(422, {}, {body})), createOrder);
+  form.tell(msgs.RECEIVE_ORDER_DOCUMENTS(makeErrorAnswer(422, {}, {body})), createOrder);
   expect(form.sent).toBe('POST');
 });
 
@@ -153,7 +153,7 @@ it('lists the newest report first, and keeps downloads running while the list re
   tell(ordered.RECEIVE_FILE({ok: false, error: {status: 0, extra: {id: 'late'}}}));
   expect(onTheirWay()).toEqual(['early']);
   // The list stays visible when a refresh fails.
-  expect(tell(refreshRequests, ordered.RECEIVE_REQUESTS(makeRefusal(0))).type).toBe('READY');
+  expect(tell(refreshRequests, ordered.RECEIVE_REQUESTS(makeErrorAnswer(0))).type).toBe('READY');
   expect(idsOf()).toHaveLength(2);
 });
 

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {createConnectEdmBody, getValidators, shortenAddress} from './connect/branch';
 import type {Flags} from './connect/ids';
@@ -84,7 +84,7 @@ it('treats a duplicate as success only if it is its own request whose response w
     const {body: sent} = /"body":"(?<body>(?:[^"\\]|\\.)*)"/.exec(form.told)!.groups as {body: string};
     return {sent: JSON.parse(`"${sent}"`), operatorId: OPERATOR.id, branch: office};
   };
-  const answer = (status: number) => msgs.receiveConnection(makeRefusal(status, {}, extraOfSent()));
+  const answer = (status: number) => msgs.receiveConnection(makeErrorAnswer(status, {}, extraOfSent()));
   const look = (extra: SentRequest, state: 'declined' | 'processing') => {
     const routes = [{counterpartyId: '1', operator: OPERATOR, state}];
     const branches = [{...office, kpp: office.kpp ?? '', state: 'processing' as const, routes}];
@@ -99,7 +99,7 @@ it('treats a duplicate as success only if it is its own request whose response w
   const extra = extraOfSent();
   form.tell(answer(0));
   expect([form.data.isConnectLoading, form.told]).toEqual([true, expect.stringContaining('/edm')]);
-  form.tell(msgs.knownRequestsReceived(makeRefusal(0, undefined, extra)));
+  form.tell(msgs.knownRequestsReceived(makeErrorAnswer(0, undefined, extra)));
   expect(form.data.errorType).toBe('internal');
   form.tell(msgs.connect());
   form.tell(answer(422));

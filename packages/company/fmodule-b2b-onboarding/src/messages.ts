@@ -12,7 +12,7 @@ export const msgs = m.messages({
   companiesLoaded: m.payload('void'),
   receiveUserState: m.payload<HttpAnswer<UserStateResponse>>(),
   /** It is this bottom sheet's turn: no other one opens by itself now. */
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   addCompanyPressed: m.payload('void'),
   forMyselfPressed: m.payload('void'),
   tapGoBack: m.payload('void'),

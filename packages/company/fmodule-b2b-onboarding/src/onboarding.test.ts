@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -55,11 +55,11 @@ it('opens if the server says so, and only when its turn comes', () => {
   const module = begin();
   expect(module.send(ask)).toContain(REQUEST);
   const due = module.send(answer(true));
-  expect(due).toContain('askForTurn');
+  expect(due).toContain('requestPopUp');
   expect(due).not.toContain(OPEN);
   // The bottom sheet is still waiting for its turn.
-  expect(module.send(ask)).toContain('askForTurn');
-  const opened = module.send(msgs.turnCame());
+  expect(module.send(ask)).toContain('requestPopUp');
+  const opened = module.send(msgs.popUpAllowed());
   expect(opened).toContain(OPEN);
   expect(opened).toContain('user_state/shown');
   expect(module.send(ask)).toBe('[[]]');
@@ -69,8 +69,8 @@ it('gives its turn back if the customer has added a company meanwhile', () => {
   const module = begin();
   module.send(ask, answer(true));
   module.now({isUserHasCompanies: true});
-  const told = module.send(msgs.turnCame());
-  expect([told.includes(OPEN), told.includes('giveTurnBack')]).toEqual([false, true]);
+  const told = module.send(msgs.popUpAllowed());
+  expect([told.includes(OPEN), told.includes('cancelPopUp')]).toEqual([false, true]);
 });
 
 it('continues once a guest has signed in and the companies are loaded, and retries after a failure', () => {
@@ -80,7 +80,7 @@ it('continues once a guest has signed in and the companies are loaded, and retri
   expect(module.send(msgs.authorizationStateChanged(true))).not.toContain(REQUEST);
   module.now({companiesStateType: 'READY'});
   expect(module.send(msgs.companiesLoaded())).toContain(REQUEST);
-  module.send(msgs.receiveUserState(makeRefusal(0) as never));
+  module.send(msgs.receiveUserState(makeErrorAnswer(0) as never));
   expect(module.send(ask)).toContain(REQUEST);
   module.send(answer(false));
   expect([module.type, module.send(ask)]).toEqual(['MODAL_WILL_NOT_BE_SHOWN', '[[]]']);

@@ -10,7 +10,7 @@ import {
 } from '@lmco/smodule-b2b-core';
 import {endpoint, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {UserStateHttpSchema} from '@lmco/utils-b2b';
 import {B2B_ONBOARDING_SCREENS, instanceModuleId} from './ids';
 import type {Msg, Source} from './messages';
@@ -27,8 +27,8 @@ const getFetchingUserStatePair = (source: Source): Update<State> =>
       path: Paths.B2BB2CUserState(),
       schema: UserStateHttpSchema,
       requestId: instanceModuleId,
-      replaces: true,
-      isAside: true,
+      replacesPrevious: true,
+      isLowPriority: true,
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.receiveUserState.type},
     }),
   );
@@ -42,11 +42,11 @@ const begin = (source: Source, env: Env): Update<State> => {
   return getUserHasCompaniesFromEnv(env) ? next(modalWillNotBeShown) : getFetchingUserStatePair(source);
 };
 
-const askForTurn = (): Effects =>
-  publicUnaskedWindowsApi.askForTurn({
+const requestPopUp = (): Effects =>
+  publicPopUpsApi.requestPopUp({
     window: 'business',
     pages: [storeScreenName],
-    invoker: {moduleId: instanceModuleId, resultMsg: msgs.turnCame.type},
+    invoker: {moduleId: instanceModuleId, resultMsg: msgs.popUpAllowed.type},
   });
 
 const close = (env: Env): Effects => makeCloseScreenEffect(env, MAIN);
@@ -60,7 +60,7 @@ export const init = (): Update<State> =>
 export const update = makeUpdate<State, Msg>({
   tryShowModal: (state, source, env) => {
     // The bottom sheet may still be waiting for its turn.
-    if (state.type === 'DUE') return pair(state, askForTurn());
+    if (state.type === 'DUE') return pair(state, requestPopUp());
     return state.type === 'IDLE' ? begin(source, env) : next(state);
   },
 
@@ -80,18 +80,18 @@ export const update = makeUpdate<State, Msg>({
     if (!answer.ok) return next(idle(state.data.source));
     const {show, texts} = answer.success.companyBanner;
     return show
-      ? pair({type: 'DUE', data: {...state.data, texts: texts ?? []}}, askForTurn())
+      ? pair({type: 'DUE', data: {...state.data, texts: texts ?? []}}, requestPopUp())
       : next(modalWillNotBeShown);
   },
 
-  turnCame: (state, _, env) => {
+  popUpAllowed: (state, _, env) => {
     const isDue = state.type === 'DUE' && env.isAuthorized && !getUserHasCompaniesFromEnv(env);
     return isDue
       ? pair({...state, type: 'MODAL_SHOWN'}, [
           makeNavigateEffect({name: MAIN}),
           publicHttpApi.post({path: endpoint`b2b/user_state/shown`}),
         ])
-      : pair(state, publicUnaskedWindowsApi.giveTurnBack('business'));
+      : pair(state, publicPopUpsApi.cancelPopUp('business'));
   },
 
   addCompanyPressed: (_, __, env) =>

@@ -38,7 +38,7 @@ export const lookUp = (inn: string): Effects =>
     path: Paths.b2b.LegalEntity(inn),
     schema: LegalEntityHttpSchema,
     requestId: FETCH_COMPANY_BY_INN_REQUEST_ID,
-    replaces: true,
+    replacesPrevious: true,
     extra: {inn},
     invoker: {moduleId, resultMsg: msgs.receiveCompanyByInn.type},
   });
@@ -48,7 +48,7 @@ export const checkPresence = (inn: string): Effects =>
     path: presencePath(inn),
     schema: CompanyPresenceHttpSchema,
     requestId: `${CREATE_COMPANY_REQUEST_ID}/presence`,
-    replaces: true,
+    replacesPrevious: true,
     extra: {inn},
     invoker: {moduleId, resultMsg: msgs.receiveCompanyPresence.type},
   });
@@ -57,12 +57,12 @@ export const checkPresence = (inn: string): Effects =>
  * Loads the customer's companies to see whether this one is among them: an earlier response may have been
  * lost.
  */
-export const lookAmongOwn = (about: AboutOwn): Effects =>
+export const checkOwnCompanies = (about: AboutOwn): Effects =>
   publicHttpApi.get({
     path: companiesPath,
     schema: CompaniesHttpSchema,
     requestId: `${CREATE_COMPANY_REQUEST_ID}/own`,
-    replaces: true,
+    replacesPrevious: true,
     extra: about,
     invoker: {moduleId, resultMsg: msgs.receiveOwnCompanies.type},
   });

@@ -38,6 +38,6 @@ export const msgs = m.messages({
   receiveOwnCompanies: m.payload<HttpAnswer<CompaniesAnswer, AboutOwn>>(),
   addCompanyStarting: m.payload('void'),
   onboardingShown: m.payload('void'),
-  customerLeft: m.payload('void'),
+  customerSignedOut: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

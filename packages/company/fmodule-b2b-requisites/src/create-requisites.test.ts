@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {formSchemaIndividual, formSchemaOrganization} from './form';
 import type {Flags} from './ids';
@@ -70,7 +70,7 @@ it('doesn’t create requisites twice after a lost response, and keeps what was 
   const made = {...sent, id: 7, existingEdm: false, paymentTool: {id: 907}};
   const page = open(ENTREPRENEUR, PERSON);
   submit(page);
-  expect(page.send(msgs.documentCreated(makeRefusal(0, undefined, {sent})))).toContain(
+  expect(page.send(msgs.documentCreated(makeErrorAnswer(0, undefined, {sent})))).toContain(
     'b2b/companies/501/documents',
   );
   const found = page.send(
@@ -82,10 +82,10 @@ it('doesn’t create requisites twice after a lost response, and keeps what was 
 
   const other = open(ENTREPRENEUR, PERSON);
   submit(other);
-  expect(other.send(msgs.documentCreated(makeRefusal(422, {}, {sent})))).toContain('Попробуйте ещё раз');
+  expect(other.send(msgs.documentCreated(makeErrorAnswer(422, {}, {sent})))).toContain('Попробуйте ещё раз');
   expect(other.get().type).toBe('READY');
   // The customer has left the company on another device. Another module shows a message about that.
   submit(other);
-  expect(other.send(msgs.documentCreated(makeRefusal(404, {}, {sent})))).toBe('[]');
+  expect(other.send(msgs.documentCreated(makeErrorAnswer(404, {}, {sent})))).toBe('[]');
   expect(other.leave()).toMatch(/keepTypedRequisites.*ИП Галеев/);
 });

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {findAmountProblem, readAmount} from './amount';
 import type {Flags} from './ids';
@@ -62,7 +62,7 @@ it.each([
   const send = begin();
   send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
   const told = send(
-    msgs.RECEIVE_SEND_INVOICE_STATUS(makeRefusal(status, undefined, {amount: 0, email: 'c@d.ru'})),
+    msgs.RECEIVE_SEND_INVOICE_STATUS(makeErrorAnswer(status, undefined, {amount: 0, email: 'c@d.ru'})),
   );
   expect(told).toMatch(text);
   expect(told).not.toContain('effects/pop');

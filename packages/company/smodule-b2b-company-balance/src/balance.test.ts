@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -70,7 +70,7 @@ it('loads the balance once for each company, and after a failure only if the cus
   expect(widget.send(msgs.incrementViewCount())).toMatch(asks);
   expect(widget.send(msgs.incrementViewCount())).not.toMatch(asks);
   expect(widget.choose(502)).toMatch(asks);
-  widget.send(msgs.receiveBalance(makeRefusal(500, undefined, {companyId: 502})));
+  widget.send(msgs.receiveBalance(makeErrorAnswer(500, undefined, {companyId: 502})));
   // The event comes again when the order has the new payer.
   expect(widget.choose(502)).not.toMatch(asks);
   expect(widget.type).toBe('ERROR');
@@ -84,7 +84,7 @@ it('loads the balance once for each company, and after a failure only if the cus
 it('opens the top-up only once the balance is known', () => {
   const widget = open(501);
   expect(widget.send(msgs.tapTopUpBalance())).not.toContain('B2B_TOP_UP_SCREEN');
-  widget.send(msgs.receiveBalance(makeRefusal(500, undefined, {companyId: 501})));
+  widget.send(msgs.receiveBalance(makeErrorAnswer(500, undefined, {companyId: 501})));
   expect([widget.type, widget.shown.info]).toEqual(['ERROR', null]);
   expect(widget.send(msgs.tapTopUpBalance())).not.toContain('B2B_TOP_UP_SCREEN');
   widget.send(msgs.updateBalance({force: false}), known(501, 0));

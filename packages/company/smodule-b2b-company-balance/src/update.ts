@@ -18,7 +18,7 @@ const makeFetchCompanyEffect = (moduleId: string, companyId: number, force = fal
     data: {force},
     schema: BalanceHttpSchema,
     requestId: FETCH_BALANCE_REQUEST_ID,
-    replaces: true,
+    replacesPrevious: true,
     extra: {companyId},
     invoker: {moduleId, resultMsg: msgs.receiveBalance.type},
   });

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Values} from './form';
 import {createContactsForm, readPhone, readValues, validate} from './form';
@@ -56,7 +56,7 @@ it('sends the form only once, and keeps it when the response is lost', () => {
     'POST',
   );
   // The server may have created the contact, so the module checks that.
-  const lost = makeRefusal(0, undefined, request) as never;
+  const lost = makeErrorAnswer(0, undefined, request) as never;
   const unsure = [...typed, msgs.CREATE_CONTACTS(request), msgs.RECEIVE_CREATE_CONTACTS(lost)];
   expect(walk(...unsure).isLoading).toBe(true);
   const contact = {id: 1, editable: true, ...readValues(RIGHT)};

@@ -17,7 +17,7 @@ export type CompanyContact = z.infer<typeof CompanyContactSchema>;
 
 export const CompanyContactsDTOSchema = {
   key: 'B2BCompanyContacts',
-  shape: z.object({data: z.whatFits(CompanyContactSchema)}),
+  shape: z.object({data: z.validItems(CompanyContactSchema)}),
 };
 export type CompanyContactsAnswer = z.infer<typeof CompanyContactsDTOSchema.shape>;
 

@@ -27,7 +27,7 @@ const finish = (state: State, request: ContactsRequest, contact: CompanyContact)
     answer(request, {ok: true, contacts: [contact]}),
   );
 
-const giveUp = (state: State, request: ContactsRequest): Update<State> =>
+const showCreationFailed = (state: State, request: ContactsRequest): Update<State> =>
   pair(withData(state, {isLoading: false}), fail(request));
 
 export const init = (): Update<State> => next(makeReady());
@@ -45,7 +45,7 @@ export const update = makeUpdate<State, Msg>({
         path: contactsPath(companyId),
         schema: CompanyContactsDTOSchema,
         requestId: FETCH_CONTACTS_REQUEST_ID,
-        replaces: true,
+        replacesPrevious: true,
         extra: request,
         invoker: {moduleId, resultMsg: msgs.RECEIVE_CONTACTS.type},
       }),
@@ -104,7 +104,7 @@ export const update = makeUpdate<State, Msg>({
     const extra = extraOf(received);
     const read = readAnswer(received);
     if (read.ok) return finish(state, extra, read.success.data);
-    if (received.ok || !isNetworkError(received.error)) return giveUp(state, extra);
+    if (received.ok || !isNetworkError(received.error)) return showCreationFailed(state, extra);
     // Maybe only the response was lost. Check that first, because sending again would create the contact
     // twice.
     return pair(
@@ -127,6 +127,6 @@ export const update = makeUpdate<State, Msg>({
           ({type, fullName, phone, email}) => sent && isEqual({type, fullName, phone, email}, sent),
         )
       : undefined;
-    return created ? finish(state, extra, created) : giveUp(state, extra);
+    return created ? finish(state, extra, created) : showCreationFailed(state, extra);
   },
 });

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {getIsCompanyEdmConnected} from './api';
 import {msgs} from './messages';
@@ -40,7 +40,7 @@ it('reloads the state when the customer refreshes the profile, and keeps the old
   const [asked, effects] = update(msgs.refresh(), known, env);
   expect(JSON.stringify(effects)).toContain('companies/1/');
   expect(getIsCompanyEdmConnected(asked)).toEqual({type: 'READY', connected: false});
-  const [lost] = update(msgs.receiveStatuses(makeRefusal(0, {}, {companyId: 1})), asked, env);
+  const [lost] = update(msgs.receiveStatuses(makeErrorAnswer(0, {}, {companyId: 1})), asked, env);
   expect(lost).toBe(asked);
   const [told] = update(statuses(1, branch(true)), lost, env);
   expect(getIsCompanyEdmConnected(told)).toEqual({type: 'READY', connected: true});
@@ -69,11 +69,11 @@ it.each([
   ['who has asked for it', [stored(null), documents(false), exchange(branch(false))], false],
   [
     'of whom nothing is known',
-    [stored(null), offerMsgs.receiveCompanyDocument(makeRefusal(0)), exchange()],
+    [stored(null), offerMsgs.receiveCompanyDocument(makeErrorAnswer(0)), exchange()],
     false,
   ],
 ])('decides whether to offer document exchange to a company %s: %#', (_who, messages, isOffered) => {
-  expect(offer(...messages).includes('askForTurn')).toBe(isOffered);
+  expect(offer(...messages).includes('requestPopUp')).toBe(isOffered);
 });
 
 it('remembers each company for which the offer was shown', () => {

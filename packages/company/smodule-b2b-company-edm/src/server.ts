@@ -2,6 +2,6 @@ import * as z from '@lmco/core-schema';
 
 export const CompanyEdmStatusesDTOSchema = {
   key: 'B2BCompanyEdmStatuses',
-  shape: z.object({branches: z.whatFits(z.object({kpp: z.string(), connected: z.boolean()}))}),
+  shape: z.object({branches: z.validItems(z.object({kpp: z.string(), connected: z.boolean()}))}),
 };
 export type CompanyEdmStatusesAnswer = z.infer<typeof CompanyEdmStatusesDTOSchema.shape>;

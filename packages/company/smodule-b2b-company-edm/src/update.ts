@@ -18,7 +18,7 @@ const ask = (companyId: number | null, {id}: Env): Effects =>
         path: Paths.b2b.edm.Statuses(companyId),
         schema: CompanyEdmStatusesDTOSchema,
         requestId: FETCH_EDM_STATUSES_REQUEST_ID,
-        replaces: true,
+        replacesPrevious: true,
         extra: {companyId},
         invoker: {moduleId: id, resultMsg: msgs.receiveStatuses.type},
       });

@@ -3,7 +3,7 @@ import {none, pair} from '@lmco/core-runtime';
 import {instanceModuleId as authId} from '@lmco/smodule-auth';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {HttpErrorImpl, makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {HttpErrorImpl, makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {getErrorHumanMessage} from './errors';
 import {EventType, instanceModuleId, SelectScenarioSource} from './ids';
@@ -202,7 +202,7 @@ it('restores the company after a restart, unless the order or the server says ot
   expect(begin({choice: false}).send(both, recall).payer).toBe(501);
   // If the companies fail to load, the customer is shown as the payer until the companies do load.
   const late = begin({order: {number: 'N1', company: null}, choice: false});
-  late.send(recall, msgs.receiveCompanies(makeRefusal(500, {})));
+  late.send(recall, msgs.receiveCompanies(makeErrorAnswer(500, {})));
   expect([late.payer, getSwitchScenarioWidgetProps(late.shown).isVisible]).toEqual([null, true]);
   expect(late.send(both).payer).toBe(501);
   const order = {number: 'N1', company: {id: 502}};
@@ -260,14 +260,14 @@ describe('the choice after a restart', () => {
 
 it('shows the order’s payer even if the companies fail to load, and reloads them for an unknown payer', () => {
   const order = {number: 'N1', company: {id: 777, name: 'Новая'}};
-  const failed = begin({order}).send(msgs.receiveCompanies(makeRefusal(500, {})));
+  const failed = begin({order}).send(msgs.receiveCompanies(makeErrorAnswer(500, {})));
   expect(failed.shown.selectedCompany).toMatchObject({id: 777, name: 'Новая'});
   const core = begin({order}).send(both);
   expect(core.told()).toContain('receiveSyncCompanies');
   // The order keeps its payer until the companies have loaded. After a lost response they are requested
   // again.
   expect(core.order(order).told()).toBe('[]');
-  core.send(msgs.receiveSyncCompanies(makeRefusal(0, undefined)));
+  core.send(msgs.receiveSyncCompanies(makeErrorAnswer(0, undefined)));
   expect(core.order(order).told()).toContain('receiveSyncCompanies');
   core.send(msgs.receiveSyncCompanies(makeAnswer({companies: [HORIZON]}) as never));
   // The customer has left the company elsewhere, so it must not pay.

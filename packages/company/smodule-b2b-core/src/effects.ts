@@ -13,18 +13,18 @@ import {t} from './texts';
 
 export const COMPANIES_REQUEST_ID = `${instanceModuleId}/companies`;
 
-export const askCompanies = (
+export const requestCompanies = (
   resultMsg: AnswerType<HttpAnswer<CompaniesAnswer>> = msgs.receiveCompanies.type,
 ): Effects =>
   publicHttpApi.get({
     path: companiesPath,
     schema: CompaniesHttpSchema,
     requestId: `${COMPANIES_REQUEST_ID}/${resultMsg}`,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: instanceModuleId, resultMsg},
   });
 
-export const tell = ({subscribers}: State, event: EventType): Effects =>
+export const notifySubscribers = ({subscribers}: State, event: EventType): Effects =>
   subscribers
     .filter(subscriber => subscriber.event === event)
     .map(({moduleId, resultMsg}) => makeDispatchEffect({type: resultMsg}, asModuleId(moduleId)));

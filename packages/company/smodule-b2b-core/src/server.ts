@@ -8,7 +8,7 @@ const text = z.catch(z.nullish(z.string()), null);
 export const CompaniesHttpSchema = {
   key: 'B2BCompanies',
   shape: z.object({
-    companies: z.whatFits(
+    companies: z.validItems(
       z.object({
         id: z.number(),
         inn: z.string(),

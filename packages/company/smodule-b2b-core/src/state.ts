@@ -29,7 +29,7 @@ export type State = {
   /** `null` when the customer buys for themselves. */
   readonly selectedCompany: B2BCompany | null;
   /** The choice from before the start. `undefined` until it is read from the storage. */
-  readonly recalled: Choice | undefined;
+  readonly storedChoice: Choice | undefined;
   /**
    * Whether the customer or an order has set the payer since the start. Until then, the order's payer wins.
    */
@@ -59,7 +59,7 @@ export const makeInitialState = (
 ): State => ({
   companiesState: {type: 'IDLE', data: null},
   selectedCompany: null,
-  recalled: {companyId: null},
+  storedChoice: {companyId: null},
   isChosen: false,
   knownOrder: null,
   writing: null,
@@ -102,8 +102,8 @@ export type B2BCorePublicState = {
   readonly isPayerTakenBack: boolean;
 };
 
-export const getRecall = ({isChosen, recalled, companiesState}: State): B2BCorePublicState['recall'] => {
-  if (isChosen || recalled?.companyId === null || companiesState.data) return 'done';
+export const getRecall = ({isChosen, storedChoice, companiesState}: State): B2BCorePublicState['recall'] => {
+  if (isChosen || storedChoice?.companyId === null || companiesState.data) return 'done';
   return companiesState.type === 'ERROR' ? 'failed' : 'coming';
 };
 

@@ -17,7 +17,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {publicApiCustomerSegmentation} from '@lmco/smodule-user-info';
 import type {B2BCompany, Companies} from './company';
 import {mapCompanies} from './company';
-import {askCompanies, showCompaniesError, tell} from './effects';
+import {notifySubscribers, requestCompanies, showCompaniesError} from './effects';
 import {b2bEvents} from './events';
 import {
   AuthorizationType,
@@ -37,7 +37,7 @@ import {
   endTakingBack,
   endWriting,
   followOrder,
-  listenToOrder,
+  subscribeToOrder,
   sync,
 } from './payer';
 import type {State} from './state';
@@ -47,13 +47,13 @@ import {t} from './texts';
 
 const {SELECT_MODAL, SELECT_MODAL_CHECKOUT} = B2B_COMPANIES_SCREENS;
 
-const recall = (): Effects => [
+const loadStoredChoice = (): Effects => [
   makeGetItemEffect({key: CHOICE_KEY, resultMsgType: msgs.choiceRead.type}),
-  askCompanies(),
+  requestCompanies(),
 ];
 
 /** The state at the start of a session. */
-const COMING = {companiesState: {type: 'LOADING', data: null}, recalled: undefined} as const;
+const COMING = {companiesState: {type: 'LOADING', data: null}, storedChoice: undefined} as const;
 
 const withCompanies = (state: State, data: Companies): State => ({
   ...state,
@@ -69,7 +69,7 @@ const load = (state: State): Update<State> =>
         type: state.companiesState.data ? 'REFRESHING' : 'LOADING',
       },
     },
-    askCompanies(),
+    requestCompanies(),
   );
 
 const isUnknown = ({companiesState: {type}}: State): boolean => type === 'IDLE' || type === 'ERROR';
@@ -147,9 +147,9 @@ const loseCompany = (state: State, env: Env): Update<State> => {
 
 /** Restores the payer from before the start, unless the customer has chosen again. */
 const recallChoice = (state: State, env: Env): Update<State> => {
-  const {recalled, isChosen, companiesState} = state;
-  if (!recalled || isChosen) return next(state);
-  const {companyId, orderNumber} = recalled;
+  const {storedChoice, isChosen, companiesState} = state;
+  if (!storedChoice || isChosen) return next(state);
+  const {companyId, orderNumber} = storedChoice;
   const company = companyId === null ? null : getCompaniesFromState(state).get(companyId);
   if (company === undefined) return companiesState.type === 'READY' ? loseCompany(state, env) : next(state);
   const known = {
@@ -158,7 +158,7 @@ const recallChoice = (state: State, env: Env): Update<State> => {
     knownOrder: orderNumber ?? null,
     isChosen: orderNumber === null,
   };
-  return pair(known, company ? tell(known, EventType.COMPANY_CHANGED) : none());
+  return pair(known, company ? notifySubscribers(known, EventType.COMPANY_CHANGED) : none());
 };
 
 /**
@@ -176,7 +176,7 @@ const takeCompanies = (state: State, companies: Companies, env: Env): Update<Sta
 };
 
 /** Runs the steps in order. Each gets the state that the previous one has returned. */
-const inTurn = <S>(steps: readonly ((state: S) => Update<S>)[], state: S): Update<S> => {
+const runUpdates = <S>(steps: readonly ((state: S) => Update<S>)[], state: S): Update<S> => {
   const all: Effects[] = [];
   let last = state;
   for (const step of steps) {
@@ -197,11 +197,11 @@ export const init = (env: Env): Update<State> => {
   });
   return pair(state, [
     publicAuthApi.subscribe(instanceModuleId, msgs.authorizationStateChange.type),
-    listenToOrder(),
+    subscribeToOrder(),
     trackFlag,
     publicApiCustomerSegmentation.subscribe(instanceModuleId, msgs.segmentsReceived.type, env),
     // Subscribers aren't notified about a session that already exists.
-    isAuthorized ? recall() : none(),
+    isAuthorized ? loadStoredChoice() : none(),
   ]);
 };
 
@@ -217,18 +217,18 @@ const handle = makeUpdate<State, Msg>({
     });
     const had = selectedCompany !== null || getIsCompaniesExist(state);
     return pair(fresh, [
-      had ? tell(fresh, EventType.COMPANY_CHANGED) : none(),
-      isAuthorized ? recall() : none(),
+      had ? notifySubscribers(fresh, EventType.COMPANY_CHANGED) : none(),
+      isAuthorized ? loadStoredChoice() : none(),
     ]);
   },
 
   // Companies.
 
   choiceRead: (state, {item}, env) =>
-    state.isAuthorized && !state.recalled
-      ? inTurn<State>([known => recallChoice(known, env), known => align(known, env)], {
+    state.isAuthorized && !state.storedChoice
+      ? runUpdates<State>([known => recallChoice(known, env), known => align(known, env)], {
           ...state,
-          recalled: readChoice(item),
+          storedChoice: readChoice(item),
         })
       : next(state),
 
@@ -239,11 +239,11 @@ const handle = makeUpdate<State, Msg>({
     if (!state.isAuthorized) return next(state);
     const answer = readAnswer(received);
     if (answer.ok)
-      return inTurn<State>(
+      return runUpdates<State>(
         [
           known => takeCompanies(known, mapCompanies(answer.success.companies), env),
           known => align(known, env),
-          known => pair(known, tell(known, EventType.COMPANY_LOADED)),
+          known => pair(known, notifySubscribers(known, EventType.COMPANY_LOADED)),
           known => leadOn(known, env),
         ],
         state,
@@ -251,7 +251,7 @@ const handle = makeUpdate<State, Msg>({
     const failed: State = {...state, companiesState: {...state.companiesState, type: 'ERROR'}};
     const isMissed =
       failed.selectedCompany !== null ||
-      Boolean(failed.recalled?.companyId) ||
+      Boolean(failed.storedChoice?.companyId) ||
       failed.isBusiness ||
       !failed.isLedOn;
     const [aligned, effects] = align(failed, env);
@@ -262,7 +262,7 @@ const handle = makeUpdate<State, Msg>({
     const answer = readAnswer(received);
     // The next change of the order requests them again.
     if (!state.isAuthorized || !answer.ok) return next({...state, sought: null});
-    return inTurn<State>(
+    return runUpdates<State>(
       [
         known => takeCompanies(known, mapCompanies(answer.success.companies), env),
         known => align(known, env),
@@ -291,7 +291,7 @@ const handle = makeUpdate<State, Msg>({
       effects,
       leaveFormerPages(chosen, env),
       // The registration doesn't know all data of the company, so load the rest.
-      askCompanies(msgs.receiveCompanyInfo.type),
+      requestCompanies(msgs.receiveCompanyInfo.type),
     ]);
   },
 
@@ -301,7 +301,7 @@ const handle = makeUpdate<State, Msg>({
     const left = withCompanies(state, companies);
     return state.selectedCompany?.id === id
       ? choose(left, null, env)
-      : pair(left, tell(left, EventType.COMPANY_CHANGED));
+      : pair(left, notifySubscribers(left, EventType.COMPANY_CHANGED));
   },
 
   updateCompany: (state, {id, ...fields}) => {

@@ -19,5 +19,5 @@ export const publicPersonalManagerApi = {
   /**
    * Loads the manager again: the last request may have failed, or the company may have another manager now.
    */
-  refetchIfRequired: (): Effects => personalManager.send(msgs.lookAgain()),
+  refetchIfRequired: (): Effects => personalManager.send(msgs.reloadManager()),
 };

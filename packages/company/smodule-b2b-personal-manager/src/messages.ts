@@ -9,7 +9,7 @@ export const msgs = m.messages({
   /** Another company may be chosen by now, or the last response was lost. */
   updateDataSignal: m.payload('void'),
   /** The customer has returned to the profile, and the company may have got a manager since. */
-  lookAgain: m.payload('void'),
+  reloadManager: m.payload('void'),
   receivePersonalManager: m.payload<HttpAnswer<PersonalManagerAnswer, {readonly companyId: number}>>(),
   selectContactOption: m.payload<ContactOption>(),
 });

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -33,17 +33,17 @@ it('repeats the request only if the response was lost', () => {
   const [asked] = init(env);
   const ask = (from: typeof asked) => update(msgs.updateDataSignal(), from, env);
   expect(ask(asked)[1]).toEqual([]);
-  const lost = msgs.receivePersonalManager(makeRefusal(0, undefined, {companyId: 502}) as never);
+  const lost = msgs.receivePersonalManager(makeErrorAnswer(0, undefined, {companyId: 502}) as never);
   expect(JSON.stringify(ask(update(lost, asked, env)[0])[1])).toContain('companies/502/manager');
 });
 
 it('shows a manager who was appointed since, and keeps the known one while it loads', () => {
   const env = chosen(502);
   const [none] = update(received(502), init(env)[0], env);
-  const [, asking] = update(msgs.lookAgain(), none, env);
+  const [, asking] = update(msgs.reloadManager(), none, env);
   expect(JSON.stringify(asking)).toContain('companies/502/manager');
   const [known] = update(received(502, MAYA), none, env);
-  expect(update(msgs.lookAgain(), known, env)[0].data?.manager).toEqual(MAYA);
+  expect(update(msgs.reloadManager(), known, env)[0].data?.manager).toEqual(MAYA);
   // The first request is still running.
-  expect(update(msgs.lookAgain(), init(env)[0], env)[1]).toEqual([]);
+  expect(update(msgs.reloadManager(), init(env)[0], env)[1]).toEqual([]);
 });

@@ -6,5 +6,5 @@ export type State = {
   /** `undefined` until the response has arrived. */
   readonly data?: {readonly manager?: PersonalManager | undefined} | undefined;
   /** Whether the response was lost. */
-  readonly isLost?: boolean;
+  readonly hasFailed?: boolean;
 };

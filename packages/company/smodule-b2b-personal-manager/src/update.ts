@@ -21,7 +21,7 @@ const load = (env: Env, known?: State['data']): Update<State> => {
       path: managerPath(companyId),
       schema: PersonalManagerHttpSchema,
       requestId: FETCH_MANAGER_REQUEST_ID,
-      replaces: true,
+      replacesPrevious: true,
       extra: {companyId},
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.receivePersonalManager.type},
     }),
@@ -41,12 +41,12 @@ export const init = (env: Env): Update<State> => {
 
 // `COMPANY_CHANGED` comes again when the order has the new payer. That needs no second request.
 const loadMissing = (state: State, env: Env): Update<State> =>
-  getSelectedCompanyIdFromEnv(env) === state.companyId && !state.isLost ? next(state) : load(env);
+  getSelectedCompanyIdFromEnv(env) === state.companyId && !state.hasFailed ? next(state) : load(env);
 
 export const update = makeUpdate<State, Msg>({
   updateDataSignal: (state, _, env) => loadMissing(state, env),
   // The known manager stays visible until the response arrives.
-  lookAgain: (state, _, env) =>
+  reloadManager: (state, _, env) =>
     state.data && getSelectedCompanyIdFromEnv(env) === state.companyId
       ? load(env, state.data)
       : loadMissing(state, env),
@@ -57,7 +57,7 @@ export const update = makeUpdate<State, Msg>({
     if (companyId !== state.companyId) return next(state);
     // After a failure the profile shows no manager, and asks again when the customer returns to it.
     if (read.ok) return next({companyId, data: {manager: read.success.data ?? undefined}});
-    return next({...state, isLost: true});
+    return next({...state, hasFailed: true});
   },
 
   selectContactOption: (state, option) => {

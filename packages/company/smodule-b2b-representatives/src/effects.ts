@@ -29,7 +29,7 @@ export const makeRepresentativePaginator = ({
         path: representativesPath(companyId, pages?.at(-1)?.nextPage ?? 1, search),
         schema: RepresentativesPageHttpSchema,
         requestId: FETCH_REPRESENTATIVES_REQUEST_ID,
-        replaces: true,
+        replacesPrevious: true,
         invoker: {moduleId, resultMsg: msgs.RECEIVE_REPRESENTATIVES.type},
       }),
     }),
@@ -70,7 +70,7 @@ export const exitRepresentativeHttpEffect = (request: ExitRequest): Effects =>
   });
 
 /** Loads the customer's companies to see whether they have left this one. */
-export const lookAmongOwn = (request: ExitRequest): Effects =>
+export const checkOwnCompanies = (request: ExitRequest): Effects =>
   publicHttpApi.get({
     path: endpoint`b2b/companies`,
     schema: CompaniesHttpSchema,

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -76,7 +76,7 @@ it.each([
 it('sends a result to the caller even if the list fails to load', () => {
   const module = begin();
   module.send(fetch);
-  expect(module.send(msgs.RECEIVE_REPRESENTATIVES(makeRefusal(0) as never))).toContain('"ok":false');
+  expect(module.send(msgs.RECEIVE_REPRESENTATIVES(makeErrorAnswer(0) as never))).toContain('"ok":false');
   expect(module.state.type).toBe('ERROR');
 });
 
@@ -99,7 +99,7 @@ it.each([
   const module = begin();
   const request = {companyId: 501, caller};
   const answered = module.send(
-    msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeRefusal(0, undefined, request) as never),
+    msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeErrorAnswer(0, undefined, request) as never),
   );
   expect(answered).not.toContain('"type":"STANDING"');
   const companies = own.map(company => ({...company, inn: '', legalName: ''}));
@@ -115,7 +115,7 @@ it.each([
   const module = begin();
   const request = {companyId: 501, id: 1, caller};
   module.send(fetch, page(undefined, one(1), one(3, {userUuid: ME, main: true})));
-  const lost = msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeRefusal(0, undefined, request) as never);
+  const lost = msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeErrorAnswer(0, undefined, request) as never);
   const asked = module.send(msgs.ASSIGN_REPRESENTATIVE(request), lost);
   expect(asked).toContain(`search=${encodeURIComponent('Представитель 1')}`);
   const found = {data: rows, totalPages: 1, currentPage: 1};
@@ -126,7 +126,7 @@ it.each([
 
 it('shows the reason for a refusal, and doesn’t check further', () => {
   const body = {errors: {base: 'Сначала назначьте нового главного представителя'}};
-  const refusal = makeRefusal(422, body, {companyId: 501, caller}) as never;
+  const refusal = makeErrorAnswer(422, body, {companyId: 501, caller}) as never;
   const told = begin().send(msgs.RECEIVE_ASSIGN_REPRESENTATIVE(refusal));
   expect(told).toMatch(/"ok":false.*Сначала назначьте/);
 });

@@ -17,7 +17,7 @@ export type Representative = z.infer<typeof RepresentativeSchema>;
 
 export const RepresentativesPageHttpSchema = {
   key: 'B2BRepresentatives',
-  // Not `whatFits`: if a representative were left out, the main one could be taken for the last one.
+  // Not `validItems`: if a representative were left out, the main one could be taken for the last one.
   shape: z.object({
     data: z.array(RepresentativeSchema),
     totalPages: z.number(),

@@ -21,7 +21,7 @@ export type ReadyData = {
   /** The caller that waits for the customer's role, while pages are loaded until the customer is found. */
   readonly request: FetchRequest | null;
   /** Whether the next page has failed to load. It is only loaded again if the customer retries. */
-  readonly isMoreLost: boolean;
+  readonly isNextPageFailed: boolean;
 };
 
 export type State =
@@ -46,7 +46,7 @@ export const makeReady = ({
     searchQuery,
     searched: '',
     request: null,
-    isMoreLost: false,
+    isNextPageFailed: false,
   },
 });
 
@@ -66,8 +66,8 @@ export const listRepresentatives = (list: ListState): readonly Representative[] 
 /** Returns what a list shows: everybody, or only those who can become the main representative. */
 export const getSearchRepresentativeState = (hasMain: boolean) => (state: State) => {
   if (state.type !== 'READY') return {type: 'IDLE'} as const;
-  const {representatives, searchQuery, searched, isMoreLost} = state.data;
-  const shown = {type: representatives.type, searchQuery, searched, isMoreLost};
+  const {representatives, searchQuery, searched, isNextPageFailed} = state.data;
+  const shown = {type: representatives.type, searchQuery, searched, isNextPageFailed};
   return hasPages(representatives)
     ? {
         ...shown,

@@ -6,8 +6,8 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {isData, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
 import {
   assignRepresentativeHttpEffect,
+  checkOwnCompanies,
   exitRepresentativeHttpEffect,
-  lookAmongOwn,
   lookForAppointed,
   makeRepresentativePaginator,
 } from './effects';
@@ -48,7 +48,7 @@ export const updatePaginator = (state: State, move: Move): Update<State> => {
   const paginator = makeRepresentativePaginator({companyId, search});
   const [representatives, effects] = paginator[move](state.data.representatives);
   return pair(
-    {...state, data: {...state.data, representatives, searched: search, isMoreLost: false}},
+    {...state, data: {...state.data, representatives, searched: search, isNextPageFailed: false}},
     effects,
   );
 };
@@ -75,8 +75,8 @@ const failList = (
   const {request} = state.data;
   const told = request ? makeAnswerEffect(UNKNOWN, request.caller) : none();
   if (state.type === 'LOADING') return pair({type: 'ERROR'}, [told, showError(error)]);
-  const isMoreLost = isFetchingMore(state.data.representatives);
-  const failed = {...state.data, representatives: list, isSearching: false, request: null, isMoreLost};
+  const isNextPageFailed = isFetchingMore(state.data.representatives);
+  const failed = {...state.data, representatives: list, isSearching: false, request: null, isNextPageFailed};
   // An empty list shows the error in place of its rows.
   return pair({...state, data: failed}, [told, isEmptyError(list) ? none() : showError(error)]);
 };
@@ -163,7 +163,7 @@ export const update = makeUpdate<State, Msg>({
     return pair(
       state,
       isUnsure
-        ? lookAmongOwn({companyId, caller})
+        ? checkOwnCompanies({companyId, caller})
         : [makeAnswerEffect({ok: false}, caller), showError(answer.error)],
     );
   },

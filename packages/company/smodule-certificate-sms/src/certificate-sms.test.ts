@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as configId} from '@lmco/smodule-app-config';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
 import {msgs} from './messages';
@@ -20,9 +20,9 @@ const envWith = (smsLimit?: string) =>
 
 it.each([
   [makeAnswer(undefined), 'Не больше трёх', /уже в.пути/],
-  [makeRefusal(429), 'Не больше трёх', /Не больше трёх/],
-  [makeRefusal(429), undefined, /Попробуйте позже/],
-  [makeRefusal(0), undefined, /СМС могло уйти/],
+  [makeErrorAnswer(429), 'Не больше трёх', /Не больше трёх/],
+  [makeErrorAnswer(429), undefined, /Попробуйте позже/],
+  [makeErrorAnswer(0), undefined, /СМС могло уйти/],
 ])('sends one request, shows its result, and can be used again', (answer, smsLimit, text) => {
   const env = envWith(smsLimit);
   const press = msgs.repeatCertificateSMSButtonPressed();

@@ -23,7 +23,7 @@ export const fetchDocuments = (companyId: number): Effects =>
     path: companyDocumentsPath(companyId),
     schema: CompanyDocumentsHttpSchema,
     requestId: FETCH_COMPANY_DOCUMENTS_REQUEST_ID,
-    replaces: true,
+    replacesPrevious: true,
     extra: {companyId},
     invoker: {moduleId, resultMsg: msgs.receiveCompanyDocuments.type},
   });
@@ -33,7 +33,7 @@ export const fetchAttributes = (companyId: number, shipmentNumber: string): Effe
     path: shipmentAttributesPath(shipmentNumber),
     schema: ShipmentAttributesHttpSchema,
     requestId: FETCH_SHIPMENT_ATTRIBUTES_REQUEST_ID,
-    replaces: true,
+    replacesPrevious: true,
     extra: {companyId, shipmentNumber},
     invoker: {moduleId, resultMsg: msgs.receiveShipmentAttribute.type},
   });

@@ -3,7 +3,7 @@ import {none, pair} from '@lmco/core-runtime';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {RequisitesChoice} from './choice';
 import {isRequisitesMissing} from './choice';
@@ -149,7 +149,7 @@ it('opens the form if there are no requisites, and accepts new ones only for the
 it('shows a failure, and says that a personal card has no documents', () => {
   const block = open(501).send(
     attributes(501),
-    msgs.receiveCompanyDocuments(makeRefusal(0, undefined, {companyId: 501})),
+    msgs.receiveCompanyDocuments(makeErrorAnswer(0, undefined, {companyId: 501})),
   );
   expect(getWidgetState(block.state)).toEqual({type: 'FAILED'});
   block.told();

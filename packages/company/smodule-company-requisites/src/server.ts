@@ -31,7 +31,7 @@ export type B2BRequisites = z.infer<typeof CompanyDocumentSchema>;
 
 export const CompanyDocumentsHttpSchema = {
   key: 'B2BCompanyDocuments',
-  shape: z.object({hasEdm: z.boolean(), companyDocuments: z.whatFits(CompanyDocumentSchema)}),
+  shape: z.object({hasEdm: z.boolean(), companyDocuments: z.validItems(CompanyDocumentSchema)}),
 };
 export type CompanyDocumentsAnswer = z.infer<typeof CompanyDocumentsHttpSchema.shape>;
 

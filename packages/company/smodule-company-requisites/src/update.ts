@@ -51,7 +51,7 @@ const isInvoiceOffered = (env: RequisitesEnv): boolean =>
  * Loads the store's conditions. They depend on the order's payer, so this waits until the order has the new
  * one.
  */
-const askAttributes = (state: State, env: RequisitesEnv): Update<State> => {
+const requestAttributes = (state: State, env: RequisitesEnv): Update<State> => {
   const shipmentNumber = getCurrentShipmentNumberFromEnv(env);
   if (!state.company || !shipmentNumber || getIsOrderPayerSavingFromEnv(env)) return next(state);
   return pair(
@@ -61,7 +61,7 @@ const askAttributes = (state: State, env: RequisitesEnv): Update<State> => {
 };
 
 const handleDocumentsAndAttributes = (env: RequisitesEnv, state: State, companyId: number): Update<State> => {
-  const [asking, effects] = askAttributes(state, env);
+  const [asking, effects] = requestAttributes(state, env);
   return pair(asking, [fetchDocuments(companyId), effects]);
 };
 
@@ -87,7 +87,7 @@ const saveToOrder = (state: State, env: RequisitesEnv, requisites: B2BRequisites
 };
 
 /** Restores the choice after the customer has visited the cart. */
-const recall = (state: State, env: RequisitesEnv): State => {
+const restoreChoice = (state: State, env: RequisitesEnv): State => {
   const known = readRequisitesChoice(getFormFieldsFromEnv(env, state.formId)?.requisites);
   return known && known.companyId === state.company?.id
     ? {
@@ -119,7 +119,7 @@ export const init = (env: RequisitesEnv): Update<State> => {
   ];
   const company = getSelectedCompanyFromEnv(env);
   const [state, effects] = company
-    ? handleDocumentsAndAttributes(env, recall(makeCoreB2BSelected(core, company), env), company.id)
+    ? handleDocumentsAndAttributes(env, restoreChoice(makeCoreB2BSelected(core, company), env), company.id)
     : next(makeCoreB2CSelected(core));
   return pair(state, [begun, writeChoice(state), effects]);
 };
@@ -146,7 +146,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     const company = getSelectedCompanyFromEnv(env);
     if (!company) return next(state.company ? makeCoreB2CSelected(state) : state);
     return company.id === state.company?.id
-      ? askAttributes(state, env)
+      ? requestAttributes(state, env)
       : handleDocumentsAndAttributes(env, makeCoreB2BSelected(state, company), company.id);
   },
 
@@ -160,7 +160,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     const known = {...state, isInvoiceOffered: isInvoiceOffered(env)};
     return getCurrentShipmentNumberFromEnv(env) === state.attributes.shipmentNumber
       ? next(known)
-      : askAttributes(known, env);
+      : requestAttributes(known, env);
   },
 
   receiveCompanyDocuments: (state, answer, env) => {

@@ -2,7 +2,7 @@ import {createReaction, createSignal, disposeReaction, untrack} from '@lmco/core
 import {type RefObject, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
 import {Course} from './courses';
-import {isStill} from './reduced-motion';
+import {isMotionReduced} from './reduced-motion';
 import type {SharedValue} from './shared-value.types';
 
 class Value<T> implements SharedValue<T> {
@@ -41,7 +41,7 @@ class Value<T> implements SharedValue<T> {
       onEnd?.(isArrived);
     };
     const step = (now: number) => {
-      const place = isStill() ? undefined : getPlace(from, Math.max(0, now - start));
+      const place = isMotionReduced() ? undefined : getPlace(from, Math.max(0, now - start));
       this.cell.set((place ?? target) as T);
       if (place === undefined) end(true);
       else frame = requestAnimationFrame(step);

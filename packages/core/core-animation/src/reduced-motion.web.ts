@@ -1,6 +1,6 @@
 const query = window.matchMedia?.('(prefers-reduced-motion: reduce)');
 
 /** Whether the customer has turned on reduced motion. */
-export const isStill = () => query?.matches ?? false;
+export const isMotionReduced = () => query?.matches ?? false;
 
-export const useReducedMotion = isStill;
+export const useReducedMotion = isMotionReduced;

@@ -35,7 +35,7 @@ const RENEWAL_PAUSE_MS = 5 * 60_000;
  * calls `onEvent` when the internet connection is back (at most every 5 minutes): a phone that has just woken
  * up may have no connection yet, and a computer reports no event after sleep.
  */
-export const watchReturns = (onEvent: (change: AppStateChange) => void): (() => void) => {
+export const watchAppStateForRefresh = (onEvent: (change: AppStateChange) => void): (() => void) => {
   let last: AppStateChange = {prev: 'background', next: getAppState()};
   // 0, so that the first connection always counts: the app may have been started without internet.
   let toldAgainAt = 0;

@@ -1,5 +1,5 @@
 import {defineModule, getSupervisor, m, next, pair, regModuleDefinition} from '@lmco/core-runtime';
-import {tellReconnection} from '@lmco/core-utils';
+import {notifyReconnected} from '@lmco/core-utils';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {PermissionCallbacks} from '../index';
 import {
@@ -49,14 +49,14 @@ describe('effects', () => {
       {prev: 'background', next: 'active'},
     ]);
     // The phone had no internet connection when it woke up.
-    tellReconnection();
-    tellReconnection();
+    notifyReconnected();
+    notifyReconnected();
     expect(handle.state.get()).toHaveLength(3);
     expect(handle.state.get()[2]).toEqual({prev: 'background', next: 'active'});
     show('hidden');
     show('visible');
     handle.dispose();
-    tellReconnection();
+    notifyReconnected();
     show('hidden');
     expect(handle.state.get()).toHaveLength(5);
   });

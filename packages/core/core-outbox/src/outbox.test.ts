@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
-import type {Reception} from '../index';
+import type {DeliveryResult} from '../index';
 import {Outbox} from '../index';
 
 beforeEach(() => {
@@ -14,7 +14,7 @@ const makeReceiver = () => {
   const receiver = {
     isReachable: true,
     received,
-    send: async (items: readonly string[]): Promise<Reception> => {
+    send: async (items: readonly string[]): Promise<DeliveryResult> => {
       if (!receiver.isReachable) return 'later';
       if (items.some(item => item.includes('bad'))) return 'refused';
       received.push(...items);
@@ -33,7 +33,7 @@ const waitFor = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 describe('an outbox', () => {
   it('waits until the receiver is reachable, and delivers all items in order', async () => {
     const receiver = makeReceiver();
-    const outbox = new Outbox<string>({storeAs: 'box'});
+    const outbox = new Outbox<string>({storageKey: 'box'});
     addAll(outbox, 30, 'a');
     receiver.isReachable = false;
     await outbox.open(receiver.send);
@@ -48,12 +48,12 @@ describe('an outbox', () => {
   });
 
   it('keeps its items after the app is closed, and delivers them before new ones', async () => {
-    const earlier = new Outbox<string>({storeAs: 'box'});
+    const earlier = new Outbox<string>({storageKey: 'box'});
     addAll(earlier, 25, 'a');
     await earlier.whenStored();
 
     const receiver = makeReceiver();
-    const outbox = new Outbox<string>({storeAs: 'box'});
+    const outbox = new Outbox<string>({storageKey: 'box'});
     addAll(outbox, 3, 'b');
     await outbox.open(receiver.send);
     await outbox.flush();
@@ -61,8 +61,8 @@ describe('an outbox', () => {
   });
 
   it('loses no items when one of two tabs is closed', async () => {
-    const closed = new Outbox<string>({storeAs: 'box'});
-    const open = new Outbox<string>({storeAs: 'box'});
+    const closed = new Outbox<string>({storageKey: 'box'});
+    const open = new Outbox<string>({storageKey: 'box'});
     for (const [outbox, item] of [
       [closed, 'a'],
       [open, 'b'],
@@ -73,7 +73,7 @@ describe('an outbox', () => {
     }
 
     const receiver = makeReceiver();
-    await new Outbox<string>({storeAs: 'box'}).open(receiver.send);
+    await new Outbox<string>({storageKey: 'box'}).open(receiver.send);
     await waitFor(10_000);
     expect(receiver.received.toSorted()).toEqual(['a', 'b', 'c']);
   });
@@ -94,7 +94,7 @@ describe('an outbox', () => {
   it('drops the oldest items when it is full', async () => {
     const receiver = makeReceiver();
     const lost: string[] = [];
-    const outbox = new Outbox<string>({storeAs: 'box', maxParcels: 2, onLost: item => lost.push(item)});
+    const outbox = new Outbox<string>({storageKey: 'box', maxParcels: 2, onLost: item => lost.push(item)});
     addAll(outbox, 45);
     await outbox.open(receiver.send);
     await outbox.flush();
@@ -106,7 +106,7 @@ describe('an outbox', () => {
     localStorage.setItem('@lumeco/box', '["x", 7, "y"]');
     localStorage.setItem('@lumeco/box-("x")', '["cut');
     const receiver = makeReceiver();
-    const outbox = new Outbox<string>({storeAs: 'box'});
+    const outbox = new Outbox<string>({storageKey: 'box'});
     await outbox.open(receiver.send);
     outbox.add('a');
     await waitFor(5000);

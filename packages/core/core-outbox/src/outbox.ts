@@ -4,12 +4,12 @@ import {createKey, deviceStore} from '@lmco/core-storage';
 import {whenIdle} from '@lmco/core-utils';
 
 /** The result of sending items: "later" means that they couldn't be delivered now. */
-export type Reception = 'taken' | 'refused' | 'later';
-export type Send<Item> = (items: readonly Item[]) => Promise<Reception>;
+export type DeliveryResult = 'taken' | 'refused' | 'later';
+export type Send<Item> = (items: readonly Item[]) => Promise<DeliveryResult>;
 
 export type OutboxOptions<Item> = {
   /** Storage key for the items. Without it they are kept in memory only. */
-  readonly storeAs?: string;
+  readonly storageKey?: string;
   /**
    * Called for an item that will never be delivered: it was refused, or dropped because the outbox was full.
    */
@@ -111,7 +111,7 @@ export class Outbox<Item> {
   private async deliver(parcel: Parcel<Item>, send: Send<Item>): Promise<boolean> {
     parcel.isSealed = true;
     const items = parcel.isOpened ? parcel.items.slice(0, 1) : [...parcel.items];
-    const reception = await send(items).catch((): Reception => 'later');
+    const reception = await send(items).catch((): DeliveryResult => 'later');
     if (reception === 'later') {
       this.failures += 1;
       return false;
@@ -168,15 +168,15 @@ export class Outbox<Item> {
   // write, however many are waiting. Other browser tabs keep their parcels in the same list.
 
   private inTurn(work: (name: string) => Promise<void>): void {
-    const {storeAs} = this.options;
-    if (storeAs === undefined) return;
+    const {storageKey} = this.options;
+    if (storageKey === undefined) return;
     // Items are often added during a press, which must not wait for the storage.
     this.rest ??= whenIdle().then(() => {
       this.rest = undefined;
     });
     // If the storage is full or disabled, items are lost only if the app closes before they are sent.
     this.storing = Promise.all([this.storing, this.rest])
-      .then(() => work(storeAs))
+      .then(() => work(storageKey))
       .catch(() => {});
   }
 
@@ -201,7 +201,7 @@ export class Outbox<Item> {
 
   /** Doesn't wait in the queue of writes, because the app's start waits for it. */
   private async restore(): Promise<void> {
-    const {storeAs: name} = this.options;
+    const {storageKey: name} = this.options;
     if (name === undefined) return;
     const listed = readList(await deviceStore.getItem(createKey(name)));
     const own = new Set<unknown>(this.parcels.map(({id}) => id));

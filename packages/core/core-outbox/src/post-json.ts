@@ -1,4 +1,4 @@
-import type {Reception} from './outbox';
+import type {DeliveryResult} from './outbox';
 
 const TIMEOUT_MS = 30_000;
 /** Maximum length of a request body that the browser still sends while the page closes. */
@@ -12,7 +12,7 @@ export const postJson = async (
   url: string,
   content: unknown,
   headers?: Readonly<Record<string, string>>,
-): Promise<Reception> => {
+): Promise<DeliveryResult> => {
   const body = JSON.stringify(content);
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);

@@ -1,5 +1,5 @@
-import {bringCode} from './late-code';
-import {bringFeatures} from './late-features';
+import {loadCodeWithRetries} from './late-code';
+import {loadLateFeatures} from './late-features';
 import type {AnswerType, Creator, Invoker, Message, Nothing} from './messages';
 import {makeInvokerMsg} from './messages';
 
@@ -43,7 +43,7 @@ const handlers = new Map<string, EffectHandler>();
 type Load = () => Promise<unknown>;
 
 const loaders = new Map<string, Load>();
-const neededSoon = new Set<Load>();
+const handlersToPreload = new Set<Load>();
 
 /**
  * Registers effect handlers that the first screen doesn't need. `load` imports the file that registers them.
@@ -56,17 +56,17 @@ export const regEffectLoader = (
   {preload = false}: {readonly preload?: boolean} = {},
 ): void => {
   loaders.set(typeOrPrefix, load);
-  if (preload) neededSoon.add(load);
+  if (preload) handlersToPreload.add(load);
 };
 
 /** If a file fails to load here, it is loaded again for its first effect. */
 export const preloadHandlers = async (): Promise<void> => {
-  for (const load of neededSoon) await load().catch(() => {});
+  for (const load of handlersToPreload) await load().catch(() => {});
 };
 
 const getLateHandler = (type: string): EffectHandler | undefined => {
   const load = loaders.get(type) ?? loaders.get(type.slice(0, type.lastIndexOf('/')));
-  const coming = load ? bringCode(load) : bringFeatures();
+  const coming = load ? loadCodeWithRetries(load) : loadLateFeatures();
   return (
     coming &&
     (async (...call) => {

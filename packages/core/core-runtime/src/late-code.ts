@@ -10,5 +10,5 @@ const isNetworkMissing = (error: unknown): boolean =>
   error instanceof TypeError && NO_NETWORK.test(error.message);
 
 /** Loads late code and retries until the network allows it, because the callers can't continue without it. */
-export const bringCode = <T>(load: () => Promise<T>): Promise<T> =>
+export const loadCodeWithRetries = <T>(load: () => Promise<T>): Promise<T> =>
   keepTrying(load, undefined, isNetworkMissing);

@@ -18,10 +18,10 @@ export const regFeaturesLoader = (loadFeatures: () => Promise<unknown>): void =>
  * Whether the late features are still missing. Until they have loaded, an unknown module or effect may still
  * be registered.
  */
-export const areFeaturesMissing = (): boolean => load !== undefined;
+export const areLateFeaturesMissing = (): boolean => load !== undefined;
 
 /** Tries once to load all late features. A screen that waits for them can offer a retry. */
-export const tryFeatures = async (): Promise<void> => {
+export const tryLoadingLateFeatures = async (): Promise<void> => {
   await load?.();
   // A parallel attempt may have finished first.
   if (!load) return;
@@ -34,25 +34,25 @@ export const tryFeatures = async (): Promise<void> => {
 };
 
 /** Loads all late features and retries until it succeeds. Returns `undefined` if they have loaded already. */
-export const bringFeatures = (): Promise<void> | undefined => {
+export const loadLateFeatures = (): Promise<void> | undefined => {
   if (!load) return undefined;
   if (!coming) {
     coming = withResolvers();
-    void keepTrying(tryFeatures);
+    void keepTrying(tryLoadingLateFeatures);
   }
   return coming.promise;
 };
 
 /** Waits for the late features if they have been requested. */
-export const awaitFeatures = async (): Promise<void> => coming?.promise;
+export const waitForLateFeatures = async (): Promise<void> => coming?.promise;
 
 /** Rejects if the requested features can't be loaded now, so that the screen can show an error. */
-export const tryAwaitedFeatures = async (): Promise<void> => {
-  if (coming) await tryFeatures();
+export const retryRequestedFeatures = async (): Promise<void> => {
+  if (coming) await tryLoadingLateFeatures();
 };
 
 /** Runs the function when all late features have loaded. Doesn't start loading them. */
-export const afterFeatures = (act: Act): void => {
+export const runAfterLateFeatures = (act: Act): void => {
   if (load) waiting.push(act);
   else act();
 };

@@ -1,5 +1,5 @@
-import {bringCode} from './late-code';
-import {bringFeatures} from './late-features';
+import {loadCodeWithRetries} from './late-code';
+import {loadLateFeatures} from './late-features';
 
 type Act = () => void;
 /**
@@ -12,7 +12,7 @@ type Load<Definition = unknown> = () => Promise<Room<Definition>>;
 const loaders = new Map<string, Load>();
 
 /** Modules that most customers open, so their code is preloaded. */
-export const neededSoon = new Set<string>();
+export const modulesToPreload = new Set<string>();
 
 /**
  * Registers the loader of a module that the first screen doesn't need. Its code is loaded when the module is
@@ -24,7 +24,7 @@ export const regModuleLoader = (
   {preload = false}: {readonly preload?: boolean} = {},
 ): void => {
   loaders.set(definitionId, load);
-  if (preload) neededSoon.add(definitionId);
+  if (preload) modulesToPreload.add(definitionId);
 };
 
 /** Messages and spawns that wait for the code of a module: by definition id, in order of arrival. */
@@ -32,7 +32,7 @@ const coming = new Map<string, Act[]>();
 
 /** For an unknown definition: the late feature that registers its loader may not have loaded yet. */
 const loadWithFeatures = (definitionId: string): Load | undefined => {
-  const features = bringFeatures();
+  const features = loadLateFeatures();
   return (
     features &&
     (async () => {
@@ -43,7 +43,7 @@ const loadWithFeatures = (definitionId: string): Load | undefined => {
 };
 
 /** Starts to load a definition unless it is loading already. Returns `undefined` if it has no loader. */
-export const callForModule = (
+export const startLoadingModule = (
   definitionId: string,
   receive: (definition: unknown) => void,
   report: (error: unknown) => void,
@@ -54,7 +54,7 @@ export const callForModule = (
   if (!load) return undefined;
   const acts: Act[] = [];
   coming.set(definitionId, acts);
-  bringCode(load)
+  loadCodeWithRetries(load)
     .then(({moduleDefinition}) => moduleDefinition && receive(moduleDefinition))
     .catch(report)
     .then(() => {
@@ -66,7 +66,7 @@ export const callForModule = (
 };
 
 /** The calls that wait for the code of this instance's module, if the code is loading. */
-export const waitingFor = (instanceId: string): Act[] | undefined => {
+export const findQueuedCalls = (instanceId: string): Act[] | undefined => {
   for (const [definitionId, acts] of coming) if (instanceId.startsWith(`${definitionId}-`)) return acts;
   return undefined;
 };

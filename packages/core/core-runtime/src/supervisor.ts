@@ -15,7 +15,7 @@ import type {
 import {asModuleId, EffectType, getEffectHandler, MAP_EFFECT_TYPE, preloadHandlers} from './effects';
 import type {Env, EnvProvider} from './env';
 import {defaultEnvProvider} from './env';
-import {callForModule, neededSoon, waitingFor} from './late-modules';
+import {findQueuedCalls, modulesToPreload, startLoadingModule} from './late-modules';
 import {makeInvokerMsg} from './messages';
 import type {Registered} from './registry';
 import {addInstance, allInstances, findInstance, findPublicSignal, removeInstance} from './registry';
@@ -54,7 +54,7 @@ export const regModuleDefinition = <State, Msg, E, Public>(
 const callFor = (definitionId: string): (() => void)[] | undefined =>
   definitions.has(definitionId)
     ? undefined
-    : callForModule(
+    : startLoadingModule(
         definitionId,
         definition => regModuleDefinition(definition as AnyDefinition),
         error => reportError(error, {instanceId: '', during: `load ${definitionId}`}),
@@ -71,7 +71,7 @@ export const loadModule = async (definitionId: string): Promise<void> => {
  * screen that the customer opens meanwhile would wait for all of it.
  */
 export const preloadCode = async (): Promise<void> => {
-  for (const definitionId of neededSoon) await loadModule(definitionId);
+  for (const definitionId of modulesToPreload) await loadModule(definitionId);
   await preloadHandlers();
 };
 
@@ -175,7 +175,7 @@ export class EffectHost {
       case EffectType.DISPATCH: {
         const {msg, id, failureType} = effect.data as DispatchEffect['data'];
         const target = findInstance(id);
-        const waiting = target ? undefined : waitingFor(id);
+        const waiting = target ? undefined : findQueuedCalls(id);
         if (target) target.receive(msg);
         else if (waiting) waiting.push(() => this.run(effect, dispatch));
         else if (failureType !== undefined) {
@@ -489,7 +489,7 @@ function spawn(definition: string | {readonly id: string}, flags?: unknown): Spa
 const reach = (instanceId: string, act: (target: Registered) => void): void => {
   const target = findInstance(instanceId);
   if (target) act(target);
-  else waitingFor(instanceId)?.push(() => reach(instanceId, act));
+  else findQueuedCalls(instanceId)?.push(() => reach(instanceId, act));
 };
 
 const getModule = <State = unknown, Msg = unknown>(

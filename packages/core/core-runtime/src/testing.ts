@@ -23,7 +23,7 @@ export const makeTestEnv = <E extends Env = Env>({
  * Runs the messages through an update function. Returns the last state, and the effects of the last message
  * as text.
  */
-export const walkWith =
+export const runMessagesWith =
   <State, Msg, E>(update: (msg: Msg, state: State, env: E) => Update<State>, env: NoInfer<E>) =>
   (from: State, ...messages: readonly Msg[]) => {
     let [state, effects]: readonly [State, Effects] = [from, []];

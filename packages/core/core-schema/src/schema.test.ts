@@ -46,8 +46,8 @@ describe('schemas', () => {
 
   it('removes invalid items from a list and reports them, but fails if all are invalid', () => {
     const Shelf = z.object({
-      stores: z.whatFits(z.object({id: z.number(), goods: z.whatFits(z.object({name: z.string()}))})),
-      badges: z.catch(z.whatFits(z.string()), []),
+      stores: z.validItems(z.object({id: z.number(), goods: z.validItems(z.object({name: z.string()}))})),
+      badges: z.catch(z.validItems(z.string()), []),
     });
     const bread = {name: 'Хлеб'};
     const shop = {id: 1, goods: [bread]};
@@ -76,10 +76,10 @@ describe('schemas', () => {
       id: z.number(),
       photo: z.nullish(z.object({url: z.string()})),
       label: z._default(z.enum(['new', 'hit']), 'hit'),
-      rating: z.trifle(z.optional(z.number())),
+      rating: z.ignoreIfInvalid(z.optional(z.number())),
       discount: z.optional(z.number()),
       adult: z.nullish(z.boolean()),
-      address: z.vital(z.nullish(z.object({street: z.string()}))),
+      address: z.mustBeValid(z.nullish(z.object({street: z.string()}))),
     });
     const odd = {id: 1, photo: {}, label: 'brand_new', rating: 'good'};
     const {data, dropped} = z.safeParseAnswer(Product, odd) as z.SafeParsed<unknown> & {success: true};

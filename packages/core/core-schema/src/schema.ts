@@ -104,7 +104,7 @@ export const safeParse = <Out>(schema: Schema<Out, boolean>, value: unknown): Sa
 
 /**
  * Like `safeParse`, for responses, because the server may be newer than this app: an invalid optional field
- * is left out, and the rest is used. Numbers, booleans and `vital` fields must be valid, because prices, ages
+ * is left out, and the rest is used. Numbers, booleans and `mustBeValid` fields must be valid, because prices, ages
  * and consents depend on them.
  */
 export const safeParseAnswer = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> =>
@@ -360,12 +360,12 @@ export const nullish = <Out>(schema: Schema<Out, boolean>): Schema<Out | null | 
  * Marks a field whose loss would change a price, an address or a consent. If it is invalid, the whole
  * response is rejected.
  */
-export const vital = <Out, IsOptional extends boolean>(
+export const mustBeValid = <Out, IsOptional extends boolean>(
   schema: Schema<Out, IsOptional>,
 ): Schema<Out, IsOptional> => new Schema(schema.run, schema.takesMissing, true);
 
 /** Marks an optional number or boolean that isn't important, so it can be left out if it is invalid. */
-export const trifle = <Out>(schema: Schema<Out, true>): Schema<Out, true> =>
+export const ignoreIfInvalid = <Out>(schema: Schema<Out, true>): Schema<Out, true> =>
   new Schema(schema.run, schema.takesMissing);
 
 /** Replaces a missing value with the fallback. */
@@ -414,7 +414,7 @@ export const mapped = <From, To, IsOptional extends boolean>(
  * A list that leaves out invalid items and reports them to the error monitor. It fails if all items are
  * invalid, because an empty list would mean that there are none.
  */
-export const whatFits = <Out>(item: Schema<Out, boolean>): Schema<Out[]> =>
+export const validItems = <Out>(item: Schema<Out, boolean>): Schema<Out[]> =>
   new Schema((value, context) => {
     if (!Array.isArray(value)) {
       context.fail(`expected array, got ${nameOf(value)}`);

@@ -11,7 +11,7 @@ export const storageEffects = e.effects(
       readonly key: string;
       readonly resultMsgType: AnswerType<StoredText>;
       /** Reads synchronously if the device can, so that a screen doesn't first render without the value. */
-      readonly isForDrawing?: boolean;
+      readonly isNeededForRender?: boolean;
     }>(),
     setItem: e.payload<{
       readonly key: string;

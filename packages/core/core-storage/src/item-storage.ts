@@ -59,7 +59,7 @@ const MOST_LOOKS = 10;
  * it. One long timeout would be wrong: a busy phone may process the timeout before an answer that arrived
  * earlier. With many short timeouts, a busy period counts as one check only.
  */
-const inTime = async <T>(work: Promise<T>): Promise<T> => {
+const rejectIfStuck = async <T>(work: Promise<T>): Promise<T> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const lateness = new Promise<never>((_, reject) => {
     const lookAgain = (looks: number) => {
@@ -90,7 +90,9 @@ export const createSecuredStorage = (reporter: ErrorReporter) => {
   const getLocalItem: GetLocalItem = ({key, params}) =>
     report(async () => {
       const keychain = NativePackagesPlatform.keychain?.module;
-      return decode(keychain && (await inTime(keychain.getCredentials(createKey(key, params))))?.password);
+      return decode(
+        keychain && (await rejectIfStuck(keychain.getCredentials(createKey(key, params))))?.password,
+      );
     });
   const setLocalItem: SetLocalItem = ({key, params, data}) =>
     report(async () => {
@@ -98,8 +100,8 @@ export const createSecuredStorage = (reporter: ErrorReporter) => {
       const name = createKey(key, params);
       if (!keychain)
         reporter.captureException(new Error('Keychain module is null (setLocalItemConstructor)'));
-      else if (data) await inTime(keychain.setCredentials(name, '-', encode(data)));
-      else await inTime(keychain.removeCredentials(name));
+      else if (data) await rejectIfStuck(keychain.setCredentials(name, '-', encode(data)));
+      else await rejectIfStuck(keychain.removeCredentials(name));
     });
   return {getLocalItem, setLocalItem};
 };

@@ -1,9 +1,9 @@
-import {getReadings} from './readings';
-import type {DeviceReadings} from './readings.types';
+import {getDeviceMetrics} from './readings';
+import type {DeviceMetrics} from './readings.types';
 
 /** Something that can be computed before it is first rendered. */
 export interface Preparable {
-  prepare(readings: DeviceReadings): void;
+  prepare(readings: DeviceMetrics): void;
 }
 
 /** Computing a style sheet takes a few milliseconds on a slow phone. */
@@ -19,7 +19,7 @@ const prepareSome = (deadline: IdleDeadline): void => {
   // finish.
   for (const sheet of waiting) {
     waiting.delete(sheet);
-    sheet.prepare(getReadings());
+    sheet.prepare(getDeviceMetrics());
     if (deadline.timeRemaining() < SPARE_MS) break;
   }
   ask();

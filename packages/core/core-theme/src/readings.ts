@@ -1,6 +1,6 @@
 import {createContext} from 'react';
 import {device} from './device';
-import type {DeviceReadings, Insets} from './readings.types';
+import type {DeviceMetrics, Insets} from './readings.types';
 
 let current = device.read();
 let insets: Insets = current.insets;
@@ -15,9 +15,9 @@ const renew = () => {
 };
 device.watch(renew);
 
-export const getReadings = (): DeviceReadings => current;
+export const getDeviceMetrics = (): DeviceMetrics => current;
 
-export const subscribeToReadings = (listener: () => void) => {
+export const subscribeToDeviceMetrics = (listener: () => void) => {
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
@@ -34,13 +34,13 @@ export const setInsets = ({top, bottom, left, right}: Insets) => {
 };
 
 /** Provides the device readings, so that components re-render when they change. */
-export const ReadingsContext = createContext<DeviceReadings | undefined>(undefined);
+export const DeviceMetricsContext = createContext<DeviceMetrics | undefined>(undefined);
 
 /** Provides only the font scale, so that texts don't re-render when the window size changes. */
 export const FontScaleContext = createContext(1);
 
 /** The current device readings, for code outside of components. */
-export const StyleRuntime: DeviceReadings = {
+export const StyleRuntime: DeviceMetrics = {
   get screen() {
     return current.screen;
   },

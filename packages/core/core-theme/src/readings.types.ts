@@ -6,7 +6,7 @@ export interface Insets {
 }
 
 /** Facts about the device that style sheets can use. */
-export interface DeviceReadings {
+export interface DeviceMetrics {
   /** Size of the app's frame. In a wide browser window, the frame is narrower than the window. */
   readonly screen: {readonly width: number; readonly height: number};
   readonly insets: Readonly<Insets>;
@@ -17,7 +17,7 @@ export interface DeviceReadings {
 }
 
 export interface Device {
-  read: () => DeviceReadings;
+  read: () => DeviceMetrics;
   /** Calls `onChange` when the size of the window or of the text may have changed. */
   watch: (onChange: () => void) => void;
 }

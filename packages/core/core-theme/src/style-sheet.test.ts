@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {getReadings, setInsets} from './readings';
+import {getDeviceMetrics, setInsets} from './readings';
 import {createStyleSheet} from './style-sheet';
 
 const sheet = createStyleSheet(({paddings, components}, runtime) => ({
@@ -15,7 +15,8 @@ const sheet = createStyleSheet(({paddings, components}, runtime) => ({
   label: {color: 'red', variants: {size: {s: {fontSize: 13}}}},
   bar: (height: number) => ({height}),
 }));
-const resolve = (selection?: Parameters<typeof sheet.resolve>[1]) => sheet.resolve(getReadings(), selection);
+const resolve = (selection?: Parameters<typeof sheet.resolve>[1]) =>
+  sheet.resolve(getDeviceMetrics(), selection);
 
 it.each([
   [{}, {height: 48}],

@@ -1,6 +1,6 @@
 import {type ImageStyle, StyleSheet, type TextStyle} from 'react-native';
 import {type Preparable, prepareLater} from './prepare-sheets';
-import type {DeviceReadings} from './readings.types';
+import type {DeviceMetrics} from './readings.types';
 import {lightTheme, type Theme} from './theme';
 
 /** Text properties that only browsers support. Phones use props of the text component instead. */
@@ -28,7 +28,7 @@ type Checked<S> = {
       };
 };
 
-export type StyleMaker<S> = S | ((theme: Theme, runtime: DeviceReadings) => S);
+export type StyleMaker<S> = S | ((theme: Theme, runtime: DeviceMetrics) => S);
 
 /** Converts the option names of a variant into the values that a component can pass. */
 type Choice<Option> = Option extends 'true' | 'false'
@@ -64,7 +64,7 @@ export interface StylesOf<S> {
 }
 
 export interface Sheet<S> {
-  resolve: (readings: DeviceReadings, selection?: Selection<S>) => StylesOf<S>;
+  resolve: (readings: DeviceMetrics, selection?: Selection<S>) => StylesOf<S>;
 }
 
 const choiceIn = (options: Record<string, StyleFragment>, value: unknown) => {
@@ -74,7 +74,7 @@ const choiceIn = (options: Record<string, StyleFragment>, value: unknown) => {
 
 /** Computes the styles of each combination of variants once, and then returns the same objects. */
 class SheetResolver implements Preparable {
-  private readings?: DeviceReadings;
+  private readings?: DeviceMetrics;
   private table: Table = {};
   private groups: [name: string, options: Set<string>][] = [];
   private resolved = new Map<string, unknown>();
@@ -85,7 +85,7 @@ class SheetResolver implements Preparable {
     prepareLater(this);
   }
 
-  prepare(readings: DeviceReadings): void {
+  prepare(readings: DeviceMetrics): void {
     this.resolve(readings);
     // The platform caches each style field and value that it has created, so creating all variants now makes
     // later combinations fast.
@@ -94,7 +94,7 @@ class SheetResolver implements Preparable {
         for (const options of Object.values(style.variants ?? {})) StyleSheet.create(options);
   }
 
-  resolve(readings: DeviceReadings, selection: Record<string, unknown> = {}): unknown {
+  resolve(readings: DeviceMetrics, selection: Record<string, unknown> = {}): unknown {
     if (readings !== this.readings) this.evaluate(readings);
     let key = '';
     for (const [name, options] of this.groups) {
@@ -109,7 +109,7 @@ class SheetResolver implements Preparable {
     return styles;
   }
 
-  private evaluate(readings: DeviceReadings) {
+  private evaluate(readings: DeviceMetrics) {
     this.readings = readings;
     this.table = typeof this.maker === 'function' ? this.maker(lightTheme, readings) : this.maker;
     this.resolved.clear();

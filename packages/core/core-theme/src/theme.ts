@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {lightColors} from './palette';
-import {getReadings} from './readings';
+import {getDeviceMetrics} from './readings';
 import {paddings, roundings} from './scales';
 import {Shadows} from './shadows';
 import {deprecatedTypography, typography} from './typography';
@@ -15,16 +15,16 @@ const SMALL_SCREEN_WIDTH = 360;
  */
 export const constants = {
   get windowWidth() {
-    return getReadings().screen.width;
+    return getDeviceMetrics().screen.width;
   },
   get windowHeight() {
-    return getReadings().screen.height;
+    return getDeviceMetrics().screen.height;
   },
   get statusBarHeight() {
-    return getReadings().statusBar.height;
+    return getDeviceMetrics().statusBar.height;
   },
   get isScreenSmall() {
-    return getReadings().screen.width < SMALL_SCREEN_WIDTH;
+    return getDeviceMetrics().screen.width < SMALL_SCREEN_WIDTH;
   },
   headerHeight: 56,
   headerMargin: 24,

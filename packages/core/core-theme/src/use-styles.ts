@@ -1,5 +1,5 @@
 import {useContext} from 'react';
-import {getReadings, ReadingsContext} from './readings';
+import {DeviceMetricsContext, getDeviceMetrics} from './readings';
 import type {Selection, Sheet, StylesOf} from './style-sheet';
 import {lightTheme, type Theme} from './theme';
 
@@ -12,6 +12,6 @@ const themeOnly = {theme: lightTheme};
 export function useStyles(): {theme: Theme};
 export function useStyles<S>(sheet: Sheet<S>, selection?: Selection<S>): StylesOf<S>;
 export function useStyles<S>(sheet?: Sheet<S>, selection?: Selection<S>) {
-  const readings = useContext(ReadingsContext) ?? getReadings();
+  const readings = useContext(DeviceMetricsContext) ?? getDeviceMetrics();
   return sheet ? sheet.resolve(readings, selection) : themeOnly;
 }

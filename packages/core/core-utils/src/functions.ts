@@ -1,4 +1,4 @@
-import {watchReconnection} from './network-news';
+import {watchReconnection} from './network-events';
 
 /** The second press of a double press arrives within this time and is meant for the previous content. */
 export const DOUBLE_PRESS_MS = 400;

@@ -1,5 +1,5 @@
 /** Longest wait in ms, for a page that is never idle. */
-const PATIENCE_MS = 2000;
+const MAX_IDLE_WAIT_MS = 2000;
 
 let idle: Promise<void> | undefined;
 
@@ -18,7 +18,7 @@ export const whenIdle = async (): Promise<void> => {
       idle = undefined;
       resolve();
     };
-    const request = requestIdleCallback(goOn, {timeout: PATIENCE_MS});
+    const request = requestIdleCallback(goOn, {timeout: MAX_IDLE_WAIT_MS});
     document.addEventListener('visibilitychange', goOn);
     window.addEventListener('pagehide', goOn);
   });

@@ -7,6 +7,6 @@ export const MetaSchema = z.object({
   totalPages: z.number(),
   perPage: z.number(),
   totalCount: z.number(),
-  hasPickupPoint: z.trifle(z.optional(z.boolean())),
+  hasPickupPoint: z.ignoreIfInvalid(z.optional(z.boolean())),
 });
 export type Meta = z.infer<typeof MetaSchema>;

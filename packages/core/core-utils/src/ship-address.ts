@@ -29,7 +29,7 @@ type WithWayIn =
  * Whether both addresses are the same building with the same details for the courier, such as the flat and
  * the entrance. Whether the courier comes up to the door is chosen in the checkout.
  */
-export const isSameWayIn = (a: WithWayIn | undefined, b: WithWayIn | undefined): boolean =>
+export const areFullAddressesEqual = (a: WithWayIn | undefined, b: WithWayIn | undefined): boolean =>
   areShipAddressesEqual(a, b) && WAY_IN.every(part => (a?.[part] || null) === (b?.[part] || null));
 
 const FLAT = ['city', 'street', 'building', 'apartment'] as const;

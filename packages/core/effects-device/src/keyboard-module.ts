@@ -1,4 +1,4 @@
-import {BaseModule, sharedOf, waitUntil} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, waitUntil} from '@lmco/core-runtime';
 import {Keyboard} from 'react-native';
 import {keyboard} from './keyboard';
 
@@ -7,7 +7,7 @@ export class KeyboardModule extends BaseModule {
   static override readonly moduleName = 'keyboard';
 
   static get shared(): KeyboardModule {
-    return sharedOf(KeyboardModule);
+    return getSharedInstance(KeyboardModule);
   }
 
   readonly height = this.createSignal(keyboard.getHeight());

@@ -2,10 +2,10 @@ import '../register';
 import type {Effects} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {expect, it, vi} from 'vitest';
-import {makeShareEffect, setCopiedTeller} from '../index';
+import {makeShareEffect, setCopiedNotifier} from '../index';
 
 const told: string[] = [];
-setCopiedTeller(text => told.push(text));
+setCopiedNotifier(text => told.push(text));
 regModuleDefinition({
   id: 'sharer',
   init: () => [undefined, []] as never,

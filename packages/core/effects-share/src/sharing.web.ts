@@ -1,6 +1,6 @@
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {copyToClipboard} from '@lmco/effects-device';
-import {tellCopied} from './copied';
+import {notifyCopied} from './copied';
 import type {Sharing} from './share.types';
 import {SHARE_FILE_ERROR, toText} from './share.types';
 import {t} from './texts';
@@ -18,7 +18,7 @@ export const sharing: Sharing = {
     }
     // Most desktop browsers have no share sheet, so the text is copied and the customer can paste it.
     await copyToClipboard(toText(content));
-    tellCopied(t(url === undefined ? 'textCopied' : 'linkCopied'));
+    notifyCopied(t(url === undefined ? 'textCopied' : 'linkCopied'));
   },
   shareFile: async ({path, message}) => {
     try {

@@ -52,7 +52,11 @@ export const getShownFiltersFromAll = (entries: Entries): Entries =>
   entries.slice(0, DEFAULT_SHOW_CHIPS_COUNT);
 
 /** Rebuilds both groups, collapsed, from all their entries. */
-const arrange = (filters: Filters, searchText: string, getAll: (name: GroupName) => Entries): Filters => {
+const rebuildGroups = (
+  filters: Filters,
+  searchText: string,
+  getAll: (name: GroupName) => Entries,
+): Filters => {
   const current = perGroup(name => {
     const all = getAll(name);
     const filtered = filterFiltersBySearchText(all, searchText);
@@ -68,13 +72,13 @@ const mark =
     entries.map(entry => (isMeant(entry) ? {...entry, isSelected: getNext(entry.isSelected)} : entry));
 
 export const openFilters = (filters: Filters): Filters => {
-  const sorted = arrange(filters, '', name => sortFilersBySelection(filters.current[name].all));
+  const sorted = rebuildGroups(filters, '', name => sortFilersBySelection(filters.current[name].all));
   return {...sorted, previous: perGroup(name => sorted.current[name].all)};
 };
 
 /** Discards the choices that weren't applied. */
 export const closeFilters = (filters: Filters): Filters =>
-  arrange(filters, '', name => filters.previous[name]);
+  rebuildGroups(filters, '', name => filters.previous[name]);
 
 /** Applies the current choice to the list. */
 export const resetFiltersAfterClose = (filters: Filters): Filters => openFilters(filters);
@@ -102,7 +106,7 @@ export const removeFilter = (filters: Filters, retailerId: number): Filters => {
     ({retailer}) => retailer.id === retailerId,
     () => false,
   );
-  return resetFiltersAfterClose(arrange(filters, '', name => unselect(filters.current[name].all)));
+  return resetFiltersAfterClose(rebuildGroups(filters, '', name => unselect(filters.current[name].all)));
 };
 
 const unselectAll = mark(
@@ -111,10 +115,10 @@ const unselectAll = mark(
 );
 
 export const resetFilters = (filters: Filters): Filters =>
-  arrange(filters, filters.searchText, name => unselectAll(filters.current[name].all));
+  rebuildGroups(filters, filters.searchText, name => unselectAll(filters.current[name].all));
 
 export const searchFilters = (filters: Filters, searchText: string): Filters =>
-  arrange(filters, searchText, name => sortFilersBySelection(filters.current[name].all));
+  rebuildGroups(filters, searchText, name => sortFilersBySelection(filters.current[name].all));
 
 export const expandFilters = (filters: Filters, vertical: 'grocery' | 'restaurant'): Filters => {
   const name = vertical === 'grocery' ? 'stores' : 'restaurants';
@@ -142,12 +146,15 @@ export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvail
           isSelected: known.some(entry => entry.isSelected && entry.retailer.id === retailer.id),
         })),
     ]);
-  const merged = arrange(filters, filters.searchText, name => merge(filters.current[name].all, name));
+  const merged = rebuildGroups(filters, filters.searchText, name => merge(filters.current[name].all, name));
   return {...merged, previous: perGroup(name => merge(filters.previous[name], name))};
 };
 
 /** Filters the list by the given retailers only, even if no response has contained them yet. */
-export const narrowTo = (filters: Filters, retailers: readonly FavoritesAvailableRetailer[]): Filters =>
+export const filterByRetailers = (
+  filters: Filters,
+  retailers: readonly FavoritesAvailableRetailer[],
+): Filters =>
   resetFiltersAfterClose(
     retailers.reduce(
       (narrowed, {id}) => toggleFilter(narrowed, id),

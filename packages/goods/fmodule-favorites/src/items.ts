@@ -13,7 +13,7 @@ import {
 import type {FavoritesLineItem, FavoritesTab} from '@lmco/smodule-favorites';
 import {flatItems, getValueByTab, publicFavoritesApi} from '@lmco/smodule-favorites';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
-import {endsPickup, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicProductOperationApi, wouldEndPickup} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {publicRestaurantPausedApi} from '@lmco/smodule-restaurant-paused';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
@@ -53,7 +53,7 @@ const withItem =
   };
 
 /** Opens an adult product after the age check. If the customer declines, nothing opens. */
-export const openWithAge = (product: Product, open: Effects, env: ItemEnv): Effects =>
+export const openAfterAgeCheck = (product: Product, open: Effects, env: ItemEnv): Effects =>
   product.isAdult && !getIsAgeConfirmed(env)
     ? publicAdultApi.checkIsAdult({
         type: 'show',
@@ -71,7 +71,7 @@ export const openWithAge = (product: Product, open: Effects, env: ItemEnv): Effe
     : open;
 
 /** Parameters of the dialog that appears first if the restaurant is closed. */
-const askIfPaused = ({product, storeId}: FavoritesLineItem) => ({
+const toPausedDialogParams = ({product, storeId}: FavoritesLineItem) => ({
   index: 0,
   product,
   auxButtonMode: 'goBack' as const,
@@ -81,10 +81,13 @@ const askIfPaused = ({product, storeId}: FavoritesLineItem) => ({
 export const updateOpenProduct = withItem((item, tab, env, index) => {
   const {product} = item;
   const open = openPage(product, sourceOf(tab), index);
-  return openWithAge(
+  return openAfterAgeCheck(
     product,
     isDish(product)
-      ? publicRestaurantPausedApi.showRestaurantPausedModal({...askIfPaused(item), continueEffect: open})
+      ? publicRestaurantPausedApi.showRestaurantPausedModal({
+          ...toPausedDialogParams(item),
+          continueEffect: open,
+        })
       : open,
     env,
   );
@@ -106,7 +109,7 @@ export const updateOpenSimilar = withItem(({product, storeId}, tab) => {
  * Products of these lists can only be delivered. Adding one to a pickup order switches the order to delivery,
  * which may remove products from it.
  */
-const askToDeliver = (add: Effects): Effects =>
+const confirmSwitchToDelivery = (add: Effects): Effects =>
   makeAsyncAlertEffect({
     title: t('delivery.title'),
     message: t('delivery.description'),
@@ -134,11 +137,11 @@ export const updateAddOneToCart = withItem((item, tab, env) => {
   );
   if (isDish(product))
     return publicRestaurantPausedApi.showRestaurantPausedModal({
-      ...askIfPaused(item),
+      ...toPausedDialogParams(item),
       extra: add,
       continueInvoker: {moduleId: env.id, resultMsg: msgs.PAUSED_MODAL_ADD_TO_CART_PRESS.type},
     });
-  return endsPickup(product, env) ? askToDeliver(add) : add;
+  return wouldEndPickup(product, env) ? confirmSwitchToDelivery(add) : add;
 });
 
 export const updateRemoveOneFromCart = withItem(({product}, tab) =>
@@ -158,7 +161,7 @@ const toggleLike = withItem(({product, isLiked}, tab) =>
 
 /** Keeps the product in the list, so that the customer can like it again after a press by mistake. */
 export const updateToggleLike: typeof toggleLike = (state, productId, tab, env) => {
-  const [pressed, effects] = toggleLike(withTabData(state, {isShifted: true}), productId, tab, env);
+  const [pressed, effects] = toggleLike(withTabData(state, {havePagesMoved: true}), productId, tab, env);
   // Shows an unlike at once, in case the list of likes couldn't be loaded. A new like has to wait, because
   // the age check may come first.
   const shown = changeItems(pressed, item =>

@@ -9,13 +9,13 @@ import type {
   WishListItemsResponse,
 } from '@lmco/smodule-favorites';
 import {
-  areFavoritesOnTheirWay,
   convertProductsToLineItems,
   flatItems,
   getFavoritesFromEnv,
   getPagesRequestId,
   getValueByTab,
   groupItemsByStock,
+  hasUnsentLikes,
   ITEMS_PER_PAGE,
   makeGetLikedItemsHttpEffect,
   makeGetPurchasedItemsHttpEffect,
@@ -52,13 +52,13 @@ export type TabState = {
     readonly filters: Filters;
     readonly meta: {readonly nextPage: number | null};
     readonly place?: Place | undefined;
-    readonly askedAt?: number | undefined;
+    readonly requestedAt?: number | undefined;
     /** The list should be reloaded, for example because likes have changed since the request. */
     readonly isStale: boolean;
     /** The list was requested while a like was still being sent, so the response may lack it. */
-    readonly isEarly?: boolean | undefined;
+    readonly mayLackLikes?: boolean | undefined;
     /** The server's list has changed since the last page was loaded, so its pages now start elsewhere. */
-    readonly isShifted: boolean;
+    readonly havePagesMoved: boolean;
     /** The link to the wishlist. */
     readonly sharingUrl?: string | undefined;
     /** Products removed from the wishlist whose removal the server hasn't confirmed yet. */
@@ -70,7 +70,7 @@ const NO_ITEMS: GroupedItems = {inStock: [], outOfStock: []};
 
 export const initState = (): TabState => ({
   type: 'Initial',
-  data: {items: NO_ITEMS, filters: NO_FILTERS, meta: {nextPage: 1}, isStale: false, isShifted: false},
+  data: {items: NO_ITEMS, filters: NO_FILTERS, meta: {nextPage: 1}, isStale: false, havePagesMoved: false},
 });
 
 export const withTabData = (state: TabState, data: Partial<TabState['data']>): TabState => ({
@@ -115,16 +115,20 @@ export const load = (
   const {data} = state;
   if (!place || !env.isAuthorized) return next(withTabData(initState(), {filters: data.filters}));
   const items = type === 'Loading' ? NO_ITEMS : data.items;
-  const isEarly = areFavoritesOnTheirWay(env);
-  return pair({type, data: {...data, items, place, askedAt: env.currentTime, isStale: false, isEarly}}, [
-    stopPages(tab, env),
-    requestPage(tab, state, place, 1, env),
-  ]);
+  const mayLackLikes = hasUnsentLikes(env);
+  return pair(
+    {type, data: {...data, items, place, requestedAt: env.currentTime, isStale: false, mayLackLikes}},
+    [stopPages(tab, env), requestPage(tab, state, place, 1, env)],
+  );
 };
 
 /** Reloads the list once the server has received the likes that the list may have lacked. */
-export const catchUp = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> =>
-  state.data.isEarly && !areFavoritesOnTheirWay(env)
+export const reloadIfLikesWereMissing = (
+  state: TabState,
+  tab: FavoritesTab,
+  env: ListEnv,
+): Update<TabState> =>
+  state.data.mayLackLikes && !hasUnsentLikes(env)
     ? load(state, tab, env, hasItems(state) ? 'Renewing' : 'Loading')
     : next(state);
 
@@ -135,9 +139,9 @@ export const updateFetchMoreItems = (state: TabState, tab: FavoritesTab, env: Li
   if ((type !== 'Ready' && type !== 'Failure') || !data.place || !nextPage || !env.isAuthorized)
     return next(state);
   // A product may have moved up to the previous page, so that page is requested again.
-  const page = data.isShifted ? Math.max(1, nextPage - 1) : nextPage;
+  const page = data.havePagesMoved ? Math.max(1, nextPage - 1) : nextPage;
   return pair(
-    {type: 'FetchingMore', data: {...data, isShifted: false}},
+    {type: 'FetchingMore', data: {...data, havePagesMoved: false}},
     requestPage(tab, state, data.place, page, env),
   );
 };
@@ -212,7 +216,7 @@ export const receivePage = (
       items: groupItemsByStock(items),
       filters: syncFilters(state.data.filters, data.availableRetailers),
       meta: isTop ? state.data.meta : {nextPage: meta.nextPage},
-      isShifted: isTop || (isMore && state.data.isShifted),
+      havePagesMoved: isTop || (isMore && state.data.havePagesMoved),
       sharingUrl: 'wishlist' in data ? data.wishlist.sharingUrl : undefined,
     },
   };
@@ -225,13 +229,13 @@ export const receivePage = (
 const FRESH_MS = 5 * 60 * 1000;
 
 /** Reloads the list if needed, when the customer comes back to it. */
-export const renew = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
+export const reloadIfOutdated = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
   const {type, data} = state;
   const place = getCurrentOrderCoords(env);
   const isElsewhere = place?.lat !== data.place?.lat || place?.lon !== data.place?.lon;
   const hasFailed = type === 'Failure' && !hasItems(state);
   if (type === 'Initial' || isElsewhere || hasFailed) return load(state, tab, env);
-  const isOld = env.currentTime - (data.askedAt ?? 0) > FRESH_MS;
+  const isOld = env.currentTime - (data.requestedAt ?? 0) > FRESH_MS;
   return (data.isStale || isOld) && (type === 'Ready' || type === 'Empty')
     ? load(state, tab, env, 'Renewing')
     : next(state);

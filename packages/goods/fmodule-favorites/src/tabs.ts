@@ -7,8 +7,8 @@ import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
   closeFilters,
   expandFilters,
+  filterByRetailers,
   getAppliedFilters,
-  narrowTo,
   openFilters,
   removeFilter,
   resetFilters,
@@ -84,7 +84,7 @@ export const openTab = (
 ): Update<TabsState> =>
   onTab(tabs, tab, state => {
     if (!retailer) return load(state, tab, env);
-    const filters = narrowTo(state.data.filters, [{...retailer, vertical: 'grocery'}]);
+    const filters = filterByRetailers(state.data.filters, [{...retailer, vertical: 'grocery'}]);
     return load(withTabData(state, {filters}), tab, env);
   });
 
@@ -184,7 +184,7 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
     case 'SHOW_ALL':
       return load(withTabData(state, {filters: resetFiltersAfterClose(resetFilters(filters))}), tab, env);
     case 'narrow': {
-      const narrowed = withTabData(state, {filters: narrowTo(filters, msg.data)});
+      const narrowed = withTabData(state, {filters: filterByRetailers(filters, msg.data)});
       return state.type === 'Initial' ? next(narrowed) : load(narrowed, tab, env);
     }
     case 'APPLY_FILTERS':

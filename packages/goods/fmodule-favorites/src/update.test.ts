@@ -5,7 +5,7 @@ import type {ItemsResponse} from '@lmco/smodule-favorites';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {publicFavoritesAnnouncementDotsApi} from '@lmco/smodule-favorites-announcement-dots';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {flatPrevSelectedFilters} from './filters';
@@ -73,7 +73,7 @@ const open = (tab?: string, isAuthorized = true, changes: object[] = []) => {
 
 const loaded = (...args: Parameters<typeof page>) =>
   msgs.LIKED_PRODUCTS_LOADED(makeAnswer(page(...args), undefined));
-const failed = () => msgs.LIKED_PRODUCTS_LOADED(makeRefusal(0, {}, undefined));
+const failed = () => msgs.LIKED_PRODUCTS_LOADED(makeErrorAnswer(0, {}, undefined));
 const pagesIn = (effects: string) => [...effects.matchAll(/_by_location\?page=(\d+)/g)].map(([, n]) => n);
 
 it.each([

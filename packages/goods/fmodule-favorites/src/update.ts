@@ -17,10 +17,10 @@ import type {Flags} from './ids';
 import {sourceOf} from './items';
 import type {TabState} from './list';
 import {
-  catchUp,
   load,
   receivePage,
-  renew,
+  reloadIfLikesWereMissing,
+  reloadIfOutdated,
   stopPages,
   syncCounts,
   syncLikes,
@@ -137,8 +137,8 @@ const onCurrentTab = (state: State, change: (tab: TabState) => Update<TabState>)
   withTabs(state, onTab(state.tabs, state.currentTab, change));
 
 /** Reloads the visible list if it is outdated. */
-const renewShown = (state: State, env: ScreenEnv): Update<State> =>
-  onCurrentTab(state, tab => renew(tab, state.currentTab, env));
+const reloadVisibleIfOutdated = (state: State, env: ScreenEnv): Update<State> =>
+  onCurrentTab(state, tab => reloadIfOutdated(tab, state.currentTab, env));
 
 const received =
   (tab: FavoritesTab) =>
@@ -166,8 +166,8 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   AUTHORIZATION_STATE_CHANGED: (state, isAuthorized, env) =>
     withTabs({...state, isAuthorized, renderedProducts: {}}, initTabsState(state.currentTab, env)),
   CHOOSEN_STORE_UPDATED: (state, _, env) =>
-    renewShown({...state, choosenStore: env.state.get(chosenStoreId)?.chosenStoreId}, env),
-  PLACE_CHANGED: (state, _, env) => renewShown(state, env),
+    reloadVisibleIfOutdated({...state, choosenStore: env.state.get(chosenStoreId)?.chosenStoreId}, env),
+  PLACE_CHANGED: (state, _, env) => reloadVisibleIfOutdated(state, env),
   INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
     onCurrentTab(state, tab =>
       isInternetReachable && tab.type === 'Failure'
@@ -177,7 +177,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   FAVORITES_STATE_UPDATED: (state, _, env) =>
     onCurrentTab(
       {...state, tabs: mapTabs(state.tabs, tab => withTabData(syncLikes(tab, env), {isStale: true}))},
-      tab => catchUp(tab, state.currentTab, env),
+      tab => reloadIfLikesWereMissing(tab, state.currentTab, env),
     ),
   ADULT_STATE_UPDATED: (state, _, env) =>
     next({...state, isAgeConfirmed: env.state.get(adultId)?.isAgeConfirmed ?? false}),
@@ -194,13 +194,13 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     updateOpenRetailerCheckAdultCompleted(state, extra, env),
   STORE_SELECTED: updateStoreSelected,
 
-  SELECT_TAB: (state, name, env) => renewShown({...state, currentTab: findTab(name)}, env),
+  SELECT_TAB: (state, name, env) => reloadVisibleIfOutdated({...state, currentTab: findTab(name)}, env),
   OPENED_AGAIN: (state, {tab, retailer}, env) => {
     const currentTab = tab ? findTab(tab) : state.currentTab;
     const changed = {...state, currentTab};
     return retailer
       ? withTabs(changed, openTab(state.tabs, currentTab, retailer, env))
-      : renewShown(changed, env);
+      : reloadVisibleIfOutdated(changed, env);
   },
   REFRESH_CURRENT_TAB: (state, _, env) =>
     onCurrentTab(state, tab =>
@@ -209,7 +209,10 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   SCREEN_FOCUSED: (state, _, env) => {
     const {isRefreshTabOnFocus, tabs: known} = state;
     const stale = isRefreshTabOnFocus ? mapTabs(known, tab => withTabData(tab, {isStale: true})) : known;
-    const [renewed, effects] = renewShown({...state, tabs: stale, isRefreshTabOnFocus: false}, env);
+    const [renewed, effects] = reloadVisibleIfOutdated(
+      {...state, tabs: stale, isRefreshTabOnFocus: false},
+      env,
+    );
     return pair(renewed, [
       effects,
       publicFavoritesAnnouncementDotsApi.setShouldShowDot(false),

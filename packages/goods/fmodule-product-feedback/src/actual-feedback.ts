@@ -3,7 +3,7 @@ import {next, pair} from '@lmco/core-runtime';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeReviewRenderedTrackEventEffect} from './analytics';
 import type {ActualFeedbackMsg} from './messages';
-import {actualFeedbackMsgs, answerTo, msgs} from './messages';
+import {actualFeedbackMsgs, msgs, wrapAnswerForPart} from './messages';
 import type {FeedbackEnv, PartEnv} from './part';
 import {makePartUpdate} from './part';
 import type {ProductFeedback} from './server';
@@ -33,7 +33,7 @@ const ask = (env: FeedbackEnv): Update<ActualFeedbackState> => {
       schema: ActualFeedbackHttpSchema,
       invoker: {
         moduleId: env.id,
-        resultMsg: answerTo(msgs.ACTUAL_FEEDBACK_MSG, actualFeedbackMsgs.FINISH_LOADING),
+        resultMsg: wrapAnswerForPart(msgs.ACTUAL_FEEDBACK_MSG, actualFeedbackMsgs.FINISH_LOADING),
       },
     }),
   );

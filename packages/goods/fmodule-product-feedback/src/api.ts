@@ -12,9 +12,9 @@ import {
 } from './messages';
 import type {CanPostFeedback} from './server';
 
-const tellEligibility = (subMsg: CanPostFeedbackMsg, instanceId: string): Effect =>
+const sendEligibilityMsg = (subMsg: CanPostFeedbackMsg, instanceId: string): Effect =>
   productFeedback.send(msgs.CAN_POST_FEEDBACK_MSG({subMsg}), instanceId);
-const tellOwnReview = (subMsg: ActualFeedbackMsg, instanceId: string): Effect =>
+const sendOwnReviewMsg = (subMsg: ActualFeedbackMsg, instanceId: string): Effect =>
   productFeedback.send(msgs.ACTUAL_FEEDBACK_MSG({subMsg}), instanceId);
 
 /** For modules that show a product. `instanceId` is the instance that belongs to this product. */
@@ -26,15 +26,15 @@ export const productFeedbackPublicApi = {
     moduleId: string,
     resultMsg: AnswerType<CanPostFeedback>,
     instanceId: string,
-  ): Effect => tellEligibility(canPostFeedbackMsgs.ADD_SUBSCRIBER({moduleId, resultMsg}), instanceId),
+  ): Effect => sendEligibilityMsg(canPostFeedbackMsgs.ADD_SUBSCRIBER({moduleId, resultMsg}), instanceId),
   loadCanPostFeedback: (instanceId: string): Effect =>
-    tellEligibility(canPostFeedbackMsgs.START_LOADING(), instanceId),
+    sendEligibilityMsg(canPostFeedbackMsgs.START_LOADING(), instanceId),
   refreshCanPostFeedback: (instanceId: string): Effect =>
-    tellEligibility(canPostFeedbackMsgs.REFRESH(), instanceId),
+    sendEligibilityMsg(canPostFeedbackMsgs.REFRESH(), instanceId),
   loadActualFeedback: (instanceId: string): Effect =>
-    tellOwnReview(actualFeedbackMsgs.START_LOADING(), instanceId),
+    sendOwnReviewMsg(actualFeedbackMsgs.START_LOADING(), instanceId),
   refreshActualFeedback: (instanceId: string): Effect =>
-    tellOwnReview(actualFeedbackMsgs.REFRESH(), instanceId),
+    sendOwnReviewMsg(actualFeedbackMsgs.REFRESH(), instanceId),
   deleteFeedback: (instanceId: string, feedbackId: string): Effect =>
     productFeedback.send(
       msgs.DELETE_FEEDBACK_MSG({subMsg: deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId})}),

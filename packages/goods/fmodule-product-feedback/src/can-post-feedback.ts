@@ -2,7 +2,7 @@ import type {Effects, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, next, pair} from '@lmco/core-runtime';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {CanPostFeedbackMsg, Subscriber} from './messages';
-import {answerTo, canPostFeedbackMsgs, msgs} from './messages';
+import {canPostFeedbackMsgs, msgs, wrapAnswerForPart} from './messages';
 import type {FeedbackEnv, PartEnv} from './part';
 import {makePartUpdate} from './part';
 import type {CanPostFeedback} from './server';
@@ -58,7 +58,7 @@ const ask = (state: CanPostFeedbackState, env: FeedbackEnv): Update<CanPostFeedb
           schema: CanPostFeedbackHttpSchema,
           invoker: {
             moduleId: env.id,
-            resultMsg: answerTo(msgs.CAN_POST_FEEDBACK_MSG, canPostFeedbackMsgs.FINISH_LOADING),
+            resultMsg: wrapAnswerForPart(msgs.CAN_POST_FEEDBACK_MSG, canPostFeedbackMsgs.FINISH_LOADING),
           },
         }),
       )

@@ -11,7 +11,7 @@ import {
 } from './analytics';
 import {MODAL_PRODUCT_FEEDBACK_SORTING} from './ids';
 import type {FeedbackListMsg, PaginatorMsg} from './messages';
-import {answerTo, makeFeedbackListPaginatorMsg, msgs, paginatorMsgs, refreshMsg} from './messages';
+import {makeFeedbackListPaginatorMsg, msgs, paginatorMsgs, refreshMsg, wrapAnswerForPart} from './messages';
 import type {FeedbackEnv} from './part';
 import {makePartUpdate} from './part';
 import type {EProductFeedbackSortingType, FeedbacksPage, ProductFeedback} from './server';
@@ -58,7 +58,7 @@ export const makeFeedbacksPaginator = (
         requestId: key,
         invoker: {
           moduleId: env.id,
-          resultMsg: answerTo(msgs.FEEDBACKS_LIST_PAGINATOR, paginatorMsgs.RECEIVE_FEEDBACKS),
+          resultMsg: wrapAnswerForPart(msgs.FEEDBACKS_LIST_PAGINATOR, paginatorMsgs.RECEIVE_FEEDBACKS),
         },
       }),
     }),
@@ -92,7 +92,7 @@ export const updatePages = (
 };
 
 /** While another sort order is loading: the sort order of the reviews that are still visible. */
-export const getFormerSort = ({
+export const getPreviousSort = ({
   feedbacksListPaginatorState: pages,
   feedbacksListState: {selectedSort},
 }: Pick<State, 'feedbacksListPaginatorState' | 'feedbacksListState'>): SortItem | undefined => {

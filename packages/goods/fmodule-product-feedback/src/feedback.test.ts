@@ -1,6 +1,6 @@
 import type {Effects} from '@lmco/core-runtime';
 import {answerType, isSingleEffect} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {describe, expect, it} from 'vitest';
 import type {Msg} from './messages';
@@ -143,7 +143,7 @@ describe('the list', () => {
   });
 
   it('returns to the previous sort order when the new one fails to load', () => {
-    const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeRefusal(0)));
+    const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeErrorAnswer(0)));
     const byRating = makeFeedbackListMsg(feedbackListMsgs.CHANGE_SORTING('rating_asc'));
     const {state} = walk(begun, [refresh, pageOf([review], 2), byRating, refresh, lost]);
     expect(state.feedbacksListState.selectedSort.type).toBe('created_desc');
@@ -151,10 +151,10 @@ describe('the list', () => {
   });
 
   it('retries a failed page only when the customer asks for it', () => {
-    const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeRefusal(0)));
+    const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeErrorAnswer(0)));
     const {state} = walk(begun, [refresh, pageOf([review], 2), more, lost]);
-    expect(state.feedbacksListState.isMoreLost).toBe(true);
-    expect(walk(state, [more]).state.feedbacksListState.isMoreLost).toBe(false);
+    expect(state.feedbacksListState.isNextPageFailed).toBe(true);
+    expect(walk(state, [more]).state.feedbacksListState.isNextPageFailed).toBe(false);
   });
 });
 
@@ -232,7 +232,7 @@ describe('the form', () => {
     const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
     const sent = (answer: ReturnType<typeof createFeedbackMsgs.FEEDBACK_SENT>) =>
       walk(opened, [send, makeCreateFeedbackMsg(answer)], around);
-    const failed = sent(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(422)));
+    const failed = sent(createFeedbackMsgs.FEEDBACK_SENT(makeErrorAnswer(422)));
     expect(failed.state.createFeedbackState).toMatchObject({isLoading: false, formId: 'form'});
     expect(failed.done.some(type => type.endsWith('back'))).toBe(false);
     const subscribe = msgs.CAN_POST_FEEDBACK_MSG({
@@ -262,7 +262,7 @@ describe('the form', () => {
     ['hasn’t come', null, 'Отзыв не\u00a0отправился. Попробуйте ещё раз'],
   ])('tells the customer after a lost response whether the review %s', (_, found, told) => {
     const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
-    const lost = makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(0)));
+    const lost = makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_SENT(makeErrorAnswer(0)));
     const waiting = walk(opened, [send, lost, askOwn], around);
     expect(waiting.state.createFeedbackState.isLoading).toBe(true);
     const {state, all} = walk(waiting.state, [own(found)], around);
@@ -288,7 +288,7 @@ it.each([
 });
 
 it('deletes the visible review even if its last refresh failed', () => {
-  const failed = msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeRefusal(0))});
+  const failed = msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeErrorAnswer(0))});
   const gone = msgs.DELETE_FEEDBACK_MSG({
     subMsg: deleteFeedbackMsgs.FINISH_LOADING(makeAnswer(undefined as unknown)),
   });
@@ -306,7 +306,7 @@ it.each([
 ])('says whether a review %s when the response to its deletion was lost', (_, found, told) => {
   const known = [askPermission, askOwn, permission({canPostFeedback: false}), own(review)];
   const start = deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId: 'one'});
-  const lost = deleteFeedbackMsgs.FINISH_LOADING(makeRefusal(0));
+  const lost = deleteFeedbackMsgs.FINISH_LOADING(makeErrorAnswer(0));
   const deletion = [start, lost].map(subMsg => msgs.DELETE_FEEDBACK_MSG({subMsg}));
   const {state, all} = walk(begun, [...known, ...deletion, askOwn, own(found)]);
   const checked = all.map(({data}) => data.msg).findLast(msg => msg?.type === msgs.DELETE_FEEDBACK_MSG.type);

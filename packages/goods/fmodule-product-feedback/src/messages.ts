@@ -18,7 +18,7 @@ export type FlowExtra = Place & {
   /**
    * Whether the customer was already sent to confirm the phone. The stored phone status may be outdated then.
    */
-  readonly isPhoneAsked?: boolean;
+  readonly wasSentToConfirmPhone?: boolean;
 };
 
 // Each part of the state has its own messages. They are wrapped in a message of the module that names the
@@ -151,7 +151,7 @@ export const makeFeedbackListMsg = (subMsg: FeedbackListMsg) => msgs.FEEDBACKS_L
 export const makeCreateFeedbackMsg = (subMsg: CreateFeedbackMsg) => msgs.CREATE_FEEDBACK({subMsg});
 
 /** Makes a response arrive at one part of the state. */
-export const answerTo = (
+export const wrapAnswerForPart = (
   part: {readonly type: string},
   message: {readonly type: string},
 ): WrapperMessage => ({

@@ -46,8 +46,8 @@ const SortOptionSchema = z.object({
 export const MetaSchema = z.object({...PagesSchema.shape, otherFeedbacksCount: z.number()});
 
 export const FeedbacksListResponseSchema = z.object({
-  feedbacks: z.whatFits(ProductFeedbackSchema),
-  sort: z.catch(z.whatFits(SortOptionSchema), []),
+  feedbacks: z.validItems(ProductFeedbackSchema),
+  sort: z.catch(z.validItems(SortOptionSchema), []),
   meta: MetaSchema,
 });
 export type FeedbacksPage = z.infer<typeof FeedbacksListResponseSchema>;

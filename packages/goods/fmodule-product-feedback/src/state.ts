@@ -59,7 +59,7 @@ export type DeleteFeedbackState =
       readonly data: {
         readonly feedbackId: string;
         /** The response was lost, so the customer's review is reloaded to see whether it is gone. */
-        readonly isAnswerLost?: boolean;
+        readonly isResponseLost?: boolean;
       };
     };
 
@@ -76,7 +76,7 @@ export type FeedbacksListState = {
   /**
    * The next page failed to load. Only the customer can retry it, because `onEndReached` would retry forever.
    */
-  readonly isMoreLost?: boolean;
+  readonly isNextPageFailed?: boolean;
 };
 
 export type CreateFeedbackState = {
@@ -85,7 +85,7 @@ export type CreateFeedbackState = {
   readonly score: number;
   readonly isLoading: boolean;
   /** The response was lost, so the customer's review is reloaded to see whether it was saved. */
-  readonly isAnswerLost?: boolean | undefined;
+  readonly isResponseLost?: boolean | undefined;
   /** The server is being asked whether the customer may write a review. The form opens after that. */
   readonly isOpening: boolean;
   /** The screen on which the customer waits for the form. The form doesn't open over any other screen. */

@@ -23,16 +23,16 @@ import {canPostFeedbackInit, canPostFeedbackUpdate} from './can-post-feedback';
 import {
   createFeedbackInit,
   createFeedbackUpdate,
-  findSent,
+  findSentReview,
   handleFeedbackFlowStart,
   startForm,
 } from './create-feedback';
-import {deleteFeedbackInit, deleteFeedbackUpdate, isAnswerLost} from './delete-feedback';
+import {deleteFeedbackInit, deleteFeedbackUpdate, isResponseLost} from './delete-feedback';
 import {
   feedbackListInit,
   feedbackListPaginatorInit,
   feedbackListUpdate,
-  getFormerSort,
+  getPreviousSort,
   updatePages,
 } from './feedback-list';
 import {PRODUCT_FEEDBACK_FORM_SCREEN, PRODUCT_FEEDBACKS_SCREEN} from './ids';
@@ -106,7 +106,7 @@ const updateForm = (state: State, subMsg: CreateFeedbackMsg, env: FeedbackEnv): 
  * Updates `shown` only when both requests have finished. They are sent together, but their responses come one
  * after the other.
  */
-const settle = (state: State): State => {
+const updateShownWhenLoaded = (state: State): State => {
   const {canPostFeedbackState: permission, actualFeedbackState: own, shown} = state;
   if (permission.type !== 'LOADED' || own.type === 'IDLE' || own.type === 'LOADING') return state;
   return {
@@ -134,11 +134,13 @@ const checkLost = (
 ): Effects => {
   if (own.type === 'IDLE' || own.type === 'LOADING') return none();
   const result = own.type === 'LOADED' ? own.data.result : undefined;
-  const isDeletionLost = deletion.type === 'LOADING' && deletion.data.isAnswerLost;
+  const isDeletionLost = deletion.type === 'LOADING' && deletion.data.isResponseLost;
   return [
-    form.isAnswerLost
+    form.isResponseLost
       ? makeDispatchEffect(
-          makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_CHECKED(findSent(form, result ?? null, env))),
+          makeCreateFeedbackMsg(
+            createFeedbackMsgs.FEEDBACK_CHECKED(findSentReview(form, result ?? null, env)),
+          ),
           env.id,
         )
       : none(),
@@ -162,7 +164,7 @@ const getOwnScore = ({shown, commonState}: State): number =>
 /**
  * Marks the running requests as outdated, because the customer has signed in or out, or changed their review.
  */
-const outdate = (state: State): State => {
+const markRequestsOutdated = (state: State): State => {
   const {canPostFeedbackState: permission, actualFeedbackState: own} = state;
   const outdated = {isOutdated: true};
   return {
@@ -182,11 +184,11 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     const {isReviewsCatalogEnabled} = former.type === 'LOADED' ? former.data : commonState;
     const copied = {...former, data: {...former.data, isReviewsCatalogEnabled}} as typeof former;
     const [canPostFeedbackState, effects] = canPostFeedbackUpdate(subMsg, copied, partEnv(state, env));
-    return pair(settle({...state, canPostFeedbackState}), effects);
+    return pair(updateShownWhenLoaded({...state, canPostFeedbackState}), effects);
   },
   ACTUAL_FEEDBACK_MSG: (state, {subMsg}, env) => {
     const [own, effects] = actualFeedbackUpdate(subMsg, state.actualFeedbackState, partEnv(state, env));
-    return pair(settle({...state, actualFeedbackState: own}), [
+    return pair(updateShownWhenLoaded({...state, actualFeedbackState: own}), [
       effects,
       subMsg.type === 'ON_RENDERED' ? none() : checkLost(state, own, env),
     ]);
@@ -199,27 +201,27 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
       (subMsg.type === 'DELETION_CHECKED' && subMsg.data);
     if (!isGone)
       return pair(
-        subMsg.type === 'FINISH_LOADING' && isAnswerLost(subMsg.data) ? outdate(after) : after,
+        subMsg.type === 'FINISH_LOADING' && isResponseLost(subMsg.data) ? markRequestsOutdated(after) : after,
         effects,
       );
     // The customer can write a new review at once.
     const shown = {isWriting: true, own: undefined, deletableId: undefined};
-    return pair(outdate({...after, shown}), effects);
+    return pair(markRequestsOutdated({...after, shown}), effects);
   },
   CREATE_FEEDBACK: (state, {subMsg}, env) =>
-    updateForm(subMsg.type === 'FEEDBACK_SENT' ? outdate(state) : state, subMsg, env),
+    updateForm(subMsg.type === 'FEEDBACK_SENT' ? markRequestsOutdated(state) : state, subMsg, env),
   FEEDBACKS_LIST_PAGINATOR: (state, {subMsg}, env) => {
     const {feedbacksListPaginatorState: pages, feedbacksListState: list} = state;
     const [after, effects] = updatePages(subMsg, pages, env, list.selectedSort.type);
     const isLost = subMsg.type === 'RECEIVE_FEEDBACKS' && !readAnswer(subMsg.data).ok;
-    const formerSort = isLost ? getFormerSort(state) : undefined;
+    const formerSort = isLost ? getPreviousSort(state) : undefined;
     return pair(
       {
         ...state,
         feedbacksListPaginatorState: after,
         feedbacksListState: {
           selectedSort: formerSort ? {...formerSort, active: true} : list.selectedSort,
-          isMoreLost: isLost && isFetchingMore(pages),
+          isNextPageFailed: isLost && isFetchingMore(pages),
         },
       },
       [
@@ -235,7 +237,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
 
   AUTH_CHANGED: (state, _, env) => {
     const {canPostFeedbackState: permission, actualFeedbackState: own} = state;
-    return pair(outdate(state), [
+    return pair(markRequestsOutdated(state), [
       permission.type === 'LOADING' ? none() : productFeedbackPublicApi.refreshCanPostFeedback(env.id),
       own.type === 'IDLE' || own.type === 'LOADING'
         ? none()

@@ -1,6 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {answerType, isSingleEffect} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
@@ -60,7 +60,12 @@ it('thanks for the rating, offers to write a review and moves on to the next pro
 it('resets a rating that the server didn’t receive', () => {
   const sent = walk(begun, press, msgs.rateSent(makeAnswer(null, {id}))).state;
   expect(sent.data.items[0]?.rating).toBe(5);
-  const lost = walk(begun, press, msgs.toggleToThanks({id}), msgs.rateSent(makeRefusal(0, undefined, {id})));
+  const lost = walk(
+    begun,
+    press,
+    msgs.toggleToThanks({id}),
+    msgs.rateSent(makeErrorAnswer(0, undefined, {id})),
+  );
   expect(lost.state.data.items[0]).toMatchObject({state: 'rating', rating: undefined});
 });
 

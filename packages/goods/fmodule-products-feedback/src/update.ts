@@ -40,9 +40,9 @@ const change = (state: State, id: string, changes: Partial<CarouselItem>): State
 });
 
 /** The id of the timer. Each product has at most one. */
-const delayOf = ({id: carouselId}: CarouselEnv, id: string) => `${carouselId}/${id}`;
+const getTimerId = ({id: carouselId}: CarouselEnv, id: string) => `${carouselId}/${id}`;
 const later = (msg: Msg, id: string, timeMs: number, env: CarouselEnv): Effects =>
-  makeDelayedDispatchEffect(msg, env.id, {timeMs, id: delayOf(env, id)});
+  makeDelayedDispatchEffect(msg, env.id, {timeMs, id: getTimerId(env, id)});
 
 const describe = ({sku, storeId, rating}: CarouselItem) => ({
   path: Paths.feedback.CreateFeedback(),
@@ -50,14 +50,14 @@ const describe = ({sku, storeId, rating}: CarouselItem) => ({
   headers: {'Can-Leave-Review-V2': 'true'},
 });
 
-const tellWhoeverHasLeft = () => ({failed: publicSnackbarApi.showSnackbar({text: t('failedLate')})});
+const notifyAfterLeaving = () => ({failed: publicSnackbarApi.showSnackbar({text: t('failedLate')})});
 
 /** A rating that was pressed a moment ago is still sent. */
 export const onDispose = ({data}: State, env: CarouselEnv): Effects =>
   data.items.map(item => [
-    makeCancelDispatch(delayOf(env, item.info.id)),
+    makeCancelDispatch(getTimerId(env, item.info.id)),
     item.state === 'rating' && item.rating
-      ? publicHttpApi.post({...describe(item), ifLeft: tellWhoeverHasLeft()})
+      ? publicHttpApi.post({...describe(item), ifScreenClosed: notifyAfterLeaving()})
       : none(),
   ]);
 
@@ -84,7 +84,7 @@ const removeItem = (state: State, id: string, env: CarouselEnv): Update<State> =
   return pair(
     {...state, data: {items: left, currentIndex: Math.max(0, Math.min(currentIndex, left.length - 1))}},
     [
-      makeCancelDispatch(delayOf(env, id)),
+      makeCancelDispatch(getTimerId(env, id)),
       left.length === 0 && emptied ? makeAnswerEffect(undefined, emptied) : none(),
     ],
   );
@@ -108,7 +108,7 @@ export const update = makeUpdate<State, Msg, CarouselEnv>({
     }
     const {id} = answer.error.extra;
     return pair(change(state, id, {state: 'rating', rating: undefined}), [
-      makeCancelDispatch(delayOf(env, id)),
+      makeCancelDispatch(getTimerId(env, id)),
       publicSnackbarApi.showSnackbar({text: getErrorHumanMessage(answer.error.body) || t('failed')}),
     ]);
   },
@@ -121,7 +121,7 @@ export const update = makeUpdate<State, Msg, CarouselEnv>({
         ...describe(item),
         extra: {id},
         invoker: {moduleId: env.id, resultMsg: msgs.rateSent.type},
-        ifLeft: tellWhoeverHasLeft(),
+        ifScreenClosed: notifyAfterLeaving(),
       }),
       later(msgs.toggleToReview({id}), id, TOGGLE_TO_REVIEW_DELAY, env),
     ]);
@@ -143,7 +143,7 @@ export const update = makeUpdate<State, Msg, CarouselEnv>({
     const score = find(state, id)?.rating;
     return pair(state, [
       // The carousel must not move while the customer writes a review.
-      makeCancelDispatch(delayOf(env, id)),
+      makeCancelDispatch(getTimerId(env, id)),
       openProduct(id, env, {isFeedback: true, score: score ?? undefined}),
     ]);
   },

@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {isSingleEffect} from '@lmco/core-runtime';
 import {parse} from '@lmco/core-schema';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import type {RecommendationsAllAnswer} from '@lmco/smodule-recommendations';
 import {RecommendationsAllHttpSchema} from '@lmco/smodule-recommendations';
@@ -96,7 +96,7 @@ describe('a list of recommendations', () => {
 
   it('reports that the next page failed to load, and requests it again', () => {
     const env = makeEnv();
-    const lost = msgs.pageReceived(makeRefusal(0, undefined, 'list/2') as never);
+    const lost = msgs.pageReceived(makeErrorAnswer(0, undefined, 'list/2') as never);
     const {state, sent} = walk(env, page([media(1)], 2, 1), msgs.loadMore(), lost);
     expect([state.isNextPageFailed, state.products.length]).toEqual([true, 1]);
     expect(JSON.stringify(sent)).not.toContain('Recommendation Blocks Loaded');
@@ -113,7 +113,7 @@ describe('a list of recommendations', () => {
     const failed = walk(
       makeEnv(),
       msgs.subscribeToLoadState(subscriber),
-      msgs.pageReceived(makeRefusal(500, {}, 'list/1') as never),
+      msgs.pageReceived(makeErrorAnswer(500, {}, 'list/1') as never),
     );
     expect(isEmptyError(failed.state.paginator)).toBe(true);
     expect(failed.sent.map(({type}) => type)).toContain('recommended');

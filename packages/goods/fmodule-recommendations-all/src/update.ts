@@ -15,7 +15,7 @@ import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {RecommendationsPlace} from '@lmco/smodule-recommendations';
-import {hasToBeChosen, productActionSourceMap} from '@lmco/smodule-recommendations';
+import {needsOptionSelection, productActionSourceMap} from '@lmco/smodule-recommendations';
 import {isEmptyError, isRefreshing} from '@lmco/utils-paginator';
 import {getAllRecsPageAnalyticsParams, handleLoadedBlockRecs, handleViewBlockRecs} from './analytics';
 import type {RecsAllFlags} from './ids';
@@ -135,7 +135,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
 
   openRecommendation: (state, pressed, env) => pair(state, open(state, pressed, env)),
   addRecommendation: (state, pressed, env) => {
-    if (hasToBeChosen(pressed.product)) return pair(state, open(state, pressed, env));
+    if (needsOptionSelection(pressed.product)) return pair(state, open(state, pressed, env));
     const {params} = describePress(state, pressed, env);
     return pair(state, publicProductOperationApi.addOne(pressed.product, params, params));
   },

@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {isSingleEffect} from '@lmco/core-runtime';
 import {parse} from '@lmco/core-schema';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import type {RecommendationBlocksAnswer} from '@lmco/smodule-recommendations';
 import {RecommendationBlocksHttpSchema} from '@lmco/smodule-recommendations';
@@ -58,7 +58,7 @@ const received = (...blocks: readonly object[]) =>
       typeof makeAnswer<RecommendationBlocksAnswer>
     >,
   );
-const failed = msgs.receiveRecommendations(makeRefusal(500, {}) as never);
+const failed = msgs.receiveRecommendations(makeErrorAnswer(500, {}) as never);
 
 describe('blocks of recommendations', () => {
   it('are left out if they have no products, and know why each product was chosen', () => {

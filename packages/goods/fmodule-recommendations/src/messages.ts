@@ -1,8 +1,8 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import type {RecommendationBlocksAnswer, RecsBlockId} from '@lmco/smodule-recommendations';
 import type {Subscriber} from './state';
@@ -32,9 +32,9 @@ export const msgs = m.messages({
   itemsViewed: m.payload<{readonly blockId: RecsBlockId; readonly count: number}>(),
 
   addSubscriber: m.payload<Subscriber>(),
-  cartItemsChanged: m.payload<ItemsNews>(),
+  cartItemsChanged: m.payload<CartItemsUpdate>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
-  badgesReceived: m.payload<BadgesNews>(),
+  badgesReceived: m.payload<BadgesUpdate>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -25,7 +25,7 @@ import type {RecsBlockId} from '@lmco/smodule-recommendations';
 import {
   getProductRenderedAnalyticsData,
   getRecsLineItemsInfo,
-  hasToBeChosen,
+  needsOptionSelection,
   productActionSourceMap,
   productAnalyticsSourceMap,
   recommendationEventsCreator,
@@ -81,7 +81,7 @@ export const onDispose = ({badgesId}: State, {id}: BlocksEnv): Effects => [
  * Updates the quantities on the cards from the cart, which may have contained the products before the blocks
  * loaded.
  */
-const recount = (state: State, env: Pick<Env, 'state'>): State => {
+const updateQuantities = (state: State, env: Pick<Env, 'state'>): State => {
   const lineItemsInfo = getRecsLineItemsInfo(
     getBlocks(state).flatMap(({products}) => products),
     env,
@@ -106,7 +106,7 @@ const fetchBadges = (state: State): Effects => {
     : none();
 };
 
-const tell = (state: State): Effects =>
+const notifySubscribers = (state: State): Effects =>
   state.subscribers.map(({moduleId, resultMsg}) =>
     makeDispatchEffect({type: resultMsg, data: state}, asModuleId(moduleId)),
   );
@@ -135,7 +135,7 @@ const describePress = (state: State, product: Product, {flags: {place}}: BlocksE
   };
 };
 
-const whileShown =
+const ifBlocksAreShown =
   <Data>(act: (state: State, data: Data, env: BlocksEnv) => Effects) =>
   (state: State, data: Data, env: BlocksEnv): Update<State> =>
     getBlocks(state).length > 0 ? pair(state, act(state, data, env)) : next(state);
@@ -225,27 +225,27 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
     // If a reload in the background fails, the visible blocks stay.
     if (state.type !== EBlocksState.Loading && !answer.ok) return next(state);
     const after = answer.ok
-      ? recount(updateLoaded(state, recommendationBlocksConverter(answer.success)), env)
+      ? updateQuantities(updateLoaded(state, recommendationBlocksConverter(answer.success)), env)
       : makeErrorState(state, answer.error);
-    return pair(after, [tell(after), fetchBadges(after)]);
+    return pair(after, [notifySubscribers(after), fetchBadges(after)]);
   },
   refreshBlocksRecommendations: (state, _, env) =>
     state.type === EBlocksState.Loading
       ? next(state)
       : pair(
-          recount(initUpdater(recommendationPlaceToSkeletonCountMap(env.flags.place), state), env),
+          updateQuantities(initUpdater(recommendationPlaceToSkeletonCountMap(env.flags.place), state), env),
           makeRequestHandler(env),
         ),
   renew: (state, _, env) => pair(state, makeRequestHandler(env)),
 
-  morePressed: whileShown(openMore),
-  plusPressed: whileShown((state, product: Product, env) => {
-    if (hasToBeChosen(product)) return openProduct(state, product, env);
+  morePressed: ifBlocksAreShown(openMore),
+  plusPressed: ifBlocksAreShown((state, product: Product, env) => {
+    if (needsOptionSelection(product)) return openProduct(state, product, env);
     const params = describePress(state, product, env);
     return publicProductOperationApi.addOne(product, params, params);
   }),
-  minusPressed: whileShown((_, product: Product) => publicProductOperationApi.removePacks(product, {})),
-  productPressed: whileShown(openProduct),
+  minusPressed: ifBlocksAreShown((_, product: Product) => publicProductOperationApi.removePacks(product, {})),
+  productPressed: ifBlocksAreShown(openProduct),
 
   blockViewed: trackBlock,
   itemsViewed: trackItems,
@@ -254,9 +254,9 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
   addSubscriber: (state, subscriber) =>
     pair(
       {...state, subscribers: [...state.subscribers, subscriber]},
-      state.type === EBlocksState.Loading ? none() : tell({...state, subscribers: [subscriber]}),
+      state.type === EBlocksState.Loading ? none() : notifySubscribers({...state, subscribers: [subscriber]}),
     ),
-  cartItemsChanged: (state, _, env) => next(recount(state, env)),
+  cartItemsChanged: (state, _, env) => next(updateQuantities(state, env)),
   badgesSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const following = {...state, badgesId: answer.instanceId};

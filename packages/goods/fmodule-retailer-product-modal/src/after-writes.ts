@@ -1,5 +1,5 @@
 /** A write that never finishes doesn't hold up the modal for longer than this. */
-const MOST_MS = 5000;
+const MAX_WAIT_MS = 5000;
 
 type Deps = {
   readonly subscribe: (callback: () => void) => () => void;
@@ -18,7 +18,7 @@ export const fetchAfterWrites = ({subscribe, read, answer}: Deps): (() => void) 
     );
   };
   const end = subscribe(begin);
-  const timer = setTimeout(begin, MOST_MS);
+  const timer = setTimeout(begin, MAX_WAIT_MS);
   const stopWaiting = () => {
     end();
     clearTimeout(timer);

@@ -30,7 +30,7 @@ export type ShownState = {
 export type State = ShownState & {
   readonly store: Store | undefined;
   /** The cart is being fetched, so further changes don't have to request it too. */
-  readonly isCartAwaited: boolean;
+  readonly isCartLoading: boolean;
   /** A second press must not go back twice. */
   readonly isLeaving: boolean;
   /** Set if no list of recommendations was passed. The modal then starts its own, and disposes of it. */
@@ -38,6 +38,6 @@ export type State = ShownState & {
 };
 
 export const selectShownState = (state: State): ShownState => {
-  const {store: _, isCartAwaited: __, isLeaving: ___, ownRecommendationsId: ____, ...shown} = state;
+  const {store: _, isCartLoading: __, isLeaving: ___, ownRecommendationsId: ____, ...shown} = state;
   return shown;
 };

@@ -67,7 +67,7 @@ export const init = (env: ModalEnv): Update<State> => {
     additionalStoreParams: undefined,
     isShowRecs: false,
     store: undefined,
-    isCartAwaited: false,
+    isCartLoading: false,
     isLeaving: false,
   };
   const recommendationsMsg = msgs.recommendationsChanged.type;
@@ -151,10 +151,10 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     );
     if (!changed) return next(state);
     const counted = recount(state);
-    return state.isCartAwaited
+    return state.isCartLoading
       ? next(counted)
       : pair(
-          {...counted, isCartAwaited: true},
+          {...counted, isCartLoading: true},
           cartEffectMsgs.makeFetchExtendedCart({
             productId: changed.id,
             env: {id: env.id},
@@ -163,7 +163,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         );
   },
   // The server may have corrected the quantities. If the request failed, the local quantities stay.
-  extendedCartFetched: state => next({...recount(state), isCartAwaited: false}),
+  extendedCartFetched: state => next({...recount(state), isCartLoading: false}),
   orderChanged: state => next(recount(state)),
   recommendationsSpawned: (state, answer, env) =>
     answer.ok

@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {answerType, asModuleId, makeDispatchEffect} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {afterEach, expect, it, vi} from 'vitest';
 import type {AgeCheck} from './check';
 import {effects} from './effects';
@@ -29,7 +29,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   return {state, told: JSON.stringify(told)};
 };
 
-const known: State = {...initialState, isKnown: true};
+const known: State = {...initialState, isConfirmationKnown: true};
 const wine = {title: 'Алкоголь', description: '', image: '', prohibitionType: 'alcohol'};
 const shops = {
   restrictions: [
@@ -74,7 +74,7 @@ it.each([
 it.each([
   ['restricts it', makeAnswer(shops, {check: 1, storeId: '5'}), true],
   ['isn’t named', makeAnswer(shops, {check: 1, storeId: '7'}), false],
-  ['can’t be asked about', makeRefusal(0, undefined, {check: 1, storeId: '5'}), true],
+  ['can’t be asked about', makeErrorAnswer(0, undefined, {check: 1, storeId: '5'}), true],
 ])('requests the restrictions of an unknown store once: the store %s', (_, answer, isQuestion) => {
   const asked = walk(known, ask({storeId: answer.ok ? answer.success.extra.storeId : 5}));
   expect(asked.told).toContain('store_id=');
@@ -84,12 +84,12 @@ it.each([
 });
 
 it('opens a store with unknown restrictions, because its products ask for the age themselves', () => {
-  const lost = msgs.storeRestrictionLoaded(makeRefusal(0, undefined, {check: 1, storeId: '5'}));
+  const lost = msgs.storeRestrictionLoaded(makeErrorAnswer(0, undefined, {check: 1, storeId: '5'}));
   const {told} = walk(known, ask({storeId: 5, entityToCheck: 'STORE'}), lost);
   expect([isAsked(told), answers(told)]).toEqual([false, ['yes']]);
 
   const item = JSON.stringify({restrictions: [{storeId: '5', storeRestriction: [wine]}, {storeId: '6'}]});
-  const before = walk(known, msgs.storesRead({key: '', item})).state;
+  const before = walk(known, msgs.storedRestrictionsRead({key: '', item})).state;
   expect(isAsked(walk(before, ask({storeId: 5, entityToCheck: 'STORE'})).told)).toBe(true);
   expect(answers(walk(before, ask({storeId: 6, entityToCheck: 'STORE'})).told)).toEqual(['yes']);
   // The stored restrictions say nothing about products.
@@ -103,7 +103,7 @@ it('uses the store from the product’s response, and asks if there is none', ()
   expect(answers(after(makeAnswer({product: {storeId: 6}}, 1)))).toEqual(['yes']);
   expect(isAsked(after(makeAnswer({product: {storeId: '5'}}, 1)))).toBe(true);
   expect(isAsked(after(makeAnswer({product: {storeId: null}}, 1)))).toBe(true);
-  expect(isAsked(after(makeRefusal(404, undefined, 1)))).toBe(true);
+  expect(isAsked(after(makeErrorAnswer(404, undefined, 1)))).toBe(true);
 });
 
 it('answers each check once, however the dialog is closed', () => {
@@ -114,14 +114,18 @@ it('answers each check once, however the dialog is closed', () => {
   const declined = walk(open, msgs.onConfirmationCanceled());
   expect(answers(declined.told)).toEqual(['no']);
   expect(declined.told).toContain(effects.forgetCallback().type);
-  const left = walk(open, msgs.dialogLeft(open.dialog));
+  const left = walk(open, msgs.dialogDismissed(open.dialog));
   expect(answers(left.told)).toEqual(['no']);
   // The dialog unmounts after its answer, maybe when the next one is already open.
   for (const {state} of [confirmed, declined, left])
-    for (const late of [msgs.dialogLeft(open.dialog), msgs.onAgeConfirmed(), msgs.onConfirmationCanceled()])
+    for (const late of [
+      msgs.dialogDismissed(open.dialog),
+      msgs.onAgeConfirmed(),
+      msgs.onConfirmationCanceled(),
+    ])
       expect(walk(state, late)).toEqual({state, told: '[]'});
   const next = walk(declined.state, ask()).state;
-  expect(walk(next, msgs.dialogLeft(open.dialog)).state).toBe(next);
+  expect(walk(next, msgs.dialogDismissed(open.dialog)).state).toBe(next);
 });
 
 it('declines a check that is replaced by another one, and ignores the responses to it', () => {
@@ -141,12 +145,12 @@ it('trusts the server, but ignores responses to requests from before the last co
   const sure = walk(known, devices(['tablet', DEVICE])).state;
   expect(sure.isAgeConfirmed).toBe(true);
   expect(walk(sure, devices([DEVICE]))).toEqual({state: sure, told: '[[],[]]'});
-  for (const answer of [devices(['tablet']), msgs.isAdultLoaded(makeRefusal(0, undefined, 0))])
+  for (const answer of [devices(['tablet']), msgs.isAdultLoaded(makeErrorAnswer(0, undefined, 0))])
     expect(walk(sure, answer).state.isAgeConfirmed).toBe(false);
 
   const confirmed = walk(known, ask(), msgs.onAgeConfirmed());
   expect(confirmed.told).toContain('age-confirmations');
-  const lost = walk(confirmed.state, msgs.isAdultSet(makeRefusal(0)));
+  const lost = walk(confirmed.state, msgs.isAdultSet(makeErrorAnswer(0)));
   expect(lost.told).toContain('"timeMs":3000');
   expect(walk(lost.state, devices([], 1)).state.isAgeConfirmed).toBe(true);
   const noted = walk(lost.state, msgs.setIsAdultAgain(), msgs.isAdultSet(makeAnswer(undefined))).state;
@@ -160,11 +164,11 @@ it('makes a check at the start wait until the server has said whether the age is
   expect(answers(walk(waiting.state, devices([DEVICE])).told)).toEqual(['yes']);
   for (const news of [
     devices([]),
-    msgs.readingTakesLong(),
+    msgs.loadingTimedOut(),
     msgs.ageConfirmationLoadedFromStorage({item: null, key: ''}),
   ])
     expect(isAsked(walk(waiting.state, news).told)).toBe(true);
-  const open = walk(waiting.state, msgs.readingTakesLong()).state;
+  const open = walk(waiting.state, msgs.loadingTimedOut()).state;
   expect(answers(walk(open, devices([DEVICE])).told)).toEqual(['yes']);
 });
 
@@ -176,7 +180,7 @@ it('requests the restrictions for each new address, and again after a failure', 
   expect(moved.told).toContain('lat=1');
   place = {...place, apartment: '2'};
   expect(walk(moved.state, msgs.placeChanged()).told).toBe('[]');
-  const failed = walk(moved.state, msgs.restrictionsInfoLoaded(makeRefusal(0))).state;
+  const failed = walk(moved.state, msgs.restrictionsInfoLoaded(makeErrorAnswer(0))).state;
   expect(walk(failed, msgs.placeChanged()).told).toContain('lat=1');
   const loaded = walk(moved.state, msgs.restrictionsInfoLoaded(makeAnswer(shops))).state;
   place = {...place, lat: 3};

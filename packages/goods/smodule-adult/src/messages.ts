@@ -16,13 +16,13 @@ export const msgs = m.messages({
   onAgeConfirmed: m.payload('void'),
   onConfirmationCanceled: m.payload('void'),
   /** The dialog was closed by the system: with the back button or a swipe. */
-  dialogLeft: m.payload<number | undefined>(),
+  dialogDismissed: m.payload<number | undefined>(),
   openReservePolicy: m.payload('void'),
 
   loadAgeConfirmationFromStorage: m.payload('void'),
   ageConfirmationLoadedFromStorage: m.payload<StoredText>(),
   /** The response takes so long that checks don't wait for it any more. */
-  readingTakesLong: m.payload('void'),
+  loadingTimedOut: m.payload('void'),
   isAdultLoaded: m.payload<HttpAnswer<ConfirmedDevices, number>>(),
   isAdultSet: m.payload<HttpAnswer>(),
   setIsAdultAgain: m.payload('void'),
@@ -30,7 +30,7 @@ export const msgs = m.messages({
   placeChanged: m.payload('void'),
   restrictionsInfoLoaded: m.payload<HttpAnswer<RestrictionsInfo>>(),
   /** The stores that were restricted the last time. */
-  storesRead: m.payload<StoredText>(),
+  storedRestrictionsRead: m.payload<StoredText>(),
 
   addSubscriber: m.payload<Subscriber>(),
   removeSubscriber: m.payload<{readonly moduleId: string}>(),

@@ -7,7 +7,7 @@ import {msgs} from './messages';
 
 export const ConfirmedDevicesHttpSchema = {
   key: 'AgeConfirmations',
-  shape: z.object({users: z.nullish(z.whatFits(z.object({anonymousId: z.string()})))}),
+  shape: z.object({users: z.nullish(z.validItems(z.object({anonymousId: z.string()})))}),
 };
 export type ConfirmedDevices = z.infer<typeof ConfirmedDevicesHttpSchema.shape>;
 
@@ -15,7 +15,7 @@ export type ConfirmedDevices = z.infer<typeof ConfirmedDevicesHttpSchema.shape>;
 const text = z.catch(z.string(), '');
 
 const ItemsSchema = z.nullish(
-  z.whatFits(
+  z.validItems(
     z.object({
       title: text,
       description: text,
@@ -29,7 +29,7 @@ const ItemsSchema = z.nullish(
 export const RestrictionsHttpSchema = {
   key: 'Restrictions',
   shape: z.object({
-    restrictions: z.whatFits(
+    restrictions: z.validItems(
       z.object({
         storeId: z.string(),
         storeRestriction: ItemsSchema,

@@ -17,7 +17,7 @@ export type State = PublicState & {
    * The stores that were restricted as a whole when the app was last open. It says nothing about their
    * products.
    */
-  readonly storesBefore?: RestrictionsInfo | undefined;
+  readonly storedRestrictions?: RestrictionsInfo | undefined;
   /** The latest check. It stays after the answer, because the dialog still shows it while it closes. */
   readonly currentCheckParams?: AgeCheck<unknown> | undefined;
   /** The store's restriction for which the dialog was opened. */
@@ -26,7 +26,7 @@ export type State = PublicState & {
   /**
    * Whether the server has said if the customer's age is confirmed, or took too long. Checks wait until then.
    */
-  readonly isKnown: boolean;
+  readonly isConfirmationKnown: boolean;
   /** The number of the latest check. Responses for earlier checks are ignored. */
   readonly check: number;
   /** The number of the check that opened the dialog, while it is open. */
@@ -44,7 +44,7 @@ export const initialState: State = {
   isAgeConfirmed: false,
   subscribers: [],
   isChecking: false,
-  isKnown: false,
+  isConfirmationKnown: false,
   check: 0,
   confirmations: 0,
   isUploading: false,

@@ -74,11 +74,11 @@ const makeCallbackEffect = ({resultMsg, targetModuleId, extra}: AgeCheckInvoker<
 const closeDialog = ({dialog}: State, env: Env): Effects =>
   dialog === undefined ? none() : makeCloseScreenEffect(env, MODAL_ADULT_CHECK_ZERP_2);
 
-const answered = (state: State): State => ({...state, isChecking: false, dialog: undefined});
+const endCheck = (state: State): State => ({...state, isChecking: false, dialog: undefined});
 
-const pass = (state: State, env: Env): Update<State> => {
+const allow = (state: State, env: Env): Update<State> => {
   const invoker = state.currentCheckParams?.invoker;
-  return pair(answered(state), [
+  return pair(endCheck(state), [
     closeDialog(state, env),
     invoker ? makeCallbackEffect(invoker) : effects.runCallback(),
   ]);
@@ -92,7 +92,7 @@ const track = (moment: 'Completed' | 'Canceled', {currentCheckParams}: State): E
 
 const decline = (state: State, closing: Effects): Update<State> => {
   const rejectInvoker = state.currentCheckParams?.rejectInvoker;
-  return pair(answered(state), [
+  return pair(endCheck(state), [
     track('Canceled', state),
     closing,
     rejectInvoker ? makeCallbackEffect(rejectInvoker) : none(),
@@ -104,7 +104,7 @@ const decline = (state: State, closing: Effects): Update<State> => {
  * Another check replaces one that has no answer yet. Its caller is told that the customer declined, so that
  * it doesn't wait any longer.
  */
-const rejectOvertaken = ({isChecking, currentCheckParams}: State, by: AgeCheck<unknown>): Effects => {
+const rejectReplacedCheck = ({isChecking, currentCheckParams}: State, by: AgeCheck<unknown>): Effects => {
   const overtaken = isChecking ? currentCheckParams?.rejectInvoker : undefined;
   const isOfSameCaller =
     overtaken?.targetModuleId === by.rejectInvoker?.targetModuleId &&
@@ -120,10 +120,14 @@ const openDialog = (state: State): Update<State> =>
     ? pair({...state, dialog: state.check}, makeNavigateEffect({name: MODAL_ADULT_CHECK_ZERP_2}))
     : next(state);
 
-const judge = (state: State, restriction: StoreRestriction | undefined, env: Env): Update<State> => {
+const applyRestriction = (
+  state: State,
+  restriction: StoreRestriction | undefined,
+  env: Env,
+): Update<State> => {
   const {entityToCheck = RestrictionEntity.PRODUCT, requirements} = state.currentCheckParams ?? {};
   const restrictedItem = getRestrictedItem(restriction, entityToCheck, requirements);
-  return restrictedItem ? openDialog({...state, restrictedItem}) : pass(state, env);
+  return restrictedItem ? openDialog({...state, restrictedItem}) : allow(state, env);
 };
 
 const isOfStore = ({currentCheckParams}: State): boolean =>
@@ -134,24 +138,24 @@ const isOfStore = ({currentCheckParams}: State): boolean =>
  * The restrictions of the store are unknown. It can be opened, because its products ask for the age
  * themselves.
  */
-const judgeWithoutRules = (state: State, env: Env): Update<State> =>
-  isOfStore(state) ? pass(state, env) : openDialog(state);
+const handleUnknownRestrictions = (state: State, env: Env): Update<State> =>
+  isOfStore(state) ? allow(state, env) : openDialog(state);
 
 const checkByStore = (state: State, storeId: string, env: Env): Update<State> => {
   const restriction =
     getRestrictionByStoreId(state.restrictionsInfo, storeId) ??
-    (isOfStore(state) ? getRestrictionByStoreId(state.storesBefore, storeId) : undefined);
+    (isOfStore(state) ? getRestrictionByStoreId(state.storedRestrictions, storeId) : undefined);
   return restriction
-    ? judge(state, restriction, env)
+    ? applyRestriction(state, restriction, env)
     : pair(state, makeGetRestrictionsByStoreIdRequestEffect(storeId, state.check));
 };
 
 const isId = (id: number | string | null | undefined): boolean => Number(id ?? 0) > 0;
 
-const begin = (state: State, env: Env): Update<State> => {
+const startCheck = (state: State, env: Env): Update<State> => {
   const {entityToCheck, storeId, productId} = state.currentCheckParams ?? {};
-  if (state.isAgeConfirmed) return pass(state, env);
-  if (!state.isKnown) return next(state);
+  if (state.isAgeConfirmed) return allow(state, env);
+  if (!state.isConfirmationKnown) return next(state);
   // An ordered product was already found to be restricted when it was added to the cart.
   if (entityToCheck === RestrictionEntity.SHIPMENT) return openDialog(state);
   if (isId(storeId)) return checkByStore(state, String(storeId), env);
@@ -159,21 +163,21 @@ const begin = (state: State, env: Env): Update<State> => {
 };
 
 /** There will be no more news about the confirmation, so the check that has waited for it continues. */
-const stopWaiting = (state: State, env: Env): Update<State> => {
-  if (state.isKnown) return next(state);
-  const known = {...state, isKnown: true};
-  return state.isChecking ? begin(known, env) : next(known);
+const continueWaitingCheck = (state: State, env: Env): Update<State> => {
+  if (state.isConfirmationKnown) return next(state);
+  const known = {...state, isConfirmationKnown: true};
+  return state.isChecking ? startCheck(known, env) : next(known);
 };
 
-const isUnderWay = ({isChecking, check}: State, asked: number): boolean => isChecking && check === asked;
+const isLatestCheck = ({isChecking, check}: State, asked: number): boolean => isChecking && check === asked;
 
 const deviceIdOf = ({appSystemInfo}: Env): string => appSystemInfo.deviceId;
 
 export const init = (env: Env): Update<State> =>
   pair(initialState, [
-    makeGetItemEffect({key: STORES_KEY, resultMsgType: msgs.storesRead.type}),
+    makeGetItemEffect({key: STORES_KEY, resultMsgType: msgs.storedRestrictionsRead.type}),
     makeDispatchEffect(msgs.loadAgeConfirmationFromStorage(), env.id),
-    makeDelayedDispatchEffect(msgs.readingTakesLong(), instanceModuleId, {timeMs: LONGEST_READING_MS}),
+    makeDelayedDispatchEffect(msgs.loadingTimedOut(), instanceModuleId, {timeMs: LONGEST_READING_MS}),
     effects.followPlace(),
   ]);
 
@@ -186,13 +190,13 @@ export const update = makeUpdate<State, Msg>({
       isChecking: true,
       check: state.check + 1,
     };
-    const [after, way] = begin(begun, env);
-    return pair(after, [rejectOvertaken(state, check), way]);
+    const [after, way] = startCheck(begun, env);
+    return pair(after, [rejectReplacedCheck(state, check), way]);
   },
 
   productLoaded: (state, response, env) => {
     const extra = extraOf(response);
-    if (!isUnderWay(state, extra)) return next(state);
+    if (!isLatestCheck(state, extra)) return next(state);
     const answer = readAnswer(response);
     const storeId = answer.ok ? answer.success.product.storeId : undefined;
     return isId(storeId) ? checkByStore(state, String(storeId), env) : openDialog(state);
@@ -201,20 +205,26 @@ export const update = makeUpdate<State, Msg>({
   storeRestrictionLoaded: (state, response, env) => {
     const extra = extraOf(response);
     const answer = readAnswer(response);
-    if (!answer.ok) return isUnderWay(state, extra.check) ? judgeWithoutRules(state, env) : next(state);
+    if (!answer.ok)
+      return isLatestCheck(state, extra.check) ? handleUnknownRestrictions(state, env) : next(state);
     // A store that is missing from the response has no restrictions, and doesn't have to be requested again.
     const restriction = getRestrictionByStoreId(answer.success, extra.storeId) ?? {storeId: extra.storeId};
     const others =
       state.restrictionsInfo?.restrictions.filter(({storeId}) => storeId !== extra.storeId) ?? [];
     const known = {...state, restrictionsInfo: {restrictions: [...others, restriction]}};
-    return isUnderWay(state, extra.check) ? judge(known, restriction, env) : next(known);
+    return isLatestCheck(state, extra.check) ? applyRestriction(known, restriction, env) : next(known);
   },
 
   onAgeConfirmed: (state, _, env) => {
     if (!state.isChecking) return next(state);
-    const sure = {...state, confirmations: state.confirmations + 1, isUploading: true, isKnown: true};
+    const sure = {
+      ...state,
+      confirmations: state.confirmations + 1,
+      isUploading: true,
+      isConfirmationKnown: true,
+    };
     const [confirmed, news] = setAgeConfirmation(sure, true);
-    const [after, answer] = pass(confirmed, env);
+    const [after, answer] = allow(confirmed, env);
     return pair(after, [
       track('Completed', state),
       makeSetIsAdultRequestEffect(deviceIdOf(env)),
@@ -224,7 +234,7 @@ export const update = makeUpdate<State, Msg>({
   },
   onConfirmationCanceled: (state, _, env) =>
     state.isChecking ? decline(state, closeDialog(state, env)) : next(state),
-  dialogLeft: (state, dialog) =>
+  dialogDismissed: (state, dialog) =>
     dialog !== undefined && dialog === state.dialog ? decline(state, none()) : next(state),
   openReservePolicy: state => {
     const link = getReservePolicyLink();
@@ -244,8 +254,8 @@ export const update = makeUpdate<State, Msg>({
   ageConfirmationLoadedFromStorage: (state, {item}, env) =>
     item === IS_AGE_CONFIRMED_VALUE
       ? pair(state, makeGetIsAdultRequestEffect(deviceIdOf(env), state.confirmations))
-      : stopWaiting(state, env),
-  readingTakesLong: (state, _, env) => stopWaiting(state, env),
+      : continueWaitingCheck(state, env),
+  loadingTimedOut: (state, _, env) => continueWaitingCheck(state, env),
   isAdultLoaded: (state, response, env) => {
     const extra = extraOf(response);
     if (state.isUploading || extra !== state.confirmations) return next(state);
@@ -259,7 +269,9 @@ export const update = makeUpdate<State, Msg>({
         : setAgeConfirmation(state, isConfirmed);
     // A dialog that is already open isn't needed any more.
     const [after, way] =
-      isConfirmed && told.isChecking ? pass({...told, isKnown: true}, env) : stopWaiting(told, env);
+      isConfirmed && told.isChecking
+        ? allow({...told, isConfirmationKnown: true}, env)
+        : continueWaitingCheck(told, env);
     return pair(after, [news, way]);
   },
   isAdultSet: (state, response) =>
@@ -280,19 +292,19 @@ export const update = makeUpdate<State, Msg>({
     // The next change of the cart requests them again.
     if (!answer.ok) return next({...state, currentOrderLocation: undefined});
     const {restrictions} = answer.success;
-    const storesBefore = {
+    const storedRestrictions = {
       restrictions: restrictions.map(({storeId, storeRestriction}) => ({storeId, storeRestriction})),
     };
     return pair(
-      {...state, restrictionsInfo: answer.success, storesBefore},
-      isEqual(storesBefore, state.storesBefore)
+      {...state, restrictionsInfo: answer.success, storedRestrictions},
+      isEqual(storedRestrictions, state.storedRestrictions)
         ? none()
-        : makeSetItemEffect({key: STORES_KEY, item: stringifyJSON(storesBefore)}),
+        : makeSetItemEffect({key: STORES_KEY, item: stringifyJSON(storedRestrictions)}),
     );
   },
-  storesRead: (state, {item}) => {
+  storedRestrictionsRead: (state, {item}) => {
     const stored = z.readJSON(RestrictionsHttpSchema.shape, item);
-    return next(stored && !state.storesBefore ? {...state, storesBefore: stored} : state);
+    return next(stored && !state.storedRestrictions ? {...state, storedRestrictions: stored} : state);
   },
 
   addSubscriber: (state, added) => {

@@ -13,7 +13,7 @@ import {
 /**
  * What subscribers get after every response. The known badges stay in the map, even if the response failed.
  */
-export type BadgesNews = {readonly state: BadgesData};
+export type BadgesUpdate = {readonly state: BadgesData};
 
 /** Start an instance with `badges.start`. The module that starts it also has to dispose of it. */
 export const publicApi = {
@@ -22,16 +22,16 @@ export const publicApi = {
     badges.send(makeFetchBadgesMsg(request), instanceId),
   fetchBadgesMulti: (instanceId: string, skus: readonly RetailerSkus[]) =>
     badges.send(makeFetchBadgesMultiMsg(skus), instanceId),
-  subscribe: (subscriberId: string, resultMsg: AnswerType<BadgesNews>, instanceId: string) =>
+  subscribe: (subscriberId: string, resultMsg: AnswerType<BadgesUpdate>, instanceId: string) =>
     badges.send(makeAddSubscriberMsg(subscriberId, resultMsg), instanceId),
   unsubscribe: (subscriberId: string, instanceId: string) =>
     badges.send(makeRemoveSubscriberMsg(subscriberId), instanceId),
 };
 
-export type Sold = {readonly retailerId?: number | null | undefined; readonly sku: string};
+export type ProductOfRetailer = {readonly retailerId?: number | null | undefined; readonly sku: string};
 
 /** For `fetchBadgesMulti`, if the products come from several retailers. */
-export const groupByRetailer = (products: readonly Sold[]): readonly RetailerSkus[] => {
+export const groupByRetailer = (products: readonly ProductOfRetailer[]): readonly RetailerSkus[] => {
   const groups = new Map<number, string[]>();
   for (const {retailerId, sku} of products)
     if (retailerId) groups.set(retailerId, [...(groups.get(retailerId) ?? []), sku]);

@@ -1,5 +1,5 @@
 import type {Effect, Effects} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {getBadgeAnalytics, type ProductBadge, type ProductBadgeSet} from '@lmco/smodule-products';
 import {describe, expect, it} from 'vitest';
 import type {MonoRequest, Msg} from './messages';
@@ -64,7 +64,7 @@ const received = (skus: readonly string[], productSku: readonly string[] = skus)
       {productSku},
     ),
   );
-const lost = msgs.HANDLE_RESPONSE(makeRefusal<MonoRequest | undefined>(0, undefined, undefined));
+const lost = msgs.HANDLE_RESPONSE(makeErrorAnswer<MonoRequest | undefined>(0, undefined, undefined));
 const skusOf = ({data}: BadgesState) => Object.keys(data.productBadges);
 
 describe('a request', () => {

@@ -1,13 +1,13 @@
 import type {Update} from '@lmco/core-runtime';
 import {next} from '@lmco/core-runtime';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
-import type {BadgesNews} from './api';
+import type {BadgesUpdate} from './api';
 
 type Recommended = {readonly sku: string; readonly productBadges?: ProductBadgeSet | null | undefined};
 type Block = {readonly products: readonly Recommended[]};
 type Blocks = {readonly type: string; readonly data: object & {readonly blocks?: readonly Block[]}};
 
-type ProductBadges = BadgesNews['state']['data']['productBadges'];
+type ProductBadges = BadgesUpdate['state']['data']['productBadges'];
 
 /** Cards of recommendations have room for one badge only: the first one of the lower right corner. */
 const getOneBadge = (badges: ProductBadgeSet | undefined): ProductBadgeSet | undefined => {
@@ -34,7 +34,7 @@ export const handleReceiveBadges = <State extends Blocks>({
   msg,
 }: {
   readonly state: State;
-  readonly msg: {readonly data: BadgesNews};
+  readonly msg: {readonly data: BadgesUpdate};
 }): Update<State> => {
   const put = putOneBadge(msg.data.state.data.productBadges);
   const {blocks} = state.data;

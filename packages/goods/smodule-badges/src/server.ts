@@ -16,7 +16,7 @@ const BadgeSchema = z.object({
 });
 
 /** A badge of an unknown kind is left out, and the others stay. */
-const place = z.nullish(z.catch(z.whatFits(BadgeSchema), []));
+const place = z.nullish(z.catch(z.validItems(BadgeSchema), []));
 
 export const BadgesHttpSchema = {
   key: 'ProductBadges',

@@ -76,7 +76,7 @@ const handleFetchMonoBadges = (
         platform,
       }),
       extra: request,
-      isAside: true,
+      isLowPriority: true,
       invoker: {moduleId: env.id, resultMsg: msgs.HANDLE_RESPONSE.type},
     }),
   );
@@ -102,7 +102,7 @@ const handleFetchMultiBadges = (
         userUuid,
         platform,
       }),
-      isAside: true,
+      isLowPriority: true,
       invoker: {moduleId: env.id, resultMsg: msgs.HANDLE_RESPONSE.type},
     }),
   );
@@ -128,7 +128,7 @@ const readBadges = ({badges}: BadgesAnswer, {isOlvaDisabled}: BadgesEnv): Badges
     ? Object.fromEntries(Object.entries(badges).map(([sku, set]) => [sku, {...set, bottomRight: undefined}]))
     : badges;
 
-const tell = (subscribers: readonly Subscriber[], state: BadgesState): Effects =>
+const notifySubscribers = (subscribers: readonly Subscriber[], state: BadgesState): Effects =>
   subscribers.map(subscriber => notifySubscriberEffect({...subscriber, payload: {state}}));
 
 const isSame = (one: Subscriber, other: Subscriber): boolean =>
@@ -173,7 +173,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
           },
         }
       : {...state, type: EBadgesStateType.FAILED};
-    return pair(taken, tell(taken.data.subscribers, taken));
+    return pair(taken, notifySubscribers(taken.data.subscribers, taken));
   },
 
   'fmodule-badges/SYNC_LOYALTIES': (state, loyalties, env) =>
@@ -190,7 +190,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
     return pair(
       {...state, data: {...state.data, subscribers: [...others, added]}},
       // A late subscriber would otherwise have to wait for the next response.
-      isSettled ? tell([added], state) : none(),
+      isSettled ? notifySubscribers([added], state) : none(),
     );
   },
   REMOVE_SUBSCRIBER: (state, moduleId) => next(without(state, moduleId)),

@@ -13,13 +13,13 @@ import {t} from './texts';
 const NO_MARKS: Marks = {};
 
 /** Whether some of the customer's likes haven't reached the server yet. Its lists may be outdated then. */
-export const areFavoritesOnTheirWay = (env: Pick<Env, 'state'>): boolean =>
-  favorites.read(env)?.changes.some(({isDone}) => !isDone) ?? false;
+export const hasUnsentLikes = (env: Pick<Env, 'state'>): boolean =>
+  favorites.read(env)?.changes.some(({isSaved}) => !isSaved) ?? false;
 
 export const getFavoritesFromEnv = (env: Pick<Env, 'state'>): Marks => favorites.read(env)?.items ?? NO_MARKS;
 
 /** Starts the module first, because a link can open a screen before the start of the app has come to it. */
-const begun = (message: Msg): Effects => [favorites.start(), favorites.send(message)];
+const startAndSend = (message: Msg): Effects => [favorites.start(), favorites.send(message)];
 
 export const publicFavoritesApi = {
   /** Likes or unlikes a product. */
@@ -37,8 +37,9 @@ export const publicFavoritesApi = {
   removeFromFavorites: (sku: string): Effects => favorites.send(msgs.makeDeleteToFavorites({sku})),
   refreshFavorites: (): Effects => favorites.send(msgs.refreshMsg()),
   /** The subscriber is notified of every change, and reads the likes by itself. */
-  addSubscriptions: (subscriber: Subscription): Effects => begun(msgs.makeAddSubscribe(subscriber)),
-  showSharedWishlist: (link: SharedWishlistLink): Effects => begun(msgs.makeShowSharedWishlistMsg(link)),
+  addSubscriptions: (subscriber: Subscription): Effects => startAndSend(msgs.makeAddSubscribe(subscriber)),
+  showSharedWishlist: (link: SharedWishlistLink): Effects =>
+    startAndSend(msgs.makeShowSharedWishlistMsg(link)),
   /** Reloads the open wishlist for another address, because other stores deliver there. */
   moveSharedWishlist: (address: ViewerPlace): Effects => favorites.send(msgs.SHARED_WISHLIST_MOVED(address)),
 };

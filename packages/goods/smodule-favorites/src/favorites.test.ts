@@ -1,6 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it, vi} from 'vitest';
@@ -21,8 +21,8 @@ const marks = (favorites: string[], wished: string[] = []) =>
     makeAnswer<MarksAnswer, undefined>({favorites, wishlists: [{id: 'w', products: wished}]}, undefined),
   );
 const stored = (item: string | null) => msgs.storedReceived({key: 'favorites', item});
-const placed = (place: Place) => msgs.placed(makeAnswer(undefined, place));
-const refused = (place: Place, status: number) => msgs.placed(makeRefusal(status, {}, place));
+const placed = (place: Place) => msgs.changeAnswered(makeAnswer(undefined, place));
+const refused = (place: Place, status: number) => msgs.changeAnswered(makeErrorAnswer(status, {}, place));
 
 const begin = (isAuthorized = true) => {
   const env = {id: 'favorites-smodule', isAuthorized, state: {get: () => undefined}} as unknown as Env;
@@ -80,7 +80,7 @@ it('keeps everything that is pressed while the lists load or reload', () => {
 
 it('reloads the lists first when a heart is pressed after a failure', () => {
   const {send, liked} = begin();
-  send(stored(null), msgs.marksReceived(makeRefusal(500, {}, undefined)));
+  send(stored(null), msgs.marksReceived(makeErrorAnswer(500, {}, undefined)));
   expect(send(toggle('a'))).toContain('favorites/marks');
   send(marks(['b']));
   expect(liked().toSorted()).toEqual(['a', 'b']);
@@ -88,7 +88,7 @@ it('reloads the lists first when a heart is pressed after a failure', () => {
 
 it('trusts the heart that was pressed if the known likes are missing or older', () => {
   const {send, liked} = begin();
-  send(stored(null), msgs.marksReceived(makeRefusal(500, {}, undefined)));
+  send(stored(null), msgs.marksReceived(makeErrorAnswer(500, {}, undefined)));
   const pressed = msgs.toggleFavorite({product: product('a'), isSkipWishlistModal: true, isLiked: true});
   expect(send(pressed)).toMatch(/products_sku\/a.*"method":"DELETE"/);
   send(marks(['a', 'b']));
@@ -103,7 +103,7 @@ it('loads likes from another device when the customer comes back', () => {
   expect(send(back)).toContain('favorites/marks');
   expect(send(marks(['a']))).not.toContain('MARKS_CHANGED');
   // A failed request is repeated when the connection is back.
-  send(back, msgs.marksReceived(makeRefusal(0, {}, undefined)));
+  send(back, msgs.marksReceived(makeErrorAnswer(0, {}, undefined)));
   expect(send(msgs.networkChanged({isInternetReachable: true}))).toContain('favorites/marks');
   expect(send(marks(['b']))).toContain('MARKS_CHANGED');
   expect(liked()).toEqual(['b']);

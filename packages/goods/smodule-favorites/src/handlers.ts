@@ -13,7 +13,7 @@ let storing = Promise.resolve();
  * Runs one write after the other. If the storage is full, changes are lost only if the app is closed before
  * they are sent.
  */
-const inTurn = (work: () => Promise<void>): void => {
+const runExclusively = (work: () => Promise<void>): void => {
   storing = storing.then(work).catch(() => {});
 };
 
@@ -24,7 +24,7 @@ regEffect(storeEffects.getItem, async ({data: {resultMsgType}}, dispatch) => {
 });
 
 regEffect(storeEffects.setItem, ({data: {item}}) =>
-  inTurn(async () => {
+  runExclusively(async () => {
     const own = parseStored(item);
     const joined = joinStored(parseStored(await read()), known, own);
     known = own.changes;
@@ -32,4 +32,4 @@ regEffect(storeEffects.setItem, ({data: {item}}) =>
   }),
 );
 
-regEffect(storeEffects.deleteItem, () => inTurn(() => deviceStore.removeItem(STORED_KEY)));
+regEffect(storeEffects.deleteItem, () => runExclusively(() => deviceStore.removeItem(STORED_KEY)));

@@ -44,7 +44,7 @@ export const msgs = m.messages({
   appStateChanged: m.payload<AppStateChange>(),
   networkChanged: m.payload<InternetStatus>(),
   marksReceived: m.payload<HttpAnswer<MarksAnswer>>(),
-  placed: m.payload<HttpAnswer<unknown, Place>>(),
+  changeAnswered: m.payload<HttpAnswer<unknown, Place>>(),
   retry: m.payload('void'),
 
   makeShowSharedWishlistMsg: m.payload<SharedWishlistLink>(),

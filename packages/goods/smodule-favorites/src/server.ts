@@ -34,8 +34,8 @@ export const FavoritesAvailableRetailerSchema = z.object({
 export type FavoritesAvailableRetailer = z.infer<typeof FavoritesAvailableRetailerSchema>;
 
 const listed = {
-  products: z.whatFits(FavoritesLineItemDTOSchema),
-  availableRetailers: z.whatFits(FavoritesAvailableRetailerSchema),
+  products: z.validItems(FavoritesLineItemDTOSchema),
+  availableRetailers: z.validItems(FavoritesAvailableRetailerSchema),
 };
 
 /** The products that the customer likes or has bought. */
@@ -63,7 +63,7 @@ export const SharedWishlistResponseHttpSchema = {
   key: 'SharedWishlistResponseHttpSchema',
   shape: z.object({
     data: z.object({
-      products: z.whatFits(
+      products: z.validItems(
         z.object({
           storeId: z.number(),
           product: ProductDTOSchema,
@@ -89,8 +89,8 @@ export type SharedWishlistPage = z.infer<typeof SharedWishlistResponseHttpSchema
 export const MarksHttpSchema = {
   key: 'Favorites/marks',
   shape: z.object({
-    favorites: z.whatFits(z.string()),
-    wishlists: z.whatFits(z.object({id: z.string(), products: z.whatFits(z.string())})),
+    favorites: z.validItems(z.string()),
+    wishlists: z.validItems(z.object({id: z.string(), products: z.validItems(z.string())})),
   }),
 };
 export type MarksAnswer = z.infer<typeof MarksHttpSchema.shape>;

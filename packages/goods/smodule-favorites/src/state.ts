@@ -24,7 +24,7 @@ export type Change = Place & {
   /** The value of `isIn` that is being sent right now. */
   readonly sent?: boolean | undefined;
   /** The server knows the change, but lists that are still loading may be older. */
-  readonly isDone?: boolean | undefined;
+  readonly isSaved?: boolean | undefined;
 };
 
 export type Subscription = {readonly targetModuleId: string; readonly resultMsg: string};
@@ -41,7 +41,7 @@ export type State = {
     /** Whether the lists have to be reloaded, for example after a failure. */
     readonly isOutdated?: boolean | undefined;
     /** The lists in which unliked products were before. */
-    readonly emptied?: Readonly<Record<string, readonly Place[] | undefined>> | undefined;
+    readonly previousPlaces?: Readonly<Record<string, readonly Place[] | undefined>> | undefined;
     readonly sharedWishlist?: SharedWishlist | undefined;
   };
 };
@@ -58,7 +58,7 @@ export const initialState: State = {
   data: {...NO_LISTS, changes: [], subscriptions: []},
 };
 
-export const isReadable = ({type}: State): boolean =>
+export const hasLists = ({type}: State): boolean =>
   type === EStateType.READY || type === EStateType.REFRESHING;
 
 export const isBusy = ({type}: State): boolean =>
@@ -66,7 +66,7 @@ export const isBusy = ({type}: State): boolean =>
 
 export const selectPublicState = (state: State): PublicState => {
   const {changes, sharedWishlist} = state.data;
-  return isReadable(state) ? state.data : {...NO_LISTS, changes, sharedWishlist};
+  return hasLists(state) ? state.data : {...NO_LISTS, changes, sharedWishlist};
 };
 
 /** A product counts as liked as long as any list contains it. */
@@ -96,7 +96,7 @@ export const replaceChange = (state: State, place: Place, change?: Change): Stat
 };
 
 /** Shows the change at once, and remembers to send it to the server. */
-export const want = (state: State, place: Place): State =>
+export const applyChange = (state: State, place: Place): State =>
   replaceChange(placeProduct(state, place), place, {...place, sent: findChange(state, place)?.sent});
 
 const toMarks = (skus: readonly string[]): Marks => Object.fromEntries(skus.map(sku => [sku, true]));

@@ -5,7 +5,7 @@ import type {StoredText} from '@lmco/core-storage';
 import {msgs} from './messages';
 import {MarksHttpSchema} from './server';
 import type {Place, State} from './state';
-import {EStateType, isReadable, isSamePlace, listsOf} from './state';
+import {EStateType, hasLists, isSamePlace, listsOf} from './state';
 
 export const storeEffects = e.effects(
   {
@@ -40,9 +40,9 @@ export const forgetStored = (): Effects => storeEffects.deleteItem();
 export const store = (state: State): Effects => {
   const stored = {
     isOfGuest: state.type === EStateType.UNAUTHORIZED,
-    lists: isReadable(state) ? listsOf(state) : null,
+    lists: hasLists(state) ? listsOf(state) : null,
     changes: state.data.changes
-      .filter(({isDone}) => !isDone)
+      .filter(({isSaved}) => !isSaved)
       .map(({sku, isIn, wishlistId}) => ({sku, isIn, wishlistId})),
   };
   return storeEffects.setItem({item: stringifyJSON(stored)});

@@ -97,8 +97,8 @@ export const createPrescriptionDrugPickupModel =
       .build() as unknown as DrugPickupModel;
 
 // For hosts that never ask the customer.
-const nowhere: Navigation = {navigate: noop};
-export const makeAlcoPickupModel = createAlcoPickupModel(createAlcoPickupEffects(nowhere));
+const noNavigation: Navigation = {navigate: noop};
+export const makeAlcoPickupModel = createAlcoPickupModel(createAlcoPickupEffects(noNavigation));
 export const makePrescriptionDrugPickupModel = createPrescriptionDrugPickupModel(
-  createPrescriptionDrugPickupEffects(nowhere),
+  createPrescriptionDrugPickupEffects(noNavigation),
 );

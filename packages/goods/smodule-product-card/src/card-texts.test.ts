@@ -79,8 +79,11 @@ it('shows the lowest price of a dish with its required options', () => {
   expect(getPillNumbers(make({price: 300, originalPrice: 400, options: [size, extras]}), 0)).toMatchObject({
     price: 320,
     oldPrice: 420,
-    isFrom: true,
+    isMinimumPrice: true,
   });
   const chosen = {...size, items: [item(50, true), item(20)]};
-  expect(getPillNumbers(make({price: 350, options: [chosen]}), 0)).toMatchObject({price: 350, isFrom: false});
+  expect(getPillNumbers(make({price: 350, options: [chosen]}), 0)).toMatchObject({
+    price: 350,
+    isMinimumPrice: false,
+  });
 });

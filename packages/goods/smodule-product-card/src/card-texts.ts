@@ -52,7 +52,7 @@ type Spoken = {
   readonly subtitle: string;
   readonly price: number;
   /** `price` is the lowest price. Options can only raise it. */
-  readonly isFrom?: boolean | undefined;
+  readonly isMinimumPrice?: boolean | undefined;
   readonly oldPrice?: number | undefined;
   readonly discount: number;
   readonly score?: string | undefined;
@@ -62,13 +62,13 @@ type Spoken = {
 
 /** The whole card in one sentence, for a screen reader. */
 export const describeCard = (card: Spoken): string => {
-  const {name, subtitle, price, isFrom, oldPrice, discount, score, isSoldOut, badges = []} = card;
+  const {name, subtitle, price, isMinimumPrice, oldPrice, discount, score, isSoldOut, badges = []} = card;
   return [
     name,
     formatProductUnit(subtitle),
     isSoldOut
       ? t('accessibility.soldOut')
-      : t(isFrom ? 'accessibility.priceFrom' : 'accessibility.price', {
+      : t(isMinimumPrice ? 'accessibility.priceFrom' : 'accessibility.price', {
           price: formatAccessibilityPrice(price),
         }),
     discount > 0 && oldPrice

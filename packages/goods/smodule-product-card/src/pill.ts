@@ -10,7 +10,7 @@ export type PillNumbers = {
   /** The price of one pack. */
   readonly price: number;
   /** `price` is the lowest price. A required option that is still missing can raise it. */
-  readonly isFrom?: boolean | undefined;
+  readonly isMinimumPrice?: boolean | undefined;
   /** The price before the discount. */
   readonly oldPrice?: number | undefined;
   /** Number of packs in the cart. */
@@ -31,19 +31,19 @@ const getMissingExtra = ({options}: Product) => {
     for (const price of prices.slice(0, missing)) least += price;
     for (const price of prices.slice(-missing)) most += price;
   }
-  return {least, isFrom: most > least};
+  return {least, isMinimumPrice: most > least};
 };
 
 /** `total` is the price of the packs according to the cart, if it is known. */
 export const getPillNumbers = (product: Product, packs: number, total?: number): PillNumbers => {
   const {name, originalPrice, active} = product;
-  const {least, isFrom} = getMissingExtra(product);
+  const {least, isMinimumPrice} = getMissingExtra(product);
   const price = product.price + least;
   return {
     name,
     sizedName: getSizedName(product),
     price,
-    isFrom,
+    isMinimumPrice,
     oldPrice: originalPrice > product.price ? originalPrice + least : undefined,
     packs,
     quantityLabel: packs > 0 ? getQuantityLabel(product, packs) : '',

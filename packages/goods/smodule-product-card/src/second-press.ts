@@ -5,7 +5,7 @@ let addedAt = 0;
 /**
  * Call this when a product is added to the cart, because its button then becomes a counter under the finger.
  */
-export const noteAdded = (): void => {
+export const rememberAdding = (): void => {
   addedAt = Date.now();
 };
 

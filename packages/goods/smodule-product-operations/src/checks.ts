@@ -6,7 +6,7 @@ import {getPickupKind} from '@lmco/smodule-products';
 type Restricted = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
 
 /** The checks that the customer has to pass for this number of packs. Removing packs needs none. */
-export const getNeeds = (product: Restricted, packs: number, prevPacks: number) => {
+export const getRequiredChecks = (product: Restricted, packs: number, prevPacks: number) => {
   const isRaise = packs > prevPacks;
   const kind = getPickupKind([product]);
   return {

@@ -4,13 +4,13 @@ import type {Product} from '@lmco/smodule-products';
 import type {AddedParams} from './analytics-params';
 
 /** Products whose quantity in the cart may have changed. Without a list, it may be any product. */
-export type ItemsNews = {readonly changed?: readonly ChangedItem[]};
+export type CartItemsUpdate = {readonly changed?: readonly ChangedItem[]};
 export type ChangedItem = {readonly storeId: string; readonly retailerSku: string};
 
 export const effects = e.effects(
   {
     followCart: e.payload('void'),
-    watchItems: e.payload<{readonly resultMsg: AnswerType<ItemsNews>}>(),
+    watchItems: e.payload<{readonly resultMsg: AnswerType<CartItemsUpdate>}>(),
     changePacks: e.payload<{
       readonly product: Product;
       readonly packs: number;

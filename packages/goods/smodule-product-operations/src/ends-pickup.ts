@@ -8,7 +8,7 @@ import type {Product} from '@lmco/smodule-products';
  * Whether adding a delivered product would switch the whole order from pickup to delivery, and remove the
  * products that can only be picked up. If each store has its own cart, the others aren't affected.
  */
-export const endsPickup = ({storeId}: Pick<Product, 'storeId'>, env: Pick<Env, 'state'>): boolean => {
+export const wouldEndPickup = ({storeId}: Pick<Product, 'storeId'>, env: Pick<Env, 'state'>): boolean => {
   if (CartService.isEnabled) return false;
   const order = getCurrentOrderFromEnv(env);
   return (

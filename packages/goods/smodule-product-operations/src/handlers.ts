@@ -32,7 +32,7 @@ regEffect(effects.watchItems, ({data: {resultMsg}}, dispatch, addOnDispose) => {
 regEffect(effects.followCart, (_, dispatch, addOnDispose) => {
   const subscriptions = [
     CartService.createSubscriptionToItemsBatchResponse(changes => dispatch(msgs.cartAnswered(changes))),
-    CartService.createSubscriptionToAllBatchesWereCompleted(() => dispatch(msgs.cartSettled())),
+    CartService.createSubscriptionToAllBatchesWereCompleted(() => dispatch(msgs.cartChangesSent())),
     CartService.createSubscriptionToWrongProductEvent(({product, msg}) =>
       dispatch(msgs.productRefused({productId: product.id, reason: msg})),
     ),

@@ -1,7 +1,7 @@
 import type {AnsweredChange} from '@lmco/cart-service';
 import type {Effects, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {LinesNews, NotedLine} from '@lmco/smodule-current-order';
+import type {LineChangesEvent, SavedLineChange} from '@lmco/smodule-current-order';
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-params';
 
@@ -25,10 +25,10 @@ export const msgs = m.messages({
   ageConfirmed: m.payload<{readonly extra: PacksChange}>(),
   cartAnswered: m.payload<readonly AnsweredChange[]>(),
   /** The server has received everything, so changes that weren't reported until now have had no effect. */
-  cartSettled: m.payload('void'),
+  cartChangesSent: m.payload('void'),
   // The same for the current order, while the cart service is turned off.
-  orderLineNoted: m.payload<NotedLine>(),
-  orderLinesChanged: m.payload<LinesNews>(),
+  orderLineNoted: m.payload<SavedLineChange>(),
+  orderLinesChanged: m.payload<LineChangesEvent>(),
   /** The cart can't add a product that doesn't name its store. */
   productRefused: m.payload<{readonly productId: string; readonly reason: string}>(),
 });

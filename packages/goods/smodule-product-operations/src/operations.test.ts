@@ -23,7 +23,7 @@ import '../../../cart/smodule-current-order/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {publicProductOperationApi as api, spawnProductOperation} from './api';
-import type {ItemsNews} from './effects';
+import type {CartItemsUpdate} from './effects';
 import {makeWatchCartItemsEffect} from './effects';
 import {getChosenTotal, getPacks} from './engine';
 import {productOperations} from './ids';
@@ -93,7 +93,7 @@ it('changes the cart at once, and reports a change when the server has confirmed
   // A change that is undone before it was sent isn't reported with the next one.
   run(api.addOne(milk, {}, {}, undefined, () => ({type: 'test/after'})));
   run(api.removePacks(milk));
-  productOperations.dispatch(msgs.cartSettled());
+  productOperations.dispatch(msgs.cartChangesSent());
   run(api.removePacks(milk));
   confirm(milk, 2);
   run(api.removeAll(milk));
@@ -202,9 +202,9 @@ it('works in the same way with the current order, while the cart service is turn
   regEffect(makeAddAppStateListenerEffect, () => {});
   await spawnCurrentOrderModule();
   await spawnProductOperation();
-  const news: ItemsNews[] = [];
+  const news: CartItemsUpdate[] = [];
   regModuleDefinition(
-    defineModule<null, {readonly type: 'news'; readonly data: ItemsNews}>({
+    defineModule<null, {readonly type: 'news'; readonly data: CartItemsUpdate}>({
       id: 'list',
       init: () => pair(null, makeWatchCartItemsEffect({resultMsg: answerType('news')})),
       update: ({data}) => {

@@ -3,7 +3,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {AddedParams, RemovedParams} from './analytics-params';
 
 /** A change of a line that the cart hasn't confirmed yet. */
-export type AskedChange = {
+export type PendingChange = {
   /** The key of the cart line. The same product with other options is another line. */
   readonly key: string;
   readonly product: Product;
@@ -13,4 +13,4 @@ export type AskedChange = {
   readonly after: readonly Effects[];
 };
 
-export type State = {readonly asked: readonly AskedChange[]};
+export type State = {readonly asked: readonly PendingChange[]};

@@ -6,14 +6,14 @@ import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {publicBmplSnackbarApi} from '@lmco/smodule-bmpl-progress-snackbar';
-import type {NotedLine} from '@lmco/smodule-current-order';
+import type {SavedLineChange} from '@lmco/smodule-current-order';
 import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {NOT_SYNC_ORDER, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams} from './analytics-params';
-import {describeAgeCheck, getNeeds, isChoiceMissing} from './checks';
+import {describeAgeCheck, getRequiredChecks, isChoiceMissing} from './checks';
 import {effects} from './effects';
 import {findLine, getLinePacks, isCollected} from './engine';
 import {events} from './events';
@@ -22,7 +22,7 @@ import type {Msg, PacksChange} from './messages';
 import {msgs} from './messages';
 import type {DishOpenedFrom} from './open-product';
 import {toDishPage, toProductPage} from './open-product';
-import type {AskedChange, State} from './state';
+import type {PendingChange, State} from './state';
 
 export const init = (): Update<State> => {
   // Every customer who fills a cart takes part in this A/B test.
@@ -82,7 +82,10 @@ const openToChoose = (product: Product, {source, sourceIdentifier}: AddedParams)
       : toProductPage(product, {index: 0, source: source as ProductActionSource, sourceIdentifier: {}}),
   );
 
-const whatIsAsked = ({product, packs}: PacksChange): {readonly product: Product; readonly packs: number} => {
+const resolveChange = ({
+  product,
+  packs,
+}: PacksChange): {readonly product: Product; readonly packs: number} => {
   // An amount for a dish without its required options can only mean the variant that is already in the cart.
   if (typeof packs === 'number')
     return {
@@ -97,24 +100,24 @@ const whatIsAsked = ({product, packs}: PacksChange): {readonly product: Product;
  * A line may change again before the response arrives. Then only the last change is reported, but the `after`
  * effects of all changes run.
  */
-const remember = (asked: State['asked'], change: AskedChange): State['asked'] => {
+const addPendingChange = (asked: State['asked'], change: PendingChange): State['asked'] => {
   const before = asked.find(({key}) => key === change.key);
   const others = asked.filter(other => other !== before);
   return [...others, before ? {...change, after: [...before.after, ...change.after]} : change];
 };
 
 const change = (state: State, request: PacksChange, env: Env, isAgeChecked: boolean): Update<State> => {
-  const {product, packs} = whatIsAsked(request);
+  const {product, packs} = resolveChange(request);
   const {added = {}, requestSent = {}, removed = {}, after} = request;
   const before = getLinePacks(product);
   if (packs > before && isChoiceMissing(product)) return pair(state, openToChoose(product, added));
-  const needs = getNeeds(product, packs, before);
+  const needs = getRequiredChecks(product, packs, before);
   if (needs.age && !isAgeChecked && !getIsAgeConfirmed(env)) return pair(state, checkAge(request, env));
   if ((needs.prescriptionPickup || needs.alcoholPickup) && !isCollected(product)) {
     const stopped = {...request, product};
     return pair(state, needs.prescriptionPickup ? askForPharmacy(stopped) : askForPickup(stopped, env));
   }
-  const asked: AskedChange = {
+  const asked: PendingChange = {
     key: getLineKey(toSelector(product)),
     product,
     packs,
@@ -122,7 +125,7 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
     removed,
     after: after === undefined ? [] : [after],
   };
-  return pair({asked: remember(state.asked, asked)}, [
+  return pair({asked: addPendingChange(state.asked, asked)}, [
     packs > before ? events.requestSent(product, requestSent) : none(),
     tellOfDiscount(product, packs, before, packs > before ? added : removed),
     effects.changePacks({product, packs, added}),
@@ -143,7 +146,7 @@ const reasonOf = (payload: unknown): string => {
 };
 
 const tellOutcome = (
-  {product, packs, added, removed, after}: AskedChange,
+  {product, packs, added, removed, after}: PendingChange,
   answer: AnsweredChange,
 ): Effects => {
   const {prevPacks} = answer;
@@ -155,7 +158,10 @@ const tellOutcome = (
 };
 
 /** Each change is reported only once. */
-const settle = (state: State, findOutcome: (asked: AskedChange) => Effects | undefined): Update<State> => {
+const reportOutcomes = (
+  state: State,
+  findOutcome: (asked: PendingChange) => Effects | undefined,
+): Update<State> => {
   const outcomes = state.asked.map(findOutcome);
   const asked = state.asked.filter((_, index) => outcomes[index] === undefined);
   return asked.length === state.asked.length
@@ -166,14 +172,14 @@ const settle = (state: State, findOutcome: (asked: AskedChange) => Effects | und
       );
 };
 
-const settleAnswered = (state: State, answers: readonly AnsweredChange[]): Update<State> =>
-  settle(state, asked => {
+const reportAnswered = (state: State, answers: readonly AnsweredChange[]): Update<State> =>
+  reportOutcomes(state, asked => {
     const answer = answers.find(other => getLineKey(other) === asked.key);
     return answer && tellOutcome(asked, answer);
   });
 
-const settleRefused = (state: State, productId: string, reason: string): Update<State> =>
-  settle(state, ({product, added}) =>
+const reportRefused = (state: State, productId: string, reason: string): Update<State> =>
+  reportOutcomes(state, ({product, added}) =>
     product.id === productId ? events.refused(product, reason, added) : undefined,
   );
 
@@ -183,7 +189,7 @@ const toChange = ({
   options,
   productId,
   packsCount,
-}: Omit<NotedLine, 'lineItemUUID'>) => ({
+}: Omit<SavedLineChange, 'lineItemUUID'>) => ({
   storeId: String(storeId),
   retailerSku,
   options,
@@ -201,14 +207,14 @@ export const update = makeUpdate<State, Msg>({
         )
       : change(state, request, env, false),
   ageConfirmed: (state, {extra}, env) => change(state, extra, env, true),
-  cartAnswered: settleAnswered,
-  cartSettled: state => next(state.asked.length > 0 ? {asked: []} : state),
-  productRefused: (state, {productId, reason}) => settleRefused(state, productId, reason),
+  cartAnswered: reportAnswered,
+  cartChangesSent: state => next(state.asked.length > 0 ? {asked: []} : state),
+  productRefused: (state, {productId, reason}) => reportRefused(state, productId, reason),
   orderLineNoted: (state, line) =>
-    settleAnswered(state, [{...toChange(line), type: 'success', uuid: line.lineItemUUID}]),
+    reportAnswered(state, [{...toChange(line), type: 'success', uuid: line.lineItemUUID}]),
   orderLinesChanged: (state, {refused, wrongProduct}) => {
-    if (wrongProduct) return settleRefused(state, wrongProduct.productId, wrongProduct.reason);
+    if (wrongProduct) return reportRefused(state, wrongProduct.productId, wrongProduct.reason);
     if (!refused) return next(state);
-    return settleAnswered(state, [{...toChange(refused), type: 'error', payload: {title: refused.error}}]);
+    return reportAnswered(state, [{...toChange(refused), type: 'error', payload: {title: refused.error}}]);
   },
 });

@@ -31,7 +31,7 @@ export const ProductOptionSchema = z.object({
   /** `null` and 0 mean no limit. */
   maxItems: z.nullable(z.number()),
   title: z.string(),
-  items: z.whatFits(
+  items: z.validItems(
     z.object({
       name: z.string(),
       sku: z.string(),
@@ -54,7 +54,7 @@ export const ProductGroupSchema = z.object({
   key: z.string(),
   name: z.string(),
   type: z.enum(ProductGroupType),
-  values: z.whatFits(
+  values: z.validItems(
     z.object({
       key: z.string(),
       name: z.string(),
@@ -119,8 +119,8 @@ export const ProductDTOSchema = z.object({
   bmplInfo: z.nullish(z.record(z.string(), z.number())),
   /** Prices of one pack, by the number of packs from which they apply. */
   bmplValues: z.nullish(z.record(z.string(), z.number())),
-  stockDiscountProductCount: z.trifle(number),
-  stockDiscountProductLeft: z.trifle(number),
+  stockDiscountProductCount: z.ignoreIfInvalid(number),
+  stockDiscountProductLeft: z.ignoreIfInvalid(number),
 
   priceType: z.string(),
   volume: z.catch(filled(z.number(), 0), 0),
@@ -131,18 +131,18 @@ export const ProductDTOSchema = z.object({
   itemsPerPack: filled(z.number(), 1),
   maxPerOrder: filled(z.nullable(z.number()), null),
 
-  images: z.catch(z.whatFits(ProductImageSchema), []),
-  labels: filled(z.whatFits(z.string()), []),
+  images: z.catch(z.validItems(ProductImageSchema), []),
+  labels: filled(z.validItems(z.string()), []),
   score: z.catch(filled(z.nullable(z.number()), null), null),
   scoreDetails: z.nullish(z.object({commentCount: z.number(), feedbackCount: number})),
 
-  requirements: z.vital(filled(z.array(ProductRequirementSchema), [])),
+  requirements: z.mustBeValid(filled(z.array(ProductRequirementSchema), [])),
   adult: z.nullish(z.boolean()),
   prescriptionDrug: z.nullish(z.boolean()),
 
-  options: z.vital(filled(z.array(ProductOptionSchema), [])),
-  productGroups: z.nullish(z.catch(z.whatFits(ProductGroupSchema), [])),
-  promoBadgeIds: filled(z.whatFits(z.union([z.number(), z.string()])), []),
+  options: z.mustBeValid(filled(z.array(ProductOptionSchema), [])),
+  productGroups: z.nullish(z.catch(z.validItems(ProductGroupSchema), [])),
+  promoBadgeIds: filled(z.validItems(z.union([z.number(), z.string()])), []),
   mainTaxon: z.nullish(z.object({id: z.number(), name: z.string()})),
   brand: z.unknown(),
   licenseInfo: z.unknown(),
@@ -152,7 +152,7 @@ export const ProductDTOSchema = z.object({
   ingredients: text,
   doseDescription: text,
   properties: z.nullish(
-    z.catch(z.whatFits(z.object({name: z.string(), presentation: z.string(), value: z.string()})), []),
+    z.catch(z.validItems(z.object({name: z.string(), presentation: z.string(), value: z.string()})), []),
   ),
 
   // For advertised products.

@@ -53,7 +53,7 @@ export const convertToRecommendedProduct = (item: RecsProductDTO): RecommendedPr
   });
 
 /** Whether the options of a dish have to be selected on its own screen. */
-export const hasToBeChosen = ({vertical, options}: Product): boolean =>
+export const needsOptionSelection = ({vertical, options}: Product): boolean =>
   vertical === 'restaurant' && options.length > 0;
 
 /** How a product came to be recommended. */

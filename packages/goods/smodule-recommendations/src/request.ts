@@ -5,7 +5,7 @@ import {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE} from './places
 
 type Skus = string | readonly string[];
 
-export type RecommendationsAsk = {
+export type RecommendationsRequest = {
   /** A new one for each request. */
   readonly reqId: string;
   readonly userId?: string | null | undefined;
@@ -42,7 +42,7 @@ export const makeRecommendationRequest = ({
   maxCount = MAX_RECOMMENDATION_IN_BLOCK,
   isListNamedSku = false,
   ...ask
-}: RecommendationsAsk) => ({
+}: RecommendationsRequest) => ({
   reqId: ask.reqId,
   context: {
     user: {
@@ -75,7 +75,7 @@ export type RecommendationRequest = ReturnType<typeof makeRecommendationRequest>
 type Asking = Pick<Env, 'state' | 'randomUuid' | 'appSystemInfo'>;
 
 /** Who requests the recommendations, and the delivery address. */
-export const getRecommendationsAsker = (env: Asking) => {
+export const getCustomerAndAddress = (env: Asking) => {
   const address = getLastShippingAddress(env);
   return {
     reqId: env.randomUuid,

@@ -62,7 +62,7 @@ export const RecsBlockSchema = z.object({
   position: z.nullish(z.number()),
   backgroundImage: text,
   backgroundColor: text,
-  media: z.catch(z.whatFits(RecsProductDTOSchema), []),
+  media: z.catch(z.validItems(RecsProductDTOSchema), []),
   ext: z.nullish(RecsExtSchema),
 });
 export type RecsBlockDTO = z.infer<typeof RecsBlockSchema>;
@@ -71,7 +71,7 @@ export type RecsBlockId = RecsBlockDTO['blockId'];
 /** The blocks of a place. */
 export const RecommendationBlocksHttpSchema = {
   key: 'RecommendationBlocks',
-  shape: z.object({blocks: z.catch(z.whatFits(RecsBlockSchema), [])}),
+  shape: z.object({blocks: z.catch(z.validItems(RecsBlockSchema), [])}),
 };
 export type RecommendationBlocksAnswer = z.infer<typeof RecommendationBlocksHttpSchema.shape>;
 
@@ -81,7 +81,7 @@ export const RecommendationsAllHttpSchema = {
   shape: z.object({
     name: text,
     reqId: text,
-    products: z.whatFits(RecsProductDTOSchema),
+    products: z.validItems(RecsProductDTOSchema),
     ext: z.nullish(RecsExtSchema),
     /** `nextPage` is `null` on the last page. */
     meta: z.object({offset: z.number(), nextPage: z.nullish(z.number())}),
@@ -94,9 +94,9 @@ export const EntitiesResultDTOSchema = {
   key: 'Entities',
   shape: z.object({
     reqId: z.string(),
-    blocks: z.whatFits(
-      z.object({ext: z.object({paging: MetaSchema}), media: z.whatFits(RecsProductDTOSchema)}),
+    blocks: z.validItems(
+      z.object({ext: z.object({paging: MetaSchema}), media: z.validItems(RecsProductDTOSchema)}),
     ),
-    promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
+    promoBadges: z.catch(z.validItems(PromoBadgeDTOSchema), []),
   }),
 };

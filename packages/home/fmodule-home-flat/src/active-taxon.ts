@@ -22,7 +22,7 @@ export const isHeader = (item: ListedRow): item is Header => item.type === 'sect
 /**
  * Finds the current category: that of the first visible header or, when scrolling up, of the header above.
  */
-export const followView = (
+export const findActiveCategory = (
   seen: Seen,
   viewed: readonly Viewable[],
   rows: readonly ListedRow[],

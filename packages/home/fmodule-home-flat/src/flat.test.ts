@@ -3,7 +3,7 @@ import type {Store} from '@lmco/smodule-stores';
 import type {Department} from '@lmco/smodule-taxons';
 import {describe, expect, it} from 'vitest';
 import type {Seen} from './active-taxon';
-import {followView} from './active-taxon';
+import {findActiveCategory} from './active-taxon';
 import {putBadges} from './cards';
 import {msgs} from './messages';
 import {getOffsets, getRowHeight, makeRows, withAds} from './rows';
@@ -103,7 +103,7 @@ it('requests the badges of its products, and again when other products arrive', 
 
 describe('the active category', () => {
   const look = (seen: Seen, from: number, to: number) =>
-    followView(
+    findActiveCategory(
       seen,
       rows.slice(from, to + 1).map((item, place) => ({item, index: from + place, isViewable: true})),
       rows,
@@ -132,7 +132,7 @@ describe('the active category', () => {
   });
 
   it('stays the same while no row is visible', () => {
-    expect(followView({active: 1}, [], rows)).toEqual({active: 1});
+    expect(findActiveCategory({active: 1}, [], rows)).toEqual({active: 1});
   });
 });
 

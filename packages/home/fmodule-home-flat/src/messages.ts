@@ -1,7 +1,7 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {Product} from '@lmco/smodule-products';
 import type {Viewable} from './active-taxon';
 import type {TitleLines} from './effects';
@@ -18,7 +18,7 @@ export const msgs = m.messages({
   shelfSpawned: m.payload<SpawnAnswer<undefined>>(),
   shelfLoaded: m.payload<AdsLoaded>(),
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
-  badgesLoaded: m.payload<BadgesNews>(),
+  badgesLoaded: m.payload<BadgesUpdate>(),
   dcsModuleSpawned: m.payload<SpawnAnswer>(),
   /** The store's products have loaded, for the first time or again. */
   prepareScreenDataComplete: m.payload<Pick<State, 'store' | 'departments'>>(),

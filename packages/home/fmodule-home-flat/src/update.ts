@@ -52,7 +52,7 @@ const startAds = ({store}: State, {id}: FlatEnv): Effects => [
 const startBadges = (): Effects =>
   badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type});
 
-const askForBadges = ({store, departments}: State, instanceId: string): Effects =>
+const requestBadges = ({store, departments}: State, instanceId: string): Effects =>
   publicBadgesApi.fetchMonoBadges(instanceId, {
     productSku: departments.flatMap(({products = []}) => products.map(({sku}) => sku)),
     storeId: store.serverId,
@@ -62,7 +62,7 @@ const askForBadges = ({store, departments}: State, instanceId: string): Effects 
 const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
-const layOut = ({store, departments}: Flags) => {
+const makeLayout = ({store, departments}: Flags) => {
   const filled = departments.filter(({products}) => products?.length);
   const taxons = filled.map(({id, name}) => ({id, name}));
   return {store, departments, taxons, listData: makeRows(filled)};
@@ -72,7 +72,7 @@ const measureTitles = ({taxons}: Pick<State, 'taxons'>): Effects =>
   measureDepartmentTitles({titles: taxons.map(({name}) => name), resultMsg: msgs.titlesMeasured.type});
 
 export const init = (env: FlatEnv): Update<State> => {
-  const shown = layOut(env.flags);
+  const shown = makeLayout(env.flags);
   return pair(
     {
       ...shown,
@@ -133,11 +133,11 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     const terms = store.serverId === state.store.serverId ? none() : startTerms(store);
     if (departments === state.departments) return pair({...state, store}, terms);
     const {badgesModuleInstanceId: badgesId} = state;
-    const laidOut = layOut({store, departments});
+    const laidOut = makeLayout({store, departments});
     // Cards keep their badges until the new ones arrive.
     const known = badges.read(env, badgesId ?? '')?.data.productBadges ?? {};
     const shown = {...state, ...laidOut, listData: putBadges(laidOut.listData, known)};
-    return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none(), measureTitles(shown)]);
+    return pair(shown, [terms, badgesId ? requestBadges(shown, badgesId) : none(), measureTitles(shown)]);
   },
 
   titlesMeasured: (state, lines) => {
@@ -194,7 +194,7 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     answer.ok
       ? pair({...state, badgesModuleInstanceId: answer.instanceId}, [
           publicBadgesApi.subscribe(env.id, msgs.badgesLoaded.type, answer.instanceId),
-          askForBadges(state, answer.instanceId),
+          requestBadges(state, answer.instanceId),
         ])
       : next(state),
   badgesLoaded: (state, {state: {data}}) =>

@@ -7,7 +7,7 @@ import {instanceModuleId, moduleId, newbiesPersonalization} from './ids';
 import type {Msg} from './messages';
 import {makeOpenNewbiesPersonalizationScreen} from './messages';
 import type {State} from './state';
-import {isSettled, selectCanOpenNewbiesPersonalization} from './state';
+import {isDecided, selectCanOpenNewbiesPersonalization} from './state';
 
 export const spawnNewbiesPersonalizationModule = (flags: Flags) => newbiesPersonalization.spawn(flags);
 
@@ -30,7 +30,7 @@ export const selectNewbiesPersonalizationStateFromEnv = (from: StateSource): Sta
 /** Whether it is known if this screen will open. Until then the main screen doesn't ask about the address. */
 export const isNewbiesPersonalizationSettled = (env: Pick<Env, 'state'>): boolean => {
   const state = selectNewbiesPersonalizationStateFromEnv(env);
-  return env.state.has(instanceModuleId) && (!state || isSettled(state));
+  return env.state.has(instanceModuleId) && (!state || isDecided(state));
 };
 
 type MainPage = {readonly data: {readonly isScreenFocused: boolean}};

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   SKIP_PERSONALIZATION: m.payload('void'),
   PERSONALIZATION_SCREEN_VIEWED: m.payload('void'),
   OPEN_NEWBIES_PERSONALIZATION_SCREEN: m.payload('void'),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   authChanged: m.payload<boolean>(),
   lastVisitLoaded: m.payload<StoredText>(),
   segmentsReceived: m.payload<readonly string[]>(),

@@ -98,8 +98,8 @@ it('saves the confirmed choice however the customer leaves, and doesn’t ask ag
 it('opens only above the main screen', () => {
   const open = msgs.OPEN_NEWBIES_PERSONALIZATION_SCREEN();
   const state = begin({}, unseen, told);
-  expect(walk(state, envOf(), open).effects).toContain('askForTurn');
-  expect(walk(state, envOf(), msgs.turnCame()).effects).toContain('NEWBIES_PERSONALIZATION_SCREEN');
+  expect(walk(state, envOf(), open).effects).toContain('requestPopUp');
+  expect(walk(state, envOf(), msgs.popUpAllowed()).effects).toContain('NEWBIES_PERSONALIZATION_SCREEN');
   expect(walk(state, envOf({route: 'HomeTabs'}), open).effects).toBe('[]');
 });
 

@@ -34,5 +34,5 @@ export const selectCanOpenNewbiesPersonalization = (state: State): boolean =>
   isVisible(state) && !state.data.hasUserSelectedCategoriesBefore && state.data.isUserAuthorized === true;
 
 /** Whether everything is known that decides if the customer will be asked. */
-export const isSettled = (state: State): boolean =>
+export const isDecided = (state: State): boolean =>
   state.type === 'HIDDEN' || selectCanOpenNewbiesPersonalization(state);

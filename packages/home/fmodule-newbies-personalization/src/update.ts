@@ -4,7 +4,7 @@ import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {
   getCustomerSegmentationStateFromEnv,
   publicApiCustomerSegmentation,
@@ -106,19 +106,19 @@ export const update = makeUpdate<State, Msg>({
     selectCanOpenNewbiesPersonalization(state) && env.currentRoute?.name === storeScreenName
       ? pair(
           state,
-          publicUnaskedWindowsApi.askForTurn({
+          publicPopUpsApi.requestPopUp({
             window: 'interests',
             pages: [storeScreenName],
-            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+            invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )
       : next(state),
-  turnCame: state =>
+  popUpAllowed: state =>
     pair(
       state,
       selectCanOpenNewbiesPersonalization(state)
         ? makeNavigateEffect({name: NEWBIES_PERSONALIZATION_SCREEN})
-        : publicUnaskedWindowsApi.giveTurnBack('interests'),
+        : publicPopUpsApi.cancelPopUp('interests'),
     ),
   PERSONALIZATION_SCREEN_VIEWED: (state, _, {currentTime}) =>
     isVisible(state)

@@ -2,7 +2,7 @@ import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {StoresNews} from '@lmco/smodule-stores';
@@ -35,7 +35,7 @@ export const msgs = m.messages({
   productsReceived: m.payload<HttpAnswer<PersonalProductsAnswer, number>>(),
   SYNC_SHARED_STORES: m.payload<StoresNews>(),
   SPAWN_BADGES_STORE_COMPLETE: m.payload<SpawnAnswer>(),
-  badgesReceived: m.payload<BadgesNews>(),
+  badgesReceived: m.payload<BadgesUpdate>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

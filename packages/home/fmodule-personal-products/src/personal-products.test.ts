@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Effect, Env} from '@lmco/core-runtime';
 import {safeParse} from '@lmco/core-schema';
 import type {ShipAddress} from '@lmco/core-utils';
-import {makeRefusal} from '@lmco/smodule-http';
+import {makeErrorAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import {afterEach, expect, it, vi} from 'vitest';
 import {addProductHandler} from './add-product';
@@ -89,7 +89,7 @@ it('keeps its products if a refresh fails, unless the address has changed', () =
   const isLost = (change: Parameters<typeof update>[0]) => {
     const [asked, effects] = update(change, shown, envOf());
     expect(write(effects)).toContain('personal_products');
-    return update(msgs.productsReceived(makeRefusal(0, undefined, asked.data.request)), asked, envOf())[0]
+    return update(msgs.productsReceived(makeErrorAnswer(0, undefined, asked.data.request)), asked, envOf())[0]
       .type;
   };
   expect(isLost(msgs.refresh())).toBe('LOADED');

@@ -10,7 +10,7 @@ const DepartmentSchema = z.object({
   subTitle: z.string(),
   slug: z.string(),
   productsCount: z.number(),
-  products: z.whatFits(z.extend(ProductDTOSchema, {storeId: z.string(), retailerId: z.string()})),
+  products: z.validItems(z.extend(ProductDTOSchema, {storeId: z.string(), retailerId: z.string()})),
   image: z.optional(z.string()),
   deeplink: z.optional(z.string()),
 });
@@ -21,8 +21,8 @@ export const PersonalProductsResponseSchema = z.object({
   isShelfService: z.boolean(),
   meta: z.object({totalCount: z.number()}),
   isNewIndex: z.boolean(),
-  promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
-  departments: z.whatFits(DepartmentSchema),
+  promoBadges: z.catch(z.validItems(PromoBadgeDTOSchema), []),
+  departments: z.validItems(DepartmentSchema),
 });
 export type PersonalProductsAnswer = z.infer<typeof PersonalProductsResponseSchema>;
 

@@ -8,7 +8,7 @@ import {extraOf, makeCancelHttpEffect, publicHttpApi, readAnswer} from '@lmco/sm
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
-import {hasToBeChosen} from '@lmco/smodule-recommendations';
+import {needsOptionSelection} from '@lmco/smodule-recommendations';
 import {publicRootApi} from '@lmco/smodule-root';
 import {trackProductShelfClicked, trackProductShelfViewed} from '@lmco/smodule-shelves';
 import {publicStoresApi} from '@lmco/smodule-stores';
@@ -43,7 +43,7 @@ const load = (state: State, {id, flags: {shelfCode}}: ShelfEnv): Update<State> =
       schema: PersonalProductsHttpSchema,
       requestId: id,
       extra: request,
-      isAside: true,
+      isLowPriority: true,
       invoker: {moduleId: id, resultMsg: msgs.productsReceived.type},
     }),
     publicStoresApi.refetchStoresIfRequired({
@@ -164,7 +164,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
   },
 
   ADD_ONE: (state, product, env) =>
-    hasToBeChosen(product)
+    needsOptionSelection(product)
       ? open(state, product, findIndex(state, product), env)
       : addProductHandler(state, env, {product}),
   SET_COUNT: (state, added, env) => addProductHandler(state, env, added),

@@ -7,13 +7,13 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const PharmacyGoodsHttpSchema = {
   key: 'PharmacyGoods',
   shape: z.object({
-    shelves: z.whatFits(
+    shelves: z.validItems(
       z.object({
         id: z.string(),
         title: z.string(),
         /** The pharmacy that sells them. */
         store: z.object({id: z.number(), name: z.string()}),
-        products: z.whatFits(ProductDTOSchema),
+        products: z.validItems(ProductDTOSchema),
       }),
     ),
   }),

@@ -26,10 +26,10 @@ export const msgs = m.messages({
   taxonsStateChanged: m.payload('void'),
   trackCategoryShowedEvent: m.payload<Readonly<Record<string, unknown>>>(),
   /** The page of this store is drawn, so its recommendations can load. */
-  recsDue: m.payload<{readonly extra: number}>(),
+  pageRendered: m.payload<{readonly extra: number}>(),
   recsSpawned: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationBlocksState>(),
-  recBlocksRecalled: m.payload<StoredText>(),
+  storedRecBlocksRead: m.payload<StoredText>(),
   openRecsBlock: m.payload<RecsBlockId>(),
   navigateToPickupStoreSelect: m.payload('void'),
   mainPageViewed: m.payload<Readonly<Record<string, unknown>>>(),
@@ -41,11 +41,11 @@ export const msgs = m.messages({
   /** `true` when the customer opens the page, `false` when another screen covers it. */
   pageShown: m.payload<boolean>(),
   /** The browser's address contains a retailer. */
-  retailerAsked: m.payload<{readonly retailerId: string; readonly pickupStoreId?: string | undefined}>(),
+  retailerUrlOpened: m.payload<{readonly retailerId: string; readonly pickupStoreId?: string | undefined}>(),
   /** A link contains one of the store's categories. */
   categoryAsked: m.payload<number>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
-  storesThereLoaded: m.payload<StoresNews>(),
+  storesAtAddressLoaded: m.payload<StoresNews>(),
   storeSelectionEnded: m.payload<Result<unknown, unknown>>(),
   pickupStoreSelectionEnded: m.payload<PickupStoreSelection>(),
   courierPressed: m.payload('void'),

@@ -13,22 +13,34 @@ const restaurant = {vertical: 'restaurant'} as Store;
 const flat = {catalogType: 'flat', departments: []} as const;
 
 const nothing = {
-  isStoreAwaited: false,
-  isNamed: false,
-  isSearchDue: false,
+  isChoosingStore: false,
+  isNamedByLink: false,
+  willSearchStore: false,
   isLeadingOn: false,
-  isUnserved: false,
+  isUnavailableAtAddress: false,
 };
-const named = {...nothing, isNamed: true};
+const named = {...nothing, isNamedByLink: true};
 
 it.each([
   ['WITHOUT_STORE', 'nobody has chosen one', none, undefined, nothing],
-  ['COMING', 'a pressed shop is being chosen', none, undefined, {...nothing, isStoreAwaited: true}],
-  ['COMING', 'a link has just been opened', none, undefined, {...named, isSearchDue: true}],
-  ['COMING', 'another try begins', none, undefined, {...named, isStoreAwaited: true, isUnserved: true}],
+  ['COMING', 'a pressed shop is being chosen', none, undefined, {...nothing, isChoosingStore: true}],
+  ['COMING', 'a link has just been opened', none, undefined, {...named, willSearchStore: true}],
+  [
+    'COMING',
+    'another try begins',
+    none,
+    undefined,
+    {...named, isChoosingStore: true, isUnavailableAtAddress: true},
+  ],
   ['COMING', 'a restaurant is about to get its own page', none, restaurant, nothing],
   ['NOT_OPENED', "the shop of a link couldn't be found", none, undefined, named],
-  ['UNSERVED', "it doesn't come here", none, undefined, {...named, isSearchDue: true, isUnserved: true}],
+  [
+    'UNSERVED',
+    "it doesn't come here",
+    none,
+    undefined,
+    {...named, willSearchStore: true, isUnavailableAtAddress: true},
+  ],
   [
     'TREE',
     'the goods are on their way',
@@ -41,7 +53,7 @@ it.each([
     'another shop is being chosen over this one',
     stateOf('READY'),
     grocery,
-    {...named, isStoreAwaited: true},
+    {...named, isChoosingStore: true},
   ],
   ['FLAT', 'all goods stand on one page', stateOf('READY', flat), grocery, nothing],
   ['CATEGORY', 'a link leads on to one', stateOf('READY'), grocery, {...nothing, isLeadingOn: true}],

@@ -20,15 +20,15 @@ export const findStore = (
 /** What is known about a store that isn't visible yet. */
 type Coming = {
   /** Whether the store is being searched for or selected. */
-  readonly isStoreAwaited: boolean;
+  readonly isChoosingStore: boolean;
   /** Whether a link or the browser's address contains a store that hasn't opened yet. */
-  readonly isNamed: boolean;
+  readonly isNamedByLink: boolean;
   /** Whether the search for that store is about to start. */
-  readonly isSearchDue: boolean;
+  readonly willSearchStore: boolean;
   /** Whether the link continues from the main screen to the store's products. */
   readonly isLeadingOn: boolean;
   /** Whether none of the retailer's stores serves the customer's address. */
-  readonly isUnserved: boolean;
+  readonly isUnavailableAtAddress: boolean;
 };
 
 type Page =
@@ -38,19 +38,19 @@ type Page =
 export const getPage = (
   {type, data}: State,
   store: Store | undefined,
-  {isStoreAwaited, isNamed, isSearchDue, isLeadingOn, isUnserved}: Coming,
+  {isChoosingStore, isNamedByLink, willSearchStore, isLeadingOn, isUnavailableAtAddress}: Coming,
 ): Page => {
   if (store && type !== EStateType.NO_STORE) {
-    const {askedCategory, isCategoryOpening, shop} = data;
+    const {requestedCategory, isCategoryOpening, shop} = data;
     const {catalogType, departments} = shop;
     if (type === EStateType.NOT_HERE) return 'NOT_HERE';
-    if (type !== EStateType.FAILED && (isLeadingOn || isCategoryOpening || askedCategory !== undefined))
+    if (type !== EStateType.FAILED && (isLeadingOn || isCategoryOpening || requestedCategory !== undefined))
       return 'CATEGORY';
     return catalogType === EStoreCatalogType.FLAT && departments ? 'FLAT' : 'TREE';
   }
   // Restaurants have their own screen, which replaces this one.
-  if (isStoreAwaited || (isSearchDue && !isUnserved) || isRestaurant(store))
+  if (isChoosingStore || (willSearchStore && !isUnavailableAtAddress) || isRestaurant(store))
     return isLeadingOn ? 'CATEGORY' : 'COMING';
-  if (store || !isNamed) return 'WITHOUT_STORE';
-  return isUnserved ? 'UNSERVED' : 'NOT_OPENED';
+  if (store || !isNamedByLink) return 'WITHOUT_STORE';
+  return isUnavailableAtAddress ? 'UNSERVED' : 'NOT_OPENED';
 };

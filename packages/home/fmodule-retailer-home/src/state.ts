@@ -56,7 +56,7 @@ export type Data = {
   /** Set while the same retailer's store is selected for another address or delivery method. */
   readonly moving?: 'LOOKING' | 'CHOOSING' | 'COLLECTING' | undefined;
   /** The category that a link leads to. It opens when the categories have loaded. */
-  readonly askedCategory?: number | undefined;
+  readonly requestedCategory?: number | undefined;
   /** Whether that category is opening. Until it covers this page, only a skeleton is visible here. */
   readonly isCategoryOpening: boolean;
   /** Whether another screen covers this one. Updates wait until the customer is back. */

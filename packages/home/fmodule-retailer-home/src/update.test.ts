@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {asModuleId} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {EScreens, homeTabsName, storeScreenName} from '@lmco/smodule-navigation';
 import type {Store, StoreDTO} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
@@ -15,7 +15,7 @@ import type {HomeEnv} from './store';
 import {init, onDispose, update} from './update';
 
 const flags = vi.hoisted(() => ({retailer_main_page_flat: true}));
-const guest = vi.hoisted(() => ({isPlaceLeftBehind: false}));
+const guest = vi.hoisted(() => ({isAddressOfPreviousCustomer: false}));
 const address = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
 
 vi.mock('@lmco/smodule-feature-flags', async original => ({
@@ -30,7 +30,7 @@ vi.mock('@lmco/smodule-feature-flags', async original => ({
 vi.mock('@lmco/smodule-current-order', async original => ({
   ...(await original<object>()),
   getLastShippingAddress: () => address,
-  isPlaceLeftBehind: () => guest.isPlaceLeftBehind,
+  isAddressOfPreviousCustomer: () => guest.isAddressOfPreviousCustomer,
 }));
 
 const dto = (id: number, retailerId: number): StoreDTO => ({
@@ -71,7 +71,7 @@ const opened = (id = 301) => {
 describe('starting', () => {
   it('recommends products only on the page of categories, and only of the current store', () => {
     const env = envWith(store(301));
-    const asked = (state: State, extra: number) => walk(state, env, msgs.recsDue({extra})).effects;
+    const asked = (state: State, extra: number) => walk(state, env, msgs.pageRendered({extra})).effects;
     expect(asked(init(env)[0], 301)).toContain('recsSpawned');
     expect(asked(init(env)[0], 302)).not.toContain('recsSpawned');
     expect(asked(opened(), 301)).not.toContain('recsSpawned');
@@ -115,7 +115,7 @@ it('shows the recommendation tiles of the last visit, and doesn’t change them 
   const env = envWith(store(301));
   const [start] = init(env);
   const categories = msgs.storeCatalogueLoaded(makeAnswer({...catalogue, catalogType: 'tree'}, 301));
-  const recalled = (item: string | null) => msgs.recBlocksRecalled({key: '', item});
+  const recalled = (item: string | null) => msgs.storedRecBlocksRead({key: '', item});
   const blocks = msgs.recsLoaded({type: 'loaded', data: {blocks: [{blockId: 102}, {blockId: 7}]}} as never);
   const tiles = ({data}: State) => data.shop.recommendationsState.blocks.map(({id}) => id);
 
@@ -131,9 +131,9 @@ it('shows the recommendation tiles of the last visit, and doesn’t change them 
   const nextCustomer = walk(second, env, msgs.authStateChanged(false), blocks);
   expect(tiles(nextCustomer.state)).toEqual([]);
   expect(nextCustomer.effects).not.toContain('302');
-  guest.isPlaceLeftBehind = true;
+  guest.isAddressOfPreviousCustomer = true;
   expect(walk(nextCustomer.state, env, blocks).effects).toBe('[]');
-  guest.isPlaceLeftBehind = false;
+  guest.isAddressOfPreviousCustomer = false;
 });
 
 it('ends recommendations that belong to a previous store', () => {
@@ -166,7 +166,7 @@ describe('the catalogue', () => {
 
   it('is reloaded while visible, and stays if that fails', () => {
     const env = envWith(store(301));
-    const lost = msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301));
+    const lost = msgs.storeCatalogueLoaded(makeErrorAnswer(0, undefined, 301));
     const shown = opened();
     const renewed = walk(shown, env, msgs.renew());
     expect(renewed.effects).toContain(`${asksFor(301)}"isForced":true`);
@@ -175,7 +175,7 @@ describe('the catalogue', () => {
 
   it('ends the loading state if it fails, and can be requested again', () => {
     const env = envWith(store(301));
-    const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301)));
+    const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeErrorAnswer(0, undefined, 301)));
     expect(failed.state).toMatchObject({
       type: 'FAILED',
       data: {shop: {recommendationsState: {type: 'fail'}}},
@@ -215,11 +215,11 @@ describe('covered by another screen', () => {
 });
 
 it('finds the retailer of the browser’s address again, unless it is already chosen', () => {
-  const asked = msgs.retailerAsked({retailerId: '3'});
+  const asked = msgs.retailerUrlOpened({retailerId: '3'});
   const [waiting] = init(envWith());
   expect(walk(waiting, envWith(), asked).effects).toContain('SELECT_STORE_WITH_INITIAL_DEEPLINK');
   expect(walk(waiting, envWith(store(301)), asked).effects).toBe('[]');
-  const collected = msgs.retailerAsked({retailerId: '3', pickupStoreId: '302'});
+  const collected = msgs.retailerUrlOpened({retailerId: '3', pickupStoreId: '302'});
   expect(walk(waiting, envWith(), collected).effects).toMatch(
     /"pickupStoreId":302.*"shippingMethod":"pickup"/,
   );
@@ -257,7 +257,7 @@ describe('a link into the store', () => {
 
 describe('a new address', () => {
   const lost = walk(opened(), envWith(), msgs.chosenStoreIdChanged(undefined));
-  const there = (...stores: readonly StoreDTO[]) => msgs.storesThereLoaded({ok: true, success: stores});
+  const there = (...stores: readonly StoreDTO[]) => msgs.storesAtAddressLoaded({ok: true, success: stores});
 
   it('keeps the customer at the same retailer if it delivers there', () => {
     expect(lost.state).toMatchObject({
@@ -282,7 +282,7 @@ describe('a new address', () => {
     const away = walk(lost.state, envWith(), there(dto(801, 8))).state;
     expect(away.type).toBe('NOT_HERE');
     expect(walk(away, envWith(), msgs.shipAddressChanged(address)).state.data.moving).toBe('LOOKING');
-    const failed = msgs.storesThereLoaded({ok: false, error: new Error('lost')});
+    const failed = msgs.storesAtAddressLoaded({ok: false, error: new Error('lost')});
     expect(walk(lost.state, envWith(), failed).state.type).toBe('FAILED');
   });
 });

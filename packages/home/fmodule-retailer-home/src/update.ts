@@ -30,10 +30,10 @@ import {
   publicAnalyticsApi,
 } from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {isStoreAwaited, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {isChoosingStore, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {
   getLastShippingAddress,
-  isPlaceLeftBehind,
+  isAddressOfPreviousCustomer,
   makeWatchShipAddressEffect,
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
@@ -96,7 +96,7 @@ const startTerms = (storeId: number): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.dcsModuleSpawned.type);
 
 /** Requested early, so that the response arrives before the page reserves a place for the banner. */
-const askForBrandZone = (storeId: number): Effects => [
+const requestBrandZone = (storeId: number): Effects => [
   publicBrandZoneStoresApi.start(),
   publicBrandZoneStoresApi.updateDeliveryStores([{id: storeId}]),
 ];
@@ -118,11 +118,15 @@ const withoutRecBlocks = (state: State): State =>
  * Reads the tiles of the last visit. They are drawn before the categories, so that they don't move them
  * later.
  */
-const recallRecBlocks = (): Effects =>
-  makeGetItemEffect({key: REC_BLOCKS_KEY, resultMsgType: msgs.recBlocksRecalled.type, isForDrawing: true});
+const readStoredRecBlocks = (): Effects =>
+  makeGetItemEffect({
+    key: REC_BLOCKS_KEY,
+    resultMsgType: msgs.storedRecBlocksRead.type,
+    isNeededForRender: true,
+  });
 
 const startRecsLater = (storeId: number): Effects =>
-  makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.recsDue.type, extra: storeId});
+  makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageRendered.type, extra: storeId});
 
 const end = (instanceModuleId: string | null | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
@@ -177,20 +181,20 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
   if (!isFlatAllowed()) {
     return pair({type: EStateType.TREE_LOADING, data: loading}, [
       ...tracking,
-      recallRecBlocks(),
+      readStoredRecBlocks(),
       requestCatalogue(storeId, env),
       startTerms(storeId),
-      askForBrandZone(storeId),
+      requestBrandZone(storeId),
       startRecsLater(storeId),
     ]);
   }
   return pair({type: EStateType.CATALOG_TYPE_SELECTION, data: loading}, [
     ...tracking,
     ...startFeedback(env),
-    recallRecBlocks(),
+    readStoredRecBlocks(),
     requestCatalogue(storeId, env),
     startTerms(storeId),
-    askForBrandZone(storeId),
+    requestBrandZone(storeId),
     startRecsLater(storeId),
   ]);
 };
@@ -228,7 +232,7 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
   const shippingMethodKind = getShippingMethodKind(env);
   return pair(updateState(state, {shop, shippingMethodKind, moving: undefined}, type), [
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
-    recallRecBlocks(),
+    readStoredRecBlocks(),
     requestCatalogue(storeId, env, isForced),
     shop.dcsInstanceId
       ? publicStoreConditionsApi.refresh(shop.dcsInstanceId)
@@ -237,7 +241,7 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
       ? publicApiBlockRecommendations.refresh(shop.recsInstanceId)
       : [
           end(before.recsInstanceId),
-          isFlatPage(shop) ? none() : [askForBrandZone(storeId), startRecsLater(storeId)],
+          isFlatPage(shop) ? none() : [requestBrandZone(storeId), startRecsLater(storeId)],
         ],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
@@ -257,7 +261,7 @@ const pickContent = ({catalogType, departments, mainTaxons, recommendationsState
 /**
  * Looks for the same retailer's store at the current address. It may be another one, or there may be none.
  */
-const followAddress = (state: State, env: HomeEnv): Update<State> => {
+const updateForAddress = (state: State, env: HomeEnv): Update<State> => {
   const address = getLastShippingAddress(env);
   if (!address || !state.data.shop.store) return next(updateShop(state, {store: null}, EStateType.NO_STORE));
   return pair(
@@ -265,7 +269,7 @@ const followAddress = (state: State, env: HomeEnv): Update<State> => {
     publicStoresApi.refetchStoresIfRequired({
       address,
       instanceId: env.id,
-      resultMsg: msgs.storesThereLoaded.type,
+      resultMsg: msgs.storesAtAddressLoaded.type,
     }),
   );
 };
@@ -277,12 +281,12 @@ const WITH_CATALOGUE: readonly State['type'][] = [
   EStateType.TREE_LOADING,
 ];
 
-const isShopHere = ({data}: State, env: HomeEnv): boolean =>
+const isShopAvailable = ({data}: State, env: HomeEnv): boolean =>
   !data.useChosenStore || getChosenStore(env) !== undefined;
 
 /** Reloads everything at the customer's request, including the delivery terms. */
 const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
-  if (!isShopHere(state, env)) return followAddress(state, env);
+  if (!isShopAvailable(state, env)) return updateForAddress(state, env);
   const [loading, effects] = load(state, env, true);
   return pair(loading, [effects, publicChosenStoreApi.refreshChosenStore()]);
 };
@@ -290,12 +294,12 @@ const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
 /**
  * Updates the page to the chosen store. A page that is covered by another screen waits until it is visible.
  */
-const catchUp = (state: State, env: HomeEnv): Update<State> => {
+const syncWithChosenStore = (state: State, env: HomeEnv): Update<State> => {
   const {useChosenStore, isCovered, moving, shop} = state.data;
   if (!useChosenStore || isCovered) return next(state);
   const chosen = getChosenStore(env);
   // The new address has no chosen store.
-  if (!chosen) return moving ? next(state) : followAddress(state, env);
+  if (!chosen) return moving ? next(state) : updateForAddress(state, env);
   if (isRestaurant(chosen)) return next(state);
   const isShown = chosen.serverId === shop.storeId && WITH_CATALOGUE.includes(state.type);
   if (!isShown) return load(state, env);
@@ -304,21 +308,21 @@ const catchUp = (state: State, env: HomeEnv): Update<State> => {
 };
 
 /** Runs the effects that continue a link from this page, unless the customer has gone back since. */
-const goOn = ({navigationRootState}: HomeEnv, effects: Effects): Effects =>
+const runIfPageIsOpen = ({navigationRootState}: HomeEnv, effects: Effects): Effects =>
   findRoute(navigationRootState, homeTabsName) ? effects : none();
 
 /** Opens the category of a link once the store's categories have loaded. */
 const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
-  const {askedCategory, shop} = state.data;
+  const {requestedCategory, shop} = state.data;
   const {store} = shop;
-  if (askedCategory === undefined || state.type !== EStateType.READY || !store) return next(state);
+  if (requestedCategory === undefined || state.type !== EStateType.READY || !store) return next(state);
   const storeId = store.serverId;
-  const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), storeId, askedCategory);
+  const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), storeId, requestedCategory);
   const invoker = {moduleId: env.id, resultMsg: msgs.taxonForDeeplinkAdultChecked.type};
   // If the customer is asked for their age first, the store's screen stays visible behind that question.
   const isCategoryOpening = Boolean(taxon && !taxon.requirements?.length);
   return pair(
-    updateState(state, {askedCategory: undefined, isCategoryOpening}),
+    updateState(state, {requestedCategory: undefined, isCategoryOpening}),
     taxon ? enterTaxon({taxon, storeId}, invoker) : none(),
   );
 };
@@ -362,7 +366,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     const {shop} = data;
     const storeId = extraOf(answer);
     // Another store has been chosen since, or there is no chosen store any more.
-    if (storeId !== getStoreId(env, data.useChosenStore)) return catchUp(state, env);
+    if (storeId !== getStoreId(env, data.useChosenStore)) return syncWithChosenStore(state, env);
     const result = readAnswer(answer);
     const {store = shop.store} = getStore(env, data.useChosenStore);
     const settled = updateState(state, {
@@ -416,7 +420,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     answer.ok
       ? pair(updateShop(state, {dcsInstanceId: answer.instanceId}), end(state.data.shop.dcsInstanceId))
       : next(state),
-  recsDue: (state, {extra: storeId}) => {
+  pageRendered: (state, {extra: storeId}) => {
     const {shop} = state.data;
     return pair(state, storeId === shop.storeId && !isFlatPage(shop) ? startRecs(storeId) : none());
   },
@@ -431,7 +435,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       publicApiBlockRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, recsInstanceId),
     ]);
   },
-  recBlocksRecalled: (state, {item}) => {
+  storedRecBlocksRead: (state, {item}) => {
     const {shop} = state.data;
     const knownRecBlocks = readRecBlocks(item);
     const known = updateState(state, {knownRecBlocks});
@@ -448,7 +452,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     return pair(
       updateState(state, {knownRecBlocks}),
       // The IDs of the stores reveal where the customer is, so they aren't stored after signing out.
-      isPlaceLeftBehind(env)
+      isAddressOfPreviousCustomer(env)
         ? none()
         : makeSetItemEffect({key: REC_BLOCKS_KEY, item: stringifyJSON(knownRecBlocks), canWait: true}),
     );
@@ -483,15 +487,15 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
           params: {restaurant: makeRestaurantFromStore(chosen)},
         }),
       );
-    const [caughtUp, effects] = catchUp(
+    const [caughtUp, effects] = syncWithChosenStore(
       updateState(state, {isCovered: !isShown, isSubscribed: true, isCategoryOpening: false}),
       env,
     );
     return pair(caughtUp, [subscribe(state, env), effects]);
   },
-  chosenStoreIdChanged: (state, _, env) => catchUp(state, env),
+  chosenStoreIdChanged: (state, _, env) => syncWithChosenStore(state, env),
 
-  retailerAsked: (state, {retailerId, pickupStoreId}, env) => {
+  retailerUrlOpened: (state, {retailerId, pickupStoreId}, env) => {
     const address = getLastShippingAddress(env);
     if (!address || getChosenStore(env)?.retailerId === retailerId) return next(state);
     // After a reload, a pickup order must not become a delivery.
@@ -506,15 +510,15 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   // A retailer that didn't deliver to the previous address may deliver to the new one.
   shipAddressChanged: (state, _, env) =>
-    state.data.isCovered || isShopHere(state, env) ? next(state) : followAddress(state, env),
+    state.data.isCovered || isShopAvailable(state, env) ? next(state) : updateForAddress(state, env),
 
-  storesThereLoaded: (state, result, env) => {
+  storesAtAddressLoaded: (state, result, env) => {
     const {moving, shop, isCovered} = state.data;
     const {store} = shop;
     const shippingAddress = getLastShippingAddress(env);
     if (moving !== 'LOOKING' || !store || !shippingAddress) return next(state);
     // The customer has left the page, and is choosing another store.
-    if (isCovered && isStoreAwaited(env)) return next(updateState(state, {moving: undefined}));
+    if (isCovered && isChoosingStore(env)) return next(updateState(state, {moving: undefined}));
     // The response is for a previous address.
     if (getStoresEntry(env, shippingAddress)?.type === 'LOADING') return next(state);
     const there = result.ok && result.success.find(({retailer}) => String(retailer.id) === store.retailerId);
@@ -534,7 +538,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       );
     }
     const stayed = updateState(state, {moving: undefined});
-    if (isShopHere(state, env)) {
+    if (isShopAvailable(state, env)) {
       const text = result.ok ? t('notHere.title', {name: store.retailer.name}) : t('notSelected');
       return pair(stayed, makeSnackbarShowEffect({text}));
     }
@@ -543,9 +547,9 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   storeSelectionEnded: (state, result, env) => {
     const ended = updateState(state, {moving: undefined});
-    if (result.ok) return catchUp(ended, env);
+    if (result.ok) return syncWithChosenStore(ended, env);
     // The error has already been shown to the customer.
-    return next(isShopHere(state, env) ? ended : updateState(ended, {}, EStateType.FAILED));
+    return next(isShopAvailable(state, env) ? ended : updateState(ended, {}, EStateType.FAILED));
   },
 
   refresh: loadAgain,
@@ -580,7 +584,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         ? choosePickupStore(state, env)
         : chooseAddress(getLastShippingAddress(env), env),
     ),
-  courierPressed: (state, _, env) => followAddress(state, env),
+  courierPressed: (state, _, env) => updateForAddress(state, env),
   // Selects the store where the customer collected from this retailer before. Others can be chosen by
   // pressing the address.
   navigateToPickupStoreSelect: (state, _, env) => {
@@ -632,7 +636,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   goToCatalog: (state, _, env) =>
     pair(
       state,
-      goOn(env, [
+      runIfPageIsOpen(env, [
         openCatalog(),
         publicAnalyticsApi.trackEvent({eventName: 'Catalogue Opened', eventData: {}}),
       ]),
@@ -649,8 +653,9 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     return pair(state, enterTaxon({taxon, storeId: store.serverId, catalogAnalyticsParams}, invoker));
   },
   adultCategoryCheckCompleted: (state, {extra}) => pair(state, openTaxon(extra)),
-  categoryAsked: (state, askedCategory, env) => openAskedCategory(updateState(state, {askedCategory}), env),
-  taxonForDeeplinkAdultChecked: (state, {extra}, env) => pair(state, goOn(env, openTaxon(extra))),
+  categoryAsked: (state, requestedCategory, env) =>
+    openAskedCategory(updateState(state, {requestedCategory}), env),
+  taxonForDeeplinkAdultChecked: (state, {extra}, env) => pair(state, runIfPageIsOpen(env, openTaxon(extra))),
 
   mainPageViewed: state =>
     pair(

@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {QuickFilter, StoreLabel} from '@lmco/fmodule-store-filtered-screen';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import {
@@ -130,9 +130,9 @@ it('tells a section that starts late what is already selected, and keeps only th
 
 it('shows its default sections if the server fails, an error if offline, and ends what it started', () => {
   const loading: State = {...screen([]), type: 'LOADING'};
-  const refused = look(update(msgs.recieveConfig(makeRefusal(500)), loading, env));
+  const refused = look(update(msgs.recieveConfig(makeErrorAnswer(500)), loading, env));
   expect([refused.state.type, refused.state.data.sections]).toEqual(['READY', sections]);
-  const offline = look(update(msgs.recieveConfig(makeRefusal(0)), loading, env));
+  const offline = look(update(msgs.recieveConfig(makeErrorAnswer(0)), loading, env));
   expect(offline.state.type).toBe('FAILED');
   const again = look(update(msgs.internetChanged({isInternetReachable: true}), offline.state, env));
   expect(again.asked).toEqual(['screens/filtered_stores/shopsFilter']);
@@ -232,11 +232,11 @@ it('loads the stores page by page, waits after a failed page, and handles one pr
   expect(first.text).toContain('"type":"RetailerListV2"');
   const more = look(list.update(listMsgs.loadMore(), first.state, env));
   expect(more.asked[0]).toContain('&page_token=next');
-  const lost = look(list.update(listMsgs.recieveRetailerListData(makeRefusal(0)), more.state, env));
+  const lost = look(list.update(listMsgs.recieveRetailerListData(makeErrorAnswer(0)), more.state, env));
   expect(lost.text).toContain('"timeMs":6000');
   expect(look(list.update(listMsgs.loadMore(), lost.state, env)).asked).toEqual([]);
   expect(look(list.update(listMsgs.retryNextPage(), lost.state, env)).asked).toHaveLength(1);
-  const failed = look(list.update(listMsgs.recieveRetailerListData(makeRefusal(0)), started, env));
+  const failed = look(list.update(listMsgs.recieveRetailerListData(makeErrorAnswer(0)), started, env));
   expect([failed.text, failed.state.retailerList.type]).toEqual(['[]', 'pagination/EMPTY_ERROR']);
 
   const pressed = listMsgs.selectStoreWithAdultCheck({id: 1} as Parameters<

@@ -16,12 +16,12 @@ export type StoreLabel = z.infer<typeof StoreLabelSchema>;
 
 export const JobFilterSchema = z.object({
   blockId: z.string(),
-  data: z.whatFits(
+  data: z.validItems(
     z.object({
       multi: z.boolean(),
       type: z.string(),
       contentId: z.string(),
-      items: z.whatFits(StoreLabelSchema),
+      items: z.validItems(StoreLabelSchema),
     }),
   ),
 });
@@ -48,9 +48,9 @@ export const StoreFiltersHttpSchema = {
   key: 'StoreFilters',
   shape: z.object({
     data: z.object({
-      jobFilters: z.vital(z.optional(z.whatFits(JobFilterSchema))),
-      quickFilters: z.optional(z.whatFits(QuickFilterSchema)),
-      availableShippingMethodKinds: z.optional(z.whatFits(ShippingKindSchema)),
+      jobFilters: z.mustBeValid(z.optional(z.validItems(JobFilterSchema))),
+      quickFilters: z.optional(z.validItems(QuickFilterSchema)),
+      availableShippingMethodKinds: z.optional(z.validItems(ShippingKindSchema)),
     }),
   }),
 };
@@ -59,7 +59,7 @@ export type StoreFilters = z.infer<typeof StoreFiltersHttpSchema.shape>['data'];
 export const StoresPageHttpSchema = {
   key: 'FilteredStoresPage',
   shape: z.object({
-    stores: z.whatFits(StoreDTOSchema),
+    stores: z.validItems(StoreDTOSchema),
     meta: MetaSchema,
     /** In seconds. */
     ttl: z.optional(z.number()),
@@ -76,6 +76,6 @@ export type StoreRating = z.infer<typeof StoreRatingSchema>;
 
 export const StoreRatingsHttpSchema = {
   key: 'StoreRatings',
-  shape: z.object({data: z.whatFits(StoreRatingSchema)}),
+  shape: z.object({data: z.validItems(StoreRatingSchema)}),
 };
 export type StoreRatings = z.infer<typeof StoreRatingsHttpSchema.shape>;

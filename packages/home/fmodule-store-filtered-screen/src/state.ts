@@ -52,7 +52,7 @@ export type Data = {
 
   readonly isFiltersLoading: boolean;
   /** Whether the filters failed to load. They are requested again at the next opportunity. */
-  readonly areFiltersLost?: boolean;
+  readonly haveFiltersFailed?: boolean;
   readonly storeLabels: readonly StoreLabel[];
   /** Codes of the selected categories. */
   readonly categories: readonly string[];

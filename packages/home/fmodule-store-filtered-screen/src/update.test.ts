@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import type {StoreListFlags} from './ids';
@@ -69,7 +69,7 @@ const ids = ({data}: State) =>
     : [];
 
 const shown = walk(initial, msgs.RECEIVE_STORES(makeAnswer(page([1, 2], 2)))).state;
-const lost = msgs.RECEIVE_STORES(makeRefusal(0));
+const lost = msgs.RECEIVE_STORES(makeErrorAnswer(0));
 
 it('requests pages one after another, and counts the age of the list from the first', () => {
   expect([shown.type, shown.data.loadTime, shown.data.ttl]).toEqual([EStateType.Ready, 1000, 60_000]);
@@ -84,7 +84,7 @@ it('requests pages one after another, and counts the age of the list from the fi
 it('doesn’t repeat a failed first request by itself, and repeats a failed next page only after a pause', () => {
   const failed = walk(initial, lost);
   expect([failed.state.type, failed.asked]).toEqual([EStateType.Failed, []]);
-  const lostFilters = msgs.RECEIVE_FILTERS(makeRefusal(0));
+  const lostFilters = msgs.RECEIVE_FILTERS(makeErrorAnswer(0));
   expect(walk(failed.state, lostFilters, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
   // The stores may have loaded while the filters failed.
   const bare = walk(shown, lostFilters).state;
@@ -173,7 +173,7 @@ it('filters by categories and quick filters, and resets the latter when the deli
 it('keeps the known ratings if the next request fails', () => {
   const [first, second] = [1, 2].map(storeId => ({storeId, rating: 4.5}));
   const rated = walk(shown, msgs.RECEIVE_RATING(makeAnswer({data: [first!]}))).state;
-  const broken = walk(rated, msgs.RECEIVE_RATING(makeRefusal(500))).state;
+  const broken = walk(rated, msgs.RECEIVE_RATING(makeErrorAnswer(500))).state;
   expect(broken.data.storesRating).toEqual({type: 'done', data: [first]});
   const more = walk(broken, msgs.RECEIVE_RATING(makeAnswer({data: [second!]}))).state;
   expect(more.data.storesRating.data).toEqual([first, second]);

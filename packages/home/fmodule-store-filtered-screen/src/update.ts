@@ -204,8 +204,8 @@ const trackOpened = ({data}: State): Effects =>
   });
 
 const loadLostFilters = (state: State, env: ScreenEnv): Update<State> =>
-  state.data.areFiltersLost
-    ? pair(updateData(state, {isFiltersLoading: true, areFiltersLost: false}), loadFilters(state, env))
+  state.data.haveFiltersFailed
+    ? pair(updateData(state, {isFiltersLoading: true, haveFiltersFailed: false}), loadFilters(state, env))
     : next(state);
 
 /** Repeats everything that has failed, at once. */

@@ -47,7 +47,7 @@ export const updateStoreLabels = (state: State, received: Received<'RECEIVE_FILT
       storeLabels: [],
       quickFilters: [],
       isFiltersLoading: false,
-      areFiltersLost: true,
+      haveFiltersFailed: true,
     });
   const {jobFilters, quickFilters = [], availableShippingMethodKinds = []} = answer.success.data;
   return updateData(state, {
@@ -55,7 +55,7 @@ export const updateStoreLabels = (state: State, received: Received<'RECEIVE_FILT
     // Pickup is selected with the tabs above the filters.
     quickFilters: quickFilters.filter(({value}) => value !== 'pickup'),
     isFiltersLoading: false,
-    areFiltersLost: false,
+    haveFiltersFailed: false,
     shipmentFilters: {
       ...state.data.shipmentFilters,
       data: availableShippingMethodKindsParse(availableShippingMethodKinds, selectHasPickupPointFromModule()),

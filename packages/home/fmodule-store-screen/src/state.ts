@@ -37,7 +37,7 @@ export type Data = {
   readonly isStoreSelecting: boolean;
   readonly isScreenFocused: boolean;
   /** Whether the customer has pulled to refresh, and the refresh is still running. */
-  readonly isPulled: boolean;
+  readonly isRefreshingByPull: boolean;
   readonly analyticsParams: OpenedBy &
     RenderedStores & {readonly shopSelectionStartedStatus?: SelectionStart | undefined};
   readonly multisearchLabel: string;

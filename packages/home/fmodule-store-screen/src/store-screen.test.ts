@@ -82,14 +82,14 @@ it('refreshes outdated content when the customer opens the screen, and everythin
   );
   const pull = msgs.refresh({type: 'hard'});
   const hard = publicShelvesApi.forceRefreshShelves();
-  expect(walk(ready, envOf(), pull)).toMatchObject({data: {isPulled: false}, effects: []});
+  expect(walk(ready, envOf(), pull)).toMatchObject({data: {isRefreshingByPull: false}, effects: []});
   const pulled = walk(open, envOf(), pull);
   expect(pulled.effects).toEqual(
     expect.arrayContaining([hard, publicStoresApi.syncStoreData({address: home})]),
   );
-  expect(pulled.data.isPulled).toBe(true);
-  expect(walk(pulled.state, envOf(), settled).data.isPulled).toBe(false);
-  expect(walk(open, envOf(), msgs.shipAddressChanged(null), pull).data.isPulled).toBe(false);
+  expect(pulled.data.isRefreshingByPull).toBe(true);
+  expect(walk(pulled.state, envOf(), settled).data.isRefreshingByPull).toBe(false);
+  expect(walk(open, envOf(), msgs.shipAddressChanged(null), pull).data.isRefreshingByPull).toBe(false);
 });
 
 it.each([

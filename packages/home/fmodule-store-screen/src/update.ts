@@ -54,7 +54,7 @@ export const init = (env: StoreScreenEnv): Update<State> => {
     shelvesStatus: 'LOADING',
     isStoreSelecting: false,
     isScreenFocused: false,
-    isPulled: false,
+    isRefreshingByPull: false,
     analyticsParams: {
       source: analyticsParams?.source ?? EShopSelectionSource.AppLaunch,
       trackedStores: {},
@@ -97,9 +97,9 @@ const trackSelectionStarted = (state: State): Update<State> => {
  * scrolled to its top.
  */
 const fitHeroBanner = (state: State): State => {
-  const {hasHeroBanner, isHeroBannerAvailable, isAtTop, isScreenFocused, isPulled, shelvesStatus} =
+  const {hasHeroBanner, isHeroBannerAvailable, isAtTop, isScreenFocused, isRefreshingByPull, shelvesStatus} =
     state.data;
-  const isAtRest = isScreenFocused ? !isPulled && shelvesStatus !== 'LOADING' : !isAtTop;
+  const isAtRest = isScreenFocused ? !isRefreshingByPull && shelvesStatus !== 'LOADING' : !isAtTop;
   return isAtRest || hasHeroBanner === isHeroBannerAvailable
     ? state
     : withData(state, {isHeroBannerAvailable: hasHeroBanner});
@@ -113,11 +113,11 @@ const isSettled = ({shelvesStatus}: Pick<PartsNews, 'shelvesStatus'>): boolean =
  * screen without any shows the error itself.
  */
 const endPull = (state: State, env: StoreScreenEnv): Update<State> => {
-  const {isPulled, shelvesStatus} = state.data;
-  if (!isPulled || !isSettled(state.data)) return next(state);
+  const {isRefreshingByPull, shelvesStatus} = state.data;
+  if (!isRefreshingByPull || !isSettled(state.data)) return next(state);
   const isOutdated = shelvesStatus === 'FAILURE' && selectShelvesFromEnv(env)?.isReady;
   return pair(
-    withData(state, {isPulled: false}),
+    withData(state, {isRefreshingByPull: false}),
     isOutdated ? makeSnackbarShowEffect({text: t('notRenewed')}) : none(),
   );
 };
@@ -151,8 +151,8 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
     const [refreshed, effects] = handleRefresh(request, state, env);
     const {isScreenFocused, shippingAddress} = state.data;
     // Without an address no request starts, so nothing would end the pull.
-    const isPulled = request.type === 'hard' && isScreenFocused && shippingAddress !== undefined;
-    return pair(isPulled ? withData(refreshed, {isPulled}) : refreshed, effects);
+    const isRefreshingByPull = request.type === 'hard' && isScreenFocused && shippingAddress !== undefined;
+    return pair(isRefreshingByPull ? withData(refreshed, {isRefreshingByPull}) : refreshed, effects);
   },
 
   appStateChanged: (state, {prev, next: now}, env) => {

@@ -9,7 +9,7 @@ export type Contact = z.infer<typeof ContactSchema>;
 /** The keys are "Mon" to "Sun". A day off is missing. */
 const ScheduleSchema = z.record(
   z.string(),
-  z.object({working_hours: z.optional(z.whatFits(z.object({from: z.string(), to: z.string()})))}),
+  z.object({working_hours: z.optional(z.validItems(z.object({from: z.string(), to: z.string()})))}),
 );
 
 const BranchSchema = z.object({
@@ -20,11 +20,11 @@ const BranchSchema = z.object({
   address_name: z.string(),
   full_address_name: z.optional(z.string()),
   address_comment: z.optional(z.string()),
-  adm_div: z.whatFits(z.object({type: z.string(), name: z.string()})),
+  adm_div: z.validItems(z.object({type: z.string(), name: z.string()})),
   reviews: z.optional(z.object({general_rating: z.number(), general_review_count: z.int()})),
   schedule: z.optional(ScheduleSchema),
-  contact_groups: z.optional(z.whatFits(z.object({contacts: z.whatFits(ContactSchema)}))),
-  rubrics: z.whatFits(RubricSchema),
+  contact_groups: z.optional(z.validItems(z.object({contacts: z.validItems(ContactSchema)}))),
+  rubrics: z.validItems(RubricSchema),
 });
 type Branch = z.infer<typeof BranchSchema>;
 
@@ -36,8 +36,8 @@ export const ServicesHttpSchema = {
     result: z.optional(
       z.object({
         total: z.int(),
-        items: z.whatFits(BranchSchema),
-        context_rubrics: z.optional(z.whatFits(RubricSchema)),
+        items: z.validItems(BranchSchema),
+        context_rubrics: z.optional(z.validItems(RubricSchema)),
       }),
     ),
   }),

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
@@ -70,6 +70,6 @@ it('shows only the places of the latest search', () => {
     isLoading: false,
     isListEmpty: true,
   });
-  const lost = msgs.placesLoaded(makeRefusal(0, undefined, second.requestId));
+  const lost = msgs.placesLoaded(makeErrorAnswer(0, undefined, second.requestId));
   expect(walk(second, lost)).toMatchObject({isLoading: false, isFailed: true});
 });

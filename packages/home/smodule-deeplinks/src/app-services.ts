@@ -12,7 +12,7 @@ import {
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {isNotFoundError} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {mayLeavePages, navigationService, storeScreenName} from '@lmco/smodule-navigation';
+import {confirmLeaving, navigationService, storeScreenName} from '@lmco/smodule-navigation';
 import {
   notificationConsentsDeepLinkNavigator,
   notificationHistoryDeepLinkNavigator,
@@ -49,7 +49,7 @@ const navigators = createDeepLinkNavigatorMap({
   translate,
   getShippingAddress: () => getLastShippingAddress(provideEnv('deeplinks', undefined)),
   productCentricStoreTypes: PRODUCT_CENTRIC_FILTERS,
-  selectStore: async ({id}, from) => (await mayLeavePages()) && setSelectedStoreById(id, from),
+  selectStore: async ({id}, from) => (await confirmLeaving()) && setSelectedStoreById(id, from),
   retailerInformation: {
     getCurrentRetailerId: async () => getChosenStoreFromEnv(stateProvider)?.retailer.serverId ?? 0,
     getRetailerName: async retailerId => findRetailerName(stateProvider, retailerId),

@@ -11,7 +11,7 @@ import '@lmco/smodule-root/register';
 // biome-ignore-end lint/style/noRestrictedImports: see above
 import type {DispatchEffect} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
-import {makeSharedCurrentOrder, noteShipAddress} from '@lmco/smodule-current-order';
+import {makeSharedCurrentOrder, storeShipAddress} from '@lmco/smodule-current-order';
 import {spawnFeatureFlags} from '@lmco/smodule-feature-flags';
 import type {NavigationAction, NavigationState} from '@lmco/smodule-navigation';
 import {navigationService, service} from '@lmco/smodule-navigation';
@@ -41,7 +41,7 @@ const run = ({data}: DispatchEffect) => getSupervisor().dispatch(data.id, data.m
 beforeAll(async () => {
   spawnFeatureFlags({anonymousId: 'a'});
   await new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
-  noteShipAddress({city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46});
+  storeShipAddress({city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46});
 });
 
 it.each([

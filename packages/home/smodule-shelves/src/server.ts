@@ -35,19 +35,19 @@ export const ShelvesHttpSchema = {
   key: 'shelves_dto',
   shape: z.object({
     /** All stores that the shelves refer to. */
-    shop: z.whatFits(StoreDTOSchema),
-    shelves: z.whatFits(ShelfDTOSchema),
-    storeLabels: z.catch(z.whatFits(StoreLabelSchema), []),
-    availableTabs: z.catch(z.whatFits(z.object({kind: z.string()})), []),
+    shop: z.validItems(StoreDTOSchema),
+    shelves: z.validItems(ShelfDTOSchema),
+    storeLabels: z.catch(z.validItems(StoreLabelSchema), []),
+    availableTabs: z.catch(z.validItems(z.object({kind: z.string()})), []),
   }),
 };
 export type ShelvesAnswer = z.infer<typeof ShelvesHttpSchema.shape>;
 
 /** For "shop", "restaurant" and "rte": UUIDs of stores, in the order of the shelf. */
-export const StoresShelfSchema = z.whatFits(z.string());
+export const StoresShelfSchema = z.validItems(z.string());
 
 /** For "banner_carousel" and "announce_banner". Also for "other", which shows the same content as lines. */
-export const BannersShelfSchema = z.whatFits(
+export const BannersShelfSchema = z.validItems(
   z.object({
     id: z.string(),
     title: z.string(),
@@ -61,7 +61,7 @@ export const BannersShelfSchema = z.whatFits(
 export type ShelfBanner = z.infer<typeof BannersShelfSchema>[number];
 
 /** For "popular_categories". */
-export const CategoriesShelfSchema = z.whatFits(
+export const CategoriesShelfSchema = z.validItems(
   z.object({
     id: z.number(),
     title: z.string(),
@@ -73,7 +73,7 @@ export const CategoriesShelfSchema = z.whatFits(
 export type ShelfCategory = z.infer<typeof CategoriesShelfSchema>[number];
 
 /** For "product" and "sku_product". */
-export const GoodsShelfSchema = z.whatFits(ProductDTOSchema);
+export const GoodsShelfSchema = z.validItems(ProductDTOSchema);
 
 /** For "tech_info". */
 export const TechInfoShelfSchema = z.object({subTitle: text});
@@ -85,10 +85,10 @@ const CollectionSchema = z.object({
   name: z.string(),
   reqId: z.optional(z.string()),
   media: z.optional(
-    z.whatFits(z.object({images: z.optional(z.array(z.object({smallUrl: z.nullish(z.string())})))})),
+    z.validItems(z.object({images: z.optional(z.array(z.object({smallUrl: z.nullish(z.string())})))})),
   ),
   stores: z.optional(
-    z.whatFits(
+    z.validItems(
       z.object({
         store: z.object({
           id,
@@ -113,7 +113,7 @@ const CollectionSchema = z.object({
 
 /** For "generic_shelf" with the code "rec_collections": stores for an occasion. */
 export const CollectionsShelfSchema = z.mapped(
-  z.object({reqId: z.optional(z.string()), blocks: z.whatFits(CollectionSchema)}),
+  z.object({reqId: z.optional(z.string()), blocks: z.validItems(CollectionSchema)}),
   takeOnlyNeededForRecCollections,
 );
 export type StoresCollection = z.infer<typeof CollectionsShelfSchema>['blocks'][number];

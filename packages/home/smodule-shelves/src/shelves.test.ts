@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {asModuleId, none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal, publicHttpApi} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer, publicHttpApi} from '@lmco/smodule-http';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {PAGE_KEY} from './ids';
@@ -84,7 +84,7 @@ const walk = () => {
     state: () => selectPublicState(state),
     answer: (answer: unknown, request = state.data.requestId) =>
       send(msgs.FINISH_LOADING(makeAnswer(answer as ShelvesAnswer, request ?? ''))),
-    fail: () => send(msgs.FINISH_LOADING(makeRefusal(0, undefined, state.data.requestId ?? ''))),
+    fail: () => send(msgs.FINISH_LOADING(makeErrorAnswer(0, undefined, state.data.requestId ?? ''))),
     requests: () => requests,
     now: () => now,
   };

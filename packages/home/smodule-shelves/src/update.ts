@@ -16,7 +16,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeLoadShelves} from '@lmco/smodule-cache-preloader';
 import {
   getLastShippingAddress,
-  isPlaceLeftBehind,
+  isAddressOfPreviousCustomer,
   makeWatchShipAddressEffect,
 } from '@lmco/smodule-current-order';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
@@ -57,7 +57,7 @@ const openStores = (code: string, shippingAddress: ShipAddress, source: string):
 };
 
 /** Sends the new shelves to all subscribers. */
-const publish = (state: State): Effects =>
+const notifySubscribers = (state: State): Effects =>
   state.data.subscribers.map(({moduleId, resultMsg}) =>
     makeDispatchEffect({type: resultMsg, data: selectPublicState(state)}, asModuleId(moduleId), LOST),
   );
@@ -79,11 +79,11 @@ const load = (state: State, env: Env, isForced = false): Update<State> => {
  * Drops the shelves of the previous address. If the device has stored some for the new address, they are
  * shown until new ones load.
  */
-const moveTo = (state: State, shippingAddress: ShipAddress, env: Env): Update<State> => {
+const loadForAddress = (state: State, shippingAddress: ShipAddress, env: Env): Update<State> => {
   const page = findPage(state.data.stored, shippingAddress, env.currentTime);
   const moved = withData(state, {shippingAddress, page});
   const [loading, effects] = load(moved, env);
-  return pair(loading, [effects, page ? publish(loading) : none()]);
+  return pair(loading, [effects, page ? notifySubscribers(loading) : none()]);
 };
 
 const leave = (state: State): Update<State> =>
@@ -95,10 +95,10 @@ const leave = (state: State): Update<State> =>
     state.data.requestId ? publicHttpApi.abort(state.data.requestId) : none(),
   );
 
-const follow = (state: State, address: ShipAddress | null, env: Env): Update<State> => {
+const updateForAddress = (state: State, address: ShipAddress | null, env: Env): Update<State> => {
   const known = state.data.shippingAddress;
   if (!address) return known ? leave(state) : next(state);
-  if (!known || !isPointsEqual(known, address)) return moveTo(state, address, env);
+  if (!known || !isPointsEqual(known, address)) return loadForAddress(state, address, env);
   const same = areShipAddressesEqual(known, address) ? state : withData(state, {shippingAddress: address});
   return state.type === EShelvesStateType.ShelvesFailedLoading ? load(same, env) : next(same);
 };
@@ -114,7 +114,7 @@ const registerShops = ({shelvesData: {shop}}: Page): Effects => {
 };
 
 export const init = (env: Env): Update<State> => {
-  const [state, effects] = follow(
+  const [state, effects] = updateForAddress(
     {type: EShelvesStateType.InitialState, data: {shippingAddress: null, subscribers: []}},
     getLastShippingAddress(env),
     env,
@@ -144,11 +144,11 @@ export const update = makeUpdate<State, Msg>({
     const shown = withData(known, {page});
     const isLoading = state.type === EShelvesStateType.LoadingState;
     const refreshing = isLoading ? {...shown, type: EShelvesStateType.ShelvesRefreshing} : shown;
-    return pair(refreshing, publish(refreshing));
+    return pair(refreshing, notifySubscribers(refreshing));
   },
 
-  ORDER_ADDRESS_CHANGED: follow,
-  SHOW_ADDRESS: (state, {shippingAddress}, env) => follow(state, shippingAddress, env),
+  ORDER_ADDRESS_CHANGED: updateForAddress,
+  SHOW_ADDRESS: (state, {shippingAddress}, env) => updateForAddress(state, shippingAddress, env),
 
   /** Each customer has other shelves, and must not see those of the previous one. */
   AUTH_CHANGED: (state, isAuthorized, env) => {
@@ -178,10 +178,10 @@ export const update = makeUpdate<State, Msg>({
     const page = makePage(result.success, env.currentTime, former);
     const loaded = {...withData(ended, {page}), type: EShelvesStateType.ShelvesFinishLoading};
     return pair(loaded, [
-      publish(loaded),
+      notifySubscribers(loaded),
       registerShops(page),
       publicDCSStorageApi.setStoreConditionsFromShelves(page.shelvesData),
-      isPlaceLeftBehind(env)
+      isAddressOfPreviousCustomer(env)
         ? none()
         : // About 100 kB, so it is stored after the shelves have been drawn.
           makeSetItemEffect({key: PAGE_KEY, item: writePage(shippingAddress, page), canWait: true}),

@@ -83,9 +83,9 @@ it('stores the customer’s address after a sign-out only if the guest starts so
     {lat: 56.6, lon: 45},
   ];
   let state = updaters.init({shippingAddress: home});
-  const hearOfShelves = (shippingAddress: typeof home, isLeftBehind: boolean) => {
+  const hearOfShelves = (shippingAddress: typeof home, hasPreviousCustomersAddress: boolean) => {
     const shelves = {shippingAddress, storeLabels: jobs(2)};
-    const get = (id: string) => (id === shelvesInstanceId ? shelves : {data: {isLeftBehind}});
+    const get = (id: string) => (id === shelvesInstanceId ? shelves : {data: {hasPreviousCustomersAddress}});
     const env = {currentTime: 5000, state: {get}} as unknown as Env<Flags | undefined>;
     const [synced, effects] = update({type: msgTypes.SHELVES_UPDATE, data: undefined}, state, env);
     state = synced;

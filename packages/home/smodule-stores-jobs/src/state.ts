@@ -12,12 +12,12 @@ export type State = {
   readonly cacheTtlSec: number;
   readonly storeLabelsMap: StoreLabelsMap;
   /** Cache key of the address where a customer has signed out, while the guest is still there. */
-  readonly leftPlace?: string | undefined;
+  readonly signOutPlace?: string | undefined;
   readonly isTorvenServicesAvailable: boolean;
   readonly jobsRedesignVariant: string;
 };
 
-export type Flags = Partial<Omit<State, 'storeLabelsMap' | 'leftPlace'>>;
+export type Flags = Partial<Omit<State, 'storeLabelsMap' | 'signOutPlace'>>;
 
 type Context = {readonly currentTime: number};
 
@@ -54,7 +54,7 @@ export const updaters = {
   forgetOthers: (state: State): State => {
     const key = genCacheKey(state.shippingAddress);
     const shown = state.storeLabelsMap.get(key);
-    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : []), leftPlace: key};
+    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : []), signOutPlace: key};
   },
 
   syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesNews): State => {
@@ -65,10 +65,11 @@ export const updaters = {
     if (state.shippingAddress === shippingAddress && storeLabels && known?.data === storeLabels) return state;
     const data = (storeLabels ?? NO_LABELS) as CachedStoreLabels['data'];
     const storeLabelsMap = new Map(state.storeLabelsMap).set(key, {data, timestamp: currentTime});
-    const {leftPlace} = state;
-    if (leftPlace === undefined || leftPlace === key) return {...state, shippingAddress, storeLabelsMap};
-    storeLabelsMap.delete(leftPlace);
-    return {...state, shippingAddress, storeLabelsMap, leftPlace: undefined};
+    const {signOutPlace} = state;
+    if (signOutPlace === undefined || signOutPlace === key)
+      return {...state, shippingAddress, storeLabelsMap};
+    storeLabelsMap.delete(signOutPlace);
+    return {...state, shippingAddress, storeLabelsMap, signOutPlace: undefined};
   },
 };
 

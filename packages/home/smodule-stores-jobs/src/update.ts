@@ -2,7 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {getLastShippingAddress, isPlaceLeftBehind} from '@lmco/smodule-current-order';
+import {getLastShippingAddress, isAddressOfPreviousCustomer} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
@@ -46,7 +46,7 @@ const sync = (state: State, env: JobsEnv): State => {
 };
 
 const keep = ({storeLabelsMap}: State, env: JobsEnv) =>
-  isPlaceLeftBehind(env)
+  isAddressOfPreviousCustomer(env)
     ? none()
     : makeSetItemEffect({key: CACHE_KEY, item: stringifyStoreLabels(storeLabelsMap)});
 

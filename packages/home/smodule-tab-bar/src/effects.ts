@@ -7,7 +7,7 @@ export const effectMsgs = e.effects(
     /** Closes all screens above the first one of a stack. */
     closeOverFirst: e.payload<{readonly stackKey: string}>(),
     /** Resets a tab to this screen alone, even if the tab isn't visible. */
-    beginAnew: e.payload<{readonly tab: TabName; readonly screen: ScreenName}>(),
+    resetTabTo: e.payload<{readonly tab: TabName; readonly screen: ScreenName}>(),
   },
   'smodule-tab-bar/effects',
 );

@@ -8,7 +8,7 @@ regEffect(effectMsgs.closeOverFirst, ({data}) =>
 
 // The screen is set in the tab's parameters, because a tab that was just opened has no stack yet that could
 // handle an action.
-regEffect(effectMsgs.beginAnew, ({data: {tab, screen}}) => {
+regEffect(effectMsgs.resetTabTo, ({data: {tab, screen}}) => {
   const source = findRoute(service.ref.getRootState(), tab)?.key;
   const payload = {params: {state: {routes: [{name: screen}]}}};
   if (source !== undefined) service.ref.dispatch({type: 'SET_PARAMS', payload, source});

@@ -45,12 +45,12 @@ export const init = (env: Env): Update<State> => {
       resultMsg: msgs.UPDATE_CHOSEN_STORE.type,
     }),
     publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.PROFILE_CHANGED.type),
-    tellCart(state),
+    sendHeightToCart(state),
   ]);
 };
 
 /** The cart button is placed above the tab bar, so the cart needs its height. */
-const tellCart = (state: State, previous?: State): Effects => {
+const sendHeightToCart = (state: State, previous?: State): Effects => {
   const {isFocused, tabbarHeight} = state.data;
   return state === previous ? none() : cartBottomSheetPublicApi.changeTabbarState(isFocused, tabbarHeight);
 };
@@ -103,12 +103,12 @@ export const update = makeUpdate<State, Msg>({
 
   HOME_TAB_HEIGHT_CHANGED: (state, tabbarHeight) => {
     const changed = change(state, {tabbarHeight});
-    return pair(changed, tellCart(changed, state));
+    return pair(changed, sendHeightToCart(changed, state));
   },
 
   TABBAR_FOCUS_CHANGED: (state, isFocused) => {
     const changed = change(state, {isFocused});
-    return pair(changed, tellCart(changed, state));
+    return pair(changed, sendHeightToCart(changed, state));
   },
 
   UPDATE_CHOSEN_STORE: (state, _, env) => {
@@ -119,8 +119,8 @@ export const update = makeUpdate<State, Msg>({
         ? none()
         : [
             // These tabs still show categories and products of the previous store.
-            effectMsgs.beginAnew({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
-            effectMsgs.beginAnew({tab: FAVORITES_TAB, screen: EScreens.FAVORITE_SCREEN}),
+            effectMsgs.resetTabTo({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
+            effectMsgs.resetTabTo({tab: FAVORITES_TAB, screen: EScreens.FAVORITE_SCREEN}),
           ],
     );
   },

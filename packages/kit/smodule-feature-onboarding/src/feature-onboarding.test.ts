@@ -39,7 +39,7 @@ const walk = (from: State, ...messages: readonly FeatureOnboardingMsg[]) => {
     state = changed;
     for (const {data} of [effects].flat(9) as readonly (Effects & Stored)[])
       if (data?.key === 'featureOnboarding') stored = data.item;
-    hasAsked ||= JSON.stringify(effects).includes('askForTurn');
+    hasAsked ||= JSON.stringify(effects).includes('requestPopUp');
     tracked.push(...(JSON.stringify(effects).match(/(?<=Notification )(Showed|Closed)/g) ?? []));
   }
   const shown = Object.entries(state.data.onboardingsMap[state.data.currentScreen] ?? {}).flatMap(
@@ -55,7 +55,7 @@ const want = (feature: FeatureOnboarding, priority: HintPriority = 1) =>
   msgs.requestToShow({feature, screenName: MAIN, priority});
 const choose = msgs.showOnboardingWithMaxPriorityOnScreen({screenName: MAIN});
 /** The hint gets its turn, then the stored marks are read. */
-const turn = (item: string | null = null) => [msgs.turnCame(), msgs.marksChecked({item, key: ''})];
+const turn = (item: string | null = null) => [msgs.popUpAllowed(), msgs.marksChecked({item, key: ''})];
 const seen = (feature: FeatureOnboarding) => msgs.updateOnboardingShown({feature, shown: true});
 
 it('shows one hint per visit to a screen, the one with the highest priority first', () => {

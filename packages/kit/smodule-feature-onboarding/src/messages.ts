@@ -32,7 +32,7 @@ export const featureOnboardingMsgs = m.messages({
   trackOnboardingClosed: m.payload<Omit<Hint, 'priority'>>(),
   appStateChanged: m.payload<AppStateChange>(),
   /** No other hint, dialog or bottom sheet opens by itself now, so the hint may appear. */
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   /** The stored marks, read again right before the hint appears, because another tab may have shown it. */
   marksChecked: m.payload<StoredText>(),
 });

@@ -7,7 +7,7 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {IS_E2E_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {storeScreenName} from '@lmco/smodule-navigation';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {effectsMsg} from './effects';
 import type {FeatureOnboarding} from './features';
 import {EFeatureOnboarding, NonPermanentOnboardings} from './features';
@@ -32,7 +32,7 @@ const isSeen = ({data}: State, feature: FeatureOnboarding): boolean =>
   data.featureOnboardings[feature] === true;
 
 /** Merges the stored marks into the state. Marks of this run win, because they can be newer. */
-const learn = (state: State, item: string | null): State => {
+const mergeStoredMarks = (state: State, item: string | null): State => {
   const marks = readMarks(item);
   const {onboardingsMap, featureOnboardings, storedOnboardings} = state.data;
   const isNews = (feature: string) =>
@@ -132,7 +132,7 @@ export const init = (env: Env): Update<State> => {
 export const update = makeUpdate<State, FeatureOnboardingMsg>({
   receiveOnboardings: (state, {item}) =>
     pair(
-      {...learn(state, item), type: 'READY'},
+      {...mergeStoredMarks(state, item), type: 'READY'},
       makeDebouncedShowOnboardingWithMaxPriorityOnScreen(state.data.currentScreen),
     ),
 
@@ -170,18 +170,18 @@ export const update = makeUpdate<State, FeatureOnboardingMsg>({
     screenName === state.data.currentScreen && findHint(state)
       ? pair(
           state,
-          publicUnaskedWindowsApi.askForTurn({
+          publicPopUpsApi.requestPopUp({
             window: 'hint',
             pages: [screenName],
-            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+            invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )
       : next(state),
-  turnCame: state => pair(state, readStoredMarks(msgs.marksChecked.type)),
+  popUpAllowed: state => pair(state, readStoredMarks(msgs.marksChecked.type)),
   marksChecked: (before, {item}) => {
-    const state = learn(before, item);
+    const state = mergeStoredMarks(before, item);
     const hint = findHint(state);
-    return hint ? next(show(state, hint)) : pair(state, publicUnaskedWindowsApi.giveTurnBack('hint'));
+    return hint ? next(show(state, hint)) : pair(state, publicPopUpsApi.cancelPopUp('hint'));
   },
   showOnboardingImmediately: (state, hint) =>
     next(isOnboardingWasShowFromState(state, hint.feature) ? state : show(state, hint)),

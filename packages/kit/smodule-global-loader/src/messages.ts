@@ -12,8 +12,8 @@ export const msgs = m.messages({
   hide: m.payload<Requester>(),
   hideAll: m.payload<Requester>(),
   /** Hides the loader because the customer has to answer a question first, for example in a bottom sheet. */
-  giveWay: m.payload<Requester>(),
-  comeBack: m.payload<Requester>(),
+  hideForQuestion: m.payload<Requester>(),
+  showAfterQuestion: m.payload<Requester>(),
 });
 
 export type LoaderMsg = MessageOf<typeof msgs>;

@@ -14,8 +14,12 @@ it.each([
   ['by one that others try to end', [makeShowMsg('b'), makeHideMsg('a'), makeHideAllMsg('c')], true],
   ['once, however often it was asked for', [makeShowMsg('a'), makeShowMsg('a'), makeHideMsg('a')], false],
   ['through a chain of requests', [makeShowMsg('a'), makeHideAllMsg('a'), makeShowMsg('a')], true],
-  ['by nobody while the customer is asked', [makeShowMsg('a'), msgs.giveWay(question)], false],
-  ['again after the answer', [makeShowMsg('a'), msgs.giveWay(question), msgs.comeBack(question)], true],
+  ['by nobody while the customer is asked', [makeShowMsg('a'), msgs.hideForQuestion(question)], false],
+  [
+    'again after the answer',
+    [makeShowMsg('a'), msgs.hideForQuestion(question), msgs.showAfterQuestion(question)],
+    true,
+  ],
 ] satisfies [string, LoaderMsg[], boolean][])('is held %s', (_name, messages, isVisible) => {
   const state = messages.reduce((state, msg: LoaderMsg) => update(msg, state, {} as Env)[0], init()[0]);
   expect(state.visible).toBe(isVisible);

@@ -48,7 +48,7 @@ export const update = makeUpdate<LoaderState, LoaderMsg>({
   showSingle: show,
   hide,
   hideAll: hide,
-  giveWay: (state, {instanceModuleId: id}) => settle({...state, questions: [...state.questions, id]}),
-  comeBack: (state, {instanceModuleId: id}) =>
+  hideForQuestion: (state, {instanceModuleId: id}) => settle({...state, questions: [...state.questions, id]}),
+  showAfterQuestion: (state, {instanceModuleId: id}) =>
     settle({...state, questions: state.questions.filter(question => question !== id)}),
 });

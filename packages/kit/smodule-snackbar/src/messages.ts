@@ -21,8 +21,8 @@ export const msgs = m.messages({
   INTERACTIONS_ENDED: m.payload<{readonly extra: SnackbarRequest}>(),
   DELAY_PASSED: m.payload<SnackbarRequest>(),
   /** The code that renders snackbars has loaded, which can take long on a slow network. */
-  viewsCame: m.payload('void'),
-  grewOld: m.payload<SnackbarRequest>(),
+  viewsLoaded: m.payload('void'),
+  expired: m.payload<SnackbarRequest>(),
 });
 
 export type SnackbarMsg = MessageOf<typeof msgs>;

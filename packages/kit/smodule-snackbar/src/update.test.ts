@@ -29,7 +29,7 @@ import {init, update} from './update';
 const env = {id: snackbarInstanceId as string} as Env;
 const stateAfter = (...messages: SnackbarMsg[]): SnackbarState =>
   messages.reduce((state, msg) => update(msg, state, env)[0], init()[0]);
-const seenAfter = (...messages: SnackbarMsg[]) => stateAfter(msgs.viewsCame(), ...messages);
+const seenAfter = (...messages: SnackbarMsg[]) => stateAfter(msgs.viewsLoaded(), ...messages);
 
 describe('snackbars', () => {
   const saved: SnackbarRequest = {text: 'Адрес сохранён'};
@@ -96,7 +96,7 @@ describe('snackbars', () => {
     await vi.advanceTimersByTimeAsync(2000);
     expect(shown()).toEqual(['Удалено', 'Скопировано']);
     // Once snackbars are rendered, the component closes them after their timeout.
-    dispatch(msgs.viewsCame());
+    dispatch(msgs.viewsLoaded());
     await vi.advanceTimersByTimeAsync(60_000);
     expect(shown()).toEqual(['Удалено', 'Скопировано']);
   });

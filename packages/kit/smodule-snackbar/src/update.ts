@@ -13,7 +13,7 @@ import {snackbar} from './api';
 import type {SnackbarMsg} from './messages';
 import {msgs} from './messages';
 import type {SnackbarRequest} from './request';
-import {getTimeout, sayTheSame} from './request';
+import {getTimeout, haveSameText} from './request';
 
 export type SnackbarState = {
   /** Oldest first. */
@@ -29,19 +29,19 @@ export const init = (): Update<SnackbarState> => next({snackbars: [], waiting: [
 const without = (
   list: readonly SnackbarRequest[],
   removed: readonly SnackbarRequest[],
-): readonly SnackbarRequest[] => list.filter(one => !removed.some(other => sayTheSame(other, one)));
+): readonly SnackbarRequest[] => list.filter(one => !removed.some(other => haveSameText(other, one)));
 
 /**
  * Removes a snackbar that couldn't be rendered in time, because it would no longer make sense. One with a
  * button stays, since the button is still useful.
  */
 const forgetLater = (request: SnackbarRequest): Effect =>
-  makeDelayedDispatchEffect(msgs.grewOld(request), snackbar.id, {timeMs: getTimeout(request)});
+  makeDelayedDispatchEffect(msgs.expired(request), snackbar.id, {timeMs: getTimeout(request)});
 
 const show = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarState> => {
-  const isShown = state.snackbars.some(other => sayTheSame(other, request));
+  const isShown = state.snackbars.some(other => haveSameText(other, request));
   const snackbars = isShown
-    ? state.snackbars.map(other => (sayTheSame(other, request) ? request : other))
+    ? state.snackbars.map(other => (haveSameText(other, request) ? request : other))
     : [...state.snackbars, request];
   const announcement = makeAccessibilityAnnounceEffect({
     text: [request.title, request.text].filter(Boolean).join('. '),
@@ -85,8 +85,8 @@ export const update = makeUpdate<SnackbarState, SnackbarMsg>({
 
   DELAY_PASSED: showWaiting,
 
-  viewsCame: state => next(state.canDraw ? state : {...state, canDraw: true}),
-  grewOld: (state, request) =>
+  viewsLoaded: state => next(state.canDraw ? state : {...state, canDraw: true}),
+  expired: (state, request) =>
     next(state.canDraw ? state : {...state, snackbars: state.snackbars.filter(other => other !== request)}),
 
   HIDE_SNACKBARS: (state, {snackbarsToHide}) => next(hide(state, snackbarsToHide)),

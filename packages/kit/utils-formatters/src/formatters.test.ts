@@ -10,13 +10,13 @@ import {
   formatOldPrice,
   formatPlainPrice,
   formatPrice,
+  formatRoublesWithKopecks,
   getFormattedPrice,
   getQuantityLabel,
   NumberFormatter,
   priceFormatter,
   rubToCents,
   splittedPrice,
-  writeRoubles,
 } from '..';
 
 const _ = '\u00a0';
@@ -66,7 +66,7 @@ describe('prices', () => {
   });
 
   it('formats a sum with no-break spaces', () => {
-    expect([1234.5, 12480, 0.1 + 0.2].map(writeRoubles)).toEqual([
+    expect([1234.5, 12480, 0.1 + 0.2].map(formatRoublesWithKopecks)).toEqual([
       `1${_}234,50${_}₽`,
       `12${_}480${_}₽`,
       `0,30${_}₽`,

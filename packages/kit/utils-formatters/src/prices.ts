@@ -40,7 +40,7 @@ export const formatOldPrice = (price: number): SplitPrice => {
 };
 
 /** "1 234,50 ₽", or "1 234 ₽" if there are no kopecks. Uses no-break spaces. */
-export const writeRoubles = (price: number): string => {
+export const formatRoublesWithKopecks = (price: number): string => {
   const {rouble, penny} = formatPlainPrice(price);
   return NumberFormatter.format(Number(rouble)) + penny;
 };

@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react';
 
 /** In milliseconds. After this time, most of a new screen has slid in. */
-export const COMING_MS = 100;
+export const SLIDE_IN_MS = 100;
 
 /**
  * Turns true after the content shown by `isShown` has been painted, plus `afterMs`. Use it to render content
  * below the visible part later, so that a new screen is painted before it slides in.
  */
-export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
+export const useIsPainted = (isShown: boolean, afterMs = 0): boolean => {
   const [isSeen, setSeen] = useState(false);
   useEffect(() => {
     if (!isShown) return;
@@ -24,7 +24,7 @@ export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
   return isSeen;
 };
 
-/** In milliseconds. How much longer `useIsLate` waits for a busy phone. */
+/** In milliseconds. How much longer `useIsTakingLong` waits for a busy phone. */
 const REST_MS = 250;
 
 /**
@@ -32,7 +32,7 @@ const REST_MS = 250;
  * arrive sooner, and a skeleton shown for a moment would only flicker and delay them. A busy phone first
  * processes the responses that have already arrived.
  */
-export const useIsLate = (patienceMs = 100, isWaiting = true): boolean => {
+export const useIsTakingLong = (patienceMs = 100, isWaiting = true): boolean => {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     if (!isWaiting) return undefined;

@@ -167,7 +167,7 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
     question!.dispatch(pressed);
     // Otherwise the sheet says "Товар уже в заказе", which may mean the product that the customer already
     // knows of.
-    isMissing ||= !question!.state.get().data.wish!.isAskedAgain;
+    isMissing ||= !question!.state.get().data.wish!.isRetry;
   };
   const settled = (timeout?: number) =>
     waitFor(() => !isOpen() || question!.state.get().type !== 'LOADING', timeout);

@@ -10,7 +10,7 @@ type Wish = {
   /** The total in roubles that the customer saw at the last press. */
   readonly itemTotal: Agreed;
   /** An earlier response was lost, so the product may already be in the order. */
-  readonly isAskedAgain: boolean;
+  readonly isRetry: boolean;
 };
 
 type Chosen = {
@@ -50,7 +50,7 @@ export const makeIdleState = (product: Product): Idle => ({type: 'IDLE', data: {
  */
 export const makeAskedAnewState = (before: State, product: Product, notice: string): Idle => {
   const {wish, ...chosen} = chosenOf(before);
-  return {type: 'IDLE', data: {...chosen, wish: wish && {...wish, isAskedAgain: false}, product, notice}};
+  return {type: 'IDLE', data: {...chosen, wish: wish && {...wish, isRetry: false}, product, notice}};
 };
 
 export const makeLoadingState = (before: State, wish: Wish): Loading => ({

@@ -50,7 +50,7 @@ const nameWish = ({product}: State['data'], env: ProductEnv) => {
         lost.sku === product.retailerSku &&
         env.currentTime - lost.lostAt < SAME_WISH_MS,
     );
-  return {requestId: before?.requestId ?? env.randomUuid, isAskedAgain: before !== undefined};
+  return {requestId: before?.requestId ?? env.randomUuid, isRetry: before !== undefined};
 };
 
 export const init = ({flags: {product}}: ProductEnv): Update<State> => next(makeIdleState(product));

@@ -1,6 +1,6 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {asyncQuestion} from '@lmco/effects-async-alert';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {CHANGE_COMMENT_SCREEN} from './ids';
 import {ChangeCommentModule} from './module';
@@ -48,7 +48,7 @@ it('keeps the text until it is saved, then passes it to the invoker', async () =
   expect(module.state.get().text).toHaveLength(250);
   module.changeText(' Позвоните ');
 
-  module.answers.push(makeRefusal(422, {errorMessages: [{humanMessage: 'Заказ уже привезли'}]}));
+  module.answers.push(makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Заказ уже привезли'}]}));
   await module.save();
   expect(module.state.get()).toEqual({text: ' Позвоните ', isSaving: false});
   expect(module.sent.join()).toContain('Заказ уже привезли');
@@ -64,7 +64,7 @@ it('keeps the text until it is saved, then passes it to the invoker', async () =
 
 it('saves the original comment again if it is unknown which one the order has', async () => {
   const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
-  module.answers.push(makeRefusal(0), makeAnswer(undefined));
+  module.answers.push(makeErrorAnswer(0), makeAnswer(undefined));
   for (const text of ['Позвоните', 'Домофон не работает']) {
     module.changeText(text);
     await module.save();
@@ -73,8 +73,8 @@ it('saves the original comment again if it is unknown which one the order has', 
 });
 
 it.each([
-  ['got lost', makeRefusal(0), 1],
-  ['was a refusal', makeRefusal(422), 0],
+  ['got lost', makeErrorAnswer(0), 1],
+  ['was a refusal', makeErrorAnswer(422), 0],
 ])(
   'restores the original comment when the change is discarded, but only if the response %s',
   async (_, answer, sent) => {

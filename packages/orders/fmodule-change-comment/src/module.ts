@@ -16,7 +16,7 @@ export class ChangeCommentModule extends OrderChangeModule<ChangeCommentParams> 
   protected readonly t = (key: ChangeText) => t(key);
   protected readonly explainFailure = getErrorHumanMessage;
 
-  protected former = this.flags.comment.trim();
+  protected previousValue = this.flags.comment.trim();
 
   override readonly state = this.createSignal<ChangeCommentState>({
     text: this.flags.comment.slice(0, MAX_LENGTH),
@@ -24,7 +24,7 @@ export class ChangeCommentModule extends OrderChangeModule<ChangeCommentParams> 
   });
 
   isChanged(): boolean {
-    return this.isUnsure || untrack(this.state).text.trim() !== this.former;
+    return this.isOutcomeUnknown || untrack(this.state).text.trim() !== this.previousValue;
   }
 
   readonly changeText = (text: string): void => {

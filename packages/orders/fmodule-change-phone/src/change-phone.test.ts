@@ -1,5 +1,5 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {ChangePhoneParams} from './ids';
 import {CHANGE_PHONE_NUMBER_SCREEN} from './ids';
@@ -51,7 +51,7 @@ it('keeps a refused number, saves a valid one once, and passes it to the invoker
   const module = begin({invoker: {moduleId: 'order', resultMsg: 'phoneChanged' as AnswerType<string>}});
   module.changePhone('9260000022');
   module.answers = [
-    makeRefusal(422, {errorMessages: [{humanMessage: 'Заказ уже привезли'}]}),
+    makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Заказ уже привезли'}]}),
     makeAnswer(undefined),
   ];
   await module.save();
@@ -71,7 +71,7 @@ it('keeps a refused number, saves a valid one once, and passes it to the invoker
 it('saves the original number again if it is unknown which one the order has', async () => {
   const module = begin();
   module.changePhone('9260000022');
-  module.answers = [makeRefusal(0), makeAnswer(undefined)];
+  module.answers = [makeErrorAnswer(0), makeAnswer(undefined)];
   await module.save();
   module.changePhone('9161234567');
   await module.save();

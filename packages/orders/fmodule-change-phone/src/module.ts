@@ -38,7 +38,7 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
   protected readonly explainFailure = explainFailure;
   private readonly events = makeAnalyticsHandlers(this);
   private readonly first = readDigits(this.flags.phone);
-  protected former = findMistake(this.first) ? undefined : `+${this.first}`;
+  protected previousValue = findMistake(this.first) ? undefined : `+${this.first}`;
   readonly isAvailable = this.flags.isAvailable ?? true;
 
   override readonly state = this.createSignal<ChangePhoneState>({phone: this.first, isSaving: false});
@@ -49,7 +49,7 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
   }
 
   isChanged(): boolean {
-    return this.isUnsure || `+${untrack(this.state).phone}` !== this.former;
+    return this.isOutcomeUnknown || `+${untrack(this.state).phone}` !== this.previousValue;
   }
 
   /** Receives the digits after the "+7": ten, or fewer while the customer is typing. */
@@ -87,6 +87,6 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
 
   /** Whether there is a change to save. An incomplete number isn't saved. */
   isWorthKeeping(): boolean {
-    return this.isUnsure || (this.isChanged() && !findMistake(untrack(this.state).phone));
+    return this.isOutcomeUnknown || (this.isChanged() && !findMistake(untrack(this.state).phone));
   }
 }

@@ -15,7 +15,7 @@ export type ChangedShipment = {
 type Window = ChangedShipment['deliveryWindow'];
 
 /** A time slot that was saved, and the price in roubles that the customer has agreed to. */
-export type SavedHour = {readonly window: Window; readonly price: number};
+export type SavedSlot = {readonly window: Window; readonly price: number};
 
 export type ChangeRequest = {
   readonly shipment: ChangedShipment;
@@ -24,7 +24,7 @@ export type ChangeRequest = {
   /** The current time slot as text: "завтра, 18:00–20:00". */
   readonly date: string;
   /** Receives the new time slot once it is saved. */
-  readonly invoker?: Invoker<SavedHour | undefined> | undefined;
+  readonly invoker?: Invoker<SavedSlot | undefined> | undefined;
 };
 
 /** A placeholder until the order of a link is loaded. */

@@ -25,8 +25,8 @@ export type CancellationDetails = z.infer<typeof CancellationDetailsSchema>;
 export const OrderCancellationResponseSchema = z.object({
   data: z.object({
     available: z.optional(z.boolean()),
-    reasons: z.whatFits(CancellationReasonSchema),
-    details: z.vital(z.nullish(CancellationDetailsSchema)),
+    reasons: z.validItems(CancellationReasonSchema),
+    details: z.mustBeValid(z.nullish(CancellationDetailsSchema)),
     order: z.nullish(z.object({number: text})),
   }),
 });

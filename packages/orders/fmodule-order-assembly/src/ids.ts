@@ -33,7 +33,7 @@ export const msgs = m.messages({
   /**
    * Loads the replacement choices. Sent while the customer can still tell the store what to bring instead.
    */
-  askPreReplacements: m.payload('void'),
+  requestPreReplacements: m.payload('void'),
   pressProduct: m.payload<{readonly product: Product; readonly index: number}>(),
   pressAdditionalOrder: m.payload('void'),
 });

@@ -19,7 +19,7 @@ const addGoods = (env: AssemblyEnv) => {
 export const moduleDefinition = orderAssembly.define({
   init: () => next<State>({}),
   update: makeUpdate<State, Msg, AssemblyEnv>({
-    askPreReplacements: (state, _, {flags: {shipmentNumber}}) =>
+    requestPreReplacements: (state, _, {flags: {shipmentNumber}}) =>
       pair(state, publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})),
     pressProduct: (state, {product, index}) =>
       pair(

@@ -29,7 +29,7 @@ const AssemblyItemSchema = z.extend(ThingSchema, {
   selectedOptions: z.catch(z.array(SelectedOptionSchema), []),
   state: z.catch(z.enum(EAssemblyState), EAssemblyState.PENDING),
   /** What the customer gets instead. */
-  replacement: z.vital(z.nullish(ThingSchema)),
+  replacement: z.mustBeValid(z.nullish(ThingSchema)),
 });
 export type AssemblyItem = z.infer<typeof AssemblyItemSchema>;
 

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {handleCancelOrder} from './api';
 import type {CancellationFlags} from './ids';
@@ -41,7 +41,7 @@ it('cancels once for the chosen reason, and says that it goes on if the customer
   // When the cancellation ends, it would close the comment screen instead of this one.
   expect(walk(sent.state, msgs.navigateToCommentScreen()).effects).toBe('[]');
 
-  const refusal = makeRefusal(422, {errorMessages: [{humanMessage: 'Заказ уже собран'}]});
+  const refusal = makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Заказ уже собран'}]});
   const refused = walk(sent.state, msgs.cancelOrderResponse(refusal));
   expect(refused.effects).toContain('Не получилось отменить\\nЗаказ уже собран');
   expect(refused.state).toMatchObject({data: {choosenUserReason: late, commentReason: 'Жду час'}});
@@ -52,7 +52,7 @@ it('cancels once for the chosen reason, and says that it goes on if the customer
 });
 
 it('loads the reasons again after a failure', () => {
-  const failed = walk(init(env).first, msgs.getReasonsList(makeRefusal(0))).state;
+  const failed = walk(init(env).first, msgs.getReasonsList(makeErrorAnswer(0))).state;
   expect(failed.type).toBe('FAILED');
   const again = walk(failed, msgs.reload());
   expect(again.effects).toContain('cancellation_reasons');

@@ -6,7 +6,7 @@ export type CancellationReason = z.infer<typeof ReasonSchema>;
 
 export const CancellationReasonsHttpSchema = {
   key: 'OrderCancellationReasons',
-  shape: z.object({cancellationReasons: z.whatFits(ReasonSchema)}),
+  shape: z.object({cancellationReasons: z.validItems(ReasonSchema)}),
 };
 export type CancellationReasonsAnswer = z.infer<typeof CancellationReasonsHttpSchema.shape>;
 

@@ -2,9 +2,9 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import type {SavedHour} from '@lmco/fmodule-change-shipping-rate';
+import type {SavedSlot} from '@lmco/fmodule-change-shipping-rate';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {OrderNews} from '@lmco/smodule-order-polling';
+import type {OrderUpdate} from '@lmco/smodule-order-polling';
 import type {Product} from '@lmco/smodule-products';
 import type {OrderInfoAnswer, Performer, Receipt, ReceiptsAnswer, ShipmentDetails} from './server';
 
@@ -61,12 +61,12 @@ export const msgs = m.messages({
 
   // Sent by the device and by other modules.
   slotStartingSoonShipmentsRead: m.payload<StoredText>(),
-  orderStateChanged: m.payload<OrderNews>(),
+  orderStateChanged: m.payload<OrderUpdate>(),
   // Changes that the customer has saved on another screen. They are shown without waiting for the server.
   phoneChanged: m.payload<string>(),
   commentChanged: m.payload<string>(),
   cancelled: m.payload<unknown>(),
-  hourChanged: m.payload<SavedHour | undefined>(),
+  hourChanged: m.payload<SavedSlot | undefined>(),
   choosePreReplacements: m.payload('void'),
   closeRiskNotice: m.payload('void'),
   preReplacementsUpdated: m.payload('void'),

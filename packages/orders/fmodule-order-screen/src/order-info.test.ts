@@ -1,9 +1,9 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
-import type {SavedHour} from '@lmco/fmodule-change-shipping-rate';
+import type {SavedSlot} from '@lmco/fmodule-change-shipping-rate';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {getNewShipmentDeliveryDate} from './delivery-date';
@@ -11,7 +11,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getPaymentToolImageOrIconProps, readPaymentTool} from './payment-tool';
 import {getRiskNotice} from './pre-replacements';
-import {arePapersDue, getPaidDebt, getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
+import {areDocumentsExpected, getPaidDebt, getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
 import {selector, selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
 import type {OrderInfoAnswer, ShipmentDetails} from './server';
 import type {KnownShipment, OrderInfoState, OrderScreenFlags} from './state';
@@ -54,7 +54,7 @@ const received = (more: object = {}) =>
   );
 const details = msgs.finishLoadingShipmentDetails(makeAnswer({performers: []} as ShipmentDetails));
 const remembered = msgs.slotStartingSoonShipmentsRead({item: null, key: ''});
-const lost = msgs.finishLoadingOrder(makeRefusal(0));
+const lost = msgs.finishLoadingOrder(makeErrorAnswer(0));
 
 /** Opens the screen, with the data that is stored on the device already read. */
 const open = (env: Env<OrderScreenFlags>): OrderInfoState => update(remembered, init(env).first, env).first;
@@ -109,9 +109,9 @@ it('retries by itself until the order is loaded, unless the order isn’t this c
   const failed = walk(start, env, details, lost);
   expect(failed.effects).toContain('"type":"timePassed"');
   expect(walk(failed.state, env, msgs.timePassed()).effects).toContain('orders/C1');
-  const unknown = walk(start, env, details, msgs.finishLoadingOrder(makeRefusal(404)));
+  const unknown = walk(start, env, details, msgs.finishLoadingOrder(makeErrorAnswer(404)));
   expect(unknown.effects).not.toContain('"type":"timePassed"');
-  expect(unknown.state.data.isOrderUnknown).toBe(true);
+  expect(unknown.state.data.isOrderNotFound).toBe(true);
   const ended = walk(start, env, details, received({state: 'shipped'}));
   expect(ended.effects).not.toContain('"type":"timePassed"');
 });
@@ -249,12 +249,12 @@ it('opens another screen for each change, and applies its result', () => {
   // The new time slot and its price are shown at once too. The totals are marked as updating until the order
   // is reloaded.
   const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
-  const moved = walk(state, env, msgs.hourChanged({window: later, price: 99} as SavedHour));
+  const moved = walk(state, env, msgs.hourChanged({window: later, price: 99} as SavedSlot));
   expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/с\s18:00 до\s19:00$/);
   expect(moved.effects).toMatch(/abort.*orders\/C1/);
   expect(moved.state.data.shipment).toMatchObject({deliveryCost: 99, total: 950.4});
   const isCountedAnew = (...answers: Msg[]) =>
-    selector(walk(moved.state, env, ...answers).state).isCountedAnew;
+    selector(walk(moved.state, env, ...answers).state).areTotalsUpdating;
   expect([isCountedAnew(), isCountedAnew(lost, details), isCountedAnew(received())]).toEqual([
     true,
     true,
@@ -274,7 +274,7 @@ it('shows the receipts above the screen, and opens only those that are ready', (
   const {state} = walk(open(env), env, received(), details);
   const opened = walk(state, env, msgs.tapShowOrderReceipts());
   expect(opened.effects).toMatch(/ORDER_RECEIPTS_MODAL.*"instanceID":"order-1".*C1-2\/receipts/);
-  const failed = walk(opened.state, env, msgs.finishLoadingReceipts(makeRefusal(500)));
+  const failed = walk(opened.state, env, msgs.finishLoadingReceipts(makeErrorAnswer(500)));
   expect(failed.state.data).toMatchObject({isReceiptsFailed: true, orderReceiptsData: null});
   const answer = {data: {title: 'Чеки'}};
   const read = walk(failed.state, env, msgs.reloadReceipts(), msgs.finishLoadingReceipts(makeAnswer(answer)));
@@ -456,7 +456,7 @@ it.each<[string, Papers, boolean]>([
 ])('promises documents only if some will be issued: %s', (_, {kind, state = 'ready', ...order}, expected) => {
   const paymentTool = {id: '7', kind};
   const shipments = [{...shipmentOf('C1-1'), state}] as never;
-  expect(arePapersDue({...order, paymentTool, shipments})).toBe(expected);
+  expect(areDocumentsExpected({...order, paymentTool, shipments})).toBe(expected);
 });
 
 it('counts a paid debt once, with the first shipment of the order', () => {

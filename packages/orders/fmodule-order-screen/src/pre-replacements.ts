@@ -9,7 +9,7 @@ import {
   preReplacementsModalSelector,
 } from '@lmco/smodule-prereplacements';
 import {convertDtoToProduct, getShownImages, getSizedName} from '@lmco/smodule-products';
-import {getQuantityLabel, writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks, getQuantityLabel} from '@lmco/utils-formatters';
 import type {OrderInfoState} from './state';
 
 /** In milliseconds. Four hours before the order is due, the store knows what it has in stock. */
@@ -58,7 +58,7 @@ export const getOnlyRisky = (
     title: getSizedName(product),
     countText: getQuantityLabel(product, packs),
     imageUri: getPhoto(product, env),
-    price: writeRoubles(total),
+    price: formatRoublesWithKopecks(total),
     preReplacement: known?.prereplacementsData.get(product.retailerSku ?? ''),
   };
 };

@@ -41,7 +41,11 @@ export const getPaidDebt = ({shipments, debtAmount}: KnownOrder, {number}: Known
  * Whether the company will get documents: an invoice if it pays by invoice, and closing documents if it has
  * requested them. Cancelled orders aren't paid, so they have no documents.
  */
-export const arePapersDue = ({paymentTool, closingDocumentsRequired, shipments = []}: KnownOrder): boolean =>
+export const areDocumentsExpected = ({
+  paymentTool,
+  closingDocumentsRequired,
+  shipments = [],
+}: KnownOrder): boolean =>
   shipments.some(({state}) => state !== EShipmentState.CANCELED) &&
   (paymentTool?.kind === EPaymentToolKind.BANK_INVOICE || closingDocumentsRequired !== false);
 

@@ -111,7 +111,7 @@ export type ReceiptsShown = ReturnType<typeof selectReceiptModalState>;
 
 /** Selects only what the screen shows, so that loading an unchanged order causes no re-render. */
 export const selector = (state: OrderInfoState) => {
-  const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, isOrderUnknown, loadedAt} =
+  const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, isOrderNotFound, loadedAt} =
     state.data;
   const {isPickup, isFinished: isOver, pickupQrValue, restShipment} = selectorTopComponent(state);
   /** The last request has failed, or the order doesn't contain this shipment. */
@@ -121,7 +121,7 @@ export const selector = (state: OrderInfoState) => {
     shipment,
     hasMap: Boolean(shipment?.deliveryMap) || isMapAwaited(state, isPickup),
     hasMapStops: state.data.isPostorderingCourierBatchDotsEnabled,
-    isUnasked: state.data.isUnasked === true,
+    isBackgroundRefresh: state.data.isBackgroundRefresh === true,
     adsBottomSheetInstanceID: state.data.adsBottomSheet.isReady ? state.data.adsBottomSheet.instanceID : null,
     adsBannersFlags: state.data.adsBannersFlags,
     adsShelfFlags: state.data.adsShelfFlags,
@@ -134,10 +134,10 @@ export const selector = (state: OrderInfoState) => {
     /** The rest of the order has been loaded too. */
     isComplete: loadedAt !== undefined,
     isReloading: state.type === 'LOADING',
-    isCountedAnew: state.data.isCountedAnew,
+    areTotalsUpdating: state.data.areTotalsUpdating,
     hasFailed,
     isAskedAgain: hasFailed && isOrderLoading,
-    isOrderUnknown,
+    isOrderNotFound,
     /**
      * Needed for the time in the error message, and to reload the documents of a company with each response.
      */

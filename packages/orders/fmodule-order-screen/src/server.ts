@@ -123,7 +123,7 @@ export const ShipmentDetailsHttpSchema = {
   key: 'ShipmentDetails',
   shape: z.object({
     performers: z.catch(z.array(PerformerSchema), []),
-    refundsInfo: z.vital(z.nullish(z.object({total: z.nullish(z.number())}))),
+    refundsInfo: z.mustBeValid(z.nullish(z.object({total: z.nullish(z.number())}))),
     /** The time between which the server expects the delivery. */
     deliveryBounds: z.nullish(z.object({startsAt: text, endsAt: text})),
     order: z.nullish(z.object({state: text})),
@@ -146,7 +146,7 @@ export const OrderReceiptResponseDTOSchema = z.object({
   data: z.object({
     title: z.string(),
     detail: z.optional(z.string()),
-    items: z.optional(z.whatFits(ReceiptSchema)),
+    items: z.optional(z.validItems(ReceiptSchema)),
   }),
 });
 export const OrderReceiptsHttpSchema = {key: 'OrderReceipts', shape: OrderReceiptResponseDTOSchema};

@@ -23,7 +23,7 @@ export const readStartingSoon = (text: string | null | undefined): readonly stri
 /**
  * Tells the customer once for each shipment that its time slot starts soon, while it can still be changed.
  */
-export const noteStart = (
+export const announceSlotStart = (
   state: OrderInfoState,
   env: OrderEnv,
   /** False if the customer has just chosen the time slot, and so doesn't need the message. */

@@ -75,9 +75,9 @@ export type OrderInfoData = FeatureSwitches & {
   readonly shipmentDetails?: ShipmentDetails | undefined;
   readonly isOrderLoading: boolean;
   /** The order is reloaded automatically, so new content must not move anything under the finger. */
-  readonly isUnasked?: boolean;
+  readonly isBackgroundRefresh?: boolean;
   /** The new time slot has another price, so the totals are outdated until the order is reloaded. */
-  readonly isCountedAnew: boolean;
+  readonly areTotalsUpdating: boolean;
   readonly isShipmentDetailsLoading: boolean;
   readonly isSlotStartingSoonShipmentsLoading: boolean;
   readonly isFirstDataFetch: boolean;
@@ -106,7 +106,7 @@ export type OrderInfoData = FeatureSwitches & {
   /** The last request for the order has failed. */
   readonly isOrderFailed: boolean;
   /** The server doesn't know the order, or it belongs to another customer. A retry doesn't help. */
-  readonly isOrderUnknown: boolean;
+  readonly isOrderNotFound: boolean;
 };
 
 export type OrderInfoState = {

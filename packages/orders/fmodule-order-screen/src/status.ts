@@ -1,7 +1,7 @@
 import {convertDateByServerOffset, isToday} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {dateFormatter} from '@lmco/utils-formatters';
-import {sayArrival} from '@lmco/utils-orders';
+import {formatArrival} from '@lmco/utils-orders';
 import {getTextContext, isFinished} from './data';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {KnownShipment} from './state';
@@ -31,7 +31,7 @@ export const getStatus = (known: KnownShipment, isPickup: boolean) => {
   const arrival =
     isWaiting || isFinished({state}) || shipment.isDigital
       ? undefined
-      : sayArrival(timeText || getNewShipmentDeliveryDate(shipment), isPickup);
+      : formatArrival(timeText || getNewShipmentDeliveryDate(shipment), isPickup);
   return {
     title: titleText || arrival || name,
     /** A shorter title for places with little space. */

@@ -42,7 +42,7 @@ import {handleOrderRateMsgs} from './order-rate';
 import type {OrderEnv} from './partial-update';
 import {getRiskNotice, updatePreReplacementData} from './pre-replacements';
 import {askedOf, makeRequestHandler, requestDetails, requestIdOf} from './requests';
-import {makeReadStartingSoonEffect, noteStart, readStartingSoon} from './starting-soon';
+import {announceSlotStart, makeReadStartingSoonEffect, readStartingSoon} from './starting-soon';
 import type {OrderInfoState} from './state';
 
 /**
@@ -70,13 +70,13 @@ const begin = (
   state: OrderInfoState,
   type: OrderInfoState['type'],
   env: OrderEnv,
-  isUnasked = false,
+  isBackgroundRefresh = false,
 ): Update<OrderInfoState> => {
   const isShipmentDetailsLoading = state.data.shipmentNumber !== '';
-  return pair({type, data: {...state.data, isUnasked, isOrderLoading: true, isShipmentDetailsLoading}}, [
-    makeRequestHandler(askedOf(state, env)),
-    publicOrderPollingApi.unsubscribe({moduleId: env.id}),
-  ]);
+  return pair(
+    {type, data: {...state.data, isBackgroundRefresh, isOrderLoading: true, isShipmentDetailsLoading}},
+    [makeRequestHandler(askedOf(state, env)), publicOrderPollingApi.unsubscribe({moduleId: env.id})],
+  );
 };
 
 export const init = (env: OrderEnv): Update<OrderInfoState> => {
@@ -122,16 +122,20 @@ const isSettled = ({data: {shipment}}: OrderInfoState): boolean =>
   isFinished(shipment) && !shipment?.review?.possible;
 
 /** Reloads the order without a visible loader. */
-const refresh = (state: OrderInfoState, env: OrderEnv, isUnasked = false): Update<OrderInfoState> => {
+const refresh = (
+  state: OrderInfoState,
+  env: OrderEnv,
+  isBackgroundRefresh = false,
+): Update<OrderInfoState> => {
   if (state.type === 'INITIAL_LOADING') return handleReload(state, env);
   if (isSettled(state)) return next(state);
   return state.data.isOrderLoading
-    ? next(isUnasked ? state : withData(state, {isUnasked}))
-    : begin(state, state.type, env, isUnasked);
+    ? next(isBackgroundRefresh ? state : withData(state, {isBackgroundRefresh}))
+    : begin(state, state.type, env, isBackgroundRefresh);
 };
 
 /** Reloads the order after the customer has changed it. */
-const askAnew = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
+const reloadAfterChange = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
   const isFirst = state.type === 'INITIAL_LOADING';
   const {first, second} = begin(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
   return pair(first, [
@@ -146,7 +150,7 @@ const askAnew = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> =
 /** Waits for the next state of the order, once everything about the current one is loaded. */
 const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
   const {order, shipment, shipmentDetails, loadedAt, isOrderFailed, isOrderLoading} = state.data;
-  if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderUnknown) return none();
+  if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderNotFound) return none();
   // The caller knows little about a finished order, so the rest still has to be loaded.
   if (isFinished(shipment) && loadedAt !== undefined) return none();
   const again = makeDelayedDispatchEffect(msgs.timePassed(), env.id, {
@@ -174,7 +178,9 @@ const arrived = (
   const loaded = enterLoaded(before, now, env);
   const isFirst = before.type === 'INITIAL_LOADING' && loaded.type === 'LOADED';
   const {first: after, second: noted} =
-    isFirst && env.flags.analyticsSource === 'checkout' ? noteStart(loaded, env, false) : next(loaded);
+    isFirst && env.flags.analyticsSource === 'checkout'
+      ? announceSlotStart(loaded, env, false)
+      : next(loaded);
   return pair(after, [
     more,
     noted,
@@ -203,8 +209,8 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     const read = readAnswer(answer);
     // The previous data stays visible, with its time.
     if (!read.ok) {
-      const isOrderUnknown = !answer.ok && answer.error.status === NOT_FOUND;
-      const failed = {isOrderLoading: false, isOrderFailed: true, isOrderUnknown};
+      const isOrderNotFound = !answer.ok && answer.error.status === NOT_FOUND;
+      const failed = {isOrderLoading: false, isOrderFailed: true, isOrderNotFound};
       return arrived(state, withData(state, failed), env);
     }
     // If the caller knew only the order, the details of its shipment can be requested only now.
@@ -254,8 +260,8 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   pushReceived: (state, _, env) => refresh(state, env, true),
   orderStateChanged: (state, {orderNumber}, env) =>
     orderNumber === state.data.order?.number ? refresh(state, env, true) : next(state),
-  phoneChanged: (state, phone, env) => askAnew(withAddress(state, {phone}), env),
-  commentChanged: (state, comments, env) => askAnew(withAddress(state, {comments}), env),
+  phoneChanged: (state, phone, env) => reloadAfterChange(withAddress(state, {phone}), env),
+  commentChanged: (state, comments, env) => reloadAfterChange(withAddress(state, {comments}), env),
   cancelled: (state, _, env) => {
     const {shipment} = state.data;
     const cancelled = shipment && {
@@ -272,7 +278,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     };
     // A cancelled order needs no replacements.
     const preReplacementData = {...state.data.preReplacementData, isFlowAvailable: false};
-    const {first, second} = askAnew(
+    const {first, second} = reloadAfterChange(
       {...state, data: {...state.data, shipment: cancelled, preReplacementData}},
       env,
     );
@@ -285,18 +291,20 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     ]);
   },
   hourChanged: (state, saved, env) => {
-    const data = {...state.data, isCountedAnew: true};
-    if (!saved || !data.shipment?.deliveryWindow) return askAnew({...state, data}, env);
+    const data = {...state.data, areTotalsUpdating: true};
+    if (!saved || !data.shipment?.deliveryWindow) return reloadAfterChange({...state, data}, env);
     const shipment = moveTo(data.shipment, saved);
-    const {first, second: noted} = noteStart({...state, data: {...data, shipment}}, env, false);
-    const {first: asking, second} = askAnew(first, env);
+    const {first, second: noted} = announceSlotStart({...state, data: {...data, shipment}}, env, false);
+    const {first: asking, second} = reloadAfterChange(first, env);
     return pair(asking, [noted, second]);
   },
   preReplacementsUpdated: (state, _, env) => {
     const after = updatePreReplacementData(state, env);
     const isKnown = after.type === 'LOADED' && !after.data.preReplacementData.isLoadingPrereplacementsData;
     // Products that may run out are more urgent, and only one message is shown at a time.
-    return isKnown && !isUnderAnother(env) ? noteStart(after, env, !getRiskNotice(after)) : next(after);
+    return isKnown && !isUnderAnother(env)
+      ? announceSlotStart(after, env, !getRiskNotice(after))
+      : next(after);
   },
   appStateChanged: (state, change, env) =>
     change.next === 'active' ? refresh(state, env) : pair(state, makeCancelDispatch(timerOf(env))),

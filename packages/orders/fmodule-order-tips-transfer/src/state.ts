@@ -46,10 +46,10 @@ export type TipsData = {
   /** How many requests about the transfer have failed. */
   readonly failures?: number | undefined;
   /** There has been no result for a while. */
-  readonly isLong?: boolean | undefined;
+  readonly isTakingLong?: boolean | undefined;
   readonly confirmationUrl?: string | undefined;
   /** What the bank's page has reported, or that the customer has left it. */
-  readonly bankWord?: 'paid' | 'refused' | 'left' | undefined;
+  readonly bankPageResult?: 'paid' | 'refused' | 'left' | undefined;
   /** How many requests were sent since then. */
   readonly checks?: number | undefined;
   /** The last message to the customer. It must not stay visible during a newer attempt. */

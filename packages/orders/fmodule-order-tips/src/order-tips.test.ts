@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {COMMENT_RATING_SCREEN, FINAL_RATING_SCREEN} from '@lmco/fmodule-order-rate';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {makeNavigateTipsEffects} from './api';
 import type {OrderTipsFlags} from './ids';
@@ -49,7 +49,7 @@ it.each([
 });
 
 it('allows a retry if the people can’t be loaded', () => {
-  const [failed] = update(msgs.shippingPartnersReceived(makeRefusal(0)), init(env)[0], env);
+  const [failed] = update(msgs.shippingPartnersReceived(makeErrorAnswer(0)), init(env)[0], env);
   const [again, effects] = update(msgs.retryPressed(), failed, env);
   expect([failed.hasFailed, again.hasFailed]).toEqual([true, false]);
   expect(JSON.stringify(effects)).toContain('S1/shipping_performers');

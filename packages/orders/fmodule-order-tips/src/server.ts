@@ -68,17 +68,17 @@ export type ShippingPartner = z.infer<typeof ShippingPartnerSchema>;
 export const FullShippingPartnerSchema = only({
   ...partner,
   tipsTransferEnabled: z.optional(z.boolean()),
-  tips: z.vital(z.optional(TipsSettingsSchema)),
-  achievements: z.optional(z.whatFits(AchievementSchema)),
+  tips: z.mustBeValid(z.optional(TipsSettingsSchema)),
+  achievements: z.optional(z.validItems(AchievementSchema)),
 });
 export type FullShippingPartner = z.infer<typeof FullShippingPartnerSchema>;
 
-export const ShippingPartnersResponseSchema = z.object({data: z.whatFits(ShippingPartnerSchema)});
+export const ShippingPartnersResponseSchema = z.object({data: z.validItems(ShippingPartnerSchema)});
 export type ShippingPartnersAnswer = z.infer<typeof ShippingPartnersResponseSchema>;
 
 export const ShippingPartnersHttpSchema = {key: 'ShippingPartners', shape: ShippingPartnersResponseSchema};
 export const FullShippingPartnersHttpSchema = {
   key: 'ShippingPartners',
-  shape: z.object({data: z.whatFits(FullShippingPartnerSchema)}),
+  shape: z.object({data: z.validItems(FullShippingPartnerSchema)}),
 };
 export type FullShippingPartnersAnswer = z.infer<typeof FullShippingPartnersHttpSchema.shape>;

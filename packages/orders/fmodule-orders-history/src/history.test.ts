@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {OrderActionKind} from '@lmco/smodule-order-widgets';
 import {PaginationType} from '@lmco/utils-paginator';
 import {expect, it} from 'vitest';
@@ -72,7 +72,7 @@ const numbers = (state: Parameters<typeof selectList>[0]) =>
 it('loads page by page, and retries a failed page only when told to', () => {
   const first = walk(opened, page(['A', 'B'], 2), loadMoreMsg);
   expect(first.asked).toEqual(['page=2']);
-  const failure = msgs.RECEIVE_SHIPMENTS_HISTORY(makeRefusal(0, undefined, 'fmodule-orders-history'));
+  const failure = msgs.RECEIVE_SHIPMENTS_HISTORY(makeErrorAnswer(0, undefined, 'fmodule-orders-history'));
   const failed = walk(first.state, failure, loadMoreMsg);
   expect([failed.asked, failed.state.hasMoreFailed, numbers(failed.state)]).toEqual([[], true, ['A', 'B']]);
 

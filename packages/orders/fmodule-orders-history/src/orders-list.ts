@@ -59,7 +59,7 @@ export const askForRenewal = (env: Me, isNewEndpoint: boolean): Effects => [
 ];
 
 /** Aborts requests whose responses are no longer needed. */
-export const stopAsking = (env: Me): Effects => [
+export const abortRequests = (env: Me): Effects => [
   publicHttpApi.abort(requestIdOf(env, definitionId)),
   publicHttpApi.abort(requestIdOf(env, RENEWAL)),
 ];

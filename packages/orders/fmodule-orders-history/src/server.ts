@@ -42,7 +42,7 @@ export type NewHistoryShipment = z.infer<typeof HistoryShipmentSchema>;
 
 export const ShipmentsHistoryHttpSchema = {
   key: 'ShipmentsHistory',
-  shape: z.object({shipments: z.whatFits(HistoryShipmentSchema), meta: MetaSchema}),
+  shape: z.object({shipments: z.validItems(HistoryShipmentSchema), meta: MetaSchema}),
 };
 export type ShipmentsHistoryPage = z.infer<typeof ShipmentsHistoryHttpSchema.shape>;
 
@@ -64,13 +64,13 @@ const PastOrderSchema = z.object({
   number: z.string(),
   state: text,
   shippingMethodKind: text,
-  shipments: z.whatFits(OrderShipmentSchema),
+  shipments: z.validItems(OrderShipmentSchema),
 });
 export type PastOrder = z.infer<typeof PastOrderSchema>;
 
 export const OrdersHistoryHttpSchema = {
   key: 'OrdersHistory',
-  shape: z.object({orders: z.whatFits(PastOrderSchema), meta: MetaSchema}),
+  shape: z.object({orders: z.validItems(PastOrderSchema), meta: MetaSchema}),
 };
 export type OrdersHistoryPage = z.infer<typeof OrdersHistoryHttpSchema.shape>;
 

@@ -15,10 +15,10 @@ import type {Msg} from './messages';
 import {loadMoreMsg, msgs} from './messages';
 import {getAdditionalOrder, openShipment} from './open';
 import {
+  abortRequests,
   askForRenewal,
   init as initOrders,
   initShipmentsHistoryPaginator,
-  stopAsking,
   update as updateOrders,
   updateShipmentsHistory,
 } from './orders-list';
@@ -79,7 +79,7 @@ export const init = (env: Env): Update<State> => {
 export const onDispose = (_: State, env: Env): Effects => [
   publicAuthApi.unsubscribe(env.id),
   publicOrderWidgetsApi.removeOrderWidgetsSubscriber(env.id),
-  stopAsking(env),
+  abortRequests(env),
 ];
 
 const phaseOf = (state: State): string => (state.orders ?? state.shipmentsHistory).type;
@@ -115,7 +115,7 @@ const changeCustomer = (state: State, isAuthorized: boolean, env: Env): Update<S
   const emptied = state.isPostorderingNewShipmentsHistoryEndpointEnabled
     ? {...state, isAuthorized, shipmentsHistory: EMPTY[0]}
     : {...state, isAuthorized, orders: EMPTY[0]};
-  return isAuthorized ? updateList(msgs.RESTART(), emptied, env) : pair(emptied, stopAsking(env));
+  return isAuthorized ? updateList(msgs.RESTART(), emptied, env) : pair(emptied, abortRequests(env));
 };
 
 /** Reloads the orders, because they have changed while the customer was somewhere else. */

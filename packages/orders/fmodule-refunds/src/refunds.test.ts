@@ -1,4 +1,4 @@
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {convertDate} from './convert-date';
 import type {DetailsFlags, ListFlags} from './ids';
@@ -64,7 +64,7 @@ it('shows refunds page by page without duplicates, and keeps them when the next 
 
   list.hear(loadMoreMsg());
   expect(list.effects()).toContain('page=2');
-  list.hear(msgs.pageReceived(makeRefusal(0, undefined, '2')));
+  list.hear(msgs.pageReceived(makeErrorAnswer(0, undefined, '2')));
   expect([list.ids(), list.shown().isError, list.shown().hasMoreFailed]).toEqual([['a', 'b'], false, true]);
   // The list requests more whenever its end is visible, so only the customer can start a retry.
   list.hear(loadMoreMsg());

@@ -52,7 +52,7 @@ const RefundSchema = z.object({
   lineItemToRefund: LineItemSchema,
   requestedTotals: TotalsSchema,
   /** Set once the store has decided. */
-  approvedTotals: z.vital(z.optional(TotalsSchema)),
+  approvedTotals: z.mustBeValid(z.optional(TotalsSchema)),
   details: z.object({
     storeComment: text,
     storeAddress: text,
@@ -69,7 +69,7 @@ export const getOrderNumber = ({visibleNumber, shipmentNumber}: Refund): string 
 
 export const RefundsListResponseSchema = z.object({
   meta: z.nullable(MetaSchema),
-  reviews: z.whatFits(RefundSchema),
+  reviews: z.validItems(RefundSchema),
 });
 export type RefundsAnswer = z.infer<typeof RefundsListResponseSchema>;
 

@@ -16,7 +16,7 @@ type ListData = {
   /** The next page couldn't be loaded. Only the customer can request it again. */
   readonly hasMoreFailed?: boolean;
   /** The customer hasn't asked for the running request, so its failure isn't reported. */
-  readonly isUnasked?: boolean;
+  readonly isBackgroundRefresh?: boolean;
 };
 export type ListState = {readonly type: 'INIT_LIST' | 'READY_LIST'; readonly data: ListData};
 

@@ -75,12 +75,15 @@ const move = (
   state: RefundsState,
   env: RefundsEnv,
   step: (paginator: ListPaginator, pages: Pages) => Update<Pages>,
-  isUnasked = false,
+  isBackgroundRefresh = false,
 ): Update<RefundsState> => {
   if (!isListState(state)) return next(state);
   const {pages, shipmentNumber} = state.data;
   const [moved, effects] = step(makeListPaginator(env, shipmentNumber), pages);
-  return pair({...state, data: {...state.data, pages: moved, hasMoreFailed: false, isUnasked}}, effects);
+  return pair(
+    {...state, data: {...state.data, pages: moved, hasMoreFailed: false, isBackgroundRefresh}},
+    effects,
+  );
 };
 
 export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
@@ -94,7 +97,7 @@ export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
   cameBack: (state, _, env) => move(state, env, (paginator, pages) => paginator.refresh(pages), true),
   pageReceived: (state, answer, env) => {
     if (!isListState(state)) return next(state);
-    const {pages, shipmentNumber, isUnasked} = state.data;
+    const {pages, shipmentNumber, isBackgroundRefresh} = state.data;
     const requestId = extraOf(answer);
     const awaited = pages.data && 'requestId' in pages.data ? pages.data.requestId : undefined;
     if (requestId !== awaited) return next(state);
@@ -109,7 +112,7 @@ export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
     const after = {...state, data: {...state.data, hasMoreFailed}};
     return pair(
       updateRefunds(after, makeListPaginator(env, shipmentNumber).setResult(pages, page)),
-      !read.ok && isRefreshing(pages) && !isUnasked
+      !read.ok && isRefreshing(pages) && !isBackgroundRefresh
         ? publicSnackbarApi.showSnackbar({text: t('list.error.title')})
         : none(),
     );

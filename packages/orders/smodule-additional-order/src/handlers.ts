@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {whenRouteLeaves} from '@lmco/smodule-navigation';
+import {runWhenRouteCloses} from '@lmco/smodule-navigation';
 import {getModuleDeps} from './deps';
 import {effects} from './effects';
 import {stackKeyOf} from './ids';
@@ -43,7 +43,7 @@ regEffect(effects.refetchCart, () => {
 });
 
 regEffect(effects.followStack, ({data}, dispatch) => {
-  whenRouteLeaves(stackKeyOf(data.shipmentNumber), () => dispatch(msgs.stackLeft(data)));
+  runWhenRouteCloses(stackKeyOf(data.shipmentNumber), () => dispatch(msgs.stackLeft(data)));
 });
 
 regEffect(effects.setIsMerge, ({data: isMerge}) => getModuleDeps()?.analyticsContextSetIsMerge(isMerge));

@@ -1,6 +1,6 @@
 import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {isPassing} from '@lmco/smodule-http';
+import {isTemporaryFailure} from '@lmco/smodule-http';
 import type {MergeError} from './state';
 
 const number = z.nullish(z.number());
@@ -44,7 +44,7 @@ type Failure = {readonly status?: number; readonly body?: string | undefined};
  */
 export const getErrorMergeAdditionalOrder = ({status = 0, body = ''}: Failure): MergeError => {
   const json = parseJSON(body);
-  if (isPassing(status) || !json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
+  if (isTemporaryFailure(status) || !json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
   const [type, text] = Object.entries((json.success as FailedBody)?.errors ?? {})[0] ?? [];
   return {type, text: typeof text === 'string' ? text : ''};
 };

@@ -43,7 +43,7 @@ export type PageForOrder = {
 /**
  * A product that was requested. The server adds it only once per request ID, even if the request is repeated.
  */
-export type AskedFor = {
+export type ProductRequest = {
   readonly shipmentNumber: string;
   readonly sku: string;
   readonly requestId: string;
@@ -68,9 +68,9 @@ export type State = {
    * Products whose response is missing, so they may be in the order. `underway` counts the running requests
    * for the same wish.
    */
-  readonly unanswered: readonly (AskedFor & {readonly lostAt: number; readonly underway?: number})[];
+  readonly unanswered: readonly (ProductRequest & {readonly lostAt: number; readonly underway?: number})[];
   /** Shipments that take more products, and that the customer already knows of. */
-  readonly announced: readonly string[];
+  readonly announcedShipments: readonly string[];
 };
 
 const emptyMergerData: MergerData = {error: null, success: null, loading: false};
@@ -94,7 +94,7 @@ export const createInitialAdditionalState = (featureFlags: State['featureFlags']
   featureFlags,
   addedProducts: 0,
   unanswered: [],
-  announced: [],
+  announcedShipments: [],
 });
 
 export const setSelectedInformation = (state: State, information: SelectedInformation): State => ({

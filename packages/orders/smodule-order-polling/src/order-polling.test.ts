@@ -1,14 +1,14 @@
 import type {AnswerType, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
-import type {OrderNews, State} from './state';
+import type {OrderUpdate, State} from './state';
 import {createInitialState} from './state';
 import {update} from './update';
 
 const ORDER = 'C1';
-const reader = (moduleId: string) => ({moduleId, resultMsg: 'news' as AnswerType<OrderNews>});
+const reader = (moduleId: string) => ({moduleId, resultMsg: 'news' as AnswerType<OrderUpdate>});
 
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects]: readonly [State, unknown] = [start, []];
@@ -18,7 +18,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
 
 const answer = (state: string, ttl = 10) =>
   msgs.resultOrderState(makeAnswer({data: {order: {state}, ttl}}, ORDER));
-const lost = msgs.resultOrderState(makeRefusal(0, undefined, ORDER));
+const lost = msgs.resultOrderState(makeErrorAnswer(0, undefined, ORDER));
 const pauseOf = (text: string) => Number(/"timeMs":(\d+)/.exec(text)?.[1]) / 1000;
 
 const watched = walk(createInitialState(), msgs.subscribe(reader('page')));
@@ -57,7 +57,7 @@ it('polls less often while nothing responds, and stops if the order doesn’t ex
   const back = msgs.internetChanged({isInternetReachable: true});
   expect(walk(failed.state, back).text).toContain(`orders/${ORDER}/state`);
   expect(walk(failed.state, answer('ready', 10), back).text).toBe('[]');
-  const unknown = msgs.resultOrderState(makeRefusal(404, undefined, ORDER));
+  const unknown = msgs.resultOrderState(makeErrorAnswer(404, undefined, ORDER));
   expect(walk(followed.state, unknown).state.activePollings).toEqual([]);
 });
 

@@ -1,14 +1,14 @@
 import type {Effects, Invoker} from '@lmco/core-runtime';
 
 /** What subscribers receive about every order that is followed. */
-export type OrderNews = {
+export type OrderUpdate = {
   readonly orderNumber: string;
   readonly state: string;
   /** The order won't change any more, so polling has ended. */
   readonly isFinal: boolean;
 };
 
-export type OrderSubscriber = Invoker<OrderNews>;
+export type OrderSubscriber = Invoker<OrderUpdate>;
 
 export type Polling = {
   readonly orderNumber: string;
@@ -19,7 +19,7 @@ export type Polling = {
   /** Number of failed requests since the last response. */
   readonly failures: number;
   /** The next request is far away, because there were no subscribers. */
-  readonly isUnwatched?: boolean | undefined;
+  readonly isPolledSlowly?: boolean | undefined;
 };
 
 export type State = {

@@ -17,7 +17,7 @@ import {publicApiUserInfo} from '@lmco/smodule-user-info';
 import type {Msg} from './ids';
 import {smoduleOrderPollingModuleId as moduleId, msgs} from './ids';
 import {OrderStateResponseHttpSchema, orderStatePath} from './server';
-import type {OrderNews, Polling, State} from './state';
+import type {OrderUpdate, Polling, State} from './state';
 import {createInitialState} from './state';
 import {subscribeUpdaters} from './subscriptions';
 
@@ -43,7 +43,7 @@ const ask = (orderNumber: string): Effects =>
     invoker: {moduleId, resultMsg: msgs.resultOrderState.type},
   });
 
-const hush = (orderNumber: string): Effects => [
+const cancelPolling = (orderNumber: string): Effects => [
   makeCancelDispatch(keyOf(orderNumber)),
   publicHttpApi.abort(keyOf(orderNumber)),
 ];
@@ -80,7 +80,7 @@ const withoutPolling = (state: State, orderNumber: string): State => {
 const isWanted = ({subscribers, orderCompletedEffects}: State, orderNumber: string): boolean =>
   subscribers.length > 0 || Object.hasOwn(orderCompletedEffects, orderNumber);
 
-const tell = ({subscribers}: State, news: OrderNews): Effects =>
+const tell = ({subscribers}: State, news: OrderUpdate): Effects =>
   subscribers.map(subscriber => makeAnswerEffect(news, subscriber, msgs.unsubscribe.type));
 
 export const init = (): Update<State> =>
@@ -113,11 +113,11 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
     if (running) {
       // A caller that asks again may have loaded the order before the last change. Then that change has to be
       // reported again.
-      const {isUnwatched, ...polling} = known ? {...running, state: known} : running;
+      const {isPolledSlowly, ...polling} = known ? {...running, state: known} : running;
       // There is a subscriber now, so the long pause doesn't apply any more.
-      return isUnwatched && state.subscribers.length > 0
-        ? pair(withPolling(state, polling), [hush(orderNumber), ask(orderNumber), refresh])
-        : pair(withPolling(state, {...polling, isUnwatched}), refresh);
+      return isPolledSlowly && state.subscribers.length > 0
+        ? pair(withPolling(state, polling), [cancelPolling(orderNumber), ask(orderNumber), refresh])
+        : pair(withPolling(state, {...polling, isPolledSlowly}), refresh);
     }
     const polling = {orderNumber, state: known ?? undefined, failures: 0};
     return pair({...state, activePollings: [...state.activePollings, polling]}, [ask(orderNumber), refresh]);
@@ -141,7 +141,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
       const failed = {
         ...polling,
         failures: polling.failures + 1,
-        isUnwatched: state.subscribers.length === 0,
+        isPolledSlowly: state.subscribers.length === 0,
       };
       return pair(withPolling(state, failed), askLater(state, failed));
     }
@@ -154,8 +154,8 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
         news,
         state.orderCompletedEffects[orderNumber] ?? none(),
       ]);
-    const isUnwatched = state.subscribers.length === 0;
-    const answered = {orderNumber, state: order.state, ttl, failures: 0, isUnwatched};
+    const isPolledSlowly = state.subscribers.length === 0;
+    const answered = {orderNumber, state: order.state, ttl, failures: 0, isPolledSlowly};
     return pair(withPolling(state, answered), [news, askLater(state, answered)]);
   },
 
@@ -168,14 +168,16 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
       ? next(state)
       : pair(
           createInitialState(),
-          state.activePollings.map(({orderNumber}) => hush(orderNumber)),
+          state.activePollings.map(({orderNumber}) => cancelPolling(orderNumber)),
         ),
 
   appStateChanged: (state, change) =>
     pair(
       state,
       state.activePollings.map(({orderNumber}) =>
-        change.next === 'active' ? [hush(orderNumber), ask(orderNumber)] : hush(orderNumber),
+        change.next === 'active'
+          ? [cancelPolling(orderNumber), ask(orderNumber)]
+          : cancelPolling(orderNumber),
       ),
     ),
 
@@ -185,7 +187,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
       state,
       state.activePollings
         .filter(({failures}) => isInternetReachable && failures > 0)
-        .map(({orderNumber}) => [hush(orderNumber), ask(orderNumber)]),
+        .map(({orderNumber}) => [cancelPolling(orderNumber), ask(orderNumber)]),
     ),
 });
 

@@ -10,7 +10,7 @@ import {
   makeRemoveOrderWidgetsSubscriberMsg,
   msgs,
 } from './messages';
-import {ordersRoom} from './room';
+import {savedOrdersHeight} from './room';
 import type {OrderWidget, StateTypeSubscriber, WidgetsSubscriber} from './state';
 
 export const publicOrderWidgetsApi = {
@@ -38,7 +38,7 @@ export const spawnOrderWidgetsModule = orderWidgets.spawn;
 export const makeSpawnOrderWidgetsModule = () => ({
   id: orderWidgetsModuleId,
   run: (resolve: () => void): void => {
-    ordersRoom.spawn();
+    savedOrdersHeight.spawn();
     void spawnOrderWidgetsModule();
     resolve();
   },

@@ -9,8 +9,8 @@ export const fetchActiveClaims = (env: Pick<Env, 'id'>): Effects =>
   publicHttpApi.get({
     path: endpoint`daas/claims/active`,
     schema: {key: 'DaasActiveClaims', shape: ZodActiveClaimsResponse},
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId: env.id, resultMsg: activeClaimMsgs.RECEIVED.type},
   });
 

@@ -5,7 +5,7 @@ import {
   OrderRepeatSource,
   ProductActionSource,
 } from '@lmco/smodule-analytics';
-import {isShipmentOver} from '@lmco/smodule-current-order';
+import {isShipmentFinished} from '@lmco/smodule-current-order';
 import type {ScreenTable} from '@lmco/smodule-navigation';
 import {createShipmentNavigationRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PressedWidget} from './messages';
@@ -15,7 +15,7 @@ type Flags = ScreenTable['OrderScreen']['flags'];
 /** Opens the screen of a shipment, or goes back to it, because each shipment has only one screen. */
 export const openPlacedShipment = ({shipment, ...flags}: Flags): Effects => {
   // The order screen says in full how the order ended, not only "Доставлен" as in a list.
-  const stateName = isShipmentOver(shipment?.state) ? undefined : shipment?.stateName;
+  const stateName = isShipmentFinished(shipment?.state) ? undefined : shipment?.stateName;
   const known = shipment && {...shipment, stateName};
   return makeNavigateEffect(
     createShipmentNavigationRoute({name: 'OrderScreen', flags: {...flags, shipment: known}}),

@@ -34,12 +34,12 @@ export type RoomState = {
  * first screen, because the orders arrive later than the screen and would push it down. This module is small
  * and runs from the start, while the module of the orders is loaded late.
  */
-export const ordersRoom = singleModule<RoomMsg, RoomState>('orders-room', 'smodule');
+export const savedOrdersHeight = singleModule<RoomMsg, RoomState>('orders-room', 'smodule');
 
 const keep = (state: RoomState, height: number): Update<RoomState> =>
   height === state.height ? next(state) : pair({height}, makeSetItemEffect({key: KEY, item: String(height)}));
 
-export const roomDefinition = ordersRoom.define({
+export const roomDefinition = savedOrdersHeight.define({
   init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
   update: makeUpdate<RoomState, RoomMsg>({
     // A height that was measured in the meantime is newer.

@@ -67,10 +67,10 @@ const WidgetSchema = z.object({
 /** A card that can't be read doesn't affect the others. */
 export const NewOrderWidgetResponseHttpSchema = {
   key: 'OrderWidgets',
-  shape: z.object({orderWidgets: z.whatFits(WidgetSchema)}),
+  shape: z.object({orderWidgets: z.validItems(WidgetSchema)}),
 };
 /** Older clients expect only the list. */
-export const OrderWidgetResponseHttpSchema = {key: 'OrderWidgetList', shape: z.whatFits(WidgetSchema)};
+export const OrderWidgetResponseHttpSchema = {key: 'OrderWidgetList', shape: z.validItems(WidgetSchema)};
 
 export type OrderWidgetDTO = z.infer<typeof WidgetSchema>;
 export type OrderWidgetsAnswer = z.infer<typeof NewOrderWidgetResponseHttpSchema.shape>;

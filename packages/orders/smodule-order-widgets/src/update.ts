@@ -29,7 +29,7 @@ import {fetchActiveClaims, updateActiveClaims} from './claims-request';
 import type {FetchParams, Msg} from './messages';
 import {msgs} from './messages';
 import {openWidget} from './open-order';
-import {FIRST_HEIGHT, keepRoom, ordersRoom} from './room';
+import {FIRST_HEIGHT, keepRoom, savedOrdersHeight} from './room';
 import {NewOrderWidgetResponseHttpSchema} from './server';
 import type {OrderWidget, State} from './state';
 import {getOrderRateType, toOrderWidget} from './state';
@@ -77,7 +77,7 @@ const tellOfWidgets = ({data, subscribers}: State): Effects =>
     makeAnswerEffect(data.orderWidgets ?? [], subscriber, msgs.REMOVE_ORDER_WIDGETS_SUBSCRIBER.type),
   );
 
-const tellOfType = ({type, subscribers}: State): Effects =>
+const notifyStateSubscribers = ({type, subscribers}: State): Effects =>
   subscribers.stateType.map(subscriber =>
     makeAnswerEffect(type, subscriber, msgs.REMOVE_ORDER_WIDGETS_STATE_TYPE_SUBSCRIBER.type),
   );
@@ -93,7 +93,7 @@ const move = (
   return pair(moved, [
     effects,
     moved.data.orderWidgets === state.data.orderWidgets ? none() : tellOfWidgets(moved),
-    type === state.type ? none() : tellOfType(moved),
+    type === state.type ? none() : notifyStateSubscribers(moved),
   ]);
 };
 
@@ -142,7 +142,7 @@ export const init = (env: Env): Update<State> => {
       track,
       makeSpawnEffect({moduleId: hereIComeModuleId, resultMsg: msgs.HERE_I_COME_MODULE_SPAWNED.type}),
       makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.APP_STATE_CHANGED.type}),
-      ordersRoom.start(),
+      savedOrdersHeight.start(),
       publicAuthApi.subscribe(env.id, msgs.UPDATE_AUTHORIZATION_STATUS.type),
     ],
   );
@@ -167,7 +167,7 @@ export const update = makeUpdate<State, Msg>({
     if (!read.ok) return move(state, 'READY', {orderWidgets: state.data.orderWidgets ?? [], hasFailed: true});
     const orderWidgets = read.success.orderWidgets.map(toOrderWidget);
     return move(state, 'READY', {orderWidgets, hasFailed: false}, [
-      orderWidgets.length === 0 ? ordersRoom.send(keepRoom(0)) : none(),
+      orderWidgets.length === 0 ? savedOrdersHeight.send(keepRoom(0)) : none(),
       syncArrivals(orderWidgets),
     ]);
   },
@@ -209,7 +209,7 @@ export const update = makeUpdate<State, Msg>({
       env,
     );
     const room = env.isAuthorized ? FIRST_HEIGHT : 0;
-    return pair(first, [publicHttpApi.abort(REQUEST_ID), ordersRoom.send(keepRoom(room)), second]);
+    return pair(first, [publicHttpApi.abort(REQUEST_ID), savedOrdersHeight.send(keepRoom(room)), second]);
   },
 
   'order-widgets/WIDGETS_SEEN': (state, seen) => pair(state, trackWidgetsSeen(seen)),

@@ -4,7 +4,7 @@ import {selectIsAuthorizedFromStateProvider} from '@lmco/smodule-auth';
 import {useEffect} from 'react';
 import {spawnOrderWidgetsModule} from './api';
 import {orderWidgets} from './ids';
-import {ORDER_LINE_HEIGHT, ordersRoom} from './room';
+import {ORDER_LINE_HEIGHT, savedOrdersHeight} from './room';
 import {getSelector} from './selectors';
 import type {State} from './state';
 
@@ -28,7 +28,7 @@ type RetailerId = string | number | undefined;
 const readRoom = (retailerId: RetailerId, hasRoom: boolean): number => {
   const widgets = orderWidgets.read(stateProvider)?.data.orderWidgets;
   if (widgets?.length === 0) return 0;
-  const height = ordersRoom.read(stateProvider)?.height ?? 0;
+  const height = savedOrdersHeight.read(stateProvider)?.height ?? 0;
   const isWhole =
     retailerId === undefined ||
     (hasRoom && widgets?.some(({retailer}) => String(retailer.id) === String(retailerId)));
@@ -39,7 +39,7 @@ const readRoom = (retailerId: RetailerId, hasRoom: boolean): number => {
  * Returns the height to reserve for orders that may still arrive. On the screen of a retailer, orders from
  * other retailers are only a line. The same applies to all orders if only the space of a line was reserved.
  */
-export const useOrdersRoom = (retailerId?: RetailerId, hasRoom = true): number =>
+export const useReservedOrdersHeight = (retailerId?: RetailerId, hasRoom = true): number =>
   useComputed(() => readRoom(retailerId, hasRoom), [retailerId, hasRoom]);
 
 const hasOrders = (): boolean => (orderWidgets.read(stateProvider)?.data.orderWidgets?.length ?? 0) > 0;
@@ -49,10 +49,10 @@ export const useHasOrders = (): boolean => useComputed(hasOrders, []);
 
 /** Whether it is unknown if the space will be needed, because this device hasn't shown any orders yet. */
 const isRoomUncertain = (): boolean =>
-  ordersRoom.read(stateProvider)?.isGuess === true &&
+  savedOrdersHeight.read(stateProvider)?.isGuess === true &&
   selectIsAuthorizedFromStateProvider(stateProvider) &&
   orderWidgets.read(stateProvider)?.data.orderWidgets === undefined;
 
-export const useIsOrdersRoomUncertain = (): boolean => useComputed(isRoomUncertain, []);
+export const useIsOrdersHeightUncertain = (): boolean => useComputed(isRoomUncertain, []);
 
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {mapShipmentStatusSeenAnalyticsParams} from './analytics';
 import {getBottomSlotType, selectorActiveOrderWidgetCarousel} from './carousel';
@@ -53,7 +53,7 @@ it('shows the newest response, keeps it after a failure, and never loads forever
   expect(loading.state.type).toBe('LOADING');
   expect(loading.told).toContain('https://flags.test');
 
-  const failed = walk(loading.state, [msgs.FETCH_ORDER_WIDGETS_RESULT(makeRefusal(0, undefined, 1))]);
+  const failed = walk(loading.state, [msgs.FETCH_ORDER_WIDGETS_RESULT(makeErrorAnswer(0, undefined, 1))]);
   expect(failed.state).toMatchObject({type: 'READY', data: {orderWidgets: []}});
 
   const shown = walk(failed.state, [fetch, fetch, received(['late'], 2), received(['A', 'B'], 3)]).state;
@@ -61,10 +61,9 @@ it('shows the newest response, keeps it after a failure, and never loads forever
   expect(shown.data.orderWidgets?.[0]?.deliveryWindowInfo.endsAt.getTime()).toBe(
     Date.parse('2026-03-05T17:00:00Z'),
   );
-  expect(ids(walk(shown, [fetch, msgs.FETCH_ORDER_WIDGETS_RESULT(makeRefusal(500, {}, 4))]).state)).toEqual([
-    'A',
-    'B',
-  ]);
+  expect(
+    ids(walk(shown, [fetch, msgs.FETCH_ORDER_WIDGETS_RESULT(makeErrorAnswer(500, {}, 4))]).state),
+  ).toEqual(['A', 'B']);
   expect(walk(ready, [fetch], false).state).toMatchObject({type: 'READY', data: {orderWidgets: []}});
 });
 
@@ -73,7 +72,7 @@ it('loads once for screens that open on top of each other, and again after a fai
     update(msgs.pageOpened(), state, {...env(), currentTime})[0].data.request;
   const asked = update(fetch, ready, {...env(), currentTime: 50_000})[0];
   expect([open(ready, 50_000), open(asked, 53_000), open(asked, 61_000)]).toEqual([1, 1, 2]);
-  const failed = walk(asked, [msgs.FETCH_ORDER_WIDGETS_RESULT(makeRefusal(500, {}, 1))]).state;
+  const failed = walk(asked, [msgs.FETCH_ORDER_WIDGETS_RESULT(makeErrorAnswer(500, {}, 1))]).state;
   expect(open(failed, 53_000)).toBe(2);
 });
 

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {CURRENT_CACHE_KEY, ON_PARKING_MODAL} from './ids';
 import type {Msg} from './messages';
@@ -23,7 +23,7 @@ const walk = (from: State, messages: readonly Msg[], currentTime = NOW, modal?: 
 };
 const reported = (kind: 'store' | 'parking') =>
   msgs.ARRIVAL_REPORTED(makeAnswer(undefined, {...shipment, kind}));
-const failed = msgs.ARRIVAL_REPORTED(makeRefusal(0, undefined, {...shipment, kind: 'store'}));
+const failed = msgs.ARRIVAL_REPORTED(makeErrorAnswer(0, undefined, {...shipment, kind: 'store'}));
 const params = (state: State) => buttonItemParamsSelector(state, 'H1');
 
 it('tells the store once, and allows a retry after a lost request', () => {

@@ -29,7 +29,7 @@ const sayHours = (hours: string) => {
 };
 
 /** Returns a sentence that says when an order arrives, such as "Приедет к 13:15". */
-export const sayArrival = (told: string, isPickup: boolean): string | undefined => {
+export const formatArrival = (told: string, isPickup: boolean): string | undefined => {
   const [, day = '', hours = ''] = TOLD.exec(told.trim().toLowerCase()) ?? [];
   const when = [day === TODAY ? '' : day.replaceAll(' ', '\u00a0'), sayHours(hours)];
   const known = when.filter(Boolean).join(' ');

@@ -1,10 +1,10 @@
 import {expect, it} from 'vitest';
 import {
   convertToKg,
+  formatArrival,
   getFormattedPrice,
   getFormattedWeight,
   ordersEventsCreator,
-  sayArrival,
   sortByLowQuantity,
   sortShipments,
 } from '../index';
@@ -43,7 +43,7 @@ it.each([
   ['сегодня', undefined, undefined],
   ['', undefined, undefined],
 ])('makes a sentence from "%s"', (told, ...sentences) => {
-  expect([false, true].map(isPickup => sayArrival(told, isPickup)?.replaceAll('\u00a0', ' '))).toEqual(
+  expect([false, true].map(isPickup => formatArrival(told, isPickup)?.replaceAll('\u00a0', ' '))).toEqual(
     sentences,
   );
 });

@@ -24,7 +24,7 @@ export const requestAddress = (moduleId: string, point: Point): Effect =>
   publicHttpApi.get({
     ...places,
     path: Paths.geocode.geocode({apiKey: Config.TWO_GIS_API_KEY, point}),
-    replaces: true,
+    replacesPrevious: true,
     extra: point,
     invoker: {moduleId, resultMsg: answerType<HttpAnswer<PlacesAnswer, Point>>('__placeFound')},
   });

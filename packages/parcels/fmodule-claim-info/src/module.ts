@@ -146,7 +146,7 @@ const cancel = (data: ClaimData, {id, flags}: ClaimEnv): Effects =>
     data: {reason: getCancelReason(data), price: data.agreedFee},
     isBackgroundTask: true,
     invoker: {moduleId: id, resultMsg: msgs.claimCancellationEnd.type},
-    ifLeft: {
+    ifScreenClosed: {
       done: notifyAfterLeaving(tPage('cancelled')),
       failed: notifyAfterLeaving(tPage('cancelUnsure')),
     },

@@ -8,7 +8,7 @@ export const regClaimInfoModule = (): void => regModuleLoader(claimInfo.moduleId
 export const regClaimInfoScreen = (): void =>
   registerScreens('RootStack', {
     name: DAAS_CLAIM_INFO,
-    isKept: true,
+    isRestoredAfterReload: true,
     load: async () => {
       const {ClaimInfoScreen, tPage} = await import('./views/claim-info-screen');
       return {default: ClaimInfoScreen, title: tPage('title')};
@@ -18,7 +18,7 @@ export const regClaimInfoScreen = (): void =>
 export const regDaasV2ClaimInfoScreen = (): void =>
   registerScreens('RootStack', {
     name: DAAS_V2_CLAIM_INFO,
-    isKept: true,
+    isRestoredAfterReload: true,
     options: {gestureEnabled: false},
     load: async () => {
       const {DaasV2ClaimInfoScreen, tPage} = await import('./views/claim-info-v2-screen');

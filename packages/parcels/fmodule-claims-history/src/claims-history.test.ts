@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {BaseModule, defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {HistoryClaim} from '@lmco/utils-claims';
 import {expect, it, vi} from 'vitest';
 import {getNewState, NO_CLAIMS} from './claims-list';
@@ -35,7 +35,7 @@ it('retries a failed page, and requests no page twice', () => {
     for (const message of messages) [state, effects] = update(message, state, env);
     return {state, effects: JSON.stringify(effects)};
   };
-  const failed = [page('ab', 'next'), msgs.loadMore(), msgs.pageReceived(makeRefusal(0))];
+  const failed = [page('ab', 'next'), msgs.loadMore(), msgs.pageReceived(makeErrorAnswer(0))];
   expect(walk(...failed).state).toMatchObject({load: 'failed', claims: claims('ab')});
   expect(walk(...failed, msgs.loadMore()).effects).toContain('page_size=10&page_token=next');
   expect(walk(...failed, msgs.loadMore(), msgs.loadMore()).effects).toBe('[]');
@@ -64,8 +64,8 @@ it('restores a comment for the right parcel if it failed after its page was clos
       id: 'shared-http',
       uniqId: 'smodule',
       init: () => next(0),
-      update: ({data}: {data: {ifLeft: {failed: Effects}}}, state) => {
-        failed.push(data.ifLeft.failed);
+      update: ({data}: {data: {ifScreenClosed: {failed: Effects}}}, state) => {
+        failed.push(data.ifScreenClosed.failed);
         return next(state);
       },
     }),

@@ -21,7 +21,7 @@ const load = (state: ClaimsHistoryState, env: HistoryEnv): Update<ClaimsHistoryS
     publicHttpApi.get({
       path: claimsPath(getPageSize(env), state.nextPageToken),
       schema: ClaimsHttpSchema,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.pageReceived.type},
     }),
   );
@@ -63,7 +63,7 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
             // Reload as many claims as the customer already sees.
             path: claimsPath(Math.max(getPageSize(env), state.claims.length)),
             schema: ClaimsHttpSchema,
-            replaces: true,
+            replacesPrevious: true,
             invoker: {moduleId: env.id, resultMsg: msgs.refreshed.type},
           }),
         ),

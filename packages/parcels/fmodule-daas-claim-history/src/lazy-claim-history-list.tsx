@@ -1,4 +1,6 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 
 /** Loads the code of the list when it is first shown. */
-export const LazyClaimHistoryList = late(async () => (await import('./claim-history-list')).ClaimHistoryList);
+export const LazyClaimHistoryList = lateComponent(
+  async () => (await import('./claim-history-list')).ClaimHistoryList,
+);

@@ -32,9 +32,9 @@ const ask = ({pendingShow}: State, {lat, lon}: Point, retries: number) =>
       path: Paths.daas.services(lat, lon),
       schema: ServicesHttpSchema,
       requestId: REQUEST_ID,
-      replaces: true,
+      replacesPrevious: true,
       // Low priority, unless the customer has opened parcels and is waiting for this response.
-      isAside: !pendingShow,
+      isLowPriority: !pendingShow,
       timeout: REQUEST_TIMEOUT_MS,
       extra: {lat, lon, retries},
       invoker: {moduleId: daas.id, resultMsg: msgs.servicesReceived.type},

@@ -26,7 +26,7 @@ export const PointFieldsSchema = z.object({
 export type PointFields = z.infer<typeof PointFieldsSchema>;
 
 /** Coordinates of the courier's route along the streets, if known. */
-export const WaySchema = z.optional(z.whatFits(PointSchema));
+export const WaySchema = z.optional(z.validItems(PointSchema));
 
 /** The API sends prices, metres and seconds as strings. */
 const pathData = z.object({
@@ -44,7 +44,7 @@ export type PathData = z.infer<typeof pathData>;
 export const PathDTOSchema = z.object({data: pathData});
 export const ZoneDTOSchema = z.object({data: z.object({price: z.string()})});
 export const SlotsDTOSchema = z.object({
-  data: z.whatFits(z.object({type: z.string(), title: z.string(), displayText: z.string(), pathData})),
+  data: z.validItems(z.object({type: z.string(), title: z.string(), displayText: z.string(), pathData})),
 });
 
 /** The known address details of a point. */

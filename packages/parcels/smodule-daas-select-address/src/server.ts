@@ -36,6 +36,6 @@ export const PathHttpSchema = {key: 'DaasPath', shape: ZodPathResponse};
 export type PathAnswer = z.infer<typeof ZodPathResponse>;
 export type PathExtra = {readonly from: Point; readonly to: Point; readonly retries: number};
 
-export const ZodPaymentToolsResponse = z.object({data: z.object({tools: z.whatFits(PaymentToolSchema)})});
+export const ZodPaymentToolsResponse = z.object({data: z.object({tools: z.validItems(PaymentToolSchema)})});
 export const PaymentToolsHttpSchema = {key: 'DaasPaymentTools', shape: ZodPaymentToolsResponse};
 export type PaymentToolsAnswer = z.infer<typeof ZodPaymentToolsResponse>;

@@ -61,7 +61,7 @@ export const loadClaimFx = (
         path: Paths.daas.claimInfo(claimId),
         schema: ClaimInfoHttpSchema,
         requestId: CLAIM_REQ_ID,
-        replaces: true,
+        replacesPrevious: true,
         queryOptions: {useCache: true},
         extra: {
           ...params,

@@ -38,7 +38,7 @@ const point = z.object({lat: z.number(), lon: z.number()});
 export const ZodContact = z.object({name: text, phone: text});
 
 export const ZodAddress = z.object({
-  addressFull: z.vital(text),
+  addressFull: z.mustBeValid(text),
   coordinates: z.nullish(point),
   sflat: text,
   floor: number,
@@ -50,13 +50,13 @@ export const ZodAddress = z.object({
 export const ZodRoutePoint = z.object({
   pointNo: number,
   contact: z.nullish(ZodContact),
-  address: z.vital(z.nullish(ZodAddress)),
+  address: z.mustBeValid(z.nullish(ZodAddress)),
 });
 export type ClaimRoutePoint = z.infer<typeof ZodRoutePoint>;
 
 export const ZodDeliveryInterval = z.object({from: z.string(), to: z.string()});
 export const ZodDeliveryItem = z.object({title: z.string(), quantity: z.number()});
-export const ZodPayments = z.object({paymentToolId: z.vital(text), toolName: text});
+export const ZodPayments = z.object({paymentToolId: z.mustBeValid(text), toolName: text});
 
 /** The route of the courier. `passed` ends and `ahead` begins at the courier's position. */
 export const ZodPerformerWay = z.object({passed: z.array(point), ahead: z.array(point)});
@@ -116,7 +116,7 @@ export const ZodHistoryClaim = z.object({
 export type HistoryClaim = z.infer<typeof ZodHistoryClaim>;
 
 export const ZodClaimsResponse = z.object({
-  data: z.whatFits(ZodHistoryClaim),
+  data: z.validItems(ZodHistoryClaim),
   nextPageToken: text,
 });
 export type ClaimsPage = z.infer<typeof ZodClaimsResponse>;
@@ -133,7 +133,7 @@ export const ZodActiveClaim = z.object({
 export type ActiveClaim = z.infer<typeof ZodActiveClaim>;
 
 export const ZodActiveClaimsResponse = z.object({
-  data: z.whatFits(ZodActiveClaim),
+  data: z.validItems(ZodActiveClaim),
   nextPageToken: text,
 });
 export type ActiveClaimsPage = z.infer<typeof ZodActiveClaimsResponse>;

@@ -1,7 +1,7 @@
 export type WebViewSource = {readonly uri: string};
 
 /** The result that the bank's page has shown at its end. */
-export type BankWord = 'paid' | 'refused';
+export type BankPageResult = 'paid' | 'refused';
 
 export type State = {
   readonly type:
@@ -18,9 +18,9 @@ export type State = {
     readonly webViewSource?: WebViewSource | undefined;
     /** How often the server was asked. */
     readonly checks: number;
-    readonly told?: BankWord | undefined;
+    readonly told?: BankPageResult | undefined;
     /** When the server was first asked. */
-    readonly checkedFrom?: number;
+    readonly firstCheckedAt?: number;
   };
 };
 

@@ -3,9 +3,9 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {
   CHECK_AGAIN_MS,
-  CHECK_PATIENCE_MS,
   CHECK_TIMEOUT_MS,
-  endsOn,
+  isBankResultUrl,
+  MAX_CHECKING_MS,
   MOST_CHECKS,
 } from '@lmco/smodule-bank-page';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
@@ -16,7 +16,7 @@ import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {ConfirmationHttpSchema, confirmationPath} from './server';
-import type {BankWord, State} from './state';
+import type {BankPageResult, State} from './state';
 import {initialState} from './state';
 import {t} from './texts';
 
@@ -50,9 +50,9 @@ const askService = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.orderReceived.type},
   });
 
-const check = (state: State, env: SecureEnv, told?: BankWord): Update<State> =>
+const check = (state: State, env: SecureEnv, told?: BankPageResult): Update<State> =>
   pair(
-    {type: 'CHECKING', data: {...state.data, checks: 1, told, checkedFrom: env.currentTime}},
+    {type: 'CHECKING', data: {...state.data, checks: 1, told, firstCheckedAt: env.currentTime}},
     askService(env),
   );
 
@@ -78,8 +78,8 @@ const isSettled = (order: Order, env: SecureEnv): boolean =>
 const isAnother = (order: Order, env: SecureEnv): boolean =>
   isOfOtherTool(order, env) || getPriceToPay(order) > env.flags.total;
 
-const hasCheckedFor = ({data: {checkedFrom = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
-  currentTime - checkedFrom >= ms;
+const hasCheckedFor = ({data: {firstCheckedAt = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
+  currentTime - firstCheckedAt >= ms;
 
 /** The order isn't paid as far as the server knows. Asks again, and gives up after some attempts. */
 const waitForBank = (
@@ -130,8 +130,8 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   addressChanged: (state, url, env) => {
     const begun = state.data.webViewSource?.uri;
     if (state.type !== 'LOADED' || begun === undefined) return next(state);
-    if (endsOn(url, begun, SUCCESS_PATH)) return check(state, env, 'paid');
-    return endsOn(url, begun, FAILURE_PATH) ? check(state, env, 'refused') : next(state);
+    if (isBankResultUrl(url, begun, SUCCESS_PATH)) return check(state, env, 'paid');
+    return isBankResultUrl(url, begun, FAILURE_PATH) ? check(state, env, 'refused') : next(state);
   },
 
   pageFailed: state => next(state.type === 'LOADED' ? {...state, type: 'FAILED'} : state),
@@ -147,7 +147,7 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   back: (state, _, env) => {
     if (state.type === 'ENDED') return next(state);
     if (state.type !== 'CHECKING') return check(state, env);
-    return hasCheckedFor(state, env, CHECK_PATIENCE_MS)
+    return hasCheckedFor(state, env, MAX_CHECKING_MS)
       ? fail(state, env, t('unsure'), {isOffline: true})
       : next(state);
   },

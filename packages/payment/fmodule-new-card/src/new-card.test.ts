@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {BoundCard, Flags} from './ids';
 import type {Msg} from './messages';
@@ -55,7 +55,7 @@ it('returns a card that the server knows', () => {
 it('requests a new card until the connection is back, but not forever', () => {
   const {send} = open();
   send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
-  const lost = msgs.cardsReceived(makeRefusal(0, undefined, '12'));
+  const lost = msgs.cardsReceived(makeErrorAnswer(0, undefined, '12'));
   expect(send(lost)).toContain('"type":"cardsDue","data":"12"');
   expect(send(msgs.cardsDue('12'))).toContain('credit_cards');
   env.currentTime += 60_000;
@@ -90,7 +90,7 @@ it('shows that adding the card has failed, and returns no card', () => {
 
 it('reloads a page that failed, and fails if its URL isn’t configured', () => {
   const {send, see} = open();
-  send(msgs.sessionReceived(makeRefusal(0)));
+  send(msgs.sessionReceived(makeErrorAnswer(0)));
   expect(see()).toMatchObject({isFailed: true, loadedData: null});
   expect(send(msgs.reload())).toContain('credit_cards/session');
   // A page that stays open for long expires at the bank, but a result that it has already returned counts.

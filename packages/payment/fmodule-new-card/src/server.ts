@@ -8,5 +8,5 @@ export const cardSessionPath = () => endpoint`credit_cards/session`;
 
 export const BoundCardsHttpSchema = {
   key: 'BoundCards',
-  shape: z.object({creditCards: z.whatFits(CreditCardSchema)}),
+  shape: z.object({creditCards: z.validItems(CreditCardSchema)}),
 };

@@ -22,7 +22,7 @@ export type State = {
   /** The customer has pressed to reload the tools, and they haven't arrived yet. */
   readonly isUpdatePressed: boolean;
   /** The customer has already read that the selected tool can't pay. */
-  readonly isRefusalTold: boolean;
+  readonly isRefusalShown: boolean;
   /** The text of that message, until the customer selects a tool again. */
   readonly refusalNotice?: string | undefined;
   /** The tools have arrived, and saved cards work again. */
@@ -46,7 +46,7 @@ export const makeInitialState = (platform: string): State => ({
   selectedToolId: null,
   tutorialCompletedItems: [],
   isUpdatePressed: false,
-  isRefusalTold: false,
+  isRefusalShown: false,
   isRecoveredAfterUpdate: false,
   platform,
   vektoExtraBadges: {},

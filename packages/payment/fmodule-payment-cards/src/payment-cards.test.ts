@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {getCardName} from './card-name';
 import type {Msg} from './messages';
@@ -35,7 +35,7 @@ it('removes a card after a confirmation, and reloads the list if the response is
 
   expect(send(makeRemoveCardMsg(1))).toContain('credit_cards/1');
   expect(see()).toMatchObject({isShowLoader: true, cards: [{id: 1}, {id: 2}]});
-  const lost = msgs.REMOVE_CARD_RESPONSE(makeRefusal(0, undefined, 1));
+  const lost = msgs.REMOVE_CARD_RESPONSE(makeErrorAnswer(0, undefined, 1));
   expect(send(lost)).toContain('"GET"');
   expect(send(msgs.REFRESH_RESPONSE(answer))).toContain('Попробуйте ещё раз');
   expect(see()).toMatchObject({isShowLoader: false, cards: [{id: 1}, {id: 2}]});
@@ -49,7 +49,7 @@ it('removes a card after a confirmation, and reloads the list if the response is
 
 it('retries a list that failed to load', () => {
   const {send, see} = open();
-  send(msgs.LOAD_ALL_CARDS_RESPONSE(makeRefusal(500)));
+  send(msgs.LOAD_ALL_CARDS_RESPONSE(makeErrorAnswer(500)));
   expect(see().isErrorContent).toBe(true);
   expect(send(makeRefreshMsg())).toContain('credit_cards');
   expect(see().isShowFullScreenLoader).toBe(true);

@@ -3,6 +3,6 @@ import {CreditCardSchema} from '@lmco/smodule-payments';
 
 export const CreditCardsHttpSchema = {
   key: 'CreditCards',
-  shape: z.object({creditCards: z.whatFits(CreditCardSchema)}),
+  shape: z.object({creditCards: z.validItems(CreditCardSchema)}),
 };
 export type CreditCardsAnswer = z.infer<typeof CreditCardsHttpSchema.shape>;

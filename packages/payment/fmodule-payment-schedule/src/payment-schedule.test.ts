@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {instanceModuleId as configId, makeReadyState} from '@lmco/smodule-app-config';
 import {instId as orderId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {storesInstanceId} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
@@ -81,7 +81,7 @@ it.each([
 });
 
 it.each([
-  ['fails', makeRefusal(500)],
+  ['fails', makeErrorAnswer(500)],
   ['is empty', makeAnswer([])],
 ])('shows nothing if the response %s', (_, answer) => {
   const {send, show} = open();

@@ -4,7 +4,7 @@ import {mayOpenPage} from '@lmco/smodule-browser';
 /**
  * Whether a bank's page that started at `begun` has ended at `path`. The pages of other sites don't count.
  */
-export const endsOn = (url: string, begun: string, path: string): boolean => {
+export const isBankResultUrl = (url: string, begun: string, path: string): boolean => {
   const [end, start] = [parseUrl(url), parseUrl(begun)];
   return (
     mayOpenPage(url) &&

@@ -3,7 +3,7 @@ export const MOST_CHECKS = 4;
 export const CHECK_AGAIN_MS = 1500;
 
 /** The checks usually end sooner. After this time, the Back button leaves them. */
-export const CHECK_PATIENCE_MS = 5000;
+export const MAX_CHECKING_MS = 5000;
 
 /** Without a connection, all checks together end within half a minute. */
 export const CHECK_TIMEOUT_MS = 7000;

@@ -1,2 +1,2 @@
 /** On phones, the app itself waits behind the bank's page. */
-export const comingBack: Promise<void> | undefined = undefined;
+export const bankReturnHandled: Promise<void> | undefined = undefined;

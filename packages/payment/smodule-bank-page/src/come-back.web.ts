@@ -1,4 +1,4 @@
-import {RETURN_PATH, tellReturn} from './returns.web';
+import {notifyBankReturn, RETURN_PATH} from './returns.web';
 
 /**
  * How long to wait for another tab of the app. If one is waiting for the bank, it answers at once, but a busy
@@ -16,7 +16,7 @@ const comeBack = (): Promise<void> =>
       hasBegun = true;
       resolve();
     }, ANSWER_MS);
-    tellReturn(pathname + search, () => {
+    notifyBankReturn(pathname + search, () => {
       // The app has started in this tab, and its work would be lost if the tab closed.
       if (hasBegun) return;
       clearTimeout(timer);
@@ -30,4 +30,4 @@ const comeBack = (): Promise<void> =>
  * If a bank's page has ended in this tab, notifies the tab that waits for it, and closes. If that tab is
  * gone, the app starts here and finds what is left to do.
  */
-export const comingBack: Promise<void> | undefined = isReturn ? comeBack() : undefined;
+export const bankReturnHandled: Promise<void> | undefined = isReturn ? comeBack() : undefined;

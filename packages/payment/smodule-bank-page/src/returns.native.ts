@@ -1,3 +1,3 @@
-import type {WatchReturns} from './returns.types';
+import type {WatchBankReturns} from './returns.types';
 
-export const watchReturns: WatchReturns = () => () => {};
+export const watchBankReturns: WatchBankReturns = () => () => {};

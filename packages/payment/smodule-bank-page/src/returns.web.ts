@@ -1,4 +1,4 @@
-import type {WatchReturns} from './returns.types';
+import type {WatchBankReturns} from './returns.types';
 
 /** The path to which a bank's page returns in a browser. */
 export const RETURN_PATH = '/bank_return/';
@@ -11,7 +11,7 @@ type Word = {readonly path?: unknown; readonly isTaken?: boolean};
 /** Older browsers don't support this. Then the app continues in the tab of the bank. */
 const canSpeak = typeof BroadcastChannel !== 'undefined';
 
-export const watchReturns: WatchReturns = onReturn => {
+export const watchBankReturns: WatchBankReturns = onReturn => {
   if (!canSpeak) return () => {};
   const channel = new BroadcastChannel(CHANNEL);
   channel.onmessage = ({data}: MessageEvent<Word>) => {
@@ -22,7 +22,7 @@ export const watchReturns: WatchReturns = onReturn => {
 };
 
 /** Notifies the other tabs of the app, and calls `onTaken` if one of them was waiting for this path. */
-export const tellReturn = (path: string, onTaken: () => void): void => {
+export const notifyBankReturn = (path: string, onTaken: () => void): void => {
   if (!canSpeak) return;
   const channel = new BroadcastChannel(CHANNEL);
   channel.onmessage = ({data}: MessageEvent<Word>) => {

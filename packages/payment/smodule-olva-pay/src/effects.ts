@@ -15,7 +15,7 @@ export const effects = e.effects(
     checkAvailable: e.payload<{readonly resultMsg: AnswerType<boolean>}>(),
     pay: e.payload<{readonly invoice: Invoice; readonly resultMsg: AnswerType<{readonly ok: boolean}>}>(),
     /** In a browser, the bank sends the customer back in another tab. */
-    watchReturns: e.payload('void'),
+    watchBankReturns: e.payload('void'),
   },
   'smodule-olva-pay/effects',
 );

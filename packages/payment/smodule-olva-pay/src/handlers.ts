@@ -1,7 +1,7 @@
 import type {OlvaPayModule} from '@lmco/core-device';
 import {NativePackagesPlatform} from '@lmco/core-device';
 import {regEffect} from '@lmco/core-runtime';
-import {watchReturns} from '@lmco/smodule-bank-page';
+import {watchBankReturns} from '@lmco/smodule-bank-page';
 import {effects} from './effects';
 import {instanceModuleId, olvaPay} from './ids';
 import {makeCreatePaymentCheckMsg, OLVA_PAY_DEEPLINK_OPENED_MSG} from './messages';
@@ -36,11 +36,11 @@ regEffect(effects.pay, async ({data: {invoice, resultMsg}}, dispatch) =>
   dispatch({type: resultMsg, data: await withKit(kit => kit.pay(invoice))}),
 );
 
-regEffect(effects.watchReturns, (_, dispatch, addOnDispose) => {
+regEffect(effects.watchBankReturns, (_, dispatch, addOnDispose) => {
   addOnDispose(
-    watchReturns(path => {
+    watchBankReturns(path => {
       const isAwaited =
-        olvaPay.find()?.state.get().data.isAway === true && /^\/(olvapay|ovntpay)\b/.test(path);
+        olvaPay.find()?.state.get().data.isInBankApp === true && /^\/(olvapay|ovntpay)\b/.test(path);
       if (isAwaited) dispatch(makeCreatePaymentCheckMsg());
       return isAwaited;
     }),

@@ -1,5 +1,5 @@
 import type {Invoker, Result} from '@lmco/core-runtime';
-import {BaseModule, makeAnswerEffect, makeErrRes, makeSucRes, sharedOf} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, makeAnswerEffect, makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {openBankLink} from './open-bank-link';
 
 type OpenRequest = {
@@ -12,7 +12,7 @@ export class OPayModule extends BaseModule {
   static override readonly moduleName = 'o-pay';
 
   static get shared(): OPayModule {
-    return sharedOf(OPayModule);
+    return getSharedInstance(OPayModule);
   }
 
   async openOPayDeeplink({links, invoker}: OpenRequest): Promise<void> {

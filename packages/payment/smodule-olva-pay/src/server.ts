@@ -4,7 +4,7 @@ import {endpoint} from '@lmco/smodule-http';
 /** The links to the bank's app, and the invoice that its SDK needs. */
 export const OlvaPayVerifyResponseSchema = z.object({
   deepLink: z.string(),
-  deepLinks: z.whatFits(z.string()),
+  deepLinks: z.validItems(z.string()),
   merchantLogin: z.string(),
   orderId: z.string(),
   bankInvoiceId: z.string(),

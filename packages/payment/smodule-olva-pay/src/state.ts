@@ -20,11 +20,11 @@ export type StateData = {
   /** The order that is being paid. Approvals of other orders don't count. */
   readonly orderId?: number | undefined;
   /** The customer is in the bank's app. */
-  readonly isAway?: boolean | undefined;
+  readonly isInBankApp?: boolean | undefined;
   /** How often the server was asked since the customer returned. */
   readonly checks?: number | undefined;
   /** These modules want to know whether the payment is supported here, and that isn't known yet. */
-  readonly askers?: readonly Invoker<boolean>[] | undefined;
+  readonly availabilityInvokers?: readonly Invoker<boolean>[] | undefined;
   readonly error?: unknown;
 };
 

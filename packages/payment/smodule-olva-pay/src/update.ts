@@ -50,14 +50,14 @@ export const init = (env: Env): Update<State> => {
     track,
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
-    effects.watchReturns(),
+    effects.watchBankReturns(),
   ]);
 };
 
 const answerPayer = ({data: {invoker}}: State, result: BankPayResult): Effects =>
   invoker ? makeAnswerEffect(result, invoker) : none();
 
-const AT_REST = {invoker: null, orderId: undefined, isAway: false, checks: undefined} as const;
+const AT_REST = {invoker: null, orderId: undefined, isInBankApp: false, checks: undefined} as const;
 
 /** Each result hides the loader and is sent to the module that waits for it. */
 const end = (state: State, env: Env, result: BankPayResult, error?: unknown): Update<State> => {
@@ -130,7 +130,7 @@ export const update = makeUpdate<State, Msg>({
     }
     const {callSdk, merchantLogin, orderId, bankInvoiceId, ...links} = read.success;
     const {isNewOlvaPayEnabled, isReadySdk} = state.data;
-    const away = updateStateData(state, {isAway: true});
+    const away = updateStateData(state, {isInBankApp: true});
     return callSdk && isNewOlvaPayEnabled && isReadySdk
       ? pair(
           away,
@@ -148,7 +148,7 @@ export const update = makeUpdate<State, Msg>({
       : end(state, env, {ok: false, text: t('notOpened'), isRefused: true}, result.error),
 
   // If the SDK reports a failure, it may have taken the money before that. The server knows.
-  OPaySDKResponse: (state, _, env) => (state.data.isAway ? handlePaymentCheck(state, env) : next(state)),
+  OPaySDKResponse: (state, _, env) => (state.data.isInBankApp ? handlePaymentCheck(state, env) : next(state)),
 
   CreatePaymentCheck: (state, _, env) => handlePaymentCheck(state, env),
   DelayedEffectStarted: (state, _, env) =>
@@ -171,11 +171,11 @@ export const update = makeUpdate<State, Msg>({
 
   /** A customer who returns without a link from the bank has paid, or has changed their mind. */
   appStateChanged: (state, {next: now}, env) =>
-    state.data.isAway && now === 'active'
+    state.data.isInBankApp && now === 'active'
       ? pair(state, makeDelayedDispatchEffect(msgs.cameBack(), env.id, {timeMs: LINK_DELAY_MS}))
       : next(state),
   cameBack: (state, _, env) =>
-    state.data.isAway && env.appState === 'active' ? handlePaymentCheck(state, env) : next(state),
+    state.data.isInBankApp && env.appState === 'active' ? handlePaymentCheck(state, env) : next(state),
 
   FinishedSetupSdk: (state, {ok}) =>
     ok
@@ -186,21 +186,21 @@ export const update = makeUpdate<State, Msg>({
             isNewOlvaPayEnabled: false,
             isReadySdk: true,
             isOPayAvailable: true,
-            askers: [],
+            availabilityInvokers: [],
           }),
           tellAskers(state, true),
         ),
 
   CheckOPayAvailable: (state, invoker) => {
-    const {isOPayAvailable, askers = []} = state.data;
+    const {isOPayAvailable, availabilityInvokers = []} = state.data;
     if (!invoker) return next(state);
     return isOPayAvailable === null
-      ? next(updateStateData(state, {askers: [...askers, invoker]}))
+      ? next(updateStateData(state, {availabilityInvokers: [...availabilityInvokers, invoker]}))
       : pair(state, makeAnswerEffect(isOPayAvailable, invoker));
   },
   CheckedOPayAvailable: (state, isAvailable) =>
     pair(
-      updateStateData(makeChangeAvalaibleOPayState(state, isAvailable), {askers: []}),
+      updateStateData(makeChangeAvalaibleOPayState(state, isAvailable), {availabilityInvokers: []}),
       tellAskers(state, isAvailable),
     ),
 
@@ -211,5 +211,5 @@ export const update = makeUpdate<State, Msg>({
       : pair(makeInitialState({...state.data, ...AT_REST}), makeGlobalLoaderHideEffect(env.id)),
 });
 
-const tellAskers = ({data: {askers = []}}: State, isAvailable: boolean): Effects =>
-  askers.map(invoker => makeAnswerEffect(isAvailable, invoker));
+const tellAskers = ({data: {availabilityInvokers = []}}: State, isAvailable: boolean): Effects =>
+  availabilityInvokers.map(invoker => makeAnswerEffect(isAvailable, invoker));

@@ -35,7 +35,7 @@ export const CreditCardSchema = z.object({
     description: text,
     minOrderAmount: number,
     maxOrderAmount: number,
-    unavailableLoyalties: z.nullish(z.whatFits(UnavailableLoyaltySchema)),
+    unavailableLoyalties: z.nullish(z.validItems(UnavailableLoyaltySchema)),
   }),
 });
 export type CreditCard = z.infer<typeof CreditCardSchema>;

@@ -3,7 +3,7 @@ import {answerType, asModuleId} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
 import {instId as orderId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import {selectIsPaymentToolSavingFromEnv, selectIsPaymentToolsReadyToFetchLimits} from './api';
 import {payments} from './ids';
@@ -131,7 +131,7 @@ describe('the payment tools of an order', () => {
 
   it('are requested once more if they failed while a time slot was being chosen', () => {
     const {order, send, get} = begin();
-    const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeRefusal(500));
+    const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeErrorAnswer(500));
     order.total = 1029;
     expect(send(msgs.orderChanged(undefined), follow, failed)).toMatch(/"nextType":"LOADING".*payment_tools/);
     expect(send(failed)).not.toContain('payment_tools');
@@ -153,7 +153,7 @@ describe('the payment tools of an order', () => {
   it('notify their subscribers of each change, and forget those that no longer exist', () => {
     const {send, get} = begin();
     send(follow);
-    const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeRefusal(0));
+    const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeErrorAnswer(0));
     expect(send(failed)).toContain('"prevType":"LOADING","nextType":"FAILURE"');
     // When the connection is back, the customer doesn't have to press anything.
     expect(send(msgs.networkChanged({isInternetReachable: true} as never))).toContain('payment_tools');

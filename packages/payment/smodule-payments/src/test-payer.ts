@@ -19,7 +19,7 @@ import {createShelves} from '../../../../service/world/shelves';
 import {storesFor} from '../../../../service/world/stores';
 import {startCustomer} from '../../../cart/cart-service/src/test-customer';
 import {b2bCore} from '../../../company/smodule-b2b-core/src/ids';
-import {listCustomersKeys} from '../../../system/smodule-auth/src/customers-own';
+import {listCustomerDataKeys} from '../../../system/smodule-auth/src/customer-data';
 import {effectMsgs as navigation} from '../../../system/smodule-navigation/src/effects';
 
 vi.mock('../../smodule-bank-page/src/come-back', () => ({comingBack: undefined}));
@@ -95,7 +95,7 @@ export const startPayer = async (
     regEffect(`@shared-auth-token/${effect}`, noop);
   // When the customer signs out, their data on the device is deleted.
   regEffect('@shared-auth-token/removeToken', () => {
-    for (const key of listCustomersKeys()) customer.stored.delete(key);
+    for (const key of listCustomerDataKeys()) customer.stored.delete(key);
   });
 
   const changeAuth = (isAuthorized: boolean) => {

@@ -15,7 +15,14 @@ import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {isBankPayChecked, makeCheckBankPayEffect} from './bank-pay';
-import {areFirstToolsComing, describeOrder, handleFetch, REQUEST_ID, tellOfSaving, tellOfType} from './fetch';
+import {
+  areFirstToolsComing,
+  describeOrder,
+  handleFetch,
+  notifyStateSubscribers,
+  REQUEST_ID,
+  tellOfSaving,
+} from './fetch';
 import type {Msg, Subscription} from './messages';
 import {msgs} from './messages';
 import {EPaymentToolKind, SortedPaymentToolsHttpSchema} from './server';
@@ -36,14 +43,14 @@ const fetchTools = (state: PaymentsState, env: Env): Update<PaymentsState> => {
 };
 
 /** Whether the order has changed since its tools were requested. */
-const isBehind = ({data: {askedFor}}: PaymentsState, env: Env): boolean => {
+const areToolsOutdated = ({data: {askedFor}}: PaymentsState, env: Env): boolean => {
   const order = getCurrentOrderFromEnv(env);
   return order !== undefined && describeOrder(env, order) !== askedFor;
 };
 
 const followChange = (state: PaymentsState, _: unknown, env: Env): Update<PaymentsState> => {
   const order = getCurrentOrderFromEnv(env);
-  return order && isBehind(state, env) && !areFirstToolsComing(state, env, order)
+  return order && areToolsOutdated(state, env) && !areFirstToolsComing(state, env, order)
     ? fetchTools(state, env)
     : next(state);
 };
@@ -94,7 +101,7 @@ export const update = makeUpdate<PaymentsState, Msg>({
   refresh: (state, _, env) => fetchTools(state, env),
   awaited: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    const isOnItsWay = state.type === EPaymentsState.LOADING && order && !isBehind(state, env);
+    const isOnItsWay = state.type === EPaymentsState.LOADING && order && !areToolsOutdated(state, env);
     return isOnItsWay || (order && areFirstToolsComing(state, env, order))
       ? next(state)
       : fetchTools(state, env);
@@ -111,14 +118,16 @@ export const update = makeUpdate<PaymentsState, Msg>({
   COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING: (state, answer, env) => {
     const read = readAnswer(answer);
     // The request that failed was for the order as it was before. The current one hasn't had its try yet.
-    if (!read.ok && isBehind(state, env)) return fetchTools(state, env);
+    if (!read.ok && areToolsOutdated(state, env)) return fetchTools(state, env);
     const type = read.ok ? EPaymentsState.READY : EPaymentsState.FAILURE;
     const data = read.ok
       ? {...state.data, tools: read.success.paymentTools, currentGateway: read.success.currentGateway}
       : state.data;
     return pair(withoutMissing({type, data}), [
-      tellOfType(state, type),
-      read.ok && isBehind(state, env) ? makeDispatchEffect(msgs.orderChanged(undefined), env.id) : none(),
+      notifyStateSubscribers(state, type),
+      read.ok && areToolsOutdated(state, env)
+        ? makeDispatchEffect(msgs.orderChanged(undefined), env.id)
+        : none(),
     ]);
   },
 
@@ -149,7 +158,7 @@ export const update = makeUpdate<PaymentsState, Msg>({
     const known = withoutMissing(withData(state, {isOlvaPayAvailable}));
     // The tool that is gone may have been selected.
     const isGone = known.data.tools?.length !== state.data.tools?.length;
-    return pair(known, isGone ? tellOfType(known, known.type) : none());
+    return pair(known, isGone ? notifyStateSubscribers(known, known.type) : none());
   },
 
   orderChanged: followChange,

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '../../smodule-payments/src/test-payer';
 import {none, pair, regModuleDefinition} from '@lmco/core-runtime';
-import {type Agreed, delay, noop, tellReconnection} from '@lmco/core-utils';
+import {type Agreed, delay, noop, notifyReconnected} from '@lmco/core-utils';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import fc from 'fast-check';
 import {afterAll, beforeAll, beforeEach, expect, vi} from 'vitest';
@@ -230,7 +230,7 @@ const tryHistory = async (steps: readonly Step[]) => {
   leave();
   await control.clearFaults();
   await control.moveClock(1);
-  tellReconnection();
+  notifyReconnected();
   await settled();
   // The bank may only ask for its code now.
   if (isAtBank()) payer.goBack();
@@ -247,7 +247,7 @@ const tryHistory = async (steps: readonly Step[]) => {
   await userDebt.spawn();
   const {debtAmount} = await payer.ask('GET', '/user_debts/check');
   await vi.waitFor(() => {
-    tellReconnection();
+    notifyReconnected();
     expect(state().debtAmount).toBe(debtAmount);
   });
   for (let tries = 0; tries < 6 && hasDebt(state()); tries++) {

@@ -17,7 +17,7 @@ export const DebtInfoHttpSchema = {
       orderNumber: z.string(),
       shopName: z.string(),
       deliveredAt: z.string(),
-      paymentTools: z.whatFits(PaymentToolSchema),
+      paymentTools: z.validItems(PaymentToolSchema),
     }),
   }),
 };

@@ -11,11 +11,11 @@ export type Payment = {
   readonly paymentToolId: string;
   readonly debtAmount: Agreed;
   /** The last response was lost. */
-  readonly isAskedAgain?: boolean;
+  readonly isRetry?: boolean;
   /**
    * The next response was lost too. The result is known when the server says whether there is still a debt.
    */
-  readonly isUnsure?: boolean;
+  readonly isOutcomeUnknown?: boolean;
 };
 
 export type State = {

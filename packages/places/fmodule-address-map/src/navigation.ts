@@ -38,7 +38,7 @@ export const isPickupOffered = (params: MapScreenParams): boolean =>
   !IN_ORDER.includes(params.analyticsParams?.source);
 
 /** Opens the link that was interrupted by the request for an address, after this screen has closed. */
-export const goOn = ({finalRedirectDeeplink: url}: MapScreenParams): Effects => {
+export const openInterruptedLink = ({finalRedirectDeeplink: url}: MapScreenParams): Effects => {
   if (!url) return none();
   const {moduleId, msg} = publicRootApi.openOnPress({url});
   return makeDelayedDispatchEffect(msg, moduleId, {timeMs: 0});
@@ -71,5 +71,5 @@ export const leaveWithAddress = (
     storeScreenParams: selection,
     isStadiumAddress: isStadium(shipAddress),
   });
-  return [makeResetEffect({index: routes.length - 1, routes}), goOn(params)];
+  return [makeResetEffect({index: routes.length - 1, routes}), openInterruptedLink(params)];
 };

@@ -56,10 +56,10 @@ export const fetchAddressAt = (env: Pick<Env, 'id'>, point: Point, state: State,
   publicHttpApi.get({
     ...places,
     path: Paths.geocode.geocode({apiKey: Config.TWO_GIS_API_KEY, point}),
-    requestId: idOf(env, 'geocode', state.geocoding),
-    extra: {type, request: state.geocoding},
+    requestId: idOf(env, 'geocode', state.geocodingRequest),
+    extra: {type, request: state.geocodingRequest},
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_GEOCODING.type},
   });
 
 export const abortGeocoding = (env: Pick<Env, 'id'>, state: State): Effect =>
-  publicHttpApi.abort(idOf(env, 'geocode', state.geocoding));
+  publicHttpApi.abort(idOf(env, 'geocode', state.geocodingRequest));

@@ -50,8 +50,8 @@ export type State = OrderFields & {
   readonly cityPoint?: Point;
   readonly pin: PinState;
   /** Number of the latest geocoding request. */
-  readonly geocoding: number;
-  readonly finding: Finding;
+  readonly geocodingRequest: number;
+  readonly positionSearch: Finding;
   readonly choseAddress: AddressSuggestion | null;
   readonly isSpbOrLenObl: boolean;
   readonly isInternetReachable: boolean;
@@ -61,7 +61,7 @@ export type State = OrderFields & {
   /** Why the order's address couldn't be changed. */
   readonly failure?: string | undefined;
   /** Whether any store delivers there. `undefined` until it is known. */
-  readonly isServed?: boolean | undefined;
+  readonly isDeliveryAvailable?: boolean | undefined;
   readonly navigationParams: MapScreenParams;
   readonly analyticsParams: {readonly isNewAddress: boolean};
   /** The state of the other end of the route. */
@@ -72,10 +72,10 @@ export const addressLine = ({street, building}: Pick<ShipAddress, 'street' | 'bu
   [street, building].filter(Boolean).join(', ');
 
 /** Id of the address that was already chosen when the screen opened. */
-export const PRESENT = 'present';
+export const CURRENT_ADDRESS_ID = 'present';
 
 const toSuggestion = (address: ShipAddress): AddressSuggestion => ({
-  id: PRESENT,
+  id: CURRENT_ADDRESS_ID,
   tags: [],
   tag: EKind.HOUSE,
   title: addressLine(address),
@@ -106,8 +106,8 @@ export const createInitialState = (start: Start): State => {
     map: choseAddress?.point ?? Config.CITY_POINT,
     cityPoint: Config.CITY_POINT,
     pin: choseAddress ? 'found' : 'unset',
-    geocoding: 0,
-    finding: 'idle',
+    geocodingRequest: 0,
+    positionSearch: 'idle',
     choseAddress,
     isSpbOrLenObl,
     isInternetReachable,
@@ -156,19 +156,19 @@ export const withKnownPlaces = (state: State, source: StateSource): State => {
 };
 
 /** Whether the other end of the route still has no house. */
-export const isOtherOpen = ({other}: State): boolean =>
+export const isOtherEndEmpty = ({other}: State): boolean =>
   other !== undefined && (other.choseAddress === null || !isUntouched(other));
 
 /**
  * Switches to the other end of the route, in the state in which it was left. Responses to earlier requests
  * are ignored.
  */
-export const turnToOther = ({other, ...left}: State): State =>
+export const switchToOtherEnd = ({other, ...left}: State): State =>
   other
     ? {
         ...other,
         isInternetReachable: left.isInternetReachable,
-        geocoding: left.geocoding + 1,
+        geocodingRequest: left.geocodingRequest + 1,
         search: {...other.search, request: left.search.request},
         other: {...left, isSubmitting: false},
       }
@@ -182,9 +182,9 @@ export const withChoice = (state: State, choseAddress: AddressSuggestion): State
   choseAddress,
   map: {...state.map, ...choseAddress.point},
   pin: 'found',
-  finding: 'idle',
+  positionSearch: 'idle',
   failure: undefined,
-  isServed: undefined,
+  isDeliveryAvailable: undefined,
 });
 
 export const withoutChoice = (state: State, pin: PinState): State => ({
@@ -192,7 +192,7 @@ export const withoutChoice = (state: State, pin: PinState): State => ({
   choseAddress: null,
   pin,
   failure: undefined,
-  isServed: undefined,
+  isDeliveryAvailable: undefined,
 });
 
 export const updateSuggestions = (state: State, suggestions: Search['suggestions']): State => ({

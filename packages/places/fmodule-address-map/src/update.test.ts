@@ -1,8 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {EAddressSource} from '@lmco/smodule-analytics';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags, HousePicker, MapScreenParams, PickedHouse} from './ids';
 import {makeSubmitMsg, msgs} from './messages';
@@ -15,7 +15,7 @@ const envWith = (params: MapScreenParams = {}) =>
   ({id: 'entry', flags: {params}, state: {get: () => undefined, has: () => false}}) as unknown as Env<Flags>;
 const env = envWith();
 
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 
 const [fresh] = init(env);
 
@@ -47,7 +47,7 @@ const position = {type: 'SUCCESS', data: {latitude: 56.52, longitude: 45, accura
 it('shows the same house in the field and under the pin, and ignores late responses', () => {
   const looking = walk(fresh, moved(false), moved(true));
   expect(looking.state).toMatchObject({pin: 'loading', choseAddress: null, input: {value: {current: ''}}});
-  const first = looking.state.geocoding;
+  const first = looking.state.geocodingRequest;
 
   const again = walk(looking.state, moved(false, 56.6));
   expect(again.state.pin).toBe('moving');
@@ -56,7 +56,7 @@ it('shows the same house in the field and under the pin, and ignores late respon
   expect(late.state).toBe(again.state);
 
   const stopped = walk(late.state, moved(true, 56.6)).state;
-  const found = walk(stopped, under(stopped.geocoding, house('улица Баумана', '36', 56.6001)));
+  const found = walk(stopped, under(stopped.geocodingRequest, house('улица Баумана', '36', 56.6001)));
   expect(found.state).toMatchObject({
     pin: 'found',
     input: {value: {current: 'улица Баумана, 36'}},
@@ -69,7 +69,7 @@ it('shows the same house in the field and under the pin, and ignores late respon
 
 it('keeps the house when the map is only zoomed', () => {
   const stopped = walk(fresh, moved(false), moved(true)).state;
-  const found = walk(stopped, under(stopped.geocoding, house('улица Мира', '1', 56.51))).state;
+  const found = walk(stopped, under(stopped.geocodingRequest, house('улица Мира', '1', 56.51))).state;
   const enlarged = walk(found, moved(false), moved(true)).state;
   expect(enlarged).toMatchObject({pin: 'found', choseAddress: {address: {building: '1'}}});
 });
@@ -81,7 +81,7 @@ it('ignores the initial position if the customer has already done something', ()
     const {state} = walk(fresh, act);
     expect(walk(state, known).state).toBe(state);
   }
-  expect(walk(fresh, msgs.RECEIVE_KNOWN_POSITION({type: 'DECLINED'})).state.finding).toBe('idle');
+  expect(walk(fresh, msgs.RECEIVE_KNOWN_POSITION({type: 'DECLINED'})).state.positionSearch).toBe('idle');
 });
 
 it('finds a street first and then its houses, and keeps the previous choice when the list closes', () => {
@@ -124,7 +124,7 @@ it('finds a street first and then its houses, and keeps the previous choice when
 it('repeats failed requests when the connection is back', () => {
   const stopped = walk(fresh, moved(false), moved(true)).state;
   const lost = msgs.RECEIVE_GEOCODING(
-    makeRefusal(0, undefined, {type: 'MAP_MOVED', request: stopped.geocoding}),
+    makeErrorAnswer(0, undefined, {type: 'MAP_MOVED', request: stopped.geocodingRequest}),
   );
   const failed = walk(stopped, lost, msgs.RECEIVE_IS_INTERNET_REACHABLE({isInternetReachable: false})).state;
   expect(failed.pin).toBe('failed');
@@ -196,7 +196,7 @@ it('returns a picked house to the feature that asked for it, and keeps the order
   const typed = walk(opened, msgs.CHANGE_TEXT('мира')).state;
   expect([offered(typed), offered(walk(typed, msgs.CHANGE_TEXT('')).state)]).toEqual([[], [known]]);
   const looking = walk(typed, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true)).state;
-  const found = walk(looking, under(looking.geocoding, house('улица Мира', '1'))).state;
+  const found = walk(looking, under(looking.geocodingRequest, house('улица Мира', '1'))).state;
   const submitted = walk(found, makeSubmitMsg({isVoiceEnter: false}));
   expect(submitted.effects).toMatch(/PICKED.*"building":"1".*back/);
   expect(submitted.effects).not.toMatch(/losses|moveTo/i);
@@ -213,7 +213,7 @@ it('keeps the text of both ends of a route, and closes once both are houses', ()
   expect(walk(atFrom, msgs.RECEIVE_SUGGESTIONS(makeAnswer(places(), late))).state).toBe(atFrom);
 
   const looking = walk(atFrom, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true)).state;
-  const found = walk(looking, under(looking.geocoding, house('улица Баумана', '36'))).state;
+  const found = walk(looking, under(looking.geocodingRequest, house('улица Баумана', '36'))).state;
   const submit = makeSubmitMsg({isVoiceEnter: false});
   const goingOn = walk(found, submit);
   expect(goingOn.effects).toMatch(/PICKED.*"building":"36"/);
@@ -221,6 +221,6 @@ it('keeps the text of both ends of a route, and closes once both are houses', ()
   expect(goingOn.state).toMatchObject({isSuggestionsOpened: true, input: {value: {current: 'пуш'}}});
 
   const there = walk(goingOn.state, msgs.CLOSE_SUGGESTIONS(), moved(false), moved(true, 56.6)).state;
-  const both = walk(there, under(there.geocoding, house('улица Пушкина', '5', 56.6)), submit);
+  const both = walk(there, under(there.geocodingRequest, house('улица Пушкина', '5', 56.6)), submit);
   expect(both.effects).toMatch(/"building":"5".*back/);
 });

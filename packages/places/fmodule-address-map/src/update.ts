@@ -15,12 +15,12 @@ import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {getIsInternetReachableFromEnv, publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicSpbApi, selectIsAddressSpb, instanceModuleId as spbModuleInstanceId} from '@lmco/smodule-spb';
-import {isPlaceServed, publicStoresApi} from '@lmco/smodule-stores';
+import {isDeliveredTo, publicStoresApi} from '@lmco/smodule-stores';
 import type {Flags} from './ids';
 import {mapEffects} from './map-effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {goOn, leaveForPickup, leaveWithAddress} from './navigation';
+import {leaveForPickup, leaveWithAddress, openInterruptedLink} from './navigation';
 import {
   checkOrderAt,
   handleAddressAvailableRestaurantsReceived,
@@ -37,11 +37,11 @@ import {pointEqual} from './points';
 import {abortGeocoding, abortSuggests, fetchAddressAt, fetchSuggests} from './requests';
 import type {State} from './state';
 import {
+  CURRENT_ADDRESS_ID,
   closeSuggestions,
   createInitialState,
-  isOtherOpen,
-  PRESENT,
-  turnToOther,
+  isOtherEndEmpty,
+  switchToOtherEnd,
   updateOnGeocoderResponse,
   updateSuggestions,
   withChoice,
@@ -61,20 +61,20 @@ export const checkIsSpb = (env: Pick<Env, 'state'>, shipAddress: Point | null | 
 const moveMap = (env: Env<Flags>, point: Point): Effects =>
   mapEffects.moveToPoint({id: env.id, point, scale: HOUSE_SCALE});
 
-const askWhoDelivers = (address: Point, {id: moduleId}: Pick<Env, 'id'>): Effects => [
+const requestDeliveringStores = (address: Point, {id: moduleId}: Pick<Env, 'id'>): Effects => [
   publicStoresApi.refetchStoreIdsIfRequired({address}),
   publicStoresApi.subscribeToStoreIdsChanged({address, moduleId, resultMsg: msgs.RECEIVE_STORE_IDS.type}),
 ];
 
 /** Loads what depends on the chosen house: the stores that deliver there, and the losses of the order. */
-const inquire = (state: State, {address}: AddressSuggestion, env: Env<Flags>): Update<State> => {
+const checkChosenHouse = (state: State, {address}: AddressSuggestion, env: Env<Flags>): Update<State> => {
   if (state.navigationParams.picker) return next(state);
   const [checking, checks] = checkOrderAt(state, address, env);
-  return pair(checking, [askWhoDelivers(address, env), checks]);
+  return pair(checking, [requestDeliveringStores(address, env), checks]);
 };
 
 /** Starts a change of the address. If there is none yet, the customer's position is the best guess. */
-const begin = (state: State, env: Env<Flags>): Update<State> => {
+const startChoosing = (state: State, env: Env<Flags>): Update<State> => {
   if (state.navigationParams.picker) return next(state);
   const {navigationParams, analyticsParams, choseAddress} = state;
   const event = typedTrackEvent({
@@ -87,8 +87,8 @@ const begin = (state: State, env: Env<Flags>): Update<State> => {
     },
   });
   return choseAddress
-    ? pair(state, [event, askWhoDelivers(choseAddress.address, env)])
-    : pair({...state, finding: 'looking'}, [
+    ? pair(state, [event, requestDeliveringStores(choseAddress.address, env)])
+    : pair({...state, positionSearch: 'looking'}, [
         event,
         makeKnownPositionEffect({resultMsg: msgs.RECEIVE_KNOWN_POSITION.type}),
       ]);
@@ -96,7 +96,7 @@ const begin = (state: State, env: Env<Flags>): Update<State> => {
 
 export const init = (env: Env<Flags>): Update<State> => {
   const {params} = env.flags;
-  const [state, effects] = begin(
+  const [state, effects] = startChoosing(
     createInitialState({
       params,
       isSpbOrLenObl: checkIsSpb(env, params.shipAddress),
@@ -109,20 +109,21 @@ export const init = (env: Env<Flags>): Update<State> => {
 };
 
 /** Requests the address of a point, and cancels the previous request. */
-const lookAt = (state: State, point: Point, type: string, env: Env<Flags>): Update<State> => {
+const requestAddressAt = (state: State, point: Point, type: string, env: Env<Flags>): Update<State> => {
   const asking: State = {
     ...withoutChoice(state, 'loading'),
     map: {...state.map, ...point},
-    geocoding: state.geocoding + 1,
+    geocodingRequest: state.geocodingRequest + 1,
   };
   return pair(asking, [abortGeocoding(env, state), fetchAddressAt(env, point, asking, type)]);
 };
 
 /** Any other action of the customer makes earlier requests obsolete, so their responses must not undo it. */
-const forgetQuestions = (state: State): State => ({
+const discardPendingRequests = (state: State): State => ({
   ...state,
-  finding: state.finding === 'asking' || state.finding === 'looking' ? 'idle' : state.finding,
-  geocoding: state.geocoding + 1,
+  positionSearch:
+    state.positionSearch === 'asking' || state.positionSearch === 'looking' ? 'idle' : state.positionSearch,
+  geocodingRequest: state.geocodingRequest + 1,
 });
 
 const search = (state: State, query: string, env: Env<Flags>): Update<State> => {
@@ -139,7 +140,7 @@ const search = (state: State, query: string, env: Env<Flags>): Update<State> => 
 
 /** Switches to the field of the other end. */
 const changeDirection = (state: State, env: Env<Flags>): Update<State> => {
-  const turned = turnToOther(state);
+  const turned = switchToOtherEnd(state);
   const [searching, effects] = search(turned, turned.input.value.current, env);
   return pair(searching, [
     abortGeocoding(env, state),
@@ -151,14 +152,14 @@ const changeDirection = (state: State, env: Env<Flags>): Update<State> => {
 const goToPosition = (state: State, position: PositionResult, type: string, env: Env<Flags>) => {
   if (position.type !== 'SUCCESS') return undefined;
   const point = {lat: position.data.latitude, lon: position.data.longitude};
-  const [asking, effects] = lookAt({...state, finding: 'idle'}, point, type, env);
+  const [asking, effects] = requestAddressAt({...state, positionSearch: 'idle'}, point, type, env);
   return pair(asking, [effects, moveMap(env, point)]);
 };
 
 /** Sends the house to the feature that asked for it, if it has changed. */
-const tellAsker = (state: State): Effects => {
+const sendHouseToOpener = (state: State): Effects => {
   const {choseAddress, navigationParams} = state;
-  if (!choseAddress || choseAddress.id === PRESENT || !navigationParams.picker) return [];
+  if (!choseAddress || choseAddress.id === CURRENT_ADDRESS_ID || !navigationParams.picker) return [];
   const {address, displayText} = choseAddress;
   return makeAnswerEffect({address, displayText}, navigationParams.picker.invoker);
 };
@@ -171,23 +172,23 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   },
 
   OPEN_SUGGESTIONS: (state, _, env) =>
-    search({...forgetQuestions(state), isSuggestionsOpened: true}, state.input.value.current, env),
+    search({...discardPendingRequests(state), isSuggestionsOpened: true}, state.input.value.current, env),
 
   CLOSE_SUGGESTIONS: (state, _, env) => {
     const closed = closeSuggestions(state);
     // Typing has interrupted the request for the address under the pin, so repeat it.
     const isAskedFor = closed.pin === 'moving' || closed.pin === 'loading';
     const [left, effects] = isAskedFor
-      ? lookAt(closed, closed.map, msgs.CLOSE_SUGGESTIONS.type, env)
+      ? requestAddressAt(closed, closed.map, msgs.CLOSE_SUGGESTIONS.type, env)
       : next(closed);
     return pair(left, [abortSuggests(env, state), effects]);
   },
 
-  CHANGE_TEXT: (state, query, env) => search(forgetQuestions(state), query, env),
+  CHANGE_TEXT: (state, query, env) => search(discardPendingRequests(state), query, env),
 
   CHANGE_DIRECTION: (state, direction, env) =>
     state.other?.navigationParams.picker?.direction === direction
-      ? changeDirection(forgetQuestions(state), env)
+      ? changeDirection(discardPendingRequests(state), env)
       : next(state),
 
   RECEIVE_SUGGESTIONS: (state, response) => {
@@ -209,12 +210,12 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     if (!chosen) return next(state);
     // A street isn't a complete address. Wait for the house number, and list the houses of the street.
     if (chosen.tag === EKind.STREET) return search(state, `${chosen.title.fullTitle}, `, env);
-    const closed = closeSuggestions(forgetQuestions(state));
+    const closed = closeSuggestions(discardPendingRequests(state));
     if (chosen.tag === EKind.HOUSE) {
-      const [inquiring, questions] = inquire(withChoice(closed, chosen), chosen, env);
+      const [inquiring, questions] = checkChosenHouse(withChoice(closed, chosen), chosen, env);
       return pair(inquiring, [moveMap(env, chosen.point), questions]);
     }
-    const [asking, effects] = lookAt(closed, chosen.point, msgs.CHOOSE_SUGGESTION.type, env);
+    const [asking, effects] = requestAddressAt(closed, chosen.point, msgs.CHOOSE_SUGGESTION.type, env);
     return pair(asking, [effects, moveMap(env, chosen.point)]);
   },
 
@@ -223,16 +224,19 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     // The app itself moves the map to an address that is chosen or being loaded.
     if (!isUser && state.pin !== 'moving') return next(moved);
     if (!finished)
-      return pair({...forgetQuestions(moved), pin: 'moving', finding: 'idle'}, abortGeocoding(env, state));
+      return pair(
+        {...discardPendingRequests(moved), pin: 'moving', positionSearch: 'idle'},
+        abortGeocoding(env, state),
+      );
     // The customer has only zoomed, so the house stays the same.
     if (state.choseAddress && pointEqual(point, state.choseAddress.point))
       return next({...moved, pin: 'found'});
-    return lookAt(moved, point, msgs.MAP_MOVED.type, env);
+    return requestAddressAt(moved, point, msgs.MAP_MOVED.type, env);
   },
 
   RECEIVE_GEOCODING: (state, response, env) => {
     const {type, request} = extraOf(response);
-    if (request !== state.geocoding) return next(state);
+    if (request !== state.geocodingRequest) return next(state);
     const result = readAnswer(response);
     if (!result.ok) return next(withoutChoice(state, 'failed'));
     const found = mapServerGeocoderToLocal(toPlacesAnswer(result.success));
@@ -240,7 +244,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     const answered = updateOnGeocoderResponse(state, found);
     if (!item) return next(answered);
     const {lat, lon} = item.point;
-    const [inquiring, questions] = inquire(answered, item, env);
+    const [inquiring, questions] = checkChosenHouse(answered, item, env);
     return pair(inquiring, [
       // Move the pin to the exact position of the house.
       mapEffects.moveToPoint({id: env.id, point: item.point}),
@@ -258,29 +262,32 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   RETRY: (state, _, env) => retry(state, env),
 
   FIND_ME: state =>
-    state.finding === 'asking'
+    state.positionSearch === 'asking'
       ? next(state)
-      : pair({...state, finding: 'asking'}, makeRequestAccessEffect({resultMsg: msgs.RECEIVE_ACCESS.type})),
+      : pair(
+          {...state, positionSearch: 'asking'},
+          makeRequestAccessEffect({resultMsg: msgs.RECEIVE_ACCESS.type}),
+        ),
 
   RECEIVE_ACCESS: (state, access) => {
-    if (state.finding !== 'asking') return next(state);
+    if (state.positionSearch !== 'asking') return next(state);
     if (access === 'success' || access === 'granted')
       return pair(state, makeCurrentPositionEffect({resultMsg: msgs.RECEIVE_POSITION.type}));
-    return next({...state, finding: 'refused'});
+    return next({...state, positionSearch: 'refused'});
   },
 
   RECEIVE_POSITION: (state, position, env) => {
-    if (state.finding !== 'asking') return next(state);
+    if (state.positionSearch !== 'asking') return next(state);
     const found = goToPosition(state, position, msgs.FIND_ME.type, env);
     if (found) return found;
-    return next({...state, finding: position.type === 'DECLINED' ? 'refused' : 'unavailable'});
+    return next({...state, positionSearch: position.type === 'DECLINED' ? 'refused' : 'unavailable'});
   },
 
   RECEIVE_KNOWN_POSITION: (state, position, env) => {
-    if (state.finding !== 'looking') return next(state);
+    if (state.positionSearch !== 'looking') return next(state);
     return (
       goToPosition(state, position, msgs.RECEIVE_KNOWN_POSITION.type, env) ??
-      next({...state, finding: 'idle'})
+      next({...state, positionSearch: 'idle'})
     );
   },
 
@@ -293,18 +300,31 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
 
   // The message may be about a house that was chosen earlier, so read the state for the current one.
   RECEIVE_STORE_IDS: (state, _, env) =>
-    next(state.choseAddress ? {...state, isServed: isPlaceServed(env, state.choseAddress.address)} : state),
+    next(
+      state.choseAddress
+        ? {...state, isDeliveryAvailable: isDeliveredTo(env, state.choseAddress.address)}
+        : state,
+    ),
 
   SUBMIT: (state, {isForPickup = false}, env) => {
     if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
       return next(state);
     const {address} = state.choseAddress;
-    const submitting = {...forgetQuestions(state), isSubmitting: true, isForPickup, failure: undefined};
+    const submitting = {
+      ...discardPendingRequests(state),
+      isSubmitting: true,
+      isForPickup,
+      failure: undefined,
+    };
     if (state.navigationParams.picker) {
-      const [left, leaving] = isOtherOpen(state)
+      const [left, leaving] = isOtherEndEmpty(state)
         ? changeDirection(state, env)
         : pair(submitting, makeGoBackEffect());
-      return pair(left, [tellAsker(state), state.other ? tellAsker(state.other) : [], leaving]);
+      return pair(left, [
+        sendHouseToOpener(state),
+        state.other ? sendHouseToOpener(state.other) : [],
+        leaving,
+      ]);
     }
     // The house is for the form of a saved address. The order isn't affected until the form is saved.
     if (state.navigationParams.accountAddressId !== undefined)
@@ -323,29 +343,29 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   },
 
   RECEIVE_MOVED: (state, {isMoved, message}) => {
-    const {choseAddress, navigationParams, isForPickup, isServed} = state;
+    const {choseAddress, navigationParams, isForPickup, isDeliveryAvailable} = state;
     if (!isMoved || !choseAddress)
       return next({...state, isSubmitting: false, failure: message || undefined});
     const {address} = choseAddress;
     return pair(state, [
       isForPickup
         ? leaveForPickup(address, navigationParams)
-        : leaveWithAddress(address, navigationParams, isServed !== false),
+        : leaveWithAddress(address, navigationParams, isDeliveryAvailable !== false),
       accountAddressesPublicApi.rememberAddress(address),
     ]);
   },
 
-  GO_BACK: state => pair(state, goOn(state.navigationParams)),
+  GO_BACK: state => pair(state, openInterruptedLink(state.navigationParams)),
 });
 
 const retry = (state: State, env: Env<Flags>): Update<State> => {
   if (state.isSuggestionsOpened)
     return state.search.status === 'failed' ? search(state, state.input.value.current, env) : next(state);
-  return state.pin === 'failed' ? lookAt(state, state.map, msgs.RETRY.type, env) : next(state);
+  return state.pin === 'failed' ? requestAddressAt(state, state.map, msgs.RETRY.type, env) : next(state);
 };
 
 /** Messages that change the chosen house. */
-const CHOOSING: readonly string[] = [
+const HOUSE_CHANGING_MESSAGES: readonly string[] = [
   msgs.OPEN_SUGGESTIONS.type,
   msgs.CHANGE_TEXT.type,
   msgs.CHANGE_DIRECTION.type,
@@ -356,4 +376,4 @@ const CHOOSING: readonly string[] = [
 
 /** While an address is being submitted, the chosen house must not change. */
 export const update: typeof decide = (msg, state, env) =>
-  state.isSubmitting && CHOOSING.includes(msg.type) ? next(state) : decide(msg, state, env);
+  state.isSubmitting && HOUSE_CHANGING_MESSAGES.includes(msg.type) ? next(state) : decide(msg, state, env);

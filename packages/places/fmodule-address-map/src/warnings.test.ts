@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {ELossesType} from '@lmco/smodule-address-losses';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {msgs} from './messages';
 import {
@@ -83,7 +83,7 @@ it.each([
 
 it('has no result after a failed check, and ignores responses for an earlier address', () => {
   const [failed, effects] = handleOnCheckLosses(
-    msgs.ON_CHECK_LOSSES(makeRefusal(500, undefined, extra)),
+    msgs.ON_CHECK_LOSSES(makeErrorAnswer(500, undefined, extra)),
     checking,
     env,
   );

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType, stateProvider} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -35,7 +35,7 @@ const start: State = {
 };
 
 const walk = (from: State, messages: readonly Msg[], env = envWith()) =>
-  walkWith(update, env)(from, ...messages);
+  runMessagesWith(update, env)(from, ...messages);
 
 const storeOf = (id: number, extra: Partial<StoreDTO> = {}): StoreDTO => ({
   id,
@@ -75,15 +75,15 @@ it('shows only stores of the new city, even if a response for the previous one a
 
 it('keeps the loaded stores if the next page fails, until the customer retries', () => {
   const first = walk(start, [received([1, 2], 1, 2), fetchMore]).state;
-  const lost = walk(first, [msgs.RECEIVE_STORES(makeRefusal(0, undefined, 'modal'))]);
-  expect([idsOf(lost.state), lost.state.isMoreLost, lost.effects]).toEqual([[1, 2], true, '[]']);
+  const lost = walk(first, [msgs.RECEIVE_STORES(makeErrorAnswer(0, undefined, 'modal'))]);
+  expect([idsOf(lost.state), lost.state.isNextPageFailed, lost.effects]).toEqual([[1, 2], true, '[]']);
   const again = walk(lost.state, [fetchMore]);
   expect(again.effects).toContain('&page=2&');
-  expect(again.state.isMoreLost).toBe(false);
+  expect(again.state.isNextPageFailed).toBe(false);
 });
 
 it('shows an error if the list fails to load, and loads it again on request', () => {
-  const lost = walk(start, [msgs.RECEIVE_STORES(makeRefusal(0, undefined, 'modal'))]).state;
+  const lost = walk(start, [msgs.RECEIVE_STORES(makeErrorAnswer(0, undefined, 'modal'))]).state;
   expect(lost.stores.type).toBe(PaginationType.EMPTY_ERROR);
   expect(idsOf(walk(lost, [reload, received([1])]).state)).toEqual([1]);
 });

@@ -17,7 +17,7 @@ export type State = {
    * Whether the next page has failed to load. Only the customer can retry, because reaching the end of the
    * list would retry forever.
    */
-  readonly isMoreLost?: boolean;
+  readonly isNextPageFailed?: boolean;
   /**
    * The city of the stores. If the opener only passes an id, the name is empty until the stores are loaded.
    */

@@ -67,7 +67,7 @@ export const onDispose = ({stores}: State, env: ModalEnv): Effects => [
 ];
 
 /** Whether selecting a store opens its screen. Otherwise the app returns to the product below. */
-const leadsOn = ({needNavigateToDetails}: Flags): boolean => needNavigateToDetails !== false;
+const opensStoreScreen = ({needNavigateToDetails}: Flags): boolean => needNavigateToDetails !== false;
 
 /**
  * Tells the customer where the product was added, because the screen below belongs to another store and
@@ -82,13 +82,14 @@ const tellWhere = (storeId: number, {stores}: State): Effects => {
 };
 
 /** Returns the product that led here because it can't be delivered. */
-const getStopped = ({extra, skipAddProduct}: Flags) => (skipAddProduct ? undefined : extra?.product);
+const getUndeliverableProduct = ({extra, skipAddProduct}: Flags) =>
+  skipAddProduct ? undefined : extra?.product;
 
 /** Adds that product to the cart of the chosen store. */
 const addStopped = (storeId: number, state: State, flags: Flags): Effects => {
-  const product = getStopped(flags);
+  const product = getUndeliverableProduct(flags);
   if (!product) return none();
-  const isElsewhere = !leadsOn(flags) && Number(product.storeId) !== storeId;
+  const isElsewhere = !opensStoreScreen(flags) && Number(product.storeId) !== storeId;
   return publicProductOperationApi.addOne(
     getProductWithSelectedStoreId({product, storeId}),
     {},
@@ -108,7 +109,7 @@ const finish = (storeId: number, state: State, {flags}: ModalEnv): readonly Effe
     extra: extra ?? {},
   };
   return [
-    leadsOn(flags) ? none() : makeGoBackEffect(),
+    opensStoreScreen(flags) ? none() : makeGoBackEffect(),
     addStopped(storeId, state, flags),
     targetModuleId && resultMsg ? makeAnswerEffect(answer, {moduleId: targetModuleId, resultMsg}) : none(),
   ];
@@ -116,7 +117,7 @@ const finish = (storeId: number, state: State, {flags}: ModalEnv): readonly Effe
 
 const reload = (state: State, env: ModalEnv): Update<State> => {
   const [stores, effects] = paginatorOf(state, env).restart(state.stores);
-  return pair({...state, stores, isMoreLost: false}, effects);
+  return pair({...state, stores, isNextPageFailed: false}, effects);
 };
 
 export const update = makeUpdate<State, Msg, ModalEnv>({
@@ -127,10 +128,10 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     const flags = {
       shipAddress,
       retailerId,
-      product: getStopped(env.flags),
+      product: getUndeliverableProduct(env.flags),
       analyticsParams: {...analyticsParams, mapOpenedSource: 'pickup_store_list'},
-      isShortAlcoFlow: leadsOn(env.flags) && isPossibleShortWayBack,
-      needNavigateToDetails: leadsOn(env.flags),
+      isShortAlcoFlow: opensStoreScreen(env.flags) && isPossibleShortWayBack,
+      needNavigateToDetails: opensStoreScreen(env.flags),
       invoker: {moduleId: env.id, resultMsg: msgs.SELECTED_ON_MAP.type},
     };
     return pair(state, makeNavigateEffect({name: PICKUP_MAP, params: {flags}}));
@@ -163,9 +164,9 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         storeId,
         shippingAddress: shipAddress,
         shippingMethod: PICKUP,
-        product: getStopped(env.flags),
+        product: getUndeliverableProduct(env.flags),
         analyticsParams,
-        needNavigateToDetails: leadsOn(env.flags),
+        needNavigateToDetails: opensStoreScreen(env.flags),
         isShortAlcoFlow: isPossibleShortWayBack,
         invoker: {moduleId: env.id, resultMsg: msgs.FINISH_SELECTED_STORE.type},
       }),
@@ -188,7 +189,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
 
   FETCH_MORE: (state, _, env) => {
     const [stores, effects] = paginatorOf(state, env).loadMore(state.stores);
-    return pair({...state, stores, isMoreLost: false}, effects);
+    return pair({...state, stores, isNextPageFailed: false}, effects);
   },
 
   RELOAD: (state, _, env) => reload(state, env),
@@ -200,7 +201,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     const isFirstPage = isLoading(state.stores);
     const answer = readAnswer(response);
     const stores = paginatorOf(state, env).setResult(state.stores, answer);
-    const received = {...state, stores, isMoreLost: !answer.ok && hasPages(stores)};
+    const received = {...state, stores, isNextPageFailed: !answer.ok && hasPages(stores)};
     if (!answer.ok || !hasPages(stores)) return next(received);
     return pair(received, [
       publicBrandZoneStoresApi.updatePickUpStores(stores.data.data.stores),

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {ChosenOnMap, Flags} from './ids';
 import type {Msg} from './messages';
@@ -73,7 +73,7 @@ it('shows only the response to the latest request', () => {
   expect(walk(null, chip).state.activeLabelCode).toBeUndefined();
   const asked = walk(null, moved, chip);
   expect(asked.effects).toContain('label_code=alcohol');
-  const late = walk(asked.state, found([1, 2], 1), msgs.FINISH_LOADING(makeRefusal(422, {}, 1)));
+  const late = walk(asked.state, found([1, 2], 1), msgs.FINISH_LOADING(makeErrorAnswer(422, {}, 1)));
   expect([late.state, late.effects]).toEqual([asked.state, '[]']);
   const shown = walk(late.state, found([3], 2));
   expect(idsOf(shown.state)).toEqual([3]);
@@ -103,7 +103,7 @@ it('moves to the nearest store if there is none near the address, unless the cus
   expect(walk(looking.state, elsewhere, around([3])).effects).toBe('[]');
   expect(walk(null, elsewhere, found([])).effects).toContain('попробуйте подвинуть');
 
-  const lost = walk(looking.state, msgs.storesAroundFound(makeRefusal(0, undefined, 2))).state;
+  const lost = walk(looking.state, msgs.storesAroundFound(makeErrorAnswer(0, undefined, 2))).state;
   const back = msgs.RECEIVE_INTERNET_STATUS({isInternetReachable: true});
   expect(walk(lost, back, found([], 3)).effects).toContain('stores/map');
 });
@@ -111,11 +111,11 @@ it('moves to the nearest store if there is none near the address, unless the cus
 it('explains a failed request, and repeats it when the connection is back', () => {
   const {walk} = open();
   const shown = walk(null, moved, found([1]), moved).state;
-  const large = walk(shown, msgs.FINISH_LOADING(makeRefusal(422, {}, 2)));
+  const large = walk(shown, msgs.FINISH_LOADING(makeErrorAnswer(422, {}, 2)));
   expect(idsOf(large.state)).toEqual([]);
   expect(large.effects).toContain('Приблизьте карту');
 
-  const lost = walk(shown, msgs.FINISH_LOADING(makeRefusal(0, undefined, 2)));
+  const lost = walk(shown, msgs.FINISH_LOADING(makeErrorAnswer(0, undefined, 2)));
   expect(lost.effects).toContain('Проверьте интернет');
   const back = msgs.RECEIVE_INTERNET_STATUS({isInternetReachable: true});
   expect(walk(lost.state, back).effects).toContain('stores/map');
@@ -167,7 +167,7 @@ it('moves to the customer’s position, or to the address if the permission is d
   expect(asking.effects).toContain('requestAccess');
   expect(walk(asking.state, msgs.REQUEST_LOCATION_PERMISSION()).effects).toBe('[]');
   const refused = walk(asking.state, msgs.RECEIVE_LOCATION_PERMISSION('denied'));
-  expect([refused.state.isFindingMe, refused.effects.includes('"lat":56.5,"lon":44.9')]).toEqual([
+  expect([refused.state.isFindingPosition, refused.effects.includes('"lat":56.5,"lon":44.9')]).toEqual([
     false,
     true,
   ]);

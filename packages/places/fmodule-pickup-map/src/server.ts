@@ -19,12 +19,12 @@ const RetailerForMapSchema = z.object({
 
 export const StoresForMapResponseHttpSchema = {
   key: 'StoresForMapResponse',
-  shape: z.object({stores: z.whatFits(StoreForMapSchema), retailers: z.whatFits(RetailerForMapSchema)}),
+  shape: z.object({stores: z.validItems(StoreForMapSchema), retailers: z.validItems(RetailerForMapSchema)}),
 };
 export type StoresForMapAnswer = z.infer<typeof StoresForMapResponseHttpSchema.shape>;
 
 export const MapLabelsHttpSchema = {
   key: 'PickupMapLabels',
-  shape: z.object({labels: z.optional(z.whatFits(z.object({uuid: z.string(), code: z.string()})))}),
+  shape: z.object({labels: z.optional(z.validItems(z.object({uuid: z.string(), code: z.string()})))}),
 };
 export type MapLabelsAnswer = z.infer<typeof MapLabelsHttpSchema.shape>;

@@ -35,9 +35,9 @@ export type State = {
   /** Number of the latest request for stores. */
   readonly request: number;
   /** Whether the last request has failed because there was no connection. */
-  readonly isLost: boolean;
+  readonly isConnectionLost: boolean;
   readonly isSelecting: boolean;
-  readonly isFindingMe: boolean;
+  readonly isFindingPosition: boolean;
 };
 
 export const makeInitialState = (moduleId: string, {shipAddress, activeLabelCode}: Flags): State => ({
@@ -52,7 +52,7 @@ export const makeInitialState = (moduleId: string, {shipAddress, activeLabelCode
   shipAddress,
   activeLabelCode,
   request: 0,
-  isLost: false,
+  isConnectionLost: false,
   isSelecting: false,
-  isFindingMe: false,
+  isFindingPosition: false,
 });

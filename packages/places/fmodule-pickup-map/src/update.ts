@@ -30,7 +30,7 @@ type MapEnv = Env<Flags>;
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-const say = (text: string): Effects => makeSnackbarShowEffect({text});
+const showSnackbar = (text: string): Effects => makeSnackbarShowEffect({text});
 
 export const init = (env: MapEnv): Update<State> =>
   pair(makeInitialState(env.id, env.flags), [
@@ -48,8 +48,8 @@ const load = (state: State, query: NonNullable<State['lastQueryParams']>): Updat
   return pair(asking, fetchStores(asking, query));
 };
 
-const sayNothingFound = ({activeLabelCode}: State): Effects => [
-  say(t('errors.noResult')),
+const showNothingFound = ({activeLabelCode}: State): Effects => [
+  showSnackbar(t('errors.noResult')),
   activeLabelCode ? track('Map Pickup Store Not Founded', {filterName: activeLabelCode}) : none(),
 ];
 
@@ -85,14 +85,14 @@ const inviteToSettings = (): Effects =>
         ],
         options: {cancelable: true},
       })
-    : say(t('geolocation.enableGeo'));
+    : showSnackbar(t('geolocation.enableGeo'));
 
 export const update = makeUpdate<State, Msg, MapEnv>({
   REQUEST_LOCATION_PERMISSION: state =>
-    state.isFindingMe
+    state.isFindingPosition
       ? next(state)
       : pair(
-          {...state, isFindingMe: true},
+          {...state, isFindingPosition: true},
           makeRequestAccessEffect({resultMsg: msgs.RECEIVE_LOCATION_PERMISSION.type}),
         ),
 
@@ -102,7 +102,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
         {...state, isGeoDataSended: true},
         makeCurrentPositionEffect({resultMsg: msgs.RECEIVE_CURRENT_LOCATION.type}),
       );
-    return pair({...state, isFindingMe: false}, [
+    return pair({...state, isFindingPosition: false}, [
       makeMoveToPointEffect(state.moduleId, state.shipAddress),
       // After a fresh refusal, don't ask again. If the permission was denied earlier, only the settings help.
       access === 'forbidden' ? inviteToSettings() : none(),
@@ -110,8 +110,8 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   },
 
   RECEIVE_CURRENT_LOCATION: (state, position) => {
-    const found = {...state, isFindingMe: false};
-    if (position.type !== 'SUCCESS') return pair(found, say(t('geolocation.unavailable')));
+    const found = {...state, isFindingPosition: false};
+    if (position.type !== 'SUCCESS') return pair(found, showSnackbar(t('geolocation.unavailable')));
     const {latitude: lat, longitude: lon} = position.data;
     // From now on the customer looks at this area, so don't move the map to stores near the address.
     return pair({...found, isAtStart: false}, makeMoveToPointEffect(state.moduleId, {lat, lon}));
@@ -145,10 +145,10 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     const answer = readAnswer(response);
     if (!answer.ok) {
       // If the connection is missing, zooming in doesn't help.
-      const isLost = isNetworkError(answer.error);
+      const isConnectionLost = isNetworkError(answer.error);
       return pair(
-        {...state, markers: [], isLost},
-        say(t(isLost ? 'errors.noConnection' : 'errors.distanceViolation')),
+        {...state, markers: [], isConnectionLost},
+        showSnackbar(t(isConnectionLost ? 'errors.noConnection' : 'errors.distanceViolation')),
       );
     }
     const {stores, retailers} = answer.success;
@@ -158,7 +158,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       ...state,
       isFirstLoad: false,
       isAtStart: isAtStart && isEmpty,
-      isLost: false,
+      isConnectionLost: false,
       markers: mapStoresToMarkers(selectedMarkerInfo?.id, answer.success),
       stores,
       retailers,
@@ -167,7 +167,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       ? next(loaded)
       : isAtStart
         ? lookAround(loaded, flags)
-        : pair(loaded, sayNothingFound(loaded));
+        : pair(loaded, showNothingFound(loaded));
     return pair(shown, [
       isFirstLoad
         ? track('Pickup Map Loaded', {
@@ -184,7 +184,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     if (extraOf(response) !== state.request) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok && isNetworkError(answer.error))
-      return pair({...state, isLost: true}, say(t('errors.noConnection')));
+      return pair({...state, isConnectionLost: true}, showSnackbar(t('errors.noConnection')));
     const {shipAddress, moduleId: id} = state;
     const [nearest] = (answer.ok ? [...answer.success.stores] : []).sort(
       (one, other) => getDistanceByLatLon(shipAddress, one) - getDistanceByLatLon(shipAddress, other),
@@ -193,14 +193,14 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       {...state, isAtStart: false},
       nearest
         ? effects.ShowPoints({id, points: [shipAddress, nearest].map(({lat, lon}) => ({lat, lon}))})
-        : sayNothingFound(state),
+        : showNothingFound(state),
     );
   },
 
   RECEIVE_INTERNET_STATUS: (state, {isInternetReachable}, env) => {
-    const {isLost, lastQueryParams, labels} = state;
-    if (!isInternetReachable || !isLost || !lastQueryParams) return next(state);
-    const [asking, request] = load({...state, isLost: false}, lastQueryParams);
+    const {isConnectionLost, lastQueryParams, labels} = state;
+    if (!isInternetReachable || !isConnectionLost || !lastQueryParams) return next(state);
+    const [asking, request] = load({...state, isConnectionLost: false}, lastQueryParams);
     return pair(asking, [request, labels.length === 0 ? fetchLabels(env) : none()]);
   },
 

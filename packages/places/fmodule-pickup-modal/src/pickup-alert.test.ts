@@ -11,13 +11,13 @@ const flags: Flags = {
   orderRetailer: {id: 2},
 };
 const env = {id: 'alert', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
-const begin = {hasGoneOn: false};
+const begin = {hasContinued: false};
 
 it('closes without adding the product, and reports a cancellation unless the customer went on to the stores', () => {
   const [state, effects] = update(closeModal, begin, env);
   expect(JSON.stringify(effects)).toBe('{"type":"smodule-navigation/effects/back"}');
   expect(JSON.stringify(onDispose(state, env))).toContain('Alcohol Pickup Popup Canceled');
-  expect(onDispose({hasGoneOn: true}, env)).toEqual([]);
+  expect(onDispose({hasContinued: true}, env)).toEqual([]);
 });
 
 it('stays open if there is no delivery address', () => {

@@ -15,10 +15,10 @@ const track = (moment: 'Viewed' | 'Completed' | 'Canceled', {flags}: Env<Flags>)
     eventData: flags.analyticsParams ?? {},
   });
 
-export const init = (env: Env<Flags>): Update<State> => pair({hasGoneOn: false}, track('Viewed', env));
+export const init = (env: Env<Flags>): Update<State> => pair({hasContinued: false}, track('Viewed', env));
 
-export const onDispose = ({hasGoneOn}: State, env: Env<Flags>): Effects =>
-  hasGoneOn ? none() : track('Canceled', env);
+export const onDispose = ({hasContinued}: State, env: Env<Flags>): Effects =>
+  hasContinued ? none() : track('Canceled', env);
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
   'fmodule-pickup-modal/CLOSE_MODAL': state => pair(state, makeGoBackEffect()),
@@ -34,7 +34,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     });
     // The list replaces the dialog, so that "back" returns to the product.
     return request
-      ? pair({hasGoneOn: true}, [track('Completed', env), makeReplaceEffect(request)])
+      ? pair({hasContinued: true}, [track('Completed', env), makeReplaceEffect(request)])
       : next(state);
   },
 });

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
 import {cityChangeStarted, msgs, retailerSelected, selectStore, startLoading} from './messages';
@@ -28,7 +28,7 @@ const initial = initialUpdater({
 });
 
 const env = {id: 'list', flags: {}, state: {get: () => undefined}} as unknown as Env<Flags>;
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 const loaded = (retailers: readonly NearestRetailer[]) =>
   msgs.retailersLoaded(makeAnswer({retailers: [...retailers]}));
 const groupOf = (state: State, id: number) =>
@@ -59,7 +59,7 @@ it('adds ads between the retailers, but none to an empty list', () => {
 
 it('keeps its data if the next request fails', () => {
   const shown = walk(initial, loaded([retailer(1)])).state;
-  const lost = walk(shown, msgs.retailersLoaded(makeRefusal(0))).state;
+  const lost = walk(shown, msgs.retailersLoaded(makeErrorAnswer(0))).state;
   expect(lost).toEqual({type: 'Error', data: shown.data});
 });
 

@@ -27,8 +27,8 @@ export type PickupLabel = z.infer<typeof PickupLabelSchema>;
 export const NearestRetailersHttpSchema = {
   key: 'NearestPickupRetailers',
   shape: z.object({
-    retailers: z.whatFits(NearestRetailerSchema),
-    labels: z.optional(z.whatFits(PickupLabelSchema)),
+    retailers: z.validItems(NearestRetailerSchema),
+    labels: z.optional(z.validItems(PickupLabelSchema)),
   }),
 };
 export type NearestRetailersAnswer = z.infer<typeof NearestRetailersHttpSchema.shape>;

@@ -78,9 +78,9 @@ const load = (state: State, env: RetailersEnv): Update<State> => {
         ...getPickupArea(selectedPickupCity.id),
       }),
       schema: NearestRetailersHttpSchema,
-      isAside: flags.isShelf ?? false,
+      isLowPriority: flags.isShelf ?? false,
       requestId: env.id,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.retailersLoaded.type},
     }),
   );
@@ -105,7 +105,7 @@ export const init = (env: RetailersEnv): Update<State> => {
       publicPickupCityApi.subscribe({
         moduleId: env.id,
         resultMsg: msgs.cityChanged.type,
-        wantsPresent: true,
+        needsCurrentCity: true,
       }),
       publicPickupCityApi.unsubscribe(env.id),
     ),

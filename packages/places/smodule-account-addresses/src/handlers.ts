@@ -21,7 +21,7 @@ regEffect(effects.CHECK_LOSSES, async ({data: {newChosenAddress: address}}, disp
     );
     const retailerIds = readRetailersOfGoods(order);
     return dispatch(
-      countLossesProducts(lost) === 0 || CartService.hasConsent(lost)
+      countLossesProducts(lost) === 0 || CartService.hasAgreedToLosses(lost)
         ? makeChangeAddress(address)
         : msgs.CHECK_LOSSES({address, lost, retailerIds}),
     );

@@ -41,7 +41,7 @@ const isComparedWithOrder = (state: LoadedState): boolean =>
   !state.data.flags.isCartServiceEnabled && (isOnCart(state) || canAutoChooseNewAddress(state));
 
 /** Starts the check of what a change to the chosen address would cost. */
-export const askForLosses = (state: LoadedState, address: AccountAddress, env: Env): Update<State> => {
+export const requestLosses = (state: LoadedState, address: AccountAddress, env: Env): Update<State> => {
   const currentOrder = readCurrentOrder(env);
   const stores = publicStoresApi.refetchStoresIfRequired({
     address,
@@ -138,7 +138,7 @@ export const receiveStores = (
   return isReadyToCheckLosses(unknown) ? askAboutLosses(unknown) : next(unknown);
 };
 
-export const takeLosses = (
+export const handleLosses = (
   state: LoadedState,
   lost: readonly ShipLoss[],
   currentOrderRetailers: readonly string[],
@@ -147,7 +147,7 @@ export const takeLosses = (
   return isReadyToCheckLosses(known) ? askAboutLosses(known) : next(known);
 };
 
-const askBy = (
+const openWarning = (
   state: LoadedState,
   name: typeof LOSE_STORE_MODAL | typeof LOSSES_ON_CHECKOUT_MODAL,
 ): Update<State> =>
@@ -155,7 +155,7 @@ const askBy = (
     ? next(state)
     : pair(updateReadyData(state, {isWarningOpen: true}), makeNavigateEffect({name}));
 
-const askAboutLosses = (state: LoadedState): Update<State> => askBy(state, LOSE_STORE_MODAL);
+const askAboutLosses = (state: LoadedState): Update<State> => openWarning(state, LOSE_STORE_MODAL);
 
 const WARNINGS = {
   [ELossesType.PARTIAL]: {isGoodsLost: true, isLowSum: false},
@@ -171,7 +171,10 @@ export const warnOnCheckout = (
 ): Update<State> => {
   if (lossesType === ELossesType.NO_LOSSES) return change(state);
   if (lossesType === undefined || lossesType === ELossesType.ALL) return askAboutLosses(state);
-  return askBy(updateReadyData(state, {lossesWarningData: WARNINGS[lossesType]}), LOSSES_ON_CHECKOUT_MODAL);
+  return openWarning(
+    updateReadyData(state, {lossesWarningData: WARNINGS[lossesType]}),
+    LOSSES_ON_CHECKOUT_MODAL,
+  );
 };
 
 const KINDS = ['restaurant', 'pharmacy'] as const;

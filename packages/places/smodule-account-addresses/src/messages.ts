@@ -24,7 +24,7 @@ export type Saved = {
   readonly savingAddress: AccountAddress;
   readonly linkingAction: LinkingAction;
   /** Whether the order already has this address, so that it only needs to be saved. */
-  readonly isRemembered: boolean;
+  readonly isAlreadyInOrder: boolean;
   /**
    * Whether the order moves to the new address. If missing, this depends on the screen where it was added.
    */

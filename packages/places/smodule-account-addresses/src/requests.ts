@@ -20,15 +20,15 @@ const moduleId = instanceModuleId;
 const requestId = instanceModuleId;
 
 /** Cancels all requests. */
-export const forgetRequests = (): Effects => publicHttpApi.abort(requestId);
+export const abortRequests = (): Effects => publicHttpApi.abort(requestId);
 
-export const requestList = (request: number, isAside: boolean): Effects =>
+export const requestList = (request: number, isLowPriority: boolean): Effects =>
   publicHttpApi.get({
     path: endpoint`account/addresses`,
     schema: AccountAddressListResponseSchema,
     extra: request,
     requestId,
-    isAside,
+    isLowPriority,
     invoker: {moduleId, resultMsg: msgs.LIST_LOADED.type},
   });
 
@@ -37,7 +37,7 @@ export const requestTags = (): Effects =>
     path: endpoint`account/address_tags`,
     schema: DadaAddressTagsResponseSchema,
     requestId,
-    isAside: true,
+    isLowPriority: true,
     invoker: {moduleId, resultMsg: msgs.TAGS_LOADED.type},
   });
 

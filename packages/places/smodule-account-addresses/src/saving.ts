@@ -64,13 +64,15 @@ type Handler = (state: LoadedState, address: AccountAddress, saved: Saved, env: 
 export const handleSavingNewAddress: Handler = (
   state,
   address,
-  {linkingAction, isRemembered, wasChosen = isOnCart(state) || canAutoChooseNewAddress(state)},
+  {linkingAction, isAlreadyInOrder, wasChosen = isOnCart(state) || canAutoChooseNewAddress(state)},
   env,
 ) => {
   const ready = makeReadyState({...state.data, addressList: addToList(state.data.addressList, address)});
-  const isWanted = !isRemembered && wasChosen;
+  const isWanted = !isAlreadyInOrder && wasChosen;
   // The order already has this address.
-  const [marked, news] = isRemembered ? handleSetCurrentAddressFromOrder(ready, env) : pair(ready, none());
+  const [marked, news] = isAlreadyInOrder
+    ? handleSetCurrentAddressFromOrder(ready, env)
+    : pair(ready, none());
   return pair(marked, [
     makeSuccessfulSnackbarEffect(true, linkingAction),
     makeSuccessfulAnalyticEffect(state, linkingAction, address, address.tagName),
@@ -121,7 +123,7 @@ export const handleAddressSaved = (
   // opened another one.
   const isInForm =
     state.type === EStateType.SAVING &&
-    !saved.isRemembered &&
+    !saved.isAlreadyInOrder &&
     state.data.editingAddress?.id === saved.savingAddress.id;
   return pair(next, [isInForm ? closeForm(env) : none(), effects]);
 };

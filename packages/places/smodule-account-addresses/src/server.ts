@@ -34,7 +34,7 @@ export type AccountAddressAnswer = z.infer<typeof AccountAddressResponseSchema.s
 
 export const AccountAddressListResponseSchema = {
   key: 'AccountAddressList',
-  shape: z.object({data: z.whatFits(AccountAddressSchema), meta: MetaSchema}),
+  shape: z.object({data: z.validItems(AccountAddressSchema), meta: MetaSchema}),
 };
 export type AccountAddressListAnswer = z.infer<typeof AccountAddressListResponseSchema.shape>;
 
@@ -42,13 +42,13 @@ export const AddressDeliveryAvailabilitySchema = z.object({addressUuid: z.string
 
 export const CheckDeliveryAvailabilityResponseSchema = {
   key: 'CheckDeliveryAvailability',
-  shape: z.object({data: z.whatFits(AddressDeliveryAvailabilitySchema), meta: MetaSchema}),
+  shape: z.object({data: z.validItems(AddressDeliveryAvailabilitySchema), meta: MetaSchema}),
 };
 export type DeliveryAvailabilityAnswer = z.infer<typeof CheckDeliveryAvailabilityResponseSchema.shape>;
 
 export const DadaAddressTagsResponseSchema = {
   key: 'DadaAddressTags',
-  shape: z.object({data: z.whatFits(z.object({id: z.string(), name: z.string(), default: z.boolean()}))}),
+  shape: z.object({data: z.validItems(z.object({id: z.string(), name: z.string(), default: z.boolean()}))}),
 };
 export type AddressTagsAnswer = z.infer<typeof DadaAddressTagsResponseSchema.shape>;
 

@@ -86,7 +86,7 @@ type Common = {
  * An address whose response was lost. The next list shows whether it was saved. If not, the customer sees the
  * reason.
  */
-export type Doubt = {readonly saved: Saved; readonly reason?: string};
+export type UnconfirmedSave = {readonly saved: Saved; readonly reason?: string};
 
 export type ReadyData = Common & {
   readonly addressList: readonly ListedAddress[];
@@ -98,9 +98,9 @@ export type ReadyData = Common & {
   readonly editingAddress: AccountAddress | null;
   readonly draft: Draft | null;
   readonly isTagSaving: boolean;
-  readonly doubtful?: Doubt | undefined;
+  readonly unconfirmed?: UnconfirmedSave | undefined;
   /** Saved when the customer has confirmed the losses. */
-  readonly toAgree?: Saved | undefined;
+  readonly awaitingConfirmation?: Saved | undefined;
   readonly currentOrder?: OrderSummary;
   readonly newChosenAddress: AccountAddress | null;
   /** Whether the order is already moving there. Late results of the checks are then ignored. */
@@ -123,7 +123,7 @@ type SavingData = ReadyData & {
   /**
    * Whether the response for the saved address is pending. Afterwards, only the order may still have to move.
    */
-  readonly isAnswerAwaited: boolean;
+  readonly isResponsePending: boolean;
 };
 
 export type LoadingState = {readonly type: EStateType.LOADING; readonly data: Common};
@@ -166,13 +166,13 @@ export const makeDisabledState = (state: State): DisabledState => ({
  * Keeps a house chosen on the map only if the list hasn't been loaded yet: then it belongs to the customer
  * who is signing in, otherwise to the previous one.
  */
-export const makeLoadingAnew = (state: State): LoadingState =>
+export const makeReloadingState = (state: State): LoadingState =>
   makeInitialLoadingState({
     ...withoutCustomer(state),
     addressToRemember: isLoaded(state) ? undefined : state.data.addressToRemember,
   });
 
-const NOTHING_PICKED = {
+const NO_NEW_ADDRESS = {
   newChosenAddress: null,
   isMoving: false,
   nextChosenAddressData: {
@@ -203,7 +203,7 @@ export const makeInitialReadyState = (
     isTagSaving: false,
     deletingIds: [],
     deliveryAvailability: {},
-    ...NOTHING_PICKED,
+    ...NO_NEW_ADDRESS,
     // Reloading the list must not reset what the customer is doing.
     ...data,
     addressList,
@@ -214,7 +214,7 @@ export const makeInitialReadyState = (
 });
 
 export const makeReadyState = (data: ReadyData & Partial<SavingData>): ReadyState => {
-  const {savingAddress: _, isVoiceEnter: __, isAnswerAwaited: ___, ...ready} = data;
+  const {savingAddress: _, isVoiceEnter: __, isResponsePending: ___, ...ready} = data;
   return {type: EStateType.READY, data: ready};
 };
 
@@ -224,7 +224,7 @@ export const makeSavingState = (
   isVoiceEnter: boolean,
 ): SavingState => ({
   type: EStateType.SAVING,
-  data: {...data, savingAddress, isVoiceEnter, isAnswerAwaited: true, doubtful: undefined},
+  data: {...data, savingAddress, isVoiceEnter, isResponsePending: true, unconfirmed: undefined},
 });
 
 export const updateReadyData = <S extends LoadedState>(state: S, data: Partial<ReadyData>): S => ({
@@ -246,14 +246,14 @@ export const updateNewStoreId = <S extends LoadedState>(state: S, newStoreId?: n
   updateReadyData(state, {newStoreId});
 
 /** Starts a change to another address, and discards the results for the previous one. */
-export const withPick = <S extends LoadedState>(state: S, newChosenAddress: AccountAddress): S =>
-  updateReadyData(state, {...NOTHING_PICKED, newChosenAddress});
+export const withNewAddress = <S extends LoadedState>(state: S, newChosenAddress: AccountAddress): S =>
+  updateReadyData(state, {...NO_NEW_ADDRESS, newChosenAddress});
 
 /** Ends the change. If an address is being saved, its response is still pending. */
-export const withoutPick = (state: LoadedState): LoadedState =>
-  state.type === EStateType.SAVING && state.data.isAnswerAwaited
-    ? updateReadyData(state, NOTHING_PICKED)
-    : makeReadyState({...state.data, ...NOTHING_PICKED});
+export const withoutNewAddress = (state: LoadedState): LoadedState =>
+  state.type === EStateType.SAVING && state.data.isResponsePending
+    ? updateReadyData(state, NO_NEW_ADDRESS)
+    : makeReadyState({...state.data, ...NO_NEW_ADDRESS});
 
 export const selectAddressList = (state: State | undefined): readonly ListedAddress[] =>
   isLoaded(state) ? state.data.addressList : [];

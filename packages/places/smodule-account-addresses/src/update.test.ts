@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {isSingleEffect, makeSucRes} from '@lmco/core-runtime';
 import {ELossesType} from '@lmco/smodule-address-losses';
 import {EAddressSource} from '@lmco/smodule-analytics';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import type {Msg, Saved} from './messages';
 import {
@@ -83,7 +83,7 @@ const moved = (address: AccountAddress, isMoved = true) =>
 it('loads the list, marks the address of the order, and allows a retry after a failure', () => {
   expect([ids(ready), current(ready)]).toEqual([['home', 'work', 'mum'], 'home']);
   const asked = walk(loading, [msgs.SELECTED_ACCOUNT_ADDRESS_KEY_LOADED({key: '', item: null})]).state;
-  const failed = walk(asked, [msgs.LIST_LOADED(makeRefusal(0, undefined, 1))]).state;
+  const failed = walk(asked, [msgs.LIST_LOADED(makeErrorAnswer(0, undefined, 1))]).state;
   expect(failed.data.hasListFailed).toBe(true);
   expect(ids(walk(failed, [msgs.LOAD_LIST(), listLoaded(2)]).state)).toHaveLength(3);
   // If the list hasn't changed, subscribers aren't notified.
@@ -192,7 +192,7 @@ describe('saving an address', () => {
     const saved: Saved = {
       savingAddress: state.data.savingAddress,
       linkingAction: 'no_changes',
-      isRemembered: false,
+      isAlreadyInOrder: false,
     };
     return msgs.ADDRESS_SAVED(makeAnswer({data: {...getAccountAddressDTO(saved.savingAddress), id}}, saved));
   };
@@ -260,8 +260,8 @@ describe('saving an address', () => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
     const {savingAddress} = state.data;
-    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isRemembered: false};
-    const lost = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(0, undefined, saved))]);
+    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: false};
+    const lost = walk(state, [msgs.ADDRESS_SAVED(makeErrorAnswer(0, undefined, saved))]);
     expect([lost.state.type, lost.said.includes('snackbar')]).toEqual(['SAVING', false]);
     const request = lost.state.data.listRequest;
     const list = [{...getAccountAddressDTO({...home, apartment}), id: 'home'}, ...dtos.slice(1)];
@@ -270,7 +270,7 @@ describe('saving an address', () => {
     expect(told.said).toContain(expected);
 
     // Without a connection, this happens with the next list.
-    const offline = walk(lost.state, [msgs.LIST_LOADED(makeRefusal(0, undefined, request))]);
+    const offline = walk(lost.state, [msgs.LIST_LOADED(makeErrorAnswer(0, undefined, request))]);
     expect(offline.said).toContain('Не\u00a0получилось сохранить');
     const later = walk(offline.state, [msgs.LIST_OPENED({}), listLoaded(request + 1, list)]);
     expect([later.state.type, later.said.includes('moveTo')]).toEqual(['READY', isSaved]);
@@ -280,12 +280,12 @@ describe('saving an address', () => {
     const {state} = walk(at(EAddressSource.cart), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
     const {savingAddress} = state.data;
-    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isRemembered: false};
-    const lost = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(0, undefined, saved))]).state;
+    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: false};
+    const lost = walk(state, [msgs.ADDRESS_SAVED(makeErrorAnswer(0, undefined, saved))]).state;
     const {listRequest} = lost.data;
     const list = [...dtos, {...getAccountAddressDTO(savingAddress), id: 'new'}];
     expect(walk(lost, [listLoaded(listRequest, list)]).said).toContain('CHOOSE_ADDRESS');
-    const offline = [msgs.LIST_LOADED(makeRefusal(0, undefined, listRequest)), msgs.LOAD_LIST()];
+    const offline = [msgs.LIST_LOADED(makeErrorAnswer(0, undefined, listRequest)), msgs.LOAD_LIST()];
     const later = walk(lost, [...offline, listLoaded(listRequest + 1, list)]);
     expect([ids(later.state)[0], later.said.includes('CHOOSE_ADDRESS')]).toEqual(['new', false]);
   });
@@ -295,9 +295,9 @@ describe('saving an address', () => {
     const saved: Saved = {
       savingAddress: {...work, apartment: '7'},
       linkingAction: 'no_changes',
-      isRemembered: false,
+      isAlreadyInOrder: false,
     };
-    const again = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(404, undefined, saved))]);
+    const again = walk(state, [msgs.ADDRESS_SAVED(makeErrorAnswer(404, undefined, saved))]);
     expect([again.state.type, ids(again.state)]).toEqual(['SAVING', ['home', 'mum']]);
     expect(again.said).toContain('POST');
     // The order keeps its address.
@@ -320,7 +320,7 @@ it('removes a deleted address from the list after the response', () => {
     listLoaded(1),
   ]);
   expect(ids(gone.state)).toEqual(['home', 'mum']);
-  const failed = walk(deleting.state, [msgs.ADDRESS_DELETED(makeRefusal(0, undefined, 'work'))]);
+  const failed = walk(deleting.state, [msgs.ADDRESS_DELETED(makeErrorAnswer(0, undefined, 'work'))]);
   expect([ids(failed.state).length, isLoaded(failed.state) && failed.state.data.deletingIds]).toEqual([
     3,
     [],
@@ -335,8 +335,8 @@ it('saves a house that was chosen on the map, but only once', () => {
   const saving = walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state;
   if (saving.type !== 'SAVING') throw new Error('Nothing is being saved');
   const {savingAddress} = saving.data;
-  const extra: Saved = {savingAddress, linkingAction: 'no_changes', isRemembered: true};
-  const failed = walk(saving, [msgs.ADDRESS_SAVED(makeRefusal(500, undefined, extra))]).state;
+  const extra: Saved = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: true};
+  const failed = walk(saving, [msgs.ADDRESS_SAVED(makeErrorAnswer(500, undefined, extra))]).state;
   const again = walk(failed, [msgs.LOAD_LIST()]).state;
   expect(walk(again, [listLoaded(again.data.listRequest)]).state.type).toBe('SAVING');
   // The list may not be loaded yet.

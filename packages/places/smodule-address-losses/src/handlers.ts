@@ -1,4 +1,4 @@
-import {CartService, isNothingLeft, makeAskBeforeMoveEffect, type ShipLoss} from '@lmco/cart-service';
+import {areAllOffersLost, CartService, makeAskBeforeMoveEffect, type ShipLoss} from '@lmco/cart-service';
 import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {delay, EShippingMethodKind} from '@lmco/core-utils';
 import {whenSessionSettled} from '@lmco/smodule-auth';
@@ -14,7 +14,7 @@ const confirmLosses = async ({address, shippingMethodKind, pickupStoreId}: Move)
   const losses = await getLosses(address, shippingMethodKind ?? EShippingMethodKind.COURIER, pickupStoreId);
   if (countLost(losses) === 0) return 'none';
   const answer = await askAboutLosses(losses, pickupStoreId === undefined ? undefined : shippingMethodKind);
-  if (answer === 'confirmed') CartService.noteConsent(losses);
+  if (answer === 'confirmed') CartService.rememberAgreedLosses(losses);
   return answer;
 };
 
@@ -29,9 +29,13 @@ const whenSignedIn = async () => {
 };
 
 regEffect(makeAskBeforeMoveEffect, async ({data}, dispatch) => {
-  const {losses, shippingMethodKind, isTogether, meeting, resultMsg} = data;
-  if (meeting) await whenSignedIn();
-  const answer = await askAboutLosses(losses, isTogether ? 'together' : shippingMethodKind, meeting);
+  const {losses, shippingMethodKind, shouldMoveDeliveryGoods, addressConflict, resultMsg} = data;
+  if (addressConflict) await whenSignedIn();
+  const answer = await askAboutLosses(
+    losses,
+    shouldMoveDeliveryGoods ? 'together' : shippingMethodKind,
+    addressConflict,
+  );
   dispatch({type: resultMsg, data: answer === 'confirmed'});
 });
 
@@ -44,7 +48,7 @@ const listGoods = (): readonly (string | number)[] =>
 
 const typeOf = (losses: readonly ShipLoss[]): ELossesType => {
   if (countLost(losses) === 0) return ELossesType.NO_LOSSES;
-  return isNothingLeft(losses, listGoods()) ? ELossesType.ALL : ELossesType.PARTIAL;
+  return areAllOffersLost(losses, listGoods()) ? ELossesType.ALL : ELossesType.PARTIAL;
 };
 
 regEffect(effects.findLosses, async ({data: {address, resultMsg}}, dispatch) => {

@@ -1,4 +1,4 @@
-import type {Meeting, ShipLoss} from '@lmco/cart-service';
+import type {AddressConflict, ShipLoss} from '@lmco/cart-service';
 import type {EShippingMethodKind} from '@lmco/core-utils';
 
 export const ADDRESS_LOSSES_MODAL = 'ADDRESS_LOSSES_MODAL';
@@ -7,15 +7,15 @@ export const ADDRESS_LOSSES_MODAL = 'ADDRESS_LOSSES_MODAL';
  * The delivery method for the goods. "together" means that they are picked up at a pickup point, with the
  * goods that the customer is about to order there.
  */
-export type Way = EShippingMethodKind | 'together';
+export type DeliveryMethod = EShippingMethodKind | 'together';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [ADDRESS_LOSSES_MODAL]: {
       readonly losses: readonly ShipLoss[];
       /** If missing, the cart moves to another address. */
-      readonly way?: Way | undefined;
-      readonly meeting?: Meeting | undefined;
+      readonly way?: DeliveryMethod | undefined;
+      readonly meeting?: AddressConflict | undefined;
     };
   }
 }

@@ -1,15 +1,15 @@
-import {type CartCluster, CartService, type Meeting, type ShipLoss} from '@lmco/cart-service';
+import {type AddressConflict, type CartCluster, CartService, type ShipLoss} from '@lmco/cart-service';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {service} from '@lmco/smodule-navigation';
 import type {LossesAnswer} from './effects';
-import {ADDRESS_LOSSES_MODAL, type Way} from './ids';
+import {ADDRESS_LOSSES_MODAL, type DeliveryMethod} from './ids';
 
-let tell: ((answer: LossesAnswer) => void) | undefined;
+let resolveQuestion: ((answer: LossesAnswer) => void) | undefined;
 
 /** Only the first answer counts, because closing the sheet after a confirmation also sends a cancellation. */
 export const answerQuestion = (answer: LossesAnswer): void => {
-  tell?.(answer);
-  tell = undefined;
+  resolveQuestion?.(answer);
+  resolveQuestion = undefined;
 };
 
 const isOfPharmacy = ({retailer}: ShipLoss): boolean => {
@@ -20,12 +20,12 @@ const isOfPharmacy = ({retailer}: ShipLoss): boolean => {
 
 export const askAboutLosses = (
   losses: readonly ShipLoss[],
-  way?: Way,
-  meeting?: Meeting,
+  way?: DeliveryMethod,
+  meeting?: AddressConflict,
 ): Promise<LossesAnswer> =>
   new Promise(resolve => {
     answerQuestion('cancelled');
-    tell = resolve;
+    resolveQuestion = resolve;
     if (way === EShippingMethodKind.PICKUP && losses.every(isOfPharmacy))
       service.navigate({
         name: 'MODAL_PHARMACY_LOSSES',

@@ -34,7 +34,8 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
     const [next, effects] = update(message, state, envWith());
     state = next;
     for (const {data} of [effects].flat(3) as readonly {readonly data?: {readonly msg?: Msg}}[])
-      if (data?.msg) queue.unshift((data.msg.type as string) === 'askForTurn' ? msgs.turnCame() : data.msg);
+      if (data?.msg)
+        queue.unshift((data.msg.type as string) === 'requestPopUp' ? msgs.popUpAllowed() : data.msg);
     hasAsked ||= JSON.stringify(effects).includes('CHECK_ADDRESS_MODAL');
   }
   return {state, hasAsked};

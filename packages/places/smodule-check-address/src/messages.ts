@@ -7,7 +7,7 @@ export const msgs = m.messages({
   TRIGGER_CHECK_GEOLOCATION_DISTANCE_TO_ADDRESS: m.payload<string>(),
   CHECK_GEOLOCATION_PERMISSIONS: m.payload<PositionResult>(),
   CHECK_POSITION_RESULT: m.payload<PositionCheck>(),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   IGNORE_POSITION_RESULT: m.payload('void'),
   SEND_ANALYTICS_EVENT: m.payload<string>(),
   NAVIGATE_BACK: m.payload('void'),

@@ -6,7 +6,7 @@ import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-
 import {getLocationDistance, makeKnownPositionEffect, makeState} from '@lmco/smodule-geolocation';
 import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {getStadiumsState, isAtStadium, publicStadiumsApi} from '@lmco/smodule-stadiums';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {CHECK_ADDRESS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -55,18 +55,18 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
     return isInRadius === false && isOpen(state, env)
       ? pair(
           measured,
-          publicUnaskedWindowsApi.askForTurn({
+          publicPopUpsApi.requestPopUp({
             window: 'address',
             pages: [storeScreenName],
-            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+            invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )
       : next(measured);
   },
-  turnCame: (state, _, env) =>
+  popUpAllowed: (state, _, env) =>
     isOpen(state, env)
       ? pair({...state, hasAsked: true}, makeNavigateEffect({name: CHECK_ADDRESS_MODAL}))
-      : pair(state, publicUnaskedWindowsApi.giveTurnBack('address')),
+      : pair(state, publicPopUpsApi.cancelPopUp('address')),
 
   IGNORE_POSITION_RESULT: state => next({...state, ignoreCheckPositionResult: true}),
 

@@ -21,7 +21,7 @@ export const makeGetCitiesEffect = ({page = 1, query}: CitiesQuery) =>
     }),
     schema: CitiesHttpSchema,
     requestId: instanceModuleId,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: instanceModuleId, resultMsg: msgs.RECIEVE_CITIES.type},
   });
 

@@ -17,7 +17,7 @@ export type CitySubscriber = {
    * Whether to send the current city at once, because it may have been read from the device since the
    * subscriber looked.
    */
-  readonly wantsPresent?: boolean;
+  readonly needsCurrentCity?: boolean;
 };
 
 export type State = {

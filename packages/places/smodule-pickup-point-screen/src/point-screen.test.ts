@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {PickupPointsState} from '@lmco/smodule-pickup-points';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import type {StoreDTO} from '@lmco/smodule-stores';
@@ -27,7 +27,7 @@ it('lists only pickup points near the current address', () => {
   const loaded = (request: number) => update(msgs.loaded(makeAnswer({stores}, request)), asking, env)[0];
   expect(loaded(1)).toEqual(asking);
   expect(loaded(2)).toMatchObject({type: 'Ready', stores: [{id: 1}]});
-  expect(update(msgs.loaded(makeRefusal(0, undefined, 2)), asking, env)[0].type).toBe('Failed');
+  expect(update(msgs.loaded(makeErrorAnswer(0, undefined, 2)), asking, env)[0].type).toBe('Failed');
 });
 
 it('lists each retailer once, and says that there are none only when everything is loaded', () => {

@@ -3,6 +3,6 @@ import {StoreDTOSchema} from '@lmco/smodule-stores';
 
 export const PointStoresHttpSchema = {
   key: 'PickupPointShops',
-  shape: z.object({stores: z.whatFits(StoreDTOSchema)}),
+  shape: z.object({stores: z.validItems(StoreDTOSchema)}),
 };
 export type PointStoresAnswer = z.infer<typeof PointStoresHttpSchema.shape>;

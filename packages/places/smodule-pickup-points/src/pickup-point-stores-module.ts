@@ -3,8 +3,8 @@ import {
   answerType,
   asModuleId,
   BaseModule,
+  getSharedInstance,
   makeDispatchEffect,
-  sharedOf,
   startStep,
   untrack,
 } from '@lmco/core-runtime';
@@ -37,7 +37,7 @@ export class PickupPointStoresModule extends BaseModule {
   static override readonly moduleName = 'pickup-points';
 
   static get shared(): PickupPointStoresModule {
-    return sharedOf(PickupPointStoresModule);
+    return getSharedInstance(PickupPointStoresModule);
   }
 
   override readonly state = this.createSignal<State>({type: 'INITIAL'});
@@ -60,14 +60,14 @@ export class PickupPointStoresModule extends BaseModule {
       makeWatchShipAddressEffect({resultMsg: answerType('__handleAddressChange')}),
       publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('__handleNetworkChange')),
     ]);
-    this.load({isAside: true});
+    this.load({isLowPriority: true});
   }
 
-  readonly __handleAddressChange = (): void => this.load({isAside: true});
+  readonly __handleAddressChange = (): void => this.load({isLowPriority: true});
 
   /** Repeats a failed request when the connection is back. */
   readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
-    if (isInternetReachable && untrack(this.state).type === 'ERROR') this.load({isAside: true});
+    if (isInternetReachable && untrack(this.state).type === 'ERROR') this.load({isLowPriority: true});
   };
 
   getCurrentAddress(): ShipAddress | null {
@@ -75,9 +75,9 @@ export class PickupPointStoresModule extends BaseModule {
   }
 
   /** Loads the pickup points for a screen that shows them. */
-  readonly getStores = (): void => this.load({isAside: false});
+  readonly getStores = (): void => this.load({isLowPriority: false});
 
-  private load({isAside}: {readonly isAside: boolean}): void {
+  private load({isLowPriority}: {readonly isLowPriority: boolean}): void {
     const {type} = untrack(this.state);
     // If a request is running, its response checks whether the address has changed.
     if (type === 'LOADING' || type === 'DISABLED') return;
@@ -89,8 +89,8 @@ export class PickupPointStoresModule extends BaseModule {
       publicHttpApi.get({
         path: Paths.Stores.pickupPoints(this.loadedFor),
         schema: PickupPointsHttpSchema,
-        replaces: true,
-        isAside,
+        replacesPrevious: true,
+        isLowPriority,
         invoker: {moduleId: this.id, resultMsg: answerType('__handleGetStoresResponse')},
       }),
     ]);
@@ -101,7 +101,7 @@ export class PickupPointStoresModule extends BaseModule {
     const address = this.getCurrentAddress();
     if (address && this.loadedFor && !isPointsEqual(address, this.loadedFor)) {
       this.state.set({type: 'INITIAL'});
-      this.load({isAside: true});
+      this.load({isLowPriority: true});
       return;
     }
     if (!answer.ok) {

@@ -10,9 +10,9 @@ import {
 } from '@lmco/core-runtime';
 import '../../../core/core-storage/register';
 import '../../../cart/smodule-current-order/register';
-import {makeSharedCurrentOrder, noteShipAddress} from '@lmco/smodule-current-order';
+import {makeSharedCurrentOrder, storeShipAddress} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {PickupPointStoresModule} from './pickup-point-stores-module';
 import {
@@ -52,7 +52,7 @@ const points = (...data: ReturnType<typeof point>[]) => makeAnswer({data});
 const begin = async (isEnabled = true) => {
   vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: isEnabled} as never);
   await new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
-  noteShipAddress(home);
+  storeShipAddress(home);
   const [, {state, dispatch}] = getSupervisor().spawn(network);
   const module = PickupPointStoresModule.shared;
   module.retain();
@@ -81,21 +81,21 @@ it('returns the pickup points near the address, and the nearest one of each reta
 
 it('never offers pickup points for a previous address', async () => {
   const {module, asked, answer} = await begin();
-  noteShipAddress(work);
+  storeShipAddress(work);
   // There is only one request at a time. Its response checks the current address.
   expect(asked()).toEqual([expect.stringContaining('lat=56.5&')]);
   answer(points(point('203', '2', 900)));
   expect(selectHasPickupPointFromModule()).toBe(false);
   expect(asked()).toEqual([expect.stringContaining('lat=56.6&')]);
-  answer(makeRefusal(0));
+  answer(makeErrorAnswer(0));
   expect(module.state.get().type).toBe('ERROR');
   // The failed request is repeated when the connection is back.
   module.__handleNetworkChange({isInternetReachable: false});
   expect(module.state.get().type).toBe('ERROR');
   module.__handleNetworkChange({isInternetReachable: true});
   expect(asked()).toEqual([expect.stringContaining('lat=56.6&')]);
-  answer(makeRefusal(0));
-  noteShipAddress(home);
+  answer(makeErrorAnswer(0));
+  storeShipAddress(home);
   answer(points(point('203', '2', 900)));
   expect(selectHasPickupPointFromModule()).toBe(true);
 });
@@ -103,7 +103,7 @@ it('never offers pickup points for a previous address', async () => {
 it('sends no requests while pickup points are disabled', async () => {
   const {module, asked} = await begin(false);
   module.getStores();
-  noteShipAddress(work);
+  storeShipAddress(work);
   expect([asked(), module.state.get().type, selectHasPickupPointFromModule()]).toEqual([
     [],
     'DISABLED',

@@ -11,6 +11,6 @@ const PickupPointSchema = z.object({
 });
 export type PickupPoint = z.infer<typeof PickupPointSchema>;
 
-export const PickupPointsSchema = z.object({data: z.whatFits(PickupPointSchema)});
+export const PickupPointsSchema = z.object({data: z.validItems(PickupPointSchema)});
 export const PickupPointsHttpSchema = {key: 'PickupPointStoresInfo', shape: PickupPointsSchema};
 export type PickupPointsAnswer = z.infer<typeof PickupPointsSchema>;

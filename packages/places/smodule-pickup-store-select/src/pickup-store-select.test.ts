@@ -14,7 +14,7 @@ import {
 } from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it, vi} from 'vitest';
 import {
@@ -116,7 +116,7 @@ it('also responds with promises, and keeps running when a caller is gone', async
 it.each([
   ['has it', makeAnswer({entities: [{sku: 'pills', active: true}]}, {selection: 1}), 'SELECT_STORE'],
   ['has run out of it', makeAnswer({entities: [{sku: 'pills', active: false}]}, {selection: 1}), 'SHOW'],
-  ['doesn’t say', makeRefusal(0, undefined, {selection: 1}), 'SELECT_STORE'],
+  ['doesn’t say', makeErrorAnswer(0, undefined, {selection: 1}), 'SELECT_STORE'],
 ])('handles a product in a store that %s', (_, answer, done) => {
   const product = convertDtoToProduct(makeProductDTO({sku: 'pills'}));
   const selecting = selectPickupStoreStartedUpdater(initUpdate(), {...place(201), product});

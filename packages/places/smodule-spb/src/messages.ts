@@ -16,7 +16,7 @@ export const msgs = m.messages({
   ON_GEOCODING_RESPONSE: m.payload<HttpAnswer<DivisionsAnswer, Asked>>(),
   SET_ADDRESS_IS_SPB: m.payload<{readonly point: Point; readonly isSpbOrLenObl: boolean}>(),
   ADDRESS_SUBSCRIPTION: m.payload<Point | null>(),
-  customerLeft: m.payload('void'),
+  customerSignedOut: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

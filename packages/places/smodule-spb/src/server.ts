@@ -6,8 +6,8 @@ export const DivisionsHttpSchema = {
   shape: z.object({
     result: z.optional(
       z.object({
-        items: z.whatFits(
-          z.object({adm_div: z.optional(z.whatFits(z.object({type: z.string(), name: z.string()})))}),
+        items: z.validItems(
+          z.object({adm_div: z.optional(z.validItems(z.object({type: z.string(), name: z.string()})))}),
         ),
       }),
     ),

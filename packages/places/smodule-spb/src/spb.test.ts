@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {makeIsInSpbMsg, msgs} from './messages';
 import {check2GisSuggestionIsSpb} from './region';
@@ -9,7 +9,7 @@ import {initialState} from './state';
 import {update} from './update';
 
 const env = {id: 'spb', state: {get: () => undefined}} as unknown as Env;
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 
 const nevsky = {lat: 59.93, lon: 30.31};
 const moscow = {lat: 55.75, lon: 37.62};
@@ -41,7 +41,7 @@ it('responds to each caller, and requests each point only once', () => {
 });
 
 it('reports a lost response as unknown, and still responds to the caller', () => {
-  const lost = makeRefusal(0, undefined, {point: nevsky, invoker});
+  const lost = makeErrorAnswer(0, undefined, {point: nevsky, invoker});
   const {state, effects} = walk(initialState, msgs.ON_GEOCODING_RESPONSE(lost));
   expect(hasCachedAddress(nevsky, state)).toBe(false);
   expect(effects).toContain('known');
@@ -59,7 +59,10 @@ it('knows whether the current address is in the region, and requests it if neces
 
 it('sends no requests for cached points after a restart', () => {
   const lastShipAddress = {...nevsky, city: ''};
-  const there = walkWith(update, {...env, state: {get: () => ({data: {lastShipAddress}})}} as unknown as Env);
+  const there = runMessagesWith(update, {
+    ...env,
+    state: {get: () => ({data: {lastShipAddress}})},
+  } as unknown as Env);
   const start = (item: string) => there(initialState, msgs.CACHE_LOADED({key: '', item}));
   const known = start('{"lat=59.93&lon=30.31":{"isSpbOrLenObl":true}}');
   expect([known.state.isCurrentAddressSpb, known.effects]).toEqual([true, '[]']);
@@ -69,7 +72,7 @@ it('sends no requests for cached points after a restart', () => {
 it('doesn’t store a late response about the previous customer’s home with the guest’s next address', () => {
   const moveTo = (point: typeof nevsky) => msgs.ADDRESS_SUBSCRIPTION({...point, city: ''} as never);
   const learn = (point: typeof nevsky) => msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Москва'), {point}));
-  const left = walk(initialState, moveTo(nevsky), msgs.customerLeft(), learn(nevsky));
+  const left = walk(initialState, moveTo(nevsky), msgs.customerSignedOut(), learn(nevsky));
   expect(left.effects).toContain('lat=59.93');
   const elsewhere = walk(left.state, moveTo(moscow), learn(moscow)).effects;
   expect(elsewhere).toContain('lat=55.75');

@@ -15,7 +15,7 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {Point} from '@lmco/core-utils';
 import {
   getLastShippingAddress,
-  isPlaceLeftBehind,
+  isAddressOfPreviousCustomer,
   makeWatchShipAddressEffect,
 } from '@lmco/smodule-current-order';
 import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -55,10 +55,10 @@ const withAnswer = (state: State, point: Point, isSpbOrLenObl: boolean): State =
  * Stores the cache. A late response about the previous customer's home is left out, unless the address is
  * still the same.
  */
-const save = ({cache, currentAddress, leftPlace}: State, env: Env): Effects => {
-  if (isPlaceLeftBehind(env)) return none();
-  const isThere = leftPlace === addressToKey(currentAddress);
-  const kept = Object.entries(cache).filter(([key]) => isThere || key !== leftPlace);
+const save = ({cache, currentAddress, signOutPlace}: State, env: Env): Effects => {
+  if (isAddressOfPreviousCustomer(env)) return none();
+  const isThere = signOutPlace === addressToKey(currentAddress);
+  const kept = Object.entries(cache).filter(([key]) => isThere || key !== signOutPlace);
   return makeSetItemEffect({key: CACHE_KEY, item: stringifyJSON(Object.fromEntries(kept))});
 };
 
@@ -119,5 +119,5 @@ export const update = makeUpdate<State, Msg>({
 
   ADDRESS_SUBSCRIPTION: moveTo,
 
-  customerLeft: state => next({...state, cache: {}, leftPlace: addressToKey(state.currentAddress)}),
+  customerSignedOut: state => next({...state, cache: {}, signOutPlace: addressToKey(state.currentAddress)}),
 });

@@ -29,9 +29,9 @@ export const msgs = m.messages({
   CHANGE_YOU_IN_THE_STADIUM_MODAL: m.payload<boolean>(),
 
   SYNC_SHIPPING_ADDRESS: m.payload<ShipAddress | null>(),
-  askedAtRead: m.payload<StoredText>(),
+  dialogTimeRead: m.payload<StoredText>(),
   positionKnown: m.payload<PositionResult>(),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   availabilityReceived: m.payload<HttpAnswer<Availability>>(),
   lossesAnswered: m.payload<LossesAnswer>(),
   orderMoved: m.payload<MoveAnswer>(),

@@ -35,14 +35,14 @@ export const getStadiumStoryId = (): string | undefined => getSettings()?.storyI
 
 /** The flag has several variants. Only this one enables food delivery to the stadium. */
 const ON = '1';
-export const isFoodBrought = ({featureState}: {readonly featureState: string}): boolean =>
+export const isFoodDelivered = ({featureState}: {readonly featureState: string}): boolean =>
   featureState === ON;
 
 /** Whether food is delivered to the seats at this address. */
 export const isStadium = (address: Point | null | undefined): boolean =>
   !!address &&
   isPointsEqual(address, getStadiumAddress()) &&
-  isFoodBrought(publicFeatureFlagsApi.getFeatureState(BARS_ARENA).first);
+  isFoodDelivered(publicFeatureFlagsApi.getFeatureState(BARS_ARENA).first);
 
 export const isInStadium = (position: Point): boolean =>
   getLocationDistance(position, getStadiumAddress()) <= DEFAULT_STADIUM_MODAL_RADIUS_DISTANCE;

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
@@ -28,8 +28,8 @@ const walk = (
   let effects: unknown;
   for (const message of messages) {
     [state, effects] = update(message, state, env);
-    if (JSON.stringify(effects).includes('askForTurn'))
-      [state, effects] = update(msgs.turnCame(), state, env);
+    if (JSON.stringify(effects).includes('requestPopUp'))
+      [state, effects] = update(msgs.popUpAllowed(), state, env);
   }
   return {state, did: JSON.stringify(effects)};
 };
@@ -43,7 +43,7 @@ it.each<[string, State, Parameters<typeof walk>[1], string | undefined, boolean]
   [
     'remembers who was asked',
     ready(),
-    [msgs.askedAtRead({key: '', item: `${DAY + 1}`}), at(seat)],
+    [msgs.dialogTimeRead({key: '', item: `${DAY + 1}`}), at(seat)],
     undefined,
     true,
   ],
@@ -55,10 +55,10 @@ it.each<[string, State, Parameters<typeof walk>[1], string | undefined, boolean]
 });
 
 it('chooses the dialog by the order’s current address when its turn comes', () => {
-  const late = (...messages: readonly Msg[]) => walk(ready(), [...messages, msgs.turnCame()]).did;
+  const late = (...messages: readonly Msg[]) => walk(ready(), [...messages, msgs.popUpAllowed()]).did;
   const toStadium = msgs.SYNC_SHIPPING_ADDRESS(stadium);
   expect(late(toStadium)).toContain('RESTAURANTS_STADIUM_KNOW_MODAL');
-  expect(late(toStadium, msgs.CHANGE_IS_CAN_SHOW_KNOW_MODAL(false))).toMatch(/giveTurnBack.*stadium/);
+  expect(late(toStadium, msgs.CHANGE_IS_CAN_SHOW_KNOW_MODAL(false))).toMatch(/cancelPopUp.*stadium/);
 });
 
 it('shows no dialog when the customer has left the main screen', () => {
@@ -88,7 +88,7 @@ it('moves the order to the stadium after checking for losses', () => {
 
 it.each<[string, Msg, string]>([
   ['no restaurant comes there', available(false), 'RESTAURANTS_STADIUM_UNAVAILABLE_MODAL'],
-  ['nobody can tell', msgs.availabilityReceived(makeRefusal(500) as never), 'Что-то пошло не так'],
+  ['nobody can tell', msgs.availabilityReceived(makeErrorAnswer(500) as never), 'Что-то пошло не так'],
   [
     'the order stays',
     msgs.orderMoved({address: stadium, isMoved: false, message: 'Нет связи'}),

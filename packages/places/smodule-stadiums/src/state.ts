@@ -18,7 +18,7 @@ export type Data = {
   readonly isCanShowKnowModal: boolean;
   readonly isCanShowYouInTheStadiumModal: boolean;
   /** Time of the last dialog, in milliseconds. */
-  readonly askedAt: number | null;
+  readonly lastDialogAt: number | null;
 };
 
 export const EStateType = {READY: 'READY', CHANGING_ADDRESS: 'CHANGING_ADDRESS'} as const;
@@ -49,7 +49,7 @@ export const makeInitialReadyState = (start: Start): State =>
         isNear: false,
         isCanShowKnowModal: true,
         isCanShowYouInTheStadiumModal: true,
-        askedAt: null,
+        lastDialogAt: null,
       },
     },
     {},

@@ -43,7 +43,7 @@ export type ComboCustomizationFlags = {
    * The settings screen that gets the combo back, and the position of the combo there. Without it, the combo
    * goes into the cart.
    */
-  readonly savedTo?: {readonly instanceId: string; readonly index: number} | undefined;
+  readonly returnTo?: {readonly instanceId: string; readonly index: number} | undefined;
 };
 
 export type ComboOptionsFlags = {
@@ -54,7 +54,7 @@ export type ComboOptionsFlags = {
    * The combo that gets the dish back with its selected options, and the position of the dish there. Without
    * it, all dishes go into the cart.
    */
-  readonly savedTo?: {readonly instanceId: string; readonly index: number} | undefined;
+  readonly returnTo?: {readonly instanceId: string; readonly index: number} | undefined;
 };
 
 type OfModule<Flags> =

@@ -8,7 +8,7 @@ export const msgs = m.messages({
   cartChanged: m.payload('void'),
   tapRetry: m.payload('void'),
   /** The selected items, by their names. */
-  keptChoiceFound: m.payload<readonly string[]>(),
+  storedChoiceRead: m.payload<readonly string[]>(),
 });
 /** The controls of this screen send the same messages as on every product screen. */
 export type Msg = MessageOf<typeof msgs> | ProductViewMsg;

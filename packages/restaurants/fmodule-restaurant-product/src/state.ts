@@ -12,13 +12,13 @@ export type State = {
   /** The options as the customer sees and selects them, with the extras in a separate group. */
   readonly options: Options;
   /** The items that were selected before a reload, by their names. Used when the dish has loaded. */
-  readonly keptChoice?: readonly string[] | undefined;
+  readonly storedChoice?: readonly string[] | undefined;
   /** Number of packs in the cart with exactly these options. */
   readonly packs: number;
   /** How often the customer has tried to continue without a required option. */
-  readonly choiceAsked: number;
+  readonly missingChoiceRequests: number;
   /** Whether the restaurant no longer has the dish. */
-  readonly isGone: boolean;
+  readonly isNoLongerSold: boolean;
 };
 
 const nameItems = (options: Options, isListed: (item: Options[number]['items'][number]) => boolean) =>
@@ -61,17 +61,17 @@ export const makeInitialState = (product: Product | undefined): State =>
     product,
     options: mapToAdditionalOptions(product && getFirstChoice(product)),
     packs: 0,
-    choiceAsked: 0,
-    isGone: false,
+    missingChoiceRequests: 0,
+    isNoLongerSold: false,
   });
 
 const withChosen = (state: State, product: Product, options: Options): State =>
-  readPacks({...state, product, options: mapToAdditionalOptions(options), keptChoice: undefined});
+  readPacks({...state, product, options: mapToAdditionalOptions(options), storedChoice: undefined});
 
 /** Keeps the options that the customer has selected while the dish was loading. */
 export const withLoadedDish = (state: State, product: Product): State => {
-  const {keptChoice, options} = state;
-  const chosen = keptChoice ?? (options.length > 0 ? nameChosen(options) : undefined);
+  const {storedChoice, options} = state;
+  const chosen = storedChoice ?? (options.length > 0 ? nameChosen(options) : undefined);
   return withChosen(
     {...state, type: 'READY'},
     product,
@@ -79,7 +79,7 @@ export const withLoadedDish = (state: State, product: Product): State => {
   );
 };
 
-export const withKeptChoice = (state: State, keptChoice: readonly string[]): State =>
+export const withKeptChoice = (state: State, storedChoice: readonly string[]): State =>
   state.product
-    ? withChosen(state, state.product, markNamed(state.product.options, keptChoice))
-    : {...state, keptChoice};
+    ? withChosen(state, state.product, markNamed(state.product.options, storedChoice))
+    : {...state, storedChoice};

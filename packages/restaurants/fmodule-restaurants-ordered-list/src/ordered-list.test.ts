@@ -1,6 +1,6 @@
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {PaginationType} from '@lmco/utils-paginator';
 import type {RestaurantOrderedDTO} from '@lmco/utils-restaurants';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -35,7 +35,7 @@ const envAt = (address: typeof home | null, flags: OrderedListFlags = {}, curren
   }) as unknown as OrderedListEnv;
 
 const walk = (from: State, messages: readonly Msg[], env = envAt(home)) =>
-  walkWith(update, env)(from, ...messages);
+  runMessagesWith(update, env)(from, ...messages);
 
 const dtoOf = (id: number, extra: Partial<RestaurantOrderedDTO> = {}): RestaurantOrderedDTO => ({
   id,
@@ -84,7 +84,7 @@ it('shows nothing from a previous address, and requests nothing without one', ()
 
 it('requests the list again when the connection is back, and when it is outdated', () => {
   const [begun] = init(envAt(home));
-  const lost = walk(begun, [msgs.ORDERED_LIST_RECEIVED(makeRefusal(0))]).state;
+  const lost = walk(begun, [msgs.ORDERED_LIST_RECEIVED(makeErrorAnswer(0))]).state;
   expect(lost.data).toMatchObject({pages: {type: PaginationType.EMPTY_ERROR}});
   const online = msgs.INTERNET_CHANGED({isInternetReachable: true});
   expect(walk(lost, [online]).effects).toContain('&page=1&');
@@ -102,10 +102,10 @@ it('requests the list again when the connection is back, and when it is outdated
 
 it('repeats a failed page only when the customer wants it', () => {
   const [begun] = init(envAt(home));
-  const {state} = walk(begun, [page([1], 2), loadMoreMsg, msgs.ORDERED_LIST_RECEIVED(makeRefusal(0))]);
-  expect([state.data.isMoreLost, idsOf(state)]).toEqual([true, ['1']]);
+  const {state} = walk(begun, [page([1], 2), loadMoreMsg, msgs.ORDERED_LIST_RECEIVED(makeErrorAnswer(0))]);
+  expect([state.data.isNextPageFailed, idsOf(state)]).toEqual([true, ['1']]);
   const again = walk(state, [loadMoreMsg]);
-  expect([again.state.data.isMoreLost, again.effects.includes('&page=2&')]).toEqual([false, true]);
+  expect([again.state.data.isNextPageFailed, again.effects.includes('&page=2&')]).toEqual([false, true]);
 });
 
 it('notifies subscribers of the shelf, and opens one restaurant at a time', () => {

@@ -56,7 +56,7 @@ export const selectorOrderedListScreen = (state: State, provider: StateProvider)
     isFailed: isEmptyError(pages),
     isRefreshing: isRefreshing(pages),
     isLoadingMore: isFetchingMore(pages),
-    isMoreLost: state.data.isMoreLost,
+    isNextPageFailed: state.data.isNextPageFailed,
     isOlvaLoyaltyDisabled: state.data.isOlvaLoyaltyDisabled,
     isWhiteBadgeRTEListEnabled: state.data.isWhiteBadgeRTEListEnabled,
   };

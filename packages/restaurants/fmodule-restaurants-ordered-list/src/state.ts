@@ -18,7 +18,7 @@ export type CommonStateData = {
    * Whether the next page failed to load. Only the customer repeats the request, because the end of the list
    * would do that forever.
    */
-  readonly isMoreLost: boolean;
+  readonly isNextPageFailed: boolean;
   /** The pressed restaurant, while it is being opened. */
   readonly openingId: string | null;
   /** Restaurants whose cards have been reported as seen. */
@@ -44,7 +44,7 @@ export const makeInitialCommonStateData = <Fields extends Partial<CommonStateDat
   isBarsArenaEnabled: false,
   initialIsAddressChanged: false,
   isWhiteBadgeRTEListEnabled: false,
-  isMoreLost: false,
+  isNextPageFailed: false,
   openingId: null,
   seenIds: [],
   subscribers: [],

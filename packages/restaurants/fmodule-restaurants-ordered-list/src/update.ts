@@ -18,7 +18,7 @@ import {
   makeRestaurantOrderedClickedAnalyticEffect,
   makeShopRenderedAnalyticEffect,
   makeShowPausedEffect,
-  tellNotRefreshed,
+  showNotRefreshed,
 } from '@lmco/fmodule-restaurants';
 import {EShopSelectionSource} from '@lmco/smodule-analytics';
 import {getCurrentOrderLastShipAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
@@ -89,7 +89,7 @@ const start = (state: State, env: OrderedListEnv): Update<State> => {
     isShelf: isShelf(env),
     fetchParams: {address},
   });
-  return pair(makeInitialReadyListState(address, {...known, pages, isMoreLost: false}), effects);
+  return pair(makeInitialReadyListState(address, {...known, pages, isNextPageFailed: false}), effects);
 };
 
 export const init = (env: OrderedListEnv): Update<State> => {
@@ -166,17 +166,17 @@ export const update = makeUpdate<State, Msg, OrderedListEnv>({
   ORDERED_LIST_REFRESH: (state, _, env) => handleOrderedList(env, state, refreshMsg),
   ORDERED_LIST_RESTART: (state, _, env) => handleOrderedList(env, state, restartMsg),
   ORDERED_LIST_LOAD_MORE: (state, _, env) =>
-    handleOrderedList(env, withData(state, {isMoreLost: false}), loadMoreMsg),
+    handleOrderedList(env, withData(state, {isNextPageFailed: false}), loadMoreMsg),
 
   ORDERED_LIST_RECEIVED: (state, response, env) => {
     const answer = readAnswer(response);
     const isFurther = state.type === 'READY-LIST' && isFetchingMore(state.data.pages);
     const [received] = handleOrderedList(env, state, msgs.ORDERED_LIST_RECEIVED(response));
     if (!answer.ok)
-      return pair(withData(received, {isMoreLost: isFurther}), [
+      return pair(withData(received, {isNextPageFailed: isFurther}), [
         tell(received),
         // The screen that contains a shelf shows its own message.
-        isBusy(state) && getRestaurants(state).length > 0 && !isShelf(env) ? tellNotRefreshed() : none(),
+        isBusy(state) && getRestaurants(state).length > 0 && !isShelf(env) ? showNotRefreshed() : none(),
       ]);
     return pair(isFurther ? received : makePrevTtlTimeUpdater(received, env.currentTime), [
       publicDCSStorageApi.setStoreConditionsFromRestaurants(answer.success.restaurants),

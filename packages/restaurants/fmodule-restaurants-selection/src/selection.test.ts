@@ -1,7 +1,7 @@
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {ERestaurantsSelections} from '@lmco/fmodule-restaurants';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
 import {mapRestaurantDTO} from '@lmco/utils-restaurants';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -35,7 +35,7 @@ const envAt = (address: typeof home | null, currentTime = 1_000_000, given = fla
   }) as unknown as SelectionEnv;
 
 const walk = (from: State, messages: readonly Msg[], env = envAt(home)) =>
-  walkWith(update, env)(from, ...messages);
+  runMessagesWith(update, env)(from, ...messages);
 
 const dtoOf = (id: number): RestaurantDTO => ({
   id,
@@ -98,24 +98,24 @@ it('reloads only what is outdated or has failed', () => {
     expect(walk(whole, [message])).toEqual({state: whole, effects: '[]'});
   expect(walk(whole, [looked], envAt(home, 2_000_000)).effects).toContain(LIST);
 
-  const failed = walk(begun, [msgs.RECEIVE_RESTAURANTS(makeRefusal(0)), named]).state;
+  const failed = walk(begun, [msgs.RECEIVE_RESTAURANTS(makeErrorAnswer(0)), named]).state;
   expect([failed.data.isLoadingFailed, walk(failed, [online]).effects.includes(LIST)]).toEqual([true, true]);
 });
 
 it('uses the name from the server or the opener, and says if the selection no longer exists', () => {
   const [begun] = init(envAt(home));
   const receive = (answer: unknown) =>
-    walk(begun, [msgs.RECEIVE_RESTAURANTS_SELECTION(answer as ReturnType<typeof makeRefusal>)]);
+    walk(begun, [msgs.RECEIVE_RESTAURANTS_SELECTION(answer as ReturnType<typeof makeErrorAnswer>)]);
   const cases = [
     [
       makeAnswer({}),
       {type: ERestaurantsSelections.DONE, data: {id: 'loved', name: 'Гости хвалят', uuid: ''}},
     ],
-    [makeRefusal(0), {type: ERestaurantsSelections.ERROR, data: null}],
+    [makeErrorAnswer(0), {type: ERestaurantsSelections.ERROR, data: null}],
   ];
   for (const [answer, selection] of cases)
     expect(receive(answer).state.data.currentRestaurantsSelection).toEqual(selection);
-  const gone = receive(makeRefusal(404));
+  const gone = receive(makeErrorAnswer(404));
   expect(gone.effects).toContain('RESTAURANTS_SELECTION_NOT_FOUND');
   // The phone's "back" button closes the message, which must not appear again.
   const returned = walk(gone.state, [msgs.FOCUS_CHANGED(false), msgs.FOCUS_CHANGED(true)]);

@@ -29,7 +29,7 @@ export const selectorRestaurantsSelection = (state: State, provider: StateProvid
     isLoadingFailed: data.isLoadingFailed,
     isRefreshing: isRefreshing(data.restaurants),
     isLoadingMore: isFetchingMore(data.restaurants),
-    isMoreLost: data.isMoreLost,
+    isNextPageFailed: data.isNextPageFailed,
     disabledBySurge: data.disabledBySurge,
     isOlvaLoyaltyDisabled: data.featureFlags.isOlvaLoyaltyDisabled,
     hasCustomBadges: !data.featureFlags.isWhiteBadgeRTEListEnabled,

@@ -40,10 +40,10 @@ export type Data = {
    * Whether the next page failed to load. Only the customer repeats the request, because the end of the list
    * would do that forever.
    */
-  readonly isMoreLost: boolean;
+  readonly isNextPageFailed: boolean;
   readonly isFocused: boolean;
   /** Whether the selection no longer exists, and the customer has been told so. */
-  readonly isGoneTold: boolean;
+  readonly isRemovalReported: boolean;
   /** The pressed restaurant, while it is being opened. */
   readonly selectedRestaurantId: string | null;
   /** Restaurants whose cards have been reported as seen. */
@@ -64,9 +64,9 @@ const DEFAULTS: Data = {
   featureFlags: {isOlvaLoyaltyDisabled: false, isOlvaDisabled: false, isWhiteBadgeRTEListEnabled: false},
   initialIsDeepLink: false,
   prevTtlTime: null,
-  isMoreLost: false,
+  isNextPageFailed: false,
   isFocused: true,
-  isGoneTold: false,
+  isRemovalReported: false,
   selectedRestaurantId: null,
   renderedShopsIds: [],
 };

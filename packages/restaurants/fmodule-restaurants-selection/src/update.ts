@@ -18,7 +18,7 @@ import {
   makeShowPausedEffect,
   RESTAURANTS_LIST,
   restaurantsListSelector,
-  tellNotRefreshed,
+  showNotRefreshed,
 } from '@lmco/fmodule-restaurants';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -145,7 +145,7 @@ export const onDispose = (_: State, env: SelectionEnv): Effects => [
   abortAll(env),
 ];
 
-const isElsewhere = (a: Point | null, b: Point | null): boolean => a !== null && !(b && isPointsEqual(a, b));
+const isOtherPlace = (a: Point | null, b: Point | null): boolean => a !== null && !(b && isPointsEqual(a, b));
 
 /**
  * Reloads the restaurants if the address has changed or the list is outdated. A covered screen waits until it
@@ -155,7 +155,7 @@ const renew = (state: State, _: unknown, env: SelectionEnv): Update<State> => {
   const {isFocused, address, restaurants, prevTtlTime, currentRestaurantsSelection} = state.data;
   if (!isFocused) return next(state);
   // Other restaurants deliver to the new address, so the listed ones must not be pressed any more.
-  if (isElsewhere(env.address, address)) return refreshRestaurantList(env, state, msgs.RESTART());
+  if (isOtherPlace(env.address, address)) return refreshRestaurantList(env, state, msgs.RESTART());
   const isBusy = isLoading(restaurants) || isRefreshing(restaurants);
   const isWhole = currentRestaurantsSelection.type !== ERestaurantsSelections.ERROR;
   return isBusy || (isWhole && prevTtlTime !== null && !checkIsTtlPass(prevTtlTime, env.currentTime))
@@ -189,9 +189,9 @@ const receive = (state: State, response: ListAnswer, env: SelectionEnv): Update<
   const isFurther = isFetchingMore(state.data.restaurants);
   const [received, effects] = refreshRestaurantList(env, state, msgs.RECEIVE_RESTAURANTS(response));
   if (!answer.ok)
-    return pair(withData(received, {isMoreLost: isFurther}), [
+    return pair(withData(received, {isNextPageFailed: isFurther}), [
       effects,
-      isRefreshing(state.data.restaurants) ? tellNotRefreshed() : none(),
+      isRefreshing(state.data.restaurants) ? showNotRefreshed() : none(),
     ]);
   return pair(
     withData(received, {
@@ -248,7 +248,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   REFRESH: (state, _, env) => refreshRestaurantList(env, state, msgs.REFRESH()),
   RESTART: (state, _, env) => refreshRestaurantList(env, state, msgs.RESTART()),
   LOAD_MORE: (state, _, env) =>
-    refreshRestaurantList(env, withData(state, {isMoreLost: false}), msgs.LOAD_MORE()),
+    refreshRestaurantList(env, withData(state, {isNextPageFailed: false}), msgs.LOAD_MORE()),
   RECEIVE_RESTAURANTS: receive,
 
   RECEIVE_RESTAURANTS_SELECTION: (state, answer, env) => {
@@ -257,7 +257,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     // then.
     return isGone(answer) && state.data.isFocused
       ? pair(
-          withData(received, {isGoneTold: true}),
+          withData(received, {isRemovalReported: true}),
           makeNavigateEffect({name: RESTAURANTS_SELECTION_NOT_FOUND, params: {instanceID: env.id}}),
         )
       : next(received);
@@ -315,7 +315,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     const hasReturned = isFocused && !state.data.isFocused;
     const focused = withData(state, {isFocused});
     // The customer has closed the message with the phone's own "back" button.
-    return hasReturned && state.data.isGoneTold
+    return hasReturned && state.data.isRemovalReported
       ? pair(focused, toRestaurants(env))
       : renew(focused, undefined, env);
   },

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {getStadiumAddress} from '@lmco/smodule-stadiums';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {expect, it, vi} from 'vitest';
@@ -56,13 +56,13 @@ it("offers a retry if a page couldn't be loaded", () => {
   const steps = [
     msgs.restaurantsReceived(makeAnswer(page)),
     msgs.loadMore(),
-    msgs.restaurantsReceived(makeRefusal(500)),
+    msgs.restaurantsReceived(makeErrorAnswer(500)),
     msgs.loadMore(),
   ];
   let [state] = init(env);
   const lost = steps.map(step => {
     [state] = update(step, state, env);
-    return state.isMoreLost;
+    return state.isNextPageFailed;
   });
   expect(lost).toEqual([false, false, true, false]);
 });

@@ -12,7 +12,7 @@ export type State = {
   readonly stadiumAddress: ShipAddress;
   readonly restaurants: ListPagination;
   /** Whether the next page failed to load. The customer can request it again. */
-  readonly isMoreLost: boolean;
+  readonly isNextPageFailed: boolean;
   /**
    * The pressed restaurant, until it is the chosen store. `isMoving` if the delivery address has to change to
    * the stadium.

@@ -56,7 +56,7 @@ const tellHow = (env: ListEnv): Effects => {
 export const init = (env: ListEnv): Update<State> => {
   const address = getStadiumAddress();
   const [restaurants, effects] = initRestaurantsListBarsPaginator({id: env.id, address});
-  return pair({stadiumAddress: address, restaurants, isMoreLost: false, opening: null}, [
+  return pair({stadiumAddress: address, restaurants, isNextPageFailed: false, opening: null}, [
     effects,
     env.flags?.isAddressChanged ? tellOfAddress(address) : none(),
     tellHow(env),
@@ -70,7 +70,7 @@ const turnPage =
     const place = {id, address: state.stadiumAddress};
     const msg = {type, data} as Msg;
     const [restaurants, effects] = updateRestaurantsListBarsPagination(msg, state.restaurants, place);
-    return pair({...state, restaurants, isMoreLost: false}, effects);
+    return pair({...state, restaurants, isNextPageFailed: false}, effects);
   };
 
 const restart = turnPage('restart');
@@ -111,8 +111,8 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const [received, effects] = receive(state, answer, env);
     // The old list stays visible, so tell the customer that it isn't up to date.
     const isOutdated = !answer.ok && isRefreshing(state.restaurants);
-    const isMoreLost = !answer.ok && isFetchingMore(state.restaurants);
-    return pair({...received, isMoreLost}, [
+    const isNextPageFailed = !answer.ok && isFetchingMore(state.restaurants);
+    return pair({...received, isNextPageFailed}, [
       effects,
       isOutdated ? publicSnackbarApi.showSnackbar({text: t('stadiumScreen.notRefreshed')}) : none(),
     ]);
@@ -154,7 +154,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   internetChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable && isEmptyError(state.restaurants)
       ? restart(state, undefined, env)
-      : isInternetReachable && state.isMoreLost
+      : isInternetReachable && state.isNextPageFailed
         ? loadMore(state, undefined, env)
         : next(state),
 });

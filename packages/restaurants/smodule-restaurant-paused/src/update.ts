@@ -33,7 +33,7 @@ import {
 } from './state';
 import type {PausedRequest} from './types';
 
-const goOn = (request: PausedRequest): Effects => [
+const continueRequest = (request: PausedRequest): Effects => [
   request.continueInvoker ? makeAnswerEffect(request, request.continueInvoker) : none(),
   request.continueEffect ?? none(),
 ];
@@ -46,7 +46,7 @@ const closeModal = (env: Env): Effects =>
 
 const decide = (request: PausedRequest, isPaused: boolean, env: Env): Effects => {
   const {restaurant} = request;
-  if (!checkIsShowPausedModal(restaurant, isPaused, env.currentTime)) return goOn(request);
+  if (!checkIsShowPausedModal(restaurant, isPaused, env.currentTime)) return continueRequest(request);
   const known = findTerms(env, restaurant.id)?.store;
   const openingAt = restaurant.schedule?.openingAt ?? known?.schedule?.openingAt;
   return makeNavigateEffect({
@@ -124,7 +124,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   // The dialog closes first, because the next step may open a screen.
-  continuePress: (state, request, env) => pair(state, [closeModal(env), goOn(request)]),
+  continuePress: (state, request, env) => pair(state, [closeModal(env), continueRequest(request)]),
   goBack: (state, _, env) => pair(state, closeModal(env)),
   toRestaurantsList: (state, _, env) =>
     pair(state, [closeModal(env), makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {}})]),

@@ -1,4 +1,4 @@
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
 import {expect, it} from 'vitest';
 import type {RetailerAnswer} from './messages';
@@ -22,7 +22,7 @@ const entriesOf = (state: ReturnType<typeof ask>) => Object.values(state.data.re
 it('stores one restaurant for each request, and keeps it until there is a new response', () => {
   const asked = ask(ask(initialStateUpdater(), question), question);
   expect(entriesOf(asked)).toEqual([{state: 'loading', restaurant: null}]);
-  expect(receive(asked, makeRefusal(0, undefined, question))).toBe(asked);
+  expect(receive(asked, makeErrorAnswer(0, undefined, question))).toBe(asked);
   const found = receive(asked, answered(901, 902));
   expect(entriesOf(found)).toMatchObject([{state: 'ready', restaurant: {id: '901'}}]);
   expect(ask(found, question)).toBe(found);

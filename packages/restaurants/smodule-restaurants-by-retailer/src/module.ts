@@ -14,7 +14,7 @@ import {
 
 const RestaurantsOfRetailerHttpSchema = {
   key: 'RestaurantsOfRetailer',
-  shape: z.object({restaurants: z.whatFits(RestaurantDTOSchema)}),
+  shape: z.object({restaurants: z.validItems(RestaurantDTOSchema)}),
 };
 
 export const moduleDefinition = restaurantsByRetailer.define({

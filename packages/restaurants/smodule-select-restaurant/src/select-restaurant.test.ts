@@ -1,8 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
-import {walkWith} from '@lmco/core-runtime/testing';
+import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {instanceModuleId as chosenStoreModuleId} from '@lmco/smodule-chosen-store';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {NavigationRootState} from '@lmco/smodule-navigation';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
 import {mapRestaurantDTO} from '@lmco/utils-restaurants';
@@ -29,7 +29,7 @@ const stateWith = (chosen: object) =>
     get: (id: string) => (id === chosenStoreModuleId ? chosen : env.state.get(id)),
   }) as unknown as Env['state'];
 
-const walk = walkWith(update, env);
+const walk = runMessagesWith(update, env);
 
 const dto = (id: number): RestaurantDTO => ({
   id,
@@ -83,10 +83,10 @@ it.each<[string, readonly Msg[], string]>([
     [msgs.FETCH_RESTAURANTS_AVAILABILITY_COMPLETE(makeAnswer({available: false}, '901'))],
     NOT_HERE,
   ],
-  ['the connection is lost', [msgs.FETCH_RESTAURANT_COMPLETE(makeRefusal(0, undefined, '901'))], WRONG],
+  ['the connection is lost', [msgs.FETCH_RESTAURANT_COMPLETE(makeErrorAnswer(0, undefined, '901'))], WRONG],
   [
     'it is lost later',
-    [fetched, msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE(makeRefusal(0, undefined, asked))],
+    [fetched, msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE(makeErrorAnswer(0, undefined, asked))],
     WRONG,
   ],
   [

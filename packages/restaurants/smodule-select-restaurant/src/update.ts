@@ -87,7 +87,7 @@ const openChosen = (selection: Selection, env: Env): Update<State> => {
 };
 
 /** Whether this restaurant is still being selected. The customer may have pressed another one since. */
-const isAwaited = (state: State, restaurantId: string): state is State & {readonly data: Selection} =>
+const isLatestSelection = (state: State, restaurantId: string): state is State & {readonly data: Selection} =>
   state.type === 'SELECTING' && 'restaurantId' in state.data && state.data.restaurantId === restaurantId;
 
 const askForRetailer = (retailerId: number | string, {lat, lon}: ShipAddress): Effects =>
@@ -107,7 +107,7 @@ export const update = makeUpdate<State, Msg>({
   SELECT_RESTAURANT: (state, request, env) => {
     const {restaurantId, source} = request;
     // A second press while it is opening.
-    if (isAwaited(state, restaurantId)) return next(state);
+    if (isLatestSelection(state, restaurantId)) return next(state);
     // Selecting the chosen restaurant again would change a pickup order to a delivery.
     const chosen = getChosenStoreFromEnv(env);
     if (chosen?.id === restaurantId) {
@@ -150,10 +150,10 @@ export const update = makeUpdate<State, Msg>({
 
   FETCH_RESTAURANT_COMPLETE: (state, answer, env) => {
     const restaurantId = extraOf(answer);
-    if (!isAwaited(state, restaurantId)) return next(state);
+    if (!isLatestSelection(state, restaurantId)) return next(state);
     const fetched = makeFetchRestaurantCompleteUpdater(state, answer);
     const address = getLastShippingAddress(env);
-    if (!isAwaited(fetched, restaurantId) || !fetched.data.restaurant || !address)
+    if (!isLatestSelection(fetched, restaurantId) || !fetched.data.restaurant || !address)
       return fail(answer.ok ? new Error('The restaurant is unknown') : answer.error, t('somethingWrong'));
     // Another restaurant of the same retailer may deliver to the address.
     return pair(fetched, askForRetailer(fetched.data.restaurant.retailerId, address));
@@ -178,7 +178,7 @@ export const update = makeUpdate<State, Msg>({
   FETCH_RESTAURANTS_AVAILABILITY_COMPLETE: (state, answer) => {
     const restaurantId = extraOf(answer);
     const result = readAnswer(answer);
-    return isAwaited(state, restaurantId) && result.ok && !result.success.available
+    return isLatestSelection(state, restaurantId) && result.ok && !result.success.available
       ? failUnavailable()
       : next(state);
   },

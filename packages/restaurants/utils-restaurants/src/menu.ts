@@ -4,7 +4,9 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const RestaurantsPopularProductsResponseHttpSchema = {
   key: 'RestaurantsPopularProductsResponse',
   shape: z.object({
-    departments: z.whatFits(z.object({storeId: z.number(), popularProducts: z.whatFits(ProductDTOSchema)})),
+    departments: z.validItems(
+      z.object({storeId: z.number(), popularProducts: z.validItems(ProductDTOSchema)}),
+    ),
   }),
 };
 
@@ -38,14 +40,14 @@ const MenuProductDTOSchema = z.extend(ProductDTOSchema, {entityType: z.literal('
 const DepartmentSchema = z.object({
   id: z.number(),
   name: z.string(),
-  products: z.whatFits(z.union([MenuProductDTOSchema, MenuBannerDTOSchema])),
+  products: z.validItems(z.union([MenuProductDTOSchema, MenuBannerDTOSchema])),
 });
 /** A section of the menu. */
 export type MenuDepartment = z.infer<typeof DepartmentSchema>;
 
 export const RestaurantMenuHttpSchema = {
   key: 'RestaurantMenu',
-  shape: z.object({departments: z.whatFits(DepartmentSchema)}),
+  shape: z.object({departments: z.validItems(DepartmentSchema)}),
 };
 
 const MainCategorySchema = z.object({
@@ -58,5 +60,5 @@ export type RestaurantMainCategory = z.infer<typeof MainCategorySchema>;
 /** The first level of a menu with two levels. */
 export const RestaurantMainCategoriesHttpSchema = {
   key: 'RestaurantMainCategories',
-  shape: z.object({taxons: z.whatFits(MainCategorySchema)}),
+  shape: z.object({taxons: z.validItems(MainCategorySchema)}),
 };

@@ -14,7 +14,7 @@ const SelectionTileSchema = z.object({
 export type RestaurantsSelectionTile = z.infer<typeof SelectionTileSchema>;
 
 export const RestaurantsSelectionListSchema = z.object({
-  restaurantsSelections: z.whatFits(SelectionTileSchema),
+  restaurantsSelections: z.validItems(SelectionTileSchema),
 });
 export const RestaurantSelectionListResponseHttpSchema = {
   key: 'RestaurantsSelectionListResponse',

@@ -39,9 +39,9 @@ const text = z.optional(z.string());
 
 /** A store that prepares food. */
 export const RestaurantDTOSchema = z.extend(StoreDTOSchema, {
-  workSchedules: z.optional(z.whatFits(WorkScheduleSchema)),
+  workSchedules: z.optional(z.validItems(WorkScheduleSchema)),
   minFirstOrderAmount: z.nullish(z.number()),
-  promoBadges: z.optional(z.catch(z.whatFits(PromoBadgeSchema), [])),
+  promoBadges: z.optional(z.catch(z.validItems(PromoBadgeSchema), [])),
   promoShield: z.nullish(PromoShieldSchema),
   storeRating: z.nullish(RestaurantRatingDTOSchema),
   deliveryMethod: text,
@@ -69,7 +69,7 @@ const FilterGroupSchema = z.object({
   title: z.string(),
   /** Whether several items can be selected at once. */
   isMulti: z.boolean(),
-  items: z.whatFits(FilterItemSchema),
+  items: z.validItems(FilterItemSchema),
 });
 export type RestaurantFilterGroup = z.infer<typeof FilterGroupSchema>;
 
@@ -86,7 +86,7 @@ export type RestaurantLabel = z.infer<typeof LabelSchema>;
 
 const LabelGroupsSchema = z.object({
   /** Each group contains the codes of its labels. */
-  items: z.whatFits(z.object({title: z.string(), items: z.whatFits(z.string())})),
+  items: z.validItems(z.object({title: z.string(), items: z.validItems(z.string())})),
   /** Positions of the filter groups between the groups of labels. */
   filterPositions: z.optional(z.array(z.number())),
 });
@@ -94,11 +94,11 @@ export type RestaurantLabelGroups = z.infer<typeof LabelGroupsSchema>;
 
 export const RestaurantsListDTOSchema = z.object({
   meta: RestaurantsListMetaSchema,
-  restaurants: z.whatFits(RestaurantDTOSchema),
-  filters: z.catch(z.whatFits(FilterGroupSchema), []),
-  fastFilters: z.catch(z.whatFits(FilterItemSchema), []),
+  restaurants: z.validItems(RestaurantDTOSchema),
+  filters: z.catch(z.validItems(FilterGroupSchema), []),
+  fastFilters: z.catch(z.validItems(FilterItemSchema), []),
   labelGroups: z.catch(LabelGroupsSchema, {items: []}),
-  allRestaurantLabels: z.catch(z.whatFits(LabelSchema), []),
+  allRestaurantLabels: z.catch(z.validItems(LabelSchema), []),
   /** Whether there are so many orders that no restaurant delivers here now. */
   disabledBySurge: z.optional(z.boolean()),
 });
@@ -107,7 +107,7 @@ export const RestaurantsListResponseHttpSchema = {key: 'RestaurantsList', shape:
 
 export const RestaurantsListBarsResponseHttpSchema = {
   key: 'RestaurantsListBars',
-  shape: z.object({meta: RestaurantsListMetaSchema, restaurants: z.whatFits(RestaurantDTOSchema)}),
+  shape: z.object({meta: RestaurantsListMetaSchema, restaurants: z.validItems(RestaurantDTOSchema)}),
 };
 
 export const RestaurantResponseHttpSchema = {
@@ -117,7 +117,7 @@ export const RestaurantResponseHttpSchema = {
 
 export const RestaurantsRatingResponseHttpSchema = {
   key: 'RestaurantsRating',
-  shape: z.object({data: z.whatFits(z.extend(RestaurantRatingDTOSchema, {id: z.number()}))}),
+  shape: z.object({data: z.validItems(z.extend(RestaurantRatingDTOSchema, {id: z.number()}))}),
 };
 export type RestaurantsRatingDTO = z.infer<typeof RestaurantsRatingResponseHttpSchema.shape>['data'];
 
@@ -129,7 +129,7 @@ export const RestaurantsAvailabilityResponseHttpSchema = {
 /** Restaurants that the customer has ordered from. */
 export const RestaurantOrderedResponseSchema = z.object({
   meta: z.nullable(RestaurantsListMetaSchema),
-  restaurants: z.whatFits(
+  restaurants: z.validItems(
     z.extend(RestaurantDTOSchema, {storeRating: z.nullable(RestaurantRatingDTOSchema)}),
   ),
 });

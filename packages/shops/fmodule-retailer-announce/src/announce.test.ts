@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import type {Flags} from './ids';
 import {ANNOUNCE_MODAL} from './ids';
@@ -37,7 +37,7 @@ const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
   const does = {
     opens: text.includes(`"name":"${ANNOUNCE_MODAL}"`),
     asks: text.includes('retailer_cards/barsuk'),
-    waits: text.includes('askForTurn'),
+    waits: text.includes('requestPopUp'),
     ends: text.includes('"instanceModuleId":"announce"'),
     closes: text.includes('effects/back'),
   };
@@ -46,13 +46,13 @@ const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
 
 const stored = (item: string | null) => msgs.handleAnnounceHasBeenShowedItemResponse({item, key: ''});
 const answer = (body: object) => msgs.handleInfoResponse(makeAnswer(body) as never);
-const refusal = (status: number) => msgs.handleInfoResponse(makeRefusal(status, {}) as never);
+const refusal = (status: number) => msgs.handleInfoResponse(makeErrorAnswer(status, {}) as never);
 
 it.each<[string, boolean, readonly Msg[], string, string[]]>([
   ['is asked for unless it was seen', false, [stored(null)], 'Loading', ['asks']],
   ['waits for its turn once it is there', false, [stored(null), answer(content)], 'Loaded', ['waits']],
-  ['shows then', false, [stored(null), answer(content), msgs.turnCame()], 'Loaded', ['opens']],
-  ['ends without one', false, [stored(null), answer(content), msgs.turnMissed()], 'Loaded', ['ends']],
+  ['shows then', false, [stored(null), answer(content), msgs.popUpAllowed()], 'Loaded', ['opens']],
+  ['ends without one', false, [stored(null), answer(content), msgs.popUpTimedOut()], 'Loaded', ['ends']],
   ['stays away when it was seen', false, [stored('true')], 'INIT', ['ends']],
   ['stays away when it doesn’t come', false, [stored(null), refusal(0)], 'Error', ['ends']],
   ['stays away when there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
@@ -70,7 +70,7 @@ it('is remembered as shown for each loyalty programme separately', () => {
 });
 
 it('doesn’t open in the store of another retailer', () => {
-  const turn = [stored(null), answer(content), msgs.turnCame()] as const;
+  const turn = [stored(null), answer(content), msgs.popUpAllowed()] as const;
   expect(walk({loyaltySlug: 'pudra'}, ...turn).done).toEqual(['ends']);
 });
 

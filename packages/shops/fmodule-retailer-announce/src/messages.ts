@@ -7,9 +7,9 @@ import type {AnnounceContent} from './server';
 export const msgs = m.messages({
   handleAnnounceHasBeenShowedItemResponse: m.payload<StoredText>(),
   handleInfoResponse: m.payload<HttpAnswer<AnnounceContent>>(),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   /** It wasn't the announcement's turn to open in time. */
-  turnMissed: m.payload('void'),
+  popUpTimedOut: m.payload('void'),
   modalViewed: m.payload('void'),
   navigateToAddCardModal: m.payload('void'),
   hintClicked: m.payload<{readonly link: string}>(),

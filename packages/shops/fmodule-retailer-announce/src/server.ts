@@ -7,7 +7,7 @@ export const AnnounceHttpSchema = {
     description: z.string(),
     image: z.string(),
     /** May contain links: "Прочтите [link=https://…]правила[/link]". */
-    hints: z.whatFits(z.string()),
+    hints: z.validItems(z.string()),
     addCardButton: z.object({title: z.string()}),
   }),
 };

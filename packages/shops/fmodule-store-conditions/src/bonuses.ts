@@ -9,7 +9,7 @@ import type {LoadedState, State} from './state';
  * Passes the terms to the module that knows how bonuses reduce the price. Starts that module with the first
  * terms.
  */
-export const tellBonuses = (state: LoadedState): Update<LoadedState> => {
+export const sendTermsToBonuses = (state: LoadedState): Update<LoadedState> => {
   const {deliveryForVaraZizirInstanceId: id, areBonusesStarting, storeId} = state;
   const {store, conditions, cartTotal} = state;
   if (id !== undefined) {
@@ -25,7 +25,7 @@ export const tellBonuses = (state: LoadedState): Update<LoadedState> => {
   );
 };
 
-const follow = (instanceId: string, env: Env): Effects =>
+const subscribeToBonuses = (instanceId: string, env: Env): Effects =>
   publicDeliveryForVaraZizirApi.subscribeOnAvailabilityChange(
     {moduleId: env.id, resultMsg: msgs.deliveryForVaraZizirChanged.type},
     instanceId,
@@ -35,13 +35,15 @@ const follow = (instanceId: string, env: Env): Effects =>
  * Subscribes to an instance that has just started, and sends it the terms that have loaded in the meantime.
  */
 export const followBonuses = (state: State, instanceId: string, env: Env): Effects => [
-  follow(instanceId, env),
-  state.type === 'loaded' ? tellBonuses({...state, deliveryForVaraZizirInstanceId: instanceId})[1] : none(),
+  subscribeToBonuses(instanceId, env),
+  state.type === 'loaded'
+    ? sendTermsToBonuses({...state, deliveryForVaraZizirInstanceId: instanceId})[1]
+    : none(),
 ];
 
 /** Subscribes again if paying with bonuses was switched off, because that removes all subscribers. */
 export const followAgain = ({deliveryForVaraZizirInstanceId: id}: State, env: Env): Effects =>
-  id !== undefined && deliveryForBonusesSelectors.isDisabled(env, id) ? follow(id, env) : none();
+  id !== undefined && deliveryForBonusesSelectors.isDisabled(env, id) ? subscribeToBonuses(id, env) : none();
 
 /** Whether the customer can pay this delivery with bonuses. */
 export const canPayWithBonuses = (state: LoadedState, env: Env): boolean => {

@@ -19,7 +19,7 @@ type Kept = Pick<
 export type State = StoreConditionsState & Kept;
 export type LoadedState = LoadedStoreConditions & Kept;
 
-export const keptOf = (state: State): Kept => ({
+export const pickSharedFields = (state: State): Kept => ({
   isRenderedAnalyticsSentMap: state.isRenderedAnalyticsSentMap,
   deliveryForVaraZizirInstanceId: state.deliveryForVaraZizirInstanceId,
   isDeliveryForVaraZizirEnabled: state.isDeliveryForVaraZizirEnabled,

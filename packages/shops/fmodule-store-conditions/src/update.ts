@@ -9,14 +9,14 @@ import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import {publicDCSStorageApi, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getStoresAt} from '@lmco/smodule-stores';
-import {canPayWithBonuses, followAgain, followBonuses, tellBonuses} from './bonuses';
+import {canPayWithBonuses, followAgain, followBonuses, sendTermsToBonuses} from './bonuses';
 import {DELIVERY_TERMS_SCREENS} from './ids';
 import type {Msg} from './messages';
 import {msgs, termsMsgs} from './messages';
 import type {TermsEnv} from './rendered';
 import {handleDeliveryForVektoStateChange, handleTermsChange, track} from './rendered';
 import type {LoadedState, State} from './state';
-import {keptOf} from './state';
+import {pickSharedFields} from './state';
 
 const subscriberOf = ({storeId}: Pick<State, 'storeId'>, env: TermsEnv) => ({
   storeId,
@@ -46,9 +46,13 @@ export const onDispose = ({deliveryForVaraZizirInstanceId: bonuses}: State, env:
   bonuses ? makeDisposeEffect({instanceModuleId: bonuses}) : none(),
 ];
 
-const wait = (state: State): State => ({...keptOf(state), type: 'loading', storeId: state.storeId});
+const makeLoadingState = (state: State): State => ({
+  ...pickSharedFields(state),
+  type: 'loading',
+  storeId: state.storeId,
+});
 
-const fail = (state: State): State => ({...keptOf(state), type: 'error', storeId: state.storeId});
+const fail = (state: State): State => ({...pickSharedFields(state), type: 'error', storeId: state.storeId});
 
 const refresh = ({storeId}: State, env: TermsEnv): Effects =>
   publicDCSStorageApi.refreshStoreConditions({
@@ -61,10 +65,10 @@ const refreshIfStale = ({storeId}: State): Effects => publicDCSStorageApi.refres
 
 const receive = (state: State, {storeId, shippingMethod, type, entry}: StoreTermsNews, env: TermsEnv) => {
   if (storeId !== state.storeId) return next(state);
-  if (!entry) return next(type === 'error' ? fail(state) : wait(state));
+  if (!entry) return next(type === 'error' ? fail(state) : makeLoadingState(state));
   const {refreshTimestamp: _, ...terms} = entry;
-  const [shown, tellingBonuses] = tellBonuses({
-    ...keptOf(state),
+  const [shown, tellingBonuses] = sendTermsToBonuses({
+    ...pickSharedFields(state),
     type: 'loaded',
     storeId,
     shippingMethod,
@@ -92,7 +96,7 @@ const receiveBonuses = (state: State, env: TermsEnv, effects: Effects): Update<S
 const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects =>
   publicDCSStorageSelectors.fromEnv(env).isSpeaker(subscriberOf(after, env)) &&
   env.currentRoute?.name !== EScreens.CART_SCREEN
-    ? publicTermsChangedApi.tellOfChange({
+    ? publicTermsChangedApi.showTermsChange({
         before,
         after,
         infoPress: {moduleId: env.id, resultMsg: termsMsgs.deliveryMethodChangedInfoPress.type},
@@ -145,11 +149,12 @@ export const update = makeUpdate<State, Msg, TermsEnv>({
     const [told, more] = handleDeliveryForVektoStateChange(seen, env, effects);
     // Terms that have failed while the screen wasn't focused are requested again. Terms that are loading
     // needn't be.
-    if (told.type === 'error') return pair(wait(told), [more, refresh(told, env)]);
+    if (told.type === 'error') return pair(makeLoadingState(told), [more, refresh(told, env)]);
     return pair(told, told.type === 'loaded' ? [more, refreshIfStale(told)] : more);
   },
 
-  refresh: (state, _, env) => pair(state.type === 'error' ? wait(state) : state, refresh(state, env)),
+  refresh: (state, _, env) =>
+    pair(state.type === 'error' ? makeLoadingState(state) : state, refresh(state, env)),
   // New terms arrive by subscription. This only handles the case that there won't be any.
   refreshed: (state, answer) =>
     next(state.type === 'loading' && !answer.ok && answer.error.code !== 'outdated' ? fail(state) : state),

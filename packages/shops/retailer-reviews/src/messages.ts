@@ -3,8 +3,8 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {RestaurantAnswer, ReviewsPage} from './server';
 
-/** `isAgain` marks the second attempt, after the response to the first one was lost. */
-export type Deletion = {readonly id: number; readonly isAgain: boolean};
+/** `isRetry` marks the second attempt, after the response to the first one was lost. */
+export type Deletion = {readonly id: number; readonly isRetry: boolean};
 
 export const msgs = m.messages({
   GO_BACK: m.payload('void'),

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
@@ -59,7 +59,7 @@ const page = (reviews: readonly ReviewDTO[], nextPage: number | null = null) =>
       reviews: [...reviews],
     }),
   );
-const lost = msgs.REVIEWS_RECEIVED(makeRefusal(0));
+const lost = msgs.REVIEWS_RECEIVED(makeErrorAnswer(0));
 const [begun] = init(env);
 
 it('distinguishes a restaurant without reviews from a failed request, and keeps loaded reviews', () => {
@@ -68,8 +68,8 @@ it('distinguishes a restaurant without reviews from a failed request, and keeps 
   expect(look(page([]))).toMatchObject({isEmpty: true, isFailed: false});
   expect(look(lost)).toMatchObject({isEmpty: true, isFailed: true});
   expect(look(lost, restartMsg, page([review(1)]))).toMatchObject({isEmpty: false});
-  const {listData, isMoreLost} = look(page([review(1), review(2)], 2), loadMoreMsg, lost);
-  expect([listData.length, isMoreLost]).toEqual([4, true]);
+  const {listData, isNextPageFailed} = look(page([review(1), review(2)], 2), loadMoreMsg, lost);
+  expect([listData.length, isNextPageFailed]).toEqual([4, true]);
 });
 
 it('restores a review if the server hasn’t deleted it', () => {
@@ -77,12 +77,12 @@ it('restores a review if the server hasn’t deleted it', () => {
   const count = (state: State) => selectorReviewListScreen(state).listData.length;
   const deleting = walk(own, msgs.DELETE_CONFIRMED({id: 2}));
   expect([count(own), count(deleting)]).toEqual([4, 3]);
-  const after = (status: number, isAgain = false) =>
-    count(walk(deleting, msgs.REVIEW_DELETED(makeRefusal(status, undefined, {id: 2, isAgain}))));
+  const after = (status: number, isRetry = false) =>
+    count(walk(deleting, msgs.REVIEW_DELETED(makeErrorAnswer(status, undefined, {id: 2, isRetry}))));
   expect(after(500)).toBe(4);
   // After a lost response the result is unknown, so the request is repeated.
   expect([after(0), after(0, true)]).toEqual([3, 4]);
-  const done = makeAnswer(undefined as unknown, {id: 2, isAgain: false});
+  const done = makeAnswer(undefined as unknown, {id: 2, isRetry: false});
   expect(count(walk(deleting, msgs.REVIEW_DELETED(done)))).toBe(3);
 });
 

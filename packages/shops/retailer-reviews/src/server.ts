@@ -14,7 +14,7 @@ export type ReviewDTO = z.infer<typeof ReviewSchema>;
 
 export const ReviewsListResponseSchema = z.object({
   meta: z.nullable(MetaSchema),
-  reviews: z.whatFits(ReviewSchema),
+  reviews: z.validItems(ReviewSchema),
 });
 export type ReviewsPage = z.infer<typeof ReviewsListResponseSchema>;
 export type RestaurantAnswer = z.infer<typeof RestaurantResponseHttpSchema.shape>;

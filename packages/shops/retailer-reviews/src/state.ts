@@ -16,7 +16,7 @@ export type State = {
     readonly pages: Pages;
     readonly isNeedSendViewEvent: boolean;
     /** The next page has failed. It is only requested again if the customer wants it. */
-    readonly isMoreLost?: boolean;
+    readonly isNextPageFailed?: boolean;
     readonly deletedIds: readonly number[];
   };
 };
@@ -37,7 +37,7 @@ export const makeInitialState = (retailer: ReviewedRetailer | undefined, pages: 
 });
 export const updateReviews = ({data}: State, pages: Pages): State => ({
   type: 'READY',
-  data: {...data, pages, isMoreLost: false},
+  data: {...data, pages, isNextPageFailed: false},
 });
 export const updateAnalyticsState = (state: State): State => ({
   ...state,
@@ -84,7 +84,7 @@ export const selectorReviewListScreen = ({type, data}: State) => {
     isEmpty: !restarting && listData.length === 0,
     isFailed: isEmptyError(pages),
     isRefreshing: isRefreshing(pages),
-    isMoreLost: data.isMoreLost === true,
+    isNextPageFailed: data.isNextPageFailed === true,
     // Counts all reviews, not only the loaded ones. Otherwise the number would grow while the customer
     // scrolls.
     reviewCountText: getReviewCountString(

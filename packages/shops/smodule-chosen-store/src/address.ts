@@ -13,7 +13,7 @@ import type {Choice, State} from './state';
 // is being selected.
 
 /** Returns a link to the pressed retailer, because another of its stores may deliver to the new address. */
-const lookAgain = ({selection}: Choice, address: ShipAddress | null): LinkedStore | undefined =>
+const findShopAtNewAddress = ({selection}: Choice, address: ShipAddress | null): LinkedStore | undefined =>
   address &&
   selection.store &&
   selection.needNavigateToDetails !== false &&
@@ -30,7 +30,7 @@ const leavePlace = (state: State, address: ShipAddress | null): Update<State> =>
   // While the order is moving to the store, the result of that move decides.
   const isMoving = isOrderSent(choice) && !choice.commit;
   if (isMoving || !isElsewhere(choice.selection.shippingAddress)) return next(moved);
-  const link = state.link ?? lookAgain(choice, address);
+  const link = state.link ?? findShopAtNewAddress(choice, address);
   return failChoice({...moved, link}, new Error('The order has gone elsewhere'));
 };
 
@@ -40,7 +40,7 @@ export const addressHandlers = {
     if (place === state.place) return next(state);
     // The store for a link is searched for at the customer's current address.
     const link = state.link && address ? {...state.link, address} : undefined;
-    const [left, effects] = leavePlace({...state, place, link, isLinkUnserved: false}, address);
+    const [left, effects] = leavePlace({...state, place, link, isLinkedStoreUnavailable: false}, address);
     if (!link || state.choice) return pair(left, effects);
     const [linked, search] = followLink(left, link, env);
     return pair(linked, [effects, search]);

@@ -46,7 +46,8 @@ export const getCurrentStore = getChosenStoreFromEnv;
 export const getChosenStoreIdFromEnv = (from: StateSource): number | null =>
   chosenStore.read(from)?.chosenStoreId || null;
 
-export const isLinkUnserved = (from: StateSource): boolean => chosenStore.read(from)?.isLinkUnserved ?? false;
+export const isLinkedStoreUnavailable = (from: StateSource): boolean =>
+  chosenStore.read(from)?.isLinkedStoreUnavailable ?? false;
 
 /** `chosenStoreService` of the app's services, for views and for analytics events. */
 export const createDeprecatedApi = () => ({

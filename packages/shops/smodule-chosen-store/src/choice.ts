@@ -23,20 +23,20 @@ import {t} from './texts';
 const answer = (selection: AskedChoice | undefined, result: StoreSelection): Effects =>
   selection?.invoker ? makeAnswerEffect(result, selection.invoker) : none();
 
-export const makeOvertakenError = (): Error => new Error('Another store is being chosen');
+export const makeChoiceReplacedError = (): Error => new Error('Another store is being chosen');
 
 const refuse = (selection: AskedChoice | undefined): Effects =>
-  answer(selection, makeErrRes(makeOvertakenError()));
+  answer(selection, makeErrRes(makeChoiceReplacedError()));
 
-export const sayNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
+export const showNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
 
 /** Drops the store and the link that are waiting, because only the newest selection counts. */
-export const forgetWaiting = (state: State): Update<State> =>
-  pair({...state, newer: undefined, link: undefined}, refuse(state.newer));
+export const cancelQueuedChoices = (state: State): Update<State> =>
+  pair({...state, nextChoice: undefined, link: undefined}, refuse(state.nextChoice));
 
-const takeTurn = ({newer, link}: State): Effects =>
-  newer
-    ? chosenStore.send(msgs.SELECT_STORE(newer))
+const takeTurn = ({nextChoice, link}: State): Effects =>
+  nextChoice
+    ? chosenStore.send(msgs.SELECT_STORE(nextChoice))
     : link
       ? chosenStore.send(msgs.SELECT_STORE_WITH_INITIAL_DEEPLINK(link))
       : none();
@@ -44,7 +44,7 @@ const takeTurn = ({newer, link}: State): Effects =>
 /** Answers the invoker, and starts the selection that is waiting. */
 export const endChoice = (state: State, result: StoreSelection): Update<State> => {
   if (!state.choice) return next(state);
-  return pair({...state, choice: undefined, newer: undefined}, [
+  return pair({...state, choice: undefined, nextChoice: undefined}, [
     makeGlobalLoaderHideEffect(LOADER),
     answer(state.choice.selection, result),
     takeTurn(state),
@@ -61,8 +61,8 @@ export const giveUpChoice = (state: State, error: unknown): Update<State> => {
 export const failChoice = (state: State, error: unknown): Update<State> => {
   const [ended, effects] = giveUpChoice(state, error);
   // No message if the customer has declined, or if another selection follows.
-  const isNews = !(error instanceof MoveDeclinedError) && !state.newer && !state.link;
-  return pair(ended, [effects, isNews ? sayNotSelected() : none()]);
+  const isNews = !(error instanceof MoveDeclinedError) && !state.nextChoice && !state.link;
+  return pair(ended, [effects, isNews ? showNotSelected() : none()]);
 };
 
 /**
@@ -94,7 +94,7 @@ const askForRest = (selection: AskedChoice, {id}: Env): Effects => {
   ];
 };
 
-const goOn = (state: State, choice: Choice, env: Env): Update<State> => {
+const continueChoice = (state: State, choice: Choice, env: Env): Update<State> => {
   const choosing = {...state, choice};
   if (!isOrderSent(choice)) return next(choosing);
   const {selection, known} = choice;
@@ -109,15 +109,24 @@ const goOn = (state: State, choice: Choice, env: Env): Update<State> => {
 };
 
 /** Ignores data that was requested for an earlier selection. */
-const learn = (state: State, selection: AskedChoice, news: Choice['known'], env: Env): Update<State> =>
+const addKnownData = (
+  state: State,
+  selection: AskedChoice,
+  news: Choice['known'],
+  env: Env,
+): Update<State> =>
   state.choice?.selection === selection
-    ? goOn(state, {...state.choice, known: {...state.choice.known, ...news}}, env)
+    ? continueChoice(state, {...state.choice, known: {...state.choice.known, ...news}}, env)
     : next(state);
 
-const begin = (state: State, selection: AskedChoice, env: Env): Update<State> => {
+const startChoice = (state: State, selection: AskedChoice, env: Env): Update<State> => {
   const isAsking = isCartNeeded(selection);
-  const free = {...state, commit: undefined, isLinkUnserved: false};
-  const [begun, effects] = goOn(free, {selection, known: isAsking ? {} : undefined, hasMoved: false}, env);
+  const free = {...state, commit: undefined, isLinkedStoreUnavailable: false};
+  const [begun, effects] = continueChoice(
+    free,
+    {selection, known: isAsking ? {} : undefined, hasMoved: false},
+    env,
+  );
   return pair(begun, [
     selection.needNavigateToDetails === false ? none() : preparePage(selection, env),
     isAsking ? askForRest(selection, env) : none(),
@@ -130,22 +139,22 @@ export const choiceHandlers = {
     const {choice} = state;
     // The same store was pressed twice.
     if (choice && isEqual(choice.selection, selection)) return pair(state, refuse(selection));
-    const [alone, refusal] = forgetWaiting(state);
+    const [alone, refusal] = cancelQueuedChoices(state);
     const loader = selection.needNavigateToDetails === false ? none() : makeLoaderEffect(LOADER, state, env);
-    if (choice && isOrderSent(choice)) return pair({...alone, newer: selection}, [refusal, loader]);
-    const [free, ending] = giveUpChoice(alone, makeOvertakenError());
-    const [begun, effects] = begin(free, selection, env);
+    if (choice && isOrderSent(choice)) return pair({...alone, nextChoice: selection}, [refusal, loader]);
+    const [free, ending] = giveUpChoice(alone, makeChoiceReplacedError());
+    const [begun, effects] = startChoice(free, selection, env);
     return pair(begun, [refusal, ending, loader, effects]);
   },
 
-  wayKnown: (state, selection, env) => learn(state, selection, {isCart: true}, env),
+  wayKnown: (state, selection, env) => addKnownData(state, selection, {isCart: true}, env),
 
   placeKnown: (state, response, env) => {
     const selection = extraOf(response);
     if (state.choice?.selection !== selection) return next(state);
     const result = readAnswer(response);
     return result.ok
-      ? learn(state, selection, {store: mapChosenStore(result.success.store)}, env)
+      ? addKnownData(state, selection, {store: mapChosenStore(result.success.store)}, env)
       : failChoice(state, result.error);
   },
 

@@ -10,14 +10,14 @@ import {msgs} from './messages';
 import {mapChosenStore} from './records';
 import {isTheSameShippingMethod} from './shipping';
 import type {State} from './state';
-import {tellOfNews} from './subscribers';
+import {notifyOfChanges} from './subscribers';
 
 export const withoutStore = (state: State): Update<State> => {
   if (state.chosenStoreId === undefined) return next(state);
   const cleared = {...state, chosenStoreId: undefined, chosenStore: undefined};
   return pair(cleared, [
     makeUpdateSelectedStoreInCartServiceEffect({storeId: undefined}),
-    tellOfNews(state, cleared),
+    notifyOfChanges(state, cleared),
   ]);
 };
 
@@ -31,7 +31,7 @@ const refreshIn = (timeMs: number, env: Env): Effects =>
  * Reloads the store's terms regularly while the app is in the foreground, because the store may close in the
  * meantime.
  */
-export const keepFresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
+export const scheduleRefresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
   chosenStoreId === undefined ? none() : refreshIn(Math.max(0, knownAt + TTL_MS - env.currentTime), env);
 
 const refresh = ({chosenStoreId, knownAt}: State, env: Env): Effects => {
@@ -52,7 +52,7 @@ export const chosenStoreHandlers = {
   RESET_CHOSEN_STORE: withoutStore,
 
   appStateChanged: (state, change, env) =>
-    pair(state, change.next === 'active' ? keepFresh(state, env) : makeCancelDispatch(TERMS_TIMER)),
+    pair(state, change.next === 'active' ? scheduleRefresh(state, env) : makeCancelDispatch(TERMS_TIMER)),
 
   refreshChosenStore: (state, _, env) => pair(state, refresh(state, env)),
 
@@ -67,6 +67,6 @@ export const chosenStoreHandlers = {
     const store = {...state.chosenStore, ...mapChosenStore(result.success.store)};
     const isNews = !isEqual(store, state.chosenStore);
     const fresh = {...state, knownAt: env.currentTime, ...(isNews && {chosenStore: store})};
-    return pair(fresh, [tellOfNews(state, fresh), keepFresh(fresh, env)]);
+    return pair(fresh, [notifyOfChanges(state, fresh), scheduleRefresh(fresh, env)]);
   },
 } satisfies Partial<Handlers<State, Msg, Env>>;

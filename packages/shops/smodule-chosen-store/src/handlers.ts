@@ -1,7 +1,7 @@
 import {CartService, MoveDeclinedError} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {mayLeavePages} from '@lmco/smodule-navigation';
+import {confirmLeaving} from '@lmco/smodule-navigation';
 import {getDeprecatedSharedStoresApi, selectStoreByIdForSelect} from '@lmco/smodule-stores';
 import {getModuleDeps} from './deps';
 import type {Selection} from './effects';
@@ -78,7 +78,7 @@ regEffect(effects.awaitCart, async ({data: {selection, resultMsg}}, dispatch) =>
  * finish a text there, the chosen store doesn't change either.
  */
 const mayLeave = async ({needNavigateToDetails = true}: Selection, dispatch: Dispatch): Promise<boolean> => {
-  const mayGo = !needNavigateToDetails || (await mayLeavePages());
+  const mayGo = !needNavigateToDetails || (await confirmLeaving());
   if (!mayGo) dispatch(makeSelectStoreEndMsg(new MoveDeclinedError()));
   return mayGo;
 };

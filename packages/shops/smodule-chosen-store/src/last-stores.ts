@@ -2,12 +2,12 @@ import type {Effects, Env, Handlers} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {isPlaceLeftBehind} from '@lmco/smodule-current-order';
+import {isAddressOfPreviousCustomer} from '@lmco/smodule-current-order';
 import {LAST_STORES_KEY} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
-import {tell, tellOfNews} from './subscribers';
+import {notifyOfChanges, notifySubscribers} from './subscribers';
 
 const StoredStoresSchema = z.record(
   z.string(),
@@ -29,7 +29,9 @@ export const loadLastStores = (): Effects =>
   makeGetItemEffect({key: LAST_STORES_KEY, resultMsgType: msgs.INIT_LAST_CHOSEN_STORES.type});
 
 const store = (stores: State['lastChosenStores'], env: Env): Effects =>
-  isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
+  isAddressOfPreviousCustomer(env)
+    ? none()
+    : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
 
 const TIMER = 'smodule-chosen-store/last';
 /** Delays saving until the store's screen has opened. */
@@ -43,7 +45,7 @@ export const lastStoresHandlers = {
     // Stores that were chosen in the meantime are newer.
     const lastChosenStores = {...readStored(item), ...state.lastChosenStores};
     return pair({...state, lastChosenStores}, [
-      tell(state.subscribers.lastStores),
+      notifySubscribers(state.subscribers.lastStores),
       Object.keys(state.lastChosenStores).length > 0 ? store(lastChosenStores, env) : none(),
     ]);
   },
@@ -51,9 +53,9 @@ export const lastStoresHandlers = {
   lastStoresDue: (state, _, env) => pair(state, store(state.lastChosenStores, env)),
 
   /** After signing out, the customer can continue as a guest in the open store. */
-  customerLeft: state => {
+  customerSignedOut: state => {
     const {chosenStore} = state;
     const after = {...state, lastChosenStores: chosenStore ? {[chosenStore.serverId]: chosenStore} : {}};
-    return pair(after, tellOfNews(state, after));
+    return pair(after, notifyOfChanges(state, after));
   },
 } satisfies Partial<Handlers<State, Msg, Env>>;

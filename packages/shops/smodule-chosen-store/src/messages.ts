@@ -83,7 +83,7 @@ export const msgs = m.messages({
   HANDLE_SELECT_STORE_FROM_SPOTLIGTH: m.payload<OpenedItem>(),
   ADDRESS_CHANGED: m.payload<ShipAddress | null>(),
   RESET_CHOSEN_STORE: m.payload('void'),
-  customerLeft: m.payload('void'),
+  customerSignedOut: m.payload('void'),
   appStateChanged: m.payload<AppStateChange>(),
   refreshChosenStore: m.payload('void'),
   chosenStoreRefreshed: m.payload<HttpAnswer<StoreAnswer, number>>(),

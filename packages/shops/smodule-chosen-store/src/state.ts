@@ -25,7 +25,7 @@ export type PublicState = {
   /** Retailer of a link, while its store is searched for or another store is being selected. */
   readonly link?: LinkedStore | undefined;
   /** The retailer of the last link has no store for this address, so there is no use in another request. */
-  readonly isLinkUnserved?: boolean;
+  readonly isLinkedStoreUnavailable?: boolean;
 };
 
 export type Subscribers = {
@@ -36,7 +36,7 @@ export type Subscribers = {
 
 export type State = PublicState & {
   /** Pressed while the order was moving to another store. It is selected after that. */
-  readonly newer?: AskedChoice | undefined;
+  readonly nextChoice?: AskedChoice | undefined;
   /** A store that becomes the chosen one without a selection. The order stays as it is. */
   readonly commit?: Commit | undefined;
   /** Time of the request for the chosen store's terms. */
@@ -67,7 +67,7 @@ export const isStoreSelectionProcessing = (state: Chosen): boolean => state?.cho
 /**
  * Whether a store is about to become the chosen one: it is being searched for, or the order is moving to it.
  */
-export const isStoreAwaited = (from: StateSource): boolean => {
+export const isChoosingStore = (from: StateSource): boolean => {
   const state = chosenStore.read(from);
   return isStoreSelectionProcessing(state) || state?.link !== undefined;
 };

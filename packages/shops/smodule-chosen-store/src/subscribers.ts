@@ -3,13 +3,16 @@ import {ERROR_NOTIFY_SUBSCRIBER, next, none, notifySubscriberEffect} from '@lmco
 import type {Msg} from './messages';
 import type {State, Subscribers} from './state';
 
-export const tell = (subscribers: readonly Subscriber[]): Effects => subscribers.map(notifySubscriberEffect);
+export const notifySubscribers = (subscribers: readonly Subscriber[]): Effects =>
+  subscribers.map(notifySubscriberEffect);
 
 /** Notifies subscribers only about the part of the state that they follow. */
-export const tellOfNews = (before: State, after: State): Effects => [
-  before.chosenStore === after.chosenStore ? none() : tell(after.subscribers.store),
-  before.chosenStoreId === after.chosenStoreId ? none() : tell(after.subscribers.storeId),
-  before.lastChosenStores === after.lastChosenStores ? none() : tell(after.subscribers.lastStores),
+export const notifyOfChanges = (before: State, after: State): Effects => [
+  before.chosenStore === after.chosenStore ? none() : notifySubscribers(after.subscribers.store),
+  before.chosenStoreId === after.chosenStoreId ? none() : notifySubscribers(after.subscribers.storeId),
+  before.lastChosenStores === after.lastChosenStores
+    ? none()
+    : notifySubscribers(after.subscribers.lastStores),
 ];
 
 const subscribe = (state: State, to: keyof Subscribers, subscriber: Subscriber): Update<State> => {
@@ -17,7 +20,7 @@ const subscribe = (state: State, to: keyof Subscribers, subscriber: Subscriber):
   return next({...state, subscribers: {...state.subscribers, [to]: [...others, subscriber]}});
 };
 
-const forget = (state: State, moduleId: string): Update<State> => {
+const removeSubscriber = (state: State, moduleId: string): Update<State> => {
   const {store, storeId, lastStores} = state.subscribers;
   const isOther = (subscriber: Subscriber) => subscriber.moduleId !== moduleId;
   const subscribers = {
@@ -32,6 +35,6 @@ export const subscriberHandlers = {
   SUBSCRIBE_TO_STORE: (state, subscriber) => subscribe(state, 'store', subscriber),
   SUBSCRIBE_TO_STORE_ID: (state, subscriber) => subscribe(state, 'storeId', subscriber),
   SUBSCRIBE_TO_LAST_STORES: (state, subscriber) => subscribe(state, 'lastStores', subscriber),
-  UNSUBSCRIBE: (state, {moduleId}) => forget(state, moduleId),
-  [ERROR_NOTIFY_SUBSCRIBER]: (state, {moduleID}) => forget(state, moduleID),
+  UNSUBSCRIBE: (state, {moduleId}) => removeSubscriber(state, moduleId),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, {moduleID}) => removeSubscriber(state, moduleID),
 } satisfies Partial<Handlers<State, Msg, Env>>;

@@ -47,7 +47,10 @@ export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfe
   if (isCartReady(env, transfer)) return true;
   if (isOnlyLookedAt(env, transfer)) {
     const choice = {storeId: String(transfer.storeId), shippingMethodKind: 'PICKUP'};
-    CartService.lookAt(choice, transfer.store?.pickupPoint ? transfer.store.retailerId : undefined);
+    CartService.rememberPickupStore(
+      choice,
+      transfer.store?.pickupPoint ? transfer.store.retailerId : undefined,
+    );
     return true;
   }
   // The selected address ends with the building. The cart must keep its flat and entrance.

@@ -4,7 +4,7 @@ import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {getDeliveryDetails} from './bar';
 import {getDeliveryDetails as getModalDetails, shouldDisplayDeliveryForVaraZizir} from './modal';
-import {atCart, getErrorCode} from './shared';
+import {getErrorCode, withLocalCart} from './shared';
 import type {TermsParts} from './terms.fixture';
 import {ladder, makeTerms, onDemand, windowAt} from './terms.fixture';
 
@@ -71,12 +71,12 @@ it('shows what is missing for the current cart before the server has responded',
     {step: 'next', moneyFrom: 2000, lackPrice: 2000},
   );
   const state = makeTerms({cartTotal: 0, conditions: {pricingDetails: known}});
-  expect(read(getDeliveryDetails(atCart(state, provider), provider)?.values)).toEqual([
+  expect(read(getDeliveryDetails(withLocalCart(state, provider), provider)?.values)).toEqual([
     'Ещё 921 ₽ до бесплатной',
   ]);
   putIntoCart(750);
   const evenly = makeTerms({cartTotal: 0, conditions: linear});
-  expect(read(getDeliveryDetails(atCart(evenly, provider), provider)?.title)).toBe('Доставка 140 ₽');
+  expect(read(getDeliveryDetails(withLocalCart(evenly, provider), provider)?.title)).toBe('Доставка 140 ₽');
 });
 
 describe('the terms in the bar', () => {

@@ -34,7 +34,7 @@ const getNews = (state: State, {storeId, shippingMethod}: Asked, hasFailed = fal
   return {...about, type: state.dcsRequests[key] ? 'loading' : 'error'};
 };
 
-const tellSubscribers = (state: State, asked: Asked, hasFailed?: boolean): Effects => {
+const notifySubscribers = (state: State, asked: Asked, hasFailed?: boolean): Effects => {
   const news = getNews(state, asked, hasFailed);
   return state.storeSubscribers
     .filter(subscriber => subscriber.storeId === asked.storeId)
@@ -179,12 +179,12 @@ export const handleRefreshStoreConditions = (
   const entry = state.stores[key];
   const running = state.dcsRequests[key];
   const settle = (result: TermsAnswer): Update<State> =>
-    pair(state, [answer([invoker], result), tellSubscribers(state, params, !result.ok)]);
+    pair(state, [answer([invoker], result), notifySubscribers(state, params, !result.ok)]);
 
   if (running && !isCartChanged && running.cartTotal === params.cartTotal) {
     const joined = invoker ? {...running, invokers: [...running.invokers, invoker]} : running;
     const waiting = {...state, dcsRequests: {...state.dcsRequests, [key]: joined}};
-    return pair(waiting, tellSubscribers(waiting, params));
+    return pair(waiting, notifySubscribers(waiting, params));
   }
   if (!force && entry && isFresh(entry, params, env)) return settle(makeSucRes(entry));
   if (!force && !state.features.isStorageEnabled)
@@ -194,7 +194,7 @@ export const handleRefreshStoreConditions = (
   if (!request.ok) return settle(makeErrRes({code: request.error}));
   const isUnhurried = entry !== undefined && !force && !invoker && !running;
   const [asking, effects] = send(state, request.success, params, invoker, isUnhurried, env);
-  return pair(asking, [effects, tellSubscribers(asking, params)]);
+  return pair(asking, [effects, notifySubscribers(asking, params)]);
 };
 
 export const handleRefreshStoreConditionsResult = (
@@ -214,7 +214,7 @@ export const handleRefreshStoreConditionsResult = (
   if (!parsed.ok)
     return pair(answered, [
       answer(request.invokers, parsed),
-      isShown ? tellSubscribers(answered, asked, true) : [],
+      isShown ? notifySubscribers(answered, asked, true) : [],
     ]);
   const {store, conditions, betterConditions} = parsed.success;
   const item = {
@@ -226,6 +226,6 @@ export const handleRefreshStoreConditionsResult = (
   const saved = saveEntry(answered, item, env, storeId, cartTotal);
   return pair(saved, [
     answer(request.invokers, makeSucRes(saved.stores[key]!)),
-    isShown ? tellSubscribers(saved, asked) : [],
+    isShown ? notifySubscribers(saved, asked) : [],
   ]);
 };

@@ -3,7 +3,7 @@ import {answerType, asModuleId, isSingleEffect} from '@lmco/core-runtime';
 import {instanceModuleId as configId} from '@lmco/smodule-app-config';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import {toSavedConditions} from './listed';
@@ -117,7 +117,7 @@ const begin = (features: Partial<State['features']> = {}) => {
     fail: (extra: AskedTerms) =>
       act(
         msgs.refreshStoreConditionsResult(
-          makeRefusal(0, undefined, extra) as HttpAnswer<unknown, AskedTerms>,
+          makeErrorAnswer(0, undefined, extra) as HttpAnswer<unknown, AskedTerms>,
         ),
       ),
   };

@@ -121,7 +121,7 @@ const refreshDue = (state: State, env: Env): Update<State> => {
  * Terms are only valid for one location. So all of them are deleted, and those with subscribers or pending
  * requests are requested again.
  */
-const move = (state: State, env: Env): Update<State> => {
+const reloadForNewPlace = (state: State, env: Env): Update<State> => {
   const requests = Object.entries(state.dcsRequests);
   const waiting = requests.flatMap(([, {storeId, invokers}]) =>
     invokers.map(invoker => ({storeId, force: true, invoker})),
@@ -140,7 +140,9 @@ export const handleOrderOrCartUpdated = (state: State, env: Env): Update<State> 
   const {currentAddress: before} = state;
   const {lat, lon} = place.currentAddress;
   const current = {...state, ...place};
-  return lat !== before.lat || lon !== before.lon ? move(current, env) : refreshDue(current, env);
+  return lat !== before.lat || lon !== before.lon
+    ? reloadForNewPlace(current, env)
+    : refreshDue(current, env);
 };
 
 /** The store's products in the cart have changed, so its terms are outdated. */

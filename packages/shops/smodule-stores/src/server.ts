@@ -32,8 +32,8 @@ export const RetailerDTOSchema = z.object({
   environment: z.nullish(z.string()),
   appearance: z.nullish(RetailerAppearanceSchema),
   retailerAgreement: z.nullish(AgreementSchema),
-  fullVatAvailable: z.trifle(z.optional(z.boolean())),
-  hasPickupPoint: z.trifle(z.optional(z.boolean())),
+  fullVatAvailable: z.ignoreIfInvalid(z.optional(z.boolean())),
+  hasPickupPoint: z.ignoreIfInvalid(z.optional(z.boolean())),
 });
 export type RetailerDTO = z.infer<typeof RetailerDTOSchema>;
 
@@ -51,7 +51,7 @@ export const ShipmentRetailerSchema = z.object({
 });
 
 export const NextDeliveryDTOSchema = z.object({
-  id: z.trifle(z.optional(z.number())),
+  id: z.ignoreIfInvalid(z.optional(z.number())),
   /** An unknown kind counts as delivery by courier. */
   kind: z.catch(z.enum(ENextDeliveryKind), ENextDeliveryKind.COURIER),
   startsAt: z.nullish(z.string()),
@@ -60,9 +60,9 @@ export const NextDeliveryDTOSchema = z.object({
   summaryV2: z.nullish(z.string()),
   price: z.nullish(z.number()),
   estimateSource: z.nullish(z.string()),
-  estimateMinutesMin: z.trifle(z.nullish(z.number())),
-  estimateMinutesMax: z.trifle(z.nullish(z.number())),
-  expressDelivery: z.trifle(z.nullish(z.boolean())),
+  estimateMinutesMin: z.ignoreIfInvalid(z.nullish(z.number())),
+  estimateMinutesMax: z.ignoreIfInvalid(z.nullish(z.number())),
+  expressDelivery: z.ignoreIfInvalid(z.nullish(z.boolean())),
   deliveryForecastText: z.nullish(z.string()),
   maxWeightText: z.nullish(z.string()),
 });
@@ -90,7 +90,7 @@ export const DeliveryConditionsSchema = z.object({
   minDeliveryPrice: z.nullish(z.number()),
   maxDeliveryPrice: z.nullish(z.number()),
   /** The price is increased, because there are more orders than couriers. */
-  surge: z.trifle(z.nullish(z.boolean())),
+  surge: z.ignoreIfInvalid(z.nullish(z.boolean())),
   /** The store accepts no orders, because there are too many. */
   isDisabledBySurge: z.optional(z.boolean()),
 });
@@ -118,22 +118,22 @@ export const StoreDTOSchema = z.object({
   retailer: RetailerDTOSchema,
   /** An unknown vertical counts as a grocery store. */
   vertical: z.catch(z.enum(EVertical), EVertical.GROCERY),
-  cityId: z.trifle(amount),
+  cityId: z.ignoreIfInvalid(amount),
   location: z.nullish(
     z.object({fullAddress: z.string(), city: text, lat: z.optional(z.number()), lon: z.optional(z.number())}),
   ),
   nextDelivery: MaybeNextDeliverySchema,
-  deliveryConditions: z.vital(z.optional(DeliveryConditionsSchema)),
+  deliveryConditions: z.mustBeValid(z.optional(DeliveryConditionsSchema)),
   schedule: z.optional(ScheduleSchema),
   defaultShippingMethod: text,
-  availableForPickup: z.trifle(mark),
+  availableForPickup: z.ignoreIfInvalid(mark),
   pickupStartsAt: text,
   pickupEndsAt: text,
-  onDemand: z.trifle(mark),
-  expressDelivery: z.trifle(mark),
+  onDemand: z.ignoreIfInvalid(mark),
+  expressDelivery: z.ignoreIfInvalid(mark),
   deliveryForecastText: text,
-  estimateMinutesMin: z.trifle(amount),
-  estimateMinutesMax: z.trifle(amount),
+  estimateMinutesMin: z.ignoreIfInvalid(amount),
+  estimateMinutesMax: z.ignoreIfInvalid(amount),
   estimateSource: text,
   // Some lists still send the older names.
   minimumOrderAmount: amount,
@@ -141,19 +141,19 @@ export const StoreDTOSchema = z.object({
   minimumOrderAmountPickup: amount,
   minOrderAmountPickup: amount,
   minFirstOrderAmountPickup: amount,
-  distance: z.trifle(amount),
-  closest: z.trifle(mark),
+  distance: z.ignoreIfInvalid(amount),
+  closest: z.ignoreIfInvalid(mark),
   /** 2 for a restaurant whose menu starts with main categories. */
-  catalogueDepth: z.trifle(z.optional(z.number())),
-  labelUuids: z.optional(z.whatFits(z.string())),
+  catalogueDepth: z.ignoreIfInvalid(z.optional(z.number())),
+  labelUuids: z.optional(z.validItems(z.string())),
   promoShield: z.unknown(),
-  pickupPoint: z.trifle(mark),
+  pickupPoint: z.ignoreIfInvalid(mark),
   pharmacyLegalInfo: text,
-  hasOlvaBnplAvailable: z.trifle(mark),
-  hasTinkoffDolyameAvailable: z.trifle(mark),
+  hasOlvaBnplAvailable: z.ignoreIfInvalid(mark),
+  hasTinkoffDolyameAvailable: z.ignoreIfInvalid(mark),
   /** A text such as "0%". */
   maxOlvaloyaltySpendPercent: text,
-  rating: z.trifle(amount),
+  rating: z.ignoreIfInvalid(amount),
 });
 export type StoreDTO = z.infer<typeof StoreDTOSchema>;
 
@@ -167,11 +167,11 @@ export const StoreOrderInfoSchema = z.object({
 
 export const StoresHttpSchema = {
   key: 'Stores',
-  shape: z.object({stores: z.whatFits(StoreDTOSchema), meta: MetaSchema}),
+  shape: z.object({stores: z.validItems(StoreDTOSchema), meta: MetaSchema}),
 };
 export type StoresAnswer = z.infer<typeof StoresHttpSchema.shape>;
 
-export const StoreIdsHttpSchema = {key: 'StoreIds', shape: z.object({data: z.whatFits(z.number())})};
+export const StoreIdsHttpSchema = {key: 'StoreIds', shape: z.object({data: z.validItems(z.number())})};
 export type StoreIdsAnswer = z.infer<typeof StoreIdsHttpSchema.shape>;
 
 export const StoreHttpSchema = {key: 'Store', shape: z.object({store: StoreDTOSchema})};

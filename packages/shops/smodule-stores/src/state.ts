@@ -112,7 +112,7 @@ export const getStoreIdsFromEnv = (env: Pick<Env, 'state'>, address: Point): rea
 };
 
 /** Whether any store delivers to an address. `undefined` until that is known. */
-export const isPlaceServed = (from: StateSource, address: Point): boolean | undefined => {
+export const isDeliveredTo = (from: StateSource, address: Point): boolean | undefined => {
   const state = stores.read(from);
   const entry = state && selectLocationStoreIdsInfo(state, address);
   return entry?.type === 'LOADED' ? entry.storeIds.length > 0 : undefined;

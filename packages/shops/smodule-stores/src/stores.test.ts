@@ -1,6 +1,6 @@
 import type {Env, Message} from '@lmco/core-runtime';
 import {answerType, defineModule, getSupervisor, next} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {selectStoreByIdForSelect} from './changes';
 import type {Msg, StoreIdsNews, StoresNews} from './messages';
@@ -23,7 +23,7 @@ const dto = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
 const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 2, totalCount: 2};
 const loaded = (stores: readonly StoreDTO[], address = home) =>
   msgs.FINISH_LOADING(makeAnswer({stores: [...stores], meta}, {address}));
-const lost = msgs.FINISH_LOADING(makeRefusal(0, undefined, {address: home}));
+const lost = msgs.FINISH_LOADING(makeErrorAnswer(0, undefined, {address: home}));
 
 const asker = defineModule<readonly Message[], Message, Env>({
   id: 'asker',
@@ -122,7 +122,7 @@ it('sends the ids for an address after every load, until the subscriber leaves',
   expect(app.heard()).toEqual([]);
   app.tell(ids([1, 2]), msgs.LOAD_STORE_IDS({address: home}));
   expect(app.state().data.storeIds['56-44']).toEqual({type: 'LOADING', storeIds: [1, 2], ttl: null});
-  app.tell(msgs.FINISH_LOADING_STORE_IDS(makeRefusal(500, undefined, {address: home})));
+  app.tell(msgs.FINISH_LOADING_STORE_IDS(makeErrorAnswer(500, undefined, {address: home})));
   app.tell(ids([3]), app.subscribe());
   expect(app.heard()).toEqual(['ids 2', 'ids failed', 'ids 1', 'ids 1']);
   app.leave();

@@ -1,13 +1,13 @@
 import './bug-reporter/handlers';
 import {regModuleDefinition, setMessageWatcher} from '@lmco/core-runtime';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createAsyncStorage, getPersistedChanelAsync} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {LogBox} from 'react-native';
 import {bugReporterPublicApi} from './bug-reporter/api';
 import {togggleEnableAnalyticsTrackingTool} from './events/api';
 import {moduleDefinition as eventsDefinition} from './events/module';
-import {letFakeTokenAct} from './fake-auth/module';
+import {enableFakeToken} from './fake-auth/module';
 import {moduleDefinition as flagsDefinition} from './flags/module';
 import type {InitError} from './panel/model';
 import {EInitError} from './panel/model';
@@ -17,7 +17,7 @@ import {traceMessage} from './trace';
 
 regModuleDefinition(eventsDefinition);
 regModuleDefinition(flagsDefinition);
-letFakeTokenAct();
+enableFakeToken();
 setMessageWatcher(traceMessage);
 
 const raiseError = ({type, errorMessage}: InitError): void => {
@@ -41,8 +41,8 @@ installTools({
       bugReporterPublicApi.open();
     },
   },
-  PanelContent: late(async () => (await import('./panel/views/tester-content')).TesterContent),
-  Overlay: late(async () => {
+  PanelContent: lateComponent(async () => (await import('./panel/views/tester-content')).TesterContent),
+  Overlay: lateComponent(async () => {
     await startDebugPanel();
     return (await import('./overlay')).Overlay;
   }),

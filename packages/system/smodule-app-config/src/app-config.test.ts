@@ -34,7 +34,9 @@ const answer = (config: Partial<RemoteConfig>) => {
   const {data} = ready(config);
   return {
     data,
-    message: msgs.answered(makeSucRes({body: JSON.stringify(data)}) as HttpAnswer<Configuration>),
+    message: msgs.configurationReceived(
+      makeSucRes({body: JSON.stringify(data)}) as HttpAnswer<Configuration>,
+    ),
   };
 };
 const failure = makeErrRes(new HttpErrorImpl(undefined, 0, '', 'Network request failed', 'Error'));
@@ -71,7 +73,7 @@ describe('the startup', () => {
 
   it('fails without a configuration, and requests it again when it is restarted', async () => {
     const {reject} = start();
-    getAppConfigModule()?.dispatch(msgs.answered(failure));
+    getAppConfigModule()?.dispatch(msgs.configurationReceived(failure));
     await vi.waitFor(() => expect(reject).toHaveBeenCalledWith(new Error("couldn't get appConfig")));
     const again = start();
     expect(getAppConfigModule()?.state.get()).toEqual(makeLoadingState());
@@ -85,7 +87,7 @@ describe('the startup', () => {
     getAppConfigModule()?.dispatch(message);
     getSupervisor().dispose(instanceModuleId);
     const {resolve} = start();
-    getAppConfigModule()?.dispatch(msgs.answered(failure));
+    getAppConfigModule()?.dispatch(msgs.configurationReceived(failure));
     await vi.waitFor(() => expect(resolve).toHaveBeenCalledWith(data));
   });
 

@@ -7,10 +7,10 @@ import type {AnalyticsInfo, Configuration, RemoteConfig} from './server';
 export const smoduleAppConfigMsgs = m.messages({
   /** Requests the configuration again. */
   refresh: m.payload('void'),
-  answered: m.payload<HttpAnswer<Configuration>>(),
+  configurationReceived: m.payload<HttpAnswer<Configuration>>(),
   answerIsLate: m.payload('void'),
   /** The configuration from the last response, for when the server doesn't respond now. */
-  keptRead: m.payload<StoredText>(),
+  storedConfigurationRead: m.payload<StoredText>(),
   finishLoading: m.payload<RemoteConfig>(),
   receiveAnalyticsInfo: m.payload<AnalyticsInfo>(),
   /** Whether the remote configuration is switched off. */

@@ -56,8 +56,8 @@ describe('the update module', () => {
       const env = makeEnv('1', {}, now);
       const {second} = update(makeShowUpdateModalIfNeeded(), state, env);
       // The screen opens only when it is its turn.
-      return JSON.stringify(second).includes('turnCame')
-        ? update(msgs.turnCame(), state, env).second
+      return JSON.stringify(second).includes('popUpAllowed')
+        ? update(msgs.popUpAllowed(), state, env).second
         : second;
     };
     const advice = makeNavigateEffect({name: SOFT_UPDATE_APP_MODAL});

@@ -9,7 +9,7 @@ export type CloseType = 'button' | 'gesture';
 
 export const msgs = m.messages({
   SHOW_UPDATE_MODAL_IF_NEEDED: m.payload('void'),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   SOFT_MODAL_UPDATE_WAS_SHOWED: m.payload('void'),
   SOFT_BANNER_UPDATE_WAS_SHOWED: m.payload('void'),
   HARD_SCREEN_UPDATE_WAS_SHOWED: m.payload('void'),

@@ -4,7 +4,7 @@ import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storag
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {instanceModuleId as configurationId, getAppConfig} from '@lmco/smodule-app-config';
 import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {SOFT_UPDATE_APP_MODAL} from './api';
 import {effects} from './effects';
 import type {Msg, UpdatePlace} from './messages';
@@ -41,14 +41,14 @@ export const update = makeUpdate<State, Msg>({
     isModalDue(state, env.currentTime)
       ? pair(
           state,
-          publicUnaskedWindowsApi.askForTurn({
+          publicPopUpsApi.requestPopUp({
             window: 'update',
             pages: [storeScreenName],
-            invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+            invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )
       : next(state),
-  turnCame: state => pair(state, makeNavigateEffect({name: SOFT_UPDATE_APP_MODAL})),
+  popUpAllowed: state => pair(state, makeNavigateEffect({name: SOFT_UPDATE_APP_MODAL})),
 
   SOFT_MODAL_UPDATE_WAS_SHOWED: (state, _, {currentTime}) =>
     pair({...state, lastShow: currentTime}, [

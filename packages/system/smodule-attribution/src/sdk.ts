@@ -25,7 +25,7 @@ const Converted = z.object({deeplink: z.string()});
  */
 export const createAttributionSdk = () => {
   const outbox = new Outbox<Entry & {readonly messageId: string; readonly time: number}>({
-    storeAs: 'attribution',
+    storageKey: 'attribution',
     maxParcels: 3,
   });
   let callbackParams: Readonly<Record<string, string>> = {};

@@ -1,9 +1,9 @@
 import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
 import type {AnswerType, Env} from '@lmco/core-runtime';
 import {
-  bringFeatures,
   defineModule,
   getSupervisor,
+  loadLateFeatures,
   next,
   provideEnv,
   regEffect,
@@ -24,7 +24,7 @@ import {
   makeSharedAuth,
   publicAuthApi,
   publicUserIdApi,
-  regCustomersOwn,
+  regCustomerData,
   selectAccessToken,
   spawnModule,
   spawnOrGetUserIdStore,
@@ -97,8 +97,8 @@ afterEach(() => {
 
 describe('data of the customer', () => {
   const forgetting = vi.fn(() => []);
-  regCustomersOwn({keys: ['home', 'codes'], forget: forgetting});
-  regCustomersOwn({keys: ['searches']});
+  regCustomerData({keys: ['home', 'codes'], clear: forgetting});
+  regCustomerData({keys: ['searches']});
   const begin = async (accessToken: string) => {
     forgetting.mockClear();
     for (const key of ['home', 'codes', 'searches', 'theme']) localStorage.setItem(key, '1');
@@ -182,7 +182,7 @@ describe('data of the customer', () => {
       dispatch(makeLogoutMsg());
       await settle();
       const left = Object.entries(localStorage);
-      await bringFeatures();
+      await loadLateFeatures();
       await settle();
       for (const handle of supervisor.getModules()) handle.dispose();
       return () => {
@@ -193,14 +193,14 @@ describe('data of the customer', () => {
       const {settle} = makeKeychain(session);
       const [, {dispatch}] = spawnModule();
       await settle();
-      await bringFeatures();
+      await loadLateFeatures();
       await settle();
       return {settle, dispatch};
     };
 
     it('is deleted at the next startup', async () => {
       (await leaveEarly())();
-      regFeaturesLoader(async () => regCustomersOwn({keys: ['draft']}));
+      regFeaturesLoader(async () => regCustomerData({keys: ['draft']}));
       await start();
       expect(Object.keys(localStorage)).toEqual(['theme']);
     });

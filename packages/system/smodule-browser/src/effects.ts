@@ -8,7 +8,7 @@ type Page = {
   /**
    * The page ends with a link into the app. In a browser, it replaces the app and needs no tab of its own.
    */
-  readonly leadsBack?: boolean;
+  readonly returnsToApp?: boolean;
 };
 
 export const effectMsgs = e.effects(

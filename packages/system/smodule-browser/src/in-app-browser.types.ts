@@ -10,7 +10,7 @@ export type AuthSessionResult = {readonly type: string; readonly url?: string};
 
 /** The browser that the system shows over the app. */
 export interface InAppBrowser {
-  isAvailable(leadsBack?: boolean): Promise<boolean>;
+  isAvailable(returnsToApp?: boolean): Promise<boolean>;
   /** Resolves when the customer is back in the app. */
   open(url: string, options: BrowserOptions): Promise<unknown>;
   close(): void;

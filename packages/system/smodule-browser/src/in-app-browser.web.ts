@@ -8,7 +8,7 @@ const mayOpenTab = () => navigator.userActivation?.isActive ?? true;
  * a link that opened the app, or if it leads back by itself. The browser's back button then leads to the app.
  */
 export const inAppBrowser: InAppBrowser = {
-  isAvailable: async leadsBack => leadsBack || !mayOpenTab(),
+  isAvailable: async returnsToApp => returnsToApp || !mayOpenTab(),
   open: async url => window.location.assign(url),
   close: () => {},
   openAuth: () => Promise.resolve({type: 'cancel'}),

@@ -21,7 +21,7 @@ export interface BrowserService {
   getHost(): string;
   /** Lets the system choose the app that opens the URL. */
   openExternal(url: string): Promise<void>;
-  openInBrowser(url: string, leadsBack?: boolean): Promise<void>;
+  openInBrowser(url: string, returnsToApp?: boolean): Promise<void>;
   /** Errors are reported, not thrown. */
   openExternalBrowser(url: string): Promise<void>;
   /** Resolves when the page redirects to `redirectUrl`. */
@@ -37,10 +37,10 @@ export const createBrowserService = (settings: Settings): BrowserService => {
   return {
     getHost: () => host,
     openExternal: openUrl,
-    openInBrowser: async (url, leadsBack) => {
+    openInBrowser: async (url, returnsToApp) => {
       try {
         // The in-app browser only shows web pages. The system opens all other URLs.
-        if (/^https?:/i.test(url) && (await browser.isAvailable(leadsBack))) {
+        if (/^https?:/i.test(url) && (await browser.isAvailable(returnsToApp))) {
           await browser.open(url, options);
           return;
         }

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeSetItemEffect} from '@lmco/core-storage';
-import {makeAnswer, makeRefusal, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import {cachePreloaderPublicApi, makeLoadShelves} from '../index';
 import {msgs} from './messages';
@@ -30,8 +30,8 @@ describe('the preloader', () => {
     const invoker = {moduleId: env.id, resultMsg: msgs.shelvesCame.type};
     expect(first).toEqual(publicHttpApi.get({path: Paths.shelves(shelves), queryOptions, invoker}));
     const [, rest] = update(msgs.shelvesCame(makeAnswer({})), state, env);
-    expect([rest].flat(2)).toEqual([publicHttpApi.get({...heroBanner, isAside: true, queryOptions})]);
-    expect(update(msgs.shelvesCame(makeRefusal(0)), state, env)[1]).toEqual(none());
+    expect([rest].flat(2)).toEqual([publicHttpApi.get({...heroBanner, isLowPriority: true, queryOptions})]);
+    expect(update(msgs.shelvesCame(makeErrorAnswer(0)), state, env)[1]).toEqual(none());
   });
 
   it.each([null, '{broken', '{"shelves":{"lat":"x"}}'])('requests nothing after %j', item => {

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {isPlaceLeftBehind} from '@lmco/smodule-current-order';
+import {isAddressOfPreviousCustomer} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import type {Msg, PageRequestParams} from './messages';
 import {msgs} from './messages';
@@ -11,11 +11,11 @@ import {itemKey, readStored, ttl} from './state';
 /** The HTTP module caches the response for the same request of the main screen. */
 const queryOptions = {useCache: true, ttl};
 
-const preload = (request: PageRequestParams | undefined, isAside: boolean): Effects =>
-  request ? publicHttpApi.get({...request, isAside, queryOptions}) : none();
+const preload = (request: PageRequestParams | undefined, isLowPriority: boolean): Effects =>
+  request ? publicHttpApi.get({...request, isLowPriority, queryOptions}) : none();
 
 const remember = (state: State, params: Partial<State>, env: Env): Update<State> => {
-  if (isPlaceLeftBehind(env)) return next(state);
+  if (isAddressOfPreviousCustomer(env)) return next(state);
   const remembered = {...state, ...params};
   const item = stringifyJSON(remembered);
   return item === stringifyJSON(state)

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   FLAGS_OF_DEVICE_RECEIVED: m.payload<HttpAnswer>(),
   FLAGS_ARE_LATE: m.payload('void'),
   /** The flags from the last response, for when the flag server doesn't respond now. */
-  KEPT_FLAGS_RECEIVED: m.payload<StoredText>(),
+  STORED_FLAGS_RECEIVED: m.payload<StoredText>(),
   TRACK_FLAGS_USED: m.payload<{readonly flagNames: readonly string[]}>(),
   REFETCH: m.payload<{readonly invoker?: FetchInvoker}>(),
   LOCAL_FLAGS_RECEIVED: m.payload<StoredText>(),

@@ -50,10 +50,10 @@ export type FlagsEnv = Env<FlagsSpawnFlags> & {readonly timeout: number};
 const getAnonymousId = (env: FlagsEnv): string => env.flags.anonymousId || env.anonymousId || '';
 
 /** If there are flags from an earlier start, the startup waits no longer than this for new ones. */
-const PATIENCE_MS = 2500;
+const MAX_STARTUP_WAIT_MS = 2500;
 
 const localFlagsKey = createKey('feature-flags/local');
-const keptFlagsKey = createKey('feature-flags/kept');
+const storedFlagsKey = createKey('feature-flags/kept');
 
 const fetchFlags = (
   env: FlagsEnv,
@@ -90,13 +90,13 @@ const KeptFlags = z.record(z.string(), z.object({params: z.record(z.string(), z.
 /** Returns `undefined` if the device has stored none. */
 const readKeptFlags = (item: string | null): FlagsByName | undefined => z.readJSON(KeptFlags, item);
 
-const keep = (flags: Result<FlagsByName>): Effects =>
+const storeFlags = (flags: Result<FlagsByName>): Effects =>
   flags.ok
-    ? makeSetItemEffect({key: keptFlagsKey, item: stringifyJSON(flags.success), canWait: true})
+    ? makeSetItemEffect({key: storedFlagsKey, item: stringifyJSON(flags.success), canWait: true})
     : none();
 
-const askForKept = (): Effects =>
-  makeGetItemEffect({key: keptFlagsKey, resultMsgType: msgs.KEPT_FLAGS_RECEIVED.type});
+const requestStoredFlags = (): Effects =>
+  makeGetItemEffect({key: storedFlagsKey, resultMsgType: msgs.STORED_FLAGS_RECEIVED.type});
 
 const notifyInvokersEffect = (invokers: readonly FetchInvoker[], result: Result<undefined>): Effects =>
   invokers.length === 0 ? none() : invokers.map(invoker => makeAnswerEffect(result, invoker));
@@ -107,7 +107,7 @@ export const init = (env: FlagsEnv): Update<State> =>
   pair(makeLoadingState(), [
     makeGetItemEffect({key: localFlagsKey, resultMsgType: msgs.LOCAL_FLAGS_RECEIVED.type}),
     fetchFlags(env),
-    makeDelayedDispatchEffect(msgs.FLAGS_ARE_LATE(), env.id, {timeMs: PATIENCE_MS}),
+    makeDelayedDispatchEffect(msgs.FLAGS_ARE_LATE(), env.id, {timeMs: MAX_STARTUP_WAIT_MS}),
     // On a slow first start, the flags can't wait for the id. They are requested again when it arrives.
     getAnonymousId(env)
       ? none()
@@ -132,16 +132,16 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
   FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) => {
     const flags = readFlags(answer);
     // Late flags are stored for the next start.
-    if (!isFetching(state)) return pair(state, keep(flags));
-    if (!flags.ok) return pair({...state, data: {...state.data, error: flags.error}}, askForKept());
+    if (!isFetching(state)) return pair(state, storeFlags(flags));
+    if (!flags.ok) return pair({...state, data: {...state.data, error: flags.error}}, requestStoredFlags());
     const [ready, told] = receive(state, flags);
-    return pair(ready, [told, keep(flags)]);
+    return pair(ready, [told, storeFlags(flags)]);
   },
 
-  FLAGS_ARE_LATE: state => pair(state, isFetching(state) ? askForKept() : none()),
+  FLAGS_ARE_LATE: state => pair(state, isFetching(state) ? requestStoredFlags() : none()),
 
   // If only the flag server is down, customers can still use the app with the stored flags.
-  KEPT_FLAGS_RECEIVED: (state, {item}) => {
+  STORED_FLAGS_RECEIVED: (state, {item}) => {
     if (!isFetching(state)) return next(state);
     const kept = readKeptFlags(item);
     if (kept) return receive(state, makeSucRes(kept));
@@ -163,7 +163,7 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
     const [ready, told] = isFetching(state)
       ? receive(state, flags)
       : next<State>(makeReadyState(state, flags.success));
-    return pair(ready, [told, keep(flags)]);
+    return pair(ready, [told, storeFlags(flags)]);
   },
 
   REFETCH: (state, {invoker}, env) => {

@@ -80,7 +80,7 @@ export const makeAnswer = <Body, Extra = undefined>(json: Body, extra?: Extra): 
   });
 
 /** Makes an error response. Status 0 means a lost connection. */
-export const makeRefusal = <Extra = undefined>(
+export const makeErrorAnswer = <Extra = undefined>(
   status: number,
   json?: unknown,
   extra?: Extra,

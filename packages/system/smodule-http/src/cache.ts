@@ -23,7 +23,7 @@ const isKept = ({queryOptions: {ttl, useCache} = {}}: AnyRequest): boolean => Bo
 
 /**
  * Finds a running request of the same customer for the same URL, if its response will be cached. A normal
- * request never waits for a low-priority one (`isAside`).
+ * request never waits for a low-priority one (`isLowPriority`).
  */
 export const findLeader = (
   pending: ReadonlyMap<number, Pending>,
@@ -33,7 +33,7 @@ export const findLeader = (
 ): number | undefined => {
   if (!request.queryOptions?.useCache || request.method !== EHTTPMethod.GET) return undefined;
   for (const [ticket, {request: other, sent}] of pending) {
-    if (other.isAside && !request.isAside) continue;
+    if (other.isLowPriority && !request.isLowPriority) continue;
     const isSame = sent && isKept(other) && keyOf(other, sent.url) === keyOf(request, url);
     if (isSame && sent.accessToken === (accessToken ?? undefined)) return ticket;
   }

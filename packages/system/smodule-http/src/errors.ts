@@ -128,7 +128,7 @@ export const isNetworkError = (error: unknown): boolean =>
 /** The requested item doesn't exist any more, so a retry is useless. */
 export const isNotFoundError = (error: unknown): boolean => responseStatus(error) === StatusCode.NOT_FOUND;
 /** Whether the same request may succeed later: after a timeout, a server error or a new sign-in. */
-export const isPassing = (status: number): boolean =>
+export const isTemporaryFailure = (status: number): boolean =>
   status < 400 || status === 401 || status === 408 || status === 429 || status >= 500;
 export const isUnauthorizedError = (error: unknown): boolean =>
   responseStatus(error) === StatusCode.UNAUTHORIZED;

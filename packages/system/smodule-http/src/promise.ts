@@ -5,7 +5,7 @@ import type {HttpAnswer, HttpRequest, RequestContent} from './types';
 
 export type ModuleRequest<Body> = Pick<
   HttpRequest<Body>,
-  'path' | 'schema' | 'timeout' | 'requestId' | 'host' | 'headers' | 'isBackgroundTask' | 'isAside'
+  'path' | 'schema' | 'timeout' | 'requestId' | 'host' | 'headers' | 'isBackgroundTask' | 'isLowPriority'
 > &
   RequestContent;
 

@@ -38,7 +38,7 @@ const describeCircumstances = (): Circumstances => {
   };
 };
 
-const outbox = new Outbox<Report>({storeAs: 'errorReports', maxParcels: 5});
+const outbox = new Outbox<Report>({storageKey: 'errorReports', maxParcels: 5});
 
 /** Resolves when all reports are stored, so that they aren't lost when the app ends. */
 export const whenReportsStored = (): Promise<void> => outbox.whenStored();

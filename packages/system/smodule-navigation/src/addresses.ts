@@ -157,7 +157,9 @@ const routesOver = ({
  */
 export const keptOverAddress = (state: NavigationState): readonly NavigationRoute[] => {
   const over = routesOver(state) ?? [];
-  const end = over.findIndex(({name}) => !findPlace(screen => screen.name === name)?.declaration.isKept);
+  const end = over.findIndex(
+    ({name}) => !findPlace(screen => screen.name === name)?.declaration.isRestoredAfterReload,
+  );
   return over
     .slice(0, end === -1 ? undefined : end)
     .map(

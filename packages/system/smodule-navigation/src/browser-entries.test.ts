@@ -30,7 +30,7 @@ beforeAll(() =>
     // The screen 'Test goods' opens this one.
     {name: 'Test reviews', component: Plain, address: {path: 'goods', write: () => ({reviews: 'yes'})}},
     {name: 'Test sheet', component: Plain},
-    {name: 'Test kept', component: Plain, isKept: true},
+    {name: 'Test kept', component: Plain, isRestoredAfterReload: true},
     // A link opens this screen.
     {
       name: 'Test category',

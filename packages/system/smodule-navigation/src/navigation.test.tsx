@@ -18,9 +18,9 @@ import {Text} from 'react-native';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {NavigationRequest, NavigationRoute, NoParams} from '../index';
 import {
+  confirmLeaving,
   createProfileStackRoute,
   makeNavigationService,
-  mayLeavePages,
   modalScreenOptions,
   navigationService,
   preloadScreens,
@@ -35,8 +35,8 @@ import {
   HomeStack,
   useDisposeWithRoute,
   useNavigation,
-  useUnsaved,
-  useUnsavedState,
+  useUnsavedStateWarning,
+  useUnsavedWarning,
 } from '../views';
 import {ContainerRef} from './container';
 import type {LoadedScreen, NavigationState} from './types';
@@ -120,12 +120,12 @@ const WithCallbacks = () => {
 let isWritten = false;
 const answers: ((mayGo: boolean) => void)[] = [];
 const Written = () => {
-  useUnsaved(() => isWritten, {ask: () => new Promise(resolve => answers.push(resolve))});
+  useUnsavedWarning(() => isWritten, {ask: () => new Promise(resolve => answers.push(resolve))});
   return null;
 };
 
 const FirstStep = connectToRoute(counter, ({instanceID}) => {
-  useUnsavedState<{flags: string}>(instanceID, ({flags}) => flags === 'written', {
+  useUnsavedStateWarning<{flags: string}>(instanceID, ({flags}) => flags === 'written', {
     ask: () => new Promise(resolve => answers.push(resolve)),
   });
   return null;
@@ -238,7 +238,7 @@ describe('a screen with unsaved input', () => {
   });
 
   it('can be asked in advance by code that does more than navigate, and does not ask again then', async () => {
-    const asked = mayLeavePages();
+    const asked = confirmLeaving();
     await answer(true);
     expect(await asked).toBe(true);
     await go(toOrder);
@@ -246,7 +246,7 @@ describe('a screen with unsaved input', () => {
   });
 
   it('asks again on "back" if the navigation that the customer agreed to has led nowhere', async () => {
-    void mayLeavePages();
+    void confirmLeaving();
     await answer(true);
     await go(() => service.back());
     await go(() => service.back());
@@ -256,11 +256,11 @@ describe('a screen with unsaved input', () => {
   });
 
   it('is not asked in advance if it stays open', async () => {
-    expect(await Promise.all([mayLeavePages('Test written'), mayLeavePages('Test order')])).toEqual([
+    expect(await Promise.all([confirmLeaving('Test written'), confirmLeaving('Test order')])).toEqual([
       true,
       true,
     ]);
-    void mayLeavePages('StoreScreen');
+    void confirmLeaving('StoreScreen');
     expect(answers.splice(0)).toHaveLength(1);
   });
 
@@ -341,7 +341,7 @@ describe('the navigation service', () => {
     ],
     [
       'leaves alone what has opened since a reset was asked for',
-      () => service.reset({...open('Test order'), insteadOf: 'MapScreen'}),
+      () => service.reset({...open('Test order'), expectedFirstRouteKey: 'MapScreen'}),
       'StoreScreen Test counter',
     ],
     ['returns to an open screen', () => service.navigate({name: 'StoreScreen'}), 'StoreScreen'],

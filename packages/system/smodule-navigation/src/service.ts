@@ -1,11 +1,11 @@
-import {bringFeatures} from '@lmco/core-runtime';
+import {loadLateFeatures} from '@lmco/core-runtime';
 import {goBack, navigateAction, navigateTo, pop, push, replace, reset, throughStacks} from './actions';
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
 import {withRequestedPage} from './page-address';
 import {screenInside} from './registry';
-import {whenRouteLeaves} from './route-life';
+import {runWhenRouteCloses} from './route-life';
 import {AWAITED_SCREEN} from './screens';
 import type {
   NameAndParams,
@@ -43,7 +43,7 @@ const showWaiting = (ref: ContainerRef): void => {
   ref.dispatch(navigateTo({name: AWAITED_SCREEN}));
   const {key} = ref.getCurrentRoute() ?? {};
   if (key === undefined) return;
-  whenRouteLeaves(key, () => {
+  runWhenRouteCloses(key, () => {
     if (ref.isIncomplete) queue.length = 0;
   });
 };
@@ -61,7 +61,7 @@ const canOpen = (ref: ContainerRef, {names}: Opening): boolean => {
   if (!ref.isIncomplete) return true;
   const {routeNames} = ref.getRootState() ?? {};
   if (names.every(name => routeNames?.includes(name))) return true;
-  void bringFeatures();
+  void loadLateFeatures();
   if (!isWaitSeen) setTimeout(() => showWaiting(ref), WAIT_MS);
   isWaitSeen = true;
   return false;
@@ -105,11 +105,11 @@ export const makeNavigationService = (ref: ContainerRef) => {
         fromRoute(requiredPrevRoute, () => ref.dispatch(replace(...([name, params] as NameAndParams)))),
         name,
       ),
-    reset: ({insteadOf, ...state}: ResetRequest): void =>
+    reset: ({expectedFirstRouteKey, ...state}: ResetRequest): void =>
       invoke(
         () => {
           const root = ref.getRootState();
-          if (insteadOf === undefined || insteadOf === root?.routes[0]?.key)
+          if (expectedFirstRouteKey === undefined || expectedFirstRouteKey === root?.routes[0]?.key)
             ref.dispatch(reset(withRequestedPage(state, root), root));
         },
         ...state.routes.map(({name}) => name),

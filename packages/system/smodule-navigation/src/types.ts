@@ -28,10 +28,10 @@ export type NavigationState = {
 export type NavigationRootState = NavigationState;
 
 /**
- * Screens that replace the open ones. With `insteadOf`, only if the route with this key is still the lowest
+ * Screens that replace the open ones. With `expectedFirstRouteKey`, only if the route with this key is still the lowest
  * one.
  */
-export type ResetRequest = NavigationState & {readonly insteadOf?: string | undefined};
+export type ResetRequest = NavigationState & {readonly expectedFirstRouteKey?: string | undefined};
 
 type Nothing = Record<never, never>;
 
@@ -154,7 +154,7 @@ type Declaration<Name extends ScreenName, Shown extends ScreenName> = {
    * For a screen without an address: a reload restores it over the screen below. Use it only if the screen
    * needs nothing but its parameters.
    */
-  readonly isKept?: boolean;
+  readonly isRestoredAfterReload?: boolean;
   /** Loads the code soon after startup, because the customer will need the screen. */
   readonly preload?: boolean;
 };

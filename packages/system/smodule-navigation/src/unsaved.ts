@@ -4,16 +4,16 @@ import type {ScreenName} from './screen-table';
 import type {NavigationAction} from './types';
 
 /** A screen whose unsaved input would be lost when it closes. */
-export type WrittenPage = {
+export type UnsavedScreen = {
   readonly routeKey: string;
-  readonly isHeld: (action?: NavigationAction) => boolean;
+  readonly needsConfirmation: (action?: NavigationAction) => boolean;
   /** Asks the customer what to do with the input. Resolves with whether the screen may close. */
   readonly ask: () => Promise<boolean>;
 };
 
-const pages = new Set<WrittenPage>();
+const pages = new Set<UnsavedScreen>();
 
-export const registerWritten = (page: WrittenPage): (() => void) => {
+export const registerUnsavedScreen = (page: UnsavedScreen): (() => void) => {
   pages.add(page);
   return () => pages.delete(page);
 };
@@ -23,11 +23,11 @@ export const registerWritten = (page: WrittenPage): (() => void) => {
  * for code that does more than navigate: if the customer stays, do none of it. `target` is the screen that
  * opens next: only the screens above it are asked. Without `target`, all are.
  */
-export const mayLeavePages = async (target?: ScreenName): Promise<boolean> => {
+export const confirmLeaving = async (target?: ScreenName): Promise<boolean> => {
   const routes = containerRef.getRootState()?.routes ?? [];
   const place = routes.findIndex(({name}) => name === target);
   const going = keysOf({routes: target && place < 0 ? [] : routes.slice(place + 1)});
   for (const page of [...pages].reverse())
-    if (going.has(page.routeKey) && page.isHeld() && !(await page.ask())) return false;
+    if (going.has(page.routeKey) && page.needsConfirmation() && !(await page.ask())) return false;
   return true;
 };

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/style/noRestrictedImports: the test needs the environment of the running app
-import {tellRequest} from '@lmco/core-utils';
+import {notifyRequestEnded} from '@lmco/core-utils';
 import '@lmco/core-config/register';
 import '@lmco/core-device/register';
 import type {Env} from '@lmco/core-runtime';
@@ -86,15 +86,15 @@ describe('watching the network', () => {
     network = {status: 204};
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(0);
-    tellRequest(true);
+    notifyRequestEnded(true);
     expect(sent).toHaveBeenCalledTimes(1);
     network = 'lost';
-    tellRequest(false);
+    notifyRequestEnded(false);
     await vi.advanceTimersByTimeAsync(SHORT_POOL);
     expect(seen).toEqual([true, false]);
     await vi.advanceTimersByTimeAsync(2 * LONG_POOL);
     network = {status: 204};
-    tellRequest(true);
+    notifyRequestEnded(true);
     await vi.advanceTimersByTimeAsync(0);
     expect(seen.at(-1)).toBe(true);
     stop();
@@ -111,7 +111,7 @@ describe('watching the network', () => {
   it('trusts requests that are answered while its own check waits behind them', async () => {
     network = {status: 204, afterMs: 30_000};
     const {seen, stop} = watch();
-    const others = setInterval(() => tellRequest(true), 2_500);
+    const others = setInterval(() => notifyRequestEnded(true), 2_500);
     await vi.advanceTimersByTimeAsync(2 * LONG_POOL);
     expect(seen).toContain(true);
     expect(seen).not.toContain(false);
@@ -127,7 +127,7 @@ describe('watching the network', () => {
     network = {status: 204, afterMs: 4_000};
     await vi.advanceTimersByTimeAsync(2 * LONG_POOL);
     expect(stumbles).toEqual([false, false]);
-    tellRequest(false);
+    notifyRequestEnded(false);
     await vi.advanceTimersByTimeAsync(LONG_POOL);
     expect(stumbles).toEqual([false, false, true]);
     stop();

@@ -4,7 +4,7 @@ import {connection} from './connection';
 import {GOOGLE_URL, isReached, LONG_POOL, REQUEST_TIMEOUT, SHORT_POOL} from './constants';
 
 /** A late response means a slow network, not a missing one. On a train, it can take 8 seconds. */
-const PATIENCE_MS = 9_000;
+const SLOW_NETWORK_TIMEOUT_MS = 9_000;
 
 const probe = async (timeout: number): Promise<boolean> => {
   const controller = new AbortController();
@@ -51,7 +51,7 @@ export const watchReachability = (onFinding: OnFinding): (() => void) => {
     isOtherAnswered = false;
     const isReachable =
       connection.isConnected() &&
-      ((await probe(missed > 0 ? PATIENCE_MS : REQUEST_TIMEOUT)) || isOtherAnswered);
+      ((await probe(missed > 0 ? SLOW_NETWORK_TIMEOUT_MS : REQUEST_TIMEOUT)) || isOtherAnswered);
     if (own !== round) return;
     isAsking = false;
     // One failed check says little. The next one gets more time, and its result counts.

@@ -2,7 +2,7 @@ import {NativePackagesPlatform} from '@lmco/core-device';
 import {makeErrRes, makeSucRes, provideEnv, regEffect} from '@lmco/core-runtime';
 import {createKey, deviceStore} from '@lmco/core-storage';
 import {effects} from './effects';
-import {isOnItsPage} from './own-page';
+import {isPushTargetOpen} from './own-page';
 import {pushPlatform} from './platform';
 import {listenToPushes, stopListening, tellPush} from './pushes';
 
@@ -30,7 +30,7 @@ regEffect(effects.trackUnhandledRemoteMessages, async ({data: {data, isMindboxMs
 
 regEffect(effects.watchPushes, (_effect, _dispatch, addOnDispose) =>
   addOnDispose(
-    pushPlatform.watchPushes(tellPush, push => !isOnItsPage(push, provideEnv('pushes', undefined))),
+    pushPlatform.watchPushes(tellPush, push => !isPushTargetOpen(push, provideEnv('pushes', undefined))),
   ),
 );
 

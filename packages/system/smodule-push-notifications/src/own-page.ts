@@ -9,7 +9,10 @@ type OrderFlags = {readonly orderId?: string; readonly shipmentNumber?: string};
  * Whether the customer is looking at the order that the push is about. Then they can see there what the push
  * says.
  */
-export const isOnItsPage = ({data}: PushNotification, {currentRoute}: Pick<Env, 'currentRoute'>): boolean => {
+export const isPushTargetOpen = (
+  {data}: PushNotification,
+  {currentRoute}: Pick<Env, 'currentRoute'>,
+): boolean => {
   const [kind, orderNumber, , shipmentNumber] = parseDeepLink(data?.link ?? '')?.pathFragments ?? [];
   if (kind !== 'order' || currentRoute?.name !== EScreens.ORDER_SCREEN) return false;
   const {flags = {}} = (currentRoute.params ?? {}) as {readonly flags?: OrderFlags};

@@ -2,12 +2,12 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {answerType, makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {EMsg as EAttributionMsg, makeUnionUserMindboxEffect} from '@lmco/smodule-attribution';
 import {userIdInstanceModuleId} from '@lmco/smodule-auth';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {isOnItsPage} from './own-page';
+import {isPushTargetOpen} from './own-page';
 import type {Msg as TrackerMsg} from './permission/messages';
 import {msgs as trackerMsgs} from './permission/messages';
 import type {State as TrackerState} from './permission/state';
@@ -70,9 +70,9 @@ it('sends each new token to the server, and retries until it is saved', () => {
   const second = walk(first.state, [msgs.tokenChanged('two')]);
   expect(second.told).toMatch(/"token":"two".*"heard","data":"two"/);
 
-  const failed = walk(second.state, [msgs.tokenSaved(makeRefusal(0))]);
+  const failed = walk(second.state, [msgs.tokenSaved(makeErrorAnswer(0))]);
   expect(failed.told).toContain('"saveToken"');
-  expect(walk(second.state, [msgs.tokenSaved(makeRefusal(422))]).told).toBe('[[]]');
+  expect(walk(second.state, [msgs.tokenSaved(makeErrorAnswer(422))]).told).toBe('[[]]');
   const saved = walk(failed.state, [msgs.saveToken(), msgs.tokenSaved(makeAnswer(null))]);
   expect(saved.told).toContain('push_tokens');
   expect(walk(saved.state, [msgs.saveToken()]).told).toBe('[[]]');
@@ -116,7 +116,7 @@ it.each([
     name: 'OrderScreen',
     params: {flags: {orderId: 'C1', shipmentNumber: 'S1'}},
   } as unknown as Env['currentRoute'];
-  expect(isOnItsPage({data: {...(link && {link}), isContentLoaded: undefined}}, {currentRoute})).toBe(
+  expect(isPushTargetOpen({data: {...(link && {link}), isContentLoaded: undefined}}, {currentRoute})).toBe(
     isKnown,
   );
 });

@@ -86,7 +86,7 @@ const save = (state: State, env: Env): Update<State> => {
         isScreenReaderEnabled,
       },
       requestId: env.id,
-      inTurn: true,
+      waitsForPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.tokenSaved.type},
     }),
   );

@@ -19,11 +19,11 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-const tellLinks = (subMsg: LinkMsg) => rootModule.send(msgs.DeeplinkMsg({subMsg}));
+const sendToDeeplinks = (subMsg: LinkMsg) => rootModule.send(msgs.DeeplinkMsg({subMsg}));
 
 export const publicRootApi = {
   /** Opens a link in the same way as one that the system passes to the running app. */
-  openDeepLink: (link: OpenedLink) => tellLinks(makeOpenDeeplinkMsg(link)),
+  openDeepLink: (link: OpenedLink) => sendToDeeplinks(makeOpenDeeplinkMsg(link)),
   /** The same as a message, for the button of a dialog or a snackbar. */
   openOnPress: (link: OpenedLink) => ({
     moduleId: rootModule.id,
@@ -41,20 +41,20 @@ export const publicRootApi = {
    * For link handlers that must load something before they can show the link's target: call these when
    * loading starts and ends.
    */
-  processByHandlerStart: (instanceId: string) => tellLinks(makeProcessByHandlerStartMsg(instanceId)),
-  processByHandlerEnd: (instanceId: string) => tellLinks(makeProcessByHandlerEndMsg(instanceId)),
+  processByHandlerStart: (instanceId: string) => sendToDeeplinks(makeProcessByHandlerStartMsg(instanceId)),
+  processByHandlerEnd: (instanceId: string) => sendToDeeplinks(makeProcessByHandlerEndMsg(instanceId)),
   /**
    * While an order is paid and placed, no push or link opens another screen. The last one is opened
    * afterwards.
    */
-  holdLinks: () => tellLinks(linkMsgs.HOLD_LINKS()),
-  releaseLinks: () => tellLinks(linkMsgs.RELEASE_LINKS()),
+  holdLinks: () => sendToDeeplinks(linkMsgs.HOLD_LINKS()),
+  releaseLinks: () => sendToDeeplinks(linkMsgs.RELEASE_LINKS()),
   /** From now on, links that need no address are opened, while others still wait for one. */
-  startShown: () => tellLinks(linkMsgs.START_SHOWN()),
+  startShown: () => sendToDeeplinks(linkMsgs.START_SHOWN()),
   /** From now on, links are opened as soon as they arrive. */
-  appStarted: () => tellLinks(appStartedMsg),
+  appStarted: () => sendToDeeplinks(appStartedMsg),
   /** Opens the link that started the app, once. */
-  handleInitialDeeplink: () => tellLinks(makeHandleInitialDeeplinkMsg()),
+  handleInitialDeeplink: () => sendToDeeplinks(makeHandleInitialDeeplinkMsg()),
 };
 
 export const spawnRootModule = rootModule.spawn;

@@ -2,7 +2,7 @@ import type {Effects, Env, Invoker} from '@lmco/core-runtime';
 import {makeFunctionEffect, none} from '@lmco/core-runtime';
 import type {SyncResult} from '@lmco/smodule-startup';
 import {linkEffects} from './links/effects';
-import {answeredHere, linkMsgs} from './links/messages';
+import {linkMsgs, returnToDeeplinks} from './links/messages';
 import type {DeeplinkEventData, ParsedDeepLink} from './links/types';
 
 export const DEEPLINK_EVENT_TYPE = 'deeplink';
@@ -67,7 +67,9 @@ export const regLinkLoader = (
             ? kinds(data.deeplink)
             : kinds.includes(data.deeplink.pathFragments[0] ?? '')
         )
-          ? answeredHere(linkEffects.loadHandler({load, link: data, resultMsg: linkMsgs.HANDLER_LOADED.type}))
+          ? returnToDeeplinks(
+              linkEffects.loadHandler({load, link: data, resultMsg: linkMsgs.HANDLER_LOADED.type}),
+            )
           : none(),
     },
     [DEEPLINK_EVENT_TYPE],

@@ -2,7 +2,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {RootEnv} from './env';
-import {answeredHere, makeOpenDeeplinkMsg} from './links/messages';
+import {makeOpenDeeplinkMsg, returnToDeeplinks} from './links/messages';
 import * as links from './links/update';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -17,7 +17,7 @@ const awaitActivation = ({id, appActiveTimeoutMs}: RootEnv): Effects =>
 export const init = (env: RootEnv): Update<State> => {
   const [deepLinkState, effects] = links.init(env);
   return pair({steps: [], appStartHandled: false, deepLinkState}, [
-    answeredHere(effects),
+    returnToDeeplinks(effects),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.AppStateChanged.type}),
     env.appState === 'active' ? awaitActivation(env) : none(),
   ]);
@@ -42,7 +42,7 @@ export const update = makeUpdate<State, Msg, RootEnv>({
   AppActivated: state =>
     state.appStartHandled
       ? next(state)
-      : pair({...state, appStartHandled: true}, answeredHere(links.handleRootStartup())),
+      : pair({...state, appStartHandled: true}, returnToDeeplinks(links.handleRootStartup())),
 
   StepStarted: (state, {id}) => next(stepUpdater(state, {id, status: 'started'})),
   StepCompleted: (state, {id}) => next(stepUpdater(state, {id, status: 'completed'})),

@@ -3,11 +3,11 @@ import {startup} from './ids';
 
 export type StartupFlags = {
   /** Whether the shared services are still starting. Until then, it isn't known where the app opens. */
-  readonly areServicesComing: () => boolean;
+  readonly areServicesStarting: () => boolean;
   /** Whether the shared services have started. Without them, only the error screen works. */
   readonly areServicesUp: () => boolean;
   /** Whether customers see the website for now, because the app itself can't serve them. */
-  readonly isSiteInstead: () => boolean;
+  readonly isWebsiteShown: () => boolean;
 };
 
 export type StartupEnv = Env<StartupFlags>;

@@ -13,7 +13,7 @@ import type {IdleState} from './state';
  */
 export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
   // Checked first, because services that are down may be the very reason for showing the website.
-  if (env.flags.isSiteInstead()) return EAppStage.EMERGENCY_WEBVIEW;
+  if (env.flags.isWebsiteShown()) return EAppStage.EMERGENCY_WEBVIEW;
   if (!env.flags.areServicesUp()) return EAppStage.ERROR;
   if (getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard) return EAppStage.NEED_UPDATE;
   if (data.isSyncFailed) return EAppStage.ERROR;

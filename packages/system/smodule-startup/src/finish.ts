@@ -6,4 +6,4 @@ const finish = new Promise<void>(resolve => {
 /** Resolves when the shared services have started. For code that must not run before. */
 export const waitForStartupFinish = (): Promise<void> => finish;
 
-export const tellStartupFinished = (): void => tell();
+export const notifyStartupFinished = (): void => tell();

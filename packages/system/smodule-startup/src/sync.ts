@@ -1,4 +1,4 @@
-import {BaseModule, sharedOf} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance} from '@lmco/core-runtime';
 import {getLastShippingAddress, loadShipAddress} from '@lmco/smodule-current-order';
 import type {SyncResult} from './state';
 
@@ -14,7 +14,7 @@ export class SyncModule extends BaseModule {
   static override readonly moduleName = 'startup-sync';
 
   static get shared(): SyncModule {
-    return sharedOf(SyncModule);
+    return getSharedInstance(SyncModule);
   }
 
   /**

@@ -14,7 +14,12 @@ import {msgs} from './messages';
 import {makeOpenPageEffect} from './open-page';
 import {init, update} from './update';
 
-const calm = {areServicesUp: true, areServicesComing: false, isSiteInstead: false, isUpdateRequired: false};
+const calm = {
+  areServicesUp: true,
+  areServicesStarting: false,
+  isWebsiteShown: false,
+  isUpdateRequired: false,
+};
 const situation = {...calm};
 const route = {name: ''};
 const env = {
@@ -22,8 +27,8 @@ const env = {
   navigationRootState: {routes: [route]},
   flags: {
     areServicesUp: () => situation.areServicesUp,
-    areServicesComing: () => situation.areServicesComing,
-    isSiteInstead: () => situation.isSiteInstead,
+    areServicesStarting: () => situation.areServicesStarting,
+    isWebsiteShown: () => situation.isWebsiteShown,
   },
   state: {
     get: (id: string) =>
@@ -74,7 +79,7 @@ it.each([
 });
 
 it('keeps the first screen until the services have started, and loads the data once', () => {
-  const tell = start({areServicesUp: false, areServicesComing: true});
+  const tell = start({areServicesUp: false, areServicesStarting: true});
   expect(tell(navigationReady, begin).flat()).toEqual([]);
   Object.assign(situation, calm);
   const settled = msgs.ServicesSettled();
@@ -154,7 +159,7 @@ it('opens the required update instead of the app', () => {
 it.each([true, false])(
   'shows the website in an emergency, and no link opens anything else (services up: %s)',
   areServicesUp => {
-    const tell = start({isSiteInstead: true, areServicesUp});
+    const tell = start({isWebsiteShown: true, areServicesUp});
     const shown = tell(navigationReady, begin, measured, synced, navigationReady);
     expect(resets(shown)[0]).toEqual(resetTo({name: 'EMERGENCY_WEBVIEW_SCREEN'}));
     expect(shown).toContainEqual(publicSplashApi.hide());

@@ -35,25 +35,25 @@ export const handleNavigation = (state: State, navigationState: ResetRequest): U
     : pair(navigationStateUpdater(state, navigationState), none());
 
 /**
- * Decides where the app opens, if the data has been loaded. With `insteadOf`, the new screen only replaces
+ * Decides where the app opens, if the data has been loaded. With `expectedFirstRouteKey`, the new screen only replaces
  * the route with that key. If something else has replaced it first, that stays, because it may still be
  * opening.
  */
-export const coordinate = (state: State, env: StartupEnv, insteadOf?: string): Update<State> => {
+export const coordinate = (state: State, env: StartupEnv, expectedFirstRouteKey?: string): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
   const stage = chooseStage(state, env);
   const needToHandleDeeplink = stage !== EAppStage.ERROR && stage !== EAppStage.EMERGENCY_WEBVIEW;
   const [next, effects] = handleNavigation(
     {...state, data: {...state.data, needToHandleDeeplink}},
-    {...navigationOfStage(stage, state, env), insteadOf},
+    {...navigationOfStage(stage, state, env), expectedFirstRouteKey},
   );
   const watch = stage === EAppStage.ADDRESS && !state.data.isAddressWatched;
   return watch
     ? pair({...next, data: {...next.data, isAddressWatched: true}} as State, [
         effects,
         effectMsgs.noteMapScreen(),
-        // `isPatient` lets the map open the next screen first.
-        makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type, isPatient: true}),
+        // `shouldWaitForMove` lets the map open the next screen first.
+        makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type, shouldWaitForMove: true}),
       ])
     : pair(next, effects);
 };
@@ -92,7 +92,7 @@ const awaitStart = (state: State, isStartAwaited: boolean): State =>
 
 /** The first screen requests the start as soon as it shows, when the services may still be starting. */
 const begin = (state: State, env: StartupEnv): Update<State> => {
-  if (env.flags.areServicesComing()) return next(awaitStart(state, true));
+  if (env.flags.areServicesStarting()) return next(awaitStart(state, true));
   // If the services haven't started, they can't tell where to open the app.
   if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
   const {isNavigationReady, isSplashHidden, isAddressWatched} = state.data;

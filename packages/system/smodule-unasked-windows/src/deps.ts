@@ -8,6 +8,6 @@ type Deps = {
 let deps: Deps = {getIsOrderUnderWay: () => false};
 
 export const getDeps = (): Deps => deps;
-export const setUnaskedWindowsDeps = (given: Deps): void => {
+export const setPopUpsDeps = (given: Deps): void => {
   deps = given;
 };

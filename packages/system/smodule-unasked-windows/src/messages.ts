@@ -3,7 +3,7 @@ import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
 /** Pop-ups that open without a press, ordered by priority. */
-export const UNASKED_WINDOWS = [
+export const POP_UPS = [
   'slides',
   'update',
   'address',
@@ -19,10 +19,10 @@ export const UNASKED_WINDOWS = [
   'campaign',
   'hint',
 ] as const;
-export type UnaskedWindow = (typeof UNASKED_WINDOWS)[number];
+export type PopUp = (typeof POP_UPS)[number];
 
-export interface TurnRequest {
-  readonly window: UnaskedWindow;
+export interface PopUpRequest {
+  readonly window: PopUp;
   /** The screens over which the pop-up may open. It waits until one of them is in front, but not for long. */
   readonly pages: readonly string[];
   /** Receives a message once, when the pop-up may open. Receives none if its turn doesn't come. */
@@ -30,15 +30,15 @@ export interface TurnRequest {
 }
 
 export const msgs = m.messages({
-  askForTurn: m.payload<TurnRequest>(),
+  requestPopUp: m.payload<PopUpRequest>(),
   /** The pop-up isn't needed any more, or the module that requested it has ended. */
-  giveTurnBack: m.payload<{readonly window: UnaskedWindow}>(),
+  cancelPopUp: m.payload<{readonly window: PopUp}>(),
   screenChanged: m.payload('void'),
   /** Contains the key of the screen's route. */
   pageTouched: m.payload<string>(),
   appStateChanged: m.payload<AppStateChange>(),
   /** All modules that request a pop-up at the same time have done so. */
-  choose: m.payload('void'),
+  choosePopUp: m.payload('void'),
   customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

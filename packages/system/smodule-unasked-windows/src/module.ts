@@ -1,5 +1,5 @@
 import './handlers';
-import {unaskedWindows} from './ids';
+import {popUps} from './ids';
 import {init, update} from './update';
 
-export const moduleDefinition = unaskedWindows.define({init, update});
+export const moduleDefinition = popUps.define({init, update});

@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {expect, it, vi} from 'vitest';
-import {setUnaskedWindowsDeps} from './deps';
-import type {Msg, UnaskedWindow} from './messages';
+import {setPopUpsDeps} from './deps';
+import type {Msg, PopUp} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {init, update} from './update';
@@ -27,8 +27,8 @@ const envOf = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: Pla
   } as unknown as Env;
 };
 
-const ask = (window: UnaskedWindow, pages = ['StoreScreen']) =>
-  msgs.askForTurn({window, pages, invoker: {moduleId: window, resultMsg: 'open' as never}});
+const ask = (window: PopUp, pages = ['StoreScreen']) =>
+  msgs.requestPopUp({window, pages, invoker: {moduleId: window, resultMsg: 'open' as never}});
 
 /** Processes the steps and returns the pop-ups that were allowed to open. */
 const walk = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {
@@ -46,7 +46,7 @@ const walk = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {
 };
 
 const start = init()[0];
-const choose = msgs.choose();
+const choose = msgs.choosePopUp();
 const BACK = msgs.appStateChanged({prev: 'background', next: 'active'});
 
 it('opens the one with the highest priority, and the next one when the app comes to the foreground again', () => {
@@ -62,7 +62,7 @@ it('opens the one with the highest priority, and the next one when the app comes
 
 it('passes on a turn that was not needed, but not one that was used', () => {
   const first = walk(start, [ask('survey')], [ask('address')], [choose]);
-  const back = msgs.giveTurnBack({window: 'address'});
+  const back = msgs.cancelPopUp({window: 'address'});
   expect(walk(first.state, [back], [choose]).told).toEqual(['survey']);
   const opened = walk(first.state, [msgs.screenChanged(), {page: 'CHECK_ADDRESS_MODAL'}]);
   expect(walk(opened.state, [back], [ask('survey')], [choose]).told).toEqual([]);
@@ -82,17 +82,17 @@ it.each<[string, Place, readonly string[]]>([
 
 it('allows only necessary pop-ups while an order is active, and waits until that is known', () => {
   const isUnderWay = vi.fn<() => boolean | undefined>();
-  setUnaskedWindowsDeps({getIsOrderUnderWay: isUnderWay});
+  setPopUpsDeps({getIsOrderUnderWay: isUnderWay});
   const asked = walk(start, [ask('survey')], [ask('hint')], [ask('address')], [choose]);
   expect(asked.told).toEqual([]);
   isUnderWay.mockReturnValue(true);
   const told = walk(asked.state, [choose]);
   expect(told.told).toEqual(['address']);
-  const waiting = walk(told.state, [msgs.giveTurnBack({window: 'address'})], [choose]);
+  const waiting = walk(told.state, [msgs.cancelPopUp({window: 'address'})], [choose]);
   expect(waiting.told).toEqual([]);
   isUnderWay.mockReturnValue(false);
   expect(walk(waiting.state, [choose]).told).toEqual(['survey']);
-  setUnaskedWindowsDeps({getIsOrderUnderWay: () => false});
+  setPopUpsDeps({getIsOrderUnderWay: () => false});
 });
 
 it('does not interrupt a customer who has begun to scroll, until the app comes to the foreground again', () => {

@@ -1,7 +1,7 @@
 import {Config} from '@lmco/core-config';
 import type {Env} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
-import {tellReconnection} from '@lmco/core-utils';
+import {notifyReconnected} from '@lmco/core-utils';
 import {getZivavoVavUri} from '@lmco/utils-images';
 import {ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {act} from 'react';
@@ -102,7 +102,7 @@ describe('images', () => {
     draw('a.png');
     failFirst();
     expect(page.querySelector('img')?.src).toMatch(/^data:/);
-    tellReconnection();
+    notifyReconnected();
     expect(sources().map(({host}) => host)).toEqual(['img.test']);
     expect(onError).toHaveBeenCalledTimes(1);
   });

@@ -1,4 +1,4 @@
-import {createStyleSheet, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, makeCloseButtonHeader, useStyles} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
 import type {NoParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -13,7 +13,7 @@ export const BioInfoModalScreen = ({navigation}: ScreenProps<NoParams | undefine
   const close = () => navigation.goBack();
   const isRunning = debugInfo !== '' && !error;
   return (
-    <ModalContainer isRoundedTopAndroid onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
+    <ModalContainer isRoundedTopAndroid onOverlayPress={close} modalHeader={makeCloseButtonHeader(close)}>
       <ModalCardContent
         title={biometric.t('infoModal.title')}
         description={biometric.t('infoModal.subtitle')}

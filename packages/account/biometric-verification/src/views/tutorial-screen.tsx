@@ -1,4 +1,4 @@
-import {makeCrossHeader} from '@lmco/dsgn-sstm';
+import {makeCloseButtonHeader} from '@lmco/dsgn-sstm';
 import {ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect, useState} from 'react';
@@ -15,7 +15,7 @@ export const TutorialScreen = ({route}: ScreenProps<TutorialFlags>) => {
   const close = () => tutorial.close();
   const goOn = () => tutorial.handlePressMainButton();
   return (
-    <ModalContainer isRoundedTopAndroid onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
+    <ModalContainer isRoundedTopAndroid onOverlayPress={close} modalHeader={makeCloseButtonHeader(close)}>
       <TextsByVariant variant={variant} onLinkPress={goOn} />
       <ControlsByVariant
         variant={variant}

@@ -15,7 +15,7 @@ type ViewProps<S> = {
 };
 
 /** Whether another feature opened the sign-in, not one of its own screens. */
-const isAsked = ({screenTestID: _, ...asked}: AuthorizationParams = {}): boolean =>
+const isOpenedByFeature = ({screenTestID: _, ...asked}: AuthorizationParams = {}): boolean =>
   Object.values(asked).some(value => value !== undefined);
 
 /**
@@ -40,7 +40,8 @@ export const connectEntry = <S,>(
   return ({route, navigation}) => {
     const {params} = route;
     useEffect(() => {
-      if (isAsked(params)) authorization.dispatch(makeRefreshedStateAfterChangedScreenParams(params));
+      if (isOpenedByFeature(params))
+        authorization.dispatch(makeRefreshedStateAfterChangedScreenParams(params));
     }, [params]);
     // Keep the first flags, because changed flags would start a new module. New parameters are sent by the
     // effect above.

@@ -81,7 +81,7 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
   }, [isPhoneValid]);
   const handlers = useRef({
     change: (text: string) => dispatch(msgs.changePhone(text)),
-    refuse: () => dispatch(msgs.refusePhone()),
+    refuse: () => dispatch(msgs.pastedPhoneRejected()),
     submit: () => dispatch(msgs.submitPhone()),
     select: (index: number) => dispatch(msgs.selectOption(options[index]?.id ?? EOptionIds.MYSELF)),
   }).current;

@@ -23,9 +23,9 @@ type Props = ScreenProps<Pick<AuthorizationParams, 'postAuthorizationInvoker'> |
 };
 
 /** Messages that the screen sends when the customer leaves it. */
-type Ways = {readonly dismiss: Msg; readonly back?: Msg; readonly changeNumber: Msg};
+type ExitMessages = {readonly dismiss: Msg; readonly back?: Msg; readonly changeNumber: Msg};
 
-const makeSmsScreen = ({dismiss, back, changeNumber}: Ways) =>
+const makeSmsScreen = ({dismiss, back, changeNumber}: ExitMessages) =>
   connectToRoute(
     moduleDefinition,
     ({state, dispatch, route, navigation}: Props) => {

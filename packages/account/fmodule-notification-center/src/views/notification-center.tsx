@@ -13,7 +13,7 @@ import {ConsentsBanner} from '@lmco/fmodule-notification-consents/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {NotificationRecord} from '@lmco/smodule-notifications';
-import {useFocusedEffect, useRenewal} from '@lmco/utils-views/views';
+import {useFocusedEffect, useReloadOnReturn} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo, useRef} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Day} from '../days';
@@ -106,7 +106,7 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
       onEndReachedThreshold={1}
       ListHeaderComponent={<Banners state={state} dispatch={dispatch} />}
       ListFooterComponent={
-        state.hasMoreFailed ? (
+        state.isNextPageFailed ? (
           <PageBlock>
             <BlockNotice
               text={t('moreFailed')}
@@ -217,7 +217,7 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
     if (wasLeft.current) dispatch(screenFocusedMsg());
     wasLeft.current = true;
   }, [dispatch]);
-  useRenewal(() => dispatch(screenFocusedMsg()));
+  useReloadOnReturn(() => dispatch(screenFocusedMsg()));
   return (
     <View style={styles.screen} testID="NotificationCenterScreen">
       <Top type={state.type} tabs={state.tabs} selectedTab={state.selectedTab} dispatch={dispatch} />

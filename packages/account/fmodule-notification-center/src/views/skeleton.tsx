@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, Skeleton as Shimmer} from '@lmco/dsgn-sstm/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 const TITLES = [168, 132, 196, 148, 180];
@@ -8,7 +8,7 @@ const TITLES = [168, 132, 196, 148, 180];
 /** Skeleton of the first day. */
 export const Skeleton = () => {
   const {styles} = useStyles(stylesheet);
-  if (!useIsLate()) return null;
+  if (!useIsTakingLong()) return null;
   return (
     <PageBlock testID="NotificationsSkeleton">
       <Shimmer padding={0}>
@@ -33,7 +33,7 @@ export const FiltersSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.chips}>
-      {useIsLate() ? (
+      {useIsTakingLong() ? (
         <Shimmer padding={0}>
           {CHIPS.map(width => (
             <Rectangle key={width} width={width} height={40} radius={20} />

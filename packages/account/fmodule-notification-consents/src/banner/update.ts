@@ -11,11 +11,11 @@ import {bannerMsgs as msgs} from './messages';
 import type {BannerState} from './state';
 import {initialState} from './state';
 
-const look = (): Effects => publicPushPermissionApi.read({resultMsg: msgs.receivePermissions.type});
+const readPermission = (): Effects => publicPushPermissionApi.read({resultMsg: msgs.receivePermissions.type});
 
 export const init = (): Update<BannerState> =>
   pair(initialState, [
-    look(),
+    readPermission(),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChange.type}),
   ]);
 
@@ -43,5 +43,5 @@ export const update = makeUpdate<BannerState, BannerMsg>({
   receivePermissions: (state, permission) =>
     next({...state, isPermissionGranted: permission === 'granted' || permission === 'unavailable'}),
   // The customer may have changed the permission in the phone's settings.
-  appStateChange: (state, change) => pair(state, change.next === 'active' ? look() : none()),
+  appStateChange: (state, change) => pair(state, change.next === 'active' ? readPermission() : none()),
 });

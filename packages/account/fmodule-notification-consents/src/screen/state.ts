@@ -15,7 +15,7 @@ export type ReadyData = {
   readonly description: string;
   readonly consents: readonly Consent[];
   readonly isSaving: boolean;
-  readonly isSecondTry?: boolean;
+  readonly isRetry?: boolean;
 };
 
 export type State =

@@ -89,10 +89,10 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
     const {data} = state;
     if (!answer.ok) {
       // The server may have saved the changes although the response was lost. Repeating the request is safe.
-      if (answer.error.status === 0 && !data.isSecondTry)
-        return pair(withData(data, {isSecondTry: true}), save(answer.error.extra, env));
+      if (answer.error.status === 0 && !data.isRetry)
+        return pair(withData(data, {isRetry: true}), save(answer.error.extra, env));
       return pair(
-        withData(data, {isSaving: false, isSecondTry: false}),
+        withData(data, {isSaving: false, isRetry: false}),
         publicSnackbarApi.showSnackbar({text: t('snackbar.errorSave')}),
       );
     }
@@ -100,7 +100,7 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
       const {current} = consent.status;
       return {...consent, status: {init: current, current}};
     });
-    return pair(withData(data, {consents, isSaving: false, isSecondTry: false}), [
+    return pair(withData(data, {consents, isSaving: false, isRetry: false}), [
       publicSnackbarApi.showSnackbar({text: t('snackbar.successSave')}),
       publicPushPermissionApi.read({resultMsg: msgs.permissionRead.type}),
     ]);

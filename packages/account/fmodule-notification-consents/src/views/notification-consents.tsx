@@ -1,11 +1,11 @@
 import {waitUntil} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, HoldStill, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, Header, LockWhileSaving, Typography} from '@lmco/dsgn-sstm/views';
 import {asyncQuestion} from '@lmco/effects-async-alert';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import {ScrollView, View} from 'react-native';
 import {notificationConsents} from '../ids';
@@ -42,7 +42,7 @@ export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScr
   const {styles} = useStyles(stylesheet);
   const {consents, title, description, availableBanner} = state;
   useScreenNameAnnounce(t('accessibility.screenName'));
-  useUnsavedState(instanceID, hasChanged, {ask: () => askWhetherToSave(instanceID)});
+  useUnsavedStateWarning(instanceID, hasChanged, {ask: () => askWhetherToSave(instanceID)});
 
   const change = useCallback((channel: Channel) => dispatch(msgs.changeStatus(channel)), [dispatch]);
   return (
@@ -58,7 +58,7 @@ export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScr
         <ScrollView contentContainerStyle={styles.content}>
           <Typography.H3Bold accessibilityRole="header">{title}</Typography.H3Bold>
           <Typography.BodyM style={styles.description}>{description}</Typography.BodyM>
-          <HoldStill isSaving={state.isSaving}>
+          <LockWhileSaving isSaving={state.isSaving}>
             <View style={styles.rows}>
               {consents.map((consent, index) => (
                 <ConsentItem
@@ -70,7 +70,7 @@ export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScr
                 />
               ))}
             </View>
-          </HoldStill>
+          </LockWhileSaving>
           {availableBanner ? <ConsentsBanner type="default" /> : null}
         </ScrollView>
       ) : state.isLoading ? null : (

@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {HttpErrorImpl} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
-import {askedBy} from '../asked';
+import {listEffects} from '../asked';
 import type {Msg} from './messages';
 import {isOruError, makeInitState, msgs} from './messages';
 import {envPicker, getErrorTextByErrorType, update} from './update';
@@ -26,7 +26,7 @@ it('recognises a customer of the bank only when the profile has loaded', () => {
 
 describe('syncing the profile with the bank', () => {
   const asks = (messages: readonly Msg[], env?: Env, isEnabled?: boolean) =>
-    askedBy(play(messages, env, isEnabled)).types.includes('sharedHttp/request');
+    listEffects(play(messages, env, isEnabled)).types.includes('sharedHttp/request');
   const check = msgs.checkProfileUpdates({isNeedToHandleTokenExisting: false});
 
   it('happens when the app opens, after a sign-in and on request', () => {
@@ -65,7 +65,7 @@ describe('syncing the profile with the bank', () => {
     ['a refusal that nobody waits for', refuse(422, 'no_phone', false), undefined],
     ['troubles of the service', refuse(500, 'internal_error'), undefined],
   ])('%s: opens %s', (_, message, name) => {
-    expect(askedBy(play([message])).find(NAVIGATE)?.name).toBe(name);
+    expect(listEffects(play([message])).find(NAVIGATE)?.name).toBe(name);
   });
 });
 

@@ -11,4 +11,4 @@ export const SyncProfileWithSavingsResponseSchema = {
 };
 export type SyncProfile = z.infer<typeof SyncProfileWithSavingsResponseSchema.shape>;
 
-export const SyncRefusal = z.object({errorMessages: z.whatFits(z.object({type: z.string()}))});
+export const SyncRefusal = z.object({errorMessages: z.validItems(z.object({type: z.string()}))});

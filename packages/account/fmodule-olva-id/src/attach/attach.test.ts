@@ -1,7 +1,7 @@
 import type {AnswerType, Env} from '@lmco/core-runtime';
 import {makeSucRes} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
-import {askedBy} from '../asked';
+import {listEffects} from '../asked';
 import {OLVA_ID_ATTACH_REDIRECT_URL} from '../client/returns';
 import {MODAL_OLVA_ATTACH_DIALOG} from '../ids';
 import type {Msg} from './messages';
@@ -21,16 +21,16 @@ const answer = (body: object) => msgs.performFetchFinish(makeSucRes({body: JSON.
 
 it("links the bank's id to the profile and notifies subscribers", () => {
   expect(OLVA_ID_ATTACH_REDIRECT_URL).toMatch(/^[a-z]+:\/\/oauth\/attach\/olvabank$/);
-  const {body} = askedBy(play([back])).find('sharedHttp/request') as {body: string};
+  const {body} = listEffects(play([back])).find('sharedHttp/request') as {body: string};
   expect(JSON.parse(body)).toEqual({code: 'c', nonce: 'n'});
-  const attached = askedBy(play([back, answer({})]));
+  const attached = listEffects(play([back, answer({})]));
   expect(attached.find('trackEvent')).toMatchObject({eventName: 'OlvaId Profile Linked'});
   expect(attached.types).toContain('finish');
   const subscriber = {moduleId: 'a', resultMsg: 'REFETCH' as AnswerType<undefined>};
   const other = {moduleId: 'b', resultMsg: 'OTHER' as AnswerType<undefined>};
   const follow = [subscriber, subscriber, other].map(msgs.subscribe);
   const told = play([...follow, msgs.unsubscribe({moduleId: 'b'}), msgs.finish()]);
-  expect(askedBy(told).types).toEqual(['REFETCH']);
+  expect(listEffects(told).types).toEqual(['REFETCH']);
 });
 
 it.each<[string, Msg]>([
@@ -39,13 +39,15 @@ it.each<[string, Msg]>([
 ])(
   'shows the question from the server first, and ends with the dialog when the customer %s',
   (_, message) => {
-    const asked = askedBy(play([back, answer({text: 'Перенести?'})]));
+    const asked = listEffects(play([back, answer({text: 'Перенести?'})]));
     expect(asked.types).not.toContain('finish');
     expect(asked.find('smodule-navigation/effects/navigate')).toEqual({
       name: MODAL_OLVA_ATTACH_DIALOG,
       params: {olvaAttachData: {text: 'Перенести?'}},
     });
-    const {types} = askedBy(play([back, answer({text: 'x'}), message], makeEnv(MODAL_OLVA_ATTACH_DIALOG)));
+    const {types} = listEffects(
+      play([back, answer({text: 'x'}), message], makeEnv(MODAL_OLVA_ATTACH_DIALOG)),
+    );
     expect(types[0]).toBe('smodule-navigation/effects/back');
     expect(types).not.toContain('finish');
   },
@@ -61,5 +63,5 @@ it.each([
   const refused = {isSuccess: false, url: '', errorDescription: 'access_denied'};
   const ended = play([msgs.codeReceived({returned: refused, visit: {...visit, notes: {source}}})]);
   expect(ended[0].data.isLoading).toBe(false);
-  expect(askedBy(ended).find('trackEvent')).toEqual(event);
+  expect(listEffects(ended).find('trackEvent')).toEqual(event);
 });

@@ -4,7 +4,7 @@ import type {DeeplinkEvent} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
 import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {describe, expect, it} from 'vitest';
-import {askedBy} from '../asked';
+import {listEffects} from '../asked';
 import {handleDeeplinks} from './deeplink';
 import type {Flags} from './messages';
 import {instanceModuleId, linkSignIn, makeAuthorizeByOlvaIdMsg, makeFinishMsg, msgs} from './messages';
@@ -61,17 +61,17 @@ describe("a sign-in link from the bank's app", () => {
     (_, attachedServices, state, next) => {
       const started = init(makeEnv({attachedServices}));
       expect(started[0]).toMatchObject(state);
-      expect(askedBy(started).types).toEqual(['smodule-olva-id/analytics/track', next]);
+      expect(listEffects(started).types).toEqual(['smodule-olva-id/analytics/track', next]);
     },
   );
 
   it('signs in only with the session from the server', () => {
     const env = makeEnv({route: 'SAVINGS_AUTH_MODAL', to: 'order%2FR1'});
     const asking = update(makeAuthorizeByOlvaIdMsg(), init(env)[0], env);
-    const {body} = askedBy(asking).find('sharedHttp/request') as {body: string};
+    const {body} = listEffects(asking).find('sharedHttp/request') as {body: string};
     expect(JSON.parse(body)).toEqual({link: LINK});
     const answer = makeSucRes({body: JSON.stringify({session: {accessToken: 't'}})});
-    const {types} = askedBy(update(msgs.SESSION_RECEIVED(answer as never), asking[0], env));
+    const {types} = listEffects(update(msgs.SESSION_RECEIVED(answer as never), asking[0], env));
     const steps = [
       'smodule-navigation/effects/back',
       '@shared-auth-token/setSession',
@@ -90,7 +90,7 @@ describe("a sign-in link from the bank's app", () => {
     ['https%3A%2F%2Fevil.test%2Fcart', 'lumeco://main_page'],
   ])('opens the target %s as %s', (to, url) => {
     const env = makeEnv({to});
-    const finished = askedBy(update(makeFinishMsg('declined'), init(env)[0], env));
+    const finished = listEffects(update(makeFinishMsg('declined'), init(env)[0], env));
     expect(finished.find('DeeplinkMsg')).toMatchObject({subMsg: {type: 'OPEN_DEEPLINK', data: {url}}});
   });
 });

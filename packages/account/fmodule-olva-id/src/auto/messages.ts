@@ -13,7 +13,7 @@ export type Flags = {
 
 export type State = {
   /** Whether the confirmation has been shown. */
-  readonly isAsked: boolean;
+  readonly wasConfirmationShown: boolean;
   readonly isLoading: boolean;
   /** Whether another customer is signed in and would be replaced by the new session. */
   readonly isReplacing: boolean;

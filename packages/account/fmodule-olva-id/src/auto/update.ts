@@ -25,13 +25,13 @@ const ask = (state: State, env: Env<Flags>): Update<State> => {
     return pair(state, makeDispatchEffect(makeFinishMsg(EFinishStatus.ALREADY), env.id));
   const phone = getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone;
   return pair(
-    {...state, isAsked: true, currentPhone: phone ? makePhoneForDisplay(phone) : undefined},
+    {...state, wasConfirmationShown: true, currentPhone: phone ? makePhoneForDisplay(phone) : undefined},
     makeNavigateEffect({name: SAVINGS_AUTH_MODAL, params: {instanceID: env.id}}),
   );
 };
 
 export const init = (env: Env<Flags>): Update<State> => {
-  const state = {isAsked: false, isLoading: false, isReplacing: env.isAuthorized};
+  const state = {wasConfirmationShown: false, isLoading: false, isReplacing: env.isAuthorized};
   const track = makeTrackOlvaEffect('seamlessOlvaLoginStart');
   // If the link has started the app, the profile of the signed-in customer may still be loading.
   if (env.isAuthorized && !getUserInfoReadyFromEnvOptional(env))
@@ -54,7 +54,7 @@ const closeSheet = ({navigationRootState}: Env): Effects =>
 const NOTES = {source: ELoginSource.AppOpened};
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
-  USER_INFO_RECEIVED: (state, _, env) => (state.isAsked ? next(state) : ask(state, env)),
+  USER_INFO_RECEIVED: (state, _, env) => (state.wasConfirmationShown ? next(state) : ask(state, env)),
 
   SHEET_FOCUSED: state => pair(state, makeTrackOlvaEffect('olvaAuthPromptShown')),
 

@@ -11,6 +11,6 @@ export const bankPage: BankPage = {
   open: async (address, redirectUrl) => (await browser.openAuth(address, redirectUrl)).url,
   watchAddresses: onAddress => Linking.addEventListener('url', ({url}) => onAddress(url)),
   // Not needed on phones, because the app keeps running while the bank's page is open.
-  keep: () => {},
+  store: () => {},
   getReturned: () => undefined,
 };

@@ -4,7 +4,7 @@ import type {LoginNotes} from '@lmco/fmodule-authorization';
 export type Visit = {readonly redirectUrl: string; readonly nonce: string; readonly notes: LoginNotes};
 
 /** Data that must be stored in a browser, because the bank's page replaces the app's page. */
-export type Kept = {readonly state: string; readonly visit: Visit};
+export type StoredVisit = {readonly state: string; readonly visit: Visit};
 
 export type BankPage = {
   /** Returns the URL to which the bank can redirect. */
@@ -16,7 +16,7 @@ export type BankPage = {
   readonly open: (address: string, redirectUrl: string) => Promise<string | undefined>;
   /** Calls `onAddress` with each URL that opens the app. */
   readonly watchAddresses: (onAddress: (url: string) => void) => {readonly remove: () => void};
-  readonly keep: (part: Partial<Kept>) => void;
+  readonly store: (part: Partial<StoredVisit>) => void;
   /** Returns the stored visit after the app's page has reloaded, until `watchAddresses` is called. */
-  readonly getReturned: () => Kept | undefined;
+  readonly getReturned: () => StoredVisit | undefined;
 };

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {NETWORK_ERROR_MESSAGE} from '@lmco/smodule-http';
-import type {BankPage, Kept} from './bank-page.types';
+import type {BankPage, StoredVisit} from './bank-page.types';
 
 /** Key in sessionStorage, which only this tab can read and which is deleted when the tab closes. */
 const KEY = '@lumeco/olvaId';
@@ -35,7 +35,7 @@ const takeStored = () => {
 };
 
 /** Must run before any other code can read the URL, because the code in it gives access to the account. */
-const readReturn = (): (Kept & {readonly url: string}) | undefined => {
+const readReturn = (): (StoredVisit & {readonly url: string}) | undefined => {
   const {pathname, href} = window.location;
   if (!pathname.startsWith('/oauth/')) return undefined;
   const stored = takeStored();
@@ -44,7 +44,7 @@ const readReturn = (): (Kept & {readonly url: string}) | undefined => {
 };
 
 let returned = readReturn();
-let kept: Partial<Kept> = {};
+let kept: Partial<StoredVisit> = {};
 
 export const bankPage: BankPage = {
   getReturnUrl: redirectUrl => redirectUrl.replace(/^[^:]+:\/\//, `${window.location.origin}/`),
@@ -78,7 +78,7 @@ export const bankPage: BankPage = {
     };
   },
 
-  keep: part => {
+  store: part => {
     kept = {...kept, ...part};
     const {pathname, search} = window.location;
     const from = kept.visit?.notes.returnTo ?? pathname + search;

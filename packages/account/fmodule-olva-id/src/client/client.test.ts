@@ -14,7 +14,7 @@ vi.mock('./bank-page', () => ({
       phone.listeners.add(listener);
       return {remove: () => phone.listeners.delete(listener)};
     },
-    keep: () => {},
+    store: () => {},
     getReturned: () => undefined,
   },
 }));

@@ -39,13 +39,13 @@ const withQuery = (address: string, params: Parameters<typeof stringifyParams>[0
   `${address}${address.includes('?') ? '&' : '?'}${stringifyParams(params)}`;
 
 /** Handles the URL of a return. The system may report that URL in two ways, so the first one is used. */
-let hear: (url: string) => void = () => {};
+let handleReturnUrl: (url: string) => void = () => {};
 
 const login = async ({redirectUrl, nonce}: OlvaIdRequest): Promise<void> => {
   if (!appState.url) throw new Error('The configuration names no page for the sign-in at the bank');
   const state = randomUuid();
   appState.state = state;
-  bankPage.keep({state});
+  bankPage.store({state});
   const address = withQuery(appState.url, {
     response_type: 'code',
     client_id: Config.CLIENT_ID,
@@ -54,7 +54,7 @@ const login = async ({redirectUrl, nonce}: OlvaIdRequest): Promise<void> => {
     nonce,
   });
   const url = await bankPage.open(address, redirectUrl);
-  if (url) hear(url);
+  if (url) handleReturnUrl(url);
 };
 
 /** Signs in on the bank's page in a browser, for builds without the bank's SDK. */
@@ -68,17 +68,17 @@ const client: SavingsModule = {
   loginWithSavingsIDToWebView: login,
   addListener: listener => {
     appState.subscriber?.remove();
-    hear = url => {
+    handleReturnUrl = url => {
       const result = readReturn(url);
       if (result) listener(result);
     };
-    const subscriber = bankPage.watchAddresses(hear);
+    const subscriber = bankPage.watchAddresses(handleReturnUrl);
     appState.subscriber = subscriber;
     return () => {
       subscriber.remove();
       if (appState.subscriber !== subscriber) return;
       appState.subscriber = undefined;
-      hear = () => {};
+      handleReturnUrl = () => {};
     };
   },
   addSIDEventListener: () => ({remove: () => {}}),

@@ -55,7 +55,7 @@ regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
     addOnDispose(stop);
     // The page has reloaded with the bank's answer in its URL. The new listener receives it now.
     if (isBack) return;
-    bankPage.keep({visit});
+    bankPage.store({visit});
     await client.loginWithSavingsID(visit);
     if (!isAnswered) await delay(ADDRESS_DELAY_MS);
     answer();

@@ -100,7 +100,7 @@ export const showLoading = (
  * Ends a sign-in that continued after the page had reloaded, when no sign-in screens are open. After a
  * failure, the first sign-in screen opens, with the other ways to sign in.
  */
-export const leaveAlone = (notes: LoginNotes, isFailed: boolean, env: Env): Effects =>
+export const endResumedSignIn = (notes: LoginNotes, isFailed: boolean, env: Env): Effects =>
   isAtSignIn(env)
     ? none()
     : [

@@ -5,7 +5,7 @@ import {BusinessError, HttpErrorImpl} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import {msgs as appleMsgs} from '../apple-id/messages';
 import {update as updateApple} from '../apple-id/update';
-import {askedBy} from '../asked';
+import {listEffects} from '../asked';
 import {OLVA_ID_LOGIN_REDIRECT_URL} from '../client/returns';
 import type {Msg} from '../saving-id/messages';
 import {msgs} from '../saving-id/messages';
@@ -33,14 +33,14 @@ describe('the sign-in at the bank', () => {
   it("opens the bank's page, and exchanges the code together with the customer's consents", () => {
     const started = play({type: 'INIT', data: {isOlvaOruEnabled: true}}, msgs.START_SAVING_ID_AUTH(notes));
     expect(started[0].type).toBe('SAVING_LOADING');
-    expect(askedBy(play(started[0], msgs.START_SAVING_ID_AUTH(notes))).types).toEqual([]);
-    const asked = askedBy(play(started[0], msgs.SUCCESS_GET_VERIFY_PARAMS({nonce: 'n'})));
+    expect(listEffects(play(started[0], msgs.START_SAVING_ID_AUTH(notes))).types).toEqual([]);
+    const asked = listEffects(play(started[0], msgs.SUCCESS_GET_VERIFY_PARAMS({nonce: 'n'})));
     expect(asked.find('smodule-olva-id/visitBank')).toMatchObject({
       redirectUrl: 'lumeco://oauth/olvabank',
       notes,
       verifyParams: {nonce: 'n'},
     });
-    const request = askedBy(play(loading, msgs.SAVING_AUTH_SUCCESS({code: 'c', visit})));
+    const request = listEffects(play(loading, msgs.SAVING_AUTH_SUCCESS({code: 'c', visit})));
     const {body, ignoreAuth} = request.find('sharedHttp/request') as {body: string; ignoreAuth: boolean};
     expect(JSON.parse(body)).toMatchObject({code: 'c', nonce: 'n', promo_terms_accepted: true});
     expect(ignoreAuth).toBe(true);
@@ -50,7 +50,7 @@ describe('the sign-in at the bank', () => {
     ['the sign-in screens, which go on themselves', true, false],
     ['a page that began anew', false, true],
   ])('passes the session to %s', (_, isAtSignIn, isOnItsOwn) => {
-    const {types, find} = askedBy(play(loading, answer({session}), makeEnv(isAtSignIn)));
+    const {types, find} = listEffects(play(loading, answer({session}), makeEnv(isAtSignIn)));
     expect(find('@shared-auth-token/setSession')).toMatchObject({session});
     expect(find('smodule-authorization/trackLogin')).toMatchObject({
       source: 'profile',
@@ -63,7 +63,7 @@ describe('the sign-in at the bank', () => {
 
   it('reports a missing phone to the sign-in screens before the session', () => {
     const [state, effects] = play(loading, answer({session, hasConfirmedPhone: false}));
-    const {types} = askedBy([state, effects] as unknown as Update<State>);
+    const {types} = listEffects([state, effects] as unknown as Update<State>);
     const steps = ['phoneAwaited', '@shared-auth-token/setSession', 'NAVIGATE_PHONE_CONFIRMATION'];
     expect(types.filter(type => steps.includes(type))).toEqual(steps);
   });
@@ -74,12 +74,12 @@ describe('the sign-in at the bank', () => {
     ['brought somebody else’s answer', 'internal_error', ['Что-то пошло не так. Попробуйте ещё раз']],
   ])('ends without a session when the customer has %s', (_, errorDescription, failReason) => {
     const returned = errorDescription ? {isSuccess: false, url: '', errorDescription} : undefined;
-    const back = askedBy(play(loading, msgs.SAVING_AUTH_PARAMS_RECEIVED({returned, visit})));
+    const back = listEffects(play(loading, msgs.SAVING_AUTH_PARAMS_RECEIVED({returned, visit})));
     const [state, effects] = play(
       loading,
       msgs.SAVING_AUTH_ERROR(back.find('SAVING_AUTH_ERROR') as {readonly notes: LoginNotes}),
     );
-    const {types, find} = askedBy([state, effects] as unknown as Update<State>);
+    const {types, find} = listEffects([state, effects] as unknown as Update<State>);
     expect(state.type).toBe('SAVING_FAILED');
     expect(find('providerChanged')).toEqual({savingLoading: false});
     expect(find('smodule-authorization/trackLoginFailed')?.failReason ?? []).toEqual(failReason);
@@ -105,7 +105,7 @@ describe('a failed sign-in with Apple', () => {
     ['another error', new Error('x'), 'SHOW', 'Что-то пошло не так. Попробуйте ещё раз'],
   ])('shows the reason: %s', (_, error, shown, reason) => {
     const failed = updateApple(appleMsgs.APPLE_AUTH_FINISH_ERROR(error), state, makeEnv());
-    const {types, find} = askedBy(failed);
+    const {types, find} = listEffects(failed);
     expect(failed[0]).toEqual({type: 'APPLE_FAILED'});
     expect(find('providerChanged')).toEqual({appleLoading: false});
     expect(types.filter(type => /ALERT|SHOW/i.test(type))).toEqual([
@@ -120,11 +120,11 @@ describe('a failed sign-in with Apple', () => {
 
   it('shows no message if the customer cancelled', () => {
     const refusal = appleMsgs.APPLE_AUTH_ERROR({error: new Error('cancelled'), isCancelled: true});
-    expect(askedBy(updateApple(refusal, state, makeEnv())).types).toEqual(['providerChanged']);
+    expect(listEffects(updateApple(refusal, state, makeEnv())).types).toEqual(['providerChanged']);
   });
 
   it("is handled when the server's response arrives", () => {
     const answered = appleMsgs.PERFORM_FETCH_FINISH(makeErrRes(http(422)) as never);
-    expect(askedBy(updateApple(answered, state, makeEnv())).types).toEqual(['APPLE_AUTH_FINISH_ERROR']);
+    expect(listEffects(updateApple(answered, state, makeEnv())).types).toEqual(['APPLE_AUTH_FINISH_ERROR']);
   });
 });

@@ -9,9 +9,9 @@ import {makeGetVerifyParamsEffect, makeSetUrlEffect, makeVisitBankEffect} from '
 import {ACCESS_DENIED, INTERNAL_ERROR, OLVA_ID_LOGIN_REDIRECT_URL} from '../client/returns';
 import {getConfigSavingsIdUrl} from '../client/settings';
 import {
+  endResumedSignIn,
   getLoggedInEffects,
   getLoginFailedEffects,
-  leaveAlone,
   openPhoneConfirmation,
   showLoading,
 } from '../login/effects';
@@ -33,7 +33,7 @@ const fail = (state: State, notes: LoginNotes, effects: Effects, env: Env): Upda
   pair({...state, type: SAVING_FAILED}, [
     showLoading('savingLoading', false, env),
     effects,
-    leaveAlone(notes, true, env),
+    endResumedSignIn(notes, true, env),
   ]);
 
 export const update = makeUpdate<State, Msg>({
@@ -121,7 +121,7 @@ export const update = makeUpdate<State, Msg>({
       getLoggedInEffects(result.success, 'olva', notes, env),
       result.success.hasConfirmedPhone === false
         ? makeDispatchEffect(msgs.NAVIGATE_PHONE_CONFIRMATION(), env.id)
-        : leaveAlone(notes, false, env),
+        : endResumedSignIn(notes, false, env),
     ]);
   },
 
@@ -129,7 +129,7 @@ export const update = makeUpdate<State, Msg>({
     fail(state, notes, getLoginFailedEffects(error, 'olva', notes.source), env),
 
   NAVIGATE_PHONE_CONFIRMATION: (state, _, env) =>
-    pair(state, [openPhoneConfirmation(), leaveAlone({}, false, env)]),
+    pair(state, [openPhoneConfirmation(), endResumedSignIn({}, false, env)]),
 });
 
 export const onDispose = (_state: State, env: Env): Effects => [

@@ -1,6 +1,6 @@
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
-import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
-import {makeRefusal} from '@lmco/smodule-http';
+import {makeTestEnv, runMessagesWith} from '@lmco/core-runtime/testing';
+import {makeErrorAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import {
@@ -12,7 +12,7 @@ import {
 import {expect, it} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {FieldName} from './form';
-import {hasNews, makeForm, readForm, withValue} from './form';
+import {hasUnsavedChanges, makeForm, readForm, withValue} from './form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -32,7 +32,8 @@ const anna = {
 const envWith = (user: object) => makeTestEnv({id: 'edit', currentTime: NOW, states: {[userInfoId]: user}});
 const signedIn = envWith(makeLoadedState(makeLoadingState(true), anna));
 
-const play = (messages: readonly Msg[], env = signedIn) => walkWith(update, env)(init(env)[0], ...messages);
+const play = (messages: readonly Msg[], env = signedIn) =>
+  runMessagesWith(update, env)(init(env)[0], ...messages);
 const type = (name: FieldName, value: string) => msgs.fieldChanged({name, value});
 
 it('saves the changes once and closes the screen', () => {
@@ -54,7 +55,7 @@ it('shows an error below its field until the customer changes the value', () => 
 
 it("shows the server's error below its field, and lets the customer continue", () => {
   const text = 'Дату рождения можно указать только один раз';
-  const refusal = makeRefusal(422, {errors: {'user.bdate': text}, errorMessages: [{humanMessage: text}]});
+  const refusal = makeErrorAnswer(422, {errors: {'user.bdate': text}, errorMessages: [{humanMessage: text}]});
   const {state, effects} = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saved(refusal)]);
   expect(state).toMatchObject({
     data: {isSaving: false, form: {birthday: {value: '23.08.1991', error: text}}},
@@ -63,9 +64,9 @@ it("shows the server's error below its field, and lets the customer continue", (
 });
 
 it.each([
-  [makeRefusal(0), 'Нет соединения с интернетом'],
-  [makeRefusal(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
-  [makeRefusal(500), 'Что-то пошло не так'],
+  [makeErrorAnswer(0), 'Нет соединения с интернетом'],
+  [makeErrorAnswer(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
+  [makeErrorAnswer(500), 'Что-то пошло не так'],
 ])('case %#: shows why saving failed and keeps the input', (refusal, text) => {
   const {state, effects} = play([type('firstName', 'Аня'), msgs.save(), msgs.saved(refusal)]);
   expect(effects).toContain(text);
@@ -75,7 +76,7 @@ it.each([
 it('waits until the profile has loaded, and can request it again', () => {
   const early = envWith(makeEmptyState(true));
   expect(play([], early).state.type).toBe('LOADING');
-  const lost = msgs.userLoaded(makeErrRes(makeRefusal(0).error));
+  const lost = msgs.userLoaded(makeErrRes(makeErrorAnswer(0).error));
   const failed = play([lost], early).state;
   expect(failed).toMatchObject({type: 'ERROR', data: {message: 'Network request failed', status: 0}});
   const loaded = [lost, msgs.reload(), msgs.userLoaded(makeSucRes(anna))];
@@ -107,7 +108,7 @@ it.each<[string, Typed, object]>([
 
 it('ignores spaces around a stored name', () => {
   const spaced = {...anna, firstName: 'Анна ', lastName: ' Соколова'};
-  expect(hasNews(makeForm(spaced), spaced)).toBe(false);
+  expect(hasUnsavedChanges(makeForm(spaced), spaced)).toBe(false);
   expect(readForm(makeForm(spaced), spaced, NOW).changes).toEqual({});
 });
 

@@ -47,7 +47,7 @@ const isBirthday = (date: string, now: number): boolean => {
   );
 };
 
-export const hasNews = (form: Form, user: UserInfo): boolean => {
+export const hasUnsavedChanges = (form: Form, user: UserInfo): boolean => {
   const before = makeForm(user);
   return (Object.keys(form) as FieldName[]).some(name => form[name].value.trim() !== before[name].value);
 };

@@ -1,7 +1,7 @@
 import type {ShownError} from '@lmco/fmodule-error-content';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {Form} from './form';
-import {hasNews, makeForm} from './form';
+import {hasUnsavedChanges, makeForm} from './form';
 
 export type State =
   | {readonly type: 'LOADING'}
@@ -26,4 +26,4 @@ export const makeReadyState = (user: UserInfo): State => ({
  * customer leaves.
  */
 export const hasChanges = (state: State): boolean =>
-  state.type === 'READY' && !state.data.isSaving && hasNews(state.data.form, state.data.user);
+  state.type === 'READY' && !state.data.isSaving && hasUnsavedChanges(state.data.form, state.data.user);

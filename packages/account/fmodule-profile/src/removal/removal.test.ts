@@ -1,7 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {makeTestEnv, walkWith} from '@lmco/core-runtime/testing';
+import {makeTestEnv, runMessagesWith} from '@lmco/core-runtime/testing';
 import {PHONE_CONFIRMATION_SCREEN} from '@lmco/fmodule-authorization';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeLoadedState, makeLoadingState, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './ids';
@@ -19,8 +19,8 @@ const signedInWith = (currentPhone: string | null, currentTime = 1000) =>
   });
 
 const play = (messages: readonly Msg[], env = signedInWith('+79161234567')) =>
-  walkWith(update, env)(init()[0], ...messages);
-const refusal = (status: number, message: string) => makeRefusal(status, {errorMessages: [{message}]});
+  runMessagesWith(update, env)(init()[0], ...messages);
+const refusal = (status: number, message: string) => makeErrorAnswer(status, {errorMessages: [{message}]});
 const canCheckAgain = (messages: readonly Msg[]) =>
   selector(play(messages).state, {getStateForId: () => undefined} as unknown as StateProvider).canCheckAgain;
 
@@ -78,9 +78,9 @@ it.each([
 });
 
 it('repeats the request after a lost response to find out whether the account was removed', () => {
-  const lost = [...sent, msgs.RemoveProfileComplete(makeRefusal(0))];
+  const lost = [...sent, msgs.RemoveProfileComplete(makeErrorAnswer(0))];
   expect(play(lost).effects).toContain('account/deletion/code');
-  const stillLost = [...lost, msgs.RemoveProfileComplete(makeRefusal(0))];
+  const stillLost = [...lost, msgs.RemoveProfileComplete(makeErrorAnswer(0))];
   expect(play(stillLost).effects).toContain('Проверьте, работает ли интернет');
   expect(canCheckAgain(stillLost)).toBe(true);
 

@@ -14,7 +14,7 @@ export type State = {
   readonly codeError?: string;
   readonly isLoading: boolean;
   /** Whether the code was sent but the response was lost, so the account may have been removed. */
-  readonly isUnanswered?: boolean;
+  readonly isResponseLost?: boolean;
 };
 
 export const makeInitialState = (): State => ({codeRequestedAt: 0, code: '', isLoading: false});

@@ -20,7 +20,7 @@ import {t} from './texts';
 type RequestError = Error & {readonly status?: number; readonly body?: string};
 
 /** Shows an error that prevents the next step. A wrong code is shown below the input instead. */
-const tellFailure = (error: RequestError): Effects => {
+const showFailure = (error: RequestError): Effects => {
   if (error.status === EResponseStatusCode.TOO_MANY_REQUESTS) {
     return makeAsyncAlertEffect({
       title: findErrorMessage(error.body) || t('confirmationScreen.blockedAlert.defaultMessage'),
@@ -108,7 +108,7 @@ export const update = makeUpdate<State, Msg>({
     if (!result.ok) {
       return pair(waiting, [
         makeGlobalLoaderHideEffect(env.id),
-        tellFailure(result.error),
+        showFailure(result.error),
         isOpen ? none() : makeDisposeModuleEffect(env.id),
       ]);
     }
@@ -134,7 +134,7 @@ export const update = makeUpdate<State, Msg>({
     // Removing the account also ends its sessions. So if the session is unknown after a lost response, the
     // account has been removed.
     const isUnknown = !answer.ok && answer.error.status === EResponseStatusCode.UNAUTHORIZED;
-    if (isAccountRemoved(answer) || (isUnknown && state.isUnanswered)) {
+    if (isAccountRemoved(answer) || (isUnknown && state.isResponseLost)) {
       return pair(waiting, [
         hideLoader,
         effects.keepSentCode(null),
@@ -145,12 +145,12 @@ export const update = makeUpdate<State, Msg>({
     }
     if (isUnknown) return pair(waiting, [hideLoader, publicAuthApi.endRefusedSession()]);
     const error: RequestError = answer.ok ? new Error('The service did not confirm it') : answer.error;
-    if (isNetworkError(error) && !state.isUnanswered)
-      return pair({...state, isUnanswered: true}, sendCode(state, env));
+    if (isNetworkError(error) && !state.isResponseLost)
+      return pair({...state, isResponseLost: true}, sendCode(state, env));
     return error.status === EResponseStatusCode.BUSINESS_ERROR
       ? // A wrong code means that the account still exists.
-        pair({...waiting, isUnanswered: false, codeError: getErrorFromResponse(error.body)}, hideLoader)
-      : pair(waiting, [hideLoader, tellFailure(error)]);
+        pair({...waiting, isResponseLost: false, codeError: getErrorFromResponse(error.body)}, hideLoader)
+      : pair(waiting, [hideLoader, showFailure(error)]);
   },
 });
 

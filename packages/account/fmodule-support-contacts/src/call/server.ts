@@ -18,5 +18,5 @@ export const BusinessErrorSchema = z.object({
   title: z.string(),
   status: z.number(),
   detail: z.optional(z.string()),
-  invalidParams: z.whatFits(z.object({name: z.string(), reason: z.string()})),
+  invalidParams: z.validItems(z.object({name: z.string(), reason: z.string()})),
 });

@@ -1,7 +1,7 @@
 export type WebSource = {readonly uri: string; readonly headers?: Readonly<Record<string, string>>};
 
 /** Maximum wait for the chat session, and then again for its page. */
-export const CHAT_PATIENCE_MS = 15_000;
+export const CHAT_TIMEOUT_MS = 15_000;
 
 /** What failed: the request for the session, or loading its page. */
 export type ChatErrorType = 'session' | 'page';

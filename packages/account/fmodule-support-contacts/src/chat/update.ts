@@ -13,7 +13,7 @@ import {ChatEventSchema, ChatSessionHttpSchema, chatSessionPath} from './server'
 import {prepareWebSource} from './source';
 import type {ChatState} from './state';
 import {
-  CHAT_PATIENCE_MS,
+  CHAT_TIMEOUT_MS,
   makeErrorState,
   makeLoadContentState,
   makeLoadSessionState,
@@ -22,18 +22,18 @@ import {
 
 export type ChatEnv = Env<ChatFlags | undefined>;
 
-const askForSession = ({id}: Pick<ChatEnv, 'id'>): Update<ChatState> =>
+const requestSession = ({id}: Pick<ChatEnv, 'id'>): Update<ChatState> =>
   pair(
     makeLoadSessionState(),
     publicHttpApi.post({
       path: chatSessionPath(),
       schema: ChatSessionHttpSchema,
-      timeout: CHAT_PATIENCE_MS,
+      timeout: CHAT_TIMEOUT_MS,
       invoker: {moduleId: id, resultMsg: msgs.sessionReceived.type},
     }),
   );
 
-export const init = askForSession;
+export const init = requestSession;
 
 const readEvent = (data: unknown) => {
   const json = typeof data === 'string' ? parseJSON(data) : undefined;
@@ -54,7 +54,7 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
   pageLoaded: state => next(state.type === 'LoadContent' ? makeReadyState(state.data.webSource) : state),
   pageFailed: state =>
     next(state.type === 'LoadContent' || state.type === 'Ready' ? makeErrorState('page') : state),
-  tapRetry: (state, _, env) => (state.type === 'Error' ? askForSession(env) : next(state)),
+  tapRetry: (state, _, env) => (state.type === 'Error' ? requestSession(env) : next(state)),
   tapOtherWays: state => pair(state, makeNavigateEffect({name: SUPPORT_CONTACTS_SCREEN_NAME})),
   BackPressed: state => pair(state, makeGoBackEffect()),
   WebViewEventReceived: (state, data, env) => {
@@ -63,7 +63,7 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
         // Another screen may be above the chat, so close exactly this one.
         return pair(state, makeCloseScreenEffect(env, SUPPORT_CHAT_SCREEN_NAME));
       case 'sessionExpired':
-        return state.type === 'LoadSession' ? next(state) : askForSession(env);
+        return state.type === 'LoadSession' ? next(state) : requestSession(env);
       case 'openRefunds':
         return pair(state, openRefunds({source: 'chat', shipmentNumber: env.flags?.shipmentNumber}));
       default:

@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Header, KeyboardRoom, Loader, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {Header, KeyboardAvoider, Loader, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -9,7 +9,7 @@ import type {ChatMsg} from '../chat/messages';
 import {makeBackPressedMsg, makeWebViewEventReceivedMsg, msgs} from '../chat/messages';
 import {moduleDefinition} from '../chat/module';
 import type {ChatState} from '../chat/state';
-import {CHAT_PATIENCE_MS} from '../chat/state';
+import {CHAT_TIMEOUT_MS} from '../chat/state';
 import {t} from '../texts';
 import {ChatPage} from './chat-page';
 
@@ -25,7 +25,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
   // An iframe doesn't report a failed load, and a web view reports it only after minutes.
   const isAwaited = state.type === 'LoadContent';
   useEffect(() => {
-    const timer = isAwaited ? setTimeout(onFailure, CHAT_PATIENCE_MS) : undefined;
+    const timer = isAwaited ? setTimeout(onFailure, CHAT_TIMEOUT_MS) : undefined;
     return () => clearTimeout(timer);
   }, [isAwaited, onFailure]);
   const onEvent = useCallback((data: unknown) => dispatch(makeWebViewEventReceivedMsg(data)), [dispatch]);
@@ -46,7 +46,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
         ]}
         prefixTestID="SupportChat"
       />
-      <KeyboardRoom style={styles.page}>
+      <KeyboardAvoider style={styles.page}>
         {state.type === 'Error' ? (
           <ZeroScreen
             illustration={EIllustrations.IllustrationRedesignZeroScreen404}
@@ -68,7 +68,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
             <Loader size="m" />
           </View>
         ) : null}
-      </KeyboardRoom>
+      </KeyboardAvoider>
     </View>
   );
 };

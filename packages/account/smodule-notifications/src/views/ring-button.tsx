@@ -1,10 +1,10 @@
-import {lateView, useSignal} from '@lmco/core-runtime/views';
+import {makeLateComponentHook, useSignal} from '@lmco/core-runtime/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {selectIsNotificationBellOnboardingEnabled} from '../state';
 import type {RingButtonProps} from './bell';
 import {Bell, service} from './bell';
 
-const useBellHint = lateView(async () => (await import('./bell-hint')).BellHint);
+const useBellHint = makeLateComponentHook(async () => (await import('./bell-hint')).BellHint);
 
 /** Opens the notifications, and shows whether some are unread. */
 export const RingButton = (props: RingButtonProps) => {

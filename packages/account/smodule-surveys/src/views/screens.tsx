@@ -3,8 +3,8 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Illustration, Link, Typography} from '@lmco/dsgn-sstm/views';
 import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import type {ScreenParams} from '@lmco/smodule-navigation';
-import {whenRouteLeaves} from '@lmco/smodule-navigation';
-import {type ScreenProps, useUnsaved} from '@lmco/smodule-navigation/views';
+import {runWhenRouteCloses} from '@lmco/smodule-navigation';
+import {type ScreenProps, useUnsavedWarning} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {Text, useWindowDimensions, View} from 'react-native';
 import type {SURVEY_COMPLETE_SCREEN, SURVEY_QUESTION_SCREEN, SURVEY_START_SCREEN} from '../ids';
@@ -98,7 +98,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
   const {uuid, index} = route.params;
   const survey = useSurvey(uuid);
   const {answers} = useSignal(Surveys.shared.state).state.data;
-  useUnsaved(() => Object.values(answers).some(({value}) => value?.trim()));
+  useUnsavedWarning(() => Object.values(answers).some(({value}) => value?.trim()));
   const {height} = useWindowDimensions();
   const question = survey?.questions[index];
   if (!survey || !question) return null;
@@ -167,7 +167,8 @@ export const SurveyCompleteScreen = ({route: {key, params}}: CompleteProps) => {
   const id = survey?.id;
   // Complete the survey in whatever way the customer closes the screen.
   useEffect(
-    () => (id === undefined ? undefined : whenRouteLeaves(key, () => void Surveys.shared.completeSurvey(id))),
+    () =>
+      id === undefined ? undefined : runWhenRouteCloses(key, () => void Surveys.shared.completeSurvey(id)),
     [key, id],
   );
   return (

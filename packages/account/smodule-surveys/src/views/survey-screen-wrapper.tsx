@@ -18,7 +18,7 @@ export const SurveyScreenWrapper = ({children, footer, animateOnMount = false, t
   return (
     <ModalContainer
       prefixTestID={testID}
-      isStill={!animateOnMount}
+      opensInstantly={!animateOnMount}
       onOverlayPress={Surveys.shared.closeFlow}
       modalHeader={{
         type: 'BottomSheetHeader',

@@ -3,13 +3,13 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
-  HoldStill,
   InputOutlined,
+  LockWhileSaving,
   ModalContainer,
   Rate,
   Typography,
 } from '@lmco/dsgn-sstm/views';
-import {useUnsavedState} from '@lmco/smodule-navigation/views';
+import {useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useRef} from 'react';
 import {View} from 'react-native';
 import {userFeedback} from '../ids';
@@ -27,7 +27,7 @@ const MOST_CHARACTERS = 500;
 
 const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
-  useUnsavedState(userFeedback.id, hasUnsentComment);
+  useUnsavedStateWarning(userFeedback.id, hasUnsentComment);
   // Keep the last question while the bottom sheet closes.
   const question = useRef(state.shown?.question);
   question.current = state.shown?.question ?? question.current;
@@ -42,7 +42,7 @@ const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
         <Typography.H4Bold accessibilityRole="header" style={styles.text}>
           {question.current}
         </Typography.H4Bold>
-        <HoldStill isSaving={state.isSending === true}>
+        <LockWhileSaving isSaving={state.isSending === true}>
           <Rate rating={state.score} onPress={score => dispatch(msgs.scorePressed(score))} testID={TEST_ID} />
           {state.score > 0 ? (
             <>
@@ -63,7 +63,7 @@ const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
               />
             </>
           ) : null}
-        </HoldStill>
+        </LockWhileSaving>
       </View>
     </ModalContainer>
   );

@@ -1,9 +1,9 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {useEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
-const Player = late(async () => (await import('../animation/player')).Player);
+const Player = lateComponent(async () => (await import('../animation/player')).Player);
 
 type Styles = {
   readonly containerStyle?: StyleProp<ViewStyle>;

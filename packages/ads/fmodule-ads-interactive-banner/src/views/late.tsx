@@ -1,6 +1,6 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 
 /** Loaded lazily, because few ads are interactive. */
-export const AdsInteractiveBanner = late(
+export const AdsInteractiveBanner = lateComponent(
   async () => (await import('./interactive-banner')).AdsInteractiveBanner,
 );

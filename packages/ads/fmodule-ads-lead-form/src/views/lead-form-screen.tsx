@@ -4,8 +4,8 @@ import {
   ButtonDefault,
   type ButtonDefaultProps,
   FImage,
-  HoldStill,
   Loader,
+  LockWhileSaving,
   ModalCardContent,
   type ModalCardContentProps,
   ModalContainer,
@@ -20,7 +20,7 @@ import {
   useScrollToField,
 } from '@lmco/smodule-form/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -61,10 +61,10 @@ type FormProps = {readonly filled: Filled; readonly dispatch: Dispatch};
 
 const Questions = ({filled, dispatch}: FormProps) => {
   const {styles} = useStyles(stylesheet);
-  const {form, values, errors, toShow, isSending} = filled;
+  const {form, values, errors, errorsToShow, isSending} = filled;
   const scrollTo = useScrollToField();
   // Scrolls to the first error, because it is hard to find in a long form.
-  useEffect(() => scrollTo(toShow), [toShow, scrollTo]);
+  useEffect(() => scrollTo(errorsToShow), [errorsToShow, scrollTo]);
   let place = 0;
   return (
     <ScrollView
@@ -77,7 +77,7 @@ const Questions = ({filled, dispatch}: FormProps) => {
       testID="LeadForm"
     >
       <Advertiser form={form} />
-      <HoldStill isSaving={isSending}>
+      <LockWhileSaving isSaving={isSending}>
         {form.sections.map(section => (
           <View key={section.id} style={styles.section}>
             <Typography.H4Bold accessibilityRole="header">{section.title}</Typography.H4Bold>
@@ -94,7 +94,7 @@ const Questions = ({filled, dispatch}: FormProps) => {
           </View>
         ))}
         <Consents filled={filled} dispatch={dispatch} />
-      </HoldStill>
+      </LockWhileSaving>
       <ButtonDefault
         size="xl"
         title={t('submitButtonText')}
@@ -188,7 +188,7 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
  * button.
  */
 const AdsLeadForm = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
-  useUnsavedState(instanceID, isHalfFilled);
+  useUnsavedStateWarning(instanceID, isHalfFilled);
   const isShown = state.type === 'READY';
   useEffect(() => {
     if (isShown) dispatch(msgs.ADS_LEAD_FORM_VIEWED());

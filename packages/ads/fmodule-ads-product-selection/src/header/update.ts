@@ -29,7 +29,7 @@ const makeLoadAdsProductSelectionMetadataEffect = ({id, flags}: SelectionEnv): E
     path: Paths.productSelection.ProductSelectionMetadata(flags.productSelectionId),
     schema: AdsProductSelectionMetadataResponseSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.recieveMetadata.type},
   });
 

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Header} from '@lmco/dsgn-sstm/views';
 import {TopFilters} from '@lmco/fmodule-products-filters/views';
-import {canBeNarrowed, isFiltered} from '@lmco/fmodule-products-list';
+import {canBeFiltered, isFiltered} from '@lmco/fmodule-products-list';
 import {GoodsPages} from '@lmco/fmodule-products-list/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -76,7 +76,7 @@ const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
   const title = headerState.data.metadata?.title || t('title');
   const isOfOneStore = Boolean(state.fetchParams.storeId);
   const storeName = (isOfOneStore && getProductsData(state)?.productsData[0]?.retailerName) || undefined;
-  const hasFilters = canBeNarrowed(state);
+  const hasFilters = canBeFiltered(state);
   useSetScreenOptions({title}, [title]);
   const {onProductSelectionViewed} = controls;
   useEffect(() => onProductSelectionViewed(), [onProductSelectionViewed]);
@@ -85,7 +85,10 @@ const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
       <ProductSelectionSearchHeader title={title} storeName={storeName} controls={controls}>
         {hasFilters ? (
           <View style={styles.filters}>
-            <TopFilters productsListInstanceId={instanceID} keptAs={route.params.flags.productSelectionId} />
+            <TopFilters
+              productsListInstanceId={instanceID}
+              storageName={route.params.flags.productSelectionId}
+            />
           </View>
         ) : null}
       </ProductSelectionSearchHeader>

@@ -1,10 +1,10 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import {useState} from 'react';
 import type {PlayerProps} from './player.types';
 
-const LatePlayer = late(async () => (await import('./player')).Player);
+const LatePlayer = lateComponent(async () => (await import('./player')).Player);
 
 type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted' | 'isAwaited'> &
   Partial<Pick<PlayerProps, 'onFirstFrame' | 'onProgress'>>;

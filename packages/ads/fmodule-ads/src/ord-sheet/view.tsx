@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomSheet, ButtonDefault, Fact} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, ButtonDefault, LabeledValue} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
@@ -23,16 +23,16 @@ const AdsOrdBottomSheet = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       testID="AdsOrd"
     >
       <View style={styles.body}>
-        <Fact label={t('client')} value={ordClientName} />
+        <LabeledValue label={t('client')} value={ordClientName} />
         {ordDescription || ordDescriptionLink ? (
-          <Fact
+          <LabeledValue
             label={t('about')}
             value={ordDescription || ordDescriptionLink || undefined}
             onPress={ordDescriptionLink ? () => dispatch(msgs.DESCRIPTION_PRESSED()) : undefined}
             testID="AdsOrd.About"
           />
         ) : null}
-        {ordCreativeMarker ? <Fact label={t('marker')} value={`erid: ${ordCreativeMarker}`} /> : null}
+        {ordCreativeMarker ? <LabeledValue label={t('marker')} value={`erid: ${ordCreativeMarker}`} /> : null}
         {copyLink ? (
           <View style={styles.button}>
             <ButtonDefault

@@ -10,7 +10,7 @@ export const msgs = m.messages({
   responseReceived: m.payload<HttpAnswer<AdsAnswer<SheetCreative>>>(),
   /** The screen has the focus again, so the bottom sheet opens by itself as soon as it may. */
   open: m.payload('void'),
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   close: m.payload('void'),
   actionButtonPressed: m.payload('void'),
   /** The banner was pressed. */

@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {makeCreative} from '../example';
 import type {SheetFlags} from './ids';
@@ -73,7 +73,7 @@ it.each([
 
 it('is cancelled if there is nothing to show', () => {
   expect(walk(started, [lastSeen(null), answer()]).state.type).toBe('CANCELLED');
-  expect(walk(started, [lastSeen(null), msgs.responseReceived(makeRefusal(500))]).state.type).toBe(
+  expect(walk(started, [lastSeen(null), msgs.responseReceived(makeErrorAnswer(500))]).state.type).toBe(
     'CANCELLED',
   );
 });
@@ -81,9 +81,9 @@ it('is cancelled if there is nothing to show', () => {
 const ready = walk(started, [lastSeen(null), answer(creative)]).state;
 
 it('opens by itself only above its own screen, but above any screen after a press', () => {
-  expect(isOpened(walk(ready, [msgs.turnCame()]).told)).toBe(true);
-  const elsewhere = walk(ready, [msgs.turnCame()], envAt({name: 'Cart', key: 'cart-1'}));
-  expect([isOpened(elsewhere.told), elsewhere.told.includes('giveTurnBack')]).toEqual([false, true]);
+  expect(isOpened(walk(ready, [msgs.popUpAllowed()]).told)).toBe(true);
+  const elsewhere = walk(ready, [msgs.popUpAllowed()], envAt({name: 'Cart', key: 'cart-1'}));
+  expect([isOpened(elsewhere.told), elsewhere.told.includes('cancelPopUp')]).toEqual([false, true]);
   expect(isOpened(walk(ready, [msgs.bottomSheetViewed(), msgs.triggerClicked()]).told)).toBe(true);
 });
 

@@ -13,7 +13,7 @@ import {
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {
   makeCopyPromoCodeEffects,
-  makeFollowEffects,
+  makeOpenTargetEffects,
   makeVendoTrackEffect,
   trackAdsPlacementViewedEffect,
 } from '@lmco/fmodule-ads-banners';
@@ -21,7 +21,7 @@ import {getAnalyticAdsSource, getPlacementId, publicAdsRootApi} from '@lmco/smod
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {publicAdsOrdApi} from '../ord';
 import {getLoadAdsParams} from '../params';
 import {makeShelf} from '../shelf/content';
@@ -63,13 +63,13 @@ const present = ({id}: SheetEnv): Effects =>
   });
 
 /** Asks for its turn, because the bottom sheet opens without a press of the customer. */
-const askForTurn = ({data: {page, isViewed}}: ReadyState, {id}: SheetEnv): Effects =>
+const requestPopUp = ({data: {page, isViewed}}: ReadyState, {id}: SheetEnv): Effects =>
   isViewed || !page
     ? none()
-    : publicUnaskedWindowsApi.askForTurn({
+    : publicPopUpsApi.requestPopUp({
         window: 'adsSheet',
         pages: [page],
-        invoker: {moduleId: id, resultMsg: answerType(msgs.turnCame.type)},
+        invoker: {moduleId: id, resultMsg: answerType(msgs.popUpAllowed.type)},
       });
 
 const startShelf = (creatives: readonly SheetCreative[], {flags}: SheetEnv): Effects =>
@@ -113,7 +113,7 @@ export const onDispose = (state: State, env: SheetEnv): Effects => [
   state.type === 'READY'
     ? [
         endShelf(state),
-        state.data.isViewed ? none() : publicUnaskedWindowsApi.giveTurnBack('adsSheet'),
+        state.data.isViewed ? none() : publicPopUpsApi.cancelPopUp('adsSheet'),
         // The bottom sheet closes together with its screen.
         makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
       ]
@@ -138,7 +138,7 @@ const receive = (
   const {loaded} = env.flags;
   return pair(ready, [
     startShelf(creatives, env),
-    askForTurn(ready, env),
+    requestPopUp(ready, env),
     loaded ? makeDispatchEffect({type: loaded.resultMsg}, asModuleId(loaded.moduleId)) : none(),
   ]);
 };
@@ -158,7 +158,7 @@ const press = whileReady((state, env) => {
     makeVendoTrackEffect(content.trackClickPaths, env),
     // The target opens in place of the bottom sheet.
     isOpen(env) ? makeGoBackEffect() : none(),
-    makeFollowEffects({
+    makeOpenTargetEffects({
       creative: content,
       env,
       couponCopiedSource: source,
@@ -187,13 +187,13 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
     next(answer.ok ? withData(state, {adsShelfInstanceID: answer.instanceId}) : state),
   ),
 
-  open: whileReady((state, env) => pair(state, askForTurn(state, env))),
-  turnCame: whileReady((state, env) =>
+  open: whileReady((state, env) => pair(state, requestPopUp(state, env))),
+  popUpAllowed: whileReady((state, env) =>
     pair(
       state,
       !state.data.isViewed && env.currentRoute?.key === state.data.initialRoute
         ? present(env)
-        : publicUnaskedWindowsApi.giveTurnBack('adsSheet'),
+        : publicPopUpsApi.cancelPopUp('adsSheet'),
     ),
   ),
   triggerClicked: whileReady((state, env) =>

@@ -1,10 +1,10 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import type {ComponentProps} from 'react';
 import type {AdsFlags} from '../flags';
 import {useSpawnAdsModel} from '../hooks';
 import type {AdsShelfProps} from './views/ads-shelf';
 
-const Running = late(async () => (await import('./views/ads-shelf')).AdsShelf);
+const Running = lateComponent(async () => (await import('./views/ads-shelf')).AdsShelf);
 
 type OwnProps = Omit<AdsShelfProps, 'instanceID'> & {readonly flags: AdsFlags};
 

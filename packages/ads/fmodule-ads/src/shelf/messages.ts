@@ -1,7 +1,7 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {AdsAnswer} from '@lmco/smodule-ads-root';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {AdsTerms} from '../flags';
 import type {ShelfCreative} from './server';
@@ -29,6 +29,6 @@ export const msgs = m.messages({
   animationMoved: m.payload<AnimationMoment>(),
 
   badgesSpawned: m.payload<SpawnAnswer>(),
-  badgesChanged: m.payload<BadgesNews>(),
+  badgesChanged: m.payload<BadgesUpdate>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
 import {makeCreative} from '../example';
@@ -104,7 +104,7 @@ it('keeps its products when a refresh fails', () => {
   const shown = walk(init(envOf())[0], [
     answer(1),
     msgs.refresh(undefined),
-    msgs.receiveResponse(makeRefusal(0)),
+    msgs.receiveResponse(makeErrorAnswer(0)),
   ]);
   expect(shown.state).toMatchObject({type: 'READY', data: {shelf: {items: [{id: '1'}]}}});
 });

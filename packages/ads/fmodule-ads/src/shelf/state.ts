@@ -17,9 +17,9 @@ type Common = {
 
 export type ShownShelf = Common & {
   readonly shelf: Shelf;
-  readonly isShelfTold: boolean;
+  readonly isShelfReported: boolean;
   /** Number of cards that were reported to their advertisers. */
-  readonly toldCount: number;
+  readonly reportedCount: number;
   /** How far the animation over the shelf has come. It plays once. */
   readonly animation: AnimationMoment | undefined;
 };

@@ -10,7 +10,7 @@ import {
   withData,
 } from '@lmco/core-runtime';
 import {
-  makeFollowEffects,
+  makeOpenTargetEffects,
   makeVendoTrackEffect,
   trackAdsPlacementViewedEffect,
 } from '@lmco/fmodule-ads-banners';
@@ -72,13 +72,17 @@ const notify = (state: State, {id, flags}: ShelfEnv): Effects =>
     : none();
 
 /** Reports what the customer sees to analytics and to the advertisers, each card once. */
-const see = (state: State, env: ShelfEnv): Update<State> => {
+const reportViews = (state: State, env: ShelfEnv): Update<State> => {
   if (state.type !== 'READY' || !state.data.isOnScreen) return next(state);
-  const {shelf, isPlacementSeen, isShelfTold, seenCount, toldCount} = state.data;
-  const isAllTold = isPlacementSeen && isShelfTold && seenCount <= toldCount;
+  const {shelf, isPlacementSeen, isShelfReported, seenCount, reportedCount} = state.data;
+  const isAllTold = isPlacementSeen && isShelfReported && seenCount <= reportedCount;
   if (isAllTold) return next(state);
   return pair(
-    withData(state, {isPlacementSeen: true, isShelfTold: true, toldCount: Math.max(seenCount, toldCount)}),
+    withData(state, {
+      isPlacementSeen: true,
+      isShelfReported: true,
+      reportedCount: Math.max(seenCount, reportedCount),
+    }),
     [
       isPlacementSeen
         ? none()
@@ -87,19 +91,19 @@ const see = (state: State, env: ShelfEnv): Update<State> => {
             source: getAnalyticAdsSource(env.flags.placement),
             categoryId: getPlacementSourceIdentifier(env, getShelfStoreId(shelf.info, env)),
           }),
-      isShelfTold ? none() : trackShelfViewed(shelf, env),
+      isShelfReported ? none() : trackShelfViewed(shelf, env),
       shelf.items
-        .slice(toldCount, seenCount)
+        .slice(reportedCount, seenCount)
         .map((item, place) => [
-          trackCardViewed(shelf, item, toldCount + place, env),
+          trackCardViewed(shelf, item, reportedCount + place, env),
           makeVendoTrackEffect(item.trackImpPaths, env),
         ]),
     ],
   );
 };
 
-const settle = (state: State, env: ShelfEnv): Update<State> => {
-  const [seen, effects] = see(state, env);
+const reportViewsAndNotify = (state: State, env: ShelfEnv): Update<State> => {
+  const [seen, effects] = reportViews(state, env);
   return pair(seen, [effects, notify(seen, env)]);
 };
 
@@ -126,20 +130,20 @@ const askForBadges = (state: State, badgesId: string | undefined): Effects => {
 
 const show = (state: State, creatives: readonly ShelfCreative[], env: ShelfEnv): Update<State> => {
   const made = makeShelf(creatives);
-  if (!made) return settle({type: 'EMPTY', data: state.data}, env);
+  if (!made) return reportViewsAndNotify({type: 'EMPTY', data: state.data}, env);
   const {badgesId} = state.data;
   const shelf = putBadges(made, badges.read(env, badgesId ?? '')?.data.productBadges ?? {});
-  const data = {...state.data, shelf, isShelfTold: false, toldCount: 0, animation: undefined};
+  const data = {...state.data, shelf, isShelfReported: false, reportedCount: 0, animation: undefined};
   const shown: State = {type: 'READY', data: {...data, badgesId: badgesId ?? ''}};
-  const [settled, effects] = settle(shown, env);
+  const [settled, effects] = reportViewsAndNotify(shown, env);
   return pair(settled, [effects, askForBadges(shown, badgesId)]);
 };
 
-const follow = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
+const openTarget = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
   const source = getAnalyticAdsSource(env.flags.placement);
   return [
     makeVendoTrackEffect(creative.trackClickPaths, env),
-    makeFollowEffects({
+    makeOpenTargetEffects({
       creative,
       env,
       couponCopiedSource: source,
@@ -158,7 +162,7 @@ const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): E
   const item = shelf.items[index];
   if (!item) return none();
   if (item.type === 'clickOut')
-    return [trackClickOutPressed(shelf, item, index, env), follow(item, shelf, env)];
+    return [trackClickOutPressed(shelf, item, index, env), openTarget(item, shelf, env)];
   return [
     makeVendoTrackEffect(item.trackClickPaths, env),
     publicProductOperationApi.navigateProducts({
@@ -193,7 +197,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     const answer = readAnswer(response);
     if (!answer.ok)
       // After a failure, the old content stays.
-      return settle(
+      return reportViewsAndNotify(
         hasShelf(state) ? {type: 'READY', data: state.data} : {type: 'FAILURE', data: state.data},
         env,
       );
@@ -207,10 +211,10 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     return pair(refreshed, load(refreshed, env));
   },
   isOnScreenChanged: (state, isOnScreen, env) =>
-    state.data.isOnScreen === isOnScreen ? next(state) : see(withData(state, {isOnScreen}), env),
+    state.data.isOnScreen === isOnScreen ? next(state) : reportViews(withData(state, {isOnScreen}), env),
 
   cardsSeen: (state, seenCount, env) =>
-    seenCount > state.data.seenCount ? see(withData(state, {seenCount}), env) : next(state),
+    seenCount > state.data.seenCount ? reportViews(withData(state, {seenCount}), env) : next(state),
   cardPressed: (state, index, env) =>
     pair(state, hasShelf(state) ? [pressMoving(state, env), pressCard(state, index, env)] : none()),
   plusPressed: (state, index, env) => {
@@ -234,7 +238,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
         ? [
             pressMoving(state, env),
             trackHeadPressed(state.data.shelf, part, env),
-            follow(state.data.shelf.info, state.data.shelf, env),
+            openTarget(state.data.shelf.info, state.data.shelf, env),
           ]
         : none(),
     ),

@@ -1,6 +1,6 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {shallowEqual} from '@lmco/core-utils';
-import {WaitingPlace} from '@lmco/smodule-navigation/views';
+import {ClosedPlace} from '@lmco/smodule-navigation/views';
 import {type ReactNode, useCallback, useRef} from 'react';
 import {useWindowDimensions} from 'react-native';
 import type {AdsModuleProps} from '../ads-module';
@@ -66,7 +66,15 @@ type Props = AdsModuleProps & {
 };
 
 export const AdsContent = (props: Props) => {
-  const {instanceID, scrollY, isInTime, opensUnseen = false, style, testID, animated = !opensUnseen} = props;
+  const {
+    instanceID,
+    scrollY,
+    isInTime,
+    opensOnlyOffScreen = false,
+    style,
+    testID,
+    animated = !opensOnlyOffScreen,
+  } = props;
   // Re-renders when the window changes, because the height depends on its width.
   useWindowDimensions();
   const [shown, dispatch] = useShown(instanceID);
@@ -74,8 +82,8 @@ export const AdsContent = (props: Props) => {
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   const open = useCallback(() => dispatch(msgs.placeOpened()), [dispatch]);
   if (!shown) return null;
-  if (opensUnseen && !shown.isOpen)
-    return <WaitingPlace isInTime={isInTime} scrollY={scrollY} onOpen={open} />;
+  if (opensOnlyOffScreen && !shown.isOpen)
+    return <ClosedPlace isContentBelowPending={isInTime} scrollY={scrollY} onOpen={open} />;
   const {content, height, isAutoScrollEnabled} = shown;
   if (content.contentType === 'onboarding')
     return <OnboardingContent items={content.items} dispatch={dispatch} testID={testID} />;

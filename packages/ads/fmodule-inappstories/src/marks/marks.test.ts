@@ -1,5 +1,5 @@
 import {asModuleId} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {MARKS_KEY} from '../opened';
 import type {Marks, Msg} from './messages';
@@ -15,7 +15,7 @@ const dislike = {storyId: 'tea', mark: 'dislike'} as const;
 
 it('sends a mark until the server has it, and always the latest one', () => {
   const {marks} = walk({}, msgs.marked(like));
-  expect(walk(marks, msgs.answered(makeRefusal(0, {}, like))).marks).toEqual({tea: 'like'});
+  expect(walk(marks, msgs.answered(makeErrorAnswer(0, {}, like))).marks).toEqual({tea: 'like'});
   const changed = walk(marks, msgs.marked(dislike)).marks;
   expect(walk(changed, msgs.answered(makeAnswer(undefined, like))).marks).toEqual({tea: 'dislike'});
   expect(walk(changed, msgs.sendAgain()).effects).toContain('"mark":"dislike"');

@@ -12,7 +12,7 @@ export const msgs = m.messages({
   answered: m.payload<HttpAnswer<unknown, MarkOfStory>>(),
   /** The customer looks at stories, which is a good time to send marks that the server doesn't have yet. */
   sendAgain: m.payload('void'),
-  customerLeft: m.payload('void'),
+  customerSignedOut: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -10,7 +10,7 @@ import {readMarks} from './unsent';
 
 type MarksEnv = Pick<Env, 'id' | 'isAuthorized'>;
 
-const keep = (marks: Marks): Effects => makeSetItemEffect({key: MARKS_KEY, item: stringifyJSON(marks)});
+const storeMarks = (marks: Marks): Effects => makeSetItemEffect({key: MARKS_KEY, item: stringifyJSON(marks)});
 
 const requestOf = (storyId: string, {id}: Pick<Env, 'id'>): string => `${id}/${storyId}`;
 
@@ -20,7 +20,7 @@ const send = ({storyId, mark}: MarkOfStory, env: MarksEnv): Effects =>
         path: markPath(storyId),
         data: {mark},
         requestId: requestOf(storyId, env),
-        inTurn: true,
+        waitsForPrevious: true,
         extra: {storyId, mark},
         invoker: {moduleId: env.id, resultMsg: msgs.answered.type},
       })
@@ -42,22 +42,22 @@ export const update = makeUpdate<Marks, Msg, MarksEnv>({
   stored: (marks, stored, env) => {
     const [all, effects] = sendAll({...readMarks(stored), ...marks}, env);
     // Marks that were pressed meanwhile have overwritten the stored ones, so all are stored again.
-    return pair(all, [marks === NONE ? none() : keep(all), effects]);
+    return pair(all, [marks === NONE ? none() : storeMarks(all), effects]);
   },
   marked: (marks, marked, env) => {
     const now = {...marks, [marked.storyId]: marked.mark};
-    return pair(now, [keep(now), send(marked, env)]);
+    return pair(now, [storeMarks(now), send(marked, env)]);
   },
   answered: (marks, answer) => {
     const {storyId, mark} = extraOf(answer);
     const isOver = answer.ok || isNotFoundError(answer.error);
     if (!isOver || marks[storyId] !== mark) return next(marks);
     const {[storyId]: _, ...others} = marks;
-    return pair(others, keep(others));
+    return pair(others, storeMarks(others));
   },
   sendAgain: (marks, _, env) => sendAll(marks, env),
   // Requests that still wait would be sent for the next customer.
-  customerLeft: (marks, _, env) =>
+  customerSignedOut: (marks, _, env) =>
     pair(
       NONE,
       Object.keys(marks).map(storyId => publicHttpApi.abort(requestOf(storyId, env))),

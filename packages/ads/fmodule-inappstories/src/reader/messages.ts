@@ -16,7 +16,7 @@ export const msgs = m.messages({
   held: m.payload('void'),
   released: m.payload('void'),
   /** The customer uses a keyboard or has reduced motion, so the slides don't change by themselves. */
-  calmed: m.payload('void'),
+  autoplayTurnedOff: m.payload('void'),
   tapNext: m.payload('void'),
   tapBack: m.payload('void'),
   storyTurned: m.payload<1 | -1>(),

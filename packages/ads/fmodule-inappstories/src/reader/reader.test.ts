@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {type ReaderFlags, STORY_READER} from '../ids';
 import type {StoryDTO} from '../server';
@@ -84,7 +84,7 @@ it.each([
   const {send} = begin(undefined, withReader);
   if (!withReader) {
     send(shown('pie1'));
-    expect(send(msgs.calmed()).text).toContain('reader/time');
+    expect(send(msgs.autoplayTurnedOff()).text).toContain('reader/time');
   }
   expect(send(shown('pie1')).staysMs).toBeUndefined();
   send(msgs.tapNext());
@@ -122,9 +122,9 @@ it('shows a slide as long as its video lasts, without waiting for the video to l
 
 it('loads the story of a link, also at the second attempt', () => {
   const {send} = begin({storyId: 'cat'});
-  expect(send(msgs.storyLoaded(makeRefusal(0))).slide).toBe('FAILED');
+  expect(send(msgs.storyLoaded(makeErrorAnswer(0))).slide).toBe('FAILED');
   expect(send(msgs.tapRetry()).text).toContain('stories/cat');
   expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 0)]}))).slide).toBe('OVER');
-  expect(send(msgs.storyLoaded(makeRefusal(404))).slide).toBe('OVER');
+  expect(send(msgs.storyLoaded(makeErrorAnswer(404))).slide).toBe('OVER');
   expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 1)]}))).slide).toBe('cat1');
 });

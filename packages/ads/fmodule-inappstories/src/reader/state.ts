@@ -14,11 +14,11 @@ export type Reading = {
   readonly runsSince?: number | undefined;
   readonly isHeld?: boolean;
   /** Whether the slides never change by themselves. */
-  readonly isCalm: boolean;
+  readonly isAutoplayOff: boolean;
 };
 
 export type State =
-  | {readonly type: 'LOADING' | 'FAILED' | 'OVER'; readonly data: {readonly isCalm: boolean}}
+  | {readonly type: 'LOADING' | 'FAILED' | 'OVER'; readonly data: {readonly isAutoplayOff: boolean}}
   | {readonly type: 'READY'; readonly data: Reading};
 
 export const SLIDE_MS = 7000;

@@ -33,7 +33,7 @@ const load = ({id, flags}: ReaderEnv): Effects =>
     path: storyPath(flags.storyId),
     schema: StoriesHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.storyLoaded.type},
   });
 
@@ -51,7 +51,7 @@ const track = (eventName: string, reading: Reading, {flags}: ReaderEnv, more = {
   });
 
 const run = (reading: Reading, env: ReaderEnv): Update<State> =>
-  reading.isCalm
+  reading.isAutoplayOff
     ? next({type: 'READY', data: reading})
     : pair(
         {type: 'READY', data: {...reading, runsSince: env.currentTime}},
@@ -88,23 +88,27 @@ const close = (reading: Reading | undefined, env: ReaderEnv, reason: string): Ef
   makeCloseScreenEffect(env, STORY_READER),
 ];
 
-const goOn = (reading: Reading, env: ReaderEnv, reason: string): Update<State> => {
+const showNextSlide = (reading: Reading, env: ReaderEnv, reason: string): Update<State> => {
   const place = nextPlace(reading);
   return place
     ? show({...reading, ...place}, env)
     : pair({type: 'READY', data: {...reading, runsSince: undefined}}, close(reading, env, reason));
 };
 
-const begin = (stories: readonly StoryDTO[], story: number, isCalm: boolean, env: ReaderEnv): Update<State> =>
-  show({stories, story, slide: 0, isCalm, ...FRESH}, env);
+const begin = (
+  stories: readonly StoryDTO[],
+  story: number,
+  isAutoplayOff: boolean,
+  env: ReaderEnv,
+): Update<State> => show({stories, story, slide: 0, isAutoplayOff, ...FRESH}, env);
 
 export const init = (env: ReaderEnv): Update<State> => {
   const {stories, storyId} = env.flags;
-  const isCalm = env.isScreenReaderEnabled;
+  const isAutoplayOff = env.isScreenReaderEnabled;
   const story = stories?.findIndex(({id}) => id === storyId) ?? -1;
   return stories && story >= 0
-    ? begin(stories, story, isCalm, env)
-    : pair({type: 'LOADING', data: {isCalm}}, load(env));
+    ? begin(stories, story, isAutoplayOff, env)
+    : pair({type: 'LOADING', data: {isAutoplayOff}}, load(env));
 };
 
 export const onDispose = (_state: State, env: ReaderEnv): Effects => [
@@ -120,11 +124,12 @@ const whileReading = (handle: Handler) => (state: State, _: unknown, env: Reader
 export const update = makeUpdate<State, Msg, ReaderEnv>({
   storyLoaded: (state, response, env) => {
     const answer = readAnswer(response);
-    const {isCalm} = state.data;
-    if (!answer.ok) return next({type: isNotFoundError(answer.error) ? 'OVER' : 'FAILED', data: {isCalm}});
+    const {isAutoplayOff} = state.data;
+    if (!answer.ok)
+      return next({type: isNotFoundError(answer.error) ? 'OVER' : 'FAILED', data: {isAutoplayOff}});
     const stories = readStories(answer.success);
-    if (stories.length === 0) return next({type: 'OVER', data: {isCalm}});
-    const [begun, effects] = begin(stories, 0, isCalm, env);
+    if (stories.length === 0) return next({type: 'OVER', data: {isAutoplayOff}});
+    const [begun, effects] = begin(stories, 0, isAutoplayOff, env);
     return pair(begun, [effects, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.marksRead.type})]);
   },
   marksRead: (state, stored) => {
@@ -132,7 +137,7 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     const [stories, effects] = takeUnsent(state.data.stories, stored);
     return pair({type: 'READY', data: {...state.data, stories}}, effects);
   },
-  tapRetry: ({data: {isCalm}}, _, env) => pair({type: 'LOADING', data: {isCalm}}, load(env)),
+  tapRetry: ({data: {isAutoplayOff}}, _, env) => pair({type: 'LOADING', data: {isAutoplayOff}}, load(env)),
 
   slideShown: (state, {id}, env) =>
     state.type === 'READY' &&
@@ -149,16 +154,16 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     const whole = isKnown ? {...reading, lengthMs: reading.shownMs + lengthMs} : reading;
     return reading.isHeld ? next({type: 'READY', data: whole}) : run(whole, env);
   },
-  timeIsUp: whileReading((reading, env) => goOn(reading, env, 'auto')),
+  timeIsUp: whileReading((reading, env) => showNextSlide(reading, env, 'auto')),
   held: whileReading((reading, env) => stop({...reading, isHeld: true}, env)),
   released: (state, _, env) =>
     state.type === 'READY' && state.data.isHeld ? run({...state.data, isHeld: false}, env) : next(state),
-  calmed: (state, _, env) => {
-    if (state.type !== 'READY') return next({...state, data: {isCalm: true}});
-    return stop({...state.data, isCalm: true}, env);
+  autoplayTurnedOff: (state, _, env) => {
+    if (state.type !== 'READY') return next({...state, data: {isAutoplayOff: true}});
+    return stop({...state.data, isAutoplayOff: true}, env);
   },
 
-  tapNext: whileReading((reading, env) => goOn(reading, env, 'click')),
+  tapNext: whileReading((reading, env) => showNextSlide(reading, env, 'click')),
   tapBack: whileReading((reading, env) => show({...reading, ...previousPlace(reading)}, env)),
   storyTurned: (state, by, env) => {
     if (state.type !== 'READY') return next(state);

@@ -1,5 +1,5 @@
 import {createStyleSheet, pageStop, useStyles} from '@lmco/dsgn-sstm';
-import {CarouselPaginator, outOfReach, PressArea} from '@lmco/dsgn-sstm/views';
+import {CarouselPaginator, inertProps, PressArea} from '@lmco/dsgn-sstm/views';
 import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
 import {useEffect, useRef, useState} from 'react';
 import {type ImageSourcePropType, ScrollView, View} from 'react-native';
@@ -112,7 +112,7 @@ export const StoriesPager = (props: StoriesPagerProps) => {
                 <View
                   key={slide.id}
                   style={[styles.page, pageStop, {width}]}
-                  {...(page !== index && outOfReach)}
+                  {...(page !== index && inertProps)}
                 >
                   <StoriesSlide
                     {...slide}

@@ -1,8 +1,8 @@
-import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
+import {useSpawnAfterMount, useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton, usePicture} from '@lmco/dsgn-sstm/views';
 import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
-import {useInSight, useRefreshWith} from '@lmco/utils-views/views';
+import {useRefreshWith, useVisibilityChange} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {StoriesShelfProps} from '../late-shelf';
@@ -73,10 +73,10 @@ const getKey = ({id}: StoryDTO) => id;
 export const StoryCarousel = (props: StoriesShelfProps) => {
   const {tags, source, storyType, sourceIdentifier} = props;
   const {areNewMarked = true, isPageRefreshing = false, markAsVisible, style, testID} = props;
-  const instanceId = useSpawnOnceShown(moduleDefinition, {tags, source, storyType, sourceIdentifier});
+  const instanceId = useSpawnAfterMount(moduleDefinition, {tags, source, storyType, sourceIdentifier});
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceId ?? '');
   const [isInSight, setInSight] = useState(false);
-  const place = useInSight(setInSight);
+  const place = useVisibilityChange(setInSight);
   useRefreshWith(
     isPageRefreshing,
     useCallback(() => dispatch(msgs.refresh()), [dispatch]),

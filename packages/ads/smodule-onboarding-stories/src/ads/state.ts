@@ -23,8 +23,8 @@ export const msgs = m.messages({
   /** The placement has loaded its slides, or there are none. */
   adsModuleUpdated: m.payload<AdsLoaded>(),
   slidesPreloaded: m.payload('void'),
-  turnCame: m.payload('void'),
-  gaveUp: m.payload('void'),
+  popUpAllowed: m.payload('void'),
+  popUpTimedOut: m.payload('void'),
   screenViewed: m.payload('void'),
 });
 export type AdsMsg = MessageOf<typeof msgs>;

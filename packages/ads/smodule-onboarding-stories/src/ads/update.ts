@@ -6,7 +6,7 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from '../effects';
 import {adsOnboardingStories} from '../ids';
 import {listShown, readShown, rememberShown, SHOWN_KEY} from '../shown';
-import {askForTurn, isWelcome, stopAsking} from '../turn';
+import {cancelPopUp, isWelcome, requestPopUp} from '../turn';
 import type {AdsMsg, AdsState} from './state';
 import {msgs} from './state';
 
@@ -51,15 +51,15 @@ export const update = makeUpdate<AdsState, AdsMsg>({
   slidesPreloaded: (state, _, env) =>
     pair(
       state,
-      askForTurn(env, {
+      requestPopUp(env, {
         openedAt: state.data.openedAt,
-        invoker: {moduleId: id, resultMsg: msgs.turnCame.type},
-        giveUp: msgs.gaveUp(),
+        invoker: {moduleId: id, resultMsg: msgs.popUpAllowed.type},
+        timeoutMsg: msgs.popUpTimedOut(),
       }),
     ),
 
-  turnCame: state => pair(state, makeNavigateEffect({name: ADS_STORIES_MODAL, params: {}})),
-  gaveUp: state => pair(state, stopAsking()),
+  popUpAllowed: state => pair(state, makeNavigateEffect({name: ADS_STORIES_MODAL, params: {}})),
+  popUpTimedOut: state => pair(state, cancelPopUp()),
 
   screenViewed: (state, _, env) => {
     if (state.type !== 'READY' || state.data.isViewed) return next(state);

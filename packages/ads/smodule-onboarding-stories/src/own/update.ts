@@ -4,7 +4,7 @@ import {makeGetItemEffect} from '@lmco/core-storage';
 import {makeCloseModalEffects, publicAdsOrdApi} from '@lmco/fmodule-ads';
 import {
   ADS_ONBOARDING_ANALYTICS_SOURCE,
-  makeFollowEffects,
+  makeOpenTargetEffects,
   makeVendoTrackEffect,
   trackAdsPlacementViewedEffect,
   trackOnboardingBannerEffect,
@@ -16,7 +16,7 @@ import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from '../effects';
 import {onboardingStories} from '../ids';
 import {listShown, readShown, rememberShown, SHOWN_KEY} from '../shown';
-import {askForTurn, isWelcome, stopAsking} from '../turn';
+import {cancelPopUp, isWelcome, requestPopUp} from '../turn';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {OnboardingStoriesResponseSchema, type Story} from './server';
@@ -80,15 +80,15 @@ export const update = makeUpdate<State, Msg>({
     pair(
       state,
       isVisible(state)
-        ? askForTurn(env, {
+        ? requestPopUp(env, {
             openedAt: state.data.openedAt,
-            invoker: {moduleId: onboardingStories.id, resultMsg: msgs.turnCame.type},
-            giveUp: msgs.gaveUp(),
+            invoker: {moduleId: onboardingStories.id, resultMsg: msgs.popUpAllowed.type},
+            timeoutMsg: msgs.popUpTimedOut(),
           })
         : none(),
     ),
 
-  turnCame: (state, _, env) => {
+  popUpAllowed: (state, _, env) => {
     if (!isVisible(state)) return next(state);
     const ids = state.data.stories.map(({id}) => id);
     const [shown, remembering] = rememberShown(state.data.shown, ids, env);
@@ -101,7 +101,7 @@ export const update = makeUpdate<State, Msg>({
       makeNavigateEffect({name: EScreens.MODAL_STORIES}),
     ]);
   },
-  gaveUp: state => pair(state, stopAsking()),
+  popUpTimedOut: state => pair(state, cancelPopUp()),
 
   SLIDE_CHANGE: (state, {index}, env) => {
     const slide = isVisible(state) && at(state, index);
@@ -132,7 +132,7 @@ export const update = makeUpdate<State, Msg>({
       trackOnboardingBannerEffect('Clicked', slide),
       makeVendoTrackEffect(story.trackClickPaths, env),
       close(env),
-      makeFollowEffects({
+      makeOpenTargetEffects({
         creative: story,
         env,
         couponCopiedSource: ADS_ONBOARDING_ANALYTICS_SOURCE,

@@ -5,7 +5,7 @@ import type {GamePageView} from './game-page.types';
  * A working game sends a message while it loads. If none arrives within this time after loading, it has
  * failed.
  */
-const PATIENCE_MS = 2000;
+const FIRST_MESSAGE_TIMEOUT_MS = 2000;
 
 export const GamePage: GamePageView = ({url, title, reply, onLoad, onFailure, onMessage}) => {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -34,7 +34,7 @@ export const GamePage: GamePageView = ({url, title, reply, onLoad, onFailure, on
   useEffect(() => {
     if (!isLoaded) return undefined;
     if (isThere) return end.current.onLoad();
-    const timer = setTimeout(() => end.current.onFailure(), PATIENCE_MS);
+    const timer = setTimeout(() => end.current.onFailure(), FIRST_MESSAGE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isLoaded, isThere]);
   return (

@@ -28,7 +28,9 @@ const GameView = ({state, dispatch}: BoundProps<State, Msg>) => {
         <GamePage
           url={game.iframeUrl}
           title={t('title')}
-          reply={state.type !== 'LOADING' && state.isTokenAsked ? makeTokenMessage(game.token) : undefined}
+          reply={
+            state.type !== 'LOADING' && state.isTokenRequested ? makeTokenMessage(game.token) : undefined
+          }
           onLoad={() => dispatch(makeGameLoadedMsg())}
           onFailure={() => dispatch(msgs.GAME_FAILED())}
           onMessage={text => dispatch(makeHandleWebViewMessage(text))}

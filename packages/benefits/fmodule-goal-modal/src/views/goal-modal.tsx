@@ -24,7 +24,7 @@ const selector = (state: State, provider: StateProvider) => {
   const goalId = state.type === 'LOADED_STATE' ? state.data.goal.id : undefined;
   return {
     state,
-    isSelecting: isChoosing(service?.choosing, goalId),
+    isSelecting: isChoosing(service?.pendingChoices, goalId),
     hasRules: Boolean(service?.rulesUrl),
   };
 };

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ChoiceTile, HoldStill, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {ChoiceTile, LockWhileSaving, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {GoalVariant, PlainGoal} from '@lmco/fmodule-goals';
 import {getPromoCode, isPromoReward, nameReward} from '@lmco/fmodule-goals';
 import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
@@ -39,7 +39,7 @@ export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantP
         <Typography.H4Bold accessibilityRole="header">{t('multivariantTitle')}</Typography.H4Bold>
         <Typography.BodyM style={styles.quiet}>{t('description').trim()}</Typography.BodyM>
       </View>
-      <HoldStill isSaving={isSelecting}>
+      <LockWhileSaving isSaving={isSelecting}>
         <View style={styles.variants} role="radiogroup" aria-label={t('multivariantTitle')}>
           {goal.variants.map(({id, title, logo, reward}) => (
             <ChoiceTile
@@ -63,7 +63,7 @@ export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantP
             </ChoiceTile>
           ))}
         </View>
-      </HoldStill>
+      </LockWhileSaving>
     </>
   );
 };

@@ -31,7 +31,7 @@ export const msgs = m.messages({
   followedGoalsRead: m.payload<StoredText>(),
   loyaltiesChanged: m.payload<unknown>(),
   /** No other window is opening by itself, so the sheet about completed goals may open. */
-  newsTurnCame: m.payload<undefined>(),
-  customerLeft: m.payload('void'),
+  popUpAllowed: m.payload<undefined>(),
+  customerSignedOut: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,4 +1,4 @@
-import type {GoalNews} from '../ids';
+import type {CompletedGoal} from '../ids';
 import type {CompositeGoal, Goal} from '../server';
 import type {Followed} from './state';
 
@@ -15,9 +15,9 @@ const doneSteps = (goal: Goal) =>
 export const findNews = (
   goals: readonly Goal[],
   before: Followed,
-): {readonly news: GoalNews | undefined; readonly followed: Followed} => {
+): {readonly news: CompletedGoal | undefined; readonly followed: Followed} => {
   const followed: Record<string, number> = {...before};
-  let news: GoalNews | undefined;
+  let news: CompletedGoal | undefined;
   for (const goal of goals) {
     const known = before[goal.id];
     const steps = doneSteps(goal);

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {makeGoal, makeSteps, makeVariant} from '../samples';
 import type {Goal} from '../server';
@@ -91,20 +91,20 @@ it('removes the other variants only after the server has confirmed the choice', 
   const both = walk([loaded([winter, spring]), another], MEMBER, asked.state);
   expect(both.text).toContain('"variantId":"one"');
   const half = walk([selected(makeAnswer({data: taken}, extra))], MEMBER, both.state).state;
-  expect(half.choosing.map(({goalId}) => goalId)).toEqual(['spring']);
+  expect(half.pendingChoices.map(({goalId}) => goalId)).toEqual(['spring']);
 
   const done = walk([selected(makeAnswer({data: taken}, extra))], MEMBER, asked.state);
-  expect([variantsIn(done.state), done.state.choosing]).toEqual([['many'], []]);
+  expect([variantsIn(done.state), done.state.pendingChoices]).toEqual([['many'], []]);
   expect(done.text).toContain('goalStatusChanged');
 
   const refusal = {errorMessages: [{type: 'goal_taken', humanMessage: 'Вы уже выбрали другую'}]};
-  const refused = walk([selected(makeRefusal(422, refusal, extra))], MEMBER, asked.state);
-  expect([variantsIn(refused.state), refused.state.choosing]).toEqual([['few', 'many'], []]);
+  const refused = walk([selected(makeErrorAnswer(422, refusal, extra))], MEMBER, asked.state);
+  expect([variantsIn(refused.state), refused.state.pendingChoices]).toEqual([['few', 'many'], []]);
   expect(refused.text).toContain('Вы уже выбрали другую');
 });
 
 it('checks whether the goal is selected when the response to a choice is lost', () => {
-  const lost = walk([...known, msgs.selectVariant(choice), selected(makeRefusal(0, undefined, extra))]);
+  const lost = walk([...known, msgs.selectVariant(choice), selected(makeErrorAnswer(0, undefined, extra))]);
   expect(lost.text).toContain('choiceChecked');
   const check = (answer: unknown) => walk([msgs.choiceChecked(answer as never)], MEMBER, lost.state);
   expect(variantsIn(check(makeAnswer({data: taken}, extra)).state)).toEqual(['many']);
@@ -116,23 +116,23 @@ it('checks whether the goal is selected when the response to a choice is lost', 
 it('asks the customer to join the bonus programme first, then continues the selection', () => {
   const asked = walk([...known, msgs.selectVariant(choice)], OUTSIDER);
   expect(asked.text).toMatch(/SELECT_GOAL.*goOnSelecting/);
-  expect(asked.state.choosing).toEqual([]);
+  expect(asked.state.pendingChoices).toEqual([]);
   expect(walk([msgs.goOnSelecting(undefined)], MEMBER, asked.state).text).toContain('"variantId":"many"');
 });
 
 it('announces a completed goal once, and only if it was in progress on this device', () => {
   const read = msgs.followedGoalsRead({item: null, key: ''});
   const state = (of: string) => ({...makeGoal('winter', [makeVariant('a', {state: of})]), state: of});
-  expect(walk([read, loaded([state('COMPLETED')])]).text).not.toContain('askForTurn');
+  expect(walk([read, loaded([state('COMPLETED')])]).text).not.toContain('requestPopUp');
 
   const reached = walk([read, loaded([state('SELECTED')]), loaded([state('COMPLETED')])]);
-  expect(reached.text).toContain('askForTurn');
+  expect(reached.text).toContain('requestPopUp');
   // Responses for other pages don't cancel the announcement.
   expect(walk([loaded([], {source: 'retailer_main'})], MEMBER, reached.state).state.news).toBeDefined();
-  const opened = walk([msgs.newsTurnCame(undefined)], MEMBER, reached.state);
+  const opened = walk([msgs.popUpAllowed(undefined)], MEMBER, reached.state);
   expect(opened.text).toContain('GOAL_MODAL');
-  expect(opened.text).not.toContain('giveTurnBack');
-  expect(walk([loaded([state('COMPLETED')])], MEMBER, opened.state).text).not.toContain('askForTurn');
+  expect(opened.text).not.toContain('cancelPopUp');
+  expect(walk([loaded([state('COMPLETED')])], MEMBER, opened.state).text).not.toContain('requestPopUp');
 
   const steps = (...states: string[]) =>
     makeSteps(
@@ -149,7 +149,7 @@ it('announces a completed goal once, and only if it was in progress on this devi
 });
 
 it('clears the data when the customer signs out, and ignores a late response', () => {
-  const {state} = walk([...known, msgs.hideGoal('winter'), msgs.customerLeft(), loaded([winter])]);
+  const {state} = walk([...known, msgs.hideGoal('winter'), msgs.customerSignedOut(), loaded([winter])]);
   expect([state.pages, state.hiddenGoalsIds]).toEqual([[], []]);
   expect(walk([loaded([winter], main, 1)], MEMBER, state).text).toContain('"few"');
 });

@@ -1,5 +1,5 @@
 import type {Id} from '@lmco/smodule-http';
-import type {Flags, GoalNews} from '../ids';
+import type {CompletedGoal, Flags} from '../ids';
 import type {Goal} from '../server';
 
 /** A place that shows goals. The screen of all goals is one page, no matter where it was opened from. */
@@ -39,10 +39,10 @@ export type State = {
   /** The choice that waits until the customer has signed in or joined the bonus programme. */
   readonly postponed?: Choice | undefined;
   /** The choices whose requests are running. */
-  readonly choosing: readonly Choice[];
+  readonly pendingChoices: readonly Choice[];
   /** `undefined` until it is read from the device. */
   readonly followed?: Followed | undefined;
-  readonly news?: GoalNews | undefined;
+  readonly news?: CompletedGoal | undefined;
   /** Increases when the customer signs out, so that responses for the previous customer are ignored. */
   readonly visit: number;
 };
@@ -51,13 +51,15 @@ export const initialState: State = {
   pages: [],
   hiddenGoalsIds: [],
   subscriptions: [],
-  choosing: [],
+  pendingChoices: [],
   visit: 0,
 };
 
 /** Whether this goal is being selected. Other goals can be selected at the same time. */
-export const isChoosing = (choosing: State['choosing'] | undefined, goalId: string | undefined): boolean =>
-  choosing?.some(choice => choice.goalId === goalId) ?? false;
+export const isChoosing = (
+  choosing: State['pendingChoices'] | undefined,
+  goalId: string | undefined,
+): boolean => choosing?.some(choice => choice.goalId === goalId) ?? false;
 
 export const ALL_GOALS = 'goals_screen';
 

@@ -13,17 +13,17 @@ const SHELVES: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.Retail
 /** Whether the carousel stands among shelves. Its title then has the same size as theirs. */
 export const isShelf = ({source}: CarouselProps['flags']): boolean => SHELVES.includes(source);
 
-export const keepsPlace = ({flags}: Pick<CarouselProps, 'flags'>): boolean =>
+export const hasSkeleton = ({flags}: Pick<CarouselProps, 'flags'>): boolean =>
   KEEPS_PLACE.includes(flags.source);
 
 /** The skeleton that keeps the space of a carousel. */
-export const CarouselPlace = ({
+export const CarouselSkeleton = ({
   flags,
   theme,
   containerTheme,
 }: Pick<CarouselProps, 'flags' | 'theme' | 'containerTheme'>) => {
   const {styles} = useStyles(stylesheet);
-  return keepsPlace({flags}) ? (
+  return hasSkeleton({flags}) ? (
     <View style={containerTheme}>
       <View style={theme}>
         <Skeleton padding={0}>

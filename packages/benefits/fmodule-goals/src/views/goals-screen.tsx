@@ -4,7 +4,7 @@ import {ButtonText, Header, ZeroScreen as Message, PageBlock, Typography} from '
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import {getCompletedGoals, getCurrentGoals} from '../goals';
@@ -22,7 +22,7 @@ export {t} from '../texts';
 
 const selector = (state: State, provider: StateProvider) => ({
   state,
-  choosing: service.read(provider)?.choosing,
+  choosing: service.read(provider)?.pendingChoices,
   hasRules: Boolean(service.read(provider)?.rulesUrl),
 });
 
@@ -80,7 +80,7 @@ const Goals = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibilityLabels.screenName'));
   useEffect(() => dispatch(msgs.goalsViewed()), [dispatch]);
-  useRenewal(() => dispatch(msgs.refetch()));
+  useReloadOnReturn(() => dispatch(msgs.refetch()));
   return (
     <View style={styles.screen} aria-label={t('accessibilityLabels.screenName')} testID="GoalsScreen">
       <Header useTopInset title={t('goalsScreenHeaderTitle')} onBack={() => dispatch(msgs.goBack())} />

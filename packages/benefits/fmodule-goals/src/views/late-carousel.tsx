@@ -1,11 +1,11 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {late, useSignal} from '@lmco/core-runtime/views';
+import {lateComponent, useSignal} from '@lmco/core-runtime/views';
 import {selectIsAuthorizedFromStateProvider} from '@lmco/smodule-auth';
 import {memo} from 'react';
-import {CarouselPlace} from './carousel-place';
+import {CarouselSkeleton} from './carousel-place';
 import type {CarouselProps} from './carousel-props';
 
-const Loaded = late(async () => (await import('./carousel')).GoalsBannersCarousel, CarouselPlace);
+const Loaded = lateComponent(async () => (await import('./carousel')).GoalsBannersCarousel, CarouselSkeleton);
 
 const authorization = createMemo(() => selectIsAuthorizedFromStateProvider(stateProvider));
 

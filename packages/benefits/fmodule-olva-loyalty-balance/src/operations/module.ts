@@ -15,7 +15,7 @@ const load = ({id}: Env): Update<State> =>
       path: endpoint`loyalties/${{loyaltyId: ELoyaltyIds.olvaLoyalty}}/operations`,
       schema: OperationsHttpSchema,
       requestId: id,
-      replaces: true,
+      replacesPrevious: true,
       invoker: {moduleId: id, resultMsg: msgs.operationsReceived.type},
     }),
   );

@@ -16,6 +16,6 @@ export type Operation = z.infer<typeof OperationSchema>;
 export const OperationsHttpSchema = {
   key: 'LoyaltyOperations',
   /** Newest first. */
-  shape: z.object({operations: z.whatFits(OperationSchema)}),
+  shape: z.object({operations: z.validItems(OperationSchema)}),
 };
 export type OperationsAnswer = z.infer<typeof OperationsHttpSchema.shape>;

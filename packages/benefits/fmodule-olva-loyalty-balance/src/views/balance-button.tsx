@@ -8,7 +8,7 @@ import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {Loyalty} from '@lmco/smodule-loyalties';
 import {selectInformingByIdFromLoyaltyState, selectLoyaltyStateByIdFromEnv} from '@lmco/smodule-loyalties';
 import {NumberFormatter} from '@lmco/utils-formatters';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import type {Ref} from 'react';
 import {useState} from 'react';
 import {View} from 'react-native';
@@ -37,7 +37,7 @@ const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}:
   const [isTelling, setTelling] = useState(false);
   const hasNews = incident !== undefined && incident !== told;
   const [, dispatch] = useSpawnWithToRoute(moduleDefinition);
-  useRenewal(() => dispatch(msgs.outdated()));
+  useReloadOnReturn(() => dispatch(msgs.outdated()));
   const press = () => {
     closeOnboarding();
     if (!hasNews) return onPress();

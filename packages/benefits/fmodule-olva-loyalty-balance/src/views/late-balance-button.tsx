@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {View} from 'react-native';
 import type {BalanceButtonProps} from './balance-button';
@@ -10,7 +10,7 @@ const Place = ({height}: Pick<BalanceButtonProps, 'height'>) => {
 };
 
 /** The button's code loads after the first screen. Until then, a placeholder keeps its space. */
-export const OlvaLoyaltyBalanceButtonWithOnboarding = late(
+export const OlvaLoyaltyBalanceButtonWithOnboarding = lateComponent(
   async () => (await import('./balance-button')).OlvaLoyaltyBalanceButtonWithOnboarding,
   Place,
 );

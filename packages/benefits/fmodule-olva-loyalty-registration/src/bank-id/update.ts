@@ -21,12 +21,12 @@ const isMissing = (env: BankIdEnv): boolean => {
  * Continues once the bank id is attached. A browser reloads the page on return from the bank, so the sheet
  * checks this itself.
  */
-const look = (state: BankIdState, env: BankIdEnv): Update<BankIdState> =>
+const continueIfAttached = (state: BankIdState, env: BankIdEnv): Update<BankIdState> =>
   !state.isInFront || isMissing(env)
     ? next(state)
     : pair(
         {...state, type: 'AUTHORIZED'},
-        hub.send(hubMsgs.goOn({intent: env.flags.intent, from: OLVA_LOYALTY_OLVA_ID_AUTH})),
+        hub.send(hubMsgs.openNextStep({intent: env.flags.intent, from: OLVA_LOYALTY_OLVA_ID_AUTH})),
       );
 
 export const init = ({id}: BankIdEnv): Update<BankIdState> =>
@@ -40,9 +40,9 @@ export const init = ({id}: BankIdEnv): Update<BankIdState> =>
   ]);
 
 export const update = makeUpdate<BankIdState, BankIdMsg, BankIdEnv>({
-  focused: (state, _, env) => look({...state, isInFront: true}, env),
+  focused: (state, _, env) => continueIfAttached({...state, isInFront: true}, env),
   blurred: state => next({...state, isInFront: false}),
-  loyaltiesChanged: (state, _, env) => look(state, env),
+  loyaltiesChanged: (state, _, env) => continueIfAttached(state, env),
   tapAttach: (state, _, {flags: {intent}}) =>
     pair(state, publicOlvaAttachApi.startAttach({source: intent.sheetOpenedSource})),
   close: (state, _, env) => pair(state, makeCloseScreenEffect(env, OLVA_LOYALTY_OLVA_ID_AUTH)),

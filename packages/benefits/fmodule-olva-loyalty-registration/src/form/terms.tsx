@@ -110,7 +110,7 @@ export const TermList = ({terms, checkedIds, onCheckboxValueChange}: Props) => {
   );
 };
 
-const Swelling = motion.makeGliding(View, ['transform'], 200);
+const Swelling = motion.withStyleTransition(View, ['transform'], 200);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   list: {gap: paddings.x6},

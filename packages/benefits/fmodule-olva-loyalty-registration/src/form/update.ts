@@ -40,19 +40,19 @@ const makeRegistrationEffect = ({checkedTermIds}: FormState, {id, flags: {intent
 const makeRegisteredEffect = (text: string | undefined): Effects =>
   text ? publicSnackbarApi.showSnackbar({text}) : none();
 
-const leadOn = ({flags: {intent}}: FormEnv): Effects =>
+const continueAsMember = ({flags: {intent}}: FormEnv): Effects =>
   hub.send(hubMsgs.joined({intent, from: OLVA_LOYALTY_REGISTRATION_MODAL}));
 
 export const init = (): Update<FormState> =>
-  pair({type: 'READY', checkedTermIds: [], isOpenedTold: false, isRefused: false}, hub.start());
+  pair({type: 'READY', checkedTermIds: [], isOpeningTracked: false, isRefused: false}, hub.start());
 
 export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   SHEET_FOCUSED: (state, _, env) => {
     // Another screen covered the form when the response arrived.
-    if (state.type === 'REGISTERED') return pair(state, leadOn(env));
-    if (state.isOpenedTold) return next(state);
+    if (state.type === 'REGISTERED') return pair(state, continueAsMember(env));
+    if (state.isOpeningTracked) return next(state);
     return pair(
-      {...state, isOpenedTold: true},
+      {...state, isOpeningTracked: true},
       publicAnalyticsApi.trackEvent({
         eventName: 'Olva Loyalty Reg Form Opened',
         eventData: {source: env.flags.intent.sheetOpenedSource},
@@ -74,7 +74,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   registrationAnswered: (state, answer, env) => {
     if (answer.ok && answer.success === 'registered')
       return pair({...state, type: 'REGISTERED'}, [
-        leadOn(env),
+        continueAsMember(env),
         makeRegisteredEffect(selectRegistrationNotification(readOlvaLoyaltyInfo(env))),
       ]);
     const humanMessage = answer.ok ? null : answer.error.humanMessage;

@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {BlockNotice, HoldStill, Typography} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, LockWhileSaving, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -46,13 +46,13 @@ const LoyaltyRegistration = ({state: {checkedTermIds, ...state}, dispatch, route
           {state.info.modalAgreementStep ? (
             <Typography.BodyLBold>{state.info.modalAgreementStep.title}</Typography.BodyLBold>
           ) : null}
-          <HoldStill isSaving={state.isBusy}>
+          <LockWhileSaving isSaving={state.isBusy}>
             <TermList
               terms={terms}
               checkedIds={checkedTermIds}
               onCheckboxValueChange={(id, isChecked) => dispatch(formMsgs.UPDATE_TERM_VALUE({id, isChecked}))}
             />
-          </HoldStill>
+          </LockWhileSaving>
         </>
       ) : (
         <BlockNotice text={t('notLoaded')} onPress={() => dispatch(formMsgs.loadTerms())} />

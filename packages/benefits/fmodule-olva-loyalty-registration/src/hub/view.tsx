@@ -24,7 +24,7 @@ const EntryPoint = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {intent} = route.params?.flags ?? INVITED;
   useFocusedEffect(() => {
-    dispatch(hubMsgs.goOn({intent, from: OLVA_LOYALTY_ENTRY_POINT}));
+    dispatch(hubMsgs.openNextStep({intent, from: OLVA_LOYALTY_ENTRY_POINT}));
     return () => dispatch(hubMsgs.left());
   }, [dispatch, intent]);
   return state.waiting ? (

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
@@ -16,7 +16,7 @@ export const OfferFrame = ({action, children}: Props) => {
   const [isAtEnd, setIsAtEnd] = useState(false);
   const [height, setHeight] = useState(0);
   const {styles} = useStyles(stylesheet, {isAtEnd});
-  useTakeBottomRoom(height);
+  useReserveBottomSpace(height);
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {layoutMeasurement, contentOffset, contentSize} = nativeEvent;
     setIsAtEnd(layoutMeasurement.height + contentOffset.y >= contentSize.height - 1);

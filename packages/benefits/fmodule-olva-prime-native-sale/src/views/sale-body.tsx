@@ -3,7 +3,7 @@ import type {ComponentType} from 'react';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {OfferState, State} from '../state';
-import {hasDataPrimeState, isReturnRunning} from '../state';
+import {hasDataPrimeState, isPaymentResultPending} from '../state';
 import {SaleFailure} from './sale-failure';
 import {NativeSaleScreenSkeleton} from './skeleton';
 
@@ -17,7 +17,7 @@ type Props = BoundProps<State, Msg> & {
 /** The loading and error states that both versions of the sale share. */
 export const SaleBody = ({state, dispatch, Offer, hasOwnTop}: Props) => {
   const skeleton = <NativeSaleScreenSkeleton hasOwnTop={hasOwnTop} />;
-  if (isReturnRunning(state)) return skeleton;
+  if (isPaymentResultPending(state)) return skeleton;
   if (state.type === 'ERROR')
     return <SaleFailure state={state} onRefresh={() => dispatch(msgs.fetchPrimeNativeSale())} />;
   return hasDataPrimeState(state) ? <Offer state={state} dispatch={dispatch} /> : skeleton;

@@ -1,5 +1,5 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {connect, useSpawnOnceShown} from '@lmco/core-runtime/views';
+import {connect, useSpawnAfterMount} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Msg} from '../ids';
@@ -33,7 +33,7 @@ const Connected = connect(moduleDefinition, PromoCodeBannerView, selector);
 
 /** Offers a promo code to customers of certain segments. Renders nothing for other customers. */
 export const PromoCodeSegmentBanner = () => {
-  const instanceID = useSpawnOnceShown(moduleDefinition);
+  const instanceID = useSpawnAfterMount(moduleDefinition);
   return instanceID === undefined ? null : <Connected instanceID={instanceID} />;
 };
 

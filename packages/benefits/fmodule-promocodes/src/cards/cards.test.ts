@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {type PromotionDTO, promoCodeModuleInstanceId} from '@lmco/smodule-promo-code';
 import {expect, it} from 'vitest';
 import type {CardsFlags} from '../ids';
@@ -23,7 +23,7 @@ const promotion = (promocode: string): PromotionDTO => ({
 
 const received = (...codes: readonly string[]) =>
   msgs.receivePromotions(makeAnswer({data: {promotions: codes.map(promotion)}}) as never);
-const lost = msgs.receivePromotions(makeRefusal(0) as never);
+const lost = msgs.receivePromotions(makeErrorAnswer(0) as never);
 const copied = (promoCode: string | null) => msgs.changedCopiedPromoCode({promoCode});
 
 const walk = (messages: readonly Msg[], alreadyCopied?: string) => {

@@ -4,7 +4,7 @@ import {PromotionDTOSchema} from '@lmco/smodule-promo-code';
 
 export const CardsHttpSchema = {
   key: 'PromoCodeCards',
-  shape: z.object({data: z.object({promotions: z.whatFits(PromotionDTOSchema)})}),
+  shape: z.object({data: z.object({promotions: z.validItems(PromotionDTOSchema)})}),
 };
 export type CardPromotions = z.infer<typeof CardsHttpSchema.shape>;
 

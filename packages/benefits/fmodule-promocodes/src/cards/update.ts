@@ -38,7 +38,7 @@ const ask = (tags: readonly string[], {id}: Pick<Env, 'id'>): Effects =>
     path: cardsPath(tags),
     schema: CardsHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.receivePromotions.type},
   });
 

@@ -1,9 +1,9 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {memo} from 'react';
 import type {Place} from './promo-banner';
 
 /** The banner is near the end of its page, so its code also loads late. */
-const Banner = late(async () => (await import('./promo-banner')).PromoBanner);
+const Banner = lateComponent(async () => (await import('./promo-banner')).PromoBanner);
 
 /** The bonuses that a shipment would bring if the customer joined the programme in time. */
 export const DelayedAccrualBanner = memo(({shipmentNumber}: {readonly shipmentNumber: string}) => (

@@ -1,7 +1,7 @@
-import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
+import {useSpawnAfterMount, useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {LatePiece} from '@lmco/smodule-navigation/views';
+import {NoLayoutShift} from '@lmco/smodule-navigation/views';
 import {Seen} from '@lmco/utils-views/views';
 import type {ComponentProps} from 'react';
 import {View} from 'react-native';
@@ -19,7 +19,7 @@ const MESSAGES = {
 };
 
 /** Scroll position of the page that contains the banner. */
-export type Place = Pick<ComponentProps<typeof LatePiece>, 'scrollY'>;
+export type Place = Pick<ComponentProps<typeof NoLayoutShift>, 'scrollY'>;
 
 type Props = Pick<Flags, 'bannerType'> & Place & {readonly instanceId: string};
 
@@ -31,7 +31,7 @@ const Banner = ({bannerType, instanceId, scrollY}: Props) => {
   if (!banner) return null;
   const {title, text = t('bonusesLabel.tapLabel')} = banner;
   return (
-    <LatePiece isKnown isCodeLate until="closed" scrollY={scrollY} gap={styles.page.gap}>
+    <NoLayoutShift isKnown isCodeLate until="closed" scrollY={scrollY} gap={styles.page.gap}>
       <Seen onSeen={() => dispatch(viewed())}>
         <PressArea
           style={({pressed}) => [styles.banner, pressed && styles.pressed]}
@@ -54,13 +54,13 @@ const Banner = ({bannerType, instanceId, scrollY}: Props) => {
           />
         </PressArea>
       </Seen>
-    </LatePiece>
+    </NoLayoutShift>
   );
 };
 
 /** Renders nothing if the bonus programme has no banner for this place. */
 export const PromoBanner = ({scrollY, ...flags}: Flags & Place) => {
-  const instanceId = useSpawnOnceShown(moduleDefinition, flags);
+  const instanceId = useSpawnAfterMount(moduleDefinition, flags);
   return instanceId ? (
     <Banner bannerType={flags.bannerType} instanceId={instanceId} scrollY={scrollY} />
   ) : null;

@@ -1,4 +1,4 @@
-import {Seen, useInSight} from '@lmco/utils-views/views';
+import {Seen, useVisibilityChange} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, type FlatListProps, StyleSheet, View} from 'react-native';
 import {checkStaticRow, getKeyExtractor, useBannerSizes} from '../banners';
@@ -38,7 +38,7 @@ export const PromotionsCarouselList = (props: Props) => {
   const list = useRef<FlatList<PromotionItem>>(null);
   // While the row is out of sight, it doesn't scroll by itself, and its banners don't count as seen.
   const [isInSight, setInSight] = useState(false);
-  const place = useInSight(setInSight);
+  const place = useVisibilityChange(setInSight);
   const stop = useBannersAutoScroll({list, count: isStatic ? 1 : shown.length, isInSight});
   const [inRow, setInRow] = useState<readonly PromotionItem[]>([]);
   const watch = useViewableItemsChanged<PromotionItem>(({changed}) =>

@@ -2,7 +2,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Header, ListEmpty, Loader, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {type PropsWithChildren, useCallback} from 'react';
 import {FlatList, View} from 'react-native';
 import {getKeyExtractor, useBannerSizes} from '../banners';
@@ -64,7 +64,7 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
     [width, height, press, openAdvertiser],
   );
   const loadMore = () => dispatch(msgs.LOAD_MORE());
-  useRenewal(() => dispatch(msgs.renew()));
+  useReloadOnReturn(() => dispatch(msgs.renew()));
   return (
     <FlatList
       data={banners}

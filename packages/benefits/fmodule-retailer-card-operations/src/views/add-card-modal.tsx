@@ -4,9 +4,9 @@ import {
   ButtonDefault,
   ClosableModalContainer,
   Hints,
-  HoldStill,
   Illustration,
   Input,
+  LockWhileSaving,
   TextScroller,
   Typography,
 } from '@lmco/dsgn-sstm/views';
@@ -54,7 +54,7 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
         {isByPhone ? (
           <Typography.BodyL style={styles.centred}>{t('byPhone', {phone})}</Typography.BodyL>
         ) : (
-          <HoldStill isSaving={isProcessing}>
+          <LockWhileSaving isSaving={isProcessing}>
             <View style={styles.field}>
               <Input
                 label={t('cardNumber')}
@@ -69,7 +69,7 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
                 prefixTestID="RetailerCardNumber"
               />
             </View>
-          </HoldStill>
+          </LockWhileSaving>
         )}
         {isByPhone && problem ? (
           <Typography.BodyM style={styles.problem} accessibilityRole="alert">

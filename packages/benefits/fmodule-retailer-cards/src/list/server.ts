@@ -10,6 +10,6 @@ export type RetailerCard = z.infer<typeof CardSchema>;
 
 export const RetailerCardsHttpSchema = {
   key: 'RetailerCards',
-  shape: z.object({registered: z.whatFits(CardSchema), notRegistered: z.whatFits(CardSchema)}),
+  shape: z.object({registered: z.validItems(CardSchema), notRegistered: z.validItems(CardSchema)}),
 };
 export type RetailerCardsAnswer = z.infer<typeof RetailerCardsHttpSchema.shape>;

@@ -34,7 +34,7 @@ const fetchCards = ({id}: CardsEnv): Effects =>
     path: Paths.retailerCardsScreen(),
     schema: RetailerCardsHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.finishLoading.type},
   });
 
@@ -54,13 +54,13 @@ const show = (state: State, env: CardsEnv): State => {
   return {...state, type: hasFailed ? 'LOAD_ERROR' : 'LOADING'};
 };
 
-const begin = (env: CardsEnv): Update<State> =>
+const loadForCustomer = (env: CardsEnv): Update<State> =>
   env.isAuthorized
     ? pair({type: 'LOADING', all: null, data: NO_CARDS}, fetchCards(env))
     : next({type: 'GUEST', all: null, data: NO_CARDS});
 
 export const init = (env: CardsEnv): Update<State> => {
-  const [state, begun] = begin(env);
+  const [state, begun] = loadForCustomer(env);
   const keys = ['addRetailerCard', 'removeRetailerCard'] as const;
   return pair(state, [
     keys.map(key =>
@@ -91,7 +91,9 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
     ]),
 
   loyaltiesChanged: (state, _, env) =>
-    state.type === 'GUEST' || !env.isAuthorized ? begin(env) : pair(show(state, env), fetchCards(env)),
+    state.type === 'GUEST' || !env.isAuthorized
+      ? loadForCustomer(env)
+      : pair(show(state, env), fetchCards(env)),
 
   openAddCardModal: (state, {loyaltySlug}) =>
     pair(state, [

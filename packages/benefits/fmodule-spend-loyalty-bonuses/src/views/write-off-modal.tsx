@@ -5,8 +5,8 @@ import {
   BlockNotice,
   BonusSum,
   ButtonDefault,
-  HoldStill,
   Loader,
+  LockWhileSaving,
   ModalContainer,
   Slider,
   Typography,
@@ -20,7 +20,7 @@ import type {Msg} from '../ids';
 import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {getMost} from '../state';
+import {getMaxAmount} from '../state';
 import {t} from '../texts';
 
 export {t} from '../texts';
@@ -30,7 +30,7 @@ type Props = BoundProps<State, Msg>;
 const Amount = ({state: {type, data}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {currentBalance, limits, bonusesToSpend, appliedBonuses, notice} = data;
-  const most = getMost(data);
+  const most = getMaxAmount(data);
   // Without a choice this is the maximum, even if the maximum increases later.
   const [chosen = most, choose] = useState(appliedBonuses || undefined);
   const amount = Math.min(Math.max(chosen, 1), most);
@@ -54,7 +54,7 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
       </View>
       {most > 1 ? (
         <View style={styles.slider}>
-          <HoldStill isSaving={isApplying}>
+          <LockWhileSaving isSaving={isApplying}>
             <Slider
               minLimit={1}
               maxLimit={most}
@@ -63,7 +63,7 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
               onSliderTouchEnd={choose}
               accessibilityLabel={t('olvaLoyaltyModal.slider')}
             />
-          </HoldStill>
+          </LockWhileSaving>
         </View>
       ) : null}
       {notice?.tooltip ? <BannerNotification description={notice.tooltip} /> : null}

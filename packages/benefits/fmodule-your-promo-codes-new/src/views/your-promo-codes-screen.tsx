@@ -11,8 +11,8 @@ import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsLate} from '@lmco/utils-views';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useIsTakingLong} from '@lmco/utils-views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -33,7 +33,7 @@ const ADS = {placement: 'BOTTOM_SHEET_YOUR_PROMOCODES'} as const;
 /** The skeleton that keeps the space of the chips. */
 const SkeletonChips = () => {
   const {styles, theme} = useStyles(stylesheet);
-  if (!useIsLate()) return null;
+  if (!useIsTakingLong()) return null;
   return (
     <View style={styles.chips}>
       <Skeleton padding={0}>
@@ -45,7 +45,7 @@ const SkeletonChips = () => {
 
 const SkeletonList = () => {
   const {styles} = useStyles(stylesheet);
-  if (!useIsLate()) return null;
+  if (!useIsTakingLong()) return null;
   return (
     <View style={styles.skeletons}>
       {ROWS.map(row => (
@@ -112,7 +112,7 @@ export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void
 const YourPromoCodes = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
-  useRenewal(() => dispatch(msgs.renewPromotions()));
+  useReloadOnReturn(() => dispatch(msgs.renewPromotions()));
   const {isGuest, promotions = []} = state.data;
   const hasNothing =
     isGuest ||

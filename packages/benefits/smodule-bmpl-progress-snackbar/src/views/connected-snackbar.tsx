@@ -1,5 +1,5 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {late, useSignal} from '@lmco/core-runtime/views';
+import {lateComponent, useSignal} from '@lmco/core-runtime/views';
 import {bmplSnackbar, snackbarToastQueueDelay} from '../ids';
 import {msgs} from '../messages';
 
@@ -8,7 +8,7 @@ const shown = createMemo(() => {
   return state?.type === 'READY' ? state.data.items : undefined;
 });
 
-const SnackbarToast = late(async () => (await import('./snackbar-toast')).SnackbarToast);
+const SnackbarToast = lateComponent(async () => (await import('./snackbar-toast')).SnackbarToast);
 
 const close = () => {
   bmplSnackbar.dispatch(msgs.HANDLE_CLOSING_COMPLETED());

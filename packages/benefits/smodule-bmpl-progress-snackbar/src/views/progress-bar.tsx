@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import type {ProgressItem as Step} from '../progress';
 import {t} from '../texts';
 
-const GlidingView = motion.makeGliding(View, ['width'], 240);
+const GlidingView = motion.withStyleTransition(View, ['width'], 240);
 
 const ProgressItem = ({targetQuantity, discountPercent, reachedPercent}: Step) => {
   const {styles} = useStyles(stylesheet, {isReached: reachedPercent === 100});

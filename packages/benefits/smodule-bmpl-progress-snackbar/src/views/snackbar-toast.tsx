@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, Typography, useNextTouch, useNoticeOverBubbles, usePicture} from '@lmco/dsgn-sstm/views';
+import {Photo, Typography, useNextTouch, usePicture, useSnackbarRef} from '@lmco/dsgn-sstm/views';
 import {Slide} from '@lmco/smodule-snackbar/views';
 import {useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
@@ -27,7 +27,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
     [item],
   );
   const source = usePicture(photo);
-  const plate = useNoticeOverBubbles();
+  const plate = useSnackbarRef();
   // If the customer presses plus again, the toast stays, and its time starts again with the new quantity.
   const [left, setLeft] = useState<BmplItem>();
   useNextTouch(plate, () => setLeft(item));

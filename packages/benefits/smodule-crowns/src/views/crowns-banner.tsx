@@ -4,7 +4,7 @@ import {useFocusedEffect} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {Crown} from './crown';
-import {tellProgress} from './month-progress';
+import {describeProgress} from './month-progress';
 import {useCrownsModule} from './use-crowns';
 
 type Props = {readonly width: number; readonly height: number};
@@ -34,7 +34,7 @@ export const CrownsBanner = ({width, height}: Props) => {
       accessibilityLabel={t('accessibility.banner', {
         title: bannerTitle,
         subtitle: bannerSubtitle,
-        ...tellProgress(progress),
+        ...describeProgress(progress),
       })}
       testID="CrownsBanner"
     >

@@ -4,7 +4,7 @@ import {ScrollView, View} from 'react-native';
 import type {CrownsMonth} from '../server';
 import {t} from '../texts';
 import {Crown} from './crown';
-import {MonthProgress, tellProgress} from './month-progress';
+import {describeProgress, MonthProgress} from './month-progress';
 
 type Props = {readonly month: CrownsMonth; readonly width: number};
 
@@ -25,7 +25,7 @@ export const MonthPage = ({month, width}: Props) => {
       <PageBlock title={t('goals')}>
         <View
           accessible
-          aria-label={t('accessibility.progressInfo', {title: modalTitle, ...tellProgress(progress)})}
+          aria-label={t('accessibility.progressInfo', {title: modalTitle, ...describeProgress(progress)})}
         >
           <MonthProgress progress={progress} />
         </View>

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import type {Progress} from '../server';
 
 /** Returns the progress for screen readers: first the orders, then the expenses. */
-export const tellProgress = ([orders, expenses]: readonly Progress[]) => ({
+export const describeProgress = ([orders, expenses]: readonly Progress[]) => ({
   orders: orders?.text ?? '',
   expenses: expenses?.text ?? '',
 });

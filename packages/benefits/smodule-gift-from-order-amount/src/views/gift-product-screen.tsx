@@ -92,7 +92,7 @@ const Controls = ({state, product, onClose}: ControlsProps) => {
   );
 };
 
-const tellOfImage = (imageIndex: number) => GiftFromOrderAmount.makeScreenImageRendered({imageIndex});
+const trackImageViewed = (imageIndex: number) => GiftFromOrderAmount.makeScreenImageRendered({imageIndex});
 
 type GiftProps = ControlsProps & {readonly isControlsAvailable: boolean};
 
@@ -107,7 +107,7 @@ const Gift = ({isControlsAvailable, ...props}: GiftProps) => {
     <>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         <View>
-          <ProductImages images={images} onImageRendered={tellOfImage} testID="GiftScreen" />
+          <ProductImages images={images} onImageRendered={trackImageViewed} testID="GiftScreen" />
           <View style={styles.badges}>
             <GiftBadges badges={state.badges} testID="GiftScreen" />
           </View>

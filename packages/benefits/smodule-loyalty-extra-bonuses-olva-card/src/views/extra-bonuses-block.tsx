@@ -74,7 +74,7 @@ const OfferSkeleton = () => {
 };
 
 const HIDING_MS = 240;
-const Frame = motion.makeGliding(View, ['height', 'marginBottom'], HIDING_MS);
+const Frame = motion.withStyleTransition(View, ['height', 'marginBottom'], HIDING_MS);
 
 /**
  * The extra bonuses for paying through the group's bank, and the reason for them. Collapses if there are

@@ -1,8 +1,13 @@
 import {getSupervisor, type StateProvider} from '@lmco/core-runtime';
-import {type AddOnDisposeCallback, connect, duringDrawing, useSignalSelector} from '@lmco/core-runtime/views';
+import {
+  type AddOnDisposeCallback,
+  connect,
+  runDuringRender,
+  useSignalSelector,
+} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, StepsBar, Typography, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {Icon, PressArea, StepsBar, Typography, useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
 import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
 import {memo, useEffect, useMemo, useState} from 'react';
@@ -61,7 +66,7 @@ const PromocodeTimeredBottomBanner = memo(({state, dispatch, routeName}: Props) 
   const height = isVisible ? WRAPPER_HEIGHT : 0;
   const isNarrow = useWindowDimensions().width < ROOMY * Math.min(getFontScale(), MAX_SCALE);
   useBarUnderCartButton(routeName, height);
-  useTakeBottomRoom(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
+  useReserveBottomSpace(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
   useEffect(() => {
     if (isVisible) dispatch(makePromocodeTimeredBannerViewed({promocode}));
   }, [isVisible, promocode, dispatch]);
@@ -122,7 +127,7 @@ export const ConnectedPromocodeTimeredBanner = connect(
 
 /** Whether the screen currently has the banner at its bottom. */
 export const usePromocodeTimeredBanner = (): boolean => {
-  const [, handle] = useMemo(() => duringDrawing(() => getSupervisor().spawn(moduleDefinition)), []);
+  const [, handle] = useMemo(() => runDuringRender(() => getSupervisor().spawn(moduleDefinition)), []);
   return useSignalSelector(handle, isVisible).state;
 };
 

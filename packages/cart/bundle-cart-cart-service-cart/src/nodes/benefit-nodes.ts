@@ -29,7 +29,7 @@ const generateBenefitNode = (
 ): readonly CartNode[] => {
   const instanceId = state.data.depsFeatureModuleIds[feature];
   const {type, api} = rows[feature];
-  const room = instanceId ? api.readRoom(env, instanceId) : undefined;
+  const room = instanceId ? api.readSize(env, instanceId) : undefined;
   if (!instanceId || !room) return [];
   const {size, letters, text} = room;
   return [

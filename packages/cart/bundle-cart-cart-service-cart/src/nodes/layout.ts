@@ -2,11 +2,11 @@ import {delay, noop} from '@lmco/core-utils';
 import type {MeasureRequest} from '@lmco/dsgn-sstm';
 import {getFontScale, TextMeasure} from '@lmco/dsgn-sstm';
 import type {CartNode, Corners, NodesMap} from './node';
-import {ENodeTypes, rowsOnGround} from './node';
+import {ENodeTypes, rowsOnBackground} from './node';
 
 const isInIsland = (node: CartNode | undefined): boolean => {
   if (!node) return false;
-  return node.type === ENodeTypes.SPACER ? node.data.isSecondaryColor : !rowsOnGround.has(node.type);
+  return node.type === ENodeTypes.SPACER ? node.data.isSecondaryColor : !rowsOnBackground.has(node.type);
 };
 
 const getCorners = (before: CartNode | undefined, node: CartNode, after: CartNode | undefined): Corners => {
@@ -24,11 +24,11 @@ const guessLines = ({
 }: MeasureRequest) => Math.min(Math.ceil((text.length * fontSize * 0.56) / width), numberOfLines);
 
 /** The longest wait for a measurement. Otherwise a font that doesn't load would block the cart. */
-const PATIENCE_MS = 500;
+const MEASURE_TIMEOUT_MS = 500;
 
 const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly number[]> => {
   const measured = TextMeasure.measureBatch(texts).catch(noop);
-  const layouts = (await Promise.race([measured, delay(PATIENCE_MS)])) || [];
+  const layouts = (await Promise.race([measured, delay(MEASURE_TIMEOUT_MS)])) || [];
   return texts.map((text, place) => layouts[place]?.lineCount ?? guessLines(text));
 };
 

@@ -86,13 +86,13 @@ export const generateDolyameNodes = (
   const {title, diff} = block.data;
   const parts = diff > 0 ? [] : (cluster.bnplSchedule?.items ?? []);
   // The total changes at once, but the server needs a moment to calculate the instalments.
-  const isCounting = diff === 0 && itemTotal !== cluster.aggregations.itemTotal;
+  const isUpdating = diff === 0 && itemTotal !== cluster.aggregations.itemTotal;
   return [
     getOrCreateNode(state, {
       uniqId: 'dolyame',
       type: ENodeTypes.DOLYAME,
-      ...getCartBannerRoom(isCounting || parts.length > 0),
-      data: {title, parts, isCounting, analyticParams: {diff}},
+      ...getCartBannerRoom(isUpdating || parts.length > 0),
+      data: {title, parts, isUpdating, analyticParams: {diff}},
       texts: [measured(title, typography.BodyM, TITLE_SIDES)],
     }),
   ];

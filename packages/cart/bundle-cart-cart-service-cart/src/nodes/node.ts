@@ -41,7 +41,7 @@ export enum ENodeTypes {
 }
 
 /** Rows on the background of the screen, between the white cards. */
-export const rowsOnGround: ReadonlySet<ENodeTypes> = new Set([
+export const rowsOnBackground: ReadonlySet<ENodeTypes> = new Set([
   ENodeTypes.SPACER,
   ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN,
   ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER,
@@ -84,7 +84,7 @@ export interface CartItemData {
   readonly isPickupItem: boolean;
   readonly isLastPickupItemInStock: boolean;
   /** How many packs the customer has just removed. They can be restored. */
-  readonly returnPacks?: number;
+  readonly restorablePacks?: number;
   readonly options: CartItemOptions;
 }
 
@@ -152,7 +152,7 @@ export interface NodeData {
     readonly isAtMaximum: boolean;
     readonly isAtMinimum: boolean;
     /** Whether the cutlery feature is still loading. */
-    readonly isComing?: boolean | undefined;
+    readonly isLoading?: boolean | undefined;
   };
   /** Placed orders to which these products can be added. */
   readonly [ENodeTypes.ADDITIONAL_ORDER_BUTTON]: {readonly targets: readonly MergeTarget[]};
@@ -162,7 +162,7 @@ export interface NodeData {
     /** Dates and amounts of the instalments in roubles, from the server's latest response. */
     readonly parts: readonly {readonly date: string; readonly amount: number}[];
     /** Whether the instalments belong to a total that has changed since. */
-    readonly isCounting: boolean;
+    readonly isUpdating: boolean;
     /** How many roubles are missing until the order can be paid in instalments. */
     readonly analyticParams: {readonly diff: number};
   };

@@ -33,7 +33,7 @@ export const generateShipmentHeaderNode = (
   });
 };
 
-export const isActiveWay = ({activeShippingMethods}: ClusterStore, way: string): boolean =>
+export const isShippingMethodActive = ({activeShippingMethods}: ClusterStore, way: string): boolean =>
   activeShippingMethods?.some(({kind}) => kind === way) ?? true;
 
 const SWITCHER_HEIGHT = 40;
@@ -73,7 +73,7 @@ export const generateSwitcherNodes = (
   store: ClusterStore,
 ): readonly CartNode[] => {
   const otherWay = isPickupCluster(cluster) ? 'BY_COURIER' : 'PICKUP';
-  if (!isActiveWay(store, otherWay)) return [];
+  if (!isShippingMethodActive(store, otherWay)) return [];
   if (!state.data.isCartServiceEnabled) return [generateOrderSwitcherNode(state, store)];
   return [createCartShippingSwitcherNode(selectIsRetailerHasPickupPointFromModule(store.retailerId))(state)];
 };
@@ -81,7 +81,7 @@ export const generateSwitcherNodes = (
 /** If there is no other delivery method, only another address helps. */
 const explainWay = (isPickup: boolean, store: ClusterStore) => {
   if (isPickup) return ['titlePickup', 'shouldChangeToDeliveryOrSelectAnotherStore'] as const;
-  return isActiveWay(store, 'PICKUP')
+  return isShippingMethodActive(store, 'PICKUP')
     ? (['titleDeliver', 'shouldChangeToPickup'] as const)
     : (['titleOutOfReach', 'shouldChangeAddress'] as const);
 };
@@ -91,7 +91,10 @@ export const generateCanNotCheckoutInfoBannerNode = (
   cluster: Cluster,
   store: ClusterStore,
 ): readonly CartNode[] => {
-  if (!state.data.isCartServiceEnabled || isActiveWay(store, cluster.specification.shippingMethodKind))
+  if (
+    !state.data.isCartServiceEnabled ||
+    isShippingMethodActive(store, cluster.specification.shippingMethodKind)
+  )
     return [];
   const [title, description] = explainWay(isPickupCluster(cluster), store);
   return [
@@ -106,7 +109,7 @@ type CutleryState = {readonly data: NodeData[ENodeTypes.CUTLERY_NOTIFICATION]};
 
 /** Keeps the row's place if the cart opens before the cutlery feature has loaded. */
 const COMING: CutleryState = {
-  data: {cutleriesAmount: 0, isEnabled: false, isAtMaximum: false, isAtMinimum: false, isComing: true},
+  data: {cutleriesAmount: 0, isEnabled: false, isAtMaximum: false, isAtMinimum: false, isLoading: true},
 };
 
 const CUTLERY_HEIGHT = 64;
@@ -119,13 +122,13 @@ const generateCutleryNode = (
 ): NodeOf<ENodeTypes.CUTLERY_NOTIFICATION> => {
   const cutlery = instanceId === undefined ? COMING : (env.state.get(instanceId) as CutleryState | undefined);
   if (!cutlery) throw new Error('Cart cutlery state is undefined, check module initialization');
-  const {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isComing} = cutlery.data;
+  const {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isLoading} = cutlery.data;
   return getOrCreateNode(state, {
     uniqId: 'cutlery',
     type: ENodeTypes.CUTLERY_NOTIFICATION,
     size: CUTLERY_HEIGHT,
     letters: CUTLERY_TEXTS,
-    data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isComing},
+    data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isLoading},
   });
 };
 

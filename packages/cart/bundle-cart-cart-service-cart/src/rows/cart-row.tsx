@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {type ComponentType, memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import type {CartNode} from '../nodes/node';
-import {rowsOnGround} from '../nodes/node';
+import {rowsOnBackground} from '../nodes/node';
 import type {RowProps} from './row';
 import {rowViews} from './row-views';
 
@@ -12,7 +12,7 @@ type FrameProps = PropsWithChildren<{readonly node: Pick<CartNode, 'corners' | '
 
 /** Gives a row the height that the list expects, and the corners of its white card. */
 export const RowFrame = ({node: {corners, length, type}, children}: FrameProps) => {
-  const {styles} = useStyles(stylesheet, {corners, isOnGround: rowsOnGround.has(type)});
+  const {styles} = useStyles(stylesheet, {corners, isOnGround: rowsOnBackground.has(type)});
   return <View style={[styles.row, {height: length}]}>{children}</View>;
 };
 

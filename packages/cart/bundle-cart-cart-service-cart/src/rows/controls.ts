@@ -16,8 +16,8 @@ export type CartControls = {
    * Called before a row's last packs are removed. The row stays for a moment, so that the customer can
    * restore them.
    */
-  readonly keepEmptied: (row: {readonly uniqId: string; readonly packs: number}) => void;
-  readonly trackReturned: (product: Product) => void;
+  readonly keepEmptiedRow: (row: {readonly uniqId: string; readonly packs: number}) => void;
+  readonly trackRestored: (product: Product) => void;
   readonly openSaleInfo: (info: SaleInfo) => void;
   readonly openDeliveryAddress: () => void;
   readonly openSearch: () => void;

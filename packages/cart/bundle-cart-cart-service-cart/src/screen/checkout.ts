@@ -25,7 +25,7 @@ import type {ClusterDetails} from '../nodes/cart-records';
 import {getCartItems, getClusterDetails, readExtendedCart} from '../nodes/cart-records';
 import {isRestrictedItem} from '../nodes/item-nodes';
 import {getCartItemsByActiveStatus, isPickupCluster} from '../nodes/sections';
-import {isActiveWay} from '../nodes/store-nodes';
+import {isShippingMethodActive} from '../nodes/store-nodes';
 import {tabMsgs} from '../tab/messages';
 import {t} from '../texts';
 import type {WritesEnded} from './messages';
@@ -49,7 +49,7 @@ const syncCart = () =>
   effectMsgs.syncCart({resultMsg: msgs.cartSynced.type, isShown: false, isShared: false});
 
 /** Cancels the checkout, so that the customer stays in the cart. */
-const stay = (state: CartState, effects: Effects = none()): Update<CartState> =>
+const cancelCheckout = (state: CartState, effects: Effects = none()): Update<CartState> =>
   isProcessing(state)
     ? pair({type: ECartState.Ready, data: {...state.data, placing: undefined}}, effects)
     : next(state);
@@ -78,7 +78,7 @@ const getActiveItems = (
 /**
  * Starts the checkout. The press decides which products are ordered, and the latest changes are sent first.
  */
-export const begin = (state: CartState, env: CartEnv): Update<CartState> => {
+export const startCheckout = (state: CartState, env: CartEnv): Update<CartState> => {
   const {isCartServiceEnabled, isRecsBeforeCheckoutEnabled} = state.data;
   const {currentClusterId: clusterId, currentClusterStoreId: storeId} = state.data;
   if (state.type !== ECartState.Ready || !clusterId || !storeId) return next(state);
@@ -104,7 +104,7 @@ export const begin = (state: CartState, env: CartEnv): Update<CartState> => {
           resultMsg: msgs.writesEnded.type,
           startedAt,
           // The order itself reports what other customers have bought meanwhile. A guest has no order yet.
-          isReadAgain: !env.isAuthorized,
+          shouldReload: !env.isAuthorized,
         })
       : none(),
     // The current order sends its changes itself, and reports when it is free.
@@ -135,7 +135,7 @@ export const endWrites = (
         end,
         makeDispatchEffect(msgs.beforePlaceShipment(), env.id),
       ])
-    : stay(state, [end, notify(t('errors.notWritten'))]);
+    : cancelCheckout(state, [end, notify(t('errors.notWritten'))]);
 };
 
 /**
@@ -168,7 +168,7 @@ const refuseDelivery = (state: CartState, details: ClusterDetails, env: CartEnv)
   return publicSnackbarApi.showSnackbar({
     text: t(`notDelivered.${kind}`),
     buttons:
-      tab && isCartServiceEnabled && isActiveWay(store, 'PICKUP')
+      tab && isCartServiceEnabled && isShippingMethodActive(store, 'PICKUP')
         ? [
             {
               text: t('notDelivered.pickup'),
@@ -188,13 +188,13 @@ export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   const details = findPlaced(state, env);
   // Another device may have ordered these products. The screen now shows another store's cart, with the same
   // button.
-  if (!details) return stay(state, [syncCart(), tellOfChange(env)]);
+  if (!details) return cancelCheckout(state, [syncCart(), tellOfChange(env)]);
   const {cluster, store} = details;
   if (isAnyItemWithInsufficientStock(getCartItems(details.cart, cluster.id)))
-    return stay(state, stockChangesModalPublicApi.openModal({clusterId: cluster.id}));
+    return cancelCheckout(state, stockChangesModalPublicApi.openModal({clusterId: cluster.id}));
   const isPickup = isCollected(state.data, details);
   const refusal = isPickup ? undefined : refuseDelivery(state, details, env);
-  if (refusal) return stay(state, refusal);
+  if (refusal) return cancelCheckout(state, refusal);
   const isAsked = isPickup && !state.data.confirmedPickups.includes(cluster.id);
   return pair(
     state,
@@ -208,7 +208,7 @@ export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   );
 };
 
-export const takePickupAnswer = (
+export const handlePickupAnswer = (
   state: CartState,
   {answer}: PickupAnswer,
   env: CartEnv,
@@ -222,14 +222,14 @@ export const takePickupAnswer = (
     );
   // The cart service has already changed the delivery method of its cart.
   return answer === 'change_delivery' && !isCartServiceEnabled
-    ? stay(
+    ? cancelCheckout(
         state,
         publicShippingTypeSwitcherApi.deliveryPressed({
           source: 'cart',
           currentShipmentStoreId: Number(placing.storeId),
         }),
       )
-    : stay(state);
+    : cancelCheckout(state);
 };
 
 /**
@@ -251,17 +251,17 @@ export const place = (state: CartState, env: CartEnv): Update<CartState> => {
   );
 };
 
-export const endOffer = (
+export const handleOfferAnswer = (
   state: CartState,
   {clusterId, isGoingOn, hasChanged}: OfferAnswer,
   env: CartEnv,
 ): Update<CartState> => {
   if (state.type !== ECartState.Processing || state.data.placing?.clusterId !== clusterId) return next(state);
-  if (!isGoingOn) return stay(state, hasChanged ? syncCart() : none());
+  if (!isGoingOn) return cancelCheckout(state, hasChanged ? syncCart() : none());
   if (!hasChanged) return pair(state, step(msgs.afterPlaceShipment(), env));
   // Products that were just added are sent and checked like all others.
-  const [ready] = stay(state);
-  return begin(ready, env);
+  const [ready] = cancelCheckout(state);
+  return startCheckout(ready, env);
 };
 
 export const proceed = (state: CartState, env: CartEnv): Update<CartState> => {
@@ -284,7 +284,7 @@ export const end = (
   env: CartEnv,
 ): Update<CartState> => {
   const {placing, isCartServiceEnabled, knownMissing} = state.data;
-  if (isCheckoutOpened || !placing) return stay(state);
+  if (isCheckoutOpened || !placing) return cancelCheckout(state);
   const {clusterId} = placing;
   const names = getCartItems(readExtendedCart(state, env), clusterId)
     .filter(({product}) => missing.includes(product.productSku))
@@ -294,7 +294,7 @@ export const end = (
     knownMissing: [...knownMissing, ...missing],
     refused: isCartServiceEnabled ? {clusterId, hasTooFewGoods: hasTooFewGoods && !isTold} : undefined,
   });
-  return stay(told, [
+  return cancelCheckout(told, [
     isTold ? publicSnackbarApi.showSnackbar({title: t('soldOut'), text: listNames(names)}) : none(),
     isCartServiceEnabled ? syncCart() : publicExternalCartApi.startLoadingCart(),
   ]);
@@ -304,7 +304,7 @@ export const end = (
  * Explains why the checkout didn't open, after the cart has been loaded again. The screen may now show
  * another store's cart, with the same button.
  */
-export const explain = (state: CartState, env: CartEnv): Update<CartState> => {
+export const explainRefusal = (state: CartState, env: CartEnv): Update<CartState> => {
   const {refused, isFocused} = state.data;
   if (!refused) return next(state);
   const {clusterId, hasTooFewGoods} = refused;

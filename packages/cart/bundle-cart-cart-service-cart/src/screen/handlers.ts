@@ -59,14 +59,14 @@ regEffect(effectMsgs.deleteCluster, async ({data: {resultMsg, clusterId}}, dispa
   dispatch({type: resultMsg, data});
 });
 
-const finishWrites = async (isReadAgain: boolean): Promise<boolean> => {
+const finishWrites = async (shouldReload: boolean): Promise<boolean> => {
   await flushCutlery();
   const {ok} = await CartService.waitForItemsCompletion();
-  if (ok && isReadAgain) await CartService.fetchExtendedCart();
+  if (ok && shouldReload) await CartService.fetchExtendedCart();
   return ok;
 };
 
-regEffect(effectMsgs.finishWrites, async ({data: {resultMsg, startedAt, isReadAgain}}, dispatch) => {
-  const data: WritesEnded = {ok: await finishWrites(isReadAgain).catch(() => false), startedAt};
+regEffect(effectMsgs.finishWrites, async ({data: {resultMsg, startedAt, shouldReload}}, dispatch) => {
+  const data: WritesEnded = {ok: await finishWrites(shouldReload).catch(() => false), startedAt};
   dispatch({type: resultMsg, data});
 });

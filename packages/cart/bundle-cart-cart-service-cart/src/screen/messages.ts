@@ -77,8 +77,8 @@ export const effectMsgs = e.effects(
      */
     syncCart: e.payload<Answered & {readonly isShown: boolean; readonly isShared: boolean}>(),
     deleteCluster: e.payload<Answered & {readonly clusterId: string}>(),
-    /** Sends all pending changes. If `isReadAgain`, loads the cart from the server afterwards. */
-    finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'> & {readonly isReadAgain: boolean}>(),
+    /** Sends all pending changes. If `shouldReload`, loads the cart from the server afterwards. */
+    finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'> & {readonly shouldReload: boolean}>(),
   },
   'cart_screen_v3',
 );

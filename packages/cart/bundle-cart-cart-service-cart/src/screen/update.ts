@@ -130,7 +130,9 @@ const takeNews = (state: CartState, env: CartEnv): Update<CartState> => {
   const rebuilt = rebuild(state, env);
   const {isCartServiceEnabled, isFocused} = state.data;
   const [after, effects] =
-    isCartServiceEnabled && isFocused && CartService.isPageBehind() ? sync(rebuilt) : next(rebuilt);
+    isCartServiceEnabled && isFocused && CartService.areScreenDetailsOutdated()
+      ? sync(rebuilt)
+      : next(rebuilt);
   return pair(after, [tellCart(after), checkout.goOnWhenFree(after, env), effects]);
 };
 
@@ -182,14 +184,14 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
     const {sync: asked} = state.data;
     const settled = withData(state, {sync: undefined});
     if (asked === 'outdated' && ok) return sync(settled);
-    if (ok) return checkout.explain(rebuild(settled, env), env);
+    if (ok) return checkout.explainRefusal(rebuild(settled, env), env);
     return hasNoCart
-      ? checkout.explain(awaitGoods(toEmptyReadyState(settled, env), state.type), env)
+      ? checkout.explainRefusal(awaitGoods(toEmptyReadyState(settled, env), state.type), env)
       : next(fail(settled, env));
   },
   retry: (state, _, env) => {
     const [asking, effects] = sync({...state, type: ECartState.Initial});
-    const written = {resultMsg: msgs.writesEnded.type, startedAt: env.currentTime, isReadAgain: false};
+    const written = {resultMsg: msgs.writesEnded.type, startedAt: env.currentTime, shouldReload: false};
     return pair(asking, [
       state.data.isCartServiceEnabled ? effectMsgs.finishWrites(written) : none(),
       effects,
@@ -240,12 +242,12 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
       analyticParams ? analyticEffects.clusterDeleted(analyticParams) : none(),
     ]),
 
-  beforeBeforePlaceShipment: (state, _, env) => checkout.begin(state, env),
+  beforeBeforePlaceShipment: (state, _, env) => checkout.startCheckout(state, env),
   writesEnded: (state, ended, env) => checkout.endWrites(state, ended, env),
   beforePlaceShipment: (state, _, env) => checkout.check(state, env),
-  pickupAnswered: (state, answer, env) => checkout.takePickupAnswer(state, answer, env),
+  pickupAnswered: (state, answer, env) => checkout.handlePickupAnswer(state, answer, env),
   placeShipment: (state, _, env) => checkout.place(state, env),
-  offerEnded: (state, answer, env) => checkout.endOffer(state, answer, env),
+  offerEnded: (state, answer, env) => checkout.handleOfferAnswer(state, answer, env),
   afterPlaceShipment: (state, _, env) => checkout.proceed(state, env),
   endPlaceShipmentProcessing: (state, result, env) => checkout.end(state, result, env),
 

@@ -80,7 +80,7 @@ export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): U
  * appear when the customer leaves the tab, or at once if they are below the edge of the screen.
  */
 export const withoutLateRows = (
-  {data: {nodes: before = [], areRowsOfGuest, isTabFocused, isCartFocused}}: TabState,
+  {data: {nodes: before = [], areGuestRowsShown, isTabFocused, isCartFocused}}: TabState,
   now: readonly CartNode[],
 ): readonly CartNode[] => {
   if (!isTabFocused || !isCartFocused) return now;
@@ -90,7 +90,7 @@ export const withoutLateRows = (
   const isLate = (node: CartNode | undefined, index: number): boolean =>
     (node?.type === ENodeTypes.ADDITIONAL_ORDER_BUTTON
       ? areRecsThere
-      : areRowsOfGuest === true && names.some(name => name === node?.uniqId)) &&
+      : areGuestRowsShown === true && names.some(name => name === node?.uniqId)) &&
     !before.some(({uniqId}) => uniqId === node?.uniqId) &&
     !isBelowEdge(now, index);
   const isGapOfLate = ({type}: CartNode, index: number) =>

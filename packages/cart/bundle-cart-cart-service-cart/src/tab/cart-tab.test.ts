@@ -4,7 +4,7 @@ import {expect, it, vi} from 'vitest';
 import {toNodesMap} from '../nodes/layout';
 import type {CartNode} from '../nodes/node';
 import {ENodeTypes} from '../nodes/node';
-import {forgetEmptied, withEmptied} from './emptied';
+import {forgetEmptiedRow, withEmptiedRows} from './emptied';
 import type {TabEnv} from './env';
 import type {TabMsg} from './messages';
 import {tabMsgs} from './messages';
@@ -85,13 +85,13 @@ it('keeps an emptied row in its place for a moment, even the last one', () => {
     tabMsgs.nodesLaidOut({nodes: before, nodesMap: toNodesMap(before)}),
     tabMsgs.rowEmptied({uniqId: 'tea', packs: 2}),
   );
-  const show = (now: readonly CartNode[]) => withEmptied(state, now).map(({uniqId}) => uniqId);
+  const show = (now: readonly CartNode[]) => withEmptiedRows(state, now).map(({uniqId}) => uniqId);
   expect(show([title!, milk!, salt!, end!])).toEqual(['title', 'milk', 'tea', 'salt', 'end']);
   expect(show([])).toEqual(['title', 'tea']);
   // After its packs are restored, it is a normal row again.
-  expect(withEmptied(state, before)).toBe(before);
-  expect(withEmptied(state, [title!])[1]?.data).toMatchObject({returnPacks: 2});
-  expect(withEmptied(forgetEmptied(state, 'tea'), [])).toEqual([]);
+  expect(withEmptiedRows(state, before)).toBe(before);
+  expect(withEmptiedRows(state, [title!])[1]?.data).toMatchObject({restorablePacks: 2});
+  expect(withEmptiedRows(forgetEmptiedRow(state, 'tea'), [])).toEqual([]);
 });
 
 it('doesn’t push rows down under the finger when a sign-in brings bonuses', () => {

@@ -4,32 +4,32 @@ import type {TabState} from './state';
 import {updateStateValues} from './state';
 
 /** How long a row that the customer has emptied offers to restore its packs. */
-export const RETURN_MS = 5000;
+export const RESTORE_OFFER_MS = 5000;
 
 /** The row's id, and how many packs it had. */
 export type EmptiedRow = {readonly uniqId: string; readonly packs: number};
 
-export const keepEmptied = (state: TabState, {uniqId, packs}: EmptiedRow): TabState =>
-  updateStateValues(state, {emptied: {...state.data.emptied, [uniqId]: packs}});
+export const keepEmptiedRow = (state: TabState, {uniqId, packs}: EmptiedRow): TabState =>
+  updateStateValues(state, {emptiedRows: {...state.data.emptiedRows, [uniqId]: packs}});
 
-export const forgetEmptied = (state: TabState, uniqId: string): TabState => {
-  const {[uniqId]: _, ...emptied} = state.data.emptied ?? {};
-  return updateStateValues(state, {emptied});
+export const forgetEmptiedRow = (state: TabState, uniqId: string): TabState => {
+  const {[uniqId]: _, ...emptiedRows} = state.data.emptiedRows ?? {};
+  return updateStateValues(state, {emptiedRows});
 };
 
 /**
  * Puts the rows that have just been emptied back into their places. If no products are left, only the top of
  * the list stays besides them.
  */
-export const withEmptied = (
-  {data: {nodes: before = [], emptied = {}}}: TabState,
+export const withEmptiedRows = (
+  {data: {nodes: before = [], emptiedRows = {}}}: TabState,
   now: readonly CartNode[],
 ): readonly CartNode[] => {
   const shown = new Set(now.map(({uniqId}) => uniqId));
   const kept = before.flatMap((node, index) => {
-    const packs = emptied[node.uniqId];
+    const packs = emptiedRows[node.uniqId];
     if (packs === undefined || shown.has(node.uniqId) || !isItemNode(node)) return [];
-    return {index, node: {...node, data: {...node.data, returnPacks: packs}}};
+    return {index, node: {...node, data: {...node.data, restorablePacks: packs}}};
   });
   const [last] = kept.slice(-1);
   if (!last) return now;

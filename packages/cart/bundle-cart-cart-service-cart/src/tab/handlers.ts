@@ -10,7 +10,12 @@ regEffect(tabEffects.makeSelectStore, async ({data}, dispatch) => {
   const {retailerId, storeId, selectedTabIdx, resultMsg} = data;
   const shippingMethodKind = getKindByIdx(selectedTabIdx);
   const pickupPoints = selectPickupPointIdsFromModule(retailerId);
-  const change = await CartService.changeWay({retailerId, storeId, shippingMethodKind, pickupPoints});
+  const change = await CartService.changeDeliveryMethod({
+    retailerId,
+    storeId,
+    shippingMethodKind,
+    pickupPoints,
+  });
   // The customer has pressed again, and the later press reports the outcome of both.
   if (!change) return;
   if (change.storeId) followCartToStore(Number(change.storeId), shippingMethodKind === 'PICKUP');

@@ -1,4 +1,4 @@
-import type {WayChange} from '@lmco/cart-service';
+import type {DeliveryMethodOutcome} from '@lmco/cart-service';
 import type {MessageOf, SpawnAnswer, Subscriber} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
@@ -38,15 +38,15 @@ export const tabMsgs = m.messages({
 
   /** The last pack of a row was removed. For a moment, the customer can restore it. */
   rowEmptied: m.payload<EmptiedRow>(),
-  returnEnded: m.payload<{readonly uniqId: string}>(),
-  itemReturned: m.payload<Product>(),
+  restoreOfferEnded: m.payload<{readonly uniqId: string}>(),
+  itemRestored: m.payload<Product>(),
 
   deleteClusterPressed: m.payload('void'),
   deleteClusterConfirmed: m.payload<{readonly clusterId: string}>(),
 
   /** 0 selects delivery, 1 selects pickup. */
   selectShippingMethodTabIdx: m.payload<number>(),
-  selectShippingMethodTabIdxFinished: m.payload<WayChange>(),
+  selectShippingMethodTabIdxFinished: m.payload<DeliveryMethodOutcome>(),
 
   /** It is known now what can be paid in instalments. */
   installmentsStarted: m.payload<SpawnAnswer>(),

@@ -21,12 +21,13 @@ const getSkus = (state: TabState, env: TabEnv): readonly string[] =>
     .filter(Boolean);
 
 /** Requests the recommendations once, when the rows are visible and the screen has opened. */
-export const beginRecs = (state: TabState, env: TabEnv): Update<TabState> => {
-  const {isTabFocused, isCartFocused, isRecsBegun} = state.data;
-  if (state.type !== StateType.READY || !isTabFocused || !isCartFocused || isRecsBegun) return next(state);
+export const requestRecsOnce = (state: TabState, env: TabEnv): Update<TabState> => {
+  const {isTabFocused, isCartFocused, areRecsRequested} = state.data;
+  if (state.type !== StateType.READY || !isTabFocused || !isCartFocused || areRecsRequested)
+    return next(state);
   return getSkus(state, env).length > 0
     ? pair(
-        updateStateValues(state, {isRecsBegun: true}),
+        updateStateValues(state, {areRecsRequested: true}),
         makeRunAfterInteractionsWithTimeoutEffect({resultMsg: tabMsgs.pageHasCome.type}),
       )
     : next(state);

@@ -1,4 +1,4 @@
-import type {WayChange} from '@lmco/cart-service';
+import type {DeliveryMethodOutcome} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
@@ -22,7 +22,7 @@ export const updateOptimisticSelectedTabIdx = (state: TabState, {flags}: TabEnv)
   state.data.isCartServiceEnabled
     ? updateStateValues(state, {
         optimisticSelectedTabIdx: getSelectedIdxByShippingMethodKind(
-          CartService.getWantedWay(flags.retailerId, flags.storeId),
+          CartService.getWantedDeliveryMethod(flags.retailerId, flags.storeId),
         ),
       })
     : state;
@@ -57,7 +57,7 @@ export const selectShippingMethodTabIdxHandler = ({
 
 export const finishShippingMethod = (
   state: TabState,
-  {storeId, reason}: WayChange,
+  {storeId, reason}: DeliveryMethodOutcome,
   env: TabEnv,
 ): Update<TabState> =>
   pair(updateOptimisticSelectedTabIdx(state, env), [

@@ -16,18 +16,18 @@ export type TabData = NodesState['data'] &
     readonly isTabFocused: boolean;
     /** The instance that provides the recommendations. */
     readonly recsListId?: string | undefined;
-    readonly isRecsBegun?: boolean;
+    readonly areRecsRequested?: boolean;
     readonly isCartFocused: boolean;
     /** The cart data that the bonus features received last. */
     readonly benefitCart?: BenefitCart | undefined;
     /** Whether the rows were first shown to a guest, who hasn't left them since signing in. */
-    readonly areRowsOfGuest?: boolean;
+    readonly areGuestRowsShown?: boolean;
     /** Whether some rows have arrived too late, and wait until the customer leaves the tab. */
-    readonly areRowsHeldBack?: boolean;
+    readonly hasDelayedRows?: boolean;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;
     /** The previous packs of rows that the customer has just emptied, by row id. */
-    readonly emptied?: Readonly<Record<string, number>>;
+    readonly emptiedRows?: Readonly<Record<string, number>>;
   };
 
 export type TabState = {readonly type: StateType; readonly data: TabData};

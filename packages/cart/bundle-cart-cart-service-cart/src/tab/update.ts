@@ -48,12 +48,12 @@ import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import {adsHandlers, placeAds} from './ads';
 import {benefitStarted, tellBenefits, withoutLateRows} from './benefits';
-import {forgetEmptied, keepEmptied, RETURN_MS, withEmptied} from './emptied';
+import {forgetEmptiedRow, keepEmptiedRow, RESTORE_OFFER_MS, withEmptiedRows} from './emptied';
 import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
 import type {Focus, TabMsg} from './messages';
 import {tabEffects, tabMsgs} from './messages';
-import {beginRecs, recsHandlers} from './recs';
+import {recsHandlers, requestRecsOnce} from './recs';
 import {
   finishShippingMethod,
   selectShippingMethodTabIdxHandler,
@@ -84,7 +84,7 @@ const preparing = (): TabState => ({
  * previous rows stay.
  */
 const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | undefined =>
-  CartService.isWayChanging() && CartService.getItemsCountByStoreId(flags.storeId) === 0
+  CartService.isDeliveryMethodChanging() && CartService.getItemsCountByStoreId(flags.storeId) === 0
     ? data.nodes?.map(node =>
         node.type === ENodeTypes.CART_SHIPPING_SWITCHER
           ? {...node, data: {...node.data, selectedIndex: data.optimisticSelectedTabIdx}}
@@ -96,7 +96,7 @@ const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | u
 const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
   const nodes = keepLeaving(state, env) ?? calculateNodes(state, env);
   return nodes
-    ? pair(state, layOutNodes({nodes: withEmptied(state, nodes), resultMsg: tabMsgs.nodesLaidOut.type}))
+    ? pair(state, layOutNodes({nodes: withEmptiedRows(state, nodes), resultMsg: tabMsgs.nodesLaidOut.type}))
     : next(state);
 };
 
@@ -114,7 +114,7 @@ const startCutlery = (state: TabState, env: TabEnv): Effects => {
 /** Loads what is below the items, once the items are visible. */
 const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
   if (!state.data.areRowsShown) return next(state);
-  const [begun, recs] = beginRecs(state, env);
+  const [begun, recs] = requestRecsOnce(state, env);
   const [told, benefits] = tellBenefits(begun, env, isReturn);
   const {isTabFocused, isCartFocused, isGiftFromOrderFlowEnabled} = told.data;
   const isSeen = told.type === StateType.READY && isTabFocused && isCartFocused;
@@ -175,11 +175,11 @@ export const changeFocusHandler = (
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
   const isSeen = isTabFocused && isCartScreenFocused;
   const isTurningAway =
-    !isSeen && env.isAuthorized && (data.areRowsOfGuest === true || data.areRowsHeldBack === true);
+    !isSeen && env.isAuthorized && (data.areGuestRowsShown === true || data.hasDelayedRows === true);
   const focused = updateStateValues(state, {
     isTabFocused,
     isCartFocused: isCartScreenFocused,
-    ...(isTurningAway && {areRowsOfGuest: false}),
+    ...(isTurningAway && {areGuestRowsShown: false}),
   });
   const [placed, ads] = placeAds(focused, env);
   const [begun, lower] = beginLower(placed, env, true);
@@ -290,11 +290,11 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     return shouldUpdateNodesAfterTimeout ? sampledNodeCalculation(free, env) : next(free);
   },
   nodesLaidOut: (laidOut, rows, env) => {
-    const state = env.isAuthorized ? laidOut : updateStateValues(laidOut, {areRowsOfGuest: true});
+    const state = env.isAuthorized ? laidOut : updateStateValues(laidOut, {areGuestRowsShown: true});
     const nodes = env.isAuthorized ? withoutLateRows(state, rows.nodes) : rows.nodes;
     const shown = nodes === rows.nodes ? rows : {nodes, nodesMap: toNodesMap(nodes)};
     const ready = updateStateValues(makeReadyState(state, keepKnownRows(state, shown)), {
-      areRowsHeldBack: nodes !== rows.nodes,
+      hasDelayedRows: nodes !== rows.nodes,
     });
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
@@ -326,14 +326,14 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     ),
   rowEmptied: (state, row, env) =>
     pair(
-      keepEmptied(state, row),
-      makeDelayedDispatchEffect<TabMsg>(tabMsgs.returnEnded(row), env.id, {
-        timeMs: RETURN_MS,
+      keepEmptiedRow(state, row),
+      makeDelayedDispatchEffect<TabMsg>(tabMsgs.restoreOfferEnded(row), env.id, {
+        timeMs: RESTORE_OFFER_MS,
         id: `${env.id}/${row.uniqId}`,
       }),
     ),
-  returnEnded: (state, {uniqId}, env) => sampledNodeCalculation(forgetEmptied(state, uniqId), env),
-  itemReturned: (state, product) => pair(state, analyticEffects.productReturned(product)),
+  restoreOfferEnded: (state, {uniqId}, env) => sampledNodeCalculation(forgetEmptiedRow(state, uniqId), env),
+  itemRestored: (state, product) => pair(state, analyticEffects.productReturned(product)),
   saleInfoPressed: (state, info) => pair(state, openSaleInfoScreen(info)),
   searchPressed: (state, _, env) => navigateToSearchScreenHandler({env, state}),
   goToRetailerPressed: (state, _, env) => {

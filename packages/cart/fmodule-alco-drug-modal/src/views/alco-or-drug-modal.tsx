@@ -1,4 +1,4 @@
-import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
+import {EIllustrations, makeCloseButtonHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -15,7 +15,7 @@ type Props = Pick<Flags, 'modalType'> & {
 const AlcoOrDrug = ({modalType, isLoading, dispatch}: Props) => {
   const cancel = () => dispatch(msgs.tapCancel());
   return (
-    <ModalContainer isRoundedTopAndroid onOverlayPress={cancel} modalHeader={makeCrossHeader(cancel)}>
+    <ModalContainer isRoundedTopAndroid onOverlayPress={cancel} modalHeader={makeCloseButtonHeader(cancel)}>
       <ModalCardContent
         imageSource={EIllustrations.IllustrationMCashbox}
         title={t(`${modalType}.title`)}

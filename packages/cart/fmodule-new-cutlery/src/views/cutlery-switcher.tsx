@@ -10,7 +10,7 @@ export type CutlerySwitcherProps = {
   readonly cutleriesAmount: number;
   readonly isAtMaximum: boolean;
   /** Whether the customer's choice is still unknown, so that there is nothing to press. */
-  readonly isComing?: boolean | undefined;
+  readonly isLoading?: boolean | undefined;
   readonly handleAddOne: () => void;
   readonly handleRemoveOne: () => void;
   readonly handleSwitchEnabled: () => void;
@@ -19,7 +19,7 @@ export type CutlerySwitcherProps = {
 
 /** Switches a restaurant's cutlery on or off, and sets the number of sets. */
 export const CutlerySwitcher = memo((props: CutlerySwitcherProps) => {
-  const {isEnabled, cutleriesAmount, isAtMaximum, isComing = false, testID} = props;
+  const {isEnabled, cutleriesAmount, isAtMaximum, isLoading = false, testID} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row} testID={testID}>
@@ -37,7 +37,7 @@ export const CutlerySwitcher = memo((props: CutlerySwitcherProps) => {
           />
         </View>
       ) : null}
-      {isComing ? null : (
+      {isLoading ? null : (
         <Switch
           isChecked={isEnabled}
           onValueChange={props.handleSwitchEnabled}

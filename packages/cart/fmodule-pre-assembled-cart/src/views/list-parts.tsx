@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, CheckboxLabeled, ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -59,7 +59,7 @@ export const ActionBlock = ({
   testID,
 }: ActionBlockProps) => {
   const {styles} = useStyles(stylesheet);
-  const sum = writeRoubles(total);
+  const sum = formatRoublesWithKopecks(total);
   return (
     <View style={styles.action}>
       <ButtonDefault

@@ -1,5 +1,5 @@
 import {useDispatch} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, makeCloseButtonHeader, useStyles} from '@lmco/dsgn-sstm';
 import {Loader, ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
@@ -38,7 +38,7 @@ export const ModalPrescriptionDrugPickup = ({state, dispatch}: Props) => {
   return (
     <ModalContainer
       onOverlayPress={close}
-      modalHeader={makeCrossHeader(close)}
+      modalHeader={makeCloseButtonHeader(close)}
       prefixTestID="PrescriptionDrugPickup"
     >
       {isShow ? (

@@ -1,4 +1,4 @@
-import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
+import {EIllustrations, makeCloseButtonHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {useAboveLoader} from '@lmco/smodule-global-loader/views';
 import {combineTestID} from '@lmco/utils-views';
@@ -21,7 +21,11 @@ export const Question = (props: Props) => {
   const {title, description, onAccept, onCancel, testID} = props;
   useAboveLoader();
   return (
-    <ModalContainer onOverlayPress={onCancel} modalHeader={makeCrossHeader(onCancel)} prefixTestID={testID}>
+    <ModalContainer
+      onOverlayPress={onCancel}
+      modalHeader={makeCloseButtonHeader(onCancel)}
+      prefixTestID={testID}
+    >
       <ModalCardContent
         imageSource={EIllustrations.IllustrationMCashbox}
         title={title}

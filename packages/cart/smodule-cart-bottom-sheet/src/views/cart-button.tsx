@@ -57,7 +57,7 @@ export const CartButton = memo(({label, isBlack, isNew, onPress}: CartButtonProp
   );
 });
 
-const Appearing = motion.makeAppearing({opacity: 0, transform: [{translateY: 16}]}, 200);
+const Appearing = motion.makeAppearingView({opacity: 0, transform: [{translateY: 16}]}, 200);
 
 const stylesheet = createStyleSheet(({components, paddings, shadows}) => ({
   button: {

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {type ReactNode, useEffect, useState} from 'react';
 import {cartBottomSheet} from '../ids';
 
@@ -14,7 +14,7 @@ export type CartPortalProps = {
 /** How long the button waits, because the screen's own content loads first. */
 const HEAD_START_MS = 500;
 
-const Portal = late(async () => {
+const Portal = lateComponent(async () => {
   const [{RunningPortal}] = await Promise.all([import('./cart-portal'), cartBottomSheet.spawn()]);
   return RunningPortal;
 });

@@ -12,7 +12,7 @@ import {deleteLineItemEntity, endOperation} from './entities';
 import {notify} from './lines';
 import {answerCallers} from './operations';
 import type {OrderAnswer, OrderMeta} from './server';
-import {takeChanged, takeOrder} from './taking';
+import {applyChangedOrder, replaceOrder} from './taking';
 
 type Received =
   | {readonly ok: true; readonly order: CurrentOrder; readonly meta: OrderMeta | null | undefined}
@@ -51,7 +51,7 @@ export const handleChanged = whenEnded(({draft, operation, received, extra}) => 
     draft.data.error = received.error;
     return answerCallers(operation, received.error);
   }
-  takeChanged(draft, received.order, extra.isAuthorized);
+  applyChangedOrder(draft, received.order, extra.isAuthorized);
   return answerCallers(operation);
 });
 
@@ -69,7 +69,7 @@ export const handleShipmentDeleted = (
     const goes = ([, line]: readonly [number, {readonly storeId: number}]) =>
       isWhole && line.storeId === storeId;
     for (const [id] of [...entities.lineItems].filter(goes)) deleteLineItemEntity(entities, id);
-    takeOrder(draft, received.order, !order?.isAnonymous);
+    replaceOrder(draft, received.order, !order?.isAnonymous);
   } else draft.data.error = received.error;
   return pair(draft, [
     notify(draft, 'receiveDeleteShipment', {storeId}),

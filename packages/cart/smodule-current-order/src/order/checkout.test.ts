@@ -20,7 +20,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   await customer.reset();
-  CartService.setOrderTaker(takeCheckoutOrder);
+  CartService.setCheckoutOrderHandler(takeCheckoutOrder);
   await CartService.moveTo(home);
   for (const product of goods) CartService.setPacks(product, 1);
   await CartService.waitForItemsCompletion();

@@ -8,7 +8,7 @@ import {createCompositeId} from '../composite-id';
 import type {LineExtra, Msg} from '../messages';
 import {msgs} from '../messages';
 import {convertOptionsToSelectedOptions} from '../selected-options';
-import type {LineItemOperation, LineNews, LinesNews, NotedLine, Subscription} from '../state';
+import type {LineChange, LineChangesEvent, LineItemOperation, SavedLineChange, Subscription} from '../state';
 import {t} from '../texts';
 import {convertToLineItem, countLineItem, createLineItemsOptions, toLocalLineItem} from './convert';
 import type {Draft, LineItemEntity} from './entities';
@@ -53,7 +53,12 @@ export const showLimit = ({data}: Draft, {analyticParams}: DataOf<'MAX_ADD_LINE_
 ];
 
 /** Describes the outcome of a change, for both subscriptions to lines. */
-const describe = (id: number, {lineItem, options}: LineItemEntity, prev: number, next: number): LineNews => ({
+const describe = (
+  id: number,
+  {lineItem, options}: LineItemEntity,
+  prev: number,
+  next: number,
+): LineChange => ({
   entityID: id,
   storeId: lineItem.storeId,
   retailerSku: lineItem.retailerSku,
@@ -62,8 +67,8 @@ const describe = (id: number, {lineItem, options}: LineItemEntity, prev: number,
   packsCount: {prev, next},
 });
 
-const tellOfLines = (draft: Draft, news: LinesNews): Effects => notify(draft, 'lineItems', news);
-const tellOfNoted = (draft: Draft, news: NotedLine): Effects => notify(draft, 'recieveLineItems', news);
+const tellOfLines = (draft: Draft, news: LineChangesEvent): Effects => notify(draft, 'lineItems', news);
+const tellOfNoted = (draft: Draft, news: SavedLineChange): Effects => notify(draft, 'recieveLineItems', news);
 
 export const handleUpdateLineItem = (
   draft: Draft,

@@ -13,7 +13,7 @@ const haveLinesChanged = (before: Data, {entities}: Data): boolean =>
   [...entities.lineItems].some(([id, line]) => before.entities.lineItems.get(id) !== line);
 
 /** Compares the state before and after a message, and tells the subscribers what has changed. */
-export const tellOfNews = (before: Data, draft: Draft, msg: Msg): Effects => {
+export const notifySubscribers = (before: Data, draft: Draft, msg: Msg): Effects => {
   const {data} = draft;
   const answer = (msg.data ?? {}) as {
     readonly success?: {extra?: OrderExtra};

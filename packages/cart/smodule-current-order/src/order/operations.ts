@@ -3,7 +3,7 @@ import {asModuleId, makeAnswerEffect, makeDispatchEffect, none} from '@lmco/core
 import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import type {Caller, OrderExtra, OrderOperation, ShipmentOperation, TransferParams} from '../messages';
 import {MsgType, msgs} from '../messages';
-import {findNotedWay, findPart} from '../shipments';
+import {findLastSentDeliveryMethod, findPart} from '../shipments';
 import type {CurrentOrder} from '../state';
 import {ECurrentOrderState} from '../state';
 import {toDeliveryAddress} from './convert';
@@ -68,7 +68,7 @@ const nameShop = (order: CurrentOrder, params: TransferParams): TransferParams |
   const {pickupStoreId, shippingMethodKind} = params;
   if (!address || !pickupStoreId || shippingMethodKind !== EShippingMethodKind.COURIER) return undefined;
   const part = findPart(order, params);
-  const kind = findNotedWay(order, params);
+  const kind = findLastSentDeliveryMethod(order, params);
   return kind === EShippingMethodKind.PICKUP && !part?.checkout
     ? {address, shippingMethodKind: kind, pickupStoreId: part?.storeId ?? pickupStoreId}
     : undefined;
@@ -106,7 +106,7 @@ const findRequest = (
   const {number} = order;
   switch (msg.type) {
     case MsgType.TRANSFER_ORDER: {
-      const naming = msg.data.isNamed ? undefined : nameShop(order, msg.data.transferParams);
+      const naming = msg.data.isRetailerKnown ? undefined : nameShop(order, msg.data.transferParams);
       if (naming) return extra => makeTransferOrderEffect(number, naming, {...extra, isNaming: true});
       const {pickupStoreId, ...params} = atSameHouse(order, msg.data.transferParams);
       return extra =>

@@ -35,7 +35,7 @@ const failPending = (draft: Draft, error: Error): Effects => {
   ];
 };
 
-export const stopWith = (draft: Draft, type: Draft['type'], error: Error): Effects => {
+export const enterErrorState = (draft: Draft, type: Draft['type'], error: Error): Effects => {
   draft.type = type;
   draft.data.error = error;
   return failPending(draft, error);
@@ -81,7 +81,7 @@ export const startPending = (draft: Draft, env: OrderEnv): Effects => {
   for (const id of [...pending.operations]) {
     const msg = pending.orderOperations.get(id);
     const isHeld = inProcess.orderOperations.size + inProcess.shipmentsOperations.size > 0;
-    if (msg?.type === MsgType.UPDATE_ORDER_ATTRIBUTES && data.isGathering) break;
+    if (msg?.type === MsgType.UPDATE_ORDER_ATTRIBUTES && data.isBatchingChoices) break;
     if (msg?.type !== MsgType.CHECK_LOSSES && (isHeld || (msg && inProcess.operations.size > 0))) break;
     if (msg) started.push(handleOrderOperations(id, msg, draft, env));
     else if (!inProcess.lineItemOperations.has(id)) started.push(startLineItemOperation(draft, id));

@@ -1,7 +1,7 @@
 import type {CurrentOrder, State} from '../state';
 import {copyState} from './entities';
 import type {OrderMeta} from './server';
-import {takeOrder} from './taking';
+import {replaceOrder} from './taking';
 
 /** Returns the state after the server has returned an order, for code that creates such a state itself. */
 export const makeCurrentOrderReadyState = (
@@ -11,7 +11,7 @@ export const makeCurrentOrderReadyState = (
   meta?: Partial<OrderMeta>,
 ): State => {
   const draft = copyState(state);
-  takeOrder(draft, order, isAuthorized);
+  replaceOrder(draft, order, isAuthorized);
   draft.data.orderChanged = meta?.orderChanged ?? draft.data.orderChanged;
   return draft;
 };

@@ -46,8 +46,8 @@ export const readStored = (text: string | null) => {
 export const makeReadStoredEffect = (): Effects =>
   makeGetItemEffect({key: KEY, resultMsgType: msgs.CACHED_ORDER_READ.type});
 
-const write = ({order, lastShipAddress, isLeftBehind}: Data): string | undefined => {
-  if (isLeftBehind || (!order && !lastShipAddress)) return undefined;
+const write = ({order, lastShipAddress, hasPreviousCustomersAddress}: Data): string | undefined => {
+  if (hasPreviousCustomersAddress || (!order && !lastShipAddress)) return undefined;
   const {number, uuid, address, shippingMethodKind, isAnonymous, collectedFrom} = order ?? {};
   return JSON.stringify({
     localShipAddress: lastShipAddress,

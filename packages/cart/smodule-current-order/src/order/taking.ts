@@ -95,14 +95,14 @@ const isOfOtherGoods = ({order}: Draft['data'], received: CurrentOrder, isTransf
 };
 
 /** Takes the response to a change, unless it is about the products of another checkout. */
-export const takeChanged = (
+export const applyChangedOrder = (
   draft: Draft,
   order: CurrentOrder,
   isAuthorized: boolean,
   isTransfer = false,
 ): void => {
   if (isOfOtherGoods(draft.data, order, isTransfer)) draft.data.isCheckoutElsewhere = true;
-  else takeOrder(draft, order, isAuthorized);
+  else replaceOrder(draft, order, isAuthorized);
 };
 
 const isSameDoor = (a: DeliveryAddress, b: DeliveryAddress): boolean =>
@@ -115,7 +115,7 @@ const updateLastShipAddress = ({data}: Draft, order: CurrentOrder): void => {
 };
 
 /** Replaces the order by the one from the server. */
-export const takeOrder = (
+export const replaceOrder = (
   draft: Draft,
   order: CurrentOrder,
   isAuthorized = draft.data.isAuthorized,
@@ -136,7 +136,10 @@ export const takeOrder = (
 };
 
 /** Remembers the stores with pickup. A request for a courier without a store ends pickup for all of them. */
-export const noteWay = ({data}: Draft, {pickupStoreId, shippingMethodKind}: TransferParams): void => {
+export const rememberPickupStores = (
+  {data}: Draft,
+  {pickupStoreId, shippingMethodKind}: TransferParams,
+): void => {
   if (!data.order) return;
   const storeId = Number(pickupStoreId);
   const others = pickupStoreId ? (data.order.collectedFrom ?? []).filter(id => id !== storeId) : [];
@@ -145,7 +148,10 @@ export const noteWay = ({data}: Draft, {pickupStoreId, shippingMethodKind}: Tran
 };
 
 /** Keeps the address that was chosen on this phone, even if the account's order has another one. */
-export const stayAt = (draft: Draft, chosen: DeliveryAddress | undefined): DeliveryAddress | undefined => {
+export const keepChosenAddress = (
+  draft: Draft,
+  chosen: DeliveryAddress | undefined,
+): DeliveryAddress | undefined => {
   if (!chosen || areShipAddressesEqual(toDeliveryAddress(draft.data.order?.address), chosen))
     return undefined;
   draft.data.lastShipAddress = chosen;

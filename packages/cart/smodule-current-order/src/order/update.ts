@@ -12,7 +12,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {instId} from '../ids';
 import type {Msg} from '../messages';
 import {MsgType, msgs, syncOrderMsg} from '../messages';
-import {tellOfPlacedOrder} from '../placed';
+import {notifyOrderPlaced} from '../placed';
 import type {State, Subscriber, Subscription} from '../state';
 import {ECurrentOrderState, SUBSCRIPTIONS, TRANSFERING} from '../state';
 import {t} from '../texts';
@@ -21,12 +21,18 @@ import {toDeliveryAddress} from './convert';
 import type {Draft} from './entities';
 import {addOrderOperation, copyState, findOrderOperation, makeEmptyState, makeEntities} from './entities';
 import {handleRecieveLineItem, handleUpdateLineItem, showLimit} from './lines';
-import {tellOfNews} from './news';
+import {notifySubscribers} from './news';
 import type {OrderEnv} from './operations';
 import {answerCallers, getResponseEffect, handleShipmentsOperations} from './operations';
-import {enqueue, goTo, startCreating, startPending, stopWith, sync} from './queue';
+import {enqueue, enterErrorState, goTo, startCreating, startPending, sync} from './queue';
 import {keepStored, makeReadStoredEffect, readStored, toEmptyOrder} from './stored';
-import {countTotals, noteWay, stayAt, takeChanged, takeOrder} from './taking';
+import {
+  applyChangedOrder,
+  countTotals,
+  keepChosenAddress,
+  rememberPickupStores,
+  replaceOrder,
+} from './taking';
 
 const {Initialization, InitializationError, Creating, CreateError, MergeError, Merging, Ready, Empty} =
   ECurrentOrderState;
@@ -58,9 +64,9 @@ const GONE: readonly (number | undefined)[] = [
 ];
 
 /** Starts again for another customer. Waiting callers get an error, and only the address stays. */
-const beginAnew = (
+const resetForNextCustomer = (
   {data}: Draft,
-  place: Pick<Draft['data'], 'lastShipAddress' | 'isLeftBehind' | 'formerPlace'>,
+  place: Pick<Draft['data'], 'lastShipAddress' | 'hasPreviousCustomersAddress' | 'previousAddressUsedBy'>,
 ): Update<Draft> => {
   const left = new Error('The customer has signed out');
   const {pending, inProcess} = data.entities;
@@ -128,23 +134,23 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     if (isAuthorized) {
       // The account may have no address yet. Without this one, the next start of the app would ask for an
       // address again.
-      data.isLeftBehind = false;
+      data.hasPreviousCustomersAddress = false;
       if (env.isCartServiceEnabled) return next(draft);
       // If the guest hasn't done anything, the order that the app has created for them isn't merged into the
       // account's.
-      const isNobodys = data.formerPlace === 'guest';
-      const place = {lastShipAddress: data.lastShipAddress, formerPlace: 'account'} as const;
-      const [begun, effects] = isNobodys ? beginAnew(draft, place) : next(draft);
+      const isNobodys = data.previousAddressUsedBy === 'guest';
+      const place = {lastShipAddress: data.lastShipAddress, previousAddressUsedBy: 'account'} as const;
+      const [begun, effects] = isNobodys ? resetForNextCustomer(draft, place) : next(draft);
       // A guest's order is merged into the account's automatically.
       if (begun.data.order) return next(draft);
       const [asking, others] = enqueue(begun, msgs.SYNC_ORDER({}));
       return pair(asking, [effects, others]);
     }
-    return beginAnew(draft, {
+    return resetForNextCustomer(draft, {
       lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
       // If the server ended the session, not the customer, they continue at the same building.
-      isLeftBehind: !isSessionRefused(env.state.get(authId)),
-      formerPlace: 'guest',
+      hasPreviousCustomersAddress: !isSessionRefused(env.state.get(authId)),
+      previousAddressUsedBy: 'guest',
     });
   },
 
@@ -171,10 +177,10 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const {data} = draft;
     if (!received.ok) {
       data.order = undefined;
-      return [answerCallers(operation, received.error), stopWith(draft, CreateError, received.error)];
+      return [answerCallers(operation, received.error), enterErrorState(draft, CreateError, received.error)];
     }
-    takeOrder(draft, received.order, extra.isAuthorized);
-    const address = stayAt(draft, extra.lastShipAddress);
+    replaceOrder(draft, received.order, extra.isAuthorized);
+    const address = keepChosenAddress(draft, extra.lastShipAddress);
     if (!address) return answerCallers(operation);
     draft.type = TRANSFERING;
     const transferParams = {address, shippingMethodKind: EShippingMethodKind.COURIER};
@@ -188,10 +194,10 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   RECIEVE_ORDER: whenEnded(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (received.ok) {
-      const chosen = data.order || data.formerPlace ? undefined : data.lastShipAddress;
-      data.formerPlace = undefined;
-      takeOrder(draft, received.order, extra.isAuthorized);
-      goTo(draft, stayAt(draft, chosen));
+      const chosen = data.order || data.previousAddressUsedBy ? undefined : data.lastShipAddress;
+      data.previousAddressUsedBy = undefined;
+      replaceOrder(draft, received.order, extra.isAuthorized);
+      goTo(draft, keepChosenAddress(draft, chosen));
       return answerCallers(operation);
     }
     const {error, status} = received;
@@ -205,7 +211,9 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
       if (address) startCreating(draft, msgs.CREATE_ORDER({address}));
       return answer;
     }
-    return draft.type === Initialization ? [answer, stopWith(draft, InitializationError, error)] : answer;
+    return draft.type === Initialization
+      ? [answer, enterErrorState(draft, InitializationError, error)]
+      : answer;
   }),
 
   MERGE_ORDER: (draft, data) => {
@@ -219,19 +227,19 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const {data} = draft;
     if (draft.type !== Merging) return answerCallers(operation);
     if (!received.ok)
-      return [answerCallers(operation, received.error), stopWith(draft, MergeError, received.error)];
+      return [answerCallers(operation, received.error), enterErrorState(draft, MergeError, received.error)];
     const chosen = data.lastShipAddress;
     const isNews = !data.orderChanged && received.meta?.orderChanged === true;
-    takeOrder(draft, received.order, true);
+    replaceOrder(draft, received.order, true);
     data.orderChanged = received.meta?.orderChanged ?? data.orderChanged;
-    goTo(draft, stayAt(draft, chosen));
+    goTo(draft, keepChosenAddress(draft, chosen));
     const text = t('info.mergeNotification');
     return [answerCallers(operation), isNews ? publicSnackbarApi.showSnackbar({text}) : none()];
   }),
 
   TRANSFER_ORDER: (draft, data) => {
-    draft.data.isLeftBehind = false;
-    draft.data.formerPlace = undefined;
+    draft.data.hasPreviousCustomersAddress = false;
+    draft.data.previousAddressUsedBy = undefined;
     return enqueue(draft, msgs.TRANSFER_ORDER(data));
   },
 
@@ -246,19 +254,19 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   RECIEVE_TRANSFER_ORDER: whenEnded(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (received.ok) {
-      takeChanged(draft, received.order, extra.isAuthorized, true);
+      applyChangedOrder(draft, received.order, extra.isAuthorized, true);
       if (!extra.isNaming || operation.type !== MsgType.TRANSFER_ORDER) {
-        if ('transferParams' in operation.data) noteWay(draft, operation.data.transferParams);
+        if ('transferParams' in operation.data) rememberPickupStores(draft, operation.data.transferParams);
         return answerCallers(operation);
       }
-      const named = msgs.TRANSFER_ORDER({...operation.data, isNamed: true});
+      const named = msgs.TRANSFER_ORDER({...operation.data, isRetailerKnown: true});
       addOrderOperation(data.entities, named, 'pending', true);
       return none();
     }
     const answer = answerCallers(operation, received.error);
     if (draft.type === TRANSFERING) {
       data.order = undefined;
-      return [answer, stopWith(draft, CreateError, received.error)];
+      return [answer, enterErrorState(draft, CreateError, received.error)];
     }
     data.error = received.error;
     return answer;
@@ -269,8 +277,8 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     if (areShipAddressesEqual(toDeliveryAddress(data.order?.address), address)) return next(draft);
     if (!toDeliveryAddress(address)) return next(draft);
     data.lastShipAddress = address;
-    data.isLeftBehind = false;
-    data.formerPlace = undefined;
+    data.hasPreviousCustomersAddress = false;
+    data.previousAddressUsedBy = undefined;
     if (data.order) data.order = {...data.order, address};
     return next(draft);
   },
@@ -281,7 +289,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const id = findOrderOperation(pending, MsgType.UPDATE_ORDER_ATTRIBUTES);
     const waiting = id === undefined ? undefined : pending.orderOperations.get(id);
     if (id === undefined || waiting?.type !== MsgType.UPDATE_ORDER_ATTRIBUTES) {
-      draft.data.isGathering = true;
+      draft.data.isBatchingChoices = true;
       const [queued] = enqueue(draft, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](data));
       return pair(queued, makeDelayedDispatchEffect(msgs.ATTRIBUTES_GATHERED(), instId, {timeMs: 0}));
     }
@@ -293,13 +301,13 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   },
 
   ATTRIBUTES_GATHERED: draft => {
-    draft.data.isGathering = false;
+    draft.data.isBatchingChoices = false;
     return next(draft);
   },
 
   RECIEVE_ORDER_ATTRIBUTES: whenEnded(({draft, operation, received, extra}) => {
     if (received.ok) {
-      takeChanged(draft, received.order, extra.isAuthorized);
+      applyChangedOrder(draft, received.order, extra.isAuthorized);
       return answerCallers(operation);
     }
     const {error, status} = received;
@@ -343,14 +351,14 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   ORDER_OPTIMISTIC_UPDATE: (draft, {order}) => {
     const isElsewhere = [Creating, CreateError, Merging, TRANSFERING].includes(draft.type as never);
     // The order of a checkout is always taken, whatever state the current order was in.
-    if (!isElsewhere || order.isFromCartService) takeOrder(draft, order);
+    if (!isElsewhere || order.isFromCartService) replaceOrder(draft, order);
     return next(draft);
   },
 
   /** The server has already created another order for what is still in the cart. */
   ORDER_PLACED: (draft, {order}, env) => {
     const {data} = draft;
-    const news = tellOfPlacedOrder(order);
+    const news = notifyOrderPlaced(order);
     if (data.order?.number !== order.number) return pair(draft, news);
     data.order = undefined;
     draft.type = Empty;
@@ -370,9 +378,9 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   RECIEVE_DELETE_UNAVAILABLE_LINE_ITEMS: (draft, answer) => handleShipmentDeleted(draft, answer, false),
 
   UPDATE_LINE_ITEM: (draft, data) => {
-    draft.data.isLeftBehind = false;
+    draft.data.hasPreviousCustomersAddress = false;
     // A customer who has just signed in adds the product to their own order, whatever its address is.
-    if (draft.data.formerPlace === 'guest') draft.data.formerPlace = undefined;
+    if (draft.data.previousAddressUsedBy === 'guest') draft.data.previousAddressUsedBy = undefined;
     return pair(draft, handleUpdateLineItem(draft, data));
   },
 
@@ -425,7 +433,7 @@ export const update = (msg: Msg, state: State, env: OrderEnv): Update<State> => 
   return pair(draft, [
     effects,
     started,
-    tellOfNews(state.data, draft, msg),
+    notifySubscribers(state.data, draft, msg),
     env.isCartServiceEnabled || !draft.data.isStorageRead ? none() : keepStored(state.data, draft.data),
   ]);
 };

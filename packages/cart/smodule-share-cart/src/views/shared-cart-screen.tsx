@@ -1,4 +1,4 @@
-import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomBar,
@@ -90,7 +90,7 @@ const Failure = ({isExpired, onRefresh, onLeave}: FailureProps) => {
 /** Shows a cart that somebody has shared, and adds all of it at once. */
 export const SharedCartScreen = ({navigation, route}: ScreenProps<{readonly uuid: string}>) => {
   const {uuid} = route.params;
-  const module = useMemo(() => duringDrawing(() => new SharedCartScreenModule({uuid})), [uuid]);
+  const module = useMemo(() => runDuringRender(() => new SharedCartScreenModule({uuid})), [uuid]);
   useEffect(() => module.retain(), [module]);
   useDisposeWithRoute(module.id);
   const {state} = useSignal(module.state);

@@ -15,7 +15,7 @@ import {
 import {makeCategoryShowedAnalyticEffect} from '../analytics';
 import type {CatalogFlags} from '../ids';
 import {checkIsRecsMsg, recsMsgs} from '../waterfall/messages';
-import {beginRecs, disposeRecs, recsMsgsUpdaters} from '../waterfall/recs';
+import {disposeRecs, recsMsgsUpdaters, startRecs} from '../waterfall/recs';
 import type {CommonMsg, Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -43,7 +43,7 @@ export const init = (env: CatalogEnv): Update<State> => {
   const [{enabled: isWaterfall}, track] = publicFeatureFlagsApi.getFeatureState(
     FeatureFlags.CATALOG_WATERFALL,
   );
-  const [state, recs] = beginRecs(
+  const [state, recs] = startRecs(
     readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow, isWaterfall}), env),
   );
   return pair(state, [
@@ -67,19 +67,19 @@ export const onDispose = (state: State, env: CatalogEnv): Effects => [
 ];
 
 const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
-  taxonsChanged: (state, _, env) => beginRecs({...readTaxons(state, env), isRefreshing: false}),
+  taxonsChanged: (state, _, env) => startRecs({...readTaxons(state, env), isRefreshing: false}),
 
   chosenStoreChanged: (state, _, env) => {
     const storeId = getChosenStoreFromEnv(env)?.serverId;
     if (storeId === state.storeId) return next(state);
-    const [changed, recs] = beginRecs(readTaxons(makeState({...state, storeId}), env));
+    const [changed, recs] = startRecs(readTaxons(makeState({...state, storeId}), env));
     return pair(changed, [disposeRecs(state), load(storeId), recs]);
   },
 
   refresh: (state, _, env) =>
     pair({...state, isRefreshing: state.taxonsStateType === ETaxonsState.Loaded}, [
       load(state.storeId, state.taxonsStateType !== ETaxonsState.Failed),
-      state.recs.isBegun ? makeDispatchEffect(recsMsgs.REFRESH_RECS_PRODUCTS(), env.id) : none(),
+      state.recs.isStarted ? makeDispatchEffect(recsMsgs.REFRESH_RECS_PRODUCTS(), env.id) : none(),
     ]),
 
   taxonPressed: (state, taxon, env) => {

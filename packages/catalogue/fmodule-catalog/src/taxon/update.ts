@@ -16,7 +16,7 @@ import {
   openTaxonAbove,
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
-import {tellCategoryViewed} from '../analytics';
+import {trackCategoryViewed} from '../analytics';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -114,7 +114,7 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
     ),
   GO_BACK: (state, _, env) => pair(state, leaveTaxon(state.storeId, env)),
 
-  CATEGORY_VIEWED: (state, {params}, env) => pair(state, tellCategoryViewed(state, params, env)),
+  CATEGORY_VIEWED: (state, {params}, env) => pair(state, trackCategoryViewed(state, params, env)),
 
   PROMOCODE_BANNER_VISIBILITY_CHANGED: (state, _, env) =>
     next(updatePromocodeBannerVisibility(state, getIsBannerVisible(env))),

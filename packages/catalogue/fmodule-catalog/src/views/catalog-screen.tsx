@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmptyComponent, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EtaBlockWrapper} from '@lmco/fmodule-store-conditions/views';
@@ -25,7 +25,7 @@ import {TaxonsList, TaxonsListSkeleton} from './taxons-list';
 
 const SKELETON_COUNT = 20;
 
-const WaterfallCategories = late(
+const WaterfallCategories = lateComponent(
   async () => (await import('../waterfall/views/waterfall-categories')).WaterfallCategories,
   () => <View style={useStyles(stylesheet).styles.screen} />,
 );

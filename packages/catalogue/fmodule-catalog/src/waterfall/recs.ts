@@ -19,7 +19,7 @@ export type RecsState = {
   readonly blocksId?: string | undefined;
   readonly listId?: string | undefined;
   readonly products: readonly RecsProduct[];
-  readonly isBegun?: boolean;
+  readonly isStarted?: boolean;
 };
 
 type RecsEnv = Env<CatalogFlags>;
@@ -54,9 +54,9 @@ const awaitBlocks = (blocksId: string, {id}: RecsEnv): Effects =>
 /**
  * Starts the recommendations after the categories have loaded. Only the layout with large cards shows them.
  */
-export const beginRecs = (state: State): Update<State> =>
-  state.isWaterfall && state.taxonsStateType === ETaxonsState.Loaded && !state.recs.isBegun
-    ? pair(withRecs(state, {isBegun: true}), startBlocks(state))
+export const startRecs = (state: State): Update<State> =>
+  state.isWaterfall && state.taxonsStateType === ETaxonsState.Loaded && !state.recs.isStarted
+    ? pair(withRecs(state, {isStarted: true}), startBlocks(state))
     : next(state);
 
 const withRecs = (state: State, recs: Partial<RecsState>): State => ({
@@ -65,14 +65,14 @@ const withRecs = (state: State, recs: Partial<RecsState>): State => ({
 });
 
 /** Passes actions on a recommended product to the list's own instance. */
-const tellList =
+const forwardToList =
   <Data>(tell: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
     const {listId} = state.recs;
     return listId ? pair(state, tell(listId, data)) : next(state);
   };
 
-const add = tellList(publicApiAllRecommendations.addRecommendation);
+const add = forwardToList(publicApiAllRecommendations.addRecommendation);
 
 /** Adds the product to an order that is already placed, which opens a separate bottom sheet. */
 const addToPlacedOrder = (state: State, {product, index}: PressedProduct): Update<State> =>
@@ -119,13 +119,13 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
     return pair(state, [refreshBlocks, blocksId ? awaitBlocks(blocksId, env) : startList(state)]);
   },
 
-  LOAD_MORE_RECS: tellList(publicApiAllRecommendations.loadMore),
-  ON_VIEW_PRODUCT_RECS: tellList((listId, seen: SeenRecommendations) => [
+  LOAD_MORE_RECS: forwardToList(publicApiAllRecommendations.loadMore),
+  ON_VIEW_PRODUCT_RECS: forwardToList((listId, seen: SeenRecommendations) => [
     publicApiAllRecommendations.viewBlockRecs(listId),
     publicApiAllRecommendations.viewItemChange(listId, seen),
   ]),
-  ON_PRESS_PRODUCT_RECS: tellList(publicApiAllRecommendations.openRecommendation),
-  REMOVE_PRODUCT_RECS: tellList(publicApiAllRecommendations.removeRecommendation),
+  ON_PRESS_PRODUCT_RECS: forwardToList(publicApiAllRecommendations.openRecommendation),
+  REMOVE_PRODUCT_RECS: forwardToList(publicApiAllRecommendations.removeRecommendation),
   ADD_PRODUCT_RECS: (state, pressed) =>
     state.isAdditionalOrderFlow ? addToPlacedOrder(state, pressed) : add(state, pressed),
   ON_LIKE_PRODUCT_RECS: (state, {product}) =>

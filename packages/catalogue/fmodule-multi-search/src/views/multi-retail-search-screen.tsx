@@ -32,7 +32,7 @@ const MultiRetailSearchScreen = (props: BoundScreenProps<StateType, Msg, Params>
       state={state}
       dispatch={dispatch}
       placeholder={getPlaceholder(flags)}
-      isNarrow={Boolean(flags.storesCategory)}
+      isPartialSearch={Boolean(flags.storesCategory)}
       testID="MultiRetailSearch"
     />
   );

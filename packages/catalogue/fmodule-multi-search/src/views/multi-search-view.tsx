@@ -41,12 +41,12 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
   readonly placeholder: string;
   /** Only some stores, or some of their products, are searched. */
-  readonly isNarrow: boolean;
+  readonly isPartialSearch: boolean;
   readonly testID: string;
 };
 
 export const MultiSearchView = (props: Props) => {
-  const {state, dispatch, placeholder, isNarrow, testID} = props;
+  const {state, dispatch, placeholder, isPartialSearch, testID} = props;
   const {currentQuery, areResultsVisible, isPromptEmpty} = state.data;
   const {styles} = useStyles(stylesheet, {areResultsVisible});
   const controls = useMemo(() => makeControls(dispatch), [dispatch]);
@@ -100,7 +100,7 @@ export const MultiSearchView = (props: Props) => {
         <Results
           state={state}
           dispatch={dispatch}
-          isNarrow={isNarrow}
+          isPartialSearch={isPartialSearch}
           onPressSuggest={controls.pressHistory}
         />
       ) : null}

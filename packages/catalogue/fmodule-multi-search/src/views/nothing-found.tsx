@@ -8,13 +8,18 @@ import {t} from '../texts';
 type Props = {
   readonly suggestionsInstanceID: string | undefined;
   /** Only some stores were searched. */
-  readonly isNarrow: boolean;
+  readonly isPartialSearch: boolean;
   readonly onPressSuggest: PressHistory;
   readonly onButtonPress: () => void;
 };
 
 /** Shown if no store has results: popular queries, and a button to continue. */
-export const NothingFound = ({suggestionsInstanceID, isNarrow, onPressSuggest, onButtonPress}: Props) => {
+export const NothingFound = ({
+  suggestionsInstanceID,
+  isPartialSearch,
+  onPressSuggest,
+  onButtonPress,
+}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island} testID="MultiSearchNothingFound">
@@ -24,7 +29,7 @@ export const NothingFound = ({suggestionsInstanceID, isNarrow, onPressSuggest, o
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
           title={t('nothingFound.title')}
           description={t(suggestionsInstanceID ? 'nothingFound.description' : 'nothingFound.short')}
-          buttonText={t(isNarrow ? 'findEverywhere' : 'nothingFound.button')}
+          buttonText={t(isPartialSearch ? 'findEverywhere' : 'nothingFound.button')}
           onPress={onButtonPress}
           prefixTestID="MultiSearchNothingFound"
         />

@@ -27,7 +27,7 @@ import {RetailerRow, type RowControls} from './retailer-row';
 type Props = {
   readonly state: StateType;
   readonly dispatch: (message: Msg) => void;
-  readonly isNarrow: boolean;
+  readonly isPartialSearch: boolean;
   readonly onPressSuggest: PressHistory;
 };
 
@@ -52,7 +52,7 @@ export const RetailerRowSkeleton = () => {
 };
 
 /** The found stores, each on its own white card. */
-export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
+export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {storesPaginator, isNextPageFailed, productBadges, currentQuery, ads} = state.data;
   const cartHeight = useCartSheetHeightReaction();
@@ -103,7 +103,7 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
   ) : (
     <NothingFound
       suggestionsInstanceID={getSuggestionsId(state)}
-      isNarrow={isNarrow}
+      isPartialSearch={isPartialSearch}
       onPressSuggest={onPressSuggest}
       onButtonPress={() => dispatch(msgs.openShops())}
     />

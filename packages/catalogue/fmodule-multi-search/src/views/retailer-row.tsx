@@ -121,7 +121,7 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
       </PressArea>
       <ShelfRow
         data={products}
-        firstCount={4}
+        initialCount={4}
         keyExtractor={getKey}
         renderItem={(product, index) => (
           <Card

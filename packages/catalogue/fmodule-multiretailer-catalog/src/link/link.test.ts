@@ -99,7 +99,10 @@ describe('a link to a category of all stores', () => {
   ])('asks again for %s', (_, entry, expected) => expect(step({entry}).does).toEqual(expected));
 
   it('ends when its own request fails', () =>
-    expect(step({entry: entryOf('failed')}, {...fresh, asked: here}).does).toEqual(['end', 'dispose']));
+    expect(step({entry: entryOf('failed')}, {...fresh, requestedPlace: here}).does).toEqual([
+      'end',
+      'dispose',
+    ]));
 
   it('opens the products of all stores above the first screen', () => {
     const {effects} = step({

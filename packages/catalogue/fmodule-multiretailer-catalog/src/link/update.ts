@@ -95,13 +95,13 @@ const proceed = (state: State, _: unknown, env: LinkEnv): Update<State> => {
 
   const entry = getTaxonsEntry(env, label);
   const isOfPlace = entry !== undefined && isSamePlace(entry.data.coords, coords);
-  const hasAsked = isSamePlace(state.asked, coords);
+  const hasAsked = isSamePlace(state.requestedPlace, coords);
   // Retries a request that had failed before this link was opened.
   if (!isOfPlace || (entry.type === ETaxonsState.Failed && !hasAsked)) {
     if (hasAsked) return next(state);
-    return pair({...state, asked: coords}, [
+    return pair({...state, requestedPlace: coords}, [
       publicTaxonsApi.loadTaxons({label, isCollectState: true, coords}),
-      state.asked ? none() : publicRootApi.processByHandlerStart(env.id),
+      state.requestedPlace ? none() : publicRootApi.processByHandlerStart(env.id),
     ]);
   }
 

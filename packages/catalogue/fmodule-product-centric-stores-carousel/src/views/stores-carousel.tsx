@@ -72,7 +72,7 @@ export const StoresCarousel = memo(({storeType, items, onStorePress, onShowMoreP
       <ShelfRow
         data={items}
         inset={0}
-        firstCount={items.length}
+        initialCount={items.length}
         keyExtractor={getKey}
         renderItem={renderItem}
         footer={<ShowMore onPress={onShowMorePress} testID={testID} />}

@@ -4,7 +4,7 @@ import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-li
 import {msgs as listMsgs} from '@lmco/fmodule-products-list';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {PaginationType} from '@lmco/utils-paginator';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {FILTERS_DETAILS_SCREEN, FILTERS_SCREEN} from '../ids';
 import type {Msg} from '../messages';
@@ -57,11 +57,11 @@ const KeptChoice = ({listId, name}: KeptProps) => {
     ProductsListMsg,
     ProductsListState['fetchParams']
   >(listId, state => state.fetchParams);
-  useKept({
+  useStoredDraft({
     key: `products-filters/${name}`,
     shape: Choice,
     value: {filter, sort},
-    bring: kept => dispatch(listMsgs.restartProductListAndSetFetchParams(kept)),
+    restore: kept => dispatch(listMsgs.restartProductListAndSetFetchParams(kept)),
   });
   return null;
 };
@@ -70,18 +70,18 @@ type Props = {
   /** List below the bar. */
   readonly productsListInstanceId: string;
   /** Name under which the selection survives a reload. Without one, it is lost. */
-  readonly keptAs?: string | undefined;
+  readonly storageName?: string | undefined;
 };
 
 /** Row of chips above a product list, without a background. */
-export const TopFilters = ({productsListInstanceId, keptAs}: Props) => {
+export const TopFilters = ({productsListInstanceId, storageName}: Props) => {
   const [instanceID] = useSpawnedModule<ProductsListState, ProductsListMsg, string>(
     productsListInstanceId,
     state => state.instanceIdFiltersModule,
   );
   return (
     <>
-      {keptAs ? <KeptChoice listId={productsListInstanceId} name={keptAs} /> : null}
+      {storageName ? <KeptChoice listId={productsListInstanceId} name={storageName} /> : null}
       {instanceID ? <Chips key={instanceID} instanceID={instanceID} /> : <TopFiltersSkeleton />}
     </>
   );

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
 import type {State} from '../state';
 import {t} from '../texts';
@@ -9,7 +9,7 @@ const PATIENCE_MS = 400;
 
 /** Returns the previous count while a new one is loading, but only for a moment, because it is outdated. */
 const useShownCount = (count: number | undefined, isCounting: boolean): number | undefined =>
-  useIsLate(PATIENCE_MS, isCounting) ? undefined : count;
+  useIsTakingLong(PATIENCE_MS, isCounting) ? undefined : count;
 
 export type Found = {
   readonly count: number | undefined;

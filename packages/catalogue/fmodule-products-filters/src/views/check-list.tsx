@@ -3,21 +3,23 @@ import {ExtendedFilterBlockCheckboxes, ExtendedFilterBlockRadios} from '@lmco/ds
 import type {Facet, FacetOption} from '@lmco/smodule-product-facets';
 import {EFacetType} from '@lmco/smodule-product-facets';
 import {t} from '../texts';
-import {isUseless} from './tag-cloud';
+import {wouldFindNothing} from './tag-cloud';
 
 /** Returns the options with their product counts. Options without products come last. */
 export const listOptions = (options: readonly FacetOption[]): readonly ListedFilterValue[] =>
-  [...options.filter(option => !isUseless(option)), ...options.filter(isUseless)].map(option => {
-    const {name, value, active, count} = option;
-    return {
-      code: String(value),
-      text: name,
-      count,
-      isChecked: active,
-      isDisabled: isUseless(option),
-      spoken: count === undefined ? name : t('accessibility.option', {name, count}),
-    };
-  });
+  [...options.filter(option => !wouldFindNothing(option)), ...options.filter(wouldFindNothing)].map(
+    option => {
+      const {name, value, active, count} = option;
+      return {
+        code: String(value),
+        text: name,
+        count,
+        isChecked: active,
+        isDisabled: wouldFindNothing(option),
+        spoken: count === undefined ? name : t('accessibility.option', {name, count}),
+      };
+    },
+  );
 
 type Props = {
   readonly facet: Pick<Facet, 'key' | 'type' | 'options'>;

@@ -30,7 +30,7 @@ export const TagCloudItem = memo(({data, isDisabled, onSelect}: ItemProps) => (
 const wholeRow = {maxWidth: '100%'} as const;
 
 /** Whether the option would find nothing in combination with the other filters. */
-export const isUseless = ({active, count}: FacetOption): boolean => !active && count === 0;
+export const wouldFindNothing = ({active, count}: FacetOption): boolean => !active && count === 0;
 
 type Props = {
   readonly tags: readonly FacetOption[];
@@ -58,7 +58,7 @@ export const TagCloud = ({
         <TagCloudItem
           key={tag.name}
           data={tag}
-          isDisabled={disabledOnSelect || isUseless(tag)}
+          isDisabled={disabledOnSelect || wouldFindNothing(tag)}
           onSelect={onSelect}
         />
       ))}

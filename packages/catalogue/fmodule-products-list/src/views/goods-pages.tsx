@@ -7,7 +7,7 @@ import {ProductCard} from '@lmco/smodule-product-card/views';
 import type {ProductListEntity, ProductsState} from '@lmco/smodule-product-list-paginator';
 import {getProductsData, isProductLike, keyExtractor} from '@lmco/smodule-product-list-paginator';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps} from '@shopify/flash-list';
 import {type ComponentProps, memo, type ReactElement, useCallback} from 'react';
 import {View} from 'react-native';
@@ -77,7 +77,7 @@ export const GoodsPages = (props: Props) => {
   const {isThreeInRow = false, isCardWithETAInfo = false, onFiltersReset} = props;
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
-  useRenewal(onRenew);
+  useReloadOnReturn(onRenew);
   const {products} = state;
   const goods = getProductsData(state)?.productsData;
   const renderItem = useCallback(

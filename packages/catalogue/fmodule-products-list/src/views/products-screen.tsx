@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {late, useSpawnedModule} from '@lmco/core-runtime/views';
+import {lateComponent, useSpawnedModule} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
@@ -23,7 +23,7 @@ import {PRODUCTS_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {ProductsListState} from '../state';
-import {canBeNarrowed} from '../state';
+import {canBeFiltered} from '../state';
 import {t} from '../texts';
 import {useSpawnModule} from '../use-spawn-module';
 import {SimpleProductsList} from './simple-products-list';
@@ -31,7 +31,7 @@ import {SimpleProductsList} from './simple-products-list';
 type Props = ScreenProps<ScreenParams<typeof PRODUCTS_SCREEN>>;
 
 // Only a search in all stores of a kind needs it.
-const SpellcheckHint = late(async () => (await import('@lmco/fmodule-search/views')).SpellcheckHint);
+const SpellcheckHint = lateComponent(async () => (await import('@lmco/fmodule-search/views')).SpellcheckHint);
 
 /** Selects a primitive value, so that the screen doesn't re-render with every product that is added. */
 const useListValue = <Value extends string | boolean | undefined>(
@@ -64,7 +64,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     (_, provider) => findCategory(provider, {storeId, label, taxonId})?.name,
   );
   const storeName = useListValue(instanceID, (_, provider) => findStoreName(provider, storeId));
-  const hasFilters = useListValue(instanceID, canBeNarrowed);
+  const hasFilters = useListValue(instanceID, canBeFiltered);
   const hasBanner = usePromocodeTimeredBanner();
   const banner = hasBanner ? <PromocodeTimeredBanner routeName={PRODUCTS_SCREEN} /> : null;
   const [spellcheck] = useSpawnedModule<ProductsListState, Msg, Spellcheck | null | undefined>(
@@ -106,7 +106,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
           <View style={styles.filters}>
             <TopFilters
               productsListInstanceId={instanceID}
-              keptAs={q ? undefined : `${storeId ?? label}/${taxonId}`}
+              storageName={q ? undefined : `${storeId ?? label}/${taxonId}`}
             />
           </View>
         ) : null}

@@ -14,12 +14,12 @@ type Props = {
   readonly data: ReadyData;
   readonly place: Point | undefined;
   readonly promotion: PromoCategoryAnalytics;
-  readonly topRoom: number;
+  readonly headerOverlap: number;
   readonly scrollY: SharedValue<number>;
 };
 
 /** Products of the promotion in the selected store. */
-export const Goods = ({data, place, promotion, topRoom, scrollY}: Props) => {
+export const Goods = ({data, place, promotion, headerOverlap, scrollY}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {activeRetailer, activeCategory, activeCategoryFilter, currentQuery} = data;
   const {instanceID} = useSpawnModule({
@@ -47,7 +47,7 @@ export const Goods = ({data, place, promotion, topRoom, scrollY}: Props) => {
   );
   const renderEmpty = useCallback(
     () => (
-      <View style={[styles.nothing, {paddingTop: topRoom}]}>
+      <View style={[styles.nothing, {paddingTop: headerOverlap}]}>
         <ListEmpty
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
           imageSize={140}
@@ -57,13 +57,13 @@ export const Goods = ({data, place, promotion, topRoom, scrollY}: Props) => {
         />
       </View>
     ),
-    [styles, topRoom],
+    [styles, headerOverlap],
   );
   return (
     <SimpleProductsList
       instanceID={instanceID}
       onScroll={follow}
-      topRoom={topRoom}
+      headerOverlap={headerOverlap}
       renderEmpty={renderEmpty}
       testID="PromoGoods"
     />

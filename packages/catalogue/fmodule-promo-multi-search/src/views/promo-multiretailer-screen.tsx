@@ -1,6 +1,6 @@
 import {useDerivedValue, useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {untrack} from '@lmco/core-runtime';
-import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty} from '@lmco/dsgn-sstm/views';
 import {ProductSkeletonList} from '@lmco/fmodule-products-list/views';
@@ -38,7 +38,7 @@ export const PromoMultiretailerScreen = ({
   const {slug, categoryIds, shipAddress, source, sourceScreen, variant, ...link} = route.params ?? {};
   const module = useMemo(
     () =>
-      duringDrawing(
+      runDuringRender(
         () =>
           new PromoScreenModule({
             slug,
@@ -92,7 +92,7 @@ export const PromoMultiretailerScreen = ({
           data={state.data}
           place={module.place}
           promotion={module.describePromotion(state.data)}
-          topRoom={topRoom}
+          headerOverlap={topRoom}
           scrollY={scrollY}
         />
       ) : null}

@@ -1,5 +1,5 @@
 import {connect} from '@lmco/core-runtime/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -34,7 +34,7 @@ const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: Realtim
   const isAnswered = useRef(false);
   isAnswered.current ||= isReady;
   const isLoading = type === StateType.LOADING;
-  if (useIsLate(PATIENCE_MS, isLoading) || (isLoading && data.length === 0 && !isAnswered.current))
+  if (useIsTakingLong(PATIENCE_MS, isLoading) || (isLoading && data.length === 0 && !isAnswered.current))
     return <SuggestionsSkeleton />;
   if (data.length === 0 && (isReady || isLoading)) return <NothingSuggested />;
   const items = type === StateType.FAILED ? [] : data;

@@ -49,7 +49,7 @@ export const MarketingCategoriesCarousel = memo(({categories, onPress}: Carousel
   <ShelfRow
     data={categories}
     inset={0}
-    firstCount={4}
+    initialCount={4}
     keyExtractor={getKey}
     renderItem={({title, image, backgroundColor, link}) => (
       <PopularCategoryCard

@@ -6,7 +6,7 @@ import {useEffect} from 'react';
 type Params = {readonly deeplinkEvent?: DeeplinkEventData | undefined} | undefined;
 
 /** Whether a link that has opened a store's screen continues from there to the catalogue or to a category. */
-export const leadsInside = (link: DeeplinkEventData | undefined): boolean => {
+export const opensCatalogue = (link: DeeplinkEventData | undefined): boolean => {
   const target = link?.deeplink.pathFragments[2];
   return target === 'catalog' || target === 'category';
 };

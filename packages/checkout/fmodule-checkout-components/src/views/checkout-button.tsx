@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import {ButtonDefault, Icon, RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
 import {useTotalAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -63,9 +63,9 @@ export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
         <View style={styles.price}>
           <Typography.H4Bold
             testID={combineTestID(testID, 'Price')}
-            aria-label={t('accessibility.orderPrice', {price: writeRoubles(price)})}
+            aria-label={t('accessibility.orderPrice', {price: formatRoublesWithKopecks(price)})}
           >
-            {writeRoubles(price)}
+            {formatRoublesWithKopecks(price)}
           </Typography.H4Bold>
           {isPriceUpdating ? <RefreshShimmer /> : null}
           {hasDiscount ? <BankDiscountRow bankDiscount={bankDiscount} /> : null}

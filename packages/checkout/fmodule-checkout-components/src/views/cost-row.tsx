@@ -1,7 +1,7 @@
 import type {RedesignCostRowProps} from '@lmco/dsgn-sstm/views';
 import {RedesignCostRow} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {memo} from 'react';
 
 export type CostRowProps = Omit<RedesignCostRowProps, 'value' | 'crossedOutValue' | 'isFree'> & {
@@ -14,13 +14,13 @@ export type CostRowProps = Omit<RedesignCostRowProps, 'value' | 'crossedOutValue
 /** One of the costs of an order. */
 export const CostRow = memo(({value, prevValue, ...row}: CostRowProps) => {
   const isFree = value === 0 && prevValue === undefined;
-  const sum = isFree ? '' : writeRoubles(Math.abs(value));
+  const sum = isFree ? '' : formatRoublesWithKopecks(Math.abs(value));
   return (
     <RedesignCostRow
       {...row}
       isFree={isFree}
       value={row.isDiscount ? `−${sum}` : sum}
-      crossedOutValue={prevValue === undefined ? undefined : writeRoubles(prevValue)}
+      crossedOutValue={prevValue === undefined ? undefined : formatRoublesWithKopecks(prevValue)}
       accessibilityRole="text"
       accessibilityLabel={isFree ? undefined : `${row.title} ${formatAccessibilityPrice(sum)}`}
     />

@@ -1,5 +1,5 @@
 import {createStyleSheet, ShadowSize, Shadows, useStyles} from '@lmco/dsgn-sstm';
-import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import {memo, useState} from 'react';
 import {View} from 'react-native';
 import type {CheckoutButtonBaseProps} from './checkout-button';
@@ -22,7 +22,7 @@ export const CheckoutScreenFooter = memo<CheckoutScreenFooterProps>(
     const {isBiometry} = button;
     const {styles} = useStyles(stylesheet);
     const [height, setHeight] = useState(0);
-    useTakeBottomRoom(height);
+    useReserveBottomSpace(height);
     return (
       <View
         style={[styles.footer, isBiometry ? styles.raised : styles.flat]}

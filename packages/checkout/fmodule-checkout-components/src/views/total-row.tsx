@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -20,7 +20,7 @@ export const TotalRow = memo(({value, isUpdating = false, testID}: Props) => {
     <View style={styles.row} accessible>
       <Typography.H5Bold>{t('cost.total')}</Typography.H5Bold>
       <View>
-        <Typography.H5Bold testID={testID}>{writeRoubles(value)}</Typography.H5Bold>
+        <Typography.H5Bold testID={testID}>{formatRoublesWithKopecks(value)}</Typography.H5Bold>
         {isUpdating ? <RefreshShimmer /> : null}
       </View>
     </View>

@@ -7,7 +7,7 @@ import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentShipments} from '@lmco/smodule-current-order';
 import {publicFormApi} from '@lmco/smodule-form';
 import {DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST} from './constants';
-import {readSeat} from './seat';
+import {parseSeat} from './seat';
 
 /** Identifies the form that was filled in last, so a customer who returns from the cart finds their input. */
 const RememberedForm = z.object({
@@ -23,7 +23,7 @@ export const readRememberedForm = (item: string | null): RememberedForm | undefi
 type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
 
 /** Returns street and building only, since customers know their city. Falls back to the full address. */
-export const writeAddress = ({
+export const formatShortAddress = ({
   street,
   building,
   fullAddress,
@@ -36,7 +36,7 @@ const DOOR = ['fullAddress', 'apartment', 'entrance', 'doorPhone', 'floor', 'com
  * Returns a hash that differs for each flat, because `fullAddress` only goes down to the building. It is a
  * hash since the device stores it unencrypted.
  */
-export const digestDoor = (address: Address | undefined): number =>
+export const hashAddress = (address: Address | undefined): number =>
   digest(stringifyJSON(DOOR.map(part => address?.[part] || '')));
 
 /** Whether the courier comes up to the flat. Couriers of some retailers only come to the building. */
@@ -53,7 +53,7 @@ type Place = {
 };
 
 export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentId}: Place): Effects => {
-  const remembered = {formInstanceId, door: digestDoor(address), shipmentId};
+  const remembered = {formInstanceId, door: hashAddress(address), shipmentId};
   return makeSetItemEffect({item: stringifyJSON(remembered satisfies RememberedForm), key: formStorageKey});
 };
 
@@ -67,7 +67,7 @@ export const updateAddressFields = ({
 }: Place & {readonly orderAddress?: Address | undefined}): readonly Effects[] => {
   const {address, formInstanceId} = place;
   const values = {
-    ...readSeat(address?.comments ?? ''),
+    ...parseSeat(address?.comments ?? ''),
     phone: orderAddress?.phone ?? '',
     apartment: address?.apartment ?? '',
     entrance: address?.entrance ?? '',

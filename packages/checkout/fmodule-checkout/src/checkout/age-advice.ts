@@ -23,18 +23,18 @@ const {ENERGETICHESKIE_NAPITKI} = ERequirementType;
 /**
  * Whether the state portal must have verified the customer's face: couriers deliver energy drinks only then.
  */
-export const isFaceAskedFor = (order: CurrentOrder | undefined): boolean =>
+export const needsFaceVerification = (order: CurrentOrder | undefined): boolean =>
   order?.shippingMethodKind === EShippingMethodKind.COURIER &&
   (getFirstCurrentShipment(order)?.lineItems ?? []).some(({product}) =>
     product.requirements.some(({type}) => type === ENERGETICHESKIE_NAPITKI),
   );
 
 /** Opens the screen that explains the age check and offers pickup instead. */
-export const adviseOnAge = (env: CheckoutEnv): Effects => {
+export const openAgeAdvice = (env: CheckoutEnv): Effects => {
   const order = getCurrentOrderFromEnv(env);
   const storeId = getFirstCurrentShipment(order)?.storeId;
   const {shared} = BiometricAuthModule;
-  if (!isFaceAskedFor(order) || !shared.isEnabled || untrack(shared.state).isVerified) return none();
+  if (!needsFaceVerification(order) || !shared.isEnabled || untrack(shared.state).isVerified) return none();
   return makeNavigateEffect({
     name: AUXILIARY_BIOMETRY_SCREENS.TUTORIAL_SCREEN,
     params: {
@@ -51,7 +51,7 @@ export const adviseOnAge = (env: CheckoutEnv): Effects => {
 export const openAgePortal = (state: CheckoutState): Update<CheckoutState> =>
   pair(state, makeReplaceEffect({name: BIOMETRY_SCREENS.ESIA_WEB_VIEW_SCREEN}));
 
-export const collectInstead = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
+export const switchToPickup = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
   pair(state, [
     makeGoBackEffect(),
     publicShippingTypeSwitcherApi.pickupPressed({

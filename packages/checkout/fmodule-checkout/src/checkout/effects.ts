@@ -1,6 +1,6 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
-import type {Typed} from './typed';
+import type {SavedInput} from './typed';
 
 export const effectMsgs = e.effects(
   {
@@ -18,9 +18,9 @@ export const effectMsgs = e.effects(
       readonly resultMsg: AnswerType<{readonly clusterId?: string | undefined}>;
     }>(),
     /** Stores the customer's input in the secure storage, because it may contain door codes. */
-    keepTyped: e.payload<Typed>(),
-    readTyped: e.payload<{readonly place: string; readonly resultMsg: AnswerType<Typed>}>(),
-    forgetTyped: e.payload('void'),
+    saveInput: e.payload<SavedInput>(),
+    loadInput: e.payload<{readonly place: string; readonly resultMsg: AnswerType<SavedInput>}>(),
+    clearInput: e.payload('void'),
   },
   'bundle-checkout/checkout-handlers',
 );

@@ -9,7 +9,7 @@ import type {StateTypeChange} from '@lmco/smodule-payments';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {PlacingMsg} from '../placing/messages';
 import type {CheckoutParams} from './ids';
-import type {Typed} from './typed';
+import type {SavedInput} from './typed';
 
 /** Who the comment is for: the courier, or the person who picks the goods. */
 export type CommentType = 'delivery' | 'assembly';
@@ -28,7 +28,7 @@ export const msgs = m.messages({
   formSpawned: m.payload<SpawnAnswer>(),
   fieldTyped: m.payload<FieldChange>(),
   /** The customer's input from before a reload. */
-  typedRead: m.payload<Typed>(),
+  inputLoaded: m.payload<SavedInput>(),
   PAYMENTS_SPAWNED: m.payload<SpawnAnswer>(),
   paymentsChanged: m.payload<StateTypeChange>(),
   paymentToolsSpawned: m.payload<SpawnAnswer>(),

@@ -23,11 +23,11 @@ export const isOrderForTheStadium = (order: Order | undefined): boolean => {
 const SEAT = /^Сектор (.+?), ряд (.+?), место (.+?)(?:\. (.*))?$/s;
 
 /** Writes the seat at the start of the comment for the courier, because the server has no fields for it. */
-export const writeSeat = ({stadiumSector, stadiumRow, stadiumSeat}: FormValues, comments: string): string =>
+export const formatSeat = ({stadiumSector, stadiumRow, stadiumSeat}: FormValues, comments: string): string =>
   [`Сектор ${stadiumSector}, ряд ${stadiumRow}, место ${stadiumSeat}`, comments].filter(Boolean).join('. ');
 
 /** Reads the seat back from the comment of an order, to refill the form after a failed payment. */
-export const readSeat = (text: string) => {
+export const parseSeat = (text: string) => {
   const [, stadiumSector, stadiumRow, stadiumSeat, comments = ''] = SEAT.exec(text) ?? [];
   return stadiumSector ? {stadiumSector, stadiumRow, stadiumSeat, comments} : {comments: text};
 };

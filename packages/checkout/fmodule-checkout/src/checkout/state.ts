@@ -30,7 +30,7 @@ export type CheckoutState = {
   readonly shippingData: ShippingData;
   readonly isContactsCollapsed: boolean;
   /** The saved input is being read. Until it is there, an empty form must not overwrite it. */
-  readonly isReadingTyped?: boolean | undefined;
+  readonly isLoadingInput?: boolean | undefined;
   /**
    * The stored payment from before a reload. It is resumed as soon as the saved input is back in the form.
    */
@@ -38,9 +38,9 @@ export type CheckoutState = {
   /** The app was closed while the customer paid. The result is requested as soon as there is an order. */
   readonly isFromBank?: boolean | undefined;
   /** The server's current order is for another store, so the order of this screen is being recreated. */
-  readonly isMadeAnew?: boolean | undefined;
+  readonly isRecreatingOrder?: boolean | undefined;
   /** The analytics event `Checkout Loaded`, which includes the payment tools, has been sent. */
-  readonly isLoadedTold?: boolean | undefined;
+  readonly isLoadedTracked?: boolean | undefined;
   /** The message `opened` has been handled. */
   readonly isOpened?: boolean | undefined;
   /** The screen has nothing left to show, so it closes. */

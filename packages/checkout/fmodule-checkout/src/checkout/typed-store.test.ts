@@ -1,6 +1,6 @@
 import {regNativePackages} from '@lmco/core-device';
 import {expect, it} from 'vitest';
-import {readTyped, writeTyped} from './typed-store';
+import {loadInput, writeInput} from './typed-store';
 
 it('stores the latest input, and deletes it even if a write is in progress', async () => {
   const entries = new Map<string, {readonly password: string}>();
@@ -17,7 +17,7 @@ it('stores the latest input, and deletes it even if a write is in progress', asy
     removeCredentials: async (name: string) => void entries.delete(name),
   };
   regNativePackages({keychain: {version: '1', module}});
-  const say = (comments: string) => writeTyped({place: 'R1 3', fields: {comments}});
+  const say = (comments: string) => writeInput({place: 'R1 3', fields: {comments}});
   const finish = async () => {
     while (ways.length > 0) {
       ways.shift()!();
@@ -26,14 +26,14 @@ it('stores the latest input, and deletes it even if a write is in progress', asy
   };
 
   for (const text of ['К', 'Ко', 'Код 36']) say(text);
-  const read = readTyped();
+  const read = loadInput();
   await finish();
   expect((await read)?.fields.comments).toBe('Код 36');
   // The first write starts without a debounce, but not every letter is written.
   expect(written).toHaveLength(2);
 
   say('Код 37');
-  writeTyped(null);
+  writeInput(null);
   await finish();
-  expect(await readTyped()).toBeUndefined();
+  expect(await loadInput()).toBeUndefined();
 });

@@ -2,12 +2,12 @@ import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import type {Typed} from './typed';
-import {TypedSchema} from './typed';
+import type {SavedInput} from './typed';
+import {SavedInputSchema} from './typed';
 
 const secrets = createSecuredStorage(ErrorMonitor);
 const TYPED = {key: 'checkout-typed'};
-let unwritten: {readonly data: Typed | null} | undefined;
+let unwritten: {readonly data: SavedInput | null} | undefined;
 let writing: Promise<void> | undefined;
 
 const writeAll = async () => {
@@ -23,12 +23,12 @@ const writeAll = async () => {
  * Writes immediately, because a reload doesn't wait. The writes run one after another: otherwise an earlier
  * one could restore deleted input.
  */
-export const writeTyped = (data: Typed | null) => {
+export const writeInput = (data: SavedInput | null) => {
   unwritten = {data};
   writing ??= writeAll();
 };
 
-export const readTyped = async (): Promise<Typed | undefined> => {
+export const loadInput = async (): Promise<SavedInput | undefined> => {
   await writing;
-  return z.safeParse(TypedSchema, await secrets.getLocalItem(TYPED).catch(noop)).data;
+  return z.safeParse(SavedInputSchema, await secrets.getLocalItem(TYPED).catch(noop)).data;
 };

@@ -17,7 +17,7 @@ export const dispose = (instanceModuleId: string | null | undefined): Effects =>
  */
 export const forgetForm = (_state: CheckoutState, env: CheckoutEnv): Effects => [
   makeDeleteItemEffect({key: env.formStorageKey}),
-  effectMsgs.forgetTyped(),
+  effectMsgs.clearInput(),
 ];
 
 /**

@@ -6,7 +6,7 @@ import {convertToOrder, syncCurrentOrder} from '@lmco/smodule-current-order';
 import {expect, it, vi} from 'vitest';
 import type {Agreement} from './agreement';
 import {agreementOf, findDifference} from './agreement';
-import {getShown} from './begin';
+import {getShownTerms} from './begin';
 import {placingMsgs} from './messages';
 import {
   choose,
@@ -140,7 +140,7 @@ it.each(
   const checkout = await openCheckout();
   await before?.();
   await syncCurrentOrder();
-  const shown = getShown(checkout.state.get(), provideEnv('test', undefined) as never, order());
+  const shown = getShownTerms(checkout.state.get(), provideEnv('test', undefined) as never, order());
   await MOMENTS[moment]!(checkout, change);
   await vi.waitFor(() => expect(opened.length > 0 || !checkout.state.get().isLoading).toBe(true));
   if (opened.length === 0) {

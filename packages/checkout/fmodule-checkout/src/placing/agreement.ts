@@ -3,7 +3,7 @@ import {agreedRoubles, EShippingMethodKind} from '@lmco/core-utils';
 import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentShipments, getPriceToPay} from '@lmco/smodule-current-order';
-import {digestDoor, writeAddress} from '../checkout/address';
+import {formatShortAddress, hashAddress} from '../checkout/address';
 import type {getOrderAttributes} from './place';
 import type {Reason} from './refusals';
 import {t} from './texts';
@@ -47,7 +47,7 @@ export const agreementOf = (order: CurrentOrder, written?: ReturnType<typeof get
   return {
     payer: getOrderPayerId(order),
     way: order.shippingMethodKind,
-    address: isPickup ? 0 : digestDoor({...order.address, ...written?.addressAttributes}),
+    address: isPickup ? 0 : hashAddress({...order.address, ...written?.addressAttributes}),
     goods: shipments
       .map(({number, lineItems}) => [number, ...lineItems.map(describeLine).sort()].join())
       .join(';'),
@@ -81,7 +81,7 @@ const CHANGES: Readonly<Record<keyof Agreement, Tell>> = {
   way: ({shippingMethodKind}) =>
     t(shippingMethodKind === EShippingMethodKind.PICKUP ? 'changed.toPickup' : 'changed.toDelivery'),
   address: ({address}) => {
-    const house = writeAddress(address ?? {});
+    const house = formatShortAddress(address ?? {});
     const flat = address?.apartment;
     return flat ? t('changed.flat', {house, flat}) : t('changed.house', {house});
   },

@@ -11,12 +11,12 @@ import {t} from './texts';
 /**
  * Recreates the order of this screen if the server would order from another store, or has already done so.
  */
-export const makeOrderAnew = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
+export const recreateOrder = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
   const {storeId, retailer} = getFirstCurrentShipment(getCurrentOrderFromEnv(env)) ?? {};
-  return state.isMadeAnew || storeId === undefined
+  return state.isRecreatingOrder || storeId === undefined
     ? pair(state, none())
     : pair(
-        {...state, isMadeAnew: true},
+        {...state, isRecreatingOrder: true},
         effectMsgs.findCart({storeId, retailerId: retailer?.id, resultMsg: msgs.cartFound.type}),
       );
 };
@@ -30,12 +30,12 @@ export const refuseOtherGoods = (
   env: CheckoutEnv,
   isNumberGone = false,
 ): Update<CheckoutState> => {
-  const {remembered} = state.placing;
-  const isPaid = remembered !== undefined && !remembered.needsNoBank;
+  const {storedPayment} = state.placing;
+  const isPaid = storedPayment !== undefined && !storedPayment.needsNoBank;
   const text = t(isPaid ? 'errors.changedElsewhereAtBank' : 'errors.changedElsewhere');
   const [failed, effects] = fail(state, env, {place: 'none', text});
   // The payment can't continue, because its number now belongs to another order.
-  const known = isNumberGone ? withPlacing(failed, {remembered: undefined}) : failed;
-  const [anew, making] = makeOrderAnew(known, env);
-  return pair(anew, [effects, isNumberGone && remembered ? forgetPayment() : none(), making]);
+  const known = isNumberGone ? withPlacing(failed, {storedPayment: undefined}) : failed;
+  const [anew, making] = recreateOrder(known, env);
+  return pair(anew, [effects, isNumberGone && storedPayment ? forgetPayment() : none(), making]);
 };

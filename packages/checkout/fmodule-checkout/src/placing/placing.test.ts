@@ -337,9 +337,9 @@ describe('while the customer is at the bank', () => {
 
   it('places the order after a reload only if it is paid by then', async () => {
     const {checkout, sayYes, number} = await begin();
-    const {remembered} = checkout.state.get().placing;
+    const {storedPayment} = checkout.state.get().placing;
     checkout.dispose();
-    const reload = () => showPage().dispatch(placingMsgs.unfinishedFound(remembered!));
+    const reload = () => showPage().dispatch(placingMsgs.unfinishedFound(storedPayment!));
     reload();
     await vi.waitFor(async () => expect(await customer.asked('GET /orders/*')).toHaveLength(1));
     await sayYes();
@@ -370,7 +370,7 @@ describe('while the customer is at the bank', () => {
     await change(formInstanceId);
     customer.notices.length = 0;
     if (how === 'the page is loaded anew')
-      showPage(formInstanceId).dispatch(placingMsgs.unfinishedFound(placing.remembered!));
+      showPage(formInstanceId).dispatch(placingMsgs.unfinishedFound(placing.storedPayment!));
     else checkout.dispatch(placingMsgs.appStateChanged({prev: 'background', next: 'active'}));
     await vi.waitFor(() => expect(customer.notices).toEqual([expect.stringMatching(text)]));
     expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
@@ -385,7 +385,7 @@ describe('while the customer is at the bank', () => {
       checkout.dispatch(placingMsgs.OlvaPayResultReceived({ok: false, text: 'Нет связи', isOffline: true}));
       await addElsewhere();
       const page = isReloaded ? showPage(formInstanceId) : checkout;
-      if (isReloaded) page.dispatch(placingMsgs.unfinishedFound(placing.remembered!));
+      if (isReloaded) page.dispatch(placingMsgs.unfinishedFound(placing.storedPayment!));
       customer.notices.length = 0;
       press(page);
       await vi.waitFor(() => expect(page.state.get().isLoading).toBe(false));

@@ -31,7 +31,7 @@ export type Check = {
   /** Why the server has refused. It isn't shown if the order turns out to have changed elsewhere. */
   readonly reason?: Reason | undefined;
   /** The server refused before the form was saved to the order. */
-  readonly isUnwritten?: boolean | undefined;
+  readonly isFormUnsaved?: boolean | undefined;
 };
 
 /**
@@ -64,19 +64,19 @@ export type PlacingState = {
    * The payment that the device has stored, paid or not. The bank's page may stay open longer than the
    * attempt.
    */
-  readonly remembered?: UnfinishedPayment | undefined;
+  readonly storedPayment?: UnfinishedPayment | undefined;
   /**
    * The message about the last press. It is hidden by the next press, or when the customer leaves the screen.
    */
   readonly notice?: string | undefined;
   /** The new total that the message contains, in roubles. */
-  readonly toldTotal?: number | undefined;
+  readonly totalInNotice?: number | undefined;
   readonly outcome?: PaymentOutcome | undefined;
   /** An order that may have been placed. The next press asks for it first. */
-  readonly doubtful?: CurrentOrder | undefined;
+  readonly possiblyPlaced?: CurrentOrder | undefined;
   readonly checked?: Check | undefined;
   /** The order as it was here when the customer returned to the app. */
-  readonly leftAs?: CurrentOrder | undefined;
+  readonly orderAtReturn?: CurrentOrder | undefined;
   /**
    * The order whose completion was requested. The current order may be another one when the response arrives.
    */
@@ -84,7 +84,7 @@ export type PlacingState = {
   /** The server has started the completion and says that it needs more time. */
   readonly isInProgress?: boolean | undefined;
   /** When the completion was first requested, in milliseconds. */
-  readonly completedSince?: number | undefined;
+  readonly completionStartedAt?: number | undefined;
   readonly placed?: {readonly order: CurrentOrder; readonly answer?: OrderCompleteAnswer | undefined};
 };
 

@@ -13,7 +13,10 @@ import {
 } from '@lmco/core-runtime';
 import {EShippingMethodKind, noop} from '@lmco/core-utils';
 import {NewCheckoutDeliveryDates} from '@lmco/fmodule-delivery-dates/views';
-import {selectIsShippingTypeSwitcherEnabled, selectNextWay} from '@lmco/fmodule-shipping-type-switcher';
+import {
+  selectIsShippingTypeSwitcherEnabled,
+  selectNextDeliveryMethod,
+} from '@lmco/fmodule-shipping-type-switcher';
 import {getSelectedCompanyIdFromStateProvider, PERSONAL_ID} from '@lmco/smodule-b2b-core';
 import {
   getCurrentOrderFromStateProvider,
@@ -69,9 +72,9 @@ import {checkout} from '../checkout/ids';
 import type {Msg} from '../checkout/messages';
 import {msgs} from '../checkout/messages';
 import type {CheckoutState} from '../checkout/state';
-import {getShown} from './begin';
+import {getShownTerms} from './begin';
 import {CheckoutFooter} from './views/checkout-footer';
-import {selectIsCountedAnew} from './waits';
+import {selectAreTotalsUpdating} from './waits';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -227,14 +230,14 @@ export const look = () => {
   const state = page!.handle.state.get();
   const {toolsId, hoursId} = idsOf(state);
   const tools = readTools(toolsId);
-  const {way, ...shown} = getShown(state, provideEnv('test', undefined) as never, order());
+  const {way, ...shown} = getShownTerms(state, provideEnv('test', undefined) as never, order());
   return {
     ...shown,
-    way: selectNextWay(stateProvider) ?? way,
+    way: selectNextDeliveryMethod(stateProvider) ?? way,
     payer: getSelectedCompanyIdFromStateProvider(stateProvider),
     hour: readHours(hoursId)?.selectedSlot.id,
     tool: tools?.isLoading || tools?.isServerError ? undefined : tools?.selectedId,
-    total: selectIsCountedAnew(state, stateProvider) ? undefined : readTotal(),
+    total: selectAreTotalsUpdating(state, stateProvider) ? undefined : readTotal(),
   };
 };
 
@@ -385,7 +388,7 @@ export const resetCustomer = async () => {
   notices.length = 0;
   opened.length = 0;
   await finish(customer.reset());
-  CartService.setOrderTaker(takeCheckoutOrder);
+  CartService.setCheckoutOrderHandler(takeCheckoutOrder);
   await finish(CartService.moveTo(home));
   await customer.signIn(phone);
   for (const name of ['own', 'business', 'good'] as const)

@@ -113,7 +113,7 @@ export const phone = {
     regModuleDefinition(toCheckout as never);
     regModuleDefinition(unfinished as never);
     // The input is in the secure storage, which these tests don't use.
-    regEffect(effectMsgs.forgetTyped, noop);
+    regEffect(effectMsgs.clearInput, noop);
     regEffect(
       'smodule-navigation/effects/navigate',
       ({data: {name, params}}: {data: {name: string; params: CheckoutParams}}) => {

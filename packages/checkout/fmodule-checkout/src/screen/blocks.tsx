@@ -26,7 +26,7 @@ export type BlocksProps = {
   readonly extraBonusesInstanceId: string | undefined;
   readonly isSlotsLoading: boolean;
   /** The totals of the order are being recalculated. */
-  readonly isCountedAnew: boolean;
+  readonly areTotalsUpdating: boolean;
   /** The upper blocks have been painted, so the lower ones can render now. */
   readonly isSeen: boolean;
   readonly dispatch: (msg: Msg) => void;
@@ -85,14 +85,14 @@ export const Blocks = memo((props: BlocksProps) => {
         </ScrollToFieldAnchor>
       ) : null}
       {paymentToolsModuleId ? (
-        <InstallmentBlockView checkoutId={props.instanceID} isUpdating={props.isCountedAnew} />
+        <InstallmentBlockView checkoutId={props.instanceID} isUpdating={props.areTotalsUpdating} />
       ) : null}
       <B2BCompanyRequisitesWidget formId={formInstanceId} />
       {props.isSeen ? (
         <>
           <GoodsBlock formInstanceId={formInstanceId} dispatch={props.dispatch} />
           <TotalsBlock
-            isUpdating={props.isCountedAnew}
+            isUpdating={props.areTotalsUpdating}
             promocodesInstanceId={props.promocodesInstanceId}
             dispatch={props.dispatch}
           />

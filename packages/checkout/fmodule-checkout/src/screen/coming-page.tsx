@@ -4,21 +4,21 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader, PageBlock, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {CheckoutAddress, componentTexts as t} from '@lmco/fmodule-checkout-components/views';
 import {isStadium} from '@lmco/smodule-stadiums';
-import {writeRoubles} from '@lmco/utils-formatters';
-import {useIsLate} from '@lmco/utils-views';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
-import {writeAddress} from '../checkout/address';
+import {formatShortAddress} from '../checkout/address';
 import {CheckoutHeader} from './header';
 
 /** Formats the address as the order will. Undefined for pickup and for a seat, which only the order knows. */
 const readAddress = (storeId: number): string | undefined => {
   const address = CartService.getCurrentAddress();
   const isPickup = CartService.getShippingMethodKindOf(storeId)?.toLowerCase() === EShippingMethodKind.PICKUP;
-  return isPickup || !address || isStadium(address) ? undefined : writeAddress(address);
+  return isPickup || !address || isStadium(address) ? undefined : formatShortAddress(address);
 };
 
 /** Creating the order takes two requests. The skeleton appears only if they take longer than this. */
-const PATIENCE_MS = 300;
+const SKELETON_DELAY_MS = 300;
 
 /** The heights of the address, time slot and payment blocks, so that the layout doesn't jump. */
 const ISLANDS = [140, 132, 112];
@@ -33,9 +33,9 @@ const Outlines = ({height}: {readonly height: number}) => (
 type Props = {readonly storeId?: number | undefined; readonly onBackPress?: () => void};
 
 /** The placeholder while the cart becomes an order. It shows what the cart knows, and has no pay button. */
-export const ComingPage = ({storeId = 0, onBackPress = noop}: Props) => {
+export const CheckoutPlaceholder = ({storeId = 0, onBackPress = noop}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const isLate = useIsLate(PATIENCE_MS);
+  const isLate = useIsTakingLong(SKELETON_DELAY_MS);
   const address = readAddress(storeId);
   const price = CartService.getTotalPriceByStoreId(storeId);
   return (
@@ -53,7 +53,7 @@ export const ComingPage = ({storeId = 0, onBackPress = noop}: Props) => {
         {price ? (
           <View>
             <Typography.BodyXs style={styles.quiet}>{t('cost.products')}</Typography.BodyXs>
-            <Typography.BodyMBold>{writeRoubles(price)}</Typography.BodyMBold>
+            <Typography.BodyMBold>{formatRoublesWithKopecks(price)}</Typography.BodyMBold>
           </View>
         ) : null}
         <View style={styles.button}>{isLate ? <Loader size="xs" /> : null}</View>

@@ -1,7 +1,7 @@
 import {stateProvider} from '@lmco/core-runtime';
 import {useComputed} from '@lmco/core-runtime/views';
 import {IconNames} from '@lmco/dsgn-sstm';
-import {Fact} from '@lmco/dsgn-sstm/views';
+import {LabeledValue} from '@lmco/dsgn-sstm/views';
 import {selectPickupHours, selectPickupInstruction} from '@lmco/fmodule-delivery-dates';
 import {HOW_DRIVE_IN_WORKS_SCREEN} from '@lmco/fmodule-how-it-works';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
@@ -20,7 +20,7 @@ export const HowToCollect = ({datesId}: {readonly datesId: string | undefined}) 
     navigation.navigate(HOW_DRIVE_IN_WORKS_SCREEN, {flags});
   };
   return (
-    <Fact
+    <LabeledValue
       icon={IconNames.notificationInfo24}
       // The line stays empty until the opening hours are loaded.
       label={hours ?? ''}

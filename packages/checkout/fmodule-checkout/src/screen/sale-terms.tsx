@@ -1,5 +1,5 @@
 import {IconNames} from '@lmco/dsgn-sstm';
-import {BottomSheet, Fact, ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, LabeledValue, ModalCardContent} from '@lmco/dsgn-sstm/views';
 import {memo, useState} from 'react';
 import {saleTerms} from '../checkout/texts';
 
@@ -18,7 +18,12 @@ export const SaleTerms = memo(({kind}: {readonly kind: SaleTermsKind}) => {
   const title = saleTerms(`${kind}.title`);
   return (
     <>
-      <Fact icon={IconNames.notificationInfo24} label="" value={title} onPress={() => setOpen(true)} />
+      <LabeledValue
+        icon={IconNames.notificationInfo24}
+        label=""
+        value={title}
+        onPress={() => setOpen(true)}
+      />
       <BottomSheet isVisible={isOpen} onCloseCallback={close}>
         <ModalCardContent
           title={title}

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {LabeledValue, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {CheckoutAddress} from '@lmco/fmodule-checkout-components/views';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
 import {getStadiumName} from '@lmco/smodule-stadiums';
@@ -79,7 +79,7 @@ export const WhereBlock = memo((props: Props) => {
           ) : null}
           {destination.isPickup ? (
             <>
-              <Fact icon={IconNames.deliveryPin24} label={t('pickup')} value={destination.address} />
+              <LabeledValue icon={IconNames.deliveryPin24} label={t('pickup')} value={destination.address} />
               <HowToCollect datesId={props.deliveryDatesInstanceId} />
             </>
           ) : null}

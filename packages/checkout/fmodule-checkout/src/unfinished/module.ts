@@ -32,7 +32,7 @@ import {CHECK_AGAIN_MS, UNFINISHED_PAYMENT_KEY, unfinishedPayment} from './ids';
 import type {Msg, Question} from './messages';
 import {msgs} from './messages';
 import type {UnfinishedPayment} from './stored';
-import {forgetPayment, isLeftBehind, isPaid, mayBePaid, readPayment, rememberPayment} from './stored';
+import {forgetPayment, isPaid, isPaymentSuperseded, mayBePaid, parsePayment, rememberPayment} from './stored';
 
 export type State = {
   /**
@@ -120,14 +120,14 @@ export const update = makeUpdate<State, Msg>({
   internetChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable && !isCheckoutOpen(env) ? pair(state, look()) : next(state),
   authChanged: (state, isAuthorized) =>
-    isAuthorized ? next(state) : pair({}, [effectMsgs.forgetTyped(), look()]),
+    isAuthorized ? next(state) : pair({}, [effectMsgs.clearInput(), look()]),
 
   checkoutLeft: (state, isAwaited) => pair({...state, isAwaited: isAwaited || state.isAwaited}, look()),
 
   storedRead: (state, {item}, env) => {
     // The order wasn't sent before the page closed, so it never will be.
     if (!item) return pair({...state, isAwaited: false}, state.isAwaited ? sayNotPlaced() : none());
-    const payment = readPayment(item);
+    const payment = parsePayment(item);
     if (payment && env.isAuthorized && env.currentTime - payment.begunAt < WORTH_ASKING_MS)
       return pair(state, makeDispatchEffect(msgs.ask({payment, checks: 1}), env.id));
     // The app won't ask again whether the bank has taken the money.
@@ -153,7 +153,7 @@ export const update = makeUpdate<State, Msg>({
         path: Paths.Order(orderNumber),
         schema: OrderHttpSchema,
         requestId: QUESTION,
-        replaces: true,
+        replacesPrevious: true,
         extra: question,
         invoker: {moduleId: env.id, resultMsg: msgs.orderReceived.type},
       }),
@@ -181,7 +181,7 @@ export const update = makeUpdate<State, Msg>({
     if (order.state !== 'cart' || (!isOwn && !isCheckoutOpen(env))) {
       const isOrdered = isOwn && isPlaced(order);
       // Another device was faster, and the bank may have taken this payment too.
-      const isPaidInVain = isOrdered && isLeftBehind(payment, order);
+      const isPaidInVain = isOrdered && isPaymentSuperseded(payment, order);
       // If the checkout is open, it shows the order itself when a slow bank has confirmed the payment.
       const isShown = isOrdered && !isPaidInVain && isCheckoutOpen(env);
       const isNews = payment.isPlacing || state.isAwaited || (mayBePaid(payment) && !isShown);

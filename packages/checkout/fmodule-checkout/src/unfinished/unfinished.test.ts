@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import type {Agreement} from '../placing/agreement';
 import {agreementOf} from '../placing/agreement';
@@ -61,8 +61,8 @@ it.each([
   ['not paid yet', order({payment: {isFinalizationNeeded: true}}), AWAITED],
   ['to be paid by another way now', order({paymentTool: {id: '12'}}), AWAITED],
   ['an order already', order({state: 'complete'}), FORGOTTEN],
-  ['somebody else’s', msgs.orderReceived(makeRefusal(404, '', question)), FORGOTTEN],
-  ['unknown without a connection', msgs.orderReceived(makeRefusal(0, '', question)), AWAITED],
+  ['somebody else’s', msgs.orderReceived(makeErrorAnswer(404, '', question)), FORGOTTEN],
+  ['unknown without a connection', msgs.orderReceived(makeErrorAnswer(0, '', question)), AWAITED],
 ])('does not place an order that is %s', (_, answer, done) => {
   expect(hear(answer)).toMatch(done);
   expect(hear(answer)).not.toContain('FastCheckoutScreen');

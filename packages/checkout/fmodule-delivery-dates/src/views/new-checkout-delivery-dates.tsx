@@ -9,7 +9,7 @@ import {selectShownHours} from '../shown';
 import type {State} from '../state';
 import {t} from '../texts';
 import {DeliveryDatesComponentByState} from './delivery-dates-by-state';
-import {NoHours, NoTonightDelivery} from './notices';
+import {NoSlots, NoTonightDelivery} from './notices';
 import {useRefreshOnFocus} from './use-refresh-on-focus';
 
 export type CheckoutDeliveryDatesProps = {
@@ -33,7 +33,7 @@ export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTest
   return (
     <PageBlock title={t(isPickup ? 'shippingRate.pickupTimeTitle' : 'shippingRate.blockTitle')}>
       {state.type === 'Empty' ? (
-        <NoHours isPickup={isPickup} />
+        <NoSlots isPickup={isPickup} />
       ) : (
         <>
           {state.type === 'Loaded' && state.data.isTodayOver ? <NoTonightDelivery /> : null}

@@ -39,7 +39,7 @@ export const NotificationDateSlotCard = memo<NotificationProps>(({icon, color, t
 });
 
 /** The store has no time slots left on any day. */
-export const NoHours = memo<{readonly isPickup: boolean}>(({isPickup}) => {
+export const NoSlots = memo<{readonly isPickup: boolean}>(({isPickup}) => {
   const {theme} = useStyles();
   return (
     <NotificationDateSlotCard
@@ -59,7 +59,7 @@ export const NoAvailableIntervals = memo<NoIntervalsProps>(({isPickup, isRTE = f
   return (
     <View style={styles.none}>
       <Typography.BodyMBold role="heading">{t(`shippingRate.${title}`)}</Typography.BodyMBold>
-      <NoHours isPickup={isPickup} />
+      <NoSlots isPickup={isPickup} />
     </View>
   );
 });

@@ -1,5 +1,5 @@
 import {useIsScreenFocused} from '@lmco/utils-views';
-import {useMidnight} from '@lmco/utils-views/views';
+import {useReloadAtMidnight} from '@lmco/utils-views/views';
 import {useEffect, useRef} from 'react';
 import type {Msg} from '../messages';
 import {makeReloadMsg} from '../messages';
@@ -15,5 +15,5 @@ export const useRefreshOnFocus = (dispatch: (message: Msg) => void): void => {
     if (isFocused && wasAway.current) dispatch(makeReloadMsg());
     wasAway.current = !isFocused;
   }, [isFocused, dispatch]);
-  useMidnight(() => dispatch(makeReloadMsg()));
+  useReloadAtMidnight(() => dispatch(makeReloadMsg()));
 };

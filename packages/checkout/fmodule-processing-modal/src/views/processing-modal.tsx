@@ -3,7 +3,7 @@ import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Portal, useDismissal} from '@lmco/dsgn-sstm/views';
 import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
-import {holdBelow} from '@lmco/smodule-global-loader/views';
+import {blockContentBelow} from '@lmco/smodule-global-loader/views';
 import {useEffect, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {MODAL_CONFIG, MODAL_HEIGHT} from '../constants';
@@ -20,7 +20,7 @@ const Panel = ({controller}: {readonly controller: CheckoutProcessingModalContro
   } = useSignal(controller.state);
   const cover = useRef<View>(null);
   const shown = useSharedValue(0);
-  useLayoutEffect(() => holdBelow(cover.current), []);
+  useLayoutEffect(() => blockContentBelow(cover.current), []);
   // The focus stays on the button that places the order, which is needed again if the payment fails.
   useEffect(() => announceForAccessibility({text: t('accessibility.title'), queue: true}), []);
   useDismissal(() => {});

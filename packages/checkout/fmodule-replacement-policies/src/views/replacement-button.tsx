@@ -1,7 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, Typography} from '@lmco/dsgn-sstm/views';
+import {LabeledValue, Typography} from '@lmco/dsgn-sstm/views';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
 import {memo, useCallback} from 'react';
@@ -33,7 +33,7 @@ export const ReplacementButton = memo(({title, formInstanceId, testID}: Props) =
   const [{policy, hasError}, dispatch] = useSpawnWithToRoute(moduleDefinition, selector, {formInstanceId});
   return (
     <>
-      <Fact
+      <LabeledValue
         icon={IconNames.lineReload24}
         label={title}
         value={policy}

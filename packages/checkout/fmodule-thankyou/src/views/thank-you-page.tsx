@@ -5,7 +5,7 @@ import {StandaloneAdsModule} from '@lmco/fmodule-ads/views';
 import {OrderLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {sayArrival} from '@lmco/utils-orders';
+import {formatArrival} from '@lmco/utils-orders';
 import {ScrollView, View} from 'react-native';
 import background from '../../assets/thank_you_bg.webp';
 import {chooseForm, getFigures} from '../figures';
@@ -25,7 +25,7 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {orderNumber, statistics} = state;
   if (!statistics) return null;
   const {orderSerialNumber, promocodesCount, showLoyaltyButton, deliveryInfo, isPickup = false} = statistics;
-  const arrival = deliveryInfo?.timeText ? sayArrival(deliveryInfo.timeText, isPickup) : undefined;
+  const arrival = deliveryInfo?.timeText ? formatArrival(deliveryInfo.timeText, isPickup) : undefined;
   // A new customer wants to know about this order, not about possible savings.
   const isFirst = orderSerialNumber === 1;
   const serial = t('info.title', {orderSerialNumber: `${orderSerialNumber}-й`});

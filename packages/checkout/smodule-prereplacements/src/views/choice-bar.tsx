@@ -16,20 +16,20 @@ import {t} from '../texts';
 type Shown = {
   readonly chosenName: string | undefined;
   /** The removal of the choice is being saved. */
-  readonly isTakingBack: boolean;
+  readonly isRemovingChoice: boolean;
 };
 
 const select = (state: State): Shown => {
   const {originalHorizontalProduct: card} = state.prereplacementsFlow;
   return {
     chosenName: getChosenPrereplacements(state)[0]?.name,
-    isTakingBack: state.selections[card?.preReplacement?.retailerSku ?? '']?.selected.length === 0,
+    isRemovingChoice: state.selections[card?.preReplacement?.retailerSku ?? '']?.selected.length === 0,
   };
 };
 
 type Props = {readonly state: Shown; readonly dispatch: (message: Msg) => void};
 
-const Bar = ({state: {chosenName, isTakingBack}, dispatch}: Props) => {
+const Bar = ({state: {chosenName, isRemovingChoice}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet, {isChosen: chosenName !== undefined});
   return (
     <BottomBar testID="PrereplacementsBar">
@@ -49,7 +49,7 @@ const Bar = ({state: {chosenName, isTakingBack}, dispatch}: Props) => {
             size="m"
             buttonStyle="secondary"
             title={t('bar.takeBack')}
-            isLoading={isTakingBack}
+            isLoading={isRemovingChoice}
             onPress={() => dispatch(msgs.startSelect([]))}
             prefixTestID="PrereplacementsTakeBack"
           />

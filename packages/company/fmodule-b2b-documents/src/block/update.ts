@@ -20,11 +20,11 @@ const ask = ({id, flags}: BlockEnv): Effects =>
     path: Paths.b2b.document.OfOrder(flags.orderNumber),
     schema: OrderDocumentsHttpSchema,
     requestId: id,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.receiveDocuments.type},
   });
 
-const tellFailure = (): Effects =>
+const showFailure = (): Effects =>
   publicSnackbarApi.showSnackbar({title: t('error.title'), text: t('error.description')});
 
 export const init = (env: BlockEnv): Update<State> => pair(makeLoading(), ask(env));
@@ -55,12 +55,12 @@ export const update = makeUpdate<State, Msg, BlockEnv>({
   receiveFile: (state, answer) => {
     const {link} = extraOf(answer);
     const received = state.data ? makeShown(receiveFileUpdater(state, link).data) : state;
-    if (!answer.ok) return pair(received, tellFailure());
+    if (!answer.ok) return pair(received, showFailure());
     const {path, name} = answer.success;
     return pair(received, makeShareFileEffect({path, message: name, resultMsg: msgs.shareFileResult.type}));
   },
   shareFileResult: (state, {ok}) => {
-    if (!ok) return pair(state, tellFailure());
+    if (!ok) return pair(state, showFailure());
     return next(state.data ? makeShown({...state.data, isSaved: KEEPS_DOWNLOADS}) : state);
   },
   closeNotification: state => next(state.data ? makeShown({...state.data, isSaved: false}) : state),

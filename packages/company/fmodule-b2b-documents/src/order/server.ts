@@ -8,9 +8,9 @@ export const DocumentsSettingsResultSchema = {
   shape: z.object({
     data: z.object({
       /** Types that this version of the app doesn't support are skipped. */
-      availableDocumentTypes: z.whatFits(DocumentTypeSchema),
+      availableDocumentTypes: z.validItems(DocumentTypeSchema),
       documentSettings: z.object({
-        reconciliationReport: z.nullish(z.object({availableYears: z.whatFits(z.string())})),
+        reconciliationReport: z.nullish(z.object({availableYears: z.validItems(z.string())})),
       }),
     }),
   }),

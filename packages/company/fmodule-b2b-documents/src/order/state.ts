@@ -24,7 +24,7 @@ export type FormData = {
   /** The current month. Later ones can't be chosen. */
   readonly now: {readonly year: number; readonly month: number};
   /** Body of the last request whose response was lost. The server may have received it. */
-  readonly unsure: string | null;
+  readonly unconfirmed: string | null;
 };
 
 export type State =
@@ -70,7 +70,7 @@ export const makeForm = (answer: DocumentsSettingsAnswer, companyId: number, tim
     isKppWrong: false,
     openList: null,
     now: {year: today.getFullYear(), month: today.getMonth() + 1},
-    unsure: null,
+    unconfirmed: null,
   };
   return withYear(empty, years[0]?.value ?? null);
 };

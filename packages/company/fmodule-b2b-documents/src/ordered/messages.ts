@@ -9,7 +9,7 @@ export const msgs = m.messages({
   RELOAD_REQUESTS: m.payload('void'),
   REFRESH_REQUESTS: m.payload('void'),
   /** Reloads the list, because reports in progress may be ready by now. */
-  lookAgain: m.payload('void'),
+  reloadReports: m.payload('void'),
   DOWNLOAD_DOCUMENT: m.payload<ReadyDocument>(),
   RECEIVE_FILE: m.payload<FileAnswer<{readonly id: string}>>(),
   SHARE_FILE_RESULT: m.payload<Result<unknown, unknown>>(),

@@ -22,6 +22,6 @@ export type ReadyDocument = Extract<RequestDocument, {readonly status: 'DONE'}>;
 
 export const RequestResultSchema = {
   key: 'B2BDocumentRequests',
-  shape: z.object({data: z.whatFits(RequestDocumentSchema)}),
+  shape: z.object({data: z.validItems(RequestDocumentSchema)}),
 };
 export type RequestsAnswer = z.infer<typeof RequestResultSchema.shape>;

@@ -25,17 +25,17 @@ const ask = ({id, flags}: OrderedEnv): Effects =>
     path: Paths.b2b.document.Requests(flags.companyId),
     schema: RequestResultSchema,
     requestId: FETCH_ORDERED_DOCUMENTS_REQUEST_ID,
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.RECEIVE_REQUESTS.type},
   });
 
 const lookAgainLater = (): Effects =>
-  makeDelayedDispatchEffect(msgs.lookAgain(), instanceModuleId, {
+  makeDelayedDispatchEffect(msgs.reloadReports(), instanceModuleId, {
     timeMs: LOOK_AGAIN_MS,
     id: FETCH_ORDERED_DOCUMENTS_REQUEST_ID,
   });
 
-const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 export const init = (env: OrderedEnv): Update<State> => pair(makeLoading(), ask(env));
 
@@ -52,7 +52,7 @@ export const update = makeUpdate<State, Msg, OrderedEnv>({
   RELOAD_REQUESTS: (_, __, env) => init(env),
   REFRESH_REQUESTS: (state, _, env) =>
     state.type === 'READY' ? pair(makeRefreshing(state.data), ask(env)) : next(state),
-  lookAgain: (state, _, env) => (state.type === 'READY' ? pair(state, ask(env)) : next(state)),
+  reloadReports: (state, _, env) => (state.type === 'READY' ? pair(state, ask(env)) : next(state)),
 
   DOWNLOAD_DOCUMENT: (state, {id, downloadLink, startsAt, endsAt}) =>
     !state.data || state.data.downloadableDocuments.has(id)
@@ -69,13 +69,13 @@ export const update = makeUpdate<State, Msg, OrderedEnv>({
   RECEIVE_FILE: (state, answer) => {
     const {id} = extraOf(answer);
     const received = state.data ? receiveFileUpdater(state, id) : state;
-    if (!answer.ok) return pair(received, tell(t('document.downloadError')));
+    if (!answer.ok) return pair(received, showSnackbar(t('document.downloadError')));
     const {path, name} = answer.success;
     return pair(received, makeShareFileEffect({path, message: name, resultMsg: msgs.SHARE_FILE_RESULT.type}));
   },
   SHARE_FILE_RESULT: (state, {ok}) => {
-    if (!ok) return pair(state, tell(t('document.downloadError')));
-    return pair(state, KEEPS_DOWNLOADS ? tell(t('document.downloadSuccess')) : none());
+    if (!ok) return pair(state, showSnackbar(t('document.downloadError')));
+    return pair(state, KEEPS_DOWNLOADS ? showSnackbar(t('document.downloadSuccess')) : none());
   },
 
   ORDER_NEW_DOCUMENT: (state, _, {flags}) =>

@@ -1,7 +1,7 @@
 import {stateProvider} from '@lmco/core-runtime';
 import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, KeyboardRoom} from '@lmco/dsgn-sstm/views';
+import {Header, KeyboardAvoider} from '@lmco/dsgn-sstm/views';
 import {getCompany} from '@lmco/smodule-b2b-core';
 import type {PropsWithChildren} from 'react';
 
@@ -32,7 +32,7 @@ export const PapersScreen = ({
   const {styles} = useStyles(stylesheet, {ground});
   const companyName = useCompanyName(companyId);
   return (
-    <KeyboardRoom style={styles.screen} testID={testID}>
+    <KeyboardAvoider style={styles.screen} testID={testID}>
       <Header
         title={title}
         subtitle={companyName}
@@ -42,7 +42,7 @@ export const PapersScreen = ({
         prefixTestID={testID}
       />
       {children}
-    </KeyboardRoom>
+    </KeyboardAvoider>
   );
 };
 

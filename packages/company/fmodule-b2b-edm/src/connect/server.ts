@@ -5,7 +5,7 @@ export type Subdivision = z.infer<typeof SubdivisionSchema>;
 
 export const CompanySubdivisionResultSchema = {
   key: 'B2BCompanySubdivision',
-  shape: z.object({data: z.whatFits(SubdivisionSchema)}),
+  shape: z.object({data: z.validItems(SubdivisionSchema)}),
 };
 export type CompanySubdivisionAnswer = z.infer<typeof CompanySubdivisionResultSchema.shape>;
 
@@ -19,6 +19,6 @@ export type Operator = z.infer<typeof OperatorSchema>;
 
 export const EdmOperatorsResultSchema = {
   key: 'B2BEdmOperators',
-  shape: z.object({data: z.whatFits(OperatorSchema)}),
+  shape: z.object({data: z.validItems(OperatorSchema)}),
 };
 export type EdmOperatorsAnswer = z.infer<typeof EdmOperatorsResultSchema.shape>;

@@ -27,7 +27,7 @@ export type State = {
     readonly isSent: boolean;
     readonly errorType: ErrorType | null;
     /** Body of the last request whose response was lost. The server may have received it. */
-    readonly unsure: string | null;
+    readonly unconfirmed: string | null;
   };
 };
 export type Data = State['data'];
@@ -47,7 +47,7 @@ export const makeReady = (companyId: number, inn: string): State => ({
     isConnectLoading: false,
     isSent: false,
     errorType: null,
-    unsure: null,
+    unconfirmed: null,
   },
 });
 

@@ -10,14 +10,14 @@ const RouteSchema = z.object({
 export const RoutesResultSchema = {
   key: 'B2BEdmStatuses',
   shape: z.object({
-    branches: z.whatFits(
+    branches: z.validItems(
       z.object({
         name: z.string(),
         address: z.string(),
         kpp: z.string(),
         connected: z.nullish(z.boolean()),
         state: z.catch(z.enum(['connected', 'sent', 'processing', 'declined', 'need_info']), 'processing'),
-        routes: z.whatFits(RouteSchema),
+        routes: z.validItems(RouteSchema),
       }),
     ),
   }),

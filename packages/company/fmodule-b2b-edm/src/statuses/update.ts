@@ -32,7 +32,7 @@ const load = (state: State, env: StatusesEnv): Update<State> => {
           path: Paths.b2b.edm.Statuses(company.companyId),
           schema: RoutesResultSchema,
           requestId: FETCH_EDM_STATUSES_REQUEST_ID,
-          replaces: true,
+          replacesPrevious: true,
           invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STATUSES.type},
         }),
       )

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, HoldStill, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, LockWhileSaving, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
 import {SearchRepresentativesWithoutMainList} from '@lmco/smodule-b2b-representatives/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -48,9 +48,9 @@ const SelectRepresentativeModal = ({state, dispatch}: Props) => {
       {isLoading ? <StaysOpen /> : null}
       <View style={[styles.content, {height: height * SHARE_OF_SCREEN}]}>
         <Typography.BodyM style={styles.text}>{t('representatives.description')}</Typography.BodyM>
-        <HoldStill isSaving={isLoading}>
+        <LockWhileSaving isSaving={isLoading}>
           <SearchRepresentativesWithoutMainList chosenId={chosen?.id} onSelect={select} />
-        </HoldStill>
+        </LockWhileSaving>
         {/* The search may have removed the chosen person from the list. */}
         {chosen ? (
           <Typography.BodyMBold testID="ChosenRepresentative">{chosen.fullName}</Typography.BodyMBold>

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
@@ -13,7 +13,10 @@ const Waiting = () => (
  * Shown instead of the customer's own profile while a company is chosen. Loaded lazily, because most
  * customers have no company.
  */
-export const B2bProfileScreen = late(async () => (await import('./profile-screen')).B2bProfile, Waiting);
+export const B2bProfileScreen = lateComponent(
+  async () => (await import('./profile-screen')).B2bProfile,
+  Waiting,
+);
 
 const stylesheet = createStyleSheet(({components, colors}) => ({
   waiting: {

@@ -153,7 +153,7 @@ const Profile = ({state, dispatch, isBackButtonVisible}: Props) => {
                 accessibilityLabel={t('accessibility.logout')}
                 onPress={() => dispatch(msgs.tapLogout())}
                 hasBottomDivider={false}
-                isQuiet
+                isGrey
                 testID="logout"
               />
             </Menu>

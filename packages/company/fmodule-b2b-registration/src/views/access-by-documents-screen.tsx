@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, Header, Typography} from '@lmco/dsgn-sstm/views';
+import {Header, LabeledValue, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -29,7 +29,7 @@ export const AccessByDocuments = ({state: {contacts}, dispatch}: Props) => {
           {t(contacts?.length === 0 ? 'documents.none' : 'documents.text')}
         </Typography.BodyM>
         {contacts?.map(contact => (
-          <Fact
+          <LabeledValue
             key={contact.kind}
             label={t(`documents.${contact.kind}`)}
             value={contact.text}

@@ -5,10 +5,10 @@ import {
   BottomBar,
   ButtonDefault,
   Header,
-  HoldStill,
   Illustration,
   Input,
-  KeyboardRoom,
+  KeyboardAvoider,
+  LockWhileSaving,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
@@ -29,7 +29,7 @@ export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const join = () => dispatch(msgs.connectToCompanyWithCode());
   return (
-    <KeyboardRoom style={styles.screen}>
+    <KeyboardAvoider style={styles.screen}>
       <Header useTopInset onBack={() => dispatch(msgs.goBack())} leaveLabel={t('accessibility.back')} />
       {accessForm ? (
         <>
@@ -42,7 +42,7 @@ export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
                 ? t('exists.owner', {name: accessForm.company.ownerName})
                 : t('exists.text')}
             </Typography.BodyM>
-            <HoldStill isSaving={accessForm.isSending}>
+            <LockWhileSaving isSaving={accessForm.isSending}>
               <Input
                 size="l"
                 label={t('exists.code')}
@@ -57,7 +57,7 @@ export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
                 style={styles.field}
                 prefixTestID="B2BAccessCode"
               />
-            </HoldStill>
+            </LockWhileSaving>
           </ScrollView>
           <BottomBar>
             <View style={styles.buttons}>
@@ -79,7 +79,7 @@ export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
           </BottomBar>
         </>
       ) : null}
-    </KeyboardRoom>
+    </KeyboardAvoider>
   );
 };
 

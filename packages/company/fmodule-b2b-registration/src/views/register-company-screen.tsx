@@ -5,11 +5,11 @@ import {
   BottomBar,
   ButtonDefault,
   ButtonText,
-  Fact,
   Header,
-  HoldStill,
   Input,
-  KeyboardRoom,
+  KeyboardAvoider,
+  LabeledValue,
+  LockWhileSaving,
 } from '@lmco/dsgn-sstm/views';
 import {buildUIAddress} from '@lmco/utils-b2b';
 import {useEffect} from 'react';
@@ -29,8 +29,12 @@ const FoundCompany = ({company: {name, address}}: {readonly company: LegalEntity
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.company} aria-live="polite" testID="B2BFoundCompany">
-      <Fact icon={IconNames.paymentBusiness24} label={t('register.company')} value={name ?? ''} />
-      <Fact icon={IconNames.deliveryPin24} label={t('register.address')} value={buildUIAddress(address)} />
+      <LabeledValue icon={IconNames.paymentBusiness24} label={t('register.company')} value={name ?? ''} />
+      <LabeledValue
+        icon={IconNames.deliveryPin24}
+        label={t('register.address')}
+        value={buildUIAddress(address)}
+      />
     </View>
   );
 };
@@ -44,7 +48,7 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
   const note = isLookedUp ? t('register.searching') : t('register.hint');
   const add = () => dispatch(msgs.tapRegisterCompany());
   return (
-    <KeyboardRoom style={styles.screen}>
+    <KeyboardAvoider style={styles.screen}>
       <Header
         title={t('register.title')}
         useTopInset
@@ -52,7 +56,7 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
         leaveLabel={t('accessibility.close')}
       />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <HoldStill isSaving={isSending && !isLookedUp}>
+        <LockWhileSaving isSaving={isSending && !isLookedUp}>
           <Input
             size="l"
             label={t('register.inn')}
@@ -66,7 +70,7 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
             onSubmitEditing={add}
             prefixTestID="B2BInn"
           />
-        </HoldStill>
+        </LockWhileSaving>
         {problem === 'notLoaded' ? (
           <View style={styles.retry}>
             <ButtonText
@@ -89,7 +93,7 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
           />
         </View>
       </BottomBar>
-    </KeyboardRoom>
+    </KeyboardAvoider>
   );
 };
 

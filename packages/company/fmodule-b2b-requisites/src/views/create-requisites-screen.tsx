@@ -3,9 +3,9 @@ import {
   BottomBar,
   ButtonDefault,
   Header,
-  HoldStill,
   Input,
-  KeyboardRoom,
+  KeyboardAvoider,
+  LockWhileSaving,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import type {FieldTriple} from '@lmco/smodule-form/views';
@@ -99,7 +99,7 @@ export const CreateRequisitesScreen = ({state, dispatch}: Props) => {
   const {formId, isLoading, isIndividual} = state;
   const Form = isIndividual ? IndividualForm : OrganizationForm;
   return (
-    <KeyboardRoom style={styles.screen}>
+    <KeyboardAvoider style={styles.screen}>
       <Header
         title={t('newRequisites')}
         useTopInset
@@ -107,7 +107,7 @@ export const CreateRequisitesScreen = ({state, dispatch}: Props) => {
         prefixTestID="B2BRequisites"
       />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <HoldStill isSaving={isLoading}>{formId ? <Form formId={formId} /> : null}</HoldStill>
+        <LockWhileSaving isSaving={isLoading}>{formId ? <Form formId={formId} /> : null}</LockWhileSaving>
       </ScrollView>
       <BottomBar>
         <View style={styles.button}>
@@ -120,7 +120,7 @@ export const CreateRequisitesScreen = ({state, dispatch}: Props) => {
           />
         </View>
       </BottomBar>
-    </KeyboardRoom>
+    </KeyboardAvoider>
   );
 };
 

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, KeyboardRoom} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, Header, KeyboardAvoider} from '@lmco/dsgn-sstm/views';
 import {writeBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -38,7 +38,7 @@ export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) 
       ? t('balanceTopUp.amount.debt', {debt: writeBalance(-currentBalance)})
       : t('balanceTopUp.amount.hint');
   return (
-    <KeyboardRoom style={styles.screen}>
+    <KeyboardAvoider style={styles.screen}>
       <Header
         title={t('balanceTopUp.title')}
         subtitle={route.params.flags.companyName}
@@ -73,7 +73,7 @@ export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) 
           />
         </View>
       </BottomBar>
-    </KeyboardRoom>
+    </KeyboardAvoider>
   );
 };
 

@@ -1,6 +1,6 @@
 import {EMAIL} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, HoldStill, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, LockWhileSaving, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {writeBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -52,7 +52,7 @@ export const SendInvoice = ({state, dispatch}: Props) => {
           title={t('invoice.title', {amount: writeBalance(amount)})}
           description={t('invoice.description', {company: companyName})}
         />
-        <HoldStill isSaving={isLoading}>
+        <LockWhileSaving isSaving={isLoading}>
           <EmailInput
             value={email}
             helper={isWrong ? t('invoice.emailWrong') : undefined}
@@ -63,7 +63,7 @@ export const SendInvoice = ({state, dispatch}: Props) => {
             }}
             onSubmit={send}
           />
-        </HoldStill>
+        </LockWhileSaving>
         <ButtonDefault
           size="xl"
           title={t('invoice.send')}

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Chip, HoldStill, Input, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Chip, Input, LockWhileSaving, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {ContactsForm, FieldName} from '../form';
 import {CONTACT_TYPES} from '../server';
@@ -39,7 +39,7 @@ export const FormContent = (props: Props) => {
   });
   return (
     <View style={styles.fields}>
-      <HoldStill isSaving={isLoading}>
+      <LockWhileSaving isSaving={isLoading}>
         <View style={styles.types} role="radiogroup" aria-label={t('createContacts.type')}>
           <Typography.BodyS style={styles.label}>{t('createContacts.type')}</Typography.BodyS>
           <View style={styles.chips}>
@@ -69,7 +69,7 @@ export const FormContent = (props: Props) => {
           keyboardType="email-address"
           onSubmitEditing={onSubmit}
         />
-      </HoldStill>
+      </LockWhileSaving>
       <ButtonDefault
         size="xl"
         title={buttonText}

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   receiveRejectedState: m.payload<StoredText>(),
   updateRejectedState: m.payload<readonly number[]>(),
   /** No other bottom sheet is open, and the company's profile is visible. */
-  turnCame: m.payload('void'),
+  popUpAllowed: m.payload('void'),
   tapConnectEdm: m.payload('void'),
   tapConnectLater: m.payload('void'),
   tapCloseModal: m.payload('void'),

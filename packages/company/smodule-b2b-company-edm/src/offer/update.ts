@@ -11,7 +11,7 @@ import {
   makeNavigateEffect,
   makeReplaceEffect,
 } from '@lmco/smodule-navigation';
-import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
+import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {CompanyEdmStatusesDTOSchema} from '../server';
 import type {Flags} from './ids';
 import {
@@ -59,7 +59,7 @@ const store = (state: State, rejected: readonly number[]): Update<State> =>
 /**
  * Remembers that the offer was shown, so each company sees it once. It can still connect from its documents.
  */
-const remember = (state: State): Update<State> => {
+const storeRejectedOffer = (state: State): Update<State> => {
   const {companyId, rejected} = state.data;
   return rejected?.includes(companyId) ? next(state) : store(state, [...(rejected ?? []), companyId]);
 };
@@ -72,7 +72,7 @@ const isDue = ({type, data}: State): boolean =>
 
 export const init = ({flags}: OfferEnv): Update<State> =>
   pair(makeDocumentLoading({...flags, rejected: null}), [
-    makeWhileAliveEffect(none(), publicUnaskedWindowsApi.giveTurnBack('exchange')),
+    makeWhileAliveEffect(none(), publicPopUpsApi.cancelPopUp('exchange')),
     makeGetItemEffect({key: REJECTED_STATE_STORAGE_KEY, resultMsgType: msgs.receiveRejectedState.type}),
   ]);
 
@@ -94,17 +94,17 @@ export const update = makeUpdate<State, Msg, OfferEnv>({
     const read = readAnswer(answer);
     if (!read.ok || state.type !== 'EDM_STATUSES_LOADING') return next(state);
     const ready = makeReady(state.data, read.success.branches);
-    const ask = publicUnaskedWindowsApi.askForTurn({
+    const ask = publicPopUpsApi.requestPopUp({
       window: 'exchange',
       pages: [EScreens.PROFILE_SCREEN],
-      invoker: {moduleId: env.id, resultMsg: msgs.turnCame.type},
+      invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
     });
     return pair(ready, isDue(ready) ? ask : none());
   },
-  turnCame: (state, _, env) =>
+  popUpAllowed: (state, _, env) =>
     pair(state, makeNavigateEffect({name: B2B_OFFER_CONNECT_EDM_SCREEN_NAME, params: {instanceID: env.id}})),
 
-  offerScreenOpened: remember,
+  offerScreenOpened: storeRejectedOffer,
   updateRejectedState: store,
 
   tapConnectEdm: (state, _, {flags: {companyId, inn}}) =>
@@ -113,7 +113,7 @@ export const update = makeUpdate<State, Msg, OfferEnv>({
       makeReplaceEffect({name: 'B2B_EDM_CONNECT_CONNECT_SCREEN', params: {flags: {companyId, inn}}}),
     ),
   tapConnectLater: state => {
-    const [known, effects] = remember(state);
+    const [known, effects] = storeRejectedOffer(state);
     return pair(known, [effects, makeGoBackEffect()]);
   },
   tapCloseModal: handleGoBack,

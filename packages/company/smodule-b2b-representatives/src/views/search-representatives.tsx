@@ -54,7 +54,7 @@ export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Pro
     return <EmptyListView type={state.searched ? 'SEARCH' : 'EMPTY'} />;
   };
   const renderEnd = () => {
-    if (state.isMoreLost) return <BlockNotice onPress={loadMore} />;
+    if (state.isNextPageFailed) return <BlockNotice onPress={loadMore} />;
     return isFetchingMore(state) ? <Loader /> : null;
   };
   return (
@@ -70,7 +70,7 @@ export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Pro
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={renderEmpty()}
         ListFooterComponent={renderEnd()}
-        onEndReached={state.isMoreLost ? undefined : loadMore}
+        onEndReached={state.isNextPageFailed ? undefined : loadMore}
         refreshControl={
           <NativeRefreshControl
             refreshing={isRefreshing(state)}

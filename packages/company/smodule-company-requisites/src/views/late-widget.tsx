@@ -1,9 +1,9 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {useHasScenarios} from '@lmco/smodule-b2b-core/views';
 import {memo} from 'react';
 
 // Loaded lazily, because few customers buy for a company.
-const RequisitesWidget = late(async () => (await import('./requisites-widget')).RequisitesWidget);
+const RequisitesWidget = lateComponent(async () => (await import('./requisites-widget')).RequisitesWidget);
 
 type Props = {
   /** The checkout's form. */

@@ -2,7 +2,7 @@ import type {Observable} from '@lmco/core-utils';
 import {shallowEqual} from '@lmco/core-utils';
 import {useCallback, useMemo, useRef, useSyncExternalStore} from 'react';
 import type {Chanel} from '../chanel';
-import {afterDrawing} from './hooks';
+import {runAfterRender} from './hooks';
 
 /** Returns the current value of a channel, and re-renders the component when it changes. */
 export const useSubChanel = <T>(source: Chanel<T>): T => {
@@ -13,7 +13,7 @@ export const useSubChanel = <T>(source: Chanel<T>): T => {
     return {
       read: () => value,
       follow: (onChange: () => void) => {
-        const tell = afterDrawing(onChange);
+        const tell = runAfterRender(onChange);
         const present = source();
         if (!shallowEqual(present, value)) value = present;
         return source.subscribe(next => {
@@ -36,7 +36,7 @@ export const useObservable = <T, Initial = T>(
   const last = useRef<T | Initial>(initial);
   const follow = useCallback(
     (onChange: () => void) => {
-      const tell = afterDrawing(onChange);
+      const tell = runAfterRender(onChange);
       return makeStream().subscribe(value => {
         last.current = value;
         tell();

@@ -1,4 +1,4 @@
-import {isDrawing} from '@lmco/core-runtime/views';
+import {isRendering} from '@lmco/core-runtime/views';
 import {shallowEqual} from '@lmco/core-utils';
 import type {DependencyList} from 'react';
 import {useCallback, useRef, useSyncExternalStore} from 'react';
@@ -8,7 +8,7 @@ import type {ReadableAtom} from '../atom';
  * Keeps the value of an earlier render while `deps` stay the same. Without `deps`, it takes the new value
  * each time.
  */
-export const useKept = <T>(make: () => T, deps: DependencyList | undefined): T => {
+export const useStableValue = <T>(make: () => T, deps: DependencyList | undefined): T => {
   const kept = useRef<{readonly value: T; readonly deps: DependencyList | undefined}>(undefined);
   if (kept.current === undefined || deps === undefined || !shallowEqual(kept.current.deps, deps))
     kept.current = {value: make(), deps};
@@ -19,8 +19,8 @@ export const useKept = <T>(make: () => T, deps: DependencyList | undefined): T =
  * React forbids state updates while another component renders, so the change is then reported right
  * afterwards.
  */
-export const afterDrawing = (onChange: () => void) => () => {
-  if (isDrawing()) queueMicrotask(onChange);
+export const runAfterRender = (onChange: () => void) => () => {
+  if (isRendering()) queueMicrotask(onChange);
   else onChange();
 };
 
@@ -35,7 +35,7 @@ export const useAtom = <T, S = T>(
   selector: (value: T) => S = defaultSelector,
   deps?: DependencyList,
 ): readonly [S] => {
-  const select = useKept(() => selector, deps);
+  const select = useStableValue(() => selector, deps);
   const last = useRef<{readonly select: unknown; readonly from: T; readonly selected: S}>(undefined);
   const read = (): S => {
     const from = source.deref();
@@ -46,6 +46,6 @@ export const useAtom = <T, S = T>(
     last.current = {select, from, selected};
     return selected;
   };
-  const follow = useCallback((onChange: () => void) => source.subscribe(afterDrawing(onChange)), [source]);
+  const follow = useCallback((onChange: () => void) => source.subscribe(runAfterRender(onChange)), [source]);
   return [useSyncExternalStore(follow, read, read)];
 };

@@ -1,9 +1,9 @@
-import {duringDrawing} from '@lmco/core-runtime/views';
+import {runDuringRender} from '@lmco/core-runtime/views';
 import type {ComponentType, DependencyList, ReactNode} from 'react';
 import {createContext, useContext, useEffect, useRef} from 'react';
 import type {Action, Model} from '../model';
 import type {CreateModel, Store} from '../store';
-import {defaultSelector, useAtom, useKept} from './hooks';
+import {defaultSelector, useAtom, useStableValue} from './hooks';
 
 /** Creates the stores of the components below the provider. */
 export const StoreContext = createContext<CreateModel | null>(null);
@@ -28,7 +28,7 @@ export const useModelBase = <State, A extends Action>(
 ): Bound<State, A> & Pick<Store<State, A>, 'dispose'> => {
   const createModel = useContext(StoreContext);
   if (createModel === null) throw new Error('A view with a model must stand below a store provider');
-  const store = useKept(() => duringDrawing(() => createModel(makeModel())), deps);
+  const store = useStableValue(() => runDuringRender(() => createModel(makeModel())), deps);
   const shown = useRef(store);
   useEffect(() => {
     if (shown.current !== store) shown.current.dispose();

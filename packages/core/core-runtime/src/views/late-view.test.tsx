@@ -3,14 +3,14 @@ import type {ComponentType} from 'react';
 import {flushSync} from 'react-dom';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {late} from './late-view';
+import {lateComponent} from './late-view';
 
 type Props = {readonly name: string};
 
 const begin = () => {
   const code = withResolvers<ComponentType<Props>>();
   const load = vi.fn(() => code.promise);
-  const Guest = late(load, ({name}) => `${name} is awaited. `);
+  const Guest = lateComponent(load, ({name}) => `${name} is awaited. `);
   const come = () => code.resolve(({name}) => `${name} is here. `);
   const page = document.createElement('div');
   const root = createRoot(page);

@@ -1,7 +1,7 @@
 import {keepTrying} from '@lmco/core-utils';
 import type {ComponentType, FunctionComponent} from 'react';
 import {createElement, useEffect, useState} from 'react';
-import {afterFeatures} from '../late-features';
+import {runAfterLateFeatures} from '../late-features';
 
 type Load<Props> = () => Promise<ComponentType<Props>>;
 
@@ -26,7 +26,7 @@ const makeCode = <Props>(load: Load<Props>) => {
  * `Place` is rendered with the same props. React's own `lazy` can't replace it: if something else renders at
  * the moment when the code arrives, `lazy` may never show the component.
  */
-export const late = <Props extends object>(
+export const lateComponent = <Props extends object>(
   load: Load<Props>,
   Place: ComponentType<Props> = () => null,
 ): FunctionComponent<Props> => {
@@ -47,13 +47,13 @@ export const late = <Props extends object>(
  * For a component that isn't visible before the first screen. Its code is loaded after the late features, or
  * at once when `isWanted` is true. Returns a hook that returns the component when it has loaded.
  */
-export const lateView = <Props extends object>(load: Load<Props>) => {
+export const makeLateComponentHook = <Props extends object>(load: Load<Props>) => {
   const {get, bring} = makeCode(load);
   return (isWanted: boolean): ComponentType<Props> | undefined => {
     const [, setHere] = useState(false);
     useEffect(() => {
       if (isWanted) void bring().then(() => setHere(true));
-      else afterFeatures(() => void bring());
+      else runAfterLateFeatures(() => void bring());
     }, [isWanted]);
     return get();
   };

@@ -4,8 +4,8 @@ import {act, Suspense, use} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {defineModule, next, regFeaturesLoader} from '../../index';
-import {useSpawnAfterFeatures, useSpawnOnceShown} from '../../views';
-import {tryFeatures} from '../late-features';
+import {useSpawnAfterFeatures, useSpawnAfterMount} from '../../views';
+import {tryLoadingLateFeatures} from '../late-features';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -22,7 +22,7 @@ const openGates: (() => void)[] = [];
 const gates = [0, 1].map(() => new Promise<void>(open => openGates.push(open)));
 
 const Row = () => {
-  useSpawnOnceShown(asking);
+  useSpawnAfterMount(asking);
   for (const gate of gates) use(gate);
   return 'row';
 };
@@ -62,7 +62,7 @@ it('spawns after all features have loaded, only for the current key, and dispose
   await draw(0);
   await draw(1);
   expect(spawn).not.toHaveBeenCalled();
-  await act(tryFeatures);
+  await act(tryLoadingLateFeatures);
   expect(spawn.mock.calls).toEqual([[1]]);
 
   // The code also arrives for a component that has switched to another key since.

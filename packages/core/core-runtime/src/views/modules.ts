@@ -7,7 +7,7 @@ import {createMemo} from '../signals';
 import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
 import {getSupervisor, regModuleDefinition, stateProvider} from '../supervisor';
 import type {AddOnDisposeCallback} from './dispatch';
-import {duringDrawing, useLatestSelector, useSignal} from './signals';
+import {runDuringRender, useLatestSelector, useSignal} from './signals';
 
 export type Selector<State, S> = (state: State, provider: StateProvider) => S;
 
@@ -67,7 +67,7 @@ const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle 
   const first = useRef({flags, addOnDisposeCallback});
   return useMemo(() => {
     if (instanceID !== undefined) return getSupervisor().getModule(instanceID);
-    return duringDrawing(() => {
+    return runDuringRender(() => {
       const [, handle] = getSupervisor().spawn(definitionId as DefinitionId<unknown>, first.current.flags);
       first.current.addOnDisposeCallback?.(handle.dispose);
       return handle;

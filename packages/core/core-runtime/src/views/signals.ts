@@ -14,13 +14,13 @@ import type {ModuleHandle} from '../supervisor';
 
 let spawningViews = 0;
 
-export const isDrawing = (): boolean => spawningViews > 0;
+export const isRendering = (): boolean => spawningViews > 0;
 
 /**
  * Runs work that a component must do while it renders, such as spawning its instance. Other components that
  * this changes re-render right afterwards, because React forbids state updates during a render.
  */
-export const duringDrawing = <T>(work: () => T): T => {
+export const runDuringRender = <T>(work: () => T): T => {
   spawningViews++;
   try {
     return work();

@@ -1,13 +1,13 @@
 import {useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {BaseModule} from '../base-module';
 import type {FlagsArgument} from '../effects';
-import {afterFeatures} from '../late-features';
+import {runAfterLateFeatures} from '../late-features';
 import {findInstance} from '../registry';
 import type {FlagsOf, ModuleDefinition} from '../supervisor';
 import {getSupervisor} from '../supervisor';
 import type {Selector} from './modules';
 import {identity, useSpawnedModule} from './modules';
-import {duringDrawing, EndingsContext} from './signals';
+import {EndingsContext, runDuringRender} from './signals';
 
 export const useDisposeWithRoute = (instanceId: string): void => {
   const shown = useRef<string>(undefined);
@@ -41,7 +41,7 @@ export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
 ): readonly [S, (message: Msg) => void] => {
   const first = useRef(flags);
   const instanceId = useMemo(
-    () => duringDrawing(() => getSupervisor().spawn(definition, ...first.current)[0]),
+    () => runDuringRender(() => getSupervisor().spawn(definition, ...first.current)[0]),
     [definition],
   );
   useDisposeWithRoute(instanceId);
@@ -53,7 +53,7 @@ export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
  * the component has mounted, so the id is `undefined` at first. React may render a suspended screen many
  * times before it mounts, and each render would repeat the request.
  */
-export const useSpawnOnceShown = <State, Msg, E, Public>(
+export const useSpawnAfterMount = <State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   ...flags: FlagsArgument<FlagsOf<E>>
 ): string | undefined => {
@@ -68,7 +68,7 @@ export const useSpawnOnceShown = <State, Msg, E, Public>(
 };
 
 /**
- * Like `useSpawnOnceShown`, for modules that the first screen doesn't need. The instance is spawned after the
+ * Like `useSpawnAfterMount`, for modules that the first screen doesn't need. The instance is spawned after the
  * late features have loaded, and again when `key` changes. Returns `null` if its code failed to load.
  */
 export const useSpawnAfterFeatures = (
@@ -82,7 +82,7 @@ export const useSpawnAfterFeatures = (
     let end = () => {
       isOver = true;
     };
-    afterFeatures(() => {
+    runAfterLateFeatures(() => {
       if (isOver) return;
       spawn().then(
         ([id, {dispose}]) => {

@@ -1,15 +1,21 @@
 import {type PropsWithChildren, useLayoutEffect, useSyncExternalStore} from 'react';
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
-import {FontScaleContext, getReadings, ReadingsContext, setInsets, subscribeToReadings} from '../readings';
+import {
+  DeviceMetricsContext,
+  FontScaleContext,
+  getDeviceMetrics,
+  setInsets,
+  subscribeToDeviceMetrics,
+} from '../readings';
 
 const Readings = ({children}: PropsWithChildren) => {
   const insets = useSafeAreaInsets();
   useLayoutEffect(() => setInsets(insets), [insets]);
-  const readings = useSyncExternalStore(subscribeToReadings, getReadings);
+  const readings = useSyncExternalStore(subscribeToDeviceMetrics, getDeviceMetrics);
   return (
-    <ReadingsContext value={readings}>
+    <DeviceMetricsContext value={readings}>
       <FontScaleContext value={readings.fontScale}>{children}</FontScaleContext>
-    </ReadingsContext>
+    </DeviceMetricsContext>
   );
 };
 
@@ -18,12 +24,12 @@ const Readings = ({children}: PropsWithChildren) => {
  * them.
  */
 const firstMetrics = initialWindowMetrics ?? {
-  frame: {x: 0, y: 0, ...getReadings().screen},
-  insets: getReadings().insets,
+  frame: {x: 0, y: 0, ...getDeviceMetrics().screen},
+  insets: getDeviceMetrics().insets,
 };
 
 /** Wraps the whole app, so that components re-render when the device readings change. */
-export const DeviceReadingsProvider = ({children}: PropsWithChildren) => (
+export const DeviceMetricsProvider = ({children}: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={firstMetrics}>
     <Readings>{children}</Readings>
   </SafeAreaProvider>

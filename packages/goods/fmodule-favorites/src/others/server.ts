@@ -5,7 +5,7 @@ import {FavoritesAppearanceSchema, FavoritesProductSchema} from '@lmco/smodule-f
 export const OffersResponseSchema = {
   key: 'Favorites/otherRetailers',
   shape: z.object({
-    data: z.whatFits(
+    data: z.validItems(
       z.object({
         retailer: z.object({
           storeId: z.number(),

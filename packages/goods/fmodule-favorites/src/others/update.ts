@@ -10,7 +10,7 @@ import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
-import {isDish, openPage, openWithAge, sourceOf} from '../items';
+import {isDish, openAfterAgeCheck, openPage, sourceOf} from '../items';
 import {getCurrentOrderCoords} from '../list';
 import {msgs} from '../messages';
 import {selectionSourceOf} from '../navigation';
@@ -102,7 +102,7 @@ const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, en
       const {product} = state.data.primaryOffer;
       // For a dish, analytics gets the list as the source, not the offers.
       const openedFrom = isDish(product) ? sourceOf(tab) : source;
-      return pair(state, openWithAge(product, openPage(product, openedFrom), env));
+      return pair(state, openAfterAgeCheck(product, openPage(product, openedFrom), env));
     }
     case 'OPEN_RETAILER':
       return withOffer(state, msg.data, ({retailer: {storeId}, product}) =>

@@ -47,7 +47,7 @@ export type FavoriteRowProps = {
 export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: FavoriteRowProps) => {
   const {product, count, quantityLabel, isInStock, isLiked, isInOtherRetailers, retailerAppearance} = item;
   const {id, sku, name, discountPercent, scoreDetails, retailerName} = product;
-  const {price, isFrom, oldPrice} = getPillNumbers(product, 0);
+  const {price, isMinimumPrice, oldPrice} = getPillNumbers(product, 0);
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isSoldOut: !isInStock});
   const announced = useInCartAnnounce(count > 0, quantityLabel, getPillNumbers(product, count).total);
   const addOne = announced(() => controls.onAddOnePress(id));
@@ -64,7 +64,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             name,
             subtitle,
             price,
-            isFrom,
+            isMinimumPrice,
             oldPrice,
             discount: discountPercent,
             score,
@@ -97,7 +97,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
           <View style={styles.price}>
             {isInStock ? (
               <>
-                <GoodsPrice value={price} isFrom={isFrom} />
+                <GoodsPrice value={price} isMinimumPrice={isMinimumPrice} />
                 {oldPrice ? <OldPrice value={oldPrice} /> : null}
               </>
             ) : (

@@ -8,7 +8,12 @@ import {useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useFocusedEffect, useKept, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {
+  useFocusedEffect,
+  useReloadOnReturn,
+  useScrollOnTabPress,
+  useStoredDraft,
+} from '@lmco/utils-views/views';
 import {FlashList, type FlashListRef} from '@shopify/flash-list';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
@@ -111,14 +116,14 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   const tab = getTab(state.tabs, currentTab);
   const controls = useTabControls(dispatch, currentTab);
   const {opened, flags} = route.params;
-  useKept({
+  useStoredDraft({
     key: CHOICE_KEY,
     shape: ChoiceSchema,
     value: {
       tab: currentTab,
       shops: TABS.map(name => flatPrevSelectedFilters(getTab(state.tabs, name).data.filters)),
     },
-    bring: ({tab: name, shops}) => {
+    restore: ({tab: name, shops}) => {
       // A tab or retailer in the parameters takes priority over the stored choice.
       if (flags.tab || flags.retailer) return;
       shops.forEach((chosen, place) => {
@@ -135,7 +140,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
     if (!isFirst.current) dispatch(msgs.SCREEN_FOCUSED());
     isFirst.current = false;
   }, [dispatch]);
-  useRenewal(() => dispatch(msgs.SCREEN_FOCUSED()));
+  useReloadOnReturn(() => dispatch(msgs.SCREEN_FOCUSED()));
   useEffect(() => {
     if (opened) dispatch(msgs.OPENED_AGAIN(opened));
   }, [opened, dispatch]);

@@ -45,7 +45,7 @@ export type SharedWishlistView = {
   readonly sharingUrl: string | undefined;
 };
 
-const instead = (row: WishlistRow): SharedWishlistView => ({
+const showOnly = (row: WishlistRow): SharedWishlistView => ({
   rows: [row],
   hasItems: false,
   canLoadMore: false,
@@ -53,7 +53,7 @@ const instead = (row: WishlistRow): SharedWishlistView => ({
   isRefreshing: false,
   sharingUrl: undefined,
 });
-const fail = (error: WishlistError) => instead({type: 'error', error});
+const fail = (error: WishlistError) => showOnly({type: 'error', error});
 
 /** A product can be on two pages if the list changed between the requests, so duplicates are dropped. */
 const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[] => {
@@ -78,7 +78,7 @@ export const selectorSharedWishlistModal = (
   isAnybodyNear = true,
 ): SharedWishlistView => {
   if (!isAuthorized) return fail('unautorized');
-  if (!shared) return instead({type: 'skeleton'});
+  if (!shared) return showOnly({type: 'skeleton'});
   if (!shared.address) return fail('unknownAddress');
   const {pages} = shared;
   if (isEmptyError(pages))
@@ -98,7 +98,7 @@ export const selectorSharedWishlistModal = (
           sharingUrl: pages.data.data[0]?.data.wishlist.sharingUrl,
         };
   }
-  return isEmpty(pages) ? fail(nothing) : instead({type: 'skeleton'});
+  return isEmpty(pages) ? fail(nothing) : showOnly({type: 'skeleton'});
 };
 
 type Marks = Readonly<Record<string, boolean | undefined>>;

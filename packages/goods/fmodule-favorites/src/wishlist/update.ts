@@ -6,7 +6,7 @@ import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {openPage, openWithAge} from '../items';
+import {openAfterAgeCheck, openPage} from '../items';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {makeShareWishlistEffect, openSearch} from './navigation';
@@ -16,7 +16,7 @@ export const init = (): Update<null> =>
 
 export const update = makeUpdate<null, Msg>({
   OPEN_PRODUCT: (state, product, env) =>
-    pair(state, openWithAge(product, openPage(product, EProductSource.FavouritesWishlist), env)),
+    pair(state, openAfterAgeCheck(product, openPage(product, EProductSource.FavouritesWishlist), env)),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
   OPEN_SIMILAR: (state, {storeId, sku}) =>
     pair(

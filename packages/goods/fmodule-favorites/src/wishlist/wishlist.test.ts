@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import type {FavoritesLineItem, SharedWishlist} from '@lmco/smodule-favorites';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -115,7 +115,7 @@ describe('removing a product', () => {
   it('puts it back when the server refuses, without disturbing a running request', () => {
     const [removed] = updateRemoveItem(env, {...ready, type: 'FetchingMore'}, '1');
     expect(removed.type).toBe('FetchingMore');
-    const [back, notice] = updateItemRemoved(removed, makeRefusal(500, {}, 'sku-1'));
+    const [back, notice] = updateItemRemoved(removed, makeErrorAnswer(500, {}, 'sku-1'));
     expect([idsOf(back), back.type]).toEqual([[1, 2], 'FetchingMore']);
     expect(JSON.stringify(notice)).toContain('Не\u00a0получилось');
   });

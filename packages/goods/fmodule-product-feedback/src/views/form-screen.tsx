@@ -4,9 +4,9 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomSheetHeader,
   ButtonDefault,
-  HoldStill,
   Input,
   Loader,
+  LockWhileSaving,
   ModalCardContent,
   ModalContainer,
   Photo,
@@ -17,10 +17,10 @@ import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {createFormField, useField} from '@lmco/smodule-form/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useUnsavedState} from '@lmco/smodule-navigation/views';
+import {useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
-import {useHardwareBackPress, useKept} from '@lmco/utils-views/views';
+import {useHardwareBackPress, useStoredDraft} from '@lmco/utils-views/views';
 import {ScrollView, View} from 'react-native';
 import {DRAFT_KEY, MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from '../ids';
 import type {Msg} from '../messages';
@@ -77,11 +77,11 @@ const TextField = ({formId, sku, onChange}: TextProps) => {
   const {theme} = useStyles(stylesheet);
   const FormField = createFormField(formId);
   const {field, changeValue: write} = useField<string>(formId, 'text');
-  useKept({
+  useStoredDraft({
     key: DRAFT_KEY,
     shape: DraftSchema,
     value: {sku, text: field.value ?? ''},
-    bring: draft => {
+    restore: draft => {
       if (draft.sku !== sku) return;
       write(draft.text);
       onChange(draft.text);
@@ -141,7 +141,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
     dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.UPDATE_SCORE({score: value})));
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-      <HoldStill isSaving={isLoading}>
+      <LockWhileSaving isSaving={isLoading}>
         <View style={styles.product}>
           <Photo source={source} width={88} radius={20} />
           <Typography.H4Bold numberOfLines={2} style={styles.name}>
@@ -158,7 +158,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
             onChange={text => dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.TEXT_CHANGED(text)))}
           />
         )}
-      </HoldStill>
+      </LockWhileSaving>
       <Hint onPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())} />
       <ButtonDefault
         size="xl"
@@ -174,7 +174,8 @@ const Body = ({product, form, dispatch}: BodyProps) => {
 
 const ONE_SCREEN = {popCount: 1};
 
-const hasNews = ({createFeedbackState: form}: State): boolean => form.isChangedText || form.isChangedRating;
+const hasUnsavedChanges = ({createFeedbackState: form}: State): boolean =>
+  form.isChangedText || form.isChangedRating;
 
 /**
  * The form to write a review. The product's module instance keeps the text, even while the form is closed.
@@ -184,7 +185,7 @@ export const ProductFeedbackFormScreen = ({
 }: ScreenProps<ScreenParams<typeof PRODUCT_FEEDBACK_FORM_SCREEN>>) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(route.params.instanceID);
-  useUnsavedState<State>(route.params.instanceID, hasNews, {isKeptBelow: true});
+  useUnsavedStateWarning<State>(route.params.instanceID, hasUnsavedChanges, {isKeptBelow: true});
   const close = () => dispatch(msgs.closePressed(ONE_SCREEN));
   useHardwareBackPress(() => {
     dispatch(msgs.backPressed());

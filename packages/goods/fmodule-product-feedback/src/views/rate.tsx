@@ -13,7 +13,7 @@ const look = ({isSmallSize = false}: StarProps) =>
     : ({name: IconNames.productCardRating40, size: 40} as const);
 
 const GROWING_MS = 250;
-const GrowingView = motion.makeGliding(View, ['transform'], GROWING_MS);
+const GrowingView = motion.withStyleTransition(View, ['transform'], GROWING_MS);
 
 /** The filled star. It grows from its centre when it is selected. */
 export const AnimatedStar = ({isActive, isSmallSize}: StarProps & {readonly isActive: boolean}) => {

@@ -21,7 +21,7 @@ import {hasPages, isEmptyError, isFetchingMore, isFullData, isRefreshing} from '
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
-import {getFeedbacksSelector, getFormerSort} from '../feedback-list';
+import {getFeedbacksSelector, getPreviousSort} from '../feedback-list';
 import {MIN_FEEDBACK_COUNT_TO_SHOW_SORT, PRODUCT_FEEDBACKS_SCREEN, ProductFeedbackBlockPlace} from '../ids';
 import type {Msg} from '../messages';
 import {
@@ -153,9 +153,9 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {
     feedbacksListPaginatorState: pages,
-    feedbacksListState: {isMoreLost},
+    feedbacksListState: {isNextPageFailed},
   } = state;
-  const isSorting = getFormerSort(state) !== undefined;
+  const isSorting = getPreviousSort(state) !== undefined;
   const {own, isWriting = false} = state.shown ?? {};
   const {isPassed, measure, follow} = usePassed();
   // The customer's own review is already shown above the list.
@@ -203,7 +203,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
         scrollEventThrottle={64}
         refreshControl={<NativeRefreshControl refreshing={isRefreshing(pages)} onRefresh={reload} />}
         onEndReachedThreshold={1}
-        onEndReached={isMoreLost ? undefined : loadMore}
+        onEndReached={isNextPageFailed ? undefined : loadMore}
         viewabilityConfig={VIEWABILITY}
         onViewableItemsChanged={watch}
         ListHeaderComponent={
@@ -256,7 +256,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
           </View>
         }
         ListFooterComponent={
-          isMoreLost ? (
+          isNextPageFailed ? (
             <BlockNotice text={t('labels.moreFailed')} onPress={loadMore} testID="MoreReviewsFailed" />
           ) : isFetchingMore(pages) ? (
             <View style={styles.more}>

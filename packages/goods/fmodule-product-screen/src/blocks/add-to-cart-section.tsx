@@ -17,9 +17,9 @@ export type AddToCartSectionProps = {
   /** Another variant was selected and is still loading, so the visible one must not be bought by mistake. */
   readonly isWaiting?: boolean;
   /** A required option is missing. A press shows which one. */
-  readonly isPale?: boolean;
+  readonly needsChoice?: boolean;
   /** The product is added to an order that is already placed. */
-  readonly isForOrder?: boolean;
+  readonly isForPlacedOrder?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
@@ -51,7 +51,7 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
     product,
     packs,
     isWaiting = false,
-    isPale = false,
+    needsChoice = false,
     onAddPress,
     onPlusPress,
     onMinusPress,
@@ -71,8 +71,8 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
             total={t('labels.total', {total})}
             isSoldOut={isSoldOut}
             isWaiting={isWaiting}
-            isPale={isPale}
-            isForOrder={props.isForOrder}
+            needsChoice={needsChoice}
+            isForPlacedOrder={props.isForPlacedOrder}
             onAddPress={onAddPress}
             onPlusPress={onPlusPress}
             onMinusPress={onMinusPress}

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {useAccessibilityFocus, useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {isSecondPress, noteAdded} from '@lmco/smodule-product-card';
+import {isSecondPress, rememberAdding} from '@lmco/smodule-product-card';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -17,9 +17,9 @@ export type CartButtonProps = {
   /** Temporarily disabled. */
   readonly isWaiting?: boolean;
   /** A required option is missing. A press shows which one. */
-  readonly isPale?: boolean;
+  readonly needsChoice?: boolean;
   /** The product is added to an order that is already placed, and isn't counted here. */
-  readonly isForOrder?: boolean;
+  readonly isForPlacedOrder?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
@@ -29,10 +29,18 @@ export type CartButtonProps = {
 
 /** The main button of the product screen. After the first press it turns into a counter in the same place. */
 export const CartButton = memo((props: CartButtonProps) => {
-  const {name, packs, quantityLabel, total, isSoldOut = false, isWaiting = false, isPale = false} = props;
-  const addText = props.isForOrder ? 'addToOrder' : 'addToCart';
+  const {
+    name,
+    packs,
+    quantityLabel,
+    total,
+    isSoldOut = false,
+    isWaiting = false,
+    needsChoice = false,
+  } = props;
+  const addText = props.isForPlacedOrder ? 'addToOrder' : 'addToCart';
   const {onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
-  const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || isPale, isWaiting});
+  const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || needsChoice, isWaiting});
   // After the first press, the focus moves to the plus. Otherwise keyboards and screen readers would lose it
   // together with the button.
   const [plus, focusPlus] = useAccessibilityFocus();
@@ -54,13 +62,15 @@ export const CartButton = memo((props: CartButtonProps) => {
         testID="AddToCart"
         isDisabled={isWaiting}
         onPress={announced(() => {
-          noteAdded();
+          rememberAdding();
           wasAdded.current = true;
           onAddPress();
         })}
         style={({pressed}) => [styles.button, pressed && styles.pressed]}
       >
-        <Typography.BodyLBold style={isPale && styles.soldOut}>{t(`labels.${addText}`)}</Typography.BodyLBold>
+        <Typography.BodyLBold style={needsChoice && styles.soldOut}>
+          {t(`labels.${addText}`)}
+        </Typography.BodyLBold>
       </PressArea>
     );
   }

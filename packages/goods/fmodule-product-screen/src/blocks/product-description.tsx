@@ -1,6 +1,6 @@
 import {createStyleSheet, lightColors, setTransparency, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {useInSight} from '@lmco/utils-views/views';
+import {useVisibilityChange} from '@lmco/utils-views/views';
 import {LinearGradient} from 'expo-linear-gradient';
 import {memo, useEffect, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
@@ -35,7 +35,7 @@ export const ProductDescription = memo((props: ProductDescriptionProps) => {
   const isClosable =
     cutHeight === undefined || wholeHeight === undefined ? undefined : wholeHeight > cutHeight + 1;
   const [isInSight, setInSight] = useState(false);
-  const place = useInSight(setInSight);
+  const place = useVisibilityChange(setInSight);
   const wasSeen = useRef(false);
   useEffect(() => {
     if (!isInSight || isClosable === undefined || wasSeen.current) return;

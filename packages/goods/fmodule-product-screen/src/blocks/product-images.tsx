@@ -1,9 +1,9 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, getSizedImageUrl, NO_PRODUCT_PHOTO_IMG, pageStop, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, Portal, PressArea} from '@lmco/dsgn-sstm/views';
 import {GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductImage} from '@lmco/smodule-products';
-import {COMING_MS, useIsSeen} from '@lmco/utils-views';
+import {SLIDE_IN_MS, useIsPainted} from '@lmco/utils-views';
 import {memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {
   type NativeScrollEvent,
@@ -17,7 +17,7 @@ import {t} from '../texts';
 import {PhotoDots} from './photos/photo-dots';
 
 /** Loaded on demand, because gestures need more code than the rest of the screen. */
-const PhotoViewer = late(async () => (await import('./photos/photo-viewer')).PhotoViewer);
+const PhotoViewer = lateComponent(async () => (await import('./photos/photo-viewer')).PhotoViewer);
 
 type PhotoProps = {
   readonly image: ProductImage | undefined;
@@ -119,7 +119,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
   );
   const pages: readonly (ProductImage | undefined)[] = count > 0 ? images : [undefined];
   // Only the first photo renders until the screen has opened, because nobody can swipe before that.
-  const isWhole = useIsSeen(true, COMING_MS);
+  const isWhole = useIsPainted(true, SLIDE_IN_MS);
   return (
     <View style={{height}}>
       <ScrollView

@@ -28,7 +28,7 @@ it.each([
       <ProductTitle
         product={getProductForRender(product, null)}
         productBadges={{underTitle: [badge]}}
-        isCheaperTold={false}
+        isQuantityDiscountShown={false}
         onNamePress={() => {}}
       />,
     ),

@@ -30,7 +30,7 @@ export const RTEProductControls = ({dispatch}: Props) => {
       total={write(formattedPrice.totalPrice)}
       isSoldOut={!dish.isActive}
       isWaiting={dish.isShowLoader || dish.isOptionsLoading}
-      isPale={notSelectedRequiredOptions.length > 0}
+      needsChoice={notSelectedRequiredOptions.length > 0}
       onAddPress={() => dispatch(makeAddToCart)}
       onPlusPress={() => dispatch(plusOne)}
       onMinusPress={() => dispatch(minusOne)}

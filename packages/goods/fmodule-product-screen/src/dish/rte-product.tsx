@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, motion, outOfReach, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, inertProps, motion, Typography} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren, ReactNode} from 'react';
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
@@ -15,7 +15,7 @@ import {t} from './texts';
 
 type Dispatch = (message: ProductViewMsg) => void;
 
-const Appearing = motion.makeAppearing({opacity: 0}, 160);
+const Appearing = motion.makeAppearingView({opacity: 0}, 160);
 
 type FrameProps = PropsWithChildren<{
   readonly dispatch: Dispatch;
@@ -43,7 +43,7 @@ export const RTEProductFrame = ({dispatch, title, action, testID, children}: Fra
           accessibilityLabel={t('accessibility.close')}
           prefixTestID="Close"
         />
-        <View {...outOfReach} style={styles.title}>
+        <View {...inertProps} style={styles.title}>
           {title === undefined ? null : <Typography.H5Bold numberOfLines={1}>{title}</Typography.H5Bold>}
         </View>
         {action}
@@ -89,7 +89,7 @@ export const RTEProduct = ({dispatch, place, testID, children, ...dish}: RTEProd
         action={action}
         testID={testID}
       >
-        <RTEProductList onOptionChange={change} onPhotoLeft={setPhotoGone}>
+        <RTEProductList onOptionChange={change} onPhotoScrolledAway={setPhotoGone}>
           {children}
         </RTEProductList>
         <RTEProductFooter dispatch={dispatch} />

@@ -24,13 +24,13 @@ export const msgs = m.messages({
   /**
    * The product screens below can be closed: nothing there is unsaved, or the customer has agreed to lose it.
    */
-  pagesLeft: m.payload<FoundProduct>(),
+  leavingConfirmed: m.payload<FoundProduct>(),
   /** The customer has closed the screen that was waiting for the store. */
   pageClosed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const effects = e.effects({askToLeave: e.payload<FoundProduct>()}, 'product-deeplink/effects');
+export const effects = e.effects({confirmLeaving: e.payload<FoundProduct>()}, 'product-deeplink/effects');
 
 /** The link whose store is being looked up. */
 export type State = {readonly link?: ProductLink | undefined};

@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
@@ -74,13 +74,13 @@ it("opens the product in the retailer's store that delivers to the customer", ()
   );
   // Nothing opens before the customer has agreed to lose unsaved input.
   expect(text(opened.second)).not.toContain('COMMIT');
-  const left = msgs.pagesLeft({link: found, store: mapStoreDto(store)});
+  const left = msgs.leavingConfirmed({link: found, store: mapStoreDto(store)});
   const shown = text(update(left, opened.first, env).second);
   expect(shown).toContain('"productId":345,"storeId":13');
   expect(shown).toMatch(/COMMIT.*SALE/);
   const far = update(msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found)), retailer.first, env);
   expect(text(far.second)).toContain('Такого магазина нет по вашему адресу');
-  const unknown = update(msgs.storeReceived(makeRefusal(404, undefined, link)), asked.first, env);
+  const unknown = update(msgs.storeReceived(makeErrorAnswer(404, undefined, link)), asked.first, env);
   expect(text(unknown.second)).toContain('Такого магазина нет по вашему адресу');
   // The screen that is waiting for the store has to close, because it would wait forever.
   const currentRoute = {name: 'ProductScreen', params: {productId: 345, isOpenedByLink: true}};

@@ -28,13 +28,13 @@ const DEEPLINK = ProductActionSource.deeplink;
 export const init = (): Update<State> =>
   pair({}, makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}));
 
-const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 /**
  * The product's own store may be far away, so the product opens in the store that delivers to the customer.
  */
 const openProduct = (link: ProductLink, store: Store): Update<State> =>
-  pair({}, [makeGlobalLoaderHideEffect(LOADER), effects.askToLeave({link, store})]);
+  pair({}, [makeGlobalLoaderHideEffect(LOADER), effects.confirmLeaving({link, store})]);
 
 const showProduct = ({productId, isFeedback, promocode}: ProductLink, store: Store): Effects => [
   publicChosenStoreApi.commitStoreSelection({
@@ -55,7 +55,7 @@ const showProduct = ({productId, isFeedback, promocode}: ProductLink, store: Sto
       },
     },
   }),
-  promocode ? say(t('promocode', {promocode})) : none(),
+  promocode ? showSnackbar(t('promocode', {promocode})) : none(),
 ];
 
 /** Whether the app was opened with the product screen, which is still waiting for its store. */
@@ -64,10 +64,14 @@ const isPageWaiting = ({currentRoute}: Env): boolean =>
   (currentRoute.params as Partial<ProductScreenParams> | undefined)?.isOpenedByLink === true;
 
 const fail = (text: string, env: Env): Update<State> =>
-  pair({}, [makeGlobalLoaderHideEffect(LOADER), isPageWaiting(env) ? makeGoBackEffect() : none(), say(text)]);
+  pair({}, [
+    makeGlobalLoaderHideEffect(LOADER),
+    isPageWaiting(env) ? makeGoBackEffect() : none(),
+    showSnackbar(text),
+  ]);
 
 /** Whether the store doesn't exist any more, so that a retry would be useless. */
-const isGone = (answer: HttpAnswer<unknown, ProductLink>): boolean =>
+const isStoreGone = (answer: HttpAnswer<unknown, ProductLink>): boolean =>
   !answer.ok && answer.error.status === EResponseStatusCode.NOT_FOUND;
 
 const findStore = (link: ProductLink, env: Env): Update<State> => {
@@ -103,7 +107,7 @@ export const update = makeUpdate<State, Msg>({
     const link = extraOf(response);
     if (link !== state.link) return next(state);
     const answer = readAnswer(response);
-    if (!answer.ok) return fail(t(isGone(response) ? 'noStoreText' : 'failed'), env);
+    if (!answer.ok) return fail(t(isStoreGone(response) ? 'noStoreText' : 'failed'), env);
     // Another store of the same retailer may be the one that delivers here.
     return findStore({...link, retailerId: String(answer.success.store.retailer.id)}, env);
   },
@@ -117,7 +121,7 @@ export const update = makeUpdate<State, Msg>({
     return store ? openProduct(link, mapStoreDto(store)) : fail(t('noStoreText'), env);
   },
 
-  pagesLeft: (state, {link, store}) => pair(state, showProduct(link, store)),
+  leavingConfirmed: (state, {link, store}) => pair(state, showProduct(link, store)),
 
   pageClosed: () => next({}),
 });

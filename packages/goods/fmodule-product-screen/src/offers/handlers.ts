@@ -40,7 +40,7 @@ const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlterna
   (data, response) => {
     const extra = extraOf(response);
     const isOfModal = extra?.isAlternativePricesModal === true;
-    if (!isOfModal && data.areAllOffersAsked) return [data, none()];
+    if (!isOfModal && data.areAllOffersRequested) return [data, none()];
     const answer = readAnswer(response);
     // The response for all stores also contains the store of this product, which is left out.
     const alternativePrices = answer.ok
@@ -52,11 +52,11 @@ const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlterna
 );
 
 /** Without an address nothing is requested, because the bottom sheet would wait forever. */
-const askForAll = (data: LoadedData, env: ScreenEnv): readonly [LoadedData, Effects] => {
+const requestAllOffers = (data: LoadedData, env: ScreenEnv): readonly [LoadedData, Effects] => {
   const address = getLastShippingAddress(env);
   return address
     ? [
-        {...data, isAlternativePricesLoading: true, areAllOffersAsked: true},
+        {...data, isAlternativePricesLoading: true, areAllOffersRequested: true},
         getAllOffersEffect(env, data.product, address),
       ]
     : [data, none()];
@@ -67,7 +67,7 @@ const handleOpenAlternativePricesPressed = loaded<undefined>((data, _, env) => {
     name: ALTERNATIVE_PRICES_MODAL,
     params: {instanceID: env.id, screenTestID: ALTERNATIVE_PRICES_MODAL},
   });
-  const [asking, request] = askForAll(data, env);
+  const [asking, request] = requestAllOffers(data, env);
   return [asking, [open, request]];
 });
 
@@ -136,7 +136,7 @@ const handleGoToStoreButtonPress = loaded<{
 export const offerHandlers = {
   RECEIVE_ALTERNATIVE_PRICES: handleReceived,
   openAlternativePricesPressed: handleOpenAlternativePricesPressed,
-  refreshAlternatives: loaded<undefined>((data, _, env) => askForAll(data, env)),
+  refreshAlternatives: loaded<undefined>((data, _, env) => requestAllOffers(data, env)),
   ON_PLUS_ATELRNATIVE_PRESS: handleOnPlusAternativePress,
   onPlusAlternativePress: handleOnPlusAternativePress,
   onMinusAlternativePress: handleOnMinusAternativePress,

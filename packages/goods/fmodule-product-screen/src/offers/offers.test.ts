@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Env} from '@lmco/core-runtime';
 import {isSingleEffect} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Flags} from '../screen/ids';
@@ -58,7 +58,7 @@ const loading = makeLoadingState({
 const load = (fields: Parameters<typeof makeProductDTO>[0] = {}) => {
   const product = makeProductDTO({id: 1, ...fields});
   const {state} = walk(loading, msgs.productReceived(makeAnswer({product, promoBadges: []})));
-  return walk(state, msgs.productDrawn({extra: state.data.product}));
+  return walk(state, msgs.productRendered({extra: state.data.product}));
 };
 
 const offers = (isAlternativePricesModal: boolean, ...storeIds: readonly number[]) =>
@@ -103,7 +103,7 @@ it("stops loading after a failure, and doesn't start without an address", () => 
   const failed = walk(
     load().state,
     msgs.openAlternativePricesPressed(),
-    msgs.RECEIVE_ALTERNATIVE_PRICES(makeRefusal(500, {}, {isAlternativePricesModal: true})),
+    msgs.RECEIVE_ALTERNATIVE_PRICES(makeErrorAnswer(500, {}, {isAlternativePricesModal: true})),
   );
   expect(failed.isWaiting).toBe(false);
   address = null;

@@ -11,7 +11,7 @@ const OfferingRetailerSchema = z.object({
 export const AlternativesHttpSchema = {
   key: 'AlternativePrices',
   shape: z.object({
-    alternatives: z.whatFits(z.object({product: ProductDTOSchema, retailer: OfferingRetailerSchema})),
+    alternatives: z.validItems(z.object({product: ProductDTOSchema, retailer: OfferingRetailerSchema})),
   }),
 };
 export type AlternativesAnswer = z.infer<typeof AlternativesHttpSchema.shape>;

@@ -72,7 +72,7 @@ const handleOnPlusPressAdditionalOrder = loaded<PlusPress>((state, press = {}, e
   );
 });
 
-const tellOfImage = (state: LoadedState, viewed: ImageViewed, env: ScreenEnv): Effects => {
+const trackImageViewed = (state: LoadedState, viewed: ImageViewed, env: ScreenEnv): Effects => {
   const {imageIndex, productImages, viewOption} = viewed;
   const {product, productImagesState} = state.data;
   if (!productImages[imageIndex]) return none();
@@ -155,7 +155,7 @@ export const pressHandlers = {
   onImageViewed: loaded<ImageViewed>((state, viewed, env) =>
     state.data.productImagesState.sentImageIds.includes(viewed.imageIndex)
       ? next(state)
-      : pair(updateSentImageIds(state.data, viewed.imageIndex), tellOfImage(state, viewed, env)),
+      : pair(updateSentImageIds(state.data, viewed.imageIndex), trackImageViewed(state, viewed, env)),
   ),
   onFullImageToggled: loaded<boolean>(({type, data}, isFullImageOpened) =>
     next({type, data: {...data, productImagesState: {...data.productImagesState, isFullImageOpened}}}),

@@ -47,8 +47,8 @@ export const msgs = m.messages({
   removeSubscriber: m.payload<{readonly moduleId: string}>(),
   productReceived: m.payload<HttpAnswer<ProductAnswer>>(),
   /** The retailer's stores that deliver to the customer. The extra data is the product. */
-  sellerReceived: m.payload<HttpAnswer<StoresAnswer, Product>>(),
-  productDrawn: m.payload<{readonly extra: Product}>(),
+  deliveringStoresReceived: m.payload<HttpAnswer<StoresAnswer, Product>>(),
+  productRendered: m.payload<{readonly extra: Product}>(),
   refresh: m.payload('void'),
   /** The visible data may be outdated, so it is loaded again. */
   renew: m.payload('void'),

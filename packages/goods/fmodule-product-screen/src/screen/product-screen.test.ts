@@ -1,6 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {answerType, isSingleEffect} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
 import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
@@ -65,7 +65,7 @@ const subscriber = {moduleId: 'variants', resultMsg: answerType<LoadResult>('loa
 const photo = {miniUrl: '1', smallUrl: '2', previewUrl: '3', productUrl: '4', originalUrl: '5'};
 const dto = makeProductDTO({id: 1, sku: 'sku 1', storeId: 301, images: [photo, photo, photo]});
 const received = msgs.productReceived(makeAnswer({product: dto, promoBadges: []}));
-const failed = msgs.productReceived(makeRefusal(404));
+const failed = msgs.productReceived(makeErrorAnswer(404));
 const page = walk(loading, [received]).state;
 
 describe('loading', () => {
@@ -102,7 +102,7 @@ describe('loading', () => {
     const spawns = (start: State, message: Msg) =>
       walk(start, [message]).names.filter(type => type.endsWith('SPAWN')).length;
     if (page.type !== StateType.LOADED) throw new Error('The product has not been loaded');
-    const drawn = msgs.productDrawn({extra: page.data.product});
+    const drawn = msgs.productRendered({extra: page.data.product});
     expect(spawns(page, drawn)).toBeGreaterThan(spawns(loading, received));
     // The screen was reloaded meanwhile, so its new product renders a little later.
     expect(spawns(walk(page, [msgs.refresh(), received]).state, drawn)).toBe(0);
@@ -131,7 +131,7 @@ describe('loading', () => {
     expect(waiting.state).toBe(loading);
     const product = convertDtoToProduct({...dto, retailerId: 3});
     const answer = makeAnswer({stores, meta: {}} as unknown as StoresAnswer, product);
-    const {state} = walk(waiting.state, [msgs.sellerReceived(answer)], env);
+    const {state} = walk(waiting.state, [msgs.deliveringStoresReceived(answer)], env);
     expect(state.data).toMatchObject({product: {id: '1', storeId}});
   });
 });

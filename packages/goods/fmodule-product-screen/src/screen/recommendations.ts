@@ -38,7 +38,7 @@ const getListId = (state: State): string | undefined =>
   state.type === StateType.LOADED ? state.data.allRecommendationsInstanceID : undefined;
 
 /** Passes a message to the list of similar products, which handles most of them itself. */
-const tellList =
+const forwardToList =
   <Data>(tell: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
     const listId = getListId(state);
@@ -96,10 +96,10 @@ const openSimilar = (state: State, _: undefined, {flags}: ScreenEnv): Update<Sta
 
 /** Handlers for complementary and similar products, which have their own module instances. */
 export const recommendationHandlers = {
-  onAddRecommendationPress: tellList(publicApiAllRecommendations.addRecommendation),
-  onRemoveRecommendationPress: tellList(publicApiAllRecommendations.removeRecommendation),
-  onOpenRecommendationPress: tellList(publicApiAllRecommendations.openRecommendation),
-  onViewRecommendation: tellList<SeenRecommendations>(publicApiAllRecommendations.viewItemChange),
+  onAddRecommendationPress: forwardToList(publicApiAllRecommendations.addRecommendation),
+  onRemoveRecommendationPress: forwardToList(publicApiAllRecommendations.removeRecommendation),
+  onOpenRecommendationPress: forwardToList(publicApiAllRecommendations.openRecommendation),
+  onViewRecommendation: forwardToList<SeenRecommendations>(publicApiAllRecommendations.viewItemChange),
   onHandleRecBlockViewed: handleRecBlockViewed,
   blockRecommendationsSpawned: handleBlockRecommendationsSpawned,
   allRecommendationsSpawned: handleAllRecommendationsSpawned,

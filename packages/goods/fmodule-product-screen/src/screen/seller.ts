@@ -13,7 +13,7 @@ import {msgs} from './messages';
  * store may be far away, so the retailer's store that delivers here is used. If it isn't known yet, returns
  * an effect that requests it.
  */
-export const findSeller = (product: Product, env: Env<Flags>) => {
+export const findDeliveringStore = (product: Product, env: Env<Flags>) => {
   const {storeId = product.storeId} = env.flags.params;
   const {retailerId} = product;
   const address = getLastShippingAddress(env);
@@ -30,7 +30,7 @@ export const findSeller = (product: Product, env: Env<Flags>) => {
   return {
     ask: makeLoadRetailerStoresEffect({retailerId, address}, product, {
       moduleId: env.id,
-      resultMsg: msgs.sellerReceived.type,
+      resultMsg: msgs.deliveringStoresReceived.type,
     }),
   };
 };

@@ -58,7 +58,7 @@ export type LoadedData = Configuration & {
   readonly alternativePrices: readonly Alternative[];
   readonly isAlternativePricesLoading: boolean;
   /** Whether the bottom sheet has requested all offers, not only the few on the screen. */
-  readonly areAllOffersAsked: boolean;
+  readonly areAllOffersRequested: boolean;
 };
 
 export type LoadingState = {readonly type: typeof StateType.LOADING; readonly data: Configuration};

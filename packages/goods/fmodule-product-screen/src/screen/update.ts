@@ -29,7 +29,7 @@ import type {LoadResult, LoadSubscriber, Msg} from './messages';
 import {msgs} from './messages';
 import {recommendationHandlers, startRecommendations} from './recommendations';
 import {reviewHandlers, startReviews} from './reviews';
-import {findSeller} from './seller';
+import {findDeliveringStore} from './seller';
 import type {ProductAnswer} from './server';
 import {ProductHttpSchema} from './server';
 import type {LoadedData, LoadedState, LoadingState, State} from './state';
@@ -58,7 +58,7 @@ const makeRequestEffect = (productId: number | string, moduleId: string, useCach
     invoker: {moduleId, resultMsg: msgs.productReceived.type},
   });
 
-const tellOfLoad = (
+const notifyLoadSubscribers = (
   subscribers: readonly LoadSubscriber[],
   state: State,
   {id: instanceID, flags}: ScreenEnv,
@@ -76,7 +76,7 @@ const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId === undefined ? none() : makeDisposeEffect({instanceModuleId});
 
 /** Disposes of the additional modules of the screen. */
-const endChildren = (state: State): Effects =>
+const disposeChildModules = (state: State): Effects =>
   state.type === StateType.LOADED
     ? [
         end(state.data.productFeedbackInstanceID),
@@ -101,7 +101,7 @@ export const onDispose = (state: State, env: ScreenEnv): Effects => [
   // A browser sends only one request at a time to the same address, so an unfinished one would hold up the
   // next.
   publicHttpApi.abort(env.id),
-  endChildren(state),
+  disposeChildModules(state),
 ];
 
 const handleBnplPaymentScheduleSpawned = (
@@ -141,11 +141,11 @@ const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv
     isZooStoreProduct: false,
     alternativePrices: [],
     isAlternativePricesLoading: false,
-    areAllOffersAsked: false,
+    areAllOffersRequested: false,
   });
   return pair(loaded, [
-    tellOfLoad(state.data.subscribers, loaded, env),
-    makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productDrawn.type, extra: product}),
+    notifyLoadSubscribers(state.data.subscribers, loaded, env),
+    makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productRendered.type, extra: product}),
     // These two change what is shown next to the name and the photo, so they load together with them.
     bnplPaymentSchedulePublicApi.spawnModule(
       {product, storeId: product.storeId},
@@ -190,7 +190,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     pair(
       {...state, data: {...state.data, subscribers: [...state.data.subscribers, subscriber]}} as State,
       // A module that subscribes after the end of the loading would otherwise wait forever.
-      state.type === StateType.LOADING ? none() : tellOfLoad([subscriber], state, env),
+      state.type === StateType.LOADING ? none() : notifyLoadSubscribers([subscriber], state, env),
     ),
 
   removeSubscriber: (state, {moduleId}) => {
@@ -205,14 +205,14 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     if (state.type !== StateType.LOADING) return next(state);
     if (!answer.ok) {
       const failed = makeErrorState({...state.data, error: answer.error});
-      return pair(failed, tellOfLoad(state.data.subscribers, failed, env));
+      return pair(failed, notifyLoadSubscribers(state.data.subscribers, failed, env));
     }
     const own = convertDtoToProduct(answer.success.product, answer.success.promoBadges);
-    const {storeId, ask} = findSeller(own, env);
+    const {storeId, ask} = findDeliveringStore(own, env);
     return ask ? pair(state, ask) : show(state, own, storeId, env);
   },
 
-  sellerReceived: (state, response, env) => {
+  deliveringStoresReceived: (state, response, env) => {
     if (state.type !== StateType.LOADING) return next(state);
     const own = extraOf(response);
     const answer = readAnswer(response);
@@ -223,7 +223,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
 
   // The other parts of the screen send their own requests. They start after the first frame, because they
   // would delay it.
-  productDrawn: (state, {extra: product}, env) =>
+  productRendered: (state, {extra: product}, env) =>
     state.type === StateType.LOADED && state.data.product === product
       ? pair(state, [
           badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
@@ -246,7 +246,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
           state.type === StateType.LOADED && state.data.productFeedbackInstanceID
             ? publicAuthApi.unsubscribe(state.data.productFeedbackInstanceID)
             : none(),
-          endChildren(state),
+          disposeChildModules(state),
           makeRequestEffect(env.flags.params.productId, env.id, false),
         ]),
   renew: (state, _, env) => {

@@ -14,7 +14,7 @@ type Props = {
   readonly place: ProductAnalyticsParams | undefined;
   readonly isWaiting: boolean;
   /** The product is added to a placed order, so the quantity in the cart doesn't matter. */
-  readonly isForOrder: boolean;
+  readonly isForPlacedOrder: boolean;
   /** Set if a required option is missing. Shows which one. */
   readonly onChoiceMissing: (() => void) | undefined;
   readonly dispatch: (message: Msg) => void;
@@ -22,7 +22,7 @@ type Props = {
 
 /** Subscribes to the cart itself, so that the rest of the screen doesn't re-render with every pack. */
 export const CartBar = memo((props: Props) => {
-  const {product, isLoaded, place, isWaiting, isForOrder, onChoiceMissing, dispatch} = props;
+  const {product, isLoaded, place, isWaiting, isForPlacedOrder, onChoiceMissing, dispatch} = props;
   const packs = useLinePacks(product);
   const isDish = product.options.length > 0;
   // On a slow network, the customer can already buy what the product card has shown.
@@ -45,10 +45,10 @@ export const CartBar = memo((props: Props) => {
   return (
     <AddToCartSection
       product={product}
-      packs={isForOrder ? 0 : packs}
-      isWaiting={isWaiting || (isForOrder && !isLoaded)}
-      isForOrder={isForOrder}
-      isPale={onChoiceMissing !== undefined}
+      packs={isForPlacedOrder ? 0 : packs}
+      isWaiting={isWaiting || (isForPlacedOrder && !isLoaded)}
+      isForPlacedOrder={isForPlacedOrder}
+      needsChoice={onChoiceMissing !== undefined}
       onAddPress={onChoiceMissing ?? actions.add}
       onPlusPress={actions.plus}
       onMinusPress={actions.minus}

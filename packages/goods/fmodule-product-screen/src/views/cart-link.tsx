@@ -5,7 +5,7 @@ import type {Product} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {t} from '../texts';
 
-const Appearing = motion.makeAppearing({opacity: 0}, 160);
+const Appearing = motion.makeAppearingView({opacity: 0}, 160);
 
 type Props = {
   readonly product: Product;

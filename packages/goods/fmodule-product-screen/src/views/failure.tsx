@@ -4,18 +4,18 @@ import {t} from '../texts';
 
 type Props = {
   /** The product isn't sold any more, so a retry would be useless. */
-  readonly isGone: boolean;
+  readonly isNoLongerSold: boolean;
   readonly isDish?: boolean;
   readonly onPress: () => void;
 };
 
 /** Shown instead of a product about which nothing is known. */
-export const Failure = ({isGone, isDish = false, onPress}: Props) => {
-  const reason = !isGone ? 'failed' : isDish ? 'dishGone' : 'gone';
+export const Failure = ({isNoLongerSold, isDish = false, onPress}: Props) => {
+  const reason = !isNoLongerSold ? 'failed' : isDish ? 'dishGone' : 'gone';
   return (
     <ZeroScreen
       illustration={
-        isGone
+        isNoLongerSold
           ? IllustrationsNames.IllustrationRedesignZeroScreenNotFound
           : IllustrationsNames.IllustrationRedesignZeroScreen404
       }

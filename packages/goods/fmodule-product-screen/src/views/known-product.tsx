@@ -1,7 +1,7 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ImageWithFallback, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {areTiersTold, GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
+import {GOODS_PHOTO_HEIGHT, shouldShowQuantityDiscount} from '@lmco/smodule-product-card';
 import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
@@ -32,7 +32,11 @@ const Known = ({card, isBought}: {readonly card: Product; readonly isBought: boo
         ) : null}
       </View>
       <PageBlock style={styles.main}>
-        <ProductTitle product={product} isCheaperTold={areTiersTold()} onNamePress={ignore} />
+        <ProductTitle
+          product={product}
+          isQuantityDiscountShown={shouldShowQuantityDiscount()}
+          onNamePress={ignore}
+        />
       </PageBlock>
       {isBought ? (
         <BottomBar>

@@ -7,16 +7,16 @@ import type {LoadedData} from '../screen/state';
 import {DescriptionSkeleton} from './product-skeleton';
 import {ProductRecommendations} from './recommendations';
 
-type Props = Omit<DescriptionBlockProps, 'product' | 'isBrief'> & {
+type Props = Omit<DescriptionBlockProps, 'product' | 'isTextOnly'> & {
   /** `undefined` while it is loading. */
   readonly data: LoadedData | undefined;
   /** The part above already shows a skeleton. */
-  readonly isAwaitedAbove: boolean;
+  readonly isSkeletonAbove: boolean;
   /**
    * `false` if the product only replaces another one. Then neither it nor other products can be added to the
    * cart here.
    */
-  readonly isSold: boolean;
+  readonly canBeAdded: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
@@ -39,21 +39,21 @@ const useIsNext = (hasCome: boolean): boolean => {
 };
 
 /** The part of the screen from the description down. */
-export const LowerPart = memo(({data, isAwaitedAbove, isSold, dispatch, ...description}: Props) => {
+export const LowerPart = memo(({data, isSkeletonAbove, canBeAdded, dispatch, ...description}: Props) => {
   const isNext = useIsNext(data !== undefined);
-  if (isAwaitedAbove) return null;
+  if (isSkeletonAbove) return null;
   if (!data) return <DescriptionSkeleton />;
   const {productFeedbackInstanceID: feedbackId} = data;
   return (
     <>
-      <DescriptionBlock {...description} product={data.productForRender} isBrief={!isNext} />
+      <DescriptionBlock {...description} product={data.productForRender} isTextOnly={!isNext} />
       {isNext ? (
         <>
-          {isSold ? (
+          {canBeAdded ? (
             <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
           ) : null}
           {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
-          {isSold ? (
+          {canBeAdded ? (
             <ProductRecommendations
               blockId={data.blockRecommendationsInstanceID}
               similar={data.allRecommendationsState}

@@ -7,7 +7,7 @@ import {t} from '../texts';
 /** Height of the buttons, with the space above and below them. */
 export const HEADER_HEIGHT = 72;
 
-const Ground = motion.makeGliding(View, ['opacity'], 160);
+const Ground = motion.withStyleTransition(View, ['opacity'], 160);
 
 type Props = {
   /** The photo is scrolled away, so text would be visible below the buttons without a background. */

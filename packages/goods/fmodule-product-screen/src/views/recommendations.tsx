@@ -44,7 +44,7 @@ const Similar = ({
         <ShelfRow
           // The rest is on another screen.
           data={similar.products.slice(0, SHOWN)}
-          firstCount={4}
+          initialCount={4}
           keyExtractor={({uniqKey}) => uniqKey}
           renderItem={product => (
             <RecommendationCard

@@ -2,7 +2,7 @@ import {convertDtoToProduct, makeProductDTO, type Product} from '@lmco/smodule-p
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {useKnown} from './use-known';
+import {useKnownProduct} from './use-known';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -10,7 +10,7 @@ type Answer = Product | undefined;
 
 let known: Answer;
 const Page = ({card, answer}: {readonly card: Product; readonly answer: Answer}) => {
-  known = useKnown(card, answer);
+  known = useKnownProduct(card, answer);
   return null;
 };
 

@@ -13,7 +13,10 @@ const toldBefore = new WeakMap<Product, Told>();
  * What is shown until the product has loaded: the data of its card, and the photos and variants from the last
  * time it was opened from this card.
  */
-export const useKnown = (card: Product | undefined, loaded: Product | undefined): Product | undefined => {
+export const useKnownProduct = (
+  card: Product | undefined,
+  loaded: Product | undefined,
+): Product | undefined => {
   useEffect(() => {
     if (card && loaded?.id === card.id)
       toldBefore.set(card, {images: loaded.images, productGroups: loaded.productGroups});

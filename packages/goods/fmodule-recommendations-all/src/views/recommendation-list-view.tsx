@@ -5,7 +5,7 @@ import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps} from '@shopify/flash-list';
 import {memo, type ReactElement, useMemo, useRef} from 'react';
 import {View, type ViewStyle} from 'react-native';
@@ -88,7 +88,7 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
     };
   }, [dispatch]);
 
-  useRenewal(() => dispatch(msgs.renew()));
+  useReloadOnReturn(() => dispatch(msgs.renew()));
 
   const isAwaited = isLoading(paginator);
   const instead = isAwaited ? (

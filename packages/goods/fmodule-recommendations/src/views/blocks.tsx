@@ -1,6 +1,6 @@
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import type {RecsLineItemsInfo} from '@lmco/smodule-recommendations';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {Fragment, memo} from 'react';
 import type {RecsBlocksFlags} from '../ids';
 import type {Msg} from '../messages';
@@ -31,7 +31,7 @@ type Props = RecsLook & {
 export const RecommendationCarouselWrapper = memo((props: Props) => {
   const {state, dispatch, testID = 'RecsBlock', ...look} = props;
   const {isLoading, countSkeletonValue, blocks, lineItemsInfo} = state;
-  useRenewal(() => dispatch(msgs.renew()));
+  useReloadOnReturn(() => dispatch(msgs.renew()));
   return (
     <Fragment>
       {isLoading

@@ -2,7 +2,7 @@ import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {SmallCard} from '@lmco/smodule-product-card/views';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
-import {getProductPrice, getProductSubtitle, hasToBeChosen} from '@lmco/smodule-recommendations';
+import {getProductPrice, getProductSubtitle, needsOptionSelection} from '@lmco/smodule-recommendations';
 import {memo} from 'react';
 
 type OnProduct = (product: Product) => void;
@@ -63,7 +63,7 @@ export const LiveRecommendationCard = memo(({product, width, place, onCardPress}
       subtitle={count > 1 ? getProductSubtitle(product, count) : undefined}
       isAgeConfirmed={!useCheckAdult()}
       width={width}
-      addOne={hasToBeChosen(product) ? onCardPress : addOne}
+      addOne={needsOptionSelection(product) ? onCardPress : addOne}
       removeOne={removeOne}
       onCardPress={onCardPress}
     />

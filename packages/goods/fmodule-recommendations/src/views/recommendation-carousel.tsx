@@ -102,7 +102,7 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
       ) : (
         <ShelfRow
           data={products}
-          firstCount={4}
+          initialCount={4}
           keyExtractor={getKey}
           renderItem={renderItem}
           footer={more}

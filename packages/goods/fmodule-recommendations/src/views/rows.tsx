@@ -23,7 +23,7 @@ export const RecsRow = memo(({node, controls}: RecsRowProps) => {
   return (
     <ShelfRow
       data={node.data.products}
-      firstCount={4}
+      initialCount={4}
       inset={0}
       keyExtractor={getKey}
       renderItem={product => (

@@ -1,11 +1,11 @@
 import {getSupervisor} from '@lmco/core-runtime';
-import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute} from '@lmco/core-runtime/views';
 import {useRef} from 'react';
 import type {RecsBlocksFlags} from '../ids';
 import {moduleDefinition} from '../module';
 
 const start = (flags: RecsBlocksFlags) => {
-  const [instanceId, handle] = duringDrawing(() => getSupervisor().spawn(moduleDefinition, flags));
+  const [instanceId, handle] = runDuringRender(() => getSupervisor().spawn(moduleDefinition, flags));
   return {flags, instanceId, handle};
 };
 

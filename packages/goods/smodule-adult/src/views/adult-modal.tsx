@@ -13,7 +13,7 @@ export const ModalAdultCheck = ({state, dispatch}: BoundProps<State, Msg>) => {
   const isAnswered = useRef(false);
   const [dialog] = useState(state.dialog);
   // The back button and a swipe decline too.
-  useEffect(() => () => dispatch(msgs.dialogLeft(dialog)), [dispatch, dialog]);
+  useEffect(() => () => dispatch(msgs.dialogDismissed(dialog)), [dispatch, dialog]);
 
   const confirm = useCallback(() => {
     if (isAnswered.current) return;

@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, makeCloseButtonHeader, useStyles} from '@lmco/dsgn-sstm';
 import {BBText, ModalCardContent, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren} from 'react';
 import {useMemo} from 'react';
@@ -60,7 +60,7 @@ export const AgeQuestion = ({
     <ModalContainer
       isRoundedTopAndroid
       onOverlayPress={onCanceled}
-      modalHeader={makeCrossHeader(onCanceled)}
+      modalHeader={makeCloseButtonHeader(onCanceled)}
       prefixTestID="AdultModal"
     >
       <ModalCardContent

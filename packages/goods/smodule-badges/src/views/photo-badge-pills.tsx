@@ -10,7 +10,7 @@ import {PhotoPill} from './photo-pill';
 type Props = {
   readonly productBadges: ProductBadgeSet | null | undefined;
   /** How many badges the card itself has. */
-  readonly taken?: number;
+  readonly ownBadgeCount?: number;
   /** Not used on a card, because the whole card can be pressed. */
   readonly onLinkPress?: (link: string) => void;
 };
@@ -18,8 +18,8 @@ type Props = {
 const IMAGE_HEIGHT = 18;
 
 /** The badges of a product, in the row of pills on its photo. */
-export const PhotoBadgePills = ({productBadges, taken, onLinkPress}: Props) =>
-  getPhotoBadges(productBadges, taken).map(badge => {
+export const PhotoBadgePills = ({productBadges, ownBadgeCount, onLinkPress}: Props) =>
+  getPhotoBadges(productBadges, ownBadgeCount).map(badge => {
     const {id, type, image, text, textColor, backgroundColor: colors, link} = badge;
     const drawn =
       type === 'IMAGE' ? (

@@ -16,7 +16,7 @@ const MILLISECONDS = 200;
 /** The labels are bold, and wider than they are measured. */
 const TOLERANCE = 12;
 
-const Frame = motion.makeGliding(View, ['height'], MILLISECONDS);
+const Frame = motion.withStyleTransition(View, ['height'], MILLISECONDS);
 
 const join = (parts: readonly DishPart[], gap: string) =>
   parts.map(({label, text}, place) => ({label, text: text + (place < parts.length - 1 ? gap : '')}));

@@ -11,20 +11,20 @@ export type DescriptionProps = {
   readonly titleLines?: number;
   readonly isHeading?: boolean;
   /** The product isn't available any more, so its title is grey. */
-  readonly isQuiet?: boolean | undefined;
+  readonly isGrey?: boolean | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
 /** A title with a grey text below it. Screen readers read them one after the other. */
 export const Description = memo((props: DescriptionProps) => {
-  const {title, subtitle, titleLines, isHeading = true, isQuiet, style} = props;
+  const {title, subtitle, titleLines, isHeading = true, isGrey, style} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <View accessible={false} style={[styles.column, style]}>
       <Typography.BodyM
         role={isHeading ? 'heading' : undefined}
         numberOfLines={titleLines}
-        style={isQuiet && styles.gone}
+        style={isGrey && styles.gone}
       >
         {title}
       </Typography.BodyM>
@@ -37,7 +37,7 @@ export type ProductMainContentInfoProps = {
   readonly productName: string;
   /** The size of the product, or the selected options of a dish. */
   readonly productComposition?: string | undefined;
-} & Pick<DescriptionProps, 'isQuiet' | 'style'>;
+} & Pick<DescriptionProps, 'isGrey' | 'style'>;
 
 /** Which product a row of the cart is about. */
 export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
@@ -46,7 +46,7 @@ export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
     subtitle={props.productComposition}
     titleLines={getNameLines()}
     isHeading={false}
-    isQuiet={props.isQuiet}
+    isGrey={props.isGrey}
     style={props.style}
   />
 );

@@ -49,7 +49,7 @@ export const GoodsCarousel = memo((props: GoodsCarouselProps) => {
     <ShelfRow
       {...row}
       data={goods}
-      firstCount={4}
+      initialCount={4}
       keyExtractor={getKey}
       renderItem={(product, index) => (
         <Cell

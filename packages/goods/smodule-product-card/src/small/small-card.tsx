@@ -91,7 +91,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
           <NameBadge
             productBadges={props.productBadges}
             maxFontSizeMultiplier={RETAILER_SCALE}
-            letters={subtitleLetters}
+            maxLetters={subtitleLetters}
             style={styles.badge}
           />
         ) : null}

@@ -51,7 +51,7 @@ export const SmallPhoto = (props: Props) => {
           isPrescriptionDrug={isPrescriptionDrug}
         />
         {active && productBadges && hasRoom ? (
-          <PhotoBadgePills productBadges={productBadges} taken={taken} />
+          <PhotoBadgePills productBadges={productBadges} ownBadgeCount={taken} />
         ) : null}
       </View>
     </Photo>

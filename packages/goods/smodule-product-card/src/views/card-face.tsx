@@ -68,7 +68,7 @@ export const CardFace = (props: CardFaceProps) => {
     photoHeight = GOODS_PHOTO_HEIGHT,
     testID,
     price,
-    isFrom,
+    isMinimumPrice,
     oldPrice,
     onPress,
     onFavoritePress,
@@ -86,7 +86,7 @@ export const CardFace = (props: CardFaceProps) => {
           name,
           subtitle,
           price,
-          isFrom,
+          isMinimumPrice,
           oldPrice,
           discount,
           score,
@@ -113,7 +113,9 @@ export const CardFace = (props: CardFaceProps) => {
                 isForAdults={isForAdults}
                 isPrescriptionDrug={isPrescriptionDrug}
               />
-              {productBadges ? <PhotoBadgePills productBadges={productBadges} taken={ownBadges} /> : null}
+              {productBadges ? (
+                <PhotoBadgePills productBadges={productBadges} ownBadgeCount={ownBadges} />
+              ) : null}
             </View>
           ) : null}
         </Photo>

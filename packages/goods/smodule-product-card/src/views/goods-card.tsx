@@ -21,7 +21,7 @@ export type GoodsCardProps = {
   readonly isFavorite?: boolean | undefined;
   readonly isAgeConfirmed?: boolean;
   /** Whether to show from how many packs the product is cheaper. */
-  readonly isCheaperTold?: boolean;
+  readonly isQuantityDiscountShown?: boolean;
   readonly productBadges?: ProductBadgeSet | null | undefined;
   /** The width of the cell by default. */
   readonly width?: DimensionValue | undefined;
@@ -44,7 +44,7 @@ const bind = (callback: OnProduct | undefined, product: Product) => callback && 
  */
 export const GoodsCard = memo((props: GoodsCardProps) => {
   const {product, packs = 0, total, isFavorite, isAgeConfirmed = false, width, testID} = props;
-  const {isCheaperTold = true} = props;
+  const {isQuantityDiscountShown = true} = props;
   const {discountPercent, isAdult, isPrescriptionDrug, active, score, scoreDetails} = product;
   const {stockDiscountProductCount, stockDiscountProductLeft} = product;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
@@ -54,7 +54,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
       {...getPillNumbers(product, packs, total)}
       subtitle={getSubtitle(product, packs)}
       dosing={getDosing(product)}
-      accent={active && isCheaperTold ? getCheaperFrom(product) : undefined}
+      accent={active && isQuantityDiscountShown ? getCheaperFrom(product) : undefined}
       image={image}
       discount={active ? discountPercent : 0}
       isForAdults={isAdult && !isAgeConfirmed}

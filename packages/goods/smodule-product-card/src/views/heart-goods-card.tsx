@@ -1,7 +1,7 @@
 import {useFavoriteIsLiked} from '@lmco/smodule-favorites/views';
 import {useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
-import {areTiersTold} from '../tiers';
+import {shouldShowQuantityDiscount} from '../tiers';
 import {GoodsCard, type GoodsCardProps} from './goods-card';
 
 /** The price of the packs depends on their options. */
@@ -11,9 +11,15 @@ const DishCard = (props: GoodsCardProps) => {
 };
 
 /** The same card, but it reads by itself whether the product is liked. */
-export const HeartGoodsCard = memo((props: Omit<GoodsCardProps, 'isFavorite' | 'isCheaperTold'>) => {
-  const Card = props.product.options.length > 0 ? DishCard : GoodsCard;
-  return (
-    <Card {...props} isFavorite={useFavoriteIsLiked(props.product.sku)} isCheaperTold={areTiersTold()} />
-  );
-});
+export const HeartGoodsCard = memo(
+  (props: Omit<GoodsCardProps, 'isFavorite' | 'isQuantityDiscountShown'>) => {
+    const Card = props.product.options.length > 0 ? DishCard : GoodsCard;
+    return (
+      <Card
+        {...props}
+        isFavorite={useFavoriteIsLiked(props.product.sku)}
+        isQuantityDiscountShown={shouldShowQuantityDiscount()}
+      />
+    );
+  },
+);

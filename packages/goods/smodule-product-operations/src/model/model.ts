@@ -3,7 +3,7 @@ import {batch, defineModel, next, pair} from '@lmco/core-models';
 import {models} from '@lmco/core-runtime';
 import {createAdultChecker} from '@lmco/smodule-adult';
 import {createAlcoPickupChecker, createPrescriptionDrugPickupChecker} from '@lmco/smodule-pickup-rules';
-import {describeAgeCheck, getNeeds} from '../checks';
+import {describeAgeCheck, getRequiredChecks} from '../checks';
 import * as actions from './actions';
 import type {CartEffects} from './cart-effects';
 import {createCartEffects} from './cart-effects';
@@ -78,7 +78,7 @@ export const createProductsOperationsModel =
     const changePacks = (state: State, change: Change): ModelUpdate<State> => {
       const {product, packs, options, onLineItemResolve, orderRetailer} = change.data;
       const prevPacks = getPacks(state, product, options);
-      const needs = getNeeds(product, packs, prevPacks);
+      const needs = getRequiredChecks(product, packs, prevPacks);
       const add = effects.addPacksEffect({product, packs, prevPacks, options, onLineItemResolve});
       const {sourcePickup} = host;
       const analyticsParams = sourcePickup === undefined ? undefined : {sourcePickup};
@@ -111,7 +111,7 @@ export const createProductsOperationsModel =
 
     const change = withAdultCheck<Change>(adultModel, (state, {data: {product, packs, options}}, decide) =>
       decide(
-        getNeeds(product, packs, getPacks(state, product, options)).age,
+        getRequiredChecks(product, packs, getPacks(state, product, options)).age,
         describeAgeCheck(product),
         changePacks,
       ),

@@ -52,7 +52,7 @@ const EntryPoints = ({state, dispatch, retailerId, testID}: Props) => {
       <Seen
         key={type}
         style={isSingle && {flex: 1}}
-        what={retailerId ?? false}
+        contentKey={retailerId ?? false}
         onSeen={() => retailerId !== undefined && dispatch(msgs.trackRetailerCardButtonViewed({retailerId}))}
       >
         <LoyaltyEntryPointItem {...shared} loyalty={loyalty} />

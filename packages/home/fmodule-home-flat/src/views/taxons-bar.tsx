@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound} from '@lmco/dsgn-sstm/views';
-import {combineTestID, useIsSeen} from '@lmco/utils-views';
+import {combineTestID, useIsPainted} from '@lmco/utils-views';
 import {createContext, memo, useContext, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import {PRODUCTS_TAXONS_HEIGHT} from '../rows';
@@ -43,7 +43,7 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
   const row = useRef<ScrollView>(null);
   const places = useRef<number[]>([]);
   // At first only the categories that fit the screen are drawn, so that the products below appear sooner.
-  const isWhole = useIsSeen(true) || active > 0;
+  const isWhole = useIsPainted(true) || active > 0;
   useEffect(() => {
     const x = places.current[active];
     if (x !== undefined) row.current?.scrollTo({x: Math.max(0, x - LOOK_BACK), animated: true});

@@ -2,7 +2,7 @@ import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {FlatList, ViewToken} from 'react-native';
 import type {ListedRow, Seen, Viewable} from '../active-taxon';
-import {followView, isHeader} from '../active-taxon';
+import {findActiveCategory, isHeader} from '../active-taxon';
 import {makeHeaderFocus} from './header-focus';
 
 /**
@@ -53,7 +53,7 @@ export const useSections = <Row extends ListedRow>(sections: Sections<Row>) => {
 
   const [follow] = useState(() => (viewed: readonly Viewable<Row>[]) => {
     const {rows, onReached} = latest.current;
-    const {reached, ...next} = followView(seen.current, viewed, rows);
+    const {reached, ...next} = findActiveCategory(seen.current, viewed, rows);
     seen.current = next;
     setActive(next.active);
     if (reached !== undefined) onReached(reached);

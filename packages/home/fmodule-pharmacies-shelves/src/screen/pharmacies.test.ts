@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {getChips} from './chips';
@@ -54,7 +54,7 @@ it('requests filters only if the feature is on, and filters by delivery method o
   const filtered = walk(undefined);
   expect(filtered.effects.indexOf('store-filters')).toBeLessThan(filtered.effects.indexOf('per_page=200'));
   expect(getChips(filtered.state.data).every(({type}) => type === 'skeleton')).toBe(true);
-  const failed = walk(filtered.state, msgs.RECEIVE_FILTERS(makeRefusal(500))).state;
+  const failed = walk(filtered.state, msgs.RECEIVE_FILTERS(makeErrorAnswer(500))).state;
   expect(getChips(failed.data)).toHaveLength(3);
 });
 
@@ -87,9 +87,9 @@ it('opens a pharmacy once, with the delivery method that it offers', () => {
 
 it('keeps the old list if a refresh fails, and retries a failed first load when the network is back', () => {
   const shown = walk(undefined, stores(store(1))).state;
-  const kept = walk(shown, msgs.ON_REFRESH(), msgs.RECEIVE_STORES(makeRefusal(0))).state;
+  const kept = walk(shown, msgs.ON_REFRESH(), msgs.RECEIVE_STORES(makeErrorAnswer(0))).state;
   expect([kept.type, kept.data.stores.length, kept.data.isRefreshing]).toEqual(['Ready', 1, false]);
-  const failed = walk(undefined, msgs.RECEIVE_STORES(makeRefusal(0))).state;
+  const failed = walk(undefined, msgs.RECEIVE_STORES(makeErrorAnswer(0))).state;
   expect(failed.type).toBe('Failed');
   const back = msgs.INTERNET_CHANGED({isInternetReachable: true} as never);
   expect(walk(failed, back).state.type).toBe('Loading');

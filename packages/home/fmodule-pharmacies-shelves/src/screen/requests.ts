@@ -33,7 +33,7 @@ export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects 
     ),
     schema: StoreFiltersHttpSchema,
     requestId: idOf('filters', env),
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_FILTERS.type},
   });
 
@@ -49,7 +49,7 @@ export const makeV2StoresRequestEffect = ({data}: State, env: Instance): Effects
     }),
     schema: StoresHttpSchema,
     requestId: idOf('stores', env),
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},
   });
 
@@ -58,7 +58,7 @@ export const makeGoodsRequestEffect = ({data}: State, env: Instance): Effects =>
     path: getPharmacyGoodsPath(data.shippingAddress),
     schema: PharmacyGoodsHttpSchema,
     requestId: idOf('goods', env),
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_GOODS.type},
   });
 
@@ -67,6 +67,6 @@ export const makeRatingsRequestEffect = (storeIds: readonly number[], env: Insta
     path: Paths.Stores.storesRating(storeIds),
     schema: StoreRatingsHttpSchema,
     requestId: idOf('ratings', env),
-    replaces: true,
+    replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
   });

@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
-import {endsPickup, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicProductOperationApi, wouldEndPickup} from '@lmco/smodule-product-operations';
 import {trackProductShelfClicked, trackProductShelfViewed} from '@lmco/smodule-shelves';
 import type {ShelvesFlags} from './ids';
 import type {CardPress, Msg} from './messages';
@@ -21,14 +21,14 @@ const describe = ({id, title, store, products}: ProductsShelf, index?: number) =
   ...(index !== undefined && {position: index + 1}),
 });
 
-const whereFrom = ({shelf, index}: CardPress) => ({
+const describeSource = ({shelf, index}: CardPress) => ({
   source: 'pharmacy_shelf',
   sourceType: shelf.title,
   position: index + 1,
 });
 
 const add = (press: CardPress): Effects =>
-  publicProductOperationApi.addOne(press.product, whereFrom(press), whereFrom(press));
+  publicProductOperationApi.addOne(press.product, describeSource(press), describeSource(press));
 
 const askToDeliver = (press: CardPress): Effects =>
   makeAsyncAlertEffect({
@@ -64,13 +64,13 @@ export const update = makeUpdate<State, Msg, ShelvesEnv>({
   ADD_ONE_PRODUCT_PRESSED: (state, press, env) =>
     pair(
       updateSelectedShelfState(state, press.shelf),
-      endsPickup(press.product, env) ? askToDeliver(press) : add(press),
+      wouldEndPickup(press.product, env) ? askToDeliver(press) : add(press),
     ),
   ADD_CONFIRMED: (state, press) => pair(state, add(press)),
 
   REMOVE_ONE_PRODUCT_PRESSED: (state, press) =>
     pair(
       updateSelectedShelfState(state, press.shelf),
-      publicProductOperationApi.removePacks(press.product, whereFrom(press)),
+      publicProductOperationApi.removePacks(press.product, describeSource(press)),
     ),
 });

@@ -2,29 +2,34 @@ import {useSharedValue} from '@lmco/core-animation/views';
 import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, NativeRefreshControl, PageBlock, useAfterPress} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, NativeRefreshControl, PageBlock, useSwapAfterPress} from '@lmco/dsgn-sstm/views';
 import {AdsShelfCarousel} from '@lmco/fmodule-ads/views';
 import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
-import {LateOrderWidgets, OrdersRoom} from '@lmco/fmodule-order-widgets/views';
+import {LateOrderWidgets, OrdersPlaceholder} from '@lmco/fmodule-order-widgets/views';
 import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
 import {PreAssembledCartComponent} from '@lmco/fmodule-pre-assembled-cart/views';
 import {UniversalAnnounceBanner} from '@lmco/fmodule-promotion-banners/views';
 import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
 import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
 import {EComeButtonClickedSource, EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
-import {getChosenStoreFromEnv, isLinkUnserved, isStoreAwaited} from '@lmco/smodule-chosen-store';
+import {getChosenStoreFromEnv, isChoosingStore, isLinkedStoreUnavailable} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useIsFocused, useLateRoom, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {
+  connectToRoute,
+  useCanShowWithoutShift,
+  useIsFocused,
+  useSetScreenOptions,
+} from '@lmco/smodule-navigation/views';
 import {useHasOrders} from '@lmco/smodule-order-widgets/views';
 import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
-import {leadsInside, useCategoryShowedEvent, useLinkInside} from '@lmco/smodule-taxons/views';
-import {useIsSeen} from '@lmco/utils-views';
-import {useFocusedEffect, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {opensCatalogue, useCategoryShowedEvent, useLinkInside} from '@lmco/smodule-taxons/views';
+import {useIsPainted} from '@lmco/utils-views';
+import {useFocusedEffect, useReloadOnReturn, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RecsBlockId} from '../constants';
@@ -55,8 +60,8 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
   type,
   data,
   store: data.shop.store ?? (data.useChosenStore ? getChosenStoreFromEnv(provider) : undefined),
-  isStoreAwaited: isStoreAwaited(provider),
-  isUnserved: isLinkUnserved(provider),
+  isChoosingStore: isChoosingStore(provider),
+  isUnavailableAtAddress: isLinkedStoreUnavailable(provider),
 });
 
 type Shown = ReturnType<typeof selector>;
@@ -84,7 +89,7 @@ type PageProps = {
   readonly store: Store;
   readonly dispatch: (message: Msg) => void;
   /** Whether the active orders have a place on the page. They get none if they load while it is visible. */
-  readonly hasOrdersRoom: boolean;
+  readonly hasOrdersPlaceholder: boolean;
 };
 
 const useMethodPress = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => {
@@ -133,7 +138,7 @@ const EntryPoints = ({type, data, store}: Pick<PageProps, 'type' | 'data' | 'sto
   ) : null;
 
 /** The customer's active orders. */
-const Orders = ({store, hasOrdersRoom}: Pick<PageProps, 'store' | 'hasOrdersRoom'>) => (
+const Orders = ({store, hasOrdersPlaceholder}: Pick<PageProps, 'store' | 'hasOrdersPlaceholder'>) => (
   <LateOrderWidgets
     retailerId={store.retailerId}
     widgetSource="main_retailer_widget"
@@ -141,7 +146,7 @@ const Orders = ({store, hasOrdersRoom}: Pick<PageProps, 'store' | 'hasOrdersRoom
     analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
     cancelButtonClickedSource="main_retailer_widget"
     shippedOrderButtonStyle="secondary"
-    hasRoom={hasOrdersRoom}
+    hasRoom={hasOrdersPlaceholder}
     isNeedSkipFetchOnMount
     isNeedSkipRefresh
   />
@@ -171,7 +176,7 @@ const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
         isCartServiceEnabled={page.data.isCartServiceEnabled}
       />
       {page.data.isUserAuthorized ? (
-        <OrdersRoom retailerId={page.store.retailerId} hasRoom={page.hasOrdersRoom} />
+        <OrdersPlaceholder retailerId={page.store.retailerId} hasRoom={page.hasOrdersPlaceholder} />
       ) : null}
       <EntryPoints {...page} />
       <PreAssembledCart {...page} />
@@ -280,7 +285,7 @@ const CategoriesPage = (props: PageProps) => {
 const TreePage = (props: PageProps) => {
   const {type, data} = props;
   // Deferred, so that the products take priority if they load while the page is drawn.
-  const isNext = useDeferredValue(useIsSeen(true));
+  const isNext = useDeferredValue(useIsPainted(true));
   return isNext || data.shop.departments || type === EStateType.FAILED ? (
     <CategoriesPage {...props} />
   ) : (
@@ -302,7 +307,7 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
   const {flags, retailer, pickup, isOpenedByLink = false} = route.params ?? {};
   const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
   const ask = useCallback(() => {
-    if (asked.current) dispatch(msgs.retailerAsked(asked.current));
+    if (asked.current) dispatch(msgs.retailerUrlOpened(asked.current));
   }, [dispatch]);
   // A retry opens the store's main screen, not the category of the link.
   const askAgain = useCallback(() => {
@@ -329,7 +334,7 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
       navigation.setParams({retailer: shop, pickup: pickupStore});
     asked.current = undefined;
   }, [shop, retailer, pickupStore, pickup, navigation]);
-  return {isNamed: asked.current !== undefined, askAgain};
+  return {isNamedByLink: asked.current !== undefined, askAgain};
 };
 
 /** Longer than it takes to start the search for a store. */
@@ -350,16 +355,22 @@ type Props = BoundScreenProps<Shown, Msg, ScreenParams<typeof HOME_SCREEN>>;
 
 export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
-  const {type, data, isStoreAwaited, isUnserved} = state;
+  const {type, data, isChoosingStore, isUnavailableAtAddress} = state;
   const store = findStore(state.store, route.params);
-  const {isNamed, askAgain} = usePlace(props, store);
+  const {isNamedByLink, askAgain} = usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
-  const isSearchDue = useIsSearchDue(isNamed, isStoreAwaited);
+  const willSearchStore = useIsSearchDue(isNamedByLink, isChoosingStore);
   const {deeplinkEvent, isLeadingOn: isLinkLeadingOn} = route.params ?? {};
   // A failed link doesn't continue to its category, but the store itself may still be there.
-  const isLeadingOn = isLinkLeadingOn ? isStoreAwaited || isSearchDue : leadsInside(deeplinkEvent);
-  const page = getPage(state, store, {isStoreAwaited, isNamed, isSearchDue, isLeadingOn, isUnserved});
+  const isLeadingOn = isLinkLeadingOn ? isChoosingStore || willSearchStore : opensCatalogue(deeplinkEvent);
+  const page = getPage(state, store, {
+    isChoosingStore,
+    isNamedByLink,
+    willSearchStore,
+    isLeadingOn,
+    isUnavailableAtAddress,
+  });
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
   useEffect(() => {
@@ -384,7 +395,7 @@ const ShopHeader = memo(({store, dispatch, isPickup}: ShopHeaderProps) => (
   </HomeHeaderWrapper>
 ));
 
-type OpenShopProps = Omit<PageProps, 'hasOrdersRoom'> & {readonly page: ReturnType<typeof getPage>};
+type OpenShopProps = Omit<PageProps, 'hasOrdersPlaceholder'> & {readonly page: ReturnType<typeof getPage>};
 
 /**
  * Orders that load late get only the space of a line until the customer comes back. This is decided here,
@@ -393,8 +404,8 @@ type OpenShopProps = Omit<PageProps, 'hasOrdersRoom'> & {readonly page: ReturnTy
 const OpenShop = (props: OpenShopProps) => {
   // The loaded products bring another list with a different top. A press that has already begun still reaches
   // the previous one.
-  const {page, ...rest} = useAfterPress(props, props.page);
-  const shown = {...rest, hasOrdersRoom: useLateRoom(useHasOrders())};
+  const {page, ...rest} = useSwapAfterPress(props, props.page);
+  const shown = {...rest, hasOrdersPlaceholder: useCanShowWithoutShift(useHasOrders())};
   const {type, data, store, dispatch} = shown;
   if (page === 'NOT_HERE')
     return <NotHere name={store.retailer.name} onChoose={() => dispatch(msgs.openAllStores())} />;
@@ -428,7 +439,7 @@ type ShopProps = Omit<OpenShopProps, 'store'> & {
 const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
   const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
-  useRenewal(() => dispatch(msgs.renew()));
+  useReloadOnReturn(() => dispatch(msgs.renew()));
   if (page === 'COMING') return <ShopSkeleton />;
   if (page === 'CATEGORY')
     return <CategoryOutline storeName={store?.retailer.name} onBack={() => dispatch(msgs.pressClose())} />;

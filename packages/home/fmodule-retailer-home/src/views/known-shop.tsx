@@ -3,7 +3,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
-import {leadsInside} from '@lmco/smodule-taxons/views';
+import {opensCatalogue} from '@lmco/smodule-taxons/views';
 import {View} from 'react-native';
 import type {HOME_SCREEN} from '../ids';
 import {getShippingMethodKind, isRestaurant} from '../store';
@@ -21,7 +21,7 @@ export const KnownShop = ({flags, retailer, deeplinkEvent, isLeadingOn, onBackPr
   const store = flags?.store ?? getChosenStoreFromEnv(stateProvider);
   // The chosen store may still be another one than that of the address or link.
   const isNamed = retailer === undefined || retailer === String(store?.retailerId);
-  if (isLeadingOn ?? leadsInside(deeplinkEvent))
+  if (isLeadingOn ?? opensCatalogue(deeplinkEvent))
     return <CategoryOutline storeName={isNamed ? store?.retailer.name : undefined} onBack={onBackPress} />;
   if (!store || !isNamed || isRestaurant(store)) return null;
   const {name, appearance} = store.retailer;

@@ -75,7 +75,7 @@ export const BannersShelf = memo(
         <ShelfRow
           data={shelf.data}
           inset={0}
-          firstCount={2}
+          initialCount={2}
           snapToInterval={size.width + GAP}
           keyExtractor={getKey}
           renderItem={banner => <Banner banner={banner} {...size} onPress={open} />}

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
@@ -10,7 +10,7 @@ import type {ShelfProps} from './shelf-props';
 import {ShelvesSkeleton} from './skeletons';
 
 // Loaded late: few pages have this shelf, and otherwise its code would be part of the first screen.
-const RaffleBanner = late(
+const RaffleBanner = lateComponent(
   async () => (await import('@lmco/smodule-raffle-entry-point/views')).RaffleEntryPointBannerShelve,
   ({placeholder}) => placeholder,
 );

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import type {ShelfOffers} from '@lmco/fmodule-restaurants/views';
 import type {Store} from '@lmco/smodule-stores';
 import {CustomBadge, StoreCard} from '@lmco/smodule-stores/views';
@@ -14,7 +14,9 @@ import {useShowAll} from './use-show-all';
 
 // Loaded late: it contains the code of the list of restaurants, which isn't needed before the cards are
 // drawn.
-const RestaurantOffers = late(async () => (await import('@lmco/fmodule-restaurants/views')).RestaurantOffers);
+const RestaurantOffers = lateComponent(
+  async () => (await import('@lmco/fmodule-restaurants/views')).RestaurantOffers,
+);
 
 const COVER_HEIGHT = 120;
 

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
 import {calculateCardHeight, StoreTile} from '@lmco/smodule-stores/views';
@@ -46,7 +46,7 @@ export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll,
 const ENOUGH_FOR_ROW = 3;
 
 // Loaded late: few addresses have so few stores.
-const StoreLines = late(async () => (await import('./store-lines')).StoreLines);
+const StoreLines = lateComponent(async () => (await import('./store-lines')).StoreLines);
 /** Includes the gap below the line. */
 const LINE_HEIGHT = 84;
 const GAP = 16;

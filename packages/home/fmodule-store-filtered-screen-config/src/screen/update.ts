@@ -129,7 +129,7 @@ const spawnSection = (section: ConfigSection, state: State, {id, platform}: Scre
 };
 
 /** Starts all sections for the current address, with nothing selected. */
-const begin = (state: State, sections: readonly ConfigSection[], env: ScreenEnv): Update<State> => {
+const startSections = (state: State, sections: readonly ConfigSection[], env: ScreenEnv): Update<State> => {
   const method =
     env.flags.deliveryFilter === 'pickup'
       ? 'pickup'
@@ -158,11 +158,11 @@ const loadLostFilters = (state: State, env: ScreenEnv): Effects => {
   );
   const reload = (type: ConfigSection['type']) => refreshDependedSubModule(state, {type}, env.id, type);
   return [
-    methods && shippingMethodSwitch.read(env, methods)?.isLost
+    methods && shippingMethodSwitch.read(env, methods)?.hasFailed
       ? publicSFSShippingMethodSwitchApi.reload(methods)
       : none(),
-    jobs && jobCarousel.read(env, jobs)?.isLost ? reload('JobCarousel') : none(),
-    filters && quickFilters.read(env, filters)?.isLost ? reload('QuickFilters') : none(),
+    jobs && jobCarousel.read(env, jobs)?.hasFailed ? reload('JobCarousel') : none(),
+    filters && quickFilters.read(env, filters)?.hasFailed ? reload('QuickFilters') : none(),
   ];
 };
 
@@ -208,7 +208,7 @@ const reportOpening = (state: State, items: readonly RetailerListItem[]): Update
         }),
       );
 
-const toList = (state: State, tell: (listId: string | undefined) => Effects): Update<State> =>
+const sendToList = (state: State, tell: (listId: string | undefined) => Effects): Update<State> =>
   pair(state, tell(findInstance(state, 'RetailerListV2')));
 
 export const update = makeUpdate<State, Msg, ScreenEnv>({
@@ -218,7 +218,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       return next({...updateData(state, {error: answer.error}), type: 'FAILED'});
     const {storeType} = state.data;
     const {sections} = answer.ok ? answer.success : getFallbackConfig(storeType);
-    return begin(state, sections, env);
+    return startSections(state, sections, env);
   },
 
   reloadOnError: (state, _, env) => retry(state, env),
@@ -264,16 +264,16 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     return next(updateData(state, {choosenParametrs}));
   },
 
-  loadMoreRetailerList: state => toList(state, publicSFSRetailerListApi.loadMore),
+  loadMoreRetailerList: state => sendToList(state, publicSFSRetailerListApi.loadMore),
   handleRefreshRetailerList: (state, _, env) =>
     pair(state, [
       loadLostFilters(state, env),
       publicSFSRetailerListApi.refresh(findInstance(state, 'RetailerListV2')),
     ]),
   trackShopRenderedMsg: (state, {store, index}) =>
-    toList(state, id => publicSFSRetailerListApi.trackShopRender(store, index, id)),
+    sendToList(state, id => publicSFSRetailerListApi.trackShopRender(store, index, id)),
   selectStoreWithAdultCheck: (state, store) =>
-    toList(state, id => publicSFSRetailerListApi.selectStoreWithAdultCheck(store, id)),
+    sendToList(state, id => publicSFSRetailerListApi.selectStoreWithAdultCheck(store, id)),
 
   adsModuleSpawned: takeSection,
   adsModuleVisibilityChanged: (state, isOnScreen) => {
@@ -288,7 +288,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     if (!address) return next(state);
     const moved = updateData(state, {address});
     // Until the configuration has loaded, only the address is stored. The sections will start with it.
-    return state.type === 'READY' ? begin(moved, withoutInstances(state), env) : next(moved);
+    return state.type === 'READY' ? startSections(moved, withoutInstances(state), env) : next(moved);
   },
 
   appStateChanged: (state, {next: appState}, env) =>

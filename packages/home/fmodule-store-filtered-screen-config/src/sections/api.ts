@@ -14,47 +14,48 @@ import {msgs as switchMsgs} from './shipping-method-switch/messages';
 type Id = string | undefined;
 type Answer<Extra> = AnswerType<SpawnAnswer<Extra>>;
 
-const told = (instanceId: Id, tell: (id: string) => Effects): Effects =>
+const sendIfStarted = (instanceId: Id, tell: (id: string) => Effects): Effects =>
   instanceId === undefined ? none() : tell(instanceId);
 
 export const publicSFSShippingMethodSwitchApi = {
   spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>
     shippingMethodSwitch.start({flags, resultMsg, extra}),
   resetFilter: (instanceId: Id) =>
-    told(instanceId, id => shippingMethodSwitch.send(switchMsgs.resetShippingMethod(), id)),
+    sendIfStarted(instanceId, id => shippingMethodSwitch.send(switchMsgs.resetShippingMethod(), id)),
   reload: (instanceId: Id) =>
-    told(instanceId, id => shippingMethodSwitch.send(switchMsgs.reloadShippingMethods(), id)),
+    sendIfStarted(instanceId, id => shippingMethodSwitch.send(switchMsgs.reloadShippingMethods(), id)),
 };
 
 export const publicSFSQuickFiltersSwitchApi = {
   spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>
     quickFilters.start({flags, resultMsg, extra}),
   resetFilters: (instanceId: Id) =>
-    told(instanceId, id => quickFilters.send(filtersMsgs.resetAllFilters(), id)),
+    sendIfStarted(instanceId, id => quickFilters.send(filtersMsgs.resetAllFilters(), id)),
   reloadParams: (params: SectionParams, instanceId: Id) =>
-    told(instanceId, id => quickFilters.send(filtersMsgs.reloadQuickFilters(params), id)),
+    sendIfStarted(instanceId, id => quickFilters.send(filtersMsgs.reloadQuickFilters(params), id)),
 };
 
 export const publicSFSSJobCarouselApi = {
   spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>
     jobCarousel.start({flags, resultMsg, extra}),
-  resetJobs: (instanceId: Id) => told(instanceId, id => jobCarousel.send(jobsMsgs.resetJobs(), id)),
+  resetJobs: (instanceId: Id) => sendIfStarted(instanceId, id => jobCarousel.send(jobsMsgs.resetJobs(), id)),
   reloadParams: (params: SectionParams, instanceId: Id) =>
-    told(instanceId, id => jobCarousel.send(jobsMsgs.reloadJobs(params), id)),
+    sendIfStarted(instanceId, id => jobCarousel.send(jobsMsgs.reloadJobs(params), id)),
 };
 
 export const publicSFSRetailerListApi = {
   spawnModule: <Extra>(flags: RetailerListFlags, resultMsg: Answer<Extra>, extra: Extra) =>
     retailerList.start({flags, resultMsg, extra}),
-  loadMore: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.loadMore(), id)),
-  retryNextPage: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.retryNextPage(), id)),
-  refresh: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.refresh(), id)),
-  restart: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.restart(), id)),
+  loadMore: (instanceId: Id) => sendIfStarted(instanceId, id => retailerList.send(listMsgs.loadMore(), id)),
+  retryNextPage: (instanceId: Id) =>
+    sendIfStarted(instanceId, id => retailerList.send(listMsgs.retryNextPage(), id)),
+  refresh: (instanceId: Id) => sendIfStarted(instanceId, id => retailerList.send(listMsgs.refresh(), id)),
+  restart: (instanceId: Id) => sendIfStarted(instanceId, id => retailerList.send(listMsgs.restart(), id)),
   trackShopRender: (store: PresentedStore, index: number, instanceId: Id) =>
-    told(instanceId, id => retailerList.send(listMsgs.trackShopRender({store, index}), id)),
+    sendIfStarted(instanceId, id => retailerList.send(listMsgs.trackShopRender({store, index}), id)),
   selectStoreWithAdultCheck: (store: PresentedStore, instanceId: Id) =>
-    told(instanceId, id => retailerList.send(listMsgs.selectStoreWithAdultCheck(store), id)),
+    sendIfStarted(instanceId, id => retailerList.send(listMsgs.selectStoreWithAdultCheck(store), id)),
   /** Part of the public API, so the misspelling stays. */
   relaodWithNewParams: (params: ReloadParams, instanceId: Id) =>
-    told(instanceId, id => retailerList.send(listMsgs.reloadWithNewParams(params), id)),
+    sendIfStarted(instanceId, id => retailerList.send(listMsgs.reloadWithNewParams(params), id)),
 };

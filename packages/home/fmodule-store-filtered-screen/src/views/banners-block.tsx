@@ -24,8 +24,8 @@ export const BannersBlock = memo((props: Props) => {
       instanceID={adsBannersInstID}
       addOnDisposeCallback={noop}
       scrollY={scrollY}
-      opensUnseen
-      isPlaceSeen={isPlaceSeen}
+      opensOnlyOffScreen
+      isContentBelowShown={isPlaceSeen}
       style={isAmongStores ? styles.among : styles.below}
       testID={testID}
     />

@@ -1,7 +1,7 @@
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {useInCart} from '@lmco/smodule-stores/views';
-import {getFormattedDistance, writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks, getFormattedDistance} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {PresentedStore} from '../presentation';
@@ -22,7 +22,7 @@ const getPrice = (store: PresentedStore): string => {
   const price = deliveryConditions?.maxDeliveryPrice ?? nextDelivery?.price;
   if (price && deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–')});
   if (typeof price !== 'number') return '';
-  return price === 0 ? t('freeDelivery') : t('deliveryPrice', {price: writeRoubles(price)});
+  return price === 0 ? t('freeDelivery') : t('deliveryPrice', {price: formatRoublesWithKopecks(price)});
 };
 
 /** "30–45 мин · доставка 99 ₽". */

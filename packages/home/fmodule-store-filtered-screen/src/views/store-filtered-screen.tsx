@@ -10,7 +10,7 @@ import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import {useCallback, useMemo} from 'react';
 import {View} from 'react-native';
 import {getLabelCarouselItems} from '../categories';
@@ -118,11 +118,11 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
   const phase = getPhase(state);
   const handlers = useHandlers(dispatch);
   const {filterState} = data;
-  useKept({
+  useStoredDraft({
     key: `store-list/${storeType}`,
     shape: ChoiceSchema,
     value: {categories, filterState},
-    bring: kept => {
+    restore: kept => {
       const {[SHIPPING_METHOD_CODE]: method, ...filters} = kept.filterState;
       if (method) handlers.handleChangeShipmentsFilterState(method);
       for (const code of kept.categories)

@@ -1,5 +1,5 @@
 import {type SharedValue, useSharedValue} from '@lmco/core-animation/views';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {ShownError} from '@lmco/fmodule-error-content';
@@ -35,12 +35,12 @@ import {StoreTiles} from './store-tiles';
 export type StoreListPhase = 'loading' | 'ready' | 'failed' | 'nothingFound' | 'empty';
 
 // Loaded late: it is below the first stores.
-const PersonalProductsList = late(
+const PersonalProductsList = lateComponent(
   async () => (await import('@lmco/fmodule-personal-products/views')).PersonalProductsList,
   ({placeholder}) => placeholder,
 );
 
-const PromotionsCarousel = late(
+const PromotionsCarousel = lateComponent(
   async () => (await import('@lmco/fmodule-promotions/views')).PromotionsCarousel,
 );
 

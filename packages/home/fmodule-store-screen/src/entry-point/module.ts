@@ -21,7 +21,7 @@ export const init = (env: Env<Flags>): Update<State> => {
 };
 
 /** Keeps the first address that is found. From then on, the screen itself follows the order. */
-const lookAgain = (state: State, _: undefined, env: Env<Flags>): Update<State> => {
+const readAddressAgain = (state: State, _: undefined, env: Env<Flags>): Update<State> => {
   if (env.flags.shipAddress || state.type === 'ENABLED') return next(state);
   const address = getLastShippingAddress(env);
   return address
@@ -29,6 +29,9 @@ const lookAgain = (state: State, _: undefined, env: Env<Flags>): Update<State> =
     : pair(state, makeCaptureMessageEffect({message: NO_ADDRESS}));
 };
 
-export const update = makeUpdate<State, Msg, Env<Flags>>({CART_UPDATE: lookAgain, ORDER_UPDATE: lookAgain});
+export const update = makeUpdate<State, Msg, Env<Flags>>({
+  CART_UPDATE: readAddressAgain,
+  ORDER_UPDATE: readAddressAgain,
+});
 
 export const moduleDefinition = entryPoint.define({init, update});

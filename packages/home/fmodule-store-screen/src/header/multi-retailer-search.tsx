@@ -1,5 +1,5 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {lateView, useSignal} from '@lmco/core-runtime/views';
+import {makeLateComponentHook, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {FakeSearchInput} from '@lmco/dsgn-sstm/views';
 import {
@@ -27,7 +27,7 @@ const isNew = createMemo(
       EFeatureOnboarding.SEARCH_MULTIRETAIL,
     ),
 );
-const useSearchHint = lateView(async () => (await import('./search-hint')).SearchHint);
+const useSearchHint = makeLateComponentHook(async () => (await import('./search-hint')).SearchHint);
 
 /** Looks like a search field, but opens the search screen, where customers type. */
 export const MultiRetailerSearch = memo(({instanceID, place}: Props) => {

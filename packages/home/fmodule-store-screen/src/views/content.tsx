@@ -5,14 +5,14 @@ import {
   useAnimatedRef,
   useAnimatedScrollHandler,
 } from '@lmco/core-animation/views';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {shippingAddressToKey} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {AdditionalOrders} from '@lmco/fmodule-order-widgets/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
-import {useIsLate} from '@lmco/utils-views';
-import {useMidnight} from '@lmco/utils-views/views';
+import {useIsTakingLong} from '@lmco/utils-views';
+import {useReloadAtMidnight} from '@lmco/utils-views/views';
 import {memo, useEffect, useMemo, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
@@ -26,7 +26,7 @@ import {useShelvesPage} from './use-shelves-page';
 import {useShelvesTurn} from './use-shelves-turn';
 
 // Loaded with the first scroll, because it is below all shelves.
-const PickupPointBanner = late(async () => (await import('./pickup-banner')).PickupPointBanner);
+const PickupPointBanner = lateComponent(async () => (await import('./pickup-banner')).PickupPointBanner);
 
 /** Scroll offset from which the "scroll to top" button is shown. */
 const FAR = 1800;
@@ -44,7 +44,7 @@ export const Content = memo(({onBackPress}: Props) => {
   const {shippingAddress, storeScreenDispatch: dispatch, isFailed, shelves} = data;
   const isReady = useShelvesTurn(data.isReady);
   const page = useShelvesPage(data.isOlvaLoyaltyAvailable);
-  const isLong = useIsLate(SKELETON_DELAY_MS, !isReady);
+  const isLong = useIsTakingLong(SKELETON_DELAY_MS, !isReady);
   const hasScrolled = useHasScrolled(scrollY);
   const list = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => {
@@ -70,7 +70,7 @@ export const Content = memo(({onBackPress}: Props) => {
   );
 
   // At midnight, delivery times such as "завтра" become wrong.
-  useMidnight(() => dispatch(msgs.refresh({type: 'soft'})));
+  useReloadAtMidnight(() => dispatch(msgs.refresh({type: 'soft'})));
 
   const changeAddress = () => dispatch(msgs.addressPressed());
   const renew = () => dispatch(msgs.refresh({type: 'hard'}));
@@ -129,7 +129,7 @@ export const Content = memo(({onBackPress}: Props) => {
         testID="MainPage"
         onScroll={onScroll}
         scrollEventThrottle={16}
-        refreshControl={<NativeRefreshControl refreshing={data.isPulled} onRefresh={renew} />}
+        refreshControl={<NativeRefreshControl refreshing={data.isRefreshingByPull} onRefresh={renew} />}
         contentContainerStyle={styles.content}
       >
         <View style={styles.header}>

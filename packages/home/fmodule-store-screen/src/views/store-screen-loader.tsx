@@ -3,7 +3,7 @@ import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, setTransparency, useStyles} from '@lmco/dsgn-sstm';
 import {Loader} from '@lmco/dsgn-sstm/views';
 import {instanceModuleId as globalLoaderId} from '@lmco/smodule-global-loader';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -18,7 +18,7 @@ const SEEN_AFTER_MS = 300;
 
 const Cover = () => {
   const {styles} = useStyles(stylesheet);
-  const isSeen = useIsLate(SEEN_AFTER_MS);
+  const isSeen = useIsTakingLong(SEEN_AFTER_MS);
   return (
     <View style={[styles.cover, isSeen && styles.veil]} testID="StoreScreenLoader">
       {isSeen ? <Loader size="m" loaderStyle="primary" /> : null}

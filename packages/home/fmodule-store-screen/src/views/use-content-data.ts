@@ -12,7 +12,7 @@ const select = ({data}: State) => ({
   comboLunchInstanceId: data.comboLunchInstanceId,
   restaurantsInstanceId: data.restaurantsInstanceId,
   isOlvaLoyaltyAvailable: data.flags.isOlvaLoyaltyAvailable,
-  isPulled: data.isPulled,
+  isRefreshingByPull: data.isRefreshingByPull,
 });
 
 const NO_STORES: readonly StoreDTO[] = [];

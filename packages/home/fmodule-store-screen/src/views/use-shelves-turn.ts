@@ -1,5 +1,5 @@
-import {useIsOrdersRoomUncertain} from '@lmco/smodule-order-widgets/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsOrdersHeightUncertain} from '@lmco/smodule-order-widgets/views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {useState} from 'react';
 
 /** The customer's orders usually load as fast as the shelves. */
@@ -10,8 +10,8 @@ const PATIENCE_MS = 400;
  * appear above them, so the shelves wait a moment instead of being pushed down.
  */
 export const useShelvesTurn = (areThere: boolean): boolean => {
-  const isUncertain = useIsOrdersRoomUncertain();
-  const isLate = useIsLate(PATIENCE_MS, areThere && isUncertain);
+  const isUncertain = useIsOrdersHeightUncertain();
+  const isLate = useIsTakingLong(PATIENCE_MS, areThere && isUncertain);
   const [haveBegun, setBegun] = useState(false);
   const isTurn = areThere && (haveBegun || isLate || !isUncertain);
   if (isTurn && !haveBegun) setBegun(true);

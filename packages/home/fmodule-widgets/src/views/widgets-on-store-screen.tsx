@@ -1,4 +1,4 @@
-import {lateView} from '@lmco/core-runtime/views';
+import {makeLateComponentHook} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import type {FeatureWidgetsState} from '../api';
 import {RedesignWidgetsOnStoreScreenSkeleton} from './skeletons';
@@ -6,7 +6,9 @@ import {ClassicWidgets} from './widgets-row';
 
 type Props = {readonly instanceID: string; readonly widgetsState: FeatureWidgetsState};
 
-const useRedesign = lateView(async () => (await import('./redesign-widgets')).RedesignWidgetsOnboarding);
+const useRedesign = makeLateComponentHook(
+  async () => (await import('./redesign-widgets')).RedesignWidgetsOnboarding,
+);
 
 /** Shortcuts to what customers open most. The screen that started the instance also ends it. */
 export const WidgetsOnStoreScreen = ({instanceID, widgetsState}: Props) => {

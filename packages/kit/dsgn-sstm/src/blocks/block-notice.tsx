@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {ButtonDefault} from '../buttons/button-default';
-import {usePressOnReturn} from '../empty-states/use-press-on-return';
+import {useRetryOnReconnect} from '../empty-states/use-press-on-return';
 import {Illustration} from '../images/illustration';
 import type {PictureSource} from '../images/picture.types';
 import {Typography} from '../text/typography';
@@ -30,7 +30,7 @@ export const BlockNotice = memo<BlockNoticeProps>(
     testID,
   }) => {
     const {styles} = useStyles(stylesheet);
-    usePressOnReturn(buttonText, isLoading ? undefined : onPress);
+    useRetryOnReconnect(buttonText, isLoading ? undefined : onPress);
     return (
       <View style={styles.notice} testID={testID}>
         {image !== undefined && <Illustration source={image} width={96} height={96} preserveAspectRatio />}

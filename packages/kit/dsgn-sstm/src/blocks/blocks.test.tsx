@@ -1,4 +1,4 @@
-import {tellReconnection} from '@lmco/core-utils';
+import {notifyReconnected} from '@lmco/core-utils';
 import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {Text} from 'react-native';
@@ -56,7 +56,7 @@ it('retries when the connection is back, but never presses other buttons', async
       <ZeroScreen title="" primaryButton={{title: {text: 'Обновить'}, onPress: () => press('screen')}} />
     </>,
   );
-  tellReconnection();
+  notifyReconnected();
   expect(press.mock.calls.flat()).toEqual(['block', 'screen']);
   page.remove();
 });

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {type PropsWithChildren, useState} from 'react';
 import {View} from 'react-native';
-import {useTakeBottomRoom} from './bottom-room';
+import {useReserveBottomSpace} from './bottom-room';
 
 export interface BottomBarProps extends PropsWithChildren {
   testID?: string;
@@ -14,7 +14,7 @@ export interface BottomBarProps extends PropsWithChildren {
 export const BottomBar = ({testID, children}: BottomBarProps) => {
   const {styles} = useStyles(stylesheet);
   const [height, setHeight] = useState(0);
-  useTakeBottomRoom(height);
+  useReserveBottomSpace(height);
   return (
     <View
       style={styles.bar}

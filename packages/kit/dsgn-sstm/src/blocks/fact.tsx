@@ -6,7 +6,7 @@ import {type IconName, IconNames} from '../icons/names';
 import {PressArea} from '../pressing/press-area';
 import {Typography} from '../text/typography';
 
-export interface FactProps {
+export interface LabeledValueProps {
   icon?: IconName;
   label: string;
   /** If missing, only the label is shown. */
@@ -19,39 +19,44 @@ export interface FactProps {
 }
 
 /** A value with its label above, for example the recipient, the comment or the payment method. */
-export const Fact = memo<FactProps>(({icon, label, value, numberOfLines, side, onPress, testID}) => {
-  const {styles, theme} = useStyles(stylesheet);
-  const content = (
-    <>
-      {icon && <Icon name={icon} />}
-      <View style={styles.texts}>
-        {value ? (
-          <>
-            <Typography.BodyS style={styles.label}>{label}</Typography.BodyS>
-            <Typography.BodyM numberOfLines={numberOfLines}>{value}</Typography.BodyM>
-          </>
-        ) : (
-          <Typography.BodyM style={styles.label}>{label}</Typography.BodyM>
+export const LabeledValue = memo<LabeledValueProps>(
+  ({icon, label, value, numberOfLines, side, onPress, testID}) => {
+    const {styles, theme} = useStyles(stylesheet);
+    const content = (
+      <>
+        {icon && <Icon name={icon} />}
+        <View style={styles.texts}>
+          {value ? (
+            <>
+              <Typography.BodyS style={styles.label}>{label}</Typography.BodyS>
+              <Typography.BodyM numberOfLines={numberOfLines}>{value}</Typography.BodyM>
+            </>
+          ) : (
+            <Typography.BodyM style={styles.label}>{label}</Typography.BodyM>
+          )}
+        </View>
+        {onPress && !side && (
+          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
         )}
+      </>
+    );
+    return (
+      <View style={styles.row} testID={testID}>
+        {onPress ? (
+          <PressArea
+            onPress={() => onPress()}
+            style={({pressed}) => [styles.main, pressed && styles.pressed]}
+          >
+            {content}
+          </PressArea>
+        ) : (
+          <View style={styles.main}>{content}</View>
+        )}
+        {side}
       </View>
-      {onPress && !side && (
-        <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
-      )}
-    </>
-  );
-  return (
-    <View style={styles.row} testID={testID}>
-      {onPress ? (
-        <PressArea onPress={() => onPress()} style={({pressed}) => [styles.main, pressed && styles.pressed]}>
-          {content}
-        </PressArea>
-      ) : (
-        <View style={styles.main}>{content}</View>
-      )}
-      {side}
-    </View>
-  );
-});
+    );
+  },
+);
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   row: {...components.rowAI, gap: paddings.x6},

@@ -1,5 +1,5 @@
 import {createStyleSheet, type TextColorToken, useStyles} from '@lmco/core-theme';
-import {displayCurrency, NumberFormatter, writeRoubles} from '@lmco/utils-formatters';
+import {displayCurrency, formatRoublesWithKopecks, NumberFormatter} from '@lmco/utils-formatters';
 import {testProps} from '@lmco/utils-views';
 import {memo} from 'react';
 import {PlainText} from '../text/text-by-style';
@@ -19,7 +19,7 @@ const WHOLE = {maximumFractionDigits: 0};
 
 /** "1 234,50 ₽" */
 export const formatRoubles = (value: number, hasKopecks: boolean) =>
-  hasKopecks ? writeRoubles(value) : displayCurrency(NumberFormatter.format(value, WHOLE));
+  hasKopecks ? formatRoublesWithKopecks(value) : displayCurrency(NumberFormatter.format(value, WHOLE));
 
 export const Price = memo<PriceProps>(
   ({value, decimal = false, size = 'm', mode = 'default', color, priceStyle = 'regular', prefixTestID}) => {

@@ -100,9 +100,9 @@ export const CyclicCarousel = genericMemo(
       if (list.current) keepKeyboardOut(list.current);
     });
 
-    const isStill = useReducedMotion();
+    const isMotionReduced = useReducedMotion();
     useEffect(() => {
-      if (!autoScrollInterval || !isEndless || isStill) return undefined;
+      if (!autoScrollInterval || !isEndless || isMotionReduced) return undefined;
       let timer: ReturnType<typeof setTimeout>;
       const wait = (timeMs: number) => {
         timer = setTimeout(turn, timeMs);
@@ -125,7 +125,7 @@ export const CyclicCarousel = genericMemo(
     }, [
       autoScrollInterval,
       isEndless,
-      isStill,
+      isMotionReduced,
       itemWidth,
       list,
       measures,

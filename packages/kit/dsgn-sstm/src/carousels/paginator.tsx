@@ -16,7 +16,7 @@ export interface CarouselPaginatorProps {
 const SIDE = 6;
 const STEP = SIDE + 6;
 
-const Mark = motion.makeGliding(View, ['transform', 'backgroundColor'], 400);
+const Mark = motion.withStyleTransition(View, ['transform', 'backgroundColor'], 400);
 
 /** Dots below a carousel. The marker of the current page slides across the dots when the page changes. */
 export const CarouselPaginator = memo<CarouselPaginatorProps>(

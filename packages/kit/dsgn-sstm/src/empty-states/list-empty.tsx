@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, type SurfaceColorToken, useStyles} from '@lmco/core-theme';
 import {testProps} from '@lmco/utils-views';
 import {memo} from 'react';
@@ -6,10 +6,10 @@ import {View} from 'react-native';
 import {ButtonDefault, type ButtonStyle} from '../buttons/button-default';
 import type {PictureSource} from '../images/picture.types';
 import {Message} from './message';
-import {usePressOnReturn} from './use-press-on-return';
+import {useRetryOnReconnect} from './use-press-on-return';
 
 // Loaded later, because the first screen can show this message but hardly ever with a second button.
-const ButtonText = late(
+const ButtonText = lateComponent(
   async () => (await import('../buttons/button-text')).ButtonText,
   () => <View style={{height: 40}} />,
 );
@@ -59,7 +59,7 @@ export const ListEmptyComponent = memo<ListEmptyComponentProps>(
     hasTabs,
   }) => {
     const {styles, theme} = useStyles(stylesheet, {hasTabs});
-    usePressOnReturn(buttonText, isLoading ? undefined : onPress);
+    useRetryOnReconnect(buttonText, isLoading ? undefined : onPress);
     const hasButtons = Boolean(buttonText || textButtonTitle);
     return (
       <View

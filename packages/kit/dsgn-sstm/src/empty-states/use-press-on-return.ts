@@ -7,7 +7,7 @@ import {t} from '../texts';
  * Presses an "Обновить" button automatically when the connection is back, so that the customer doesn't have
  * to wait longer.
  */
-export const usePressOnReturn = (title: string | undefined, press: (() => void) | undefined): void => {
+export const useRetryOnReconnect = (title: string | undefined, press: (() => void) | undefined): void => {
   const latest = useAutoUpdatedRef(press);
   const isRetry = press !== undefined && title === t('blockNotice.retry');
   useEffect(() => (isRetry ? watchReconnection(() => latest.current?.()) : undefined), [isRetry, latest]);

@@ -4,7 +4,7 @@ import {ButtonDefault, type ButtonDefaultProps} from '../buttons/button-default'
 import type {PictureSource} from '../images/picture.types';
 import {TextScroller} from '../layout/text-scroller';
 import {Message} from './message';
-import {usePressOnReturn} from './use-press-on-return';
+import {useRetryOnReconnect} from './use-press-on-return';
 
 export const zeroScreenImageSize = 210;
 
@@ -19,7 +19,7 @@ export interface ZeroScreenProps {
 export const ZeroScreen = memo<ZeroScreenProps>(({illustration, title, subtitle, primaryButton}) => {
   const {styles} = useStyles(stylesheet);
   const {title: label, onPress, isLoading, isDisabled} = primaryButton ?? {};
-  usePressOnReturn(
+  useRetryOnReconnect(
     typeof label === 'object' ? label.text : label,
     isLoading || isDisabled ? undefined : onPress,
   );

@@ -1,8 +1,8 @@
 import {useHiddenShownText} from '@lmco/utils-views/views';
 import {memo, type ReactNode, useState} from 'react';
 import {Typography} from '../text/typography';
-import {trailOff} from './trail-off';
-import {Unfolding} from './unfolding';
+import {Collapsible} from './collapsible';
+import {addEllipsis} from './trail-off';
 
 export interface CollapsibleBlockProps {
   text?: string;
@@ -15,15 +15,15 @@ export interface CollapsibleBlockProps {
 export const CollapsibleBlock = memo<CollapsibleBlockProps>(({text, rows, testID}) => {
   const [isOpen, setOpen] = useState(false);
   const {shownText, hiddenText, shownRows, isCollapsibleBlockShown} = useHiddenShownText(text, rows);
-  const closedText = hiddenText ? trailOff(shownText) : shownText;
+  const closedText = hiddenText ? addEllipsis(shownText) : shownText;
   return (
-    <Unfolding
+    <Collapsible
       isOpen={isOpen}
       onToggle={isCollapsibleBlockShown ? () => setOpen(!isOpen) : undefined}
       testID={testID}
     >
       {text ? <Typography.BodyM>{isOpen ? text : closedText}</Typography.BodyM> : null}
       {isOpen ? rows : shownRows}
-    </Unfolding>
+    </Collapsible>
   );
 });

@@ -1,8 +1,8 @@
 import {splitText} from '@lmco/utils-views';
 import {memo, useState} from 'react';
 import {Typography} from '../text/typography';
-import {trailOff} from './trail-off';
-import {Unfolding} from './unfolding';
+import {Collapsible} from './collapsible';
+import {addEllipsis} from './trail-off';
 
 export interface ExpandableTextProps {
   /** The paragraphs of the text. */
@@ -20,7 +20,7 @@ export const cutSections = (texts: readonly string[], limit: number) => {
   for (const text of texts) {
     if (left <= 0) break;
     const {shownText, hiddenText} = splitText(text, left);
-    shown.push(hiddenText ? trailOff(shownText) : shownText);
+    shown.push(hiddenText ? addEllipsis(shownText) : shownText);
     left -= text.length;
   }
   return shown;
@@ -36,11 +36,11 @@ export const ExpandableText = memo<ExpandableTextProps>(
       (isOpen ? onHide : onShow)?.();
     };
     return (
-      <Unfolding isOpen={isOpen} onToggle={isLong ? toggle : undefined} testID={testID}>
+      <Collapsible isOpen={isOpen} onToggle={isLong ? toggle : undefined} testID={testID}>
         {(isOpen ? texts : cutSections(texts, characterLimit)).map((text, index) => (
           <Typography.BodyM key={index}>{text}</Typography.BodyM>
         ))}
-      </Unfolding>
+      </Collapsible>
     );
   },
 );

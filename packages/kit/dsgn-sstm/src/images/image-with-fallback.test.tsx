@@ -1,4 +1,4 @@
-import {tellReconnection} from '@lmco/core-utils';
+import {notifyReconnected} from '@lmco/core-utils';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
@@ -33,7 +33,7 @@ it('loads a failed photo again when the connection is back', async () => {
   await draw({source: photo, errorSource: stand});
   await fail();
   vi.useFakeTimers();
-  act(tellReconnection);
+  act(notifyReconnected);
   expect(shown()).toBe(photo.uri);
   // A request from before the reconnection may fail only now.
   await fail();

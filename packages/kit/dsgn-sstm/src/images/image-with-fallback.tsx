@@ -1,4 +1,4 @@
-import {onceReconnected} from '@lmco/core-utils';
+import {runWhenReconnected} from '@lmco/core-utils';
 import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {type ComponentType, useEffect, useState} from 'react';
 import type {PictureSource} from './picture.types';
@@ -37,7 +37,7 @@ export const ImageWithFallback = ({
   if (isNewSource) setFailure({source, isFailed: false});
   const isFailed = failure.isFailed && !isNewSource;
   useEffect(
-    () => (isFailed ? onceReconnected(() => setFailure({source, isFailed: false})) : undefined),
+    () => (isFailed ? runWhenReconnected(() => setFailure({source, isFailed: false})) : undefined),
     [isFailed, source],
   );
   const checked = validateSource(source);

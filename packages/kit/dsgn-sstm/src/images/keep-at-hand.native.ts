@@ -1,4 +1,4 @@
-import type {KeepPicturesAtHand} from './keep-at-hand.types';
+import type {PreloadOfflinePicture} from './keep-at-hand.types';
 
 /** On phones, all pictures are part of the installed app. */
-export const keepPicturesAtHand: KeepPicturesAtHand = () => {};
+export const preloadOfflinePicture: PreloadOfflinePicture = () => {};

@@ -1,1 +1,1 @@
-export type KeepPicturesAtHand = () => void;
+export type PreloadOfflinePicture = () => void;

@@ -1,4 +1,4 @@
-import type {KeepPicturesAtHand} from './keep-at-hand.types';
+import type {PreloadOfflinePicture} from './keep-at-hand.types';
 import {pictures} from './pictures';
 
 const AFTER_START_MS = 3000;
@@ -7,7 +7,7 @@ const AFTER_START_MS = 3000;
 const held: HTMLImageElement[] = [];
 
 /** Preloads the picture of the "no connection" screen, because it couldn't load without a connection. */
-export const keepPicturesAtHand: KeepPicturesAtHand = () => {
+export const preloadOfflinePicture: PreloadOfflinePicture = () => {
   setTimeout(() => {
     const picture = new Image();
     picture.src = String(pictures.zero404);

@@ -1,7 +1,7 @@
 import {useForwardedRef} from '@lmco/utils-views/views';
 import type {Ref} from 'react';
 import {MaskedTextInput} from 'react-native-advanced-input-mask';
-import {useIsStill} from '../pressing/hold-still';
+import {useIsFormSaving} from '../pressing/lock-while-saving';
 import type {MaskedInputView, NativeField} from './masked-input.types';
 
 type Handle = NativeField & {readonly setText: (text: string) => void};
@@ -13,16 +13,16 @@ export const MaskedInput: MaskedInputView = ({
   ref,
   isTailPrinted = true,
   accepted,
-  onRefuse: _onRefuse,
+  onChangeRejected: _onRefuse,
   onChangeText,
   ...props
 }) => {
   const field = useForwardedRef<Handle>(ref as Ref<Handle>);
-  const isStill = useIsStill();
+  const isFormSaving = useIsFormSaving();
   const change = (text: string, extracted: string) => {
     // Unlike other inputs, this one keeps the typed text if the parent doesn't accept the change, so the text
     // is reset here.
-    if (isStill && lettersOf(text) !== lettersOf(props.value)) field.current?.setText(props.value ?? '');
+    if (isFormSaving && lettersOf(text) !== lettersOf(props.value)) field.current?.setText(props.value ?? '');
     onChangeText?.(text, extracted);
   };
   return (

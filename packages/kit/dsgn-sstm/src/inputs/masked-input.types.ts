@@ -23,7 +23,7 @@ export interface MaskedInputProps extends Omit<TextInputProps, 'onChangeText'> {
   /** If the text doesn't match this, the whole change is refused and the input keeps its text. */
   accepted?: RegExp;
   /** Called when a change is refused. Works only in browsers. */
-  onRefuse?: () => void;
+  onChangeRejected?: () => void;
   /** Called with the text as shown in the input, and with only the typed characters. */
   onChangeText?: (text: string, extracted: string) => void;
 }

@@ -11,7 +11,7 @@ export const MaskedInput: MaskedInputView = ({
   customNotations,
   isTailPrinted = true,
   accepted,
-  onRefuse,
+  onChangeRejected,
   value,
   defaultValue,
   onChange,
@@ -25,9 +25,9 @@ export const MaskedInput: MaskedInputView = ({
     const input = event.target as unknown as HTMLInputElement;
     const {inputType = ''} = event.nativeEvent as unknown as InputEvent;
     if (accepted && !accepted.test(input.value)) {
-      // The previous text is shown again. `onRefuse` is called only for pasted text, because a single key
+      // The previous text is shown again. `onChangeRejected` is called only for pasted text, because a single key
       // without effect needs no explanation.
-      if (input.value.length > (print(value)?.length ?? 0) + 1) onRefuse?.();
+      if (input.value.length > (print(value)?.length ?? 0) + 1) onChangeRejected?.();
       return;
     }
     const {text, extracted, caret} = applyMask(mask, input.value, {

@@ -20,8 +20,8 @@ import {MaskedInput} from './masked-input';
 import {type InputHandle, useTextField} from './use-text-field';
 import {shouldShowClearBtn} from './utilities';
 
-const Outline = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
-const Label = motion.makeGliding(PlainText, ['transform'], WITH_TIMING_CONFIG.duration);
+const Outline = motion.withStyleTransition(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
+const Label = motion.withStyleTransition(PlainText, ['transform'], WITH_TIMING_CONFIG.duration);
 
 export interface MaterialInputProps extends Omit<TextInputProps, 'style'> {
   ref?: Ref<InputHandle>;

@@ -17,8 +17,8 @@ import {
   type InputType,
 } from './sizes';
 
-const GlidingView = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
-const GlidingText = motion.makeGliding(PlainText, ['transform'], WITH_TIMING_CONFIG.duration);
+const GlidingView = motion.withStyleTransition(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
+const GlidingText = motion.withStyleTransition(PlainText, ['transform'], WITH_TIMING_CONFIG.duration);
 
 interface ContainerProps extends ViewProps {
   editable: boolean;

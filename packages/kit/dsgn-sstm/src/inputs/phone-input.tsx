@@ -26,7 +26,7 @@ const GAP = String.raw`[\s\u00a0\u200e\u200f\u202a-\u202e\u2066-\u2069().\-\u201
  */
 const ACCEPTED = new RegExp(String.raw`^${GAP}(\+|(\+7${GAP})?((\+?7|8)${GAP})?(9(${GAP}\d){0,9}${GAP})?)$`);
 
-const Box = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
+const Box = motion.withStyleTransition(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
 
 export interface PhoneInputProps
   extends Pick<
@@ -106,7 +106,7 @@ export const PhoneInput = memo<PhoneInputProps>(
           customNotations={notations}
           isTailPrinted={false}
           accepted={ACCEPTED}
-          onRefuse={onRefuse}
+          onChangeRejected={onRefuse}
           value={text || (field.isFocused ? PREFIX : '')}
           onChangeText={(_, digits) => {
             // Phones also report changes that this component has made itself.

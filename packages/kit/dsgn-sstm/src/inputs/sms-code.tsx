@@ -3,7 +3,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo, useEffect, useId, useRef, useState} from 'react';
 import {TextInput, View} from 'react-native';
 import {motion} from '../motion/motion';
-import {useIsStill} from '../pressing/hold-still';
+import {useIsFormSaving} from '../pressing/lock-while-saving';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 import {bareField} from './bare-field';
@@ -61,9 +61,9 @@ export const SMSCode = memo<SMSCodeProps>(
     const errorId = useId();
     const isFailed = Boolean(errorMessage);
 
-    const isStill = useIsStill();
+    const isFormSaving = useIsFormSaving();
     const change = (typed: string) => {
-      if (isStill) return;
+      if (isFormSaving) return;
       const next = getNextCode(code, typed, cellsCount);
       setCode(next);
       if (next === code) return;
@@ -88,7 +88,7 @@ export const SMSCode = memo<SMSCodeProps>(
             style={styles.input}
             value={code}
             onChangeText={change}
-            aria-busy={isStill}
+            aria-busy={isFormSaving}
             onFocus={() => setIsFocused(true)}
             onBlur={() => setIsFocused(false)}
             autoFocus={autoFocus}
@@ -113,7 +113,7 @@ export const SMSCode = memo<SMSCodeProps>(
   },
 );
 
-const Box = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
+const Box = motion.withStyleTransition(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
 
 interface CellProps {
   digit?: string;

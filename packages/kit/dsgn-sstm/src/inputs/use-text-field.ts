@@ -1,6 +1,6 @@
 import {type Ref, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import type {TextInputProps} from 'react-native';
-import {useIsStill} from '../pressing/hold-still';
+import {useIsFormSaving} from '../pressing/lock-while-saving';
 import type {NativeField} from './masked-input.types';
 
 /** The methods that a ref to one of the kit's inputs has. */
@@ -37,10 +37,10 @@ export const useTextField = ({
     setOwn(forceValue ?? '');
   }
 
-  const isStill = useIsStill();
+  const isFormSaving = useIsFormSaving();
   const change = (text: string, ...rest: string[]) => {
     // The form is being saved, so the change is ignored and the input shows its previous text again.
-    if (isStill) return;
+    if (isFormSaving) return;
     setOwn(text);
     // A masked input also passes only the typed characters.
     (onChangeText as ((...texts: string[]) => void) | undefined)?.(text, ...rest);
@@ -69,7 +69,7 @@ export const useTextField = ({
     isFocused,
     text: value ?? own,
     handlers: {
-      'aria-busy': isStill,
+      'aria-busy': isFormSaving,
       onChangeText: change,
       onFocus: (event => {
         setIsFocused(true);

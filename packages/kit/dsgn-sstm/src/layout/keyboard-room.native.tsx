@@ -1,8 +1,8 @@
 import {KeyboardAvoidingView, View} from 'react-native';
-import type {KeyboardRoomProps} from './keyboard-room.types';
+import type {KeyboardAvoiderProps} from './keyboard-room.types';
 
 /** On Android, the root view of all screens already avoids the keyboard. */
-export const KeyboardRoom = (props: KeyboardRoomProps) =>
+export const KeyboardAvoider = (props: KeyboardAvoiderProps) =>
   process.env.EXPO_OS === 'android' ? (
     <View {...props} />
   ) : (

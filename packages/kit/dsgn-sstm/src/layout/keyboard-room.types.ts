@@ -1,4 +1,4 @@
 import type {ViewProps} from 'react-native';
 
 /** Keeps its content above the on-screen keyboard. */
-export type KeyboardRoomProps = ViewProps;
+export type KeyboardAvoiderProps = ViewProps;

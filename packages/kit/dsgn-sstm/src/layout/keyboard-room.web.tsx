@@ -1,8 +1,8 @@
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {View} from 'react-native';
-import type {KeyboardRoomProps} from './keyboard-room.types';
+import type {KeyboardAvoiderProps} from './keyboard-room.types';
 
-export const KeyboardRoom = ({style, ...props}: KeyboardRoomProps) => {
+export const KeyboardAvoider = ({style, ...props}: KeyboardAvoiderProps) => {
   const paddingBottom = useKeyboardHeight();
   return <View {...props} style={[style, paddingBottom > 0 && {paddingBottom}]} />;
 };

@@ -42,7 +42,7 @@ export const ScrollWithImage = ({
   );
 };
 
-const GlidingFrame = motion.makeGliding(View, ['height'], 200);
+const GlidingFrame = motion.withStyleTransition(View, ['height'], 200);
 
 const stylesheet = createStyleSheet(({paddings}, {screen}) => ({
   page: {flex: 1},

@@ -5,7 +5,7 @@ import {Pressable, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import type {IconName} from '../icons/names';
 import {Decoration} from '../pressing/decoration';
-import {useIsStill} from '../pressing/hold-still';
+import {useIsFormSaving} from '../pressing/lock-while-saving';
 import {PressArea, type PressAreaProps} from '../pressing/press-area';
 import type {IconRecord} from '../text/lookups';
 import {PlainText} from '../text/text-by-style';
@@ -91,11 +91,11 @@ export const LineControlBase = memo<LineControlBaseProps>(props => {
 
   const row = [styles.row, getContainerPropsByStyle(componentStyle, theme, backgroundColor)];
   const testID = testProps(prefixTestID, 'lineControl');
-  const isStill = useIsStill();
+  const isFormSaving = useIsFormSaving();
   const press =
     onPress &&
     (() => {
-      if (!isStill) onPress();
+      if (!isFormSaving) onPress();
     });
   const area = {onPress: press, 'aria-label': accessibilityLabel, drawnHeight: 24};
 

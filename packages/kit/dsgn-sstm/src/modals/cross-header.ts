@@ -1,7 +1,7 @@
 import {IconNames} from '../icons/names';
 
 /** Returns the `modalHeader` for a card whose picture is directly below the close button. */
-export const makeCrossHeader = (onClose: () => void) =>
+export const makeCloseButtonHeader = (onClose: () => void) =>
   ({
     type: 'BottomSheetHeader',
     swipeHandle: false,

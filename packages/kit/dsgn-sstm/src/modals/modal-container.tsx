@@ -13,7 +13,7 @@ export interface ModalContainerProps extends PropsWithChildren {
   /** On other platforms the card always has rounded corners. */
   isRoundedTopAndroid?: boolean;
   /** Shows the card without an animation, because it replaces another card. */
-  isStill?: boolean;
+  opensInstantly?: boolean;
   prefixTestID?: string;
 }
 
@@ -31,14 +31,14 @@ export const ModalContainer = ({
   modalHeader,
   onOverlayPress,
   isRoundedTopAndroid = false,
-  isStill,
+  opensInstantly,
   prefixTestID,
   children,
 }: ModalContainerProps) => (
   <ModalFrame
     onOverlayPress={onOverlayPress}
     isRounded={isRoundedTopAndroid || process.env.EXPO_OS !== 'android'}
-    isStill={isStill}
+    opensInstantly={opensInstantly}
     testID={combineTestID(prefixTestID, 'ModalContainer')}
     cardTestID={prefixTestID}
   >

@@ -1,9 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import type {PropsWithChildren} from 'react';
 import {Pressable, View} from 'react-native';
-import {KeyboardRoom} from '../layout/keyboard-room';
+import {KeyboardAvoider} from '../layout/keyboard-room';
 import {motion} from '../motion/motion';
-import {usePressBeside} from '../pressing/beside';
+import {useOutsidePress} from '../pressing/outside-press';
 import {PullDown} from './pull-down';
 
 export interface ModalFrameProps extends PropsWithChildren {
@@ -12,7 +12,7 @@ export interface ModalFrameProps extends PropsWithChildren {
   isClosingDisabled?: boolean;
   isRounded?: boolean;
   /** Shows the card without an animation, because it replaces another card. */
-  isStill?: boolean;
+  opensInstantly?: boolean;
   testID?: string;
   cardTestID?: string;
 }
@@ -22,17 +22,17 @@ export const ModalFrame = ({
   onOverlayPress,
   isClosingDisabled = false,
   isRounded = true,
-  isStill = false,
+  opensInstantly = false,
   testID,
   cardTestID,
   children,
 }: ModalFrameProps) => {
   const {styles} = useStyles(stylesheet, {isRounded});
   const close = isClosingDisabled ? undefined : onOverlayPress;
-  const pressBeside = usePressBeside(close);
-  const Frame = isStill ? View : Card;
+  const pressBeside = useOutsidePress(close);
+  const Frame = opensInstantly ? View : Card;
   return (
-    <KeyboardRoom style={styles.screen} testID={testID}>
+    <KeyboardAvoider style={styles.screen} testID={testID}>
       {/* Only for touches. Screen readers and the keyboard use the header's button, "back" or Escape. */}
       <Pressable
         style={styles.backdrop}
@@ -50,7 +50,7 @@ export const ModalFrame = ({
           <View style={styles.bottom} />
         </Frame>
       </PullDown>
-    </KeyboardRoom>
+    </KeyboardAvoider>
   );
 };
 
@@ -63,7 +63,7 @@ const keepFocus =
     ? {onMouseDown: (event: {preventDefault(): void}) => event.preventDefault()}
     : undefined;
 
-const Card = motion.makeAppearing({transform: [{translateY: '100%'}]}, 260);
+const Card = motion.makeAppearingView({transform: [{translateY: '100%'}]}, 260);
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, justifyContent: 'flex-end', paddingTop: insets.top + paddings.x12},

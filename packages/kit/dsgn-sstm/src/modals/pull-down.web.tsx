@@ -4,7 +4,7 @@ import {motion} from '../motion/motion';
 import {useDragDown} from '../sheets/drag-down.web';
 import type {PullDownProps} from './pull-down.types';
 
-const Box = motion.makeGliding<ViewProps & {ref?: Ref<View>}>(View, ['transform'], 200);
+const Box = motion.withStyleTransition<ViewProps & {ref?: Ref<View>}>(View, ['transform'], 200);
 
 /** Lets the customer close a card by swiping it down. */
 export const PullDown = ({onPulledAway, children}: PullDownProps) => {

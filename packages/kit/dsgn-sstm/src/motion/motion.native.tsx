@@ -44,12 +44,12 @@ const pop: Move = {
 const moving =
   (move: Move, still?: Move) =>
   ({style, ...props}: ViewProps) => {
-    const isStill = useReducedMotion();
-    return <Animated.View {...props} style={[style, isStill ? still : move]} />;
+    const isMotionReduced = useReducedMotion();
+    return <Animated.View {...props} style={[style, isMotionReduced ? still : move]} />;
   };
 
 export const motion: Motion = {
-  makeGliding: <Props extends {style?: unknown}>(
+  withStyleTransition: <Props extends {style?: unknown}>(
     Component: ComponentType<Props>,
     fields: readonly string[],
     milliseconds: number,
@@ -61,8 +61,10 @@ export const motion: Motion = {
       transitionTimingFunction: 'ease-out',
     };
     return (props: Props) => {
-      const isStill = useReducedMotion();
-      return <AnimatedComponent {...props} {...{style: [props.style, isStill ? undefined : glide]}} />;
+      const isMotionReduced = useReducedMotion();
+      return (
+        <AnimatedComponent {...props} {...{style: [props.style, isMotionReduced ? undefined : glide]}} />
+      );
     };
   },
   TurningView: moving(turn, fade),
@@ -70,7 +72,7 @@ export const motion: Motion = {
   BlinkingView: moving(blink),
   NoddingView: moving(nod),
   PoppingView: moving(pop),
-  makeAppearing: (from, milliseconds) =>
+  makeAppearingView: (from, milliseconds) =>
     moving({
       animationName: {from},
       animationDuration: milliseconds,

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import type {ViewProps, ViewStyle} from 'react-native';
 
-export type GlidingField =
+export type TransitionField =
   'backgroundColor' | 'borderColor' | 'height' | 'marginBottom' | 'opacity' | 'transform' | 'width';
 
 /**
@@ -13,9 +13,9 @@ export interface Motion {
    * Animates changes of the named style fields, while all others change at once. Call it outside components,
    * and don't pass a function as the result's `style`.
    */
-  makeGliding: <Props extends {style?: unknown}>(
+  withStyleTransition: <Props extends {style?: unknown}>(
     Component: ComponentType<Props>,
-    fields: readonly GlidingField[],
+    fields: readonly TransitionField[],
     milliseconds: number,
   ) => ComponentType<Props>;
   /** Rotates its content continuously, or fades it in and out if reduced motion is turned on. */
@@ -31,7 +31,7 @@ export interface Motion {
   /**
    * Creates a view that animates from the given style to its own after mounting. Call it outside components.
    */
-  makeAppearing: (
+  makeAppearingView: (
     from: Pick<ViewStyle, 'opacity' | 'transform'>,
     milliseconds: number,
   ) => ComponentType<ViewProps>;

@@ -56,12 +56,12 @@ const moves = sheet({
 const moving =
   (move: ViewStyle, still?: ViewStyle) =>
   ({style, ...props}: ViewProps) => {
-    const isStill = useReducedMotion();
-    return <View {...props} style={[style, isStill ? still : move]} />;
+    const isMotionReduced = useReducedMotion();
+    return <View {...props} style={[style, isMotionReduced ? still : move]} />;
   };
 
 export const motion: Motion = {
-  makeGliding: <Props extends {style?: unknown}>(
+  withStyleTransition: <Props extends {style?: unknown}>(
     Component: ComponentType<Props>,
     fields: readonly string[],
     milliseconds: number,
@@ -74,8 +74,8 @@ export const motion: Motion = {
       },
     });
     return (props: Props) => {
-      const isStill = useReducedMotion();
-      return <Component {...props} style={[props.style, !isStill && glide]} />;
+      const isMotionReduced = useReducedMotion();
+      return <Component {...props} style={[props.style, !isMotionReduced && glide]} />;
     };
   },
   TurningView: moving(moves.turn, moves.fade),
@@ -83,7 +83,7 @@ export const motion: Motion = {
   BlinkingView: moving(moves.blink),
   NoddingView: moving(moves.nod),
   PoppingView: moving(moves.pop),
-  makeAppearing: (from, milliseconds) => {
+  makeAppearingView: (from, milliseconds) => {
     const {appear} = sheet({
       appear: {
         animationKeyframes: {from: inWords(from)},

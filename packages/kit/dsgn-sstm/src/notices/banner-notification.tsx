@@ -3,7 +3,7 @@ import {combineTestID, testProps} from '@lmco/utils-views';
 import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {ButtonText} from '../buttons/button-text';
-import {usePressOnReturn} from '../empty-states/use-press-on-return';
+import {useRetryOnReconnect} from '../empty-states/use-press-on-return';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
 import {getIconSize} from '../icons/size';
@@ -70,7 +70,7 @@ export const BannerNotification = memo<BannerNotificationProps>(
       type: type === 'default' ? undefined : type,
       verticalAlign,
     });
-    usePressOnReturn(action?.text, action?.onPress);
+    useRetryOnReconnect(action?.text, action?.onPress);
     const testID = combineTestID(prefixTestID, 'BannerNotification');
 
     const renderText = (text: BannerText | undefined, weight: 'regular' | 'semibold') => {

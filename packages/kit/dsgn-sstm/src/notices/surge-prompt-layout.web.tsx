@@ -30,14 +30,14 @@ const leave = (element: HTMLElement, frames: Keyframe[]) => {
 
 export const AnimatedSurgePromptLayout = ({direction, children}: SurgePromptLayoutProps) => {
   const ref = useRef<HTMLDivElement>(null);
-  const isStill = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
   const latest = useRef(direction);
   latest.current = direction;
   useLayoutEffect(() => {
     const element = ref.current;
-    if (!element || isStill) return undefined;
+    if (!element || isMotionReduced) return undefined;
     play(element, getSurgePromptLayoutAnimationByDirection(latest.current).entering);
     return () => leave(element, getSurgePromptLayoutAnimationByDirection(latest.current).exiting);
-  }, [isStill]);
+  }, [isMotionReduced]);
   return <div ref={ref}>{children}</div>;
 };

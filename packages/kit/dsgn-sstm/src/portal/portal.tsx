@@ -1,7 +1,7 @@
 import {NavigationContext, NavigationRouteContext} from '@react-navigation/native';
 import {type PropsWithChildren, useContext, useId, useLayoutEffect, useSyncExternalStore} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {StillContext, useIsStill} from '../pressing/hold-still';
+import {FormSavingContext, useIsFormSaving} from '../pressing/lock-while-saving';
 import {portalLayers} from './layers';
 
 /**
@@ -12,17 +12,17 @@ export const Portal = ({children}: PropsWithChildren) => {
   const id = useId();
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
-  const isStill = useIsStill();
+  const isFormSaving = useIsFormSaving();
   useLayoutEffect(() => {
     const content = (
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={route}>
-          <StillContext value={isStill}>{children}</StillContext>
+          <FormSavingContext value={isFormSaving}>{children}</FormSavingContext>
         </NavigationRouteContext>
       </NavigationContext>
     );
     portalLayers.show(id, content);
-  }, [id, children, navigation, route, isStill]);
+  }, [id, children, navigation, route, isFormSaving]);
   useLayoutEffect(() => () => portalLayers.hide(id), [id]);
   return null;
 };

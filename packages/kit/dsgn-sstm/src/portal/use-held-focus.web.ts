@@ -1,12 +1,12 @@
 import {type RefObject, useEffect} from 'react';
 import type {View} from 'react-native';
-import type {UseHeldFocus} from './use-held-focus.types';
+import type {UseFocusTrap} from './use-held-focus.types';
 
 /** Sheets, dialogs and screens opened above the layer manage the focus themselves. */
 const isAbove = (target: Element): boolean =>
   target.closest('dialog, .sheet') !== null || target.matches('.page-body');
 
-export const useHeldFocus: UseHeldFocus = (ref: RefObject<View | null>) => {
+export const useFocusTrap: UseFocusTrap = (ref: RefObject<View | null>) => {
   useEffect(() => {
     const element = ref.current as unknown as HTMLElement | null;
     if (!element) return undefined;

@@ -3,12 +3,12 @@ import {NavigationContext} from '@react-navigation/native';
 import {act, type ContextType} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {useLeaving} from './use-leaving';
+import {useBackConfirmation} from './use-leaving';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const Screen = ({leave, isKept}: {readonly leave: () => void; readonly isKept: boolean}) => {
-  useLeaving(leave, isKept);
+  useBackConfirmation(leave, isKept);
   return null;
 };
 

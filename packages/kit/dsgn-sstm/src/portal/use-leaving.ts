@@ -6,7 +6,7 @@ import {useDismissal} from './use-dismissal';
  * button. While `isKept` is true, it is also called by Escape and the browser's back button, which would
  * otherwise close the screen without asking.
  */
-export const useLeaving = (leave: () => void, isKept: boolean): void => {
+export const useBackConfirmation = (leave: () => void, isKept: boolean): void => {
   useHardwareBackPress(() => {
     leave();
     return true;

@@ -2,11 +2,11 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {screenTouches} from '../tooltips/screen-touches';
-import {useAfterPress} from './after-press';
+import {useSwapAfterPress} from './after-press';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const Page = ({goods}: {readonly goods?: string}) => useAfterPress(goods ?? 'Поиск', goods !== undefined);
+const Page = ({goods}: {readonly goods?: string}) => useSwapAfterPress(goods ?? 'Поиск', goods !== undefined);
 
 it('shows new content at once, but not during a press', () => {
   vi.useFakeTimers({now: 10_000});

@@ -8,7 +8,7 @@ const PRESS_MS = 250;
  * For content that replaces other pressable content when `kind` changes. Removing an element during a touch
  * would cancel the press, so the previous content stays for a moment after each touch.
  */
-export const useAfterPress = <Content>(content: Content, kind: unknown): Content => {
+export const useSwapAfterPress = <Content>(content: Content, kind: unknown): Content => {
   const shown = useRef({content, kind});
   const [looks, lookAgain] = useReducer((count: number) => count + 1, 0);
   const wait = kind === shown.current.kind ? 0 : screenTouches.lastAt + PRESS_MS - performance.now();

@@ -1,6 +1,6 @@
 import type {ComponentType, ReactNode, Ref} from 'react';
 import type {PressableProps, PressableStateCallbackType, Role, View} from 'react-native';
-import {useIsStill} from './hold-still';
+import {useIsFormSaving} from './lock-while-saving';
 import {QuickPressable} from './quick-pressable';
 import {reach} from './reach';
 import {semantics} from './semantics';
@@ -34,10 +34,10 @@ export const makePressArea =
     children,
     ...props
   }: PressAreaProps) => {
-    const isStill = useIsStill();
+    const isFormSaving = useIsFormSaving();
     const slop = Math.max(0, (TARGET - drawnHeight) / 2);
     const isClosed = isDisabled || isLoading || props['aria-disabled'] === true;
-    const onPress = isClosed || isStill ? undefined : props.onPress;
+    const onPress = isClosed || isFormSaving ? undefined : props.onPress;
     const role = givenRole ?? (props.accessibilityRole ? undefined : 'button');
     return (
       <Box
@@ -48,7 +48,7 @@ export const makePressArea =
           onPress,
         })}
         aria-disabled={isDisabled}
-        aria-busy={isLoading || isStill}
+        aria-busy={isLoading || isFormSaving}
         {...reach.propsFor(slop)}
         {...props}
         onPress={onPress}

@@ -1,11 +1,11 @@
 import {type PropsWithChildren, useState} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {motion} from '../motion/motion';
-import {useIsStill} from './hold-still';
+import {useIsFormSaving} from './lock-while-saving';
 import {PressArea, type PressAreaProps} from './press-area';
 import {PRESSED_SCALE} from './scaling-area';
 
-const Frame = motion.makeGliding(Pressable, ['transform', 'backgroundColor'], 140);
+const Frame = motion.withStyleTransition(Pressable, ['transform', 'backgroundColor'], 140);
 
 export interface PressSurfaceProps extends PropsWithChildren {
   /** If missing, the surface isn't pressable. */
@@ -20,13 +20,13 @@ export interface PressSurfaceProps extends PropsWithChildren {
  */
 export const PressSurface = ({onPress, style, ...props}: PressSurfaceProps) => {
   const [isPressed, setIsPressed] = useState(false);
-  const isStill = useIsStill();
+  const isFormSaving = useIsFormSaving();
   return onPress ? (
     <Frame
       {...props}
       accessible={false}
       tabIndex={-1}
-      onPress={isStill ? undefined : () => onPress()}
+      onPress={isFormSaving ? undefined : () => onPress()}
       onPressIn={() => setIsPressed(true)}
       onPressOut={() => setIsPressed(false)}
       style={[style, isPressed && styles.pressed]}

@@ -5,7 +5,7 @@ import {makePressArea, type PressAreaProps} from './press-area';
 
 export const PRESSED_SCALE = 0.97;
 
-const Area = makePressArea(motion.makeGliding(Pressable, ['transform'], 120));
+const Area = makePressArea(motion.withStyleTransition(Pressable, ['transform'], 120));
 
 export interface ScalingAreaProps extends Omit<PressAreaProps, 'style'> {
   style?: StyleProp<ViewStyle>;

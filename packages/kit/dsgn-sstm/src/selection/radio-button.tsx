@@ -6,7 +6,7 @@ import {motion} from '../motion/motion';
 import {PressArea} from '../pressing/press-area';
 import {getContainerColor} from '../tokens/state-colors';
 
-const Disc = motion.makeGliding(View, ['transform', 'backgroundColor'], 160);
+const Disc = motion.withStyleTransition(View, ['transform', 'backgroundColor'], 160);
 
 export interface RadioMarkProps {
   isChecked: boolean;

@@ -12,7 +12,7 @@ const STARS = [0, 1, 2, 3, 4];
 const SIZE = 32;
 const GROWING_MS = 250;
 
-const GrowingView = motion.makeGliding(View, ['transform'], GROWING_MS);
+const GrowingView = motion.withStyleTransition(View, ['transform'], GROWING_MS);
 
 /** Grows over the empty star when it is selected, and shrinks when it no longer is. */
 export const AnimatedStar = memo(({isActive}: {readonly isActive: boolean}) => {

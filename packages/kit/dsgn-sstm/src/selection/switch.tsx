@@ -5,8 +5,8 @@ import {View} from 'react-native';
 import {motion} from '../motion/motion';
 import {PressArea} from '../pressing/press-area';
 
-const Track = motion.makeGliding(View, ['backgroundColor'], 160);
-const Thumb = motion.makeGliding(View, ['transform', 'backgroundColor'], 160);
+const Track = motion.withStyleTransition(View, ['backgroundColor'], 160);
+const Thumb = motion.withStyleTransition(View, ['transform', 'backgroundColor'], 160);
 
 export interface SwitchTrackProps {
   isChecked: boolean;

@@ -2,7 +2,7 @@ import {useBottomSheet} from '@gorhom/bottom-sheet';
 import {Animated, interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {lightColors} from '@lmco/core-theme';
 import {Pressable, StyleSheet} from 'react-native';
-import {usePressBeside} from '../pressing/beside';
+import {useOutsidePress} from '../pressing/outside-press';
 import {t} from '../texts';
 import type {SheetBackdropProps} from './shell.types';
 
@@ -20,7 +20,7 @@ export const BottomSheetBackdrop = ({
   // Added by the bottom sheet library.
   const {animatedIndex} = props as {animatedIndex: SharedValue<number>};
   const {close} = useBottomSheet();
-  const press = usePressBeside(close);
+  const press = useOutsidePress(close);
   const fading = useAnimatedStyle(() => ({
     opacity: interpolate(animatedIndex.value, [disappearsOnIndex, appearsOnIndex], [0, opacity], 'clamp'),
   }));

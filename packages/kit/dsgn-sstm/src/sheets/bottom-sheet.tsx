@@ -24,7 +24,7 @@ export type BottomSheetProps = Pick<
   /** For a long list that fills the sheet. The list needs `useSheetScroll` for its scroll view. */
   readonly hasOwnScroll?: boolean;
   /** Whether the sheet opens without a press by the customer. */
-  readonly isUnasked?: boolean;
+  readonly isOpenedAutomatically?: boolean;
   readonly children?: ReactNode;
 };
 
@@ -39,7 +39,7 @@ export const BottomSheet = ({
   backdropComponent,
   testID,
   hasOwnScroll = false,
-  isUnasked = false,
+  isOpenedAutomatically = false,
   children,
   title,
   hasCloseButton = false,
@@ -69,7 +69,7 @@ export const BottomSheet = ({
       backdropComponent={backdropComponent}
       testID={testID}
       hasOwnScroll={hasOwnScroll}
-      isUnasked={isUnasked}
+      isOpenedAutomatically={isOpenedAutomatically}
       header={
         <BottomSheetHeader
           swipeHandle

@@ -45,14 +45,14 @@ export const LibrarySheet = ({
   backdropComponent = BottomSheetBackdrop,
   testID,
   hasOwnScroll = false,
-  isUnasked = false,
+  isOpenedAutomatically = false,
   header,
   children,
 }: ShellProps) => {
   const {styles, theme} = useStyles(stylesheet, {isInFront});
   const sheet = useRef<BottomSheet>(null);
   const hasStarted = useRef(false);
-  const isDeaf = useRef(isUnasked);
+  const isDeaf = useRef(isOpenedAutomatically);
   const latest = useRef(onClosed);
   latest.current = onClosed;
 

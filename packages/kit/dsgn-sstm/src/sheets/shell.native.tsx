@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 
 /** The bottom sheet library is loaded when the first sheet opens. */
-export const Shell = late(async () => (await import('./library-sheet.native')).LibrarySheet);
+export const Shell = lateComponent(async () => (await import('./library-sheet.native')).LibrarySheet);

@@ -34,7 +34,7 @@ export type ShellProps = {
    * For a sheet that opens by itself while the customer may be pressing something else. It ignores presses
    * until its opening animation has ended.
    */
-  readonly isUnasked?: boolean;
+  readonly isOpenedAutomatically?: boolean;
   /** Stays above the content while that scrolls. */
   readonly header?: ReactNode;
   readonly children: ReactNode;

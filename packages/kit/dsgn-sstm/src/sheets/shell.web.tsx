@@ -3,7 +3,7 @@ import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useEffect, useRef, useState} from 'react';
 import {useDismissal} from '../portal/use-dismissal';
-import {usePressBeside} from '../pressing/beside';
+import {useOutsidePress} from '../pressing/outside-press';
 import {PressShield} from '../pressing/press-shield';
 import {t} from '../texts';
 import {BottomSheetBackdrop} from './backdrop';
@@ -22,7 +22,7 @@ export const Shell = ({
   backdropComponent: Backdrop = BottomSheetBackdrop,
   testID,
   hasOwnScroll = false,
-  isUnasked = false,
+  isOpenedAutomatically = false,
   header,
   children,
 }: ShellProps) => {
@@ -33,7 +33,7 @@ export const Shell = ({
   const close = () => setPushedAway(true);
   useDragDown(card, close);
   useDismissal(isLeaving || !isInFront ? undefined : close);
-  const pressBeside = usePressBeside(close);
+  const pressBeside = useOutsidePress(close);
 
   // Otherwise the focus would go to the screen below when it returns from the browser's toolbar.
   const isHeld = isInFront && !isLeaving;
@@ -88,7 +88,7 @@ export const Shell = ({
       </div>
       <div
         ref={card}
-        className={`sheet-card${hasOwnScroll ? ' sheet-card-full' : ''}${isUnasked ? ' sheet-unasked' : ''}`}
+        className={`sheet-card${hasOwnScroll ? ' sheet-card-full' : ''}${isOpenedAutomatically ? ' sheet-unasked' : ''}`}
         role="dialog"
         aria-modal
         aria-label={label || t('accessibility.sheet')}

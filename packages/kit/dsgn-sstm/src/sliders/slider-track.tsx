@@ -13,7 +13,7 @@ import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import {adjustable} from '../pressing/adjustable';
-import {useIsStill} from '../pressing/hold-still';
+import {useIsFormSaving} from '../pressing/lock-while-saving';
 import {AnimatedText, formatValue} from '../values/animated-text';
 import {EdgeValue} from '../values/edge-value';
 import {REACH, type SliderSize, sliderSheet} from './styles';
@@ -127,8 +127,8 @@ export const SliderTrack = ({
   const limits = useMemo(() => ({minLimit, maxLimit, step}), [minLimit, maxLimit, step]);
   /** False if a filter has only a single value. */
   const hasChoice = maxLimit > minLimit;
-  const isStill = useIsStill();
-  const canMove = hasChoice && !isStill;
+  const isFormSaving = useIsFormSaving();
+  const canMove = hasChoice && !isFormSaving;
   const [values, setValues] = useState({left: leftValue, right: rightValue});
   /** The same values for the UI thread. */
   const chosen = useSharedValue(values);
@@ -232,7 +232,7 @@ export const SliderTrack = ({
 
   const stepThumb = (name: 'left' | 'right', direction: 1 | -1) => {
     const next = {...values, [name]: getNeighbour(values[name], direction, limits)};
-    if (isStill || next[name] === values[name] || (isRangeEnabled && next.left >= next.right)) return;
+    if (isFormSaving || next[name] === values[name] || (isRangeEnabled && next.left >= next.right)) return;
     place(next);
     settle(next);
   };

@@ -31,7 +31,7 @@ export interface TabsProps {
   prefixTestID?: string;
 }
 
-const Marker = motion.makeGliding(View, ['transform', 'opacity'], 200);
+const Marker = motion.withStyleTransition(View, ['transform', 'opacity'], 200);
 
 /**
  * In letters. On narrow phones, a tab with a longer text can't grow with the system font and has no space for

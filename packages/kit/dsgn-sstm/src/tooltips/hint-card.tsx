@@ -81,7 +81,7 @@ const placeCard = (
 const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
   isUnderNotice({x: frame.x + left, y: frame.y + top, width: WIDTH, height});
 
-const Fading = motion.makeGliding(View, ['opacity'], 200);
+const Fading = motion.withStyleTransition(View, ['opacity'], 200);
 
 const Card = ({
   anchor,

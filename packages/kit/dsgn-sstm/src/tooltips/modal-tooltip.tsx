@@ -7,8 +7,8 @@ import {IconNames} from '../icons/names';
 import {motion} from '../motion/motion';
 import {Portal} from '../portal/portal';
 import {useDismissal} from '../portal/use-dismissal';
-import {useHeldFocus} from '../portal/use-held-focus';
-import {usePressBeside} from '../pressing/beside';
+import {useFocusTrap} from '../portal/use-held-focus';
+import {useOutsidePress} from '../pressing/outside-press';
 import {getBoxWithin} from './box';
 import {POINTER_HEIGHT_CORRECTION, POINTER_SIZE} from './measures';
 
@@ -50,7 +50,7 @@ const placeCard = (
   };
 };
 
-const Layer = motion.makeAppearing({opacity: 0}, 160);
+const Layer = motion.makeAppearingView({opacity: 0}, 160);
 
 const Card = ({
   anchor,
@@ -65,8 +65,8 @@ const Card = ({
   const [place, setPlace] = useState<Place>();
   const {styles} = useStyles(stylesheet, {pointer: place?.position});
   useDismissal(onClose);
-  useHeldFocus(layer);
-  const pressBeside = usePressBeside(onClose);
+  useFocusTrap(layer);
+  const pressBeside = useOutsidePress(onClose);
   useLayoutEffect(() => {
     if (height === undefined || !anchor?.current || !layer.current) return;
     setPlace(placeCard(getBoxWithin(anchor.current, layer.current), height, wished));

@@ -15,7 +15,7 @@ export const addNotice = (notice: Notice) => {
 };
 
 /** Returns the ref for a snackbar. A tooltip that the snackbar would cover waits until it has disappeared. */
-export const useNoticeOverBubbles = (): RefObject<View | null> => {
+export const useSnackbarRef = (): RefObject<View | null> => {
   const notice = useRef<View>(null);
   useEffect(() => addNotice(notice), []);
   return notice;

@@ -24,7 +24,7 @@ const FOLLOW_MS = 200;
 /** In milliseconds, enough to read two lines. */
 const READING_MS = 5000;
 
-const Fading = motion.makeGliding(View, ['opacity'], 160);
+const Fading = motion.withStyleTransition(View, ['opacity'], 160);
 
 type Size = Pick<Box, 'width' | 'height'>;
 

@@ -1,6 +1,6 @@
 import {closeOnBack} from '@lmco/core-utils';
 import {createStyleSheet, lightColors, useStyles} from '@lmco/dsgn-sstm';
-import {PressArea, PressShield, Typography, usePressBeside} from '@lmco/dsgn-sstm/views';
+import {PressArea, PressShield, Typography, useOutsidePress} from '@lmco/dsgn-sstm/views';
 import {testProps} from '@lmco/utils-views';
 import {useEffect, useId, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -49,7 +49,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   const leaving = useRef(leave);
   leaving.current = leave;
   useEffect(() => closeOnBack(() => leaving.current()), []);
-  const pressBeside = usePressBeside(leave);
+  const pressBeside = useOutsidePress(leave);
 
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape, which cancels

@@ -1,7 +1,7 @@
-import {lateView, useSignal} from '@lmco/core-runtime/views';
+import {makeLateComponentHook, useSignal} from '@lmco/core-runtime/views';
 import {closeAlert, openAlerts} from '../open-alerts';
 
-const useDialog = lateView(async () => (await import('./alert-dialog.web')).AlertDialog);
+const useDialog = makeLateComponentHook(async () => (await import('./alert-dialog.web')).AlertDialog);
 
 /** Shows the alerts of the app one after another. */
 export const AlertHost = () => {

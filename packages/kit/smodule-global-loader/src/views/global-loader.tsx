@@ -2,14 +2,14 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
-import {listenToBackPress, useIsLate} from '@lmco/utils-views';
+import {listenToBackPress, useIsTakingLong} from '@lmco/utils-views';
 import {useEffect, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
 import {isQuiet, type LoaderState} from '../update';
-import {holdBelow, holdKeys} from './hold-below';
+import {blockContentBelow, blockKeyboard} from './hold-below';
 
 /** Most responses arrive sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
@@ -22,12 +22,12 @@ const EXPLAINED_AFTER_MS = 6000;
 const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
   const cover = useRef<View>(null);
   const {styles} = useStyles(stylesheet);
-  const isSeen = useIsLate(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
+  const isSeen = useIsTakingLong(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
   useEffect(() => listenToBackPress(() => true), []);
   // Making whole screens inert forces the browser to repaint them. That is too slow during a press whose
   // response arrives soon, so at first only the keys are blocked.
-  useLayoutEffect(() => (isSeen ? holdBelow(cover.current) : holdKeys()), [isSeen]);
-  const isExplained = useIsLate(EXPLAINED_AFTER_MS);
+  useLayoutEffect(() => (isSeen ? blockContentBelow(cover.current) : blockKeyboard()), [isSeen]);
+  const isExplained = useIsTakingLong(EXPLAINED_AFTER_MS);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
       {isSeen ? (

@@ -1,5 +1,5 @@
-import type {HoldBelow, HoldKeys} from './hold-below.types';
+import type {BlockContentBelow, BlockKeyboard} from './hold-below.types';
 
 /** `accessibilityViewIsModal` on the cover does this on phones. */
-export const holdBelow: HoldBelow = () => undefined;
-export const holdKeys: HoldKeys = () => undefined;
+export const blockContentBelow: BlockContentBelow = () => undefined;
+export const blockKeyboard: BlockKeyboard = () => undefined;

@@ -4,7 +4,7 @@ import type {View} from 'react-native';
  * Makes everything below the cover inert, also for the keyboard and screen readers, until the returned
  * function is called.
  */
-export type HoldBelow = (cover: View | null) => (() => void) | undefined;
+export type BlockContentBelow = (cover: View | null) => (() => void) | undefined;
 
 /** Blocks only the keyboard, for the whole page, until the returned function is called. */
-export type HoldKeys = () => (() => void) | undefined;
+export type BlockKeyboard = () => (() => void) | undefined;

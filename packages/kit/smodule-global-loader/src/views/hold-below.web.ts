@@ -1,4 +1,4 @@
-import type {HoldBelow, HoldKeys} from './hold-below.types';
+import type {BlockContentBelow, BlockKeyboard} from './hold-below.types';
 
 /** Elements that come before the cover in the document lie below it. */
 const findBelow = (cover: HTMLElement): HTMLElement[] => {
@@ -16,14 +16,14 @@ const refuse = (event: Event) => {
   event.stopImmediatePropagation();
 };
 
-export const holdKeys: HoldKeys = () => {
+export const blockKeyboard: BlockKeyboard = () => {
   for (const type of KEY_EVENTS) document.addEventListener(type, refuse, true);
   return () => {
     for (const type of KEY_EVENTS) document.removeEventListener(type, refuse, true);
   };
 };
 
-export const holdBelow: HoldBelow = cover => {
+export const blockContentBelow: BlockContentBelow = cover => {
   if (!cover) return undefined;
   const focused = document.activeElement;
   const below = findBelow(cover as unknown as HTMLElement);

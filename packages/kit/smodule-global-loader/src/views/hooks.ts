@@ -35,7 +35,7 @@ export const useFullscreenLoader = (flag: boolean): void =>
 export const useAboveLoader = (): void => {
   const viewId = `${instanceModuleId}/${useId()}`;
   useLayoutEffect(() => {
-    globalLoader.dispatch(msgs.giveWay({instanceModuleId: viewId}));
-    return () => globalLoader.dispatch(msgs.comeBack({instanceModuleId: viewId}));
+    globalLoader.dispatch(msgs.hideForQuestion({instanceModuleId: viewId}));
+    return () => globalLoader.dispatch(msgs.showAfterQuestion({instanceModuleId: viewId}));
   }, [viewId]);
 };

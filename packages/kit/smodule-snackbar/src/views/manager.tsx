@@ -1,10 +1,10 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {connect, lateView} from '@lmco/core-runtime/views';
+import {connect, makeLateComponentHook} from '@lmco/core-runtime/views';
 import type {SnackbarMsg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {SnackbarState} from '../update';
 
-const useSnackbars = lateView(async () => (await import('./snackbars')).Snackbars);
+const useSnackbars = makeLateComponentHook(async () => (await import('./snackbars')).Snackbars);
 
 export type SnackbarManagerProps = BoundProps<SnackbarState, SnackbarMsg>;
 

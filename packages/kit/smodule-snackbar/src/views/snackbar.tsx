@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {LeftView, PressArea, Typography, useNoticeOverBubbles} from '@lmco/dsgn-sstm/views';
+import {LeftView, PressArea, Typography, useSnackbarRef} from '@lmco/dsgn-sstm/views';
 import {combineTestID, testProps} from '@lmco/utils-views';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
@@ -17,7 +17,7 @@ export type SnackbarProps = {
 export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps) => {
   const {title, text, leftView, isAlignCenter = false, buttons} = snackbar;
   const {styles} = useStyles(stylesheet, {isCentred: isAlignCenter});
-  const plate = useNoticeOverBubbles();
+  const plate = useSnackbarRef();
 
   useEffect(() => {
     const close = () => onClose(snackbar, ClosingReason.TIMEOUT);

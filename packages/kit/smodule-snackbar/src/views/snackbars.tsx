@@ -1,6 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {useBottomRoom} from '@lmco/dsgn-sstm/views';
+import {useReservedBottomHeight} from '@lmco/dsgn-sstm/views';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
 import {useCallback, useEffect} from 'react';
@@ -19,9 +19,9 @@ export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarSta
   const isOverSheet = useIsSheetOnTop();
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
-  const taken = Math.max(keyboardHeight, useBottomRoom());
+  const taken = Math.max(keyboardHeight, useReservedBottomHeight());
   const place = isOverSheet ? styles.overSheet : taken > 0 && styles.above(taken);
-  useEffect(() => dispatch(msgs.viewsCame()), [dispatch]);
+  useEffect(() => dispatch(msgs.viewsLoaded()), [dispatch]);
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
     [dispatch],

@@ -1,4 +1,4 @@
-import {onceReconnected} from '@lmco/core-utils';
+import {runWhenReconnected} from '@lmco/core-utils';
 import type {CSSProperties, SyntheticEvent} from 'react';
 import type {ImageSourcePropType} from 'react-native';
 import {StyleSheet, View} from 'react-native';
@@ -73,7 +73,7 @@ export const FastImage: FastImageView = ({
     // Without a connection many pictures fail, so they are loaded again when it is back.
     waiting.set(
       picture,
-      onceReconnected(() => picture.setAttribute('src', uri!)),
+      runWhenReconnected(() => picture.setAttribute('src', uri!)),
     );
     onError?.(event);
     onLoadEnd?.();

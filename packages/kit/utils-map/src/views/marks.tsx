@@ -60,11 +60,11 @@ const Look = ({type, icon, iconBackground, onChange}: Props) => {
   );
 };
 
-/** Draws a marker of any type. */
+/** Draws a marker of any type. Only markers with a title can be pressed. */
 export const Mark = (props: Props) => {
   const {styles} = useStyles(stylesheet);
   const {title, onPress} = props;
-  if (!onPress) return <Look {...props} />;
+  if (!onPress || !title) return <Look {...props} />;
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={title} onPress={onPress} style={styles.press}>
       <Look {...props} />

@@ -11,7 +11,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {act, type ContextType, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {useIsLate} from '../seen';
+import {useIsTakingLong} from '../seen';
 import {useFocusedSignalSelector} from './signals';
 import {useTimoutTimer} from './timing';
 
@@ -66,7 +66,8 @@ it('counts down by the clock, including time in the background', () => {
   expect(host.textContent).toBe('0');
 });
 
-const Outlines = ({isWaiting}: {isWaiting: boolean}) => (useIsLate(100, isWaiting) ? 'outlines' : 'page');
+const Outlines = ({isWaiting}: {isWaiting: boolean}) =>
+  useIsTakingLong(100, isWaiting) ? 'outlines' : 'page';
 
 it('delays the skeleton while the phone is busy, by 250 ms at most', () => {
   let rest = () => {};

@@ -8,7 +8,7 @@ const MINUTE_MS = 60_000;
  * For screens that show "завтра" and already reload when the customer returns to the app. Calls `renew` at
  * midnight if the app stays open.
  */
-export const useMidnight = (renew: () => void): void => {
+export const useReloadAtMidnight = (renew: () => void): void => {
   const latest = useAutoUpdatedRef(renew);
   useEffect(() => {
     let seenAt = Date.now();

@@ -1,10 +1,10 @@
-import {tellReconnection} from '@lmco/core-utils';
+import {notifyReconnected} from '@lmco/core-utils';
 import {NavigationContext} from '@react-navigation/native';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {useMidnight} from './midnight';
-import {useRenewal} from './renewal';
+import {useReloadAtMidnight} from './midnight';
+import {useReloadOnReturn} from './renewal';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -21,8 +21,8 @@ const navigation = {
 const renew = vi.fn();
 const greetDay = vi.fn();
 const Page = () => {
-  useRenewal(() => renew());
-  useMidnight(() => greetDay());
+  useReloadOnReturn(() => renew());
+  useReloadAtMidnight(() => greetDay());
   return null;
 };
 const root = createRoot(document.createElement('div'));
@@ -72,8 +72,8 @@ it('reloads after some minutes away, but not after a short absence or while the 
   leaveFor(10);
   expect(renew).toHaveBeenCalledTimes(1);
   // The phone had no internet connection yet.
-  act(tellReconnection);
-  act(tellReconnection);
+  act(notifyReconnected);
+  act(notifyReconnected);
   expect(renew).toHaveBeenCalledTimes(2);
 });
 

@@ -11,7 +11,7 @@ const AWAY_MS = 5 * MINUTE_MS;
  * For screens whose content can expire, such as prices and offers. Calls `renew` when the customer returns
  * after some minutes or on another day. A covered screen waits until it is focused.
  */
-export const useRenewal = (renew: () => void): void => {
+export const useReloadOnReturn = (renew: () => void): void => {
   const latest = useAutoUpdatedRef(renew);
   const [dueSince, setDueSince] = useState(0);
   const renewedFor = useRef(dueSince);

@@ -1,9 +1,16 @@
-import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Header, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  ButtonText,
+  Header,
+  InputOutlined,
+  LockWhileSaving,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useUnsaved} from '@lmco/smodule-navigation/views';
+import {useUnsavedWarning} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -38,7 +45,7 @@ export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <HoldStill isSaving={isSaving}>
+        <LockWhileSaving isSaving={isSaving}>
           <InputOutlined
             value={text}
             onChangeText={module.changeText}
@@ -61,7 +68,7 @@ export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
             />
             <Counter length={text.length} />
           </View>
-        </HoldStill>
+        </LockWhileSaving>
         <ButtonDefault
           size="xl"
           title={{text: t('save'), style: 'semibold'}}
@@ -84,10 +91,10 @@ export const ChangeCommentModal = ({
   route: {params},
   navigation,
 }: ScreenProps<ScreenParams<typeof CHANGE_COMMENT_SCREEN>>) => {
-  const [module] = useState(() => duringDrawing(() => new ChangeCommentModule(params)));
+  const [module] = useState(() => runDuringRender(() => new ChangeCommentModule(params)));
   useDisposeWithRoute(module.id);
   useSignal(module.state);
-  useUnsaved(() => module.isChanged(), {ask: module.mayLeave});
+  useUnsavedWarning(() => module.isChanged(), {ask: module.mayLeave});
   return (
     <CommentEditor
       module={module}

@@ -1,9 +1,9 @@
-import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, HoldStill, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, LockWhileSaving, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useUnsaved} from '@lmco/smodule-navigation/views';
+import {useUnsavedWarning} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {combineTestID} from '@lmco/utils-views';
 import {useState} from 'react';
@@ -28,7 +28,7 @@ const Editor = ({module, testID}: EditorProps) => {
     <>
       <View style={styles.field}>
         <Typography.BodyS style={styles.label}>{t('inputLabel')}</Typography.BodyS>
-        <HoldStill isSaving={isSaving}>
+        <LockWhileSaving isSaving={isSaving}>
           <PhoneInput
             value={phone.slice(1)}
             onChangeText={module.changePhone}
@@ -40,7 +40,7 @@ const Editor = ({module, testID}: EditorProps) => {
             autoFocus
             testID={combineTestID(testID, 'Phone')}
           />
-        </HoldStill>
+        </LockWhileSaving>
         {error ? (
           <Typography.BodyS style={styles.error} role="alert">
             {error}
@@ -63,10 +63,10 @@ export const ChangePhoneModal = ({
   navigation,
 }: ScreenProps<ScreenParams<typeof CHANGE_PHONE_NUMBER_SCREEN>>) => {
   const {styles} = useStyles(stylesheet);
-  const [module] = useState(() => duringDrawing(() => new ChangePhoneNumberModule(params)));
+  const [module] = useState(() => runDuringRender(() => new ChangePhoneNumberModule(params)));
   useDisposeWithRoute(module.id);
   useSignal(module.state);
-  useUnsaved(() => module.isWorthKeeping(), {ask: module.mayLeave});
+  useUnsavedWarning(() => module.isWorthKeeping(), {ask: module.mayLeave});
   const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
   return (
     <View style={styles.page} testID={testID}>

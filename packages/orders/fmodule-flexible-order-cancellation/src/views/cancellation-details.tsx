@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Link, Typography} from '@lmco/dsgn-sstm/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {View} from 'react-native';
 import type {CancellationDetails as Details} from '../server';
 import {t} from '../texts';
@@ -12,7 +12,7 @@ export const CancellationDetails = ({details, onOfertaPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {description, fee, items = []} = details;
   // The fee is always shown, even if the server sends no title.
-  const title = details.title || (fee ? t('fee', {sum: writeRoubles(fee)}) : undefined);
+  const title = details.title || (fee ? t('fee', {sum: formatRoublesWithKopecks(fee)}) : undefined);
   return (
     <View style={styles.panel} testID="CancellationDetails">
       {title ? <Typography.H4Bold accessibilityRole="header">{title}</Typography.H4Bold> : null}
@@ -23,7 +23,7 @@ export const CancellationDetails = ({details, onOfertaPress}: Props) => {
           {items.map(({name, price}) => (
             <View key={name} style={styles.item}>
               <Typography.BodyM style={styles.name}>{name}</Typography.BodyM>
-              <Typography.BodyM>{writeRoubles(price)}</Typography.BodyM>
+              <Typography.BodyM>{formatRoublesWithKopecks(price)}</Typography.BodyM>
             </View>
           ))}
         </View>

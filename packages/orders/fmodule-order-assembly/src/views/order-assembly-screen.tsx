@@ -85,7 +85,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
 
   const canChoose = isPrereplacementOffered(state);
   useFocusedEffect(() => {
-    if (canChoose) dispatch(msgs.askPreReplacements());
+    if (canChoose) dispatch(msgs.requestPreReplacements());
   }, [dispatch, canChoose]);
   const {isAsking, hasNews, riskyCount, ...known} = useSignal(replacements).state;
   useOrderProductsViewed({

@@ -4,7 +4,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Header, InputOutlined} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useNavigation, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {useNavigation, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {ORDER_CANCELLATION_COMMENT_SCREEN} from '../ids';
@@ -28,7 +28,7 @@ export const CommentScreen = ({state, dispatch, instanceID}: CommentProps) => {
   const {styles} = useStyles(stylesheet);
   const {goBack} = useNavigation();
   const [text, setText] = useState(state.comment);
-  useUnsavedState<State>(
+  useUnsavedStateWarning<State>(
     instanceID,
     known => isReadyState(known) && known.data.commentReason !== text.trim(),
   );

@@ -1,7 +1,13 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ButtonDefault, Header, HoldStill, useLeaving} from '@lmco/dsgn-sstm/views';
+import {
+  BlockNotice,
+  ButtonDefault,
+  Header,
+  LockWhileSaving,
+  useBackConfirmation,
+} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -39,8 +45,8 @@ export const CancellationReasonsScreen = ({state, dispatch, instanceID}: Props) 
   const {reasons, isLoading, isFailed, choosenReason, commentReason, isCancelling} = state;
   const choose = useCallback((reason: CancellationReason) => dispatch(msgs.setReasonId(reason)), [dispatch]);
   const goBack = () => dispatch(msgs.goBack());
-  useLeaving(goBack, isCancelling);
-  useUnsavedState(instanceID, hasComment);
+  useBackConfirmation(goBack, isCancelling);
+  useUnsavedStateWarning(instanceID, hasComment);
   return (
     <View style={styles.page} testID={TEST_ID}>
       <Header
@@ -62,7 +68,7 @@ export const CancellationReasonsScreen = ({state, dispatch, instanceID}: Props) 
       )}
       {!isLoading && !isFailed && (
         <>
-          <HoldStill isSaving={isCancelling}>
+          <LockWhileSaving isSaving={isCancelling}>
             <ReasonsList
               data={reasons}
               activeId={choosenReason?.id}
@@ -70,7 +76,7 @@ export const CancellationReasonsScreen = ({state, dispatch, instanceID}: Props) 
               comment={commentReason}
               onPressComment={() => dispatch(msgs.navigateToCommentScreen())}
             />
-          </HoldStill>
+          </LockWhileSaving>
           <View style={styles.footer}>
             <ButtonDefault
               size="xl"

@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import type {OrderRateResponse, ReviewableShipment} from '../server';
 import type {CombinedMsg} from './messages';
@@ -47,7 +47,7 @@ const open = (more: Partial<RateFlow> = {}) => flow.openRateFlow({...flags, ...m
 const reviewable = (fields: Partial<ReviewableShipment> = {}) =>
   screen.reviewableReceived(makeAnswer<OrderRateResponse>({reviewable: {...shipment, ...fields}}));
 const order = screen.orderReceived(makeAnswer({order: {shipments: []}}));
-const noOrder = screen.orderReceived(makeRefusal(0));
+const noOrder = screen.orderReceived(makeErrorAnswer(0));
 const typeOf = ({state}: {readonly state: CombinedState}) => state.rateScreen?.type;
 const contentOf = ({rateScreen}: CombinedState) => {
   if (rateScreen?.type !== 'Ready') throw new Error('The page has no content');
@@ -62,13 +62,13 @@ it.each([
   ['needs no order where the review is known', [open({reviewExists: false}), reviewable()], 'Ready'],
   [
     'lets a failure wait for the order',
-    [open({reviewExists: true}), screen.reviewableReceived(makeRefusal(0))],
+    [open({reviewExists: true}), screen.reviewableReceived(makeErrorAnswer(0))],
     'Loading',
   ],
-  ['says what has failed', [open(), order, screen.reviewableReceived(makeRefusal(0))], 'Error'],
+  ['says what has failed', [open(), order, screen.reviewableReceived(makeErrorAnswer(0))], 'Error'],
   [
     'asks again when the customer wants it',
-    [open(), order, screen.reviewableReceived(makeRefusal(0)), screen.reload(), order, reviewable()],
+    [open(), order, screen.reviewableReceived(makeErrorAnswer(0)), screen.reload(), order, reviewable()],
     'Ready',
   ],
 ] as const)('%s', (_, messages, type) => {
@@ -136,7 +136,7 @@ it('sends only the issues that match the current scores, once', () => {
 const saved = screen.reviewUpdated(
   makeAnswer({data: {id: 'r1', onModeration: false}}, {shipmentNumber: 'C1-3'}),
 );
-const lost = screen.reviewUpdated(makeRefusal(0, undefined, {shipmentNumber: 'C1-3'}));
+const lost = screen.reviewUpdated(makeErrorAnswer(0, undefined, {shipmentNumber: 'C1-3'}));
 const rate = [screen.scoreChanged({key: 'assembly', score: 3}), screen.ratePressed()];
 
 it('keeps the rating if it can’t be sent, and opens the tips once it is saved', () => {
@@ -144,7 +144,7 @@ it('keeps the rating if it can’t be sent, and opens the tips once it is saved'
   expect(contentOf(failed.state)).toMatchObject({isSaving: false, assembly: {score: 3}});
   expect(failed.told).toContain('не\u00a0отправилась');
   const reason = {errorMessages: [{type: 'not_found', humanMessage: 'Этот заказ нельзя оценить'}]};
-  const refused = screen.reviewUpdated(makeRefusal(404, reason, {shipmentNumber: 'C1-3'}));
+  const refused = screen.reviewUpdated(makeErrorAnswer(404, reason, {shipmentNumber: 'C1-3'}));
   expect(walk(ready, ...rate, refused).told).toContain('нельзя оценить');
 
   const done = walk(failed.state, screen.ratePressed(), saved);
@@ -214,7 +214,7 @@ it('saves a like once, and notifies every caller', () => {
   expect(second.state.shipmentsInfo['C1-3']).toMatchObject({isLikeLoading: true, isLiked: false});
 
   const extra = {shipmentNumber: 'C1-3'};
-  const failed = walk(second.state, flow.likeSaveEnd(makeRefusal(0, undefined, extra)));
+  const failed = walk(second.state, flow.likeSaveEnd(makeErrorAnswer(0, undefined, extra)));
   expect(failed.state.shipmentsInfo['C1-3']).toMatchObject({isLikeLoading: false, isLiked: false});
   expect(failed.told).toMatch(/"one".*"two"/);
 

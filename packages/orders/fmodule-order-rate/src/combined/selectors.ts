@@ -35,7 +35,7 @@ export const getShownIssues = (content: Content) => ({
 });
 
 /** Whether everything that was rated has the best score. */
-export const isContent = (content: Content): boolean => {
+export const hasOnlyBestScores = (content: Content): boolean => {
   const scores = getRateKeys(content).flatMap(key => content[key].score ?? []);
   return scores.length > 0 && scores.every(score => score === BEST);
 };

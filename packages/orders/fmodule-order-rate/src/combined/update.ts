@@ -28,7 +28,7 @@ import {
   makeLoadReviewableEffect,
   makeSendReviewEffect,
 } from './requests';
-import {getRateKeys, isContent, isRated, toggleShownIssue} from './selectors';
+import {getRateKeys, hasOnlyBestScores, isRated, toggleShownIssue} from './selectors';
 import type {CombinedState, RateFlow, RateScreenState} from './state';
 import {getDraft, initialState, updateRate, updateRateScreenStateData, updateShipmentInfo} from './state';
 
@@ -295,7 +295,7 @@ export const update = makeUpdate<CombinedState, CombinedMsg>({
     const {reviewable, isWithoutTips} = shown.data;
     return pair({...saved, rateScreen: null}, [
       ...tellOfReview(shipmentNumber),
-      isContent(shown.data) ? publicAskAppReviewModalApi.spawn() : none(),
+      hasOnlyBestScores(shown.data) ? publicAskAppReviewModalApi.spawn() : none(),
       isWithoutTips
         ? [
             makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN),

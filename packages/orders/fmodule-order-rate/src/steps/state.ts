@@ -1,6 +1,6 @@
 import {isEqual, pick} from '@lmco/core-utils';
 import type {ChosenIssue} from '../combined/state';
-import {getSaid} from '../said';
+import {getPreviousPartRating} from '../said';
 import type {Executor, ReviewableShipment} from '../server';
 
 export type StateData = {
@@ -17,7 +17,7 @@ export type StateData = {
   readonly driverExecutor: Executor | null;
   readonly isSaving?: boolean;
   /** The customer has left, so a late response must not open another screen. */
-  readonly isOver?: boolean;
+  readonly hasLeft?: boolean;
   readonly reviewId?: string;
 };
 
@@ -54,14 +54,14 @@ const SAID = [
 ] as const satisfies readonly (keyof StateData)[];
 
 /** Everything that the customer says in a rating. */
-export type Said = Pick<StateData, (typeof SAID)[number]>;
+export type RatingValues = Pick<StateData, (typeof SAID)[number]>;
 
-export const getSaidNow = ({data}: State): Said => pick(data, SAID);
+export const getCurrentRating = ({data}: State): RatingValues => pick(data, SAID);
 
 /** Returns the previous review, which this rating replaces. */
-export const readSaid = (shipment: ReviewableShipment): Said => {
-  const assembly = getSaid(shipment, 'assembly');
-  const shipping = getSaid(shipment, 'shipping');
+export const getPreviousRating = (shipment: ReviewableShipment): RatingValues => {
+  const assembly = getPreviousPartRating(shipment, 'assembly');
+  const shipping = getPreviousPartRating(shipment, 'shipping');
   return {
     assemblyRate: starOf(assembly.score),
     shippingRate: starOf(shipping.score),
@@ -73,19 +73,19 @@ export const readSaid = (shipment: ReviewableShipment): Said => {
 };
 
 /** Whether the customer has entered something that isn't sent. */
-export const hasNews = (state: State): boolean => {
+export const hasUnsentChanges = (state: State): boolean => {
   const shipment = selectReviewableShipment(state);
-  return shipment !== null && !isEqual(readSaid(shipment), getSaidNow(state));
+  return shipment !== null && !isEqual(getPreviousRating(shipment), getCurrentRating(state));
 };
 
 /** Whether unsent changes would be lost, and the customer hasn't confirmed that yet. */
-export const isUnsent = (state: State): boolean => {
-  const {isSaving, isOver, reviewId} = state.data;
-  return !isSaving && !isOver && !reviewId && hasNews(state);
+export const wouldLoseChanges = (state: State): boolean => {
+  const {isSaving, hasLeft, reviewId} = state.data;
+  return !isSaving && !hasLeft && !reviewId && hasUnsentChanges(state);
 };
 
 /** Whether everything that was rated has the best score. */
-export const isContent = ({data: {assemblyRate, shippingRate}}: State): boolean => {
+export const hasOnlyBestScores = ({data: {assemblyRate, shippingRate}}: State): boolean => {
   const scores = [assemblyRate, shippingRate].map(scoreOf).filter(Boolean);
   return scores.length > 0 && scores.every(score => score === BEST);
 };

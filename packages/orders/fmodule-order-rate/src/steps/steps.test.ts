@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {handleDeeplinks} from '../deeplink';
 import type {ReviewableShipment} from '../server';
@@ -9,7 +9,7 @@ import type {Flags} from './flags';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
-import {getSaidNow, hasNews} from './state';
+import {getCurrentRating, hasUnsentChanges} from './state';
 import {closeOrderRateFlow, init, update} from './update';
 
 const setFlags = (enabled: boolean) => {
@@ -75,7 +75,7 @@ it('sends only the issues that match the current score, and notifies the creator
     '"assembly":{"rate":3,"issueIds":[8]},"comment":"Спасибо"',
   );
 
-  const lost = update(msgs.REVIEW_SAVED(makeRefusal(0)), said.state, env);
+  const lost = update(msgs.REVIEW_SAVED(makeErrorAnswer(0)), said.state, env);
   expect(lost.first.data).toMatchObject({isSaving: false, comment: 'Спасибо'});
 
   const [saved, effects] = update(
@@ -95,8 +95,8 @@ it('continues from the previous review, and reports only real changes as unsent'
   const review = {id: 'r1', assembly: said(3, [8]), shipping: said(5, []), comment: 'Спасибо', callMe: true};
   const again = msgs.INIT_MODULE(makeAnswer({reviewable: {...shipment, review}}));
   const found = walk(env, again);
-  expect(hasNews(found.state)).toBe(false);
-  expect(hasNews(walk(env, again, msgs.COMMENT_CHANGED('')).state)).toBe(true);
+  expect(hasUnsentChanges(found.state)).toBe(false);
+  expect(hasUnsentChanges(walk(env, again, msgs.COMMENT_CHANGED('')).state)).toBe(true);
   const sent = walk(env, again, msgs.SEND_PRESSED()).told.replaceAll('\\', '');
   expect(sent).toContain(
     '"reviewSessionId":"r1","assembly":{"rate":3,"issueIds":[8]},"shipping":{"rate":5,"issueIds":[]},' +
@@ -118,18 +118,20 @@ it('starts no second rating while the first one is being sent', () => {
   const sending = walk(env, came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1}), msgs.SEND_PRESSED());
   const endedBy = (answer: Msg) => JSON.stringify(update(answer, sending.state, env).second);
   expect(sending.told).toContain('"isSending":true,"shipmentNumber":"C1-3"');
-  expect(endedBy(msgs.REVIEW_SAVED(makeRefusal(0)))).toContain('"isSending":false,"shipmentNumber":"C1-3"');
+  expect(endedBy(msgs.REVIEW_SAVED(makeErrorAnswer(0)))).toContain(
+    '"isSending":false,"shipmentNumber":"C1-3"',
+  );
   expect(endedBy(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})))).toContain(
     '"isSending":false,"reviewId":"r1"',
   );
 
   // If sending fails after the customer has left, the next attempt starts with the same content.
   const left = update(msgs.LEFT(), sending.state, env).first;
-  const failed = JSON.stringify(update(msgs.REVIEW_SAVED(makeRefusal(0)), left, env).second);
-  const unsent = getSaidNow(left);
+  const failed = JSON.stringify(update(msgs.REVIEW_SAVED(makeErrorAnswer(0)), left, env).second);
+  const unsent = getCurrentRating(left);
   expect(failed).toContain(`"unsent":${JSON.stringify(unsent)}`);
   const again = walk(makeEnv({}, {isSending: false, unsent}), came);
-  expect([getSaidNow(again.state), hasNews(again.state)]).toEqual([unsent, true]);
+  expect([getCurrentRating(again.state), hasUnsentChanges(again.state)]).toEqual([unsent, true]);
 });
 
 it('replaces another open rating as a whole, so that the customer is asked about its unsent changes', () => {

@@ -37,7 +37,14 @@ import type {Flags} from './flags';
 import type {Msg} from './messages';
 import {makeExecutorsEffect, makeReviewableEffect, makeSaveReviewEffect} from './requests';
 import type {State, StateData} from './state';
-import {FIELDS, getSaidNow, isContent, readSaid, scoreOf, selectReviewableShipment} from './state';
+import {
+  FIELDS,
+  getCurrentRating,
+  getPreviousRating,
+  hasOnlyBestScores,
+  scoreOf,
+  selectReviewableShipment,
+} from './state';
 
 type RateEnv = Env<Flags>;
 
@@ -145,7 +152,7 @@ export const update = makeUpdate<State, Msg, RateEnv>({
     if (isOpenAlready(reviewableShipment, env)) return pair(state, [release, end(env)]);
     const {assemblyRate} = env.flags;
     const {unsent} = selectShipmentInfo(env, env.flags.shipmentNumber) ?? {};
-    const said = unsent ?? readSaid(reviewableShipment);
+    const said = unsent ?? getPreviousRating(reviewableShipment);
     const first = {...said, assemblyRate: assemblyRate ?? said.assemblyRate};
     const ready: State = {type: 'READY', data: {...state.data, ...first, reviewableShipment}};
     const rated = describe(ready, env);
@@ -198,38 +205,38 @@ export const update = makeUpdate<State, Msg, RateEnv>({
 
   REVIEW_SAVED: (state, answer, env) => {
     const read = readAnswer(answer);
-    const {isOver} = state.data;
+    const {hasLeft} = state.data;
     if (!read.ok) {
       const reason = (!answer.ok && getErrorHumanMessage(answer.error.body)) || t('notSent');
       return pair(withData(state, {isSaving: false}), [
-        noteSending(env, {isSending: false, unsent: isOver ? getSaidNow(state) : undefined}),
+        noteSending(env, {isSending: false, unsent: hasLeft ? getCurrentRating(state) : undefined}),
         say(reason),
-        isOver ? end(env) : none(),
+        hasLeft ? end(env) : none(),
       ]);
     }
     const reviewId = read.success.shipmentReview.id;
     const saved = withData(state, {isSaving: false, reviewId});
     const reviewableShipment = selectReviewableShipment(saved);
     return pair(saved, [
-      isContent(saved) ? publicAskAppReviewModalApi.spawn() : none(),
-      isOver ? none() : makeNavigateTipsEffects(env, {reviewableShipment}),
+      hasOnlyBestScores(saved) ? publicAskAppReviewModalApi.spawn() : none(),
+      hasLeft ? none() : makeNavigateTipsEffects(env, {reviewableShipment}),
       tellCreator(env),
       noteSending(env, {isSending: false, reviewId}),
       makeDispatchEffect(makeCancelOrderLiveActivityMsg(env.flags.shipmentNumber), liveactivityInstanceId),
       publicOrderWidgetsApi.fetchOrderWidgets(),
       // Without a shipment no tips can follow, and then the last step still needs this instance.
-      isOver || reviewableShipment ? end(env) : none(),
+      hasLeft || reviewableShipment ? end(env) : none(),
     ]);
   },
 
   BACK_PRESSED: state => pair(state, makeGoBackEffect()),
 
   CLOSE_PRESSED: (state, _, env) =>
-    closeOrderRateFlow(withData(state, {isOver: true}), env, endUnlessSaving(state, env)),
+    closeOrderRateFlow(withData(state, {hasLeft: true}), env, endUnlessSaving(state, env)),
   LEFT: (state, _, env) =>
-    state.data.isOver || state.data.reviewId
+    state.data.hasLeft || state.data.reviewId
       ? next(state)
-      : pair(withData(state, {isOver: true}), [
+      : pair(withData(state, {hasLeft: true}), [
           trackClosed(describe(state, env)),
           endUnlessSaving(state, env),
         ]),

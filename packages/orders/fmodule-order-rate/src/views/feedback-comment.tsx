@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {bareField, Typography, useIsStill} from '@lmco/dsgn-sstm/views';
+import {bareField, Typography, useIsFormSaving} from '@lmco/dsgn-sstm/views';
 import {TextInput} from 'react-native';
 
 const MOST_CHARACTERS = 500;
@@ -15,7 +15,7 @@ type Props = {
 /** A text field for a comment. */
 export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const isStill = useIsStill();
+  const isStill = useIsFormSaving();
   return (
     <TextInput
       autoFocus={autoFocus}

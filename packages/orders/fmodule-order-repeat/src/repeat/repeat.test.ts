@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Effect, Env} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
-import {makeRefusal} from '@lmco/smodule-http';
+import {makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import type {OrderRepeatFlags} from '../ids';
 import type {Msg} from './messages';
@@ -36,7 +36,7 @@ it('lets the server fill an older cart that doesn’t exist yet, and explains a 
   const pressed = run(init()[0], msgs.clickButton(), '');
   expect(pressed.text).toContain('shipments/C1-7/repeat');
   const refusal = {errorMessages: [{type: 'items_unavailable'}]};
-  const refused = run(pressed.after, msgs.finishRepeatFetch(makeRefusal(422, refusal)));
+  const refused = run(pressed.after, msgs.finishRepeatFetch(makeErrorAnswer(422, refusal)));
   expect(refused.after.type).toBe('READY');
   expect(refused.text).toContain('Этих блюд сейчас не\u00a0готовят');
   expect(refused.text).toContain('Repeat Order Impossible Popup Viewed');

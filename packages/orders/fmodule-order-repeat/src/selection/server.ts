@@ -32,7 +32,7 @@ export const RepeatOrderProductListHttpSchema = {
       /** A message for the customer once the products are in the cart. */
       detail: text,
       store: z.object({id, retailer: z.object({id, name: text, vertical: text})}),
-      itemsToRepeat: z.whatFits(
+      itemsToRepeat: z.validItems(
         z.object({
           product: ProductToRepeatSchema,
           packs: z.number(),

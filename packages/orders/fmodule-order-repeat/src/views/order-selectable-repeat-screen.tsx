@@ -7,13 +7,13 @@ import {
   ButtonDefault,
   CheckboxLabeled,
   Header,
-  HoldStill,
+  LockWhileSaving,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {NewAssemblyListSkeleton} from '@lmco/fmodule-order-assembly/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {getTotals} from '@lmco/smodule-products';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {useEffect} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../selection/messages';
@@ -67,7 +67,7 @@ type ActionBlockProps = {
 
 const ActionBlock = ({total, isDisabled, isLoading, testID, onActionButtonPress}: ActionBlockProps) => {
   const {styles} = useStyles(stylesheet);
-  const text = isDisabled ? t('addToCart') : t('addToCartFor', {sum: writeRoubles(total)});
+  const text = isDisabled ? t('addToCart') : t('addToCartFor', {sum: formatRoublesWithKopecks(total)});
   return (
     <BottomBar>
       <View style={styles.flex}>
@@ -105,7 +105,7 @@ const Goods = ({state, dispatch}: ListProps) => {
   const active = listActive(state.data);
   return (
     <>
-      <HoldStill isSaving={state.type === 'ADDING_TO_CART'}>
+      <LockWhileSaving isSaving={state.type === 'ADDING_TO_CART'}>
         <FlatList
           data={sortedListItems}
           keyExtractor={keyOf}
@@ -114,7 +114,7 @@ const Goods = ({state, dispatch}: ListProps) => {
           style={styles.flex}
           contentContainerStyle={styles.content}
         />
-      </HoldStill>
+      </LockWhileSaving>
       {active.length > 0 ? (
         <ActionBlock
           isDisabled={active.every(({selectedPacks}) => selectedPacks === 0)}

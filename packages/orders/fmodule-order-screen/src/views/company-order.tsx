@@ -1,9 +1,9 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, PageBlock} from '@lmco/dsgn-sstm/views';
+import {LabeledValue, PageBlock} from '@lmco/dsgn-sstm/views';
 import {B2bDocuments} from '@lmco/fmodule-b2b-documents/views';
 import {RepeatCertificateSMSButton} from '@lmco/smodule-certificate-sms/views';
 import {useMemo} from 'react';
-import {arePapersDue} from '../rules';
+import {areDocumentsExpected} from '../rules';
 import type {KnownOrder} from '../state';
 import {t} from '../texts';
 
@@ -27,10 +27,14 @@ export const CompanyOrder = ({order, shipmentNumber, hasSmsButton, loadedAt}: Pr
   return (
     <>
       <PageBlock style={styles.block} testID="OrderCompany">
-        <Fact icon={IconNames.paymentBusiness24} label={t('payer')} value={order.company?.name ?? ''} />
+        <LabeledValue
+          icon={IconNames.paymentBusiness24}
+          label={t('payer')}
+          value={order.company?.name ?? ''}
+        />
         {hasSmsButton && shipmentNumber ? <RepeatCertificateSMSButton flags={flags} /> : null}
       </PageBlock>
-      {order.number && arePapersDue(order) ? (
+      {order.number && areDocumentsExpected(order) ? (
         <B2bDocuments orderNumber={order.number} orderState={loadedAt} />
       ) : null}
     </>

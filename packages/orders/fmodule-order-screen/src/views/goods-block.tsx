@@ -1,8 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockLink,
-  Fact,
   Icon,
+  LabeledValue,
   PageBlock,
   PressArea,
   ShelfRow,
@@ -105,7 +105,7 @@ const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[
 const Tickets = ({line}: {readonly line: OrderLine}) => {
   const open = useNavigateToLotteryTicketsScreen({lineItemUuid: line.uuid});
   return (
-    <Fact
+    <LabeledValue
       icon={IconNames.offerGift24}
       label={line.product.name}
       value={t('goods.tickets', {count: line.digitalCodesCount ?? 0})}

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {useIsRated} from '@lmco/fmodule-order-rate/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
@@ -8,11 +8,11 @@ import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
 // Loaded after the order, because these components wait for their own responses anyway.
-const Rate = late(async () => (await import('./order-extras')).Rate);
-const Accruals = late(async () => (await import('./order-extras')).Accruals);
-const CompanyOrder = late(async () => (await import('./company-order')).CompanyOrder);
-const GoodsToAdd = late(async () => (await import('./order-extras')).GoodsToAdd);
-export const LateNotifications = late(async () => (await import('./order-extras')).Notifications);
+const Rate = lateComponent(async () => (await import('./order-extras')).Rate);
+const Accruals = lateComponent(async () => (await import('./order-extras')).Accruals);
+const CompanyOrder = lateComponent(async () => (await import('./company-order')).CompanyOrder);
+const GoodsToAdd = lateComponent(async () => (await import('./order-extras')).GoodsToAdd);
+export const LateNotifications = lateComponent(async () => (await import('./order-extras')).Notifications);
 
 type Props = {
   readonly order: KnownOrder;

@@ -7,9 +7,9 @@ import {
   BlockNotice,
   ButtonDefault,
   ButtonRound,
-  Fact,
+  inertProps,
+  LabeledValue,
   NativeRefreshControl,
-  outOfReach,
   PageBlock,
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
@@ -95,9 +95,9 @@ type Handlers = ReturnType<typeof makeHandlers>;
 
 /** Shown if the server doesn't respond, because the data is outdated or missing. */
 const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetry: () => void}) => {
-  const {hasFailed, shipment, isAskedAgain, isOrderUnknown, loadedAt} = state;
+  const {hasFailed, shipment, isAskedAgain, isOrderNotFound, loadedAt} = state;
   if (!hasFailed) return null;
-  if (isOrderUnknown)
+  if (isOrderNotFound)
     return (
       <PageBlock>
         <BlockNotice text={t('unknown')} testID="OrderUnknown" />
@@ -238,7 +238,7 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
           />
           {restShipment ? (
             <PageBlock testID="OrderRestShipment">
-              <Fact
+              <LabeledValue
                 icon={IconNames.deliverySoftBag24}
                 label={t('rest.title')}
                 value={restShipment.retailer.name}
@@ -252,7 +252,7 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
             debt={getPaidDebt(order, shipment)}
             promoCode={order.promotionCodes?.[0]?.value}
             tool={order.paymentTool}
-            isCountedAnew={state.isCountedAnew}
+            areTotalsUpdating={state.areTotalsUpdating}
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />
           {/* Everything below loads late, so it must not push a button away from under the finger. */}
@@ -297,7 +297,7 @@ const OverMap = ({scrollY, until, top, children}: OverMapProps) => {
     [until],
   );
   return (
-    <View {...(isCovered ? outOfReach : {pointerEvents: 'box-none'})} style={[styles.corners, {top}]}>
+    <View {...(isCovered ? inertProps : {pointerEvents: 'box-none'})} style={[styles.corners, {top}]}>
       {children}
     </View>
   );
@@ -359,12 +359,12 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
   const headerAt = sheetAt - 1;
   const list = useRef<ScrollView>(null);
   const hadMap = useRef(hasMap);
-  const isUnasked = useRef(state.isUnasked);
-  isUnasked.current = state.isUnasked;
+  const isBackgroundRefresh = useRef(state.isBackgroundRefresh);
+  isBackgroundRefresh.current = state.isBackgroundRefresh;
   // If the courier sets off while the customer is looking, the map appears above the visible part, so no
   // button moves.
   useLayoutEffect(() => {
-    if (hasMap && !hadMap.current && isUnasked.current)
+    if (hasMap && !hadMap.current && isBackgroundRefresh.current)
       list.current?.scrollTo({y: scrollY.value + sheetAt, animated: false});
     hadMap.current = hasMap;
   }, [hasMap, scrollY, sheetAt]);

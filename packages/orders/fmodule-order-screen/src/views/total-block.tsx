@@ -4,7 +4,7 @@ import {ButtonDefault, Icon, PageBlock, Typography} from '@lmco/dsgn-sstm/views'
 import {CostRow, componentTexts, DiscountsList, TotalRow} from '@lmco/fmodule-checkout-components/views';
 import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {LatePiece} from '@lmco/smodule-navigation/views';
+import {NoLayoutShift} from '@lmco/smodule-navigation/views';
 import {DiscountType} from '@lmco/smodule-promo-code';
 import {EVertical} from '@lmco/smodule-stores';
 import {memo} from 'react';
@@ -63,13 +63,13 @@ type Props = {
   readonly promoCode: string | undefined;
   readonly tool: OrderRecord['paymentTool'];
   /** The new totals are still being loaded. */
-  readonly isCountedAnew: boolean;
+  readonly areTotalsUpdating: boolean;
   readonly onReceiptsPress: () => void;
 };
 
 /** What this shipment costs, and how it is paid. */
 export const OrderInfoTotalBlock = memo(
-  ({shipment, isPickup, debt, promoCode, tool, isCountedAnew, onReceiptsPress}: Props) => {
+  ({shipment, isPickup, debt, promoCode, tool, areTotalsUpdating, onReceiptsPress}: Props) => {
     const {styles} = useStyles(stylesheet);
     const {
       itemTotal,
@@ -88,7 +88,7 @@ export const OrderInfoTotalBlock = memo(
     const goods = toKopeck((itemTotal ?? 0) + (itemDiscount ?? 0));
     return (
       <PageBlock style={styles.rows} testID="OrderCosts">
-        <CostRow title={componentTexts('cost.products')} value={goods} isUpdating={isCountedAnew} />
+        <CostRow title={componentTexts('cost.products')} value={goods} isUpdating={areTotalsUpdating} />
         <DiscountsList
           discounts={[
             {type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0},
@@ -99,40 +99,40 @@ export const OrderInfoTotalBlock = memo(
             },
             {type: 'olva_loyalty', title: componentTexts('cost.bonuses'), amount: bonusDiscount ?? 0},
           ]}
-          isUpdating={isCountedAnew}
+          isUpdating={areTotalsUpdating}
           testID="OrderDiscount"
         />
         {assemblyCost ? (
           <CostRow
             title={componentTexts(isOfRestaurant ? 'cost.packaging' : 'cost.assembly')}
             value={assemblyCost}
-            isUpdating={isCountedAnew}
+            isUpdating={areTotalsUpdating}
           />
         ) : null}
         {deliveryCost || !isPickup ? (
           <CostRow
             title={componentTexts('cost.delivery')}
             value={deliveryCost ?? 0}
-            isUpdating={isCountedAnew}
+            isUpdating={areTotalsUpdating}
           />
         ) : null}
         {serviceCharge ? (
           <CostRow
             title={componentTexts('cost.serviceCharge')}
             value={serviceCharge}
-            isUpdating={isCountedAnew}
+            isUpdating={areTotalsUpdating}
           />
         ) : null}
         {debt > 0 ? <CostRow title={componentTexts('debt.label')} value={debt} /> : null}
-        <TotalRow value={toKopeck(total + debt)} isUpdating={isCountedAnew} testID="OrderTotal" />
+        <TotalRow value={toKopeck(total + debt)} isUpdating={areTotalsUpdating} testID="OrderTotal" />
         {tool ? <PaymentLine tool={tool} /> : null}
         {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
         {/* If the order becomes cheaper while the customer is looking, no button must move. */}
-        <LatePiece isKnown={Boolean(charges?.length)} until="closed" gap={styles.rows.gap}>
+        <NoLayoutShift isKnown={Boolean(charges?.length)} until="closed" gap={styles.rows.gap}>
           {charges?.map(group => (
-            <ChargeDetailsGroup key={group.name} {...group} isUpdating={isCountedAnew} />
+            <ChargeDetailsGroup key={group.name} {...group} isUpdating={areTotalsUpdating} />
           ))}
-        </LatePiece>
+        </NoLayoutShift>
         {shipment.state === EShipmentState.CANCELED ? null : (
           <ButtonDefault
             size="l"

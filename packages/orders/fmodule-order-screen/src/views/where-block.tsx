@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Fact, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, LabeledValue, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {capFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
@@ -41,7 +41,7 @@ export const OrderShipmentDescription = ({place, door}: DescriptionProps) => {
 type ShopProps = {readonly place: string; readonly onOpenMap: () => void; readonly onCopy: () => void};
 
 const ShopAddress = ({place, onOpenMap, onCopy}: ShopProps) => (
-  <Fact
+  <LabeledValue
     icon={IconNames.deliveryPin24}
     label={t('onMap')}
     value={place}
@@ -94,7 +94,7 @@ export const OrderDetails = memo((props: Props) => {
           <OrderShipmentDescription place={place} door={address ? describeDoor(address) : ''} />
         )}
         {isPickup && !isFinished(shipment) ? (
-          <Fact
+          <LabeledValue
             icon={IconNames.notificationInfo24}
             label={t('howToCollect')}
             value={t('viewInstructions')}
@@ -103,7 +103,7 @@ export const OrderDetails = memo((props: Props) => {
           />
         ) : null}
         {address?.phone ? (
-          <Fact
+          <LabeledValue
             icon={IconNames.profilePerson24}
             label={t('phone')}
             value={makePhoneForDisplay(address.phone)}
@@ -119,7 +119,7 @@ export const OrderDetails = memo((props: Props) => {
           />
         ) : null}
         {forCourier || (canChange && !isPickup) ? (
-          <Fact
+          <LabeledValue
             icon={IconNames.profileChat24}
             label={t('commentForCourier')}
             value={forCourier ?? undefined}
@@ -135,14 +135,14 @@ export const OrderDetails = memo((props: Props) => {
           />
         ) : null}
         {forAssembler ? (
-          <Fact
+          <LabeledValue
             icon={IconNames.deliverySoftBag24}
             label={t('comment', {context: getTextContext(shipment)})}
             value={forAssembler}
           />
         ) : null}
         {onNumberPress && shipment.visibleNumber ? (
-          <Fact
+          <LabeledValue
             icon={IconNames.documentsFile24}
             label={t('number')}
             value={shipment.visibleNumber}

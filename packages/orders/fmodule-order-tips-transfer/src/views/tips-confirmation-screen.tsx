@@ -17,7 +17,7 @@ const Confirmation = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'sta
     <BankPageScreen
       title={t('confirmation')}
       source={usePicture(uri)}
-      onAddress={useCallback((url: string) => dispatch(msgs.bankPageMoved(url)), [dispatch])}
+      onUrlChange={useCallback((url: string) => dispatch(msgs.bankPageMoved(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.bankPageLeft()), [dispatch])}
       onBack={() => dispatch(msgs.bankPageLeft())}
       testID="TipsConfirmation"

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Typography, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {Typography, useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -19,7 +19,7 @@ type Props = {
 export const TipsComponent = ({title, subtitle, onClose, testID, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [footer, setFooter] = useState(0);
-  useTakeBottomRoom(footer);
+  useReserveBottomSpace(footer);
   return (
     <View style={styles.container} testID={testID}>
       <ScrollView contentContainerStyle={[styles.content, {paddingBottom: footer}]}>

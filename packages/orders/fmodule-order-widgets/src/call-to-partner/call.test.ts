@@ -1,4 +1,4 @@
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {CallToPartnerFlags, CallToPartnerMsg, CallToPartnerState} from './ids';
 import {makeCallButtonPressMsg, msgs} from './ids';
@@ -38,10 +38,10 @@ it('lets the server connect the call, and says when it can’t', () => {
   const received = msgs.contextReceived(makeAnswer({data: {phone: '88005550199'}}));
   expect(walk(masked, press, assigned, received)[1]).toContain('tel:88005550199');
 
-  const refused = makeRefusal(409, {type: 'closed', title: 'Закрыто', status: 409, invalidParams: []});
+  const refused = makeErrorAnswer(409, {type: 'closed', title: 'Закрыто', status: 409, invalidParams: []});
   for (const failed of [
     walk(masked, press, msgs.callAssigned(refused)),
-    walk(masked, press, assigned, msgs.contextReceived(makeRefusal(0))),
+    walk(masked, press, assigned, msgs.contextReceived(makeErrorAnswer(0))),
   ])
     expect(failed).toEqual(['READY', expect.stringContaining('Попробуйте еще раз')]);
 });

@@ -5,13 +5,13 @@ import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {OrderWidget, WidgetCard, WidgetSource} from '@lmco/smodule-order-widgets';
 import {
   keepRoom,
-  ordersRoom,
   orderWidgets,
   orderWidgetsMsgs,
   publicOrderWidgetsDeprecatedApi,
+  savedOrdersHeight,
   selectorActiveOrderWidgetCarousel,
 } from '@lmco/smodule-order-widgets';
-import {useOrdersRoom, useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
+import {useOrderWidgetsState, useReservedOrdersHeight} from '@lmco/smodule-order-widgets/views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
@@ -22,7 +22,7 @@ import {CardsRow} from './cards-row';
 import {LateClaimCard} from './late-claim-card';
 import {OrderLine} from './order-line';
 import {OrderShippedWidget} from './order-shipped-widget';
-import {OrdersRoom, SkeletonActiveOrderWidget} from './orders-room';
+import {OrdersPlaceholder, SkeletonActiveOrderWidget} from './orders-room';
 
 /** In milliseconds. An order changes every few minutes. */
 const REFRESH_MS = 30_000;
@@ -83,7 +83,7 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
   }, [isWaiting, isNeedSkipRefresh]);
 };
 
-const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
+const noteHeight = (height: number) => savedOrdersHeight.dispatch(keepRoom(height));
 
 /** The customer's active orders, side by side. Takes no space if there are none. */
 export const ActiveOrderWidgetCarousel = ({
@@ -135,10 +135,10 @@ export const ActiveOrderWidgetCarousel = ({
   // On the screen of a retailer, only the space of a line is reserved, because it isn't known yet whose
   // orders will arrive.
   const isLine = (card: WidgetCard) => isOfOther(card, retailerId) || (!hasRoom && isOrder(card));
-  const room = useOrdersRoom(retailerId, hasRoom);
+  const room = useReservedOrdersHeight(retailerId, hasRoom);
   if (!hasRoom && room === 0) return null;
   if (isEmpty) {
-    if (isAwaited) return <OrdersRoom retailerId={retailerId} hasRoom={hasRoom} style={style} />;
+    if (isAwaited) return <OrdersPlaceholder retailerId={retailerId} hasRoom={hasRoom} style={style} />;
     return isShowSkeleton && isLoading ? (
       <View style={style}>
         <SkeletonActiveOrderWidget />

@@ -1,15 +1,15 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
-import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
+import {useReservedOrdersHeight} from '@lmco/smodule-order-widgets/views';
 import {memo, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
-import {ClosingRoom, OrdersRoom} from './orders-room';
+import {ClosingRoom, OrdersPlaceholder} from './orders-room';
 
 // Loaded after the screen, because the cards need their own code and a response anyway.
-const Carousel = late(
+const Carousel = lateComponent(
   async () => (await import('./active-order-widget-carousel')).ActiveOrderWidgetCarousel,
-  OrdersRoom,
+  OrdersPlaceholder,
 );
 
 type LateProps = CarouselProps & {
@@ -30,7 +30,7 @@ export const LateOrderWidgets = memo((all: LateProps) => {
   useEffect(() => {
     if (isAsking) publicOrderWidgetsDeprecatedApi.openPage();
   }, [isAsking]);
-  const lastHeight = useOrdersRoom(props.retailerId, props.hasRoom);
+  const lastHeight = useReservedOrdersHeight(props.retailerId, props.hasRoom);
   if (!isAuthorized) return null;
   return (
     <>

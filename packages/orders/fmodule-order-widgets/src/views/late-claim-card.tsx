@@ -1,8 +1,8 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {SkeletonActiveOrderWidget} from './orders-room';
 
 /** Loaded with the first card, because few customers send parcels. */
-export const LateClaimCard = late(
+export const LateClaimCard = lateComponent(
   async () => (await import('@lmco/fmodule-daas-active-claims/views')).ActiveClaimCard,
   () => <SkeletonActiveOrderWidget />,
 );

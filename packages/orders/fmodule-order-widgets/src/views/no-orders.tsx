@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import {WaitingPlace} from '@lmco/smodule-navigation/views';
+import {ClosedPlace} from '@lmco/smodule-navigation/views';
 import {ORDER_LINE_HEIGHT} from '@lmco/smodule-order-widgets';
 import {useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
 import {View} from 'react-native';
@@ -20,7 +20,7 @@ export const NoOrders = ({height, onEnd}: Props) => {
   const {hasFailed = false} = useOrderWidgetsState().data;
   return (
     <>
-      <WaitingPlace onOpen={onEnd} />
+      <ClosedPlace onOpen={onEnd} />
       {hasFailed || height <= ORDER_LINE_HEIGHT ? null : (
         <View style={[styles.card, {width}]} testID="NoOrders">
           <Typography.BodyMBold>{t('noOrders.title')}</Typography.BodyMBold>

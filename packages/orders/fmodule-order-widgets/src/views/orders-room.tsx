@@ -1,7 +1,7 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {motion, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
-import {useHasOrders, useOrdersRoom} from '@lmco/smodule-order-widgets/views';
+import {useHasOrders, useReservedOrdersHeight} from '@lmco/smodule-order-widgets/views';
 import {useCallback, useEffect, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
@@ -38,9 +38,9 @@ type RoomProps = {
 };
 
 /** Reserves the space of the orders until the code of their cards is loaded. */
-export const OrdersRoom = ({retailerId, hasRoom, style}: RoomProps) => {
+export const OrdersPlaceholder = ({retailerId, hasRoom, style}: RoomProps) => {
   const {styles} = useStyles(stylesheet);
-  const height = useOrdersRoom(retailerId, hasRoom);
+  const height = useReservedOrdersHeight(retailerId, hasRoom);
   return height > 0 ? (
     <View style={[styles.room, style]}>
       <SkeletonActiveOrderWidget height={height} />
@@ -49,7 +49,7 @@ export const OrdersRoom = ({retailerId, hasRoom, style}: RoomProps) => {
 };
 
 const GLIDE_MS = 240;
-const Frame = motion.makeGliding(View, ['height', 'marginBottom'], GLIDE_MS);
+const Frame = motion.withStyleTransition(View, ['height', 'marginBottom'], GLIDE_MS);
 
 type ClosingProps = {
   readonly height: number;
@@ -72,7 +72,7 @@ const ClosingFrame = ({height, style, onEnd}: ClosingProps) => {
 };
 
 // Loaded late, because few customers ever see it.
-const NoOrders = late(async () => (await import('./no-orders')).NoOrders);
+const NoOrders = lateComponent(async () => (await import('./no-orders')).NoOrders);
 
 /** Space that was reserved although there are no orders. It closes once it is out of sight. */
 const RoomForNothing = ({height, style, onEnd}: ClosingProps) => (

@@ -1,4 +1,4 @@
-import {isShipmentOver} from '@lmco/smodule-current-order';
+import {isShipmentFinished} from '@lmco/smodule-current-order';
 import type {PressedAction} from '../messages';
 import {msgs} from '../messages';
 import type {HistoryShipment, NewHistoryShipment, OldHistoryShipment} from '../server';
@@ -90,7 +90,7 @@ export const getShipmentCardButtonsFromOldApiShipments = ({
 }): ShipmentCardButtons => {
   const {id, state, order, merge, userActions} = shipment;
   if (order.shippingMethodKind === SCAN_PAY_GO) return NO_BUTTONS;
-  const isFinished = isShipmentOver(state);
+  const isFinished = isShipmentFinished(state);
   return withRate(
     {
       tipsButton: id === firstDeliveredShipment?.id ? getTipsButtonData(shipment) : null,

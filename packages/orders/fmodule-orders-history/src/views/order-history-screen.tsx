@@ -4,7 +4,7 @@ import {Header, Tabs} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useFocusedEffect, useKept, useMidnight} from '@lmco/utils-views/views';
+import {useFocusedEffect, useReloadAtMidnight, useStoredDraft} from '@lmco/utils-views/views';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findClaimHistory} from '../claims';
@@ -30,14 +30,14 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
     setTab(chosen);
     if (chosen === 1) dispatch(msgs.claimsShown());
   };
-  useKept({key: 'orders-history/tab', shape: z.number(), value: tab, bring: show});
+  useStoredDraft({key: 'orders-history/tab', shape: z.number(), value: tab, restore: show});
   const isFirst = useRef(true);
   useScreenNameAnnounce(t('accessibility.screenName'));
   useFocusedEffect(() => {
     if (!isFirst.current) dispatch(msgs.screenFocused());
     isFirst.current = false;
   }, [dispatch]);
-  useMidnight(() => dispatch(msgs.screenFocused()));
+  useReloadAtMidnight(() => dispatch(msgs.screenFocused()));
   return (
     <View style={styles.screen} testID="OrderHistoryScreen">
       <View style={styles.top}>

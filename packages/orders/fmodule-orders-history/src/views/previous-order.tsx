@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {LatePiece} from '@lmco/smodule-navigation/views';
+import {NoLayoutShift} from '@lmco/smodule-navigation/views';
 import {usePreviousOrder} from '@lmco/smodule-order-repository/views';
 import type {Store} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
@@ -42,14 +42,14 @@ export const PreviousOrderSimpleComponent = memo(({testID, previousOrder, store:
 });
 
 export type PreviousOrderProps = Omit<Props, 'previousOrder'> &
-  Pick<ComponentProps<typeof LatePiece>, 'isCodeLate' | 'scrollY'>;
+  Pick<ComponentProps<typeof NoLayoutShift>, 'isCodeLate' | 'scrollY'>;
 
 /** Loads the previous order by itself. Most customers have none from this store, so no space is reserved. */
 export const LoadedPreviousOrder = ({isCodeLate, scrollY, ...props}: PreviousOrderProps) => {
   const {styles} = useStyles(stylesheet);
   const previousOrder = usePreviousOrder();
   return (
-    <LatePiece
+    <NoLayoutShift
       isKnown={Boolean(previousOrder)}
       until="closed"
       isCodeLate={isCodeLate}
@@ -57,7 +57,7 @@ export const LoadedPreviousOrder = ({isCodeLate, scrollY, ...props}: PreviousOrd
       gap={styles.page.gap}
     >
       <PreviousOrderSimpleComponent {...props} previousOrder={previousOrder} />
-    </LatePiece>
+    </NoLayoutShift>
   );
 };
 

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Divider, Fact, Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Divider, Icon, LabeledValue, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t, tOrder} from '../texts';
 
@@ -7,7 +7,7 @@ type Props = {readonly onPress: () => void};
 
 /** Shown on the screen of an order that has refunds. */
 export const OrderRefunds = ({onPress}: Props) => (
-  <Fact
+  <LabeledValue
     icon={IconNames.profileRefunds24}
     label={t('ofOrder.title')}
     value={t('ofOrder.label')}

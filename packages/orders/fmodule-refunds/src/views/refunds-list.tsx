@@ -11,7 +11,7 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {customersOnly} from '@lmco/fmodule-authorization/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {useCallback, useMemo, useRef} from 'react';
 import type {ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -113,7 +113,7 @@ export const RefundsListScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('title'));
   const restart = useCallback(() => dispatch(restartMsg()), [dispatch]);
-  useRenewal(() => dispatch(msgs.cameBack()));
+  useReloadOnReturn(() => dispatch(msgs.cameBack()));
   const content = useMemo(() => {
     if (state.isError) return <ErrorListComponent onPress={restart} />;
     return state.isEmpty ? <EmptyListComponent /> : <RefundsList state={state} dispatch={dispatch} />;

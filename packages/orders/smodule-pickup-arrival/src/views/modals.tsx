@@ -1,17 +1,17 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
-import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, makeCloseButtonHeader, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   FormModalContainer,
-  HoldStill,
   InputOutlined,
+  LockWhileSaving,
   ModalCardContent,
   ModalContainer,
   Typography,
 } from '@lmco/dsgn-sstm/views';
-import {useUnsaved} from '@lmco/smodule-navigation/views';
+import {useUnsavedWarning} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
 import {View} from 'react-native';
 import {WE_WILL_GIVE_ORDER_IN_PARKING_LOT, WE_WILL_GIVE_ORDER_IN_STORE_MODAL} from '../ids';
@@ -38,7 +38,7 @@ export const ChooseHowToTakeOrder = ({dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(makeGoBack);
   return (
-    <ModalContainer onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
+    <ModalContainer onOverlayPress={close} modalHeader={makeCloseButtonHeader(close)}>
       <View style={styles.content}>
         <Typography.H3Bold accessibilityRole="header" style={styles.title}>
           {t('howToTake.title')}
@@ -60,7 +60,7 @@ export const OnParking = ({state, dispatch}: Props) => {
   const [place, setPlace] = useState('');
   const {isLoading} = buttonItemParamsSelector(state, shipment?.shipmentNumber);
   const typed = {model: model.trim(), number: number.trim(), place: place.trim() || undefined};
-  useUnsaved(() => !isEqual(typed, {model: '', number: '', ...car, place: typed.place && car?.place}));
+  useUnsavedWarning(() => !isEqual(typed, {model: '', number: '', ...car, place: typed.place && car?.place}));
   const send = () => {
     dispatch(makeSaveCarDataMsg(typed));
     dispatch(makeStartDriveInMsg());
@@ -69,7 +69,7 @@ export const OnParking = ({state, dispatch}: Props) => {
     <FormModalContainer onClose={() => dispatch(makeGoBack)}>
       <View style={styles.form} testID={WE_WILL_GIVE_ORDER_IN_PARKING_LOT}>
         <Typography.H3Bold accessibilityRole="header">{t('onParking.title')}</Typography.H3Bold>
-        <HoldStill isSaving={isLoading}>
+        <LockWhileSaving isSaving={isLoading}>
           <InputOutlined label={t('onParking.model')} value={model} onChangeText={setModel} maxLength={60} />
           <InputOutlined
             label={t('onParking.number')}
@@ -86,7 +86,7 @@ export const OnParking = ({state, dispatch}: Props) => {
             onChangeText={setPlace}
             maxLength={80}
           />
-        </HoldStill>
+        </LockWhileSaving>
         <ButtonDefault
           size="xl"
           title={t('onParking.button')}
@@ -107,7 +107,7 @@ export const ConfirmationInStore = ({state, dispatch}: Props) => {
   return (
     <ModalContainer
       onOverlayPress={close}
-      modalHeader={makeCrossHeader(close)}
+      modalHeader={makeCloseButtonHeader(close)}
       prefixTestID={WE_WILL_GIVE_ORDER_IN_STORE_MODAL}
     >
       <ModalCardContent

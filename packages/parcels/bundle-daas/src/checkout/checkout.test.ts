@@ -1,6 +1,6 @@
 import {createSignal} from '@lmco/core-runtime';
 import type {PointData} from '@lmco/smodule-daas-select-address';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {EMPTY_FIELDS} from '../points/daas-point';
 import {pointDisplayText, pointSnapshot} from './draft-record';
@@ -79,7 +79,7 @@ it('lets the customer return to complete steps, but not skip one', () => {
 it('shows the error text of the service, or a default one', () => {
   const messageOf = (body: unknown) => {
     try {
-      return extractResponseOrThrow(makeRefusal(422, body));
+      return extractResponseOrThrow(makeErrorAnswer(422, body));
     } catch (error) {
       return error instanceof DaasCheckoutError ? error.getErrorMessage() : error;
     }

@@ -1,5 +1,5 @@
 import type {Scope} from '@lmco/core-runtime';
-import {BaseModule, createReaction, sharedOf, untrack, waitUntil} from '@lmco/core-runtime';
+import {BaseModule, createReaction, getSharedInstance, untrack, waitUntil} from '@lmco/core-runtime';
 import {createSchemaStorage, createStorageSignal} from '@lmco/core-storage';
 import {EUserIdState, getUserId, spawnOrGetUserIdStore} from '@lmco/smodule-auth';
 import type {DraftItem} from './draft-record';
@@ -41,7 +41,7 @@ export class CheckoutDraft extends BaseModule {
   static override readonly moduleName = 'daas-checkout-draft';
 
   static get shared(): CheckoutDraft {
-    return sharedOf(CheckoutDraft);
+    return getSharedInstance(CheckoutDraft);
   }
 
   readonly item = createDraftItemSignal(this.scope);

@@ -24,7 +24,7 @@ import {
 import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useFocusedEffect, useKept} from '@lmco/utils-views/views';
+import {useFocusedEffect, useStoredDraft} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {PointSnapshotSchema} from '../checkout/draft-record';
@@ -69,11 +69,11 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const {state} = useSignal(path.state);
   const {state: way} = useSignal(path.way);
   const {state: pointSnapshots} = useSignal(points.pointSnapshots);
-  useKept({
+  useStoredDraft({
     key: POINT_SNAPSHOTS_KEY,
     shape: PointSnapshotsSchema,
     value: pointSnapshots,
-    bring: ([start, end]) => {
+    restore: ([start, end]) => {
       // The customer is repeating another claim, so its points stay.
       if (untrack(points.to.coords)) return;
       // If the sender's house is the same, the current point already has its door details.

@@ -1,4 +1,4 @@
-import {answerType, BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {answerType, BaseModule, getSharedInstance, untrack} from '@lmco/core-runtime';
 import type * as z from '@lmco/core-schema';
 import type {Point} from '@lmco/core-utils';
 import {isPointsEqual} from '@lmco/core-utils';
@@ -38,7 +38,7 @@ export class DaasPath extends BaseModule {
   static readonly _states = pathStates;
 
   static get shared(): DaasPath {
-    return sharedOf(DaasPath);
+    return getSharedInstance(DaasPath);
   }
 
   override readonly state = this.createSignal<PathState>(pathStates.idle());
@@ -152,7 +152,7 @@ export class DaasPath extends BaseModule {
           path,
           schema,
           requestId: this.getRequestId(question),
-          replaces: true,
+          replacesPrevious: true,
           extra: {from, to, question, retries},
           invoker: {moduleId: this.id, resultMsg: answerType(`__${question}Received`)},
         },

@@ -1,4 +1,4 @@
-import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, untrack} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSchemaStorage, createStorageSignal} from '@lmco/core-storage';
 import {isPointsEqual} from '@lmco/core-utils';
@@ -18,7 +18,7 @@ export class PointRepository extends BaseModule {
   static override readonly moduleName = 'daas-recent-points';
 
   static get shared(): PointRepository {
-    return sharedOf(PointRepository);
+    return getSharedInstance(PointRepository);
   }
 
   readonly items = createStorageSignal<readonly RecentPoint[]>({

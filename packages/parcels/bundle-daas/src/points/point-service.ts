@@ -1,4 +1,4 @@
-import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {BaseModule, getSharedInstance, untrack} from '@lmco/core-runtime';
 import type {PointTarget} from '@lmco/smodule-daas-select-address';
 import {DaasPoint} from './daas-point';
 
@@ -7,7 +7,7 @@ export class PointService extends BaseModule {
   static override readonly moduleName = 'daas-points';
 
   static get shared(): PointService {
-    return sharedOf(PointService);
+    return getSharedInstance(PointService);
   }
 
   readonly from = new DaasPoint('from');

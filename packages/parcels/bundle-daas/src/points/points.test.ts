@@ -8,7 +8,7 @@ import {
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import {deviceStore} from '@lmco/core-storage';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it} from 'vitest';
 import {pointSnapshot} from '../checkout/draft-record';
 import {DaasPath} from '../path/daas-path';
@@ -46,7 +46,7 @@ const begin = () => {
   return {
     asked: () => state.get().map(({path}) => path.path.replace(/\?.*/, '')),
     say: (part: string, data: unknown) => answer(part, extra => makeAnswer({data}, extra)),
-    refuse: (part: string, status: number) => answer(part, extra => makeRefusal(status, {}, extra)),
+    refuse: (part: string, status: number) => answer(part, extra => makeErrorAnswer(status, {}, extra)),
   };
 };
 

@@ -1,4 +1,4 @@
-import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import type {DAAS_V2_CLAIM_INFO} from '@lmco/smodule-daas-select-address';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -31,7 +31,7 @@ const texts: PageTexts = {
 export const DaasV2ClaimInfoScreen = ({
   route: {params},
 }: ScreenProps<ScreenParams<typeof DAAS_V2_CLAIM_INFO>>) => {
-  const [module] = useState(() => duringDrawing(() => new ClaimInfoModule(params)));
+  const [module] = useState(() => runDuringRender(() => new ClaimInfoModule(params)));
   useDisposeWithRoute(module.id);
   const {state} = useSignal(module.state);
   const handlers = useMemo(

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
-  Fact,
   Icon,
+  LabeledValue,
   PageBlock,
   PressArea,
   Rectangle,
@@ -38,14 +38,14 @@ export const PointBlock = memo((props: PointProps) => {
           {door ? <Typography.BodyM style={styles.door}>{door}</Typography.BodyM> : null}
         </View>
         {phone || name ? (
-          <Fact
+          <LabeledValue
             icon={IconNames.profilePerson24}
             label={phone && name ? name : phone ? texts.phone : texts.name}
             value={phone ? makePhoneForDisplay(phone) : name}
           />
         ) : null}
         {comment ? (
-          <Fact icon={IconNames.profileChat24} label={texts.comment.trim()} value={comment} />
+          <LabeledValue icon={IconNames.profileChat24} label={texts.comment.trim()} value={comment} />
         ) : null}
       </View>
     </PageBlock>

@@ -46,7 +46,7 @@ const sendWhenUploaded = (state: CommentState, {id: moduleId, flags}: CommentEnv
       data: {idempotencyKey: id, comment: comment.trim(), photos: photos.map(photo => photo.id)},
       isBackgroundTask: true,
       invoker: {moduleId, resultMsg: msgs.sent.type},
-      ifLeft: {failed: [effects.saveUnsent(draft), showMessage(t('failedLate'))]},
+      ifScreenClosed: {failed: [effects.saveUnsent(draft), showMessage(t('failedLate'))]},
     }),
   );
 };

@@ -12,7 +12,7 @@ import {
   needToShowProgressBar,
 } from '@lmco/utils-claims';
 import {ClaimProgressView} from '@lmco/utils-claims/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {getFormattedDay, HISTORY_CARD_HEIGHT, WIDGET_CARD_HEIGHT} from '../claims-list';
@@ -36,7 +36,9 @@ export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
   const returning = getReturnDetails(claim);
   const route = [addressFrom, addressTo].flatMap(address => (address ? shortenAddress(address) : []));
   const paid = getPaidAmount(claim);
-  const cost = claim.cancelCostValue ? t('kept', {price: writeRoubles(paid)}) : writeRoubles(paid);
+  const cost = claim.cancelCostValue
+    ? t('kept', {price: formatRoublesWithKopecks(paid)})
+    : formatRoublesWithKopecks(paid);
   const about = [t('number', {number}), paid > 0 ? cost : ''].filter(Boolean).join(' · ');
   return (
     <View style={styles.card} testID="ParcelClaim">

@@ -15,7 +15,7 @@ import {daas, daasMsgs} from '@lmco/smodule-daas-select-address';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {HistoryClaim} from '@lmco/utils-claims';
-import {useFocusedEffect, useRenewal} from '@lmco/utils-views/views';
+import {useFocusedEffect, useReloadOnReturn} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, useWindowDimensions, View} from 'react-native';
 import {getFormattedDay, HISTORY_CARD_HEIGHT} from '../claims-list';
@@ -89,7 +89,7 @@ export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps)
   useEffect(() => {
     isFirst.current = false;
   }, []);
-  useRenewal(() => dispatch(msgs.refresh()));
+  useReloadOnReturn(() => dispatch(msgs.refresh()));
   if (claims.length === 0) {
     if (load === 'failed') return <FailedScreen onPress={loadMore} />;
     return load === 'loaded' ? <EmptyScreen /> : <LoadingScreen />;

@@ -34,9 +34,9 @@ export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
             }
           : undefined
       }
-      onAddress={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
+      onUrlChange={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
-      onAgain={() => dispatch(msgs.reload())}
+      onRefresh={() => dispatch(msgs.reload())}
       onBack={() => dispatch(msgs.back())}
       testID="ThreeDSecure"
     />

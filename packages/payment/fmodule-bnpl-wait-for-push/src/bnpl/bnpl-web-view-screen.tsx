@@ -35,9 +35,9 @@ export const NotConnectedBNPLWebViewScreen = ({state: {type, link}, dispatch, ro
             }
           : undefined
       }
-      onAddress={useCallback((url: string) => dispatch(msgs.checkUrl(url)), [dispatch])}
+      onUrlChange={useCallback((url: string) => dispatch(msgs.checkUrl(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
-      onAgain={() => dispatch(msgs.openAgain())}
+      onRefresh={() => dispatch(msgs.openAgain())}
       onBack={() => dispatch(msgs.back())}
       testID="BNPLWebView"
     />

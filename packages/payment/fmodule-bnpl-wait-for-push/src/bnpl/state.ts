@@ -8,13 +8,13 @@ export type State = {
     | 'ENDED';
   readonly checks: number;
   /** When the server was first asked. */
-  readonly checkedFrom?: number | undefined;
+  readonly firstCheckedAt?: number | undefined;
   /** The bank's page has ended, with or without success. `false` if the customer has turned back. */
-  readonly isPageOver: boolean;
+  readonly hasBankPageEnded: boolean;
   /** The customer wants to open the bank's page again. */
   readonly isReopening?: boolean | undefined;
   /** Replaces the URL from the checkout, which may be stale. */
   readonly link?: string | undefined;
 };
 
-export const initialState: State = {type: 'OPEN', checks: 0, isPageOver: false};
+export const initialState: State = {type: 'OPEN', checks: 0, hasBankPageEnded: false};

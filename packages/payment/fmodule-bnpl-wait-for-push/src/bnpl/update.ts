@@ -3,9 +3,9 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {
   CHECK_AGAIN_MS,
-  CHECK_PATIENCE_MS,
   CHECK_TIMEOUT_MS,
-  endsOn,
+  isBankResultUrl,
+  MAX_CHECKING_MS,
   MOST_CHECKS,
 } from '@lmco/smodule-bank-page';
 import {
@@ -52,10 +52,14 @@ const askForOrder = (
     invoker: {moduleId: id, resultMsg},
   });
 
-const check = (state: State, env: BnplEnv, why: Pick<State, 'isPageOver' | 'isReopening'>): Update<State> =>
+const check = (
+  state: State,
+  env: BnplEnv,
+  why: Pick<State, 'hasBankPageEnded' | 'isReopening'>,
+): Update<State> =>
   state.type === 'CHECKING' || state.type === 'ENDED'
     ? next(state)
-    : pair({type: 'CHECKING', checks: 1, checkedFrom: env.currentTime, ...why}, askForStatus(env));
+    : pair({type: 'CHECKING', checks: 1, firstCheckedAt: env.currentTime, ...why}, askForStatus(env));
 
 const end = (
   state: State,
@@ -71,7 +75,7 @@ const end = (
   pair({...state, type: 'ENDED'}, [makeAnswerEffect({ok, text, ...more}, flags.invoker), makeGoBackEffect()]);
 
 const checkAgainOr = (state: State, env: BnplEnv, text: string, isOffline?: boolean): Update<State> =>
-  state.isPageOver && state.checks < MOST_CHECKS
+  state.hasBankPageEnded && state.checks < MOST_CHECKS
     ? pair(
         {...state, checks: state.checks + 1},
         makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
@@ -97,24 +101,29 @@ export const bnplInitHandler = (): Update<State> =>
   pair(initialState, makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}));
 
 export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
-  modalClosed: (state, _, env) => check(state, env, {isPageOver: true}),
+  modalClosed: (state, _, env) => check(state, env, {hasBankPageEnded: true}),
   checkUrl: (state, url, env) => {
     const {link = env.flags.link} = state;
-    const isOver = urlHasError(url) || endsOn(url, link, SUCCESS_PATH) || endsOn(url, link, FAILURE_PATH);
-    return state.type === 'OPEN' && isOver ? check(state, env, {isPageOver: true}) : next(state);
+    const isOver =
+      urlHasError(url) ||
+      isBankResultUrl(url, link, SUCCESS_PATH) ||
+      isBankResultUrl(url, link, FAILURE_PATH);
+    return state.type === 'OPEN' && isOver ? check(state, env, {hasBankPageEnded: true}) : next(state);
   },
   back: (state, _, env) =>
-    state.type === 'CHECKING' && env.currentTime - (state.checkedFrom ?? 0) >= CHECK_PATIENCE_MS
+    state.type === 'CHECKING' && env.currentTime - (state.firstCheckedAt ?? 0) >= MAX_CHECKING_MS
       ? end(state, env, false, t('unsure'), {isOffline: true})
-      : check(state, env, {isPageOver: false}),
-  openAgain: (state, _, env) => check(state, env, {isPageOver: false, isReopening: true}),
+      : check(state, env, {hasBankPageEnded: false}),
+  openAgain: (state, _, env) => check(state, env, {hasBankPageEnded: false, isReopening: true}),
 
   /** Another device may have placed the order in the meantime. Then the bank's page is useless. */
   appStateChanged: (state, {next: now}, env) =>
     pair(state, now === 'active' && state.type === 'OPEN' ? askForOrder(env, msgs.orderSeen.type) : none()),
   orderSeen: (state, answer, env) => {
     const read = readAnswer(answer);
-    return read.ok && isPlaced(read.success.order) ? check(state, env, {isPageOver: false}) : next(state);
+    return read.ok && isPlaced(read.success.order)
+      ? check(state, env, {hasBankPageEnded: false})
+      : next(state);
   },
 
   pageFailed: state => next(state.type === 'OPEN' ? {...state, type: 'FAILED'} : state),
@@ -127,7 +136,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
     // The order costs more by now. The checkout shows how much.
     if (!answer.ok && answer.error.status === REFUSED)
       return end(state, env, false, getErrorHumanMessage(answer.error.body) || t('notFinished'), {
-        isHeld: state.isPageOver,
+        isHeld: state.hasBankPageEnded,
       });
     if (!read.ok) return checkAgainOr(state, env, t('unsure'), isNetworkError(read.error));
     switch (read.success.state) {
@@ -154,7 +163,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
     const isTaken = read.ok && isPlaced(read.success.order);
     return isTaken
       ? pair({...state, type: 'ENDED'}, waitForPush(env))
-      : checkAgainOr({...state, isPageOver: true}, env, t('waiting'));
+      : checkAgainOr({...state, hasBankPageEnded: true}, env, t('waiting'));
   },
 });
 

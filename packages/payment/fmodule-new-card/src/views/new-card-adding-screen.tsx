@@ -1,7 +1,7 @@
 import {asyncAlert} from '@lmco/effects-async-alert';
 import {BankPageScreen} from '@lmco/smodule-bank-page/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useCallback, useMemo} from 'react';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -25,7 +25,7 @@ const askToLeave = async (): Promise<boolean> =>
 /** The bank's page on which a card is entered. Its number never passes through the app. */
 export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch, instanceID}: Props) => {
   // If no page is visible, the customer hasn't typed anything.
-  useUnsavedState<State>(instanceID, ({type, data}) => type === 'LOADED' && !data.isBinding, {
+  useUnsavedStateWarning<State>(instanceID, ({type, data}) => type === 'LOADED' && !data.isBinding, {
     ask: askToLeave,
   });
   const uri = loadedData?.uri;
@@ -44,9 +44,9 @@ export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch, in
             }
           : undefined
       }
-      onAddress={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
+      onUrlChange={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
-      onAgain={() => dispatch(msgs.reload())}
+      onRefresh={() => dispatch(msgs.reload())}
       onBack={() => dispatch(msgs.back())}
       testID="NewCardAdding"
     />

@@ -1,5 +1,5 @@
 import type {PaymentTool} from '@lmco/smodule-payments';
-import {COMING_MS, useIsSeen} from '@lmco/utils-views';
+import {SLIDE_IN_MS, useIsPainted} from '@lmco/utils-views';
 import {memo, useCallback, useDeferredValue, useEffect, useRef, useState} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 import {ScrollView, StyleSheet, View} from 'react-native';
@@ -29,7 +29,7 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
     const width = useRef(0);
     const offset = useRef(0);
     const {width: screenWidth} = useSafeAreaFrame();
-    const isSeen = useDeferredValue(useIsSeen(data !== undefined && !isLoading, COMING_MS));
+    const isSeen = useDeferredValue(useIsPainted(data !== undefined && !isLoading, SLIDE_IN_MS));
     const {layoutData, onItemLayout} = useListItemsLayout();
     const [badgeHeight, setBadgeHeight] = useState(MIN_BADGE_HEIGHT);
 

@@ -1,14 +1,14 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {Header, LoaderWrapper, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BankPage} from './bank-page';
 import type {BankPageProps} from './bank-page.types';
 
-type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
+type Props = Pick<BankPageProps, 'onUrlChange' | 'onFailure' | 'onRefresh'> & {
   readonly title: string;
   /** `undefined` while its URL is being requested. */
   readonly source?: BankPageProps['source'] | undefined;
@@ -35,7 +35,7 @@ const SLOW_MS = 5000;
  */
 const Waiting = () => {
   const {styles} = useStyles(stylesheet);
-  const isSlow = useIsLate(SLOW_MS);
+  const isSlow = useIsTakingLong(SLOW_MS);
   return (
     <>
       <LoaderWrapper isLoading />

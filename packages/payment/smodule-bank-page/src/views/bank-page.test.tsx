@@ -9,11 +9,11 @@ vi.mock('react-native-webview', () => ({default: () => <input />}));
 it('keeps a page that was left open until the customer asks for another one', () => {
   vi.useFakeTimers();
   const visibility = vi.spyOn(document, 'visibilityState', 'get');
-  const [onAgain, onAddress, onFailure] = [vi.fn(), vi.fn(), vi.fn()];
+  const [onRefresh, onUrlChange, onFailure] = [vi.fn(), vi.fn(), vi.fn()];
   const place = document.body.appendChild(document.createElement('div'));
   const root = createRoot(place);
   act(() =>
-    root.render(<BankPage source={{uri: 'https://bank.test'}} {...{onAgain, onAddress, onFailure}} />),
+    root.render(<BankPage source={{uri: 'https://bank.test'}} {...{onRefresh, onUrlChange, onFailure}} />),
   );
   const page = place.querySelector('input');
   const leaveFor = (minutes: number) =>
@@ -29,9 +29,9 @@ it('keeps a page that was left open until the customer asks for another one', ()
   leaveFor(1);
   expect(again()).toBeNull();
   leaveFor(31);
-  expect([place.querySelector('input'), onAgain.mock.calls.length]).toEqual([page, 0]);
+  expect([place.querySelector('input'), onRefresh.mock.calls.length]).toEqual([page, 0]);
   act(() => again()?.click());
-  expect(onAgain).toHaveBeenCalledTimes(1);
+  expect(onRefresh).toHaveBeenCalledTimes(1);
   act(() => root.unmount());
   vi.useRealTimers();
 });

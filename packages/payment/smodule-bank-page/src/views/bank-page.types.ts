@@ -3,14 +3,14 @@ import type {FunctionComponent} from 'react';
 export type BankPageProps = {
   readonly source: {readonly uri: string; readonly headers?: Readonly<Record<string, string>> | undefined};
   /** Receives each URL that the page opens. In a browser, only the last one. */
-  readonly onAddress: (url: string) => void;
+  readonly onUrlChange: (url: string) => void;
   /** Nothing of the page could be loaded. */
   readonly onFailure: () => void;
   /**
    * Requests another page if this one may be stale. The customer asks for it: in a browser at any time, on a
    * phone after some minutes in another app.
    */
-  readonly onAgain?: (() => void) | undefined;
+  readonly onRefresh?: (() => void) | undefined;
 };
 
 export type BankPageView = FunctionComponent<BankPageProps>;

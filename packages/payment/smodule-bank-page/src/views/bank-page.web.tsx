@@ -3,7 +3,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice} from '@lmco/dsgn-sstm/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
-import {RETURN_PATH, watchReturns} from '../returns.web';
+import {RETURN_PATH, watchBankReturns} from '../returns.web';
 import {t} from '../texts';
 import type {BankPageView} from './bank-page.types';
 
@@ -31,7 +31,7 @@ const toPageAddress = (uri: string, end: string): string => uri.replace(/[?#].*$
  * Banks don't allow their pages in frames, and a frame can't report the URLs of other sites. So the page
  * opens in its own tab, which returns to the app at the end.
  */
-export const BankPage: BankPageView = ({source: {uri}, onAddress, onAgain}) => {
+export const BankPage: BankPageView = ({source: {uri}, onUrlChange, onRefresh}) => {
   const {styles} = useStyles(stylesheet);
   const [visit] = useState(randomUuid);
   const [tab, setTab] = useState<Window>();
@@ -51,13 +51,13 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress, onAgain}) => {
 
   useEffect(
     () =>
-      watchReturns(path => {
+      watchBankReturns(path => {
         const own = RETURN_PATH + visit;
         if (!path.startsWith(own)) return false;
-        onAddress(toPageAddress(uri, path.slice(own.length)));
+        onUrlChange(toPageAddress(uri, path.slice(own.length)));
         return true;
       }),
-    [uri, visit, onAddress],
+    [uri, visit, onUrlChange],
   );
 
   useEffect(() => {
@@ -81,7 +81,7 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress, onAgain}) => {
         image={EIllustrations.IllustrationMCashbox}
         text={text}
         buttonText={buttonText}
-        onPress={tab || isClosed ? (onAgain ?? open) : open}
+        onPress={tab || isClosed ? (onRefresh ?? open) : open}
         testID="BankPage"
       />
     </View>

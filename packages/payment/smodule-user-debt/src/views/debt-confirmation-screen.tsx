@@ -17,7 +17,7 @@ const DebtConfirmation = ({state: {confirmationUrl}, dispatch}: BoundProps<State
     <BankPageScreen
       title={t('confirmation')}
       source={useMemo(() => (confirmationUrl ? {uri: confirmationUrl} : undefined), [confirmationUrl])}
-      onAddress={useCallback((url: string) => dispatch(msgs.bankPageMoved(url)), [dispatch])}
+      onUrlChange={useCallback((url: string) => dispatch(msgs.bankPageMoved(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.bankPageLeft()), [dispatch])}
       onBack={() => dispatch(msgs.bankPageLeft())}
       testID="DebtConfirmation"

@@ -1,11 +1,11 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 import {DEBT_BANNER_HEIGHT} from '../constants';
 import type {DebtBanner as Banner} from './debt-banner';
 import {useHasDebt} from './use-has-debt';
 
-const Loaded = late(
+const Loaded = lateComponent(
   async () => (await import('./debt-banner')).DebtBanner,
   () => <View style={{height: DEBT_BANNER_HEIGHT}} />,
 );

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomSheet, ButtonDefault, ButtonText, Chip, HoldStill, Input} from '@lmco/dsgn-sstm/views';
+import {BottomSheet, ButtonDefault, ButtonText, Chip, Input, LockWhileSaving} from '@lmco/dsgn-sstm/views';
 import type {AccountAddressesMsg, AddressTag} from '@lmco/smodule-account-addresses';
 import {msgs} from '@lmco/smodule-account-addresses';
 import {useEffect, useState} from 'react';
@@ -36,7 +36,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
   const custom = tags.find(tag => tag.customTag && tag.name === chosen);
   return (
     <View>
-      <HoldStill isSaving={isSaving}>
+      <LockWhileSaving isSaving={isSaving}>
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
@@ -56,7 +56,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
           ))}
           <Chip label={t('details.newTag')} leftIcon={{name: IconNames.linePlus16}} onPress={open} />
         </ScrollView>
-      </HoldStill>
+      </LockWhileSaving>
       {custom && (
         <View style={styles.delete}>
           <ButtonText
@@ -76,7 +76,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
         testID="NewAddressTag"
       >
         <View style={styles.sheet}>
-          <HoldStill isSaving={isSaving}>
+          <LockWhileSaving isSaving={isSaving}>
             <Input
               size="l"
               autoFocus
@@ -87,7 +87,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
               maxLength={LONGEST_NAME}
               prefixTestID="NewAddressTag"
             />
-          </HoldStill>
+          </LockWhileSaving>
           <ButtonDefault
             size="xl"
             title={t('details.addTag')}

@@ -122,7 +122,7 @@ const isAboutChosen = (state: State, {addressKey}: CheckedAddress): boolean =>
   !!state.choseAddress && shippingAddressToKey(state.choseAddress.address) === addressKey;
 
 /** Handles the response of a check, unless another address has been chosen since. */
-const takeCheck = <Body>(
+const handleCheck = <Body>(
   response: HttpAnswer<Body, CheckedAddress>,
   state: State,
   env: Access,
@@ -157,7 +157,7 @@ export const handleOnCheckDeliveryAvailability = (
   state: State,
   env: Access,
 ): Update<State> =>
-  takeCheck(data, state, env, {isCheckDeliveryAvailabilityLoading: false}, answer => ({
+  handleCheck(data, state, env, {isCheckDeliveryAvailabilityLoading: false}, answer => ({
     isAddressDeliveryAvailable: answer.data.find(
       ({addressUuid}) => addressUuid === FAKE_ADDRESS_UUID_TO_CHECK_AVAILABILITY,
     )?.available,
@@ -167,7 +167,8 @@ export const handleOnCheckLosses = (
   {data}: {readonly data: DataOf<typeof msgs.ON_CHECK_LOSSES>},
   state: State,
   env: Access,
-): Update<State> => takeCheck(data, state, env, {isCheckLossesLoading: false}, diffOffers => ({diffOffers}));
+): Update<State> =>
+  handleCheck(data, state, env, {isCheckLossesLoading: false}, diffOffers => ({diffOffers}));
 
 export const handleAddressAvailableRestaurantsReceived = (
   {data}: {readonly data: HttpAnswer<RestaurantsAnswer>},

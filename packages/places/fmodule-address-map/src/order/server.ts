@@ -6,7 +6,7 @@ const amount = z.nullish(z.number());
 export const RestaurantsHttpSchema = {
   key: 'RestaurantsAtAddress',
   shape: z.object({
-    restaurants: z.whatFits(
+    restaurants: z.validItems(
       z.object({
         retailer: z.object({id: z.union([z.string(), z.number()])}),
         minimumOrderAmount: amount,
@@ -19,7 +19,7 @@ export type RestaurantsAnswer = z.infer<typeof RestaurantsHttpSchema.shape>;
 
 export const AvailabilityHttpSchema = {
   key: 'DeliveryAvailability',
-  shape: z.object({data: z.whatFits(z.object({addressUuid: z.string(), available: z.boolean()}))}),
+  shape: z.object({data: z.validItems(z.object({addressUuid: z.string(), available: z.boolean()}))}),
 };
 export type AvailabilityAnswer = z.infer<typeof AvailabilityHttpSchema.shape>;
 

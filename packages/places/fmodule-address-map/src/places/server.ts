@@ -13,9 +13,11 @@ const itemSchema = z.object({
   full_address_name: text,
   point: z.optional(z.object({lat: z.number(), lon: z.number()})),
   address: z.optional(
-    z.object({components: z.optional(z.whatFits(z.object({type: z.string(), street: text, number: text})))}),
+    z.object({
+      components: z.optional(z.validItems(z.object({type: z.string(), street: text, number: text}))),
+    }),
   ),
-  adm_div: z.optional(z.whatFits(z.object({type: z.string(), name: z.string()}))),
+  adm_div: z.optional(z.validItems(z.object({type: z.string(), name: z.string()}))),
 });
 
 export const PlacesHttpSchema = {
@@ -23,7 +25,7 @@ export const PlacesHttpSchema = {
   shape: z.object({
     /** If nothing is found, the HTTP status is 200 too, but this code differs. */
     meta: z.object({code: z.number()}),
-    result: z.optional(z.object({items: z.whatFits(itemSchema)})),
+    result: z.optional(z.object({items: z.validItems(itemSchema)})),
   }),
 };
 export type PlacesHttpAnswer = z.infer<typeof PlacesHttpSchema.shape>;

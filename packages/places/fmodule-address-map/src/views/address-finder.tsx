@@ -56,7 +56,7 @@ export const AddressFinder = ({state, dispatch, position}: Props) => {
         {state.other ? (
           <EndFields
             state={state}
-            findings={findings && t(findings)}
+            pinResult={findings && t(findings)}
             dispatch={dispatch}
             onPinPress={close}
           />

@@ -64,7 +64,7 @@ const GAP = 16;
 
 export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {pin, map, choseAddress, finding, isSubmitting} = state;
+  const {pin, map, choseAddress, positionSearch, isSubmitting} = state;
   const [start] = useState({point: map, scale: choseAddress ? 17 : 13});
   const floating = useAnimatedStyle(() => ({
     opacity: interpolate(clamp((position.value - 0.5) / 0.1), [0, 1], [1, 0]),
@@ -102,7 +102,7 @@ export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) 
           icon={IconNames.deliveryLocation24}
           accessibilityLabel={t('accessibility.findMe')}
           shadow={{style: 'soft', size: 'm'}}
-          isLoading={finding === 'asking'}
+          isLoading={positionSearch === 'asking'}
           onPress={() => dispatch(msgs.FIND_ME())}
           prefixTestID="FindMe"
         />

@@ -8,13 +8,13 @@ import {SearchView} from './search-view';
 type Props = {
   readonly state: State;
   /** The result for the pin, if it isn't a house. */
-  readonly findings: string | undefined;
+  readonly pinResult: string | undefined;
   readonly dispatch: (msg: Msg) => void;
   readonly onPinPress: () => void;
 };
 
 /** The fields for both ends of a route. The list and the map belong to the focused one. */
-export const EndFields = ({state, findings, dispatch, onPinPress}: Props) => {
+export const EndFields = ({state, pinResult, dispatch, onPinPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isSuggestionsOpened, pin, search} = state;
   return (
@@ -31,7 +31,7 @@ export const EndFields = ({state, findings, dispatch, onPinPress}: Props) => {
             direction={direction}
             value={end.input.value.current}
             label={label}
-            placeholder={(isTurned && findings) || label}
+            placeholder={(isTurned && pinResult) || label}
             isFocused={isTurned && isSuggestionsOpened}
             isStale={!isSuggestionsOpened && (!isTurned || pin === 'moving')}
             isSearching={isTurned && isSuggestionsOpened && search.status === 'loading'}

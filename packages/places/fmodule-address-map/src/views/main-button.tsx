@@ -16,13 +16,17 @@ type Step = {
 
 /** The action of the main button, for each state. */
 export const nextStep = (state: State): Step => {
-  const {pin, finding, isSubmitting, isForPickup} = state;
+  const {pin, positionSearch, isSubmitting, isForPickup} = state;
   const {picker, accountAddressId} = state.navigationParams;
   if (pin === 'failed') return {title: t('retry'), msg: msgs.RETRY()};
   // Far from any house, moving the map doesn't help, so offer to type the address.
-  if (pin === 'nothing' || (pin === 'unset' && (finding === 'refused' || finding === 'unavailable')))
+  if (
+    pin === 'nothing' ||
+    (pin === 'unset' && (positionSearch === 'refused' || positionSearch === 'unavailable'))
+  )
     return {title: t('typeAddress'), msg: msgs.OPEN_SUGGESTIONS()};
-  if (pin === 'unset') return {title: t('findMe'), msg: msgs.FIND_ME(), isLoading: finding === 'asking'};
+  if (pin === 'unset')
+    return {title: t('findMe'), msg: msgs.FIND_ME(), isLoading: positionSearch === 'asking'};
   return {
     title: picker?.submit ?? t(accountAddressId === undefined ? 'submit' : 'toDetails'),
     msg: makeSubmitMsg({isVoiceEnter: false}),

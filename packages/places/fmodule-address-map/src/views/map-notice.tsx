@@ -19,7 +19,7 @@ const lossesText = (lossesType: ELossesType | undefined, retailerName: string | 
 
 /** Returns the warning for the chosen house, the most serious one first. */
 const warningOf = (state: State): string | undefined => {
-  if (state.isServed === false)
+  if (state.isDeliveryAvailable === false)
     return t(isPickupOffered(state.navigationParams) ? 'notServedButPickup' : 'notServed');
   const {hasToDisplayDeliveryUnavailableWarning, hasToDisplayLossesFoundWarning} =
     selectHasToDisplayWarnings(state);
@@ -33,15 +33,19 @@ const warningOf = (state: State): string | undefined => {
 /** Explains errors and the effects of the chosen house, above the sheet, where it covers no button. */
 export const MapNotice = ({state}: {readonly state: State}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {finding, failure} = state;
-  if (finding === 'refused' || finding === 'unavailable')
+  const {positionSearch, failure} = state;
+  if (positionSearch === 'refused' || positionSearch === 'unavailable')
     return (
       <ChangeAddressWarning
         iconSource={IconNames.deliveryLocation24}
         warningBackgroundColor={theme.colors.surface.surfacePrimary}
-        text={t(finding === 'refused' && canOpenLocationSetting ? 'refusedWithSettings' : finding)}
+        text={t(
+          positionSearch === 'refused' && canOpenLocationSetting ? 'refusedWithSettings' : positionSearch,
+        )}
         position={styles.position}
-        onContinuePress={finding === 'refused' && canOpenLocationSetting ? openLocationSetting : undefined}
+        onContinuePress={
+          positionSearch === 'refused' && canOpenLocationSetting ? openLocationSetting : undefined
+        }
       />
     );
   const text = failure ?? warningOf(state);

@@ -1,6 +1,6 @@
 import {useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {outOfReach} from '@lmco/dsgn-sstm/views';
+import {inertProps} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo} from 'react';
@@ -39,7 +39,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
   return (
     <View style={styles.screen}>
       {/* The raised sheet covers the map and its buttons. */}
-      <View style={styles.map} {...(isSuggestionsOpened ? outOfReach : undefined)}>
+      <View style={styles.map} {...(isSuggestionsOpened ? inertProps : undefined)}>
         <AddressMap
           id={instanceID}
           state={state}

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Loader} from '@lmco/dsgn-sstm/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 /** Most responses arrive sooner, and a loader that only flashes looks like a fault. */
@@ -9,7 +9,7 @@ const SEEN_AFTER_MS = 300;
 /** The search icon of the field, which turns into a loader when a response takes longer. */
 export const SearchMark = ({isSearching}: {readonly isSearching: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const isSeen = useIsLate(SEEN_AFTER_MS, isSearching);
+  const isSeen = useIsTakingLong(SEEN_AFTER_MS, isSearching);
   return (
     <View style={styles.place}>
       {isSeen ? (

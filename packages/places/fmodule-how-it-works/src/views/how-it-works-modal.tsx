@@ -1,4 +1,4 @@
-import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, makeCloseButtonHeader, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -20,7 +20,7 @@ const HowItWorks = ({state: {hasInstruction}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(goBackMsg);
   return (
-    <ModalContainer onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
+    <ModalContainer onOverlayPress={close} modalHeader={makeCloseButtonHeader(close)}>
       <ScrollView style={styles.scroller}>
         <Typography.H3Bold accessibilityRole="header" style={styles.title}>
           {t('title')}

@@ -125,7 +125,7 @@ export const ModalPickUpStoreSelectComponent = ({
   dispatch,
 }: Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
-  const {stores, storeId, shippingMethod, city, isMoreLost} = state;
+  const {stores, storeId, shippingMethod, city, isNextPageFailed} = state;
   const loaded = hasPages(stores) ? stores.data.data.stores : NO_STORES;
   const rows = useMemo(() => groupStores(loaded), [loaded]);
   const select = useCallback((id: number) => dispatch(makeStoreSelectHandler({storeId: id})), [dispatch]);
@@ -165,7 +165,7 @@ export const ModalPickUpStoreSelectComponent = ({
   };
   const loadMore = () => dispatch(fetchMore);
   const renderEnd = () => {
-    if (isMoreLost) return <BlockNotice onPress={loadMore} testID="PickupStoresMoreFailed" />;
+    if (isNextPageFailed) return <BlockNotice onPress={loadMore} testID="PickupStoresMoreFailed" />;
     return isFetchingMore(stores) ? <Loader /> : null;
   };
   return (
@@ -178,7 +178,7 @@ export const ModalPickUpStoreSelectComponent = ({
         renderItem={renderRow}
         ListEmptyComponent={renderEmpty()}
         ListFooterComponent={renderEnd()}
-        onEndReached={isMoreLost ? undefined : loadMore}
+        onEndReached={isNextPageFailed ? undefined : loadMore}
         contentContainerStyle={styles.list}
         testID="PickupStoresList"
       />

@@ -32,8 +32,16 @@ type Props = BoundScreenProps<State, Msg, ScreenParams<typeof PICKUP_MAP>>;
 
 const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {markers, shipAddress, labels, activeLabelCode, selectedMarkerInfo, stores, retailers, isFindingMe} =
-    state;
+  const {
+    markers,
+    shipAddress,
+    labels,
+    activeLabelCode,
+    selectedMarkerInfo,
+    stores,
+    retailers,
+    isFindingPosition,
+  } = state;
   const drawn = useMemo((): readonly MapMarker[] => {
     const {lat, lon} = shipAddress;
     return [...markers, {id: HOME, lat, lon, type: EDGisMarker.HOME, title: t('accessibility.home')}];
@@ -108,7 +116,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
           accessibilityLabel={t('accessibility.findMe')}
           containerStyle={[styles.findMe, !selectedMarkerInfo && styles.alone]}
           shadow={{style: 'soft', size: 'm'}}
-          isLoading={isFindingMe}
+          isLoading={isFindingPosition}
           onPress={() => dispatch(msgs.REQUEST_LOCATION_PERMISSION())}
           prefixTestID="PickupMapFindMe"
         />

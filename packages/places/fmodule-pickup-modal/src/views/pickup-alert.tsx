@@ -1,5 +1,5 @@
 import {useDispatch} from '@lmco/core-runtime/views';
-import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
+import {EIllustrations, makeCloseButtonHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -19,7 +19,7 @@ export const ModalAlcoPickupStoreSelect = memo(({dispatch}: {readonly dispatch: 
   const handle = useDispatch(dispatch);
   const close = handle(closeModal);
   return (
-    <ModalContainer onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
+    <ModalContainer onOverlayPress={close} modalHeader={makeCloseButtonHeader(close)}>
       <ModalCardContent
         imageSource={EIllustrations.IllustrationMCashbox}
         title={t('title')}

@@ -26,7 +26,7 @@ export const useRenderItem = ({shippingMethod, screenTestID, scrollY, dispatch}:
         <AdsModule
           instanceID={item.instanceId}
           scrollY={scrollY}
-          opensUnseen
+          opensOnlyOffScreen
           style={styles.ads}
           testID={combineTestID(screenTestID, 'Ads')}
         />

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 import {stadiums} from '../ids';
@@ -6,7 +6,7 @@ import {FOOD_AT_THE_STADIUM_HEIGHT} from '../measures';
 import type {FoodAtTheStadiumBannerWrapper} from './banner-wrapper';
 import {useHasStadiumBanner} from './use-stadiums';
 
-const Wrapper = late(
+const Wrapper = lateComponent(
   async () => (await import('./banner-wrapper')).FoodAtTheStadiumBannerWrapper,
   ({style}) => <View style={[place, style]} />,
 );

@@ -18,7 +18,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {COMBO_LIST_SCREEN} from '../ids';
 import {getBaseRoutes, getCartUuid} from '../shared/order';
 import type {ComboItem} from '../shared/records';
-import {tellFailure} from '../shared/tell-failure';
+import {showFailure} from '../shared/tell-failure';
 import {t} from '../shared/texts';
 import {BATCH_SIZE} from './constants';
 import type {BatchEntry} from './dishes';
@@ -43,7 +43,7 @@ export type BatchResponse = HttpAnswer<BatchAnswer, BatchExtra>;
 const tellRefusal = ({payload}: RefusedLine): Effects =>
   payload?.title || payload?.detail
     ? publicSnackbarApi.showSnackbar({title: payload.title ?? undefined, text: payload.detail ?? ''})
-    : tellFailure();
+    : showFailure();
 
 export const getGeneralProductAddedAnalyticParams = ({
   productName,
@@ -110,7 +110,7 @@ export const makeHandleBatchItems = (
 ): Effects => {
   const hide = makeGlobalLoaderHideAllEffect(env.id);
   const answer = readAnswer(response);
-  if (!response.ok || !answer.ok) return [hide, tellFailure()];
+  if (!response.ok || !answer.ok) return [hide, showFailure()];
   const {items: rest, sourceType} = response.success.extra;
   const {items} = answer.success.data;
   const told = items.map(({result, payload}) => {
@@ -124,7 +124,7 @@ export const makeHandleBatchItems = (
   try {
     return [hide, told, sendSlice(env, rest, resultMsg, sourceType)];
   } catch (error) {
-    return [hide, told, makeCaptureExceptionEffect({error}), tellFailure()];
+    return [hide, told, makeCaptureExceptionEffect({error}), showFailure()];
   }
 };
 
@@ -141,7 +141,7 @@ export const makeHandleProductsAddedByCartService = ({
   if ('extra' in payload) return payload.extra;
   const {items, errors, sourceType} = payload;
   const hide = makeGlobalLoaderHideAllEffect(env.id);
-  if (items.length === 0 && errors.length === 0) return [hide, tellFailure()];
+  if (items.length === 0 && errors.length === 0) return [hide, showFailure()];
   const told = [errors.map(tellRefusal), items.map(item => trackLine(item, sourceType))];
   // Nothing was added, so the customer stays here and can change the combo.
   if (items.length === 0) return [hide, told];
@@ -180,7 +180,7 @@ const write = (
   try {
     return makeBatchItems(env, {storeId, items}, productsAdded.type, sourceType);
   } catch (error) {
-    return [makeGlobalLoaderHideAllEffect(env.id), makeCaptureExceptionEffect({error}), tellFailure()];
+    return [makeGlobalLoaderHideAllEffect(env.id), makeCaptureExceptionEffect({error}), showFailure()];
   }
 };
 

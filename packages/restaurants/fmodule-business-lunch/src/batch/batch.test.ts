@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Effect, Env} from '@lmco/core-runtime';
 import {answerType, asModuleId, defineModule, getSupervisor} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {makeDish} from '../shared/example';
 import {makeComboItems} from '../shared/items';
@@ -65,7 +65,7 @@ it.each<[string, BatchResponse, string]>([
   ['a dish is refused', answered(5, 'OK', 'ERROR'), 'ERROR!'],
   [
     'the connection is lost',
-    makeRefusal(0, undefined, {items: [entry], sourceType: ''}),
+    makeErrorAnswer(0, undefined, {items: [entry], sourceType: ''}),
     'Что-то пошло не так',
   ],
 ])('stops when %s', (_, response, said) => {

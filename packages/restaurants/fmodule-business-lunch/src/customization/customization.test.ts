@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes, none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {ComboCustomizationFlags} from '../ids';
 import {makeDish} from '../shared/example';
@@ -32,8 +32,8 @@ const items = makeComboItems('combo', [
   {...makeDish('mors', 100), type: DRINK.id},
 ]);
 
-const open = (savedTo?: ComboCustomizationFlags['savedTo']) => {
-  const flags: ComboCustomizationFlags = {storeId: 7, items, savedTo};
+const open = (returnTo?: ComboCustomizationFlags['returnTo']) => {
+  const flags: ComboCustomizationFlags = {storeId: 7, items, returnTo};
   let made = 0;
   const env = {
     id: 'combo',
@@ -65,7 +65,7 @@ it('shows the combo at current prices, and an error if the menu can’t load', (
   const {send, see} = open();
   const nothing = {dishes: [], dishTypes: [], totalPrice: 0, priceButtonText: '', openedMenuIndex: -1};
   expect(see()).toMatchObject({...nothing, isLoading: true, addMoreState: 'minimized'});
-  send(msgs.handleDishListResponse(makeRefusal(0)));
+  send(msgs.handleDishListResponse(makeErrorAnswer(0)));
   expect(see()).toMatchObject({...nothing, hasError: true});
   expect(send(msgs.reload())).toContain('business_lunch/dishes');
   send(loaded);

@@ -10,7 +10,7 @@ import type {ComboCustomizationFlags} from '../ids';
 import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_OPTIONS, RESTAURANTS_COMBO_SETTINGS} from '../ids';
 import {comboSettingsPublicApi} from '../settings/api';
 import {copyCombo, makeCombo} from '../shared/items';
-import {isCartAwaited, makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import {makeChooseRestaurant, makeOrderCombos, waitsForCart} from '../shared/ordering';
 import type {DishType} from '../shared/records';
 import {DishListHttpSchema} from '../shared/records';
 import {
@@ -55,9 +55,9 @@ const readCombo = (state: ReadyState, {flags}: ComboEnv) => makeCombo(flags.stor
 
 /** Returns the combo to the screen that it was taken from. */
 const save = (state: ReadyState, env: ComboEnv): Effects => {
-  const {savedTo} = env.flags;
-  return savedTo
-    ? comboSettingsPublicApi.saveCombo(savedTo.instanceId, savedTo.index, readCombo(state, env))
+  const {returnTo} = env.flags;
+  return returnTo
+    ? comboSettingsPublicApi.saveCombo(returnTo.instanceId, returnTo.index, readCombo(state, env))
     : [];
 };
 
@@ -80,16 +80,16 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
       dishType && dishes.length > 0 ? dishType : [],
     );
     if (dishTypes.length === 0) return next({type: 'Error', data: state.data});
-    const {savedTo} = env.flags;
+    const {returnTo} = env.flags;
     const data: ReadyData = {
       ...state.data,
       dishList,
       dishTypes,
       dishes: selectDefaultDishes(env, dishList).map(item => ({dishType: item.dish.type ?? 0, item})),
       addMoreState: 'minimized',
-      priceButtonText: savedTo ? t('save') : t('addToCart'),
+      priceButtonText: returnTo ? t('save') : t('addToCart'),
       openedMenuIndex: -1,
-      canAddMoreCombo: !savedTo || comboSettingsPublicApi.canAddCombo(env, savedTo.instanceId),
+      canAddMoreCombo: !returnTo || comboSettingsPublicApi.canAddCombo(env, returnTo.instanceId),
       isOrdering: false,
     };
     return next(withData({type: 'Ready', data}, {}));
@@ -114,9 +114,9 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   }),
   addMoreCombo: whenReady((state, _, env) => {
     if (!isCombo(state.data)) return next(state);
-    const {storeId, retailerName = '', savedTo} = env.flags;
-    if (savedTo)
-      return pair(state, [save(state, env), comboSettingsPublicApi.addMore(savedTo.instanceId), close(env)]);
+    const {storeId, retailerName = '', returnTo} = env.flags;
+    if (returnTo)
+      return pair(state, [save(state, env), comboSettingsPublicApi.addMore(returnTo.instanceId), close(env)]);
     const combo = readCombo(state, env);
     const combos = [combo, copyCombo(env.randomUuid, combo)];
     return pair(
@@ -135,7 +135,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
     // kept.
     if (hasUnselectedOptions(item)) {
       const asked = position.item?.dish.sku === item.dish.sku ? position.item : item;
-      const flags = {storeId: env.flags.storeId, items: [asked], savedTo: {instanceId: env.id, index}};
+      const flags = {storeId: env.flags.storeId, items: [asked], returnTo: {instanceId: env.id, index}};
       return pair(state, makeNavigateEffect({name: RESTAURANTS_COMBO_OPTIONS, params: {flags}}));
     }
     const dishType = item.dish.type ?? position.dishType;
@@ -161,7 +161,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
 
   cartButtonPress: whenReady((state, _, env) => {
     if (state.data.isOrdering || !isCombo(state.data)) return next(state);
-    if (env.flags.savedTo) return pair(state, [save(state, env), close(env)]);
+    if (env.flags.returnTo) return pair(state, [save(state, env), close(env)]);
     return pair(
       withData(state, {isOrdering: true}),
       makeChooseRestaurant(env, readOrder(state, env), msgs.storeChosen),
@@ -170,7 +170,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   storeChosen: whenReady((state, result, env) => {
     const order = readOrder(state, env);
     return result.ok
-      ? pair(withData(state, {isOrdering: isCartAwaited(order)}), makeOrderCombos(env, order, msgs))
+      ? pair(withData(state, {isOrdering: waitsForCart(order)}), makeOrderCombos(env, order, msgs))
       : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));
   }),
   productsAdded: whenReady((state, response, env) =>

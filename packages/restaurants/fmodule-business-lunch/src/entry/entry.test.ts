@@ -5,7 +5,7 @@ import {
   IS_CART_SERVICE_ENABLED,
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
 import {handleDeeplinks} from '../deeplink';
 import type {EntrypointFlags} from '../ids';
@@ -49,17 +49,17 @@ const begin = () => {
 it('requests combos only where they are shown, and keeps them if a refresh fails', () => {
   const {send, read} = begin();
   expect(send(msgs.shown())).toContain('{\\"coordinates\\":{}}');
-  send(msgs.handleShelfResponse(makeRefusal(0)));
+  send(msgs.handleShelfResponse(makeErrorAnswer(0)));
   // The shelf keeps its place until the customer scrolls to it. Then the request is repeated, and the shelf
   // disappears only if that fails too.
   expect(selectEntrypoint(read()).isAwaited).toBe(true);
   expect(send(msgs.setIsOnScreen(true))).toContain('business_lunch/shelf');
-  send(msgs.handleShelfResponse(makeRefusal(0)));
+  send(msgs.handleShelfResponse(makeErrorAnswer(0)));
   expect(selectEntrypoint(read())).toMatchObject({isAwaited: false, businessLunches: []});
   send(answer(9, lunch(1, 500), lunch(2, 600)));
   expect(send(msgs.shown())).toBe('[]');
   expect(send(msgs.refresh())).toContain('business_lunch/shelf');
-  send(msgs.handleShelfResponse(makeRefusal(500)));
+  send(msgs.handleShelfResponse(makeErrorAnswer(500)));
   expect(selectEntrypoint(read())).toMatchObject({count: 9, businessLunches: [{storeId: 1}, {storeId: 2}]});
 });
 

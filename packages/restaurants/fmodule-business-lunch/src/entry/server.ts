@@ -3,7 +3,7 @@ import {BusinessLunchSchema} from '../shared/records';
 
 export const ShelfResponseSchema = z.object({
   /** In the order in which they are shown. */
-  shelves: z.whatFits(BusinessLunchSchema),
+  shelves: z.validItems(BusinessLunchSchema),
   /** Number of all restaurants that offer combos there. */
   count: z.number(),
 });

@@ -23,8 +23,8 @@ export const makeFetchShelves = (env: Pick<Env, 'id' | 'state'>, isCartServiceEn
     path: Paths.businessLunch.shelf(),
     body: stringifyJSON({coordinates: readCoordinates(env, isCartServiceEnabled)}),
     schema: ShelfHttpSchema,
-    replaces: true,
-    isAside: true,
+    replacesPrevious: true,
+    isLowPriority: true,
     invoker: {moduleId: env.id, resultMsg: msgs.handleShelfResponse.type},
   });
 

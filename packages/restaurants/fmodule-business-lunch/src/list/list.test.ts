@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {ComboListFlags} from '../ids';
 import {makeDish} from '../shared/example';
@@ -59,7 +59,7 @@ const open = () => {
     answer,
     see,
     ids,
-    fail: () => send(msgs.handleItemsReceived(makeRefusal(0, {}, last))),
+    fail: () => send(msgs.handleItemsReceived(makeErrorAnswer(0, {}, last))),
     filters: () => selectFilters(state),
   };
 };
@@ -81,7 +81,7 @@ it('loads page by page, and keeps what has loaded if the next request fails', ()
   ask(msgs.loadMore());
   expect(send(msgs.loadMore())).toBe('[]');
   fail();
-  expect(see()).toMatchObject({hasMoreFailed: true, hasError: false});
+  expect(see()).toMatchObject({isNextPageFailed: true, hasError: false});
   ask(msgs.loadMore());
   // One of the restaurants has moved to the next page since.
   send(answer(null, [2, 3]));
@@ -133,7 +133,7 @@ it('replaces the combo of a restaurant, or keeps it if the request fails', () =>
     lunches: [{dishSet: {totalPrice: 300}}, {dishSet: {totalPrice: 500}}],
   });
   send(msgs.refreshOne(see().lunches[1] as BusinessLunch));
-  expect(send(msgs.handleRefreshOneResponse(makeRefusal(0, {}, 2)))).toContain(
+  expect(send(msgs.handleRefreshOneResponse(makeErrorAnswer(0, {}, 2)))).toContain(
     'Не\u00a0получилось подобрать',
   );
   expect(see().lunches[1]?.dishSet?.totalPrice).toBe(500);

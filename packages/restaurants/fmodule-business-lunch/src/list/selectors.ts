@@ -4,7 +4,7 @@ import {NO_FILTERS} from './state';
 
 export type ListView = Pick<
   ListData,
-  'lunches' | 'isLoadingMore' | 'hasMoreFailed' | 'isRefreshing' | 'changingStoreIds' | 'isAmountSheetOpen'
+  'lunches' | 'isLoadingMore' | 'isNextPageFailed' | 'isRefreshing' | 'changingStoreIds' | 'isAmountSheetOpen'
 > & {
   readonly isLoading: boolean;
   readonly hasError: boolean;
@@ -15,7 +15,7 @@ export type ListView = Pick<
 const NOTHING: Omit<ListView, 'isLoading' | 'hasError' | 'hasFilters'> = {
   lunches: [],
   isLoadingMore: false,
-  hasMoreFailed: false,
+  isNextPageFailed: false,
   isRefreshing: false,
   changingStoreIds: [],
   isAmountSheetOpen: false,
@@ -25,12 +25,12 @@ const NOTHING: Omit<ListView, 'isLoading' | 'hasError' | 'hasFilters'> = {
 export const selectList = (state: State): ListView => {
   const isLoading = state.type === 'Init' || state.type === 'Loading';
   if (state.type === 'Init') return {...NOTHING, isLoading, hasError: false, hasFilters: false};
-  const {lunches, isLoadingMore, hasMoreFailed, isRefreshing} = state.data;
+  const {lunches, isLoadingMore, isNextPageFailed, isRefreshing} = state.data;
   const {changingStoreIds, isAmountSheetOpen, filters} = state.data;
   return {
     lunches,
     isLoadingMore,
-    hasMoreFailed,
+    isNextPageFailed,
     isRefreshing,
     changingStoreIds,
     isAmountSheetOpen,

@@ -4,7 +4,7 @@ import {BusinessLunchSchema} from '../shared/records';
 export const ComboListHttpSchema = {
   key: 'BusinessLunchComboList',
   shape: z.object({
-    lunches: z.whatFits(BusinessLunchSchema),
+    lunches: z.validItems(BusinessLunchSchema),
     meta: z.object({currentPage: z.number(), nextPage: z.nullable(z.number()), totalCount: z.number()}),
   }),
 };
@@ -22,6 +22,6 @@ export type FilterNode = z.infer<typeof nodes>;
 /** The available filters. Those of a type that this version doesn't know are left out. */
 export const ComboFiltersHttpSchema = {
   key: 'BusinessLunchFilters',
-  shape: z.object({filters: z.catch(z.whatFits(nodes), [])}),
+  shape: z.object({filters: z.catch(z.validItems(nodes), [])}),
 };
 export type FiltersAnswer = z.infer<typeof ComboFiltersHttpSchema.shape>;

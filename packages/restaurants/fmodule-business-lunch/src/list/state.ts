@@ -27,7 +27,7 @@ export type ListData = {
   readonly request: number;
   readonly isLoadingMore: boolean;
   /** Whether the next page failed to load. */
-  readonly hasMoreFailed: boolean;
+  readonly isNextPageFailed: boolean;
   readonly isRefreshing: boolean;
   /** Restaurants whose combo is being replaced. */
   readonly changingStoreIds: readonly number[];
@@ -56,7 +56,7 @@ export const makeListData = (isCartServiceEnabled: boolean): ListData => ({
   nextPage: null,
   request: 0,
   isLoadingMore: false,
-  hasMoreFailed: false,
+  isNextPageFailed: false,
   isRefreshing: false,
   changingStoreIds: [],
   filters: NO_FILTERS,

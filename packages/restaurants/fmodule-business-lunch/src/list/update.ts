@@ -55,7 +55,7 @@ const listRequestOf = ({id}: ListEnv): string => `${id}/list`;
 /** Requests a page of the list, and aborts the previous request. */
 const ask = (state: OpenState, page: number, env: ListEnv): Update<OpenState> => {
   const request = state.data.request + 1;
-  return pair(withData(state, {request, hasMoreFailed: false}), [
+  return pair(withData(state, {request, isNextPageFailed: false}), [
     publicHttpApi.abort(listRequestOf(env)),
     publicHttpApi.post({
       path: Paths.businessLunch.combos(),
@@ -79,7 +79,7 @@ const restart = (state: OpenState, env: ListEnv): Update<OpenState> =>
     env,
   );
 
-const askForFilters = (state: OpenState, env: ListEnv): Update<OpenState> =>
+const requestFilters = (state: OpenState, env: ListEnv): Update<OpenState> =>
   pair(
     withData(state, {hasFiltersFailed: false}),
     publicHttpApi.post({
@@ -99,7 +99,7 @@ const apply = (state: OpenState, filters: ChoosenFilters, env: ListEnv): Update<
 
 const leave = (env: ListEnv): Effects => makeCloseScreenEffect(env, COMBO_LIST_SCREEN);
 
-const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 const listItems = (lunch: BusinessLunch, {filters}: OpenState['data'], env: ListEnv) =>
   makeCombos(lunch, filters.amount, env).flatMap(({items}) => items);
@@ -112,7 +112,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     if (state.type !== 'Init') return next(state);
     const opened: OpenState = {type: 'Loading', data: makeListData(state.data.isCartServiceEnabled)};
     const [asking, listEffects] = ask(opened, 1, env);
-    const [loading, filterEffects] = askForFilters(asking, env);
+    const [loading, filterEffects] = requestFilters(asking, env);
     return pair(loading, [
       listEffects,
       filterEffects,
@@ -125,7 +125,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
 
   addressChanged: whenOpen((state, _, env) => {
     const [restarted, listEffects] = restart(withData(state, {filterNodes: undefined}), env);
-    const [asking, filterEffects] = askForFilters(restarted, env);
+    const [asking, filterEffects] = requestFilters(restarted, env);
     return pair(asking, [listEffects, filterEffects]);
   }),
 
@@ -136,10 +136,10 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const settled = {isLoadingMore: false, isRefreshing: false};
     const {lunches, isLoadingMore, isRefreshing} = state.data;
     if (!answer.ok) {
-      if (isLoadingMore) return next(withData(state, {...settled, hasMoreFailed: true}));
+      if (isLoadingMore) return next(withData(state, {...settled, isNextPageFailed: true}));
       // The old combos can still be ordered, so they stay.
       return isRefreshing
-        ? pair(withData(state, settled), tell(t('notRenewed')))
+        ? pair(withData(state, settled), showSnackbar(t('notRenewed')))
         : next(withData({...state, type: 'Error'}, settled));
     }
     const shown = isLoadingMore ? lunches : [];
@@ -167,7 +167,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       return apply(state, {...NO_FILTERS, amount: filters.amount}, env);
     const [loading, effects] = restart(state, env);
     if (loading.data.filterNodes) return pair(loading, effects);
-    const [both, filterEffects] = askForFilters(loading, env);
+    const [both, filterEffects] = requestFilters(loading, env);
     return pair(both, [effects, filterEffects]);
   }),
   backPress: (state, _, env) => pair(state, leave(env)),
@@ -193,7 +193,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     if (!state.data.changingStoreIds.includes(changed)) return next(state);
     const answer = readAnswer(response);
     const changingStoreIds = state.data.changingStoreIds.filter(id => id !== changed);
-    if (!answer.ok) return pair(withData(state, {changingStoreIds}), tell(t('notChanged')));
+    if (!answer.ok) return pair(withData(state, {changingStoreIds}), showSnackbar(t('notChanged')));
     const {dishSet} = answer.success;
     const lunches = state.data.lunches.map(lunch =>
       lunch.storeId === changed ? {...lunch, dishSet} : lunch,
@@ -241,11 +241,11 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       withData(state, answer.ok ? {filterNodes: answer.success.filters} : {hasFiltersFailed: true}),
     );
   }),
-  loadFilters: whenOpen((state, _, env) => askForFilters(state, env)),
+  loadFilters: whenOpen((state, _, env) => requestFilters(state, env)),
   showFiltersScreen: whenOpen((state, _, env) => {
     const {filters, hasFiltersFailed} = state.data;
     const opened = withData(state, {draft: filters});
-    const [asking, effects] = hasFiltersFailed ? askForFilters(opened, env) : next(opened);
+    const [asking, effects] = hasFiltersFailed ? requestFilters(opened, env) : next(opened);
     return pair(asking, [
       effects,
       comboOnboardingPublicApi.hideOnboarding(),

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {ComboOptionsFlags} from '../ids';
 import {makeDish} from '../shared/example';
@@ -40,10 +40,10 @@ it('asks only for missing options, adds up all prices, and orders when nothing i
   const {send, see} = begin();
   expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1000, priceButtonText: 'В корзину'});
   expect(send(msgs.addToCart())).toBe('[]');
-  expect(see().choiceAsked).toBe(1);
+  expect(see().missingChoiceRequests).toBe(1);
   send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
   // The dish stays visible, so that its option can still be changed.
-  expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1120, choiceAsked: 0});
+  expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1120, missingChoiceRequests: 0});
   const ordered = send(msgs.addToCart());
   expect(ordered).toContain('makeBatchItems');
   expect(
@@ -66,11 +66,11 @@ it('selects an option for all equal dishes at once, until the customer chooses a
 });
 
 it('returns a single dish to its combo', () => {
-  const {send, see} = begin({items: [open!], savedTo: {instanceId: 'combo', index: 1}});
+  const {send, see} = begin({items: [open!], returnTo: {instanceId: 'combo', index: 1}});
   expect(see().priceButtonText).toBe('Подтвердить');
   send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
   expect(send(msgs.addToCart())).toMatch(/"changeDish".*"index":1.*"ramen-120".*"combo"/);
-  const again = begin({items: [items[1]!], savedTo: {instanceId: 'combo', index: 1}});
+  const again = begin({items: [items[1]!], returnTo: {instanceId: 'combo', index: 1}});
   expect(again.see()).toMatchObject({items: [{id: 'one-1'}], totalPrice: 520});
 });
 
@@ -79,7 +79,7 @@ it('loads options that it doesn’t know, and can retry', () => {
   const {send, see, asked} = begin({items: [unknown]});
   expect(asked).toContain('multi_products/5');
   expect(see()).toMatchObject({isLoading: true, items: [], totalPrice: 400});
-  send(msgs.productResponse(makeRefusal(500, {}, 5)));
+  send(msgs.productResponse(makeErrorAnswer(500, {}, 5)));
   expect(see()).toMatchObject({hasError: true, isLoading: false, totalPrice: 400});
   expect(send(msgs.reload())).toContain('multi_products/5');
   send(msgs.productResponse(makeAnswer({product: ramen, promoBadges: []}, 5)));

@@ -15,7 +15,7 @@ export type ReadyData = Common & {
   /** IDs of the items for which the customer has selected something. */
   readonly chosenFor: readonly string[];
   /** How often the customer has tried to continue without a required option. */
-  readonly choiceAsked: number;
+  readonly missingChoiceRequests: number;
   /** Whether the dishes are being added to the cart. Another press is ignored then. */
   readonly isOrdering: boolean;
 };
@@ -38,7 +38,7 @@ export type ViewState = {
   readonly items: readonly ComboItem[];
   readonly totalPrice: number;
   readonly priceButtonText: string;
-  readonly choiceAsked: number;
+  readonly missingChoiceRequests: number;
 };
 
 export const selectViewState = (state: State): ViewState => ({
@@ -47,5 +47,5 @@ export const selectViewState = (state: State): ViewState => ({
   items: selectItems(state),
   totalPrice: selectTotalPrice(state),
   priceButtonText: state.data.priceButtonText,
-  choiceAsked: state.type === 'Ready' ? state.data.choiceAsked : 0,
+  missingChoiceRequests: state.type === 'Ready' ? state.data.missingChoiceRequests : 0,
 });

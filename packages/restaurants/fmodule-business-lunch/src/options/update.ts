@@ -42,20 +42,26 @@ const begin = (state: State, env: OptionsEnv): Update<State> => {
   const {items} = state.data;
   if (items.some(isUnknown)) return pair({type: 'Init', data: state.data}, askForProducts(items, env));
   // A dish that is edited for a combo is always shown, because the customer has opened its options.
-  const optionsPreselected = env.flags.savedTo
+  const optionsPreselected = env.flags.returnTo
     ? []
     : items.filter(item => !hasUnselectedOptions(item)).map(({id}) => id);
-  const data = {...state.data, optionsPreselected, chosenFor: [], choiceAsked: 0, isOrdering: false};
+  const data = {
+    ...state.data,
+    optionsPreselected,
+    chosenFor: [],
+    missingChoiceRequests: 0,
+    isOrdering: false,
+  };
   return next({type: 'Ready', data});
 };
 
 export const init = (env: OptionsEnv): Update<State> => {
-  const {items, savedTo} = env.flags;
+  const {items, returnTo} = env.flags;
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
   const data = {
     items,
     totalPrice: selectDishesPrice(items),
-    priceButtonText: savedTo ? t('confirmButton') : t('addToCart'),
+    priceButtonText: returnTo ? t('confirmButton') : t('addToCart'),
     isCartServiceEnabled: enabled,
   };
   const [state, effects] = begin({type: 'Init', data}, env);
@@ -82,7 +88,7 @@ const chooseFor = (item: ComboItem, choice: SelectedOption): ComboItem => {
  * If nothing has to be selected, the default options count as the choice, and the cart gets the dish as it
  * is.
  */
-const settle = (item: ComboItem): ComboItem =>
+const acceptDefaultOptions = (item: ComboItem): ComboItem =>
   hasUnselectedOptions(item) ? {...item, selectedOptions: listChosen(item.product?.options ?? [])} : item;
 
 export const update = makeUpdate<State, Msg, OptionsEnv>({
@@ -127,7 +133,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
           index === place || isLike(item, index) ? chooseFor(item, selectedOption) : item,
         ),
         chosenFor: [...chosenFor, itemId],
-        choiceAsked: 0,
+        missingChoiceRequests: 0,
       }),
     );
   }),
@@ -137,13 +143,13 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
     const isMissing = ({product}: ComboItem) => getMissing(product?.options ?? []).length > 0;
     // The screen scrolls to the missing option.
     if (selectItems(state).some(isMissing))
-      return next(withData(state, {choiceAsked: state.data.choiceAsked + 1}));
-    const {storeId, savedTo} = env.flags;
-    const items = state.data.items.map(settle);
+      return next(withData(state, {missingChoiceRequests: state.data.missingChoiceRequests + 1}));
+    const {storeId, returnTo} = env.flags;
+    const items = state.data.items.map(acceptDefaultOptions);
     const [item] = items;
-    if (savedTo && item)
+    if (returnTo && item)
       return pair(state, [
-        publicComboCustomizationApi.changeDish(savedTo.instanceId, savedTo.index, item),
+        publicComboCustomizationApi.changeDish(returnTo.instanceId, returnTo.index, item),
         makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS),
       ]);
     const {isCartServiceEnabled} = state.data;

@@ -4,7 +4,7 @@ import {defineModule, getSupervisor, next, none, pair} from '@lmco/core-runtime'
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {LoaderMsg} from '@lmco/smodule-global-loader';
 import {EMsg, moduleId as loaderId} from '@lmco/smodule-global-loader';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {ComboSettingsFlags} from '../ids';
 import {makeDish} from '../shared/example';
@@ -85,7 +85,7 @@ it('replaces the combo that was requested, even if its position has changed sinc
     msgs.refreshOne(1),
   );
   expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {1: expect.any(String)}});
-  const refused = makeRefusal(500, {}, getKeys()[1] ?? '');
+  const refused = makeErrorAnswer(500, {}, getKeys()[1] ?? '');
   expect(send(msgs.handleRefreshOneResponse(refused))).toContain('Что-то пошло не так');
   expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {}});
 });

@@ -10,10 +10,10 @@ import {MAX_COMBOS} from '../batch/constants';
 import type {ComboSettingsFlags} from '../ids';
 import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_SETTINGS} from '../ids';
 import {copyCombo, makeCombo, makeComboItems} from '../shared/items';
-import {isCartAwaited, makeChooseRestaurant, makeOrderCombos} from '../shared/ordering';
+import {makeChooseRestaurant, makeOrderCombos, waitsForCart} from '../shared/ordering';
 import type {Combo} from '../shared/records';
 import {AnotherComboHttpSchema} from '../shared/records';
-import {tellFailure} from '../shared/tell-failure';
+import {showFailure} from '../shared/tell-failure';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -98,7 +98,7 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
       withData(state, {openedMenuIndex: -1}),
       makeNavigateEffect({
         name: RESTAURANTS_COMBO_CUSTOMIZATION,
-        params: {flags: {storeId, retailerName, items: combo.items, savedTo: {instanceId: id, index}}},
+        params: {flags: {storeId, retailerName, items: combo.items, returnTo: {instanceId: id, index}}},
       }),
     );
   },
@@ -136,7 +136,7 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
     const index = Number(place);
     const refreshed = withData(state, {refreshingItems: withoutRefreshing(state, index)});
     const answer = readAnswer(response);
-    if (!answer.ok) return pair(refreshed, tellFailure());
+    if (!answer.ok) return pair(refreshed, showFailure());
     const items = makeComboItems(env.randomUuid, answer.success.dishSet.dishes);
     return next(withData(refreshed, {combos: putAt(refreshed, index, makeCombo(env.flags.storeId, items))}));
   },
@@ -151,7 +151,7 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
   storeChosen: (state, result, env) => {
     const order = readOrder(state, env);
     return result.ok
-      ? pair(withData(state, {isOrdering: isCartAwaited(order)}), makeOrderCombos(env, order, msgs))
+      ? pair(withData(state, {isOrdering: waitsForCart(order)}), makeOrderCombos(env, order, msgs))
       : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));
   },
   productsAdded: (state, response, env) =>

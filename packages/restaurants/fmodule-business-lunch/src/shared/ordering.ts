@@ -8,7 +8,7 @@ import {makeAddCombos} from '../batch/add';
 import {RESTAURANTS_COMBO_OPTIONS} from '../ids';
 import {getLastShippingAddress} from './order';
 import {hasUnselectedOptions} from './selectors';
-import {tellFailure} from './tell-failure';
+import {showFailure} from './tell-failure';
 
 type Place = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
 
@@ -25,7 +25,7 @@ export const makeChooseRestaurant = (
   const shippingAddress = getLastShippingAddress(env, isCartServiceEnabled);
   if (!shippingAddress)
     return [
-      tellFailure(),
+      showFailure(),
       makeAnswerEffect(makeErrRes(new Error('Nobody knows where the lunch is to go')), invoker),
     ];
   return [
@@ -54,7 +54,7 @@ type Order = Parameters<typeof makeAddCombos>[1];
  * Whether this screen waits for an answer of the cart. If options are missing, another screen asks for them
  * and sends the order. The older cart may not answer.
  */
-export const isCartAwaited = ({isCartServiceEnabled, items}: Order): boolean =>
+export const waitsForCart = ({isCartServiceEnabled, items}: Order): boolean =>
   isCartServiceEnabled && !items.some(hasUnselectedOptions);
 
 /**

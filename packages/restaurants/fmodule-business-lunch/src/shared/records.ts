@@ -20,11 +20,14 @@ export const DishSchema = z.extend(ProductDTOSchema, {
 });
 export type Dish = Readonly<z.infer<typeof DishSchema>>;
 
-export const DishSetSchema = z.object({dishType: z.nullish(DishTypeSchema), dishes: z.whatFits(DishSchema)});
+export const DishSetSchema = z.object({
+  dishType: z.nullish(DishTypeSchema),
+  dishes: z.validItems(DishSchema),
+});
 /** All dishes of one type that a combo of the restaurant can contain. */
 export type DishSet = Readonly<z.infer<typeof DishSetSchema>>;
 
-export const DishListHttpSchema = {key: 'BusinessLunchDishList', shape: z.whatFits(DishSetSchema)};
+export const DishListHttpSchema = {key: 'BusinessLunchDishList', shape: z.validItems(DishSetSchema)};
 
 /** One dish of each type, sold together. */
 export const ComboDTOSchema = z.object({totalPrice: z.catch(z.number(), 0), dishes: z.array(DishSchema)});
@@ -36,7 +39,7 @@ export const BusinessLunchSchema = z.object({
   retailerName: z.string(),
   /** How soon the courier can deliver. Missing if the customer chooses a time slot. */
   deliveryMinutes: z.nullish(z.object({from: z.number(), to: z.number()})),
-  dishSets: z.whatFits(ComboDTOSchema),
+  dishSets: z.validItems(ComboDTOSchema),
 });
 export type BusinessLunchDTO = Readonly<z.infer<typeof BusinessLunchSchema>>;
 

@@ -3,5 +3,5 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {t} from './texts';
 
 /** Shows a general error, for when nothing more is known. */
-export const tellFailure = (): Effects =>
+export const showFailure = (): Effects =>
   publicSnackbarApi.showSnackbar({title: t('errorScreen.title'), text: t('errorScreen.subtitle')});

@@ -9,7 +9,7 @@ import type {Product} from '@lmco/smodule-products';
 import {RESTAURANT_HOME_SECOND_LEVEL_SCREEN} from '../ids';
 import {getPlace} from './analytics';
 import type {ProductPress} from './messages';
-import {askForMenu} from './requests';
+import {requestMenu} from './requests';
 import {findDish} from './rows';
 import type {State} from './state';
 import type {RestaurantEnv} from './store';
@@ -68,7 +68,7 @@ export const showMainCategory = (state: State, id: number, env: RestaurantEnv): 
     return pair(state, open);
   const activeCategory = toMainCategory(category);
   return pair(withData(state, {productsCatalogue: makeInitialProductCatalogueState(activeCategory)}), [
-    askForMenu({storeId, mainCategoryId: id}, env),
+    requestMenu({storeId, mainCategoryId: id}, env),
     open,
   ]);
 };

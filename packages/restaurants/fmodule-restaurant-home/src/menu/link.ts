@@ -13,13 +13,13 @@ import {withData} from './updaters';
 /** A link contains only the ID of a category. The catalogue knows which screen shows it. */
 export const followLink = (
   state: State,
-  {askedCategory}: {readonly askedCategory?: number | undefined},
+  {requestedCategory}: {readonly requestedCategory?: number | undefined},
   {id: moduleId}: RestaurantEnv,
 ): Update<State> =>
-  askedCategory === undefined
+  requestedCategory === undefined
     ? pair(state, openCatalog())
     : pair(
-        withData(state, {askedCategory}),
+        withData(state, {requestedCategory}),
         publicTaxonsApi.loadStoreTaxons({
           storeId: state.data.storeId,
           invoker: {moduleId, resultMsg: msgs.categoriesLoaded.type},
@@ -31,12 +31,12 @@ export const enterAskedCategory = (
   answer: CatalogueAnswer,
   {id: moduleId}: RestaurantEnv,
 ): Update<State> => {
-  const {askedCategory, storeId} = state.data;
+  const {requestedCategory, storeId} = state.data;
   const result = readAnswer(answer);
   const taxons = result.ok ? listTaxons(result.success.departments) : [];
-  const taxon = taxons.find(({id}) => id === askedCategory);
+  const taxon = taxons.find(({id}) => id === requestedCategory);
   return pair(
-    withData(state, {askedCategory: undefined}),
+    withData(state, {requestedCategory: undefined}),
     taxon ? enterTaxon({taxon, storeId}, {moduleId, resultMsg: msgs.categoryEntered.type}) : none(),
   );
 };

@@ -4,7 +4,7 @@ import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {PageGoals} from '@lmco/fmodule-goals';
-import type {BadgesNews} from '@lmco/smodule-badges';
+import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
@@ -46,7 +46,7 @@ export const msgs = m.messages({
   isFocusedProductCatalogue: m.payload<boolean>(),
 
   /** A link continues to the catalogue, or to one of its categories. */
-  linkFollowed: m.payload<{readonly askedCategory?: number | undefined}>(),
+  linkFollowed: m.payload<{readonly requestedCategory?: number | undefined}>(),
   categoriesLoaded: m.payload<CatalogueAnswer>(),
   categoryEntered: m.payload<{readonly extra: TaxonVisit}>(),
 
@@ -79,14 +79,14 @@ export const msgs = m.messages({
 
   // Responses, and messages from other modules.
   /** The screen is drawn, so everything that isn't visible yet can start loading. */
-  pageDrawn: m.payload<unknown>(),
+  pageRendered: m.payload<unknown>(),
   restaurantLoaded: m.payload<HttpAnswer<RestaurantAnswer, RestaurantRequest>>(),
   mainCategoriesLoaded: m.payload<HttpAnswer<MainCategoriesAnswer, number>>(),
   menuLoaded: m.payload<HttpAnswer<MenuAnswer, MenuExtra>>(),
   namesMeasured: m.payload<MeasuredNames>(),
   cartLoaded: m.payload('void'),
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
-  badgesLoaded: m.payload<BadgesNews>(),
+  badgesLoaded: m.payload<BadgesUpdate>(),
   termsModuleSpawned: m.payload<SpawnAnswer>(),
   adsModuleSpawned: m.payload<SpawnAnswer>(),
   adsLoaded: m.payload<AdsLoaded>(),
@@ -96,7 +96,7 @@ export const msgs = m.messages({
   chosenStoreChanged: m.payload<unknown>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
   /** The stores of this restaurant that deliver to the customer's address. */
-  restaurantsThereLoaded: m.payload<HttpAnswer<RestaurantsAnswer, ShipAddress>>(),
+  restaurantsAtAddressLoaded: m.payload<HttpAnswer<RestaurantsAnswer, ShipAddress>>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -26,7 +26,7 @@ type Asker = Pick<Env, 'id'>;
 const FRESH_MS = 5 * 60_000;
 
 /** Requests the restaurant with the customer's latest order from it. */
-export const askForRestaurant = (request: RestaurantRequest, {id: moduleId}: Asker): Effects =>
+export const requestRestaurant = (request: RestaurantRequest, {id: moduleId}: Asker): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantById(request.storeId, {include: ['latest_order']}),
     schema: RestaurantResponseHttpSchema,
@@ -35,7 +35,7 @@ export const askForRestaurant = (request: RestaurantRequest, {id: moduleId}: Ask
     invoker: {moduleId, resultMsg: msgs.restaurantLoaded.type},
   });
 
-export const askForMainCategories = (storeId: number, {id: moduleId}: Asker, isForced = false): Effects =>
+export const requestMainCategories = (storeId: number, {id: moduleId}: Asker, isForced = false): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantMainCategories(storeId),
     schema: RestaurantMainCategoriesHttpSchema,
@@ -44,7 +44,7 @@ export const askForMainCategories = (storeId: number, {id: moduleId}: Asker, isF
     invoker: {moduleId, resultMsg: msgs.mainCategoriesLoaded.type},
   });
 
-export const askForMenu = (request: MenuRequest, {id: moduleId}: Asker, isForced = false): Effects =>
+export const requestMenu = (request: MenuRequest, {id: moduleId}: Asker, isForced = false): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantDepartments(request.storeId, {mainCategoryId: request.mainCategoryId}),
     schema: RestaurantMenuHttpSchema,
@@ -65,5 +65,5 @@ export const askForRestaurantAt = (
     // Both the drawn screen and the loaded restaurant start this request, in any order. The second one uses
     // the cache.
     queryOptions: {useCache: true},
-    invoker: {moduleId, resultMsg: msgs.restaurantsThereLoaded.type},
+    invoker: {moduleId, resultMsg: msgs.restaurantsAtAddressLoaded.type},
   });

@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {asModuleId, stateProvider} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import type {StoreCatalogue} from '@lmco/smodule-taxons';
 import type {MenuDepartment, Restaurant, RestaurantDTO} from '@lmco/utils-restaurants';
@@ -95,11 +95,11 @@ const begin = (flags: RestaurantFlags, chosen?: Partial<Restaurant>) => {
 const menuLoaded = (answer = menu, mainCategoryId?: number) =>
   msgs.menuLoaded(makeAnswer(answer, {storeId: 901, mainCategoryId}));
 const menuFailed = (isForced = false) =>
-  msgs.menuLoaded(makeRefusal(0, undefined, {storeId: 901, mainCategoryId: undefined, isForced}));
+  msgs.menuLoaded(makeErrorAnswer(0, undefined, {storeId: 901, mainCategoryId: undefined, isForced}));
 const recordLoaded = (fields?: Partial<RestaurantDTO>, isRefreshing = false) =>
   msgs.restaurantLoaded(makeAnswer({restaurant: dto(fields)}, {storeId: 901, isRefreshing}));
 const recordFailed = (isRefreshing = false) =>
-  msgs.restaurantLoaded(makeRefusal(0, undefined, {storeId: 901, isRefreshing}));
+  msgs.restaurantLoaded(makeErrorAnswer(0, undefined, {storeId: 901, isRefreshing}));
 
 const typesOf = (rows: readonly {readonly type: string}[]) => rows.map(({type}) => type).join(' ');
 
@@ -111,7 +111,7 @@ describe('opening', () => {
     expect(restaurant.asked).toContain('restaurants/901/departments');
     expect(restaurant.asked).toContain('latest_order');
     expect(restaurant.asked).not.toContain('SELECT_STORE');
-    expect(restaurant.say(msgs.pageDrawn({}))).toContain('SELECT_STORE');
+    expect(restaurant.say(msgs.pageRendered({}))).toContain('SELECT_STORE');
   });
 
   it('reserves a place only for a rating that is still loading', () => {
@@ -120,9 +120,9 @@ describe('opening', () => {
       [undefined, false],
     ] as const) {
       const restaurant = begin({restaurant: mapRestaurantDTO(dto({rating}))});
-      expect(restaurant.menu.isRatingAwaited).toBe(isAwaited);
+      expect(restaurant.menu.isRatingLoading).toBe(isAwaited);
       restaurant.say(recordLoaded({rating, storeRating: {innerRating: null, doubleGisRating: null}}));
-      expect(restaurant.menu.isRatingAwaited).toBe(false);
+      expect(restaurant.menu.isRatingLoading).toBe(false);
     }
   });
 
@@ -140,8 +140,8 @@ describe('opening', () => {
 
   it('reports the view once, whether the screen or the restaurant is ready first', () => {
     for (const messages of [
-      [msgs.pageDrawn({}), recordLoaded()],
-      [recordLoaded(), msgs.pageDrawn({})],
+      [msgs.pageRendered({}), recordLoaded()],
+      [recordLoaded(), msgs.pageRendered({})],
     ])
       for (const flags of [{restaurant: known}, {storeId: '901'}]) {
         const restaurant = begin(flags);
@@ -238,12 +238,12 @@ describe('the menu', () => {
   it('gets no new row above it once the customer reads it', () => {
     const latestOrder = {number: 'R1', shipmentNumber: 'H1'};
     const restaurant = begin({restaurant: known});
-    restaurant.say(menuLoaded(), msgs.pageDrawn({}), recordLoaded({latestOrder}));
+    restaurant.say(menuLoaded(), msgs.pageRendered({}), recordLoaded({latestOrder}));
     expect(typesOf(restaurant.menu.list)).not.toContain('previous-orders');
     restaurant.say(recordLoaded({latestOrder}, true));
     expect(restaurant.menu.list[2]).toMatchObject({type: 'previous-orders', data: {shipmentNumber: 'H1'}});
     const quicker = begin({restaurant: known});
-    quicker.say(menuLoaded(), recordLoaded({latestOrder}), msgs.pageDrawn({}));
+    quicker.say(menuLoaded(), recordLoaded({latestOrder}), msgs.pageRendered({}));
     expect(typesOf(quicker.menu.list)).toContain('previous-orders');
   });
 });
@@ -285,7 +285,7 @@ describe('a menu with two levels', () => {
 
 describe('the customer’s address', () => {
   const there = (...restaurants: readonly RestaurantDTO[]) =>
-    msgs.restaurantsThereLoaded(makeAnswer({restaurants} as never, work));
+    msgs.restaurantsAtAddressLoaded(makeAnswer({restaurants} as never, work));
 
   const moved = () => {
     const restaurant = begin({restaurant: known});
@@ -315,7 +315,7 @@ describe('the customer’s address', () => {
   it('isn’t served until the customer changes it back', () => {
     const restaurant = moved();
     restaurant.say(there());
-    expect(restaurant.page.isNotHere).toBe(true);
+    expect(restaurant.page.isUnavailableAtAddress).toBe(true);
     place.address = home;
     expect(restaurant.say(msgs.shipAddressChanged(home))).toContain('SELECT_STORE');
   });
@@ -334,7 +334,7 @@ describe('the customer’s address', () => {
 
   it('is checked again when the customer pulls to refresh, if the response was lost', () => {
     const restaurant = moved();
-    restaurant.say(msgs.restaurantsThereLoaded(makeRefusal(0, undefined, work)));
+    restaurant.say(msgs.restaurantsAtAddressLoaded(makeErrorAnswer(0, undefined, work)));
     expect(restaurant.say(msgs.productsCatalogueRefresh())).toContain('retailer_id=9');
   });
 
@@ -342,7 +342,7 @@ describe('the customer’s address', () => {
     const restaurant = moved();
     place.address = home;
     restaurant.say(there());
-    expect(restaurant.page.isNotHere).toBe(false);
+    expect(restaurant.page.isUnavailableAtAddress).toBe(false);
   });
 });
 
@@ -359,8 +359,8 @@ it('follows a link to its catalogue, and to a category once the categories have 
   expect(restaurant.say(msgs.linkFollowed({}))).toContain('CatalogScreen');
   const soups = {id: 4102, type: 'department', name: 'Супы', productsCount: 6} as const;
   const answer = makeAnswer({catalogType: 'tree', departments: [soups]} as unknown as StoreCatalogue, 901);
-  const open = (askedCategory: number) => {
-    expect(restaurant.say(msgs.linkFollowed({askedCategory}))).toContain('loadStoreTaxons');
+  const open = (requestedCategory: number) => {
+    expect(restaurant.say(msgs.linkFollowed({requestedCategory}))).toContain('loadStoreTaxons');
     return restaurant.say(msgs.categoriesLoaded(answer));
   };
   expect(open(4102)).toMatch(/categoryEntered.*"storeId":901/);
@@ -369,7 +369,7 @@ it('follows a link to its catalogue, and to a category once the categories have 
 
 it('shows the pickup address as soon as the customer chooses pickup', () => {
   const engine = vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
-  const wanted = vi.spyOn(CartService, 'getWantedWay').mockReturnValue('BY_COURIER');
+  const wanted = vi.spyOn(CartService, 'getWantedDeliveryMethod').mockReturnValue('BY_COURIER');
   const restaurant = begin({
     restaurant: mapRestaurantDTO(dto({location: {fullAddress: 'улица Баумана, 1'}})),
   });

@@ -9,7 +9,7 @@ export type RestaurantScreenWrapperState = {
   /** Whether nothing is known about the restaurant. A screen that already shows something stays. */
   readonly isError: boolean;
   /** Whether it doesn't deliver to the customer's address. */
-  readonly isNotHere: boolean;
+  readonly isUnavailableAtAddress: boolean;
   readonly isGone: boolean;
   readonly storeName: string;
   readonly storeId: number;
@@ -24,7 +24,7 @@ const canBeShared = ({restaurant}: Data): boolean => Boolean(restaurant?.shareLi
 
 export const selectorRestaurantScreenWrapper = ({type, data}: State): RestaurantScreenWrapperState => ({
   isError: type === 'ERROR' && !data.restaurant,
-  isNotHere: data.isNotHere,
+  isUnavailableAtAddress: data.isUnavailableAtAddress,
   isGone: data.isGone === true,
   storeName: data.restaurant?.retailer.name ?? '',
   storeId: data.storeId,
@@ -42,7 +42,7 @@ export type RestaurantHeadState = {
   readonly storeName: string;
   readonly rating: RatingViewData | null;
   /** Whether there is a rating whose details are still loading. */
-  readonly isRatingAwaited: boolean;
+  readonly isRatingLoading: boolean;
   /** Whether a press on the rating opens the reviews. */
   readonly isReviewsEnabled: boolean;
   readonly isPaused: boolean;
@@ -62,7 +62,7 @@ export type RestaurantHeadState = {
 /** Uses the delivery method that the customer has chosen last, even if the cart hasn't changed to it yet. */
 const getStoreAddress = ({restaurant, storeId}: Data, provider: StateProvider): string | null => {
   const method = CartService.isEnabled
-    ? CartService.getWantedWay(restaurant?.retailerId ?? '', storeId)?.toLowerCase()
+    ? CartService.getWantedDeliveryMethod(restaurant?.retailerId ?? '', storeId)?.toLowerCase()
     : getShippingMethodOf(provider, storeId);
   return method === EShippingMethodKind.PICKUP ? (restaurant?.location?.fullAddress ?? null) : null;
 };
@@ -73,7 +73,7 @@ const selectHead = ({type, data}: State, provider: StateProvider): RestaurantHea
     restaurant,
     storeName: restaurant?.retailer.name ?? '',
     rating: data.restaurantRating,
-    isRatingAwaited: restaurant?.storeRating === undefined && Boolean(restaurant?.rating),
+    isRatingLoading: restaurant?.storeRating === undefined && Boolean(restaurant?.rating),
     isReviewsEnabled: data.isReviewsEnabled,
     isPaused: data.isPaused,
     disabledBySurge: restaurant?.deliveryConditions?.isDisabledBySurge ?? false,

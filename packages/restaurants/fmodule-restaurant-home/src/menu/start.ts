@@ -9,10 +9,10 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {isPausedRestaurant} from '@lmco/utils-restaurants';
 import {msgs} from './messages';
-import {askForRestaurant} from './requests';
+import {requestRestaurant} from './requests';
 import type {State} from './state';
 import type {RestaurantEnv} from './store';
-import {askForGoods, end, placeOf, startTerms} from './store';
+import {end, placeOf, requestDishes, startTerms} from './store';
 import {makeInitialState} from './updaters';
 
 export const getFeatureFlags = () => {
@@ -49,8 +49,8 @@ export const init = (env: RestaurantEnv): Update<State> => {
   });
   return pair(state, [
     // Requested first, because the response is small and says whether the customer can repeat an order.
-    askForRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
-    askForGoods(state.data, env),
+    requestRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
+    requestDishes(state.data, env),
     // Started with the screen, because these terms are usually known from the list.
     startTerms(state.data),
     featureFlagsEffects,
@@ -63,7 +63,7 @@ export const init = (env: RestaurantEnv): Update<State> => {
       moduleId: env.id,
       resultMsg: msgs.goalsLoaded.type,
     }),
-    makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageDrawn.type}),
+    makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageRendered.type}),
   ]);
 };
 

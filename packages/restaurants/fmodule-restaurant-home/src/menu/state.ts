@@ -107,7 +107,7 @@ export type Data = {
   readonly productsCatalogue: ProductsCatalogue;
   readonly mainCategoriesCatalogue: MainCategoriesCatalogue;
   /** Whether the screen is completely drawn. */
-  readonly isDrawn: boolean;
+  readonly isRendered: boolean;
   /**
    * Content of the row above the menu. It no longer changes once the screen and the menu are visible, because
    * it would push the dishes away.
@@ -142,11 +142,11 @@ export type Data = {
   /** The address that the restaurant is known to deliver to. */
   readonly servedPlace?: string | undefined;
   /** Whether it doesn't deliver to the customer's address. */
-  readonly isNotHere: boolean;
+  readonly isUnavailableAtAddress: boolean;
   /** Whether the server no longer has it, so that a retry wouldn't help. */
   readonly isGone?: boolean;
   /** The category of a link. It opens when the categories have loaded. */
-  readonly askedCategory?: number | undefined;
+  readonly requestedCategory?: number | undefined;
   /** Time when the menu loaded. */
   readonly loadedAt: number;
   /** Rows that have been reported as seen. */

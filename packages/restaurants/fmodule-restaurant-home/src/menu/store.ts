@@ -7,7 +7,7 @@ import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {
   getChosenStoreIdFromEnv,
   getShippingMethodOf,
-  isStoreAwaited,
+  isChoosingStore,
   publicChosenStoreApi,
 } from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
@@ -16,7 +16,7 @@ import {isPausedRestaurant} from '@lmco/utils-restaurants';
 import type {RestaurantFlags} from '../ids';
 import {effects} from './effects';
 import {msgs} from './messages';
-import {askForMainCategories, askForMenu, askForRestaurantAt} from './requests';
+import {askForRestaurantAt, requestMainCategories, requestMenu} from './requests';
 import type {Data, State} from './state';
 import {hasTwoLevels, makeInitialProductCatalogueState, withData} from './updaters';
 
@@ -37,10 +37,10 @@ export const menuOf = ({storeId, productsCatalogue}: Data) => ({
  * Requests what the screen needs first: the main categories of a menu with two levels, otherwise all dishes.
  * The dishes are also needed if a link opens one of them.
  */
-export const askForGoods = (data: Data, env: RestaurantEnv, isForced = false): Effects => [
-  hasTwoLevels(data) ? askForMainCategories(data.storeId, env, isForced) : none(),
+export const requestDishes = (data: Data, env: RestaurantEnv, isForced = false): Effects => [
+  hasTwoLevels(data) ? requestMainCategories(data.storeId, env, isForced) : none(),
   !hasTwoLevels(data) || data.productsCatalogue.data.activeCategory || data.initialSelectedProductId
-    ? askForMenu(menuOf(data), env, isForced)
+    ? requestMenu(menuOf(data), env, isForced)
     : none(),
 ];
 
@@ -63,7 +63,7 @@ export const makeSelectStoreEffect = (address: ShipAddress, restaurant: Restaura
 export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
   const {restaurant, isFocused, servedPlace} = data;
   const address = getLastShippingAddress(env);
-  if (!restaurant || !address || !isFocused || isStoreAwaited(env)) return none();
+  if (!restaurant || !address || !isFocused || isChoosingStore(env)) return none();
   if (getChosenStoreIdFromEnv(env) === restaurant.serverId) return none();
   if (CartService.isCartAwaited()) return effects.awaitCart({resultMsg: msgs.cartLoaded.type});
   return servedPlace === placeOf(address) ||
@@ -73,7 +73,7 @@ export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
 };
 
 /** Changes to another store of the same restaurant, which has its own dishes and prices. */
-export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv): Update<State> => {
+export const switchRestaurant = (state: State, restaurant: Restaurant, env: RestaurantEnv): Update<State> => {
   const moved = withData(
     state,
     {
@@ -89,7 +89,7 @@ export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv)
   return pair(moved, [
     end(state.data.etaModuleInstanceId),
     startTerms(moved.data),
-    askForGoods(moved.data, env),
+    requestDishes(moved.data, env),
   ]);
 };
 
@@ -97,9 +97,9 @@ export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv)
 const FRESH_MS = 15 * 60_000;
 
 /** Runs when the customer comes back to the screen, maybe after hours. */
-export const comeBack = (state: State, env: RestaurantEnv): Effects => [
+export const refreshOnReturn = (state: State, env: RestaurantEnv): Effects => [
   chooseStore(state, env),
   state.data.loadedAt > 0 && env.currentTime - state.data.loadedAt > FRESH_MS
-    ? askForMenu(menuOf(state.data), env)
+    ? requestMenu(menuOf(state.data), env)
     : none(),
 ];

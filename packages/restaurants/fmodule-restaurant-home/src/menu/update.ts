@@ -51,11 +51,21 @@ import {effects} from './effects';
 import {enterAskedCategory, followLink} from './link';
 import type {Msg, ViewableRow} from './messages';
 import {msgs} from './messages';
-import {askForMainCategories, askForMenu, askForRestaurant} from './requests';
+import {requestMainCategories, requestMenu, requestRestaurant} from './requests';
 import {calculateTaxonsItemsLayouts, fitHeaders, makeRestaurantBadgesUpdater} from './rows';
 import type {Data, State} from './state';
 import type {RestaurantEnv} from './store';
-import {askForGoods, chooseStore, comeBack, end, menuOf, moveTo, placeOf, SOURCE, startTerms} from './store';
+import {
+  chooseStore,
+  end,
+  menuOf,
+  placeOf,
+  refreshOnReturn,
+  requestDishes,
+  SOURCE,
+  startTerms,
+  switchRestaurant,
+} from './store';
 import {t} from './texts';
 import {
   failMainCategories,
@@ -70,7 +80,7 @@ import {
   withMenu,
 } from './updaters';
 
-const askForBadges = ({storeId, restaurant, productsCatalogue}: Data, instanceId: string): Effects => {
+const requestBadges = ({storeId, restaurant, productsCatalogue}: Data, instanceId: string): Effects => {
   const productSku = productsCatalogue.data.departments.flatMap(({products}) =>
     products.flatMap(entity => (entity.entityType === 'product' ? entity.sku : [])),
   );
@@ -97,7 +107,7 @@ export const makeRefreshEffect = (
   const {storeId, adsBanners} = state.data;
   const isRefreshing = refresh !== undefined;
   return pair(isRefreshing ? withData(state, {}, 'REFRESHING') : state, [
-    askForRestaurant({storeId, isRefreshing}, env),
+    requestRestaurant({storeId, isRefreshing}, env),
     further,
     // If a response was lost, the previous store may still be the chosen one.
     chooseStore(state, env),
@@ -127,8 +137,8 @@ const placeLateAds = (state: State): State => {
 };
 
 export const update = makeUpdate<State, Msg, RestaurantEnv>({
-  pageDrawn: (state, _, env) =>
-    pair(withData(state, {isDrawn: true}), [
+  pageRendered: (state, _, env) =>
+    pair(withData(state, {isRendered: true}), [
       chooseStore(state, env),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type}),
       publicAdsModuleApi.spawnModule(
@@ -168,10 +178,10 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     );
     const isFirstLevelMissing = hasTwoLevels(shown.data) && !hasTwoLevels(state.data);
     return pair(shown, [
-      isFirstLevelMissing ? askForMainCategories(extra.storeId, env) : none(),
+      isFirstLevelMissing ? requestMainCategories(extra.storeId, env) : none(),
       known ? none() : chooseStore(shown, env),
       // If the restaurant was known already, the view was reported when the screen was drawn.
-      !known && state.data.isDrawn ? trackPage(shown) : none(),
+      !known && state.data.isRendered ? trackPage(shown) : none(),
     ]);
   },
 
@@ -218,7 +228,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
         names: shown.data.productsCatalogue.data.taxons.map(({name}) => name),
         resultMsg: msgs.namesMeasured.type,
       }),
-      badgesId ? askForBadges(shown.data, badgesId) : none(),
+      badgesId ? requestBadges(shown.data, badgesId) : none(),
       opening,
     ]);
   },
@@ -237,7 +247,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     answer.ok
       ? pair(withData(state, {badgesStoreInstanceId: answer.instanceId}), [
           publicBadgesApi.subscribe(env.id, msgs.badgesLoaded.type, answer.instanceId),
-          askForBadges(state.data, answer.instanceId),
+          requestBadges(state.data, answer.instanceId),
         ])
       : next(state),
   badgesLoaded: (state, {state: {type, data}}) =>
@@ -286,10 +296,10 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
 
   isFocusedProductCatalogue: (state, isFocused, env) => {
     const seen = withData(state, {isFocused});
-    return pair(seen, isFocused && !state.data.isFocused ? comeBack(seen, env) : none());
+    return pair(seen, isFocused && !state.data.isFocused ? refreshOnReturn(seen, env) : none());
   },
   appStateChanged: (state, change, env) =>
-    pair(state, change.next === 'active' && state.data.isFocused ? comeBack(state, env) : none()),
+    pair(state, change.next === 'active' && state.data.isFocused ? refreshOnReturn(state, env) : none()),
 
   chosenStoreChanged: (state, _, env) => {
     const {restaurant, storeId} = state.data;
@@ -297,20 +307,20 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     // The delivery address has changed, and there is no chosen store any more.
     if (!chosen) return pair(state, chooseStore(state, env));
     if (chosen.retailerId !== restaurant?.retailerId) return next(state);
-    if (chosen.serverId !== storeId) return moveTo(state, chosen, env);
+    if (chosen.serverId !== storeId) return switchRestaurant(state, chosen, env);
     // The terms of the chosen store are kept up to date, because it may close while the customer is here.
     return next(
       withData(state, {
         // The chosen store may come from a list of all kinds of stores, which has no promotions.
         restaurant: {...restaurant, ...chosen, promoShield: chosen.promoShield ?? restaurant?.promoShield},
         isPaused: isPausedRestaurant(chosen),
-        isNotHere: false,
+        isUnavailableAtAddress: false,
       }),
     );
   },
   shipAddressChanged: (state, _, env) => pair(state, chooseStore(state, env)),
   cartLoaded: (state, _, env) => pair(state, chooseStore(state, env)),
-  restaurantsThereLoaded: (state, response, env) => {
+  restaurantsAtAddressLoaded: (state, response, env) => {
     const address = extraOf(response);
     const servedPlace = placeOf(address);
     // The response is for a previous address.
@@ -318,9 +328,9 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     const answer = readAnswer(response);
     if (!answer.ok) return next(state);
     const [dto] = answer.success.restaurants;
-    if (!dto) return next(withData(state, {isNotHere: true}));
+    if (!dto) return next(withData(state, {isUnavailableAtAddress: true}));
     const restaurant = mapRestaurantDTO(dto);
-    const served = withData(state, {isNotHere: false, servedPlace});
+    const served = withData(state, {isUnavailableAtAddress: false, servedPlace});
     const [shown, moving] =
       restaurant.serverId === served.data.storeId
         ? next(
@@ -329,18 +339,18 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
               isPaused: isPausedRestaurant(restaurant),
             }),
           )
-        : moveTo(served, restaurant, env);
+        : switchRestaurant(served, restaurant, env);
     return pair(shown, [moving, chooseStore(shown, env)]);
   },
 
   productsCatalogueRefresh: (state, _, env) =>
-    makeRefreshEffect(env, state, msgs.productsCatalogueRefresh, askForMenu(menuOf(state.data), env, true)),
+    makeRefreshEffect(env, state, msgs.productsCatalogueRefresh, requestMenu(menuOf(state.data), env, true)),
   mainCategoriesCatalogueRefresh: (state, _, env) =>
     makeRefreshEffect(
       env,
       state,
       msgs.mainCategoriesCatalogueRefresh,
-      askForMainCategories(state.data.storeId, env, true),
+      requestMainCategories(state.data.storeId, env, true),
     ),
   /** Requests everything that is missing. */
   productsEmptyListButtonPressed: (state, _, env) => {
@@ -355,8 +365,8 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     );
     return pair(asking, [
       // Without the restaurant's own data, the screen may show the menu but no rating.
-      restaurant && state.type !== 'ERROR' ? none() : askForRestaurant({storeId, isRefreshing: false}, env),
-      askForGoods(asking.data, env, true),
+      restaurant && state.type !== 'ERROR' ? none() : requestRestaurant({storeId, isRefreshing: false}, env),
+      requestDishes(asking.data, env, true),
     ]);
   },
 

@@ -57,7 +57,7 @@ export const makeInitialState = (start: Start): State => ({
     initialScrollToProductId: null,
     productsCatalogue: makeInitialProductCatalogueState(),
     mainCategoriesCatalogue: {type: 'LOADING', data: {categories: null}},
-    isDrawn: false,
+    isRendered: false,
     previousOrders: {hasActiveOrders: false, shipmentNumber: undefined},
     hasActiveOrders: false,
     goalsBanners: {hasBanners: false},
@@ -66,7 +66,7 @@ export const makeInitialState = (start: Start): State => ({
     isEtaError: false,
     badgesStoreInstanceId: null,
     isFocused: true,
-    isNotHere: false,
+    isUnavailableAtAddress: false,
     loadedAt: 0,
     seenRows: [],
     ...start,
@@ -142,7 +142,7 @@ export const readPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['p
 /** Changes the row above the menu only until the screen is drawn. */
 export const settlePreviousOrders = (state: State): State => {
   const previousOrders = readPreviousOrders(state.data);
-  return state.data.isDrawn || isEqual(previousOrders, state.data.previousOrders)
+  return state.data.isRendered || isEqual(previousOrders, state.data.previousOrders)
     ? state
     : withData(state, {previousOrders});
 };

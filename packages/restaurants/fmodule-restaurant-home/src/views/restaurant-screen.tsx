@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ListEmptyComponent, useAfterPress} from '@lmco/dsgn-sstm/views';
+import {ListEmptyComponent, useSwapAfterPress} from '@lmco/dsgn-sstm/views';
 import {TaxonHeader} from '@lmco/fmodule-catalog/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import {service} from '@lmco/smodule-navigation';
@@ -35,11 +35,11 @@ const openList = () => service.navigate({name: 'RESTAURANTS_LIST'});
 /** Shown if nothing is known about the restaurant. Keeps the back button. */
 const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
   const {styles} = useStyles(stylesheet);
-  const {isNotHere, isGone, storeName: name} = state;
+  const {isUnavailableAtAddress, isGone, storeName: name} = state;
   return (
     <View style={styles.screen} testID={testID}>
       <TaxonHeader title={name} screenTestID={testID} onBackPress={() => dispatch(homeScreenGoBackMsg())} />
-      {isNotHere || isGone ? (
+      {isUnavailableAtAddress || isGone ? (
         <ListEmptyComponent
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
           title={isGone ? t('gone.title') : t('notHere.title', {name})}
@@ -66,8 +66,9 @@ const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
 
 const Wrapper = ({state: latest, dispatch, instanceID, testID, shownStoreId}: ViewProps) => {
   // The skeleton has a back button too, which the customer may be pressing right now.
-  const state = useAfterPress(latest, latest.isLoading || latest.isRefreshing);
-  const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName, storeId} = state;
+  const state = useSwapAfterPress(latest, latest.isLoading || latest.isRefreshing);
+  const {isLoading, isRefreshing, isError, isUnavailableAtAddress, catalogueDepth, storeName, storeId} =
+    state;
   const navigation = useNavigation();
   useEffect(() => {
     if (shownStoreId !== undefined && shownStoreId !== storeId) navigation.setParams({shownStoreId: storeId});
@@ -75,10 +76,10 @@ const Wrapper = ({state: latest, dispatch, instanceID, testID, shownStoreId}: Vi
   useSetScreenOptions({title: storeName}, [storeName]);
   const goBack = useCallback(() => dispatch(homeScreenGoBackMsg()), [dispatch]);
   useLinkInside(
-    useCallback((askedCategory?: number) => dispatch(msgs.linkFollowed({askedCategory})), [dispatch]),
+    useCallback((requestedCategory?: number) => dispatch(msgs.linkFollowed({requestedCategory})), [dispatch]),
   );
   if (isLoading || isRefreshing) return <RestaurantScreenWrapperSkeleton onBackPress={goBack} />;
-  if (isError || isNotHere) return <Instead state={state} dispatch={dispatch} testID={testID} />;
+  if (isError || isUnavailableAtAddress) return <Instead state={state} dispatch={dispatch} testID={testID} />;
   const Catalogue =
     catalogueDepth === TWO_LEVELS_CATALOGUE ? MainCategoriesCatalogueScreen : ProductCatalogueScreen;
   return <Catalogue instanceID={instanceID} testID={testID} />;

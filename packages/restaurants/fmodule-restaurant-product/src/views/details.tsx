@@ -36,12 +36,16 @@ export const RestaurantProductDetails = ({state, dispatch, place, testID}: Props
   const {width} = useWindowDimensions();
   const retry = () => dispatch(msgs.tapRetry());
   const hasFailed = state.type === 'FAILED';
-  if (!dish || state.isGone) {
-    const {isGone} = state;
+  if (!dish || state.isNoLongerSold) {
+    const {isNoLongerSold} = state;
     return (
       <RTEProductFrame dispatch={dispatch} testID={testID}>
         {hasFailed ? (
-          <ProductFailure isDish isGone={isGone} onPress={isGone ? () => dispatch(close) : retry} />
+          <ProductFailure
+            isDish
+            isNoLongerSold={isNoLongerSold}
+            onPress={isNoLongerSold ? () => dispatch(close) : retry}
+          />
         ) : (
           <ProductSkeleton photoHeight={width} />
         )}

@@ -2,7 +2,7 @@ import {useSpawnedModule} from '@lmco/core-runtime/views';
 import * as z from '@lmco/core-schema';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import type {DishParams} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -19,12 +19,12 @@ const Dish = ({screenTestID = 'RestaurantProductDetailsScreen', ...flags}: DishP
   const id = useInstanceOfRoute(moduleDefinition, flags);
   const [state, dispatch] = useSpawnedModule<State, Msg>(id);
   const {productId} = flags;
-  useKept({
+  useStoredDraft({
     key: 'restaurant-product/choice',
     shape: KeptSchema,
     value: {productId, choice: nameChosen(state.options)},
-    bring: kept => {
-      if (kept.productId === productId) dispatch(msgs.keptChoiceFound(kept.choice));
+    restore: kept => {
+      if (kept.productId === productId) dispatch(msgs.storedChoiceRead(kept.choice));
     },
   });
   return (

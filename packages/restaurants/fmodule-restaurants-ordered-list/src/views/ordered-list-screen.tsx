@@ -33,7 +33,7 @@ type Props = BoundScreenProps<OrderedScreenState, Msg>;
 /** All restaurants from which the customer has ordered, the latest one first. */
 const OrderedListView = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {isOlvaLoyaltyDisabled, isWhiteBadgeRTEListEnabled, isMoreLost} = state;
+  const {isOlvaLoyaltyDisabled, isWhiteBadgeRTEListEnabled, isNextPageFailed} = state;
   const scrollY = useSharedValue(0);
   const send = useMemo(
     () => ({
@@ -90,12 +90,12 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
           state.list.length > 0 ? (
             <RestaurantsListFooterWithRetry
               isLoading={state.isLoadingMore}
-              isLost={isMoreLost}
+              hasFailed={isNextPageFailed}
               onRetryPress={send.loadMore}
             />
           ) : null
         }
-        onEndReached={isMoreLost ? undefined : send.loadMore}
+        onEndReached={isNextPageFailed ? undefined : send.loadMore}
         onEndReachedThreshold={1}
         onScroll={follow}
         scrollEventThrottle={16}

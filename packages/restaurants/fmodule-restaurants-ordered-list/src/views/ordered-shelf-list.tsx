@@ -32,7 +32,7 @@ export const OrderedShelfList = memo((props: Props) => {
   return (
     <ShelfRow
       data={data}
-      firstCount={3}
+      initialCount={3}
       inset={0}
       keyExtractor={getKey}
       renderItem={row =>

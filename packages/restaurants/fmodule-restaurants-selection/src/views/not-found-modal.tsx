@@ -1,4 +1,4 @@
-import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
+import {EIllustrations, makeCloseButtonHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -20,7 +20,7 @@ export const RestaurantsSelectionNotFoundModalView = ({
     <ModalContainer
       isRoundedTopAndroid
       onOverlayPress={leave}
-      modalHeader={makeCrossHeader(leave)}
+      modalHeader={makeCloseButtonHeader(leave)}
       prefixTestID={RESTAURANTS_SELECTION_NOT_FOUND}
     >
       <ModalCardContent

@@ -81,7 +81,7 @@ type Props = BoundScreenProps<SelectionScreenState, Msg, ScreenParams<typeof RES
 
 /** The restaurants of a selection that deliver to the customer. */
 export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
-  const {selection, isShowListSkeleton, rows, restaurantsRating, isMoreLost} = state;
+  const {selection, isShowListSkeleton, rows, restaurantsRating, isNextPageFailed} = state;
   const {isOlvaLoyaltyDisabled, hasCustomBadges} = state;
   const {styles} = useStyles(stylesheet);
   const handlers = useHandlers(dispatch);
@@ -185,12 +185,12 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
           isShowListSkeleton || rows.length === 0 ? null : (
             <RestaurantsListFooterWithRetry
               isLoading={state.isLoadingMore}
-              isLost={isMoreLost}
+              hasFailed={isNextPageFailed}
               onRetryPress={handlers.loadMore}
             />
           )
         }
-        onEndReached={isShowListSkeleton || isMoreLost ? undefined : handlers.loadMore}
+        onEndReached={isShowListSkeleton || isNextPageFailed ? undefined : handlers.loadMore}
         onEndReachedThreshold={1}
         onScroll={follow}
         scrollEventThrottle={16}

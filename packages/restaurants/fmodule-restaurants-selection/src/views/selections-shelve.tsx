@@ -50,7 +50,7 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
     <View style={styles.block} testID="RestaurantsSelections">
       <ShelfRow
         data={selections}
-        firstCount={PLACES.length}
+        initialCount={PLACES.length}
         inset={0}
         keyExtractor={getKey}
         renderItem={item => (

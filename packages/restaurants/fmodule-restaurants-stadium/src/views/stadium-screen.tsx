@@ -69,14 +69,14 @@ const StadiumScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       ListFooterComponent={
         <RestaurantsListFooterWithRetry
           isLoading={isFetchingMore(pages)}
-          isLost={state.isMoreLost}
+          hasFailed={state.isNextPageFailed}
           onRetryPress={loadMore}
         />
       }
       refreshControl={
         <NativeRefreshControl refreshing={isRefreshing(pages)} onRefresh={() => dispatch(msgs.refresh())} />
       }
-      onEndReached={state.isMoreLost ? undefined : loadMore}
+      onEndReached={state.isNextPageFailed ? undefined : loadMore}
       initialNumToRender={4}
       style={styles.list}
       contentContainerStyle={styles.content}

@@ -25,7 +25,7 @@ export const getFetchOptions = (
   perPage: flags.perPage ?? data.meta.perPage,
   include: ['latest_order'],
   selectionIds: flags.selectionId ? [flags.selectionId] : undefined,
-  isAside: flags.isOffersOnly,
+  isLowPriority: flags.isOffersOnly,
 });
 
 /** Requests the first page of a list, for the given address or the current one. */

@@ -18,7 +18,7 @@ export type FetchOptions = {
   readonly include?: readonly string[] | undefined;
   readonly selectionIds?: readonly string[] | undefined;
   /** Whether the screen that contains the list is complete without these restaurants. */
-  readonly isAside?: boolean | undefined;
+  readonly isLowPriority?: boolean | undefined;
 };
 
 type PageRequest = FetchOptions & {
@@ -47,18 +47,18 @@ export const mapFetchParams = ({
 export const makeLoadListEffect = (
   requestId: string,
   moduleId: string,
-  {isAside = false, ...request}: PageRequest,
+  {isLowPriority = false, ...request}: PageRequest,
 ): Effects => {
   const path = Paths.RestaurantsList(mapFetchParams(request));
   return [
     // The main screen sends this request, so the next start of the app sends it in advance.
-    isAside ? cachePreloaderPublicApi.updateRestaurantsRequestParams({path}) : none(),
+    isLowPriority ? cachePreloaderPublicApi.updateRestaurantsRequestParams({path}) : none(),
     publicHttpApi.get({
       path,
       schema: RestaurantsListResponseHttpSchema,
       requestId,
-      isAside,
-      queryOptions: isAside ? {useCache: true, ttl: 1000} : {},
+      isLowPriority,
+      queryOptions: isLowPriority ? {useCache: true, ttl: 1000} : {},
       invoker: {moduleId, resultMsg: msgs.RECEIVE_RESTAURANTS.type},
     }),
   ];

@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {RestaurantDTO, RestaurantsListDTO} from '@lmco/utils-restaurants';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {filterMsgs} from '../filters';
@@ -58,7 +58,7 @@ const page = (
       ...more,
     }),
   );
-const lost = msgs.RECEIVE_RESTAURANTS(makeRefusal(0));
+const lost = msgs.RECEIVE_RESTAURANTS(makeErrorAnswer(0));
 
 const read = (effects: Effects) => {
   const text = JSON.stringify(effects);
@@ -96,7 +96,7 @@ it('requests the first page and, unless it is for a shelf, the selections above 
   // A screen that already knows its restaurants doesn't wait for this request, and gets no error.
   const besides = envWith({flags: {isShelf: true, isOffersOnly: true}});
   const [state, effects] = fetchRestaurantsList(makeInitialState(besides, flags), besides);
-  expect(JSON.stringify(effects)).toContain('"isAside":true');
+  expect(JSON.stringify(effects)).toContain('"isLowPriority":true');
   expect(JSON.stringify(update(page([restaurant(1)]), state, besides)[1])).not.toMatch(/ratings|Started/);
 });
 
@@ -157,13 +157,13 @@ it('ends the loading of dishes and ratings, even if the request fails', () => {
     1: {popularProducts: [dish], isLoading: false},
     2: {popularProducts: [], isLoading: false},
   });
-  const refused = walk(shown, msgs.RECEIVE_POPULAR_PRODUCTS(makeRefusal(500))).state;
+  const refused = walk(shown, msgs.RECEIVE_POPULAR_PRODUCTS(makeErrorAnswer(500))).state;
   expect(Object.values(refused.data.restaurantsPopularProducts).some(({isLoading}) => isLoading)).toBe(false);
 
   const rated = walk(
     shown,
     msgs.RECEIVE_RATING(makeAnswer({data: [{id: 1, innerRating: {score: 4.7, reviewCount: 9}}]})),
-    msgs.RECEIVE_RATING(makeRefusal(0)),
+    msgs.RECEIVE_RATING(makeErrorAnswer(0)),
   ).state.data.restaurantsRating;
   expect(rated).toEqual({type: 'done', data: {1: {inner: {score: 4.7, reviewCount: 9}, doubleGis: null}}});
 });
@@ -173,8 +173,8 @@ it('keeps the known previous orders and selections if a request fails', () => {
   const tile = {id: 's', uuid: 'u', name: 'Гости хвалят', previewImage: ''};
   const full = updateRestaurantsSelectionList(known, makeAnswer({restaurantsSelections: [tile]}));
   const {data} = updateRestaurantsSelectionList(
-    updateRestaurantsOrdered(full, makeRefusal(0)),
-    makeRefusal(0),
+    updateRestaurantsOrdered(full, makeErrorAnswer(0)),
+    makeErrorAnswer(0),
   );
   expect(data.restaurantsOrdered).toMatchObject({type: 'done', data: [{id: '7', serverId: 7}]});
   expect(data.restaurantsSelectionList).toEqual({type: 'done', data: [tile]});

@@ -66,7 +66,7 @@ import {
   makeOpenAddressEffect,
   makeOpenRestaurantEffect,
   makeShowPausedEffect,
-  tellNotRefreshed,
+  showNotRefreshed,
 } from './ways-out';
 
 const NEXT_PAGE_DELAY_MS = 6000;
@@ -203,7 +203,7 @@ const receive = (state: State, msg: Msg & {readonly type: 'RECEIVE_RESTAURANTS'}
             id: nextPageTimer(env),
           })
         : none(),
-      isRefreshing(before) && !env.flags?.isOffersOnly ? tellNotRefreshed() : none(),
+      isRefreshing(before) && !env.flags?.isOffersOnly ? showNotRefreshed() : none(),
     ]);
   }
   // The response contains the names of a link's categories. From now on they are selected like any others.

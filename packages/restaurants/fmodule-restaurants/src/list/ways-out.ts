@@ -16,7 +16,7 @@ export const makeOpenAddressEffect = (env: Pick<Env, 'state'>, address: ShipAddr
   makeOpenAddress(env, {storeType: 'readyFood', shippingAddress: address ?? NOWHERE});
 
 /** The old list stays visible, so tell the customer that it isn't up to date. */
-export const tellNotRefreshed = (): Effects => publicSnackbarApi.showSnackbar({text: t('notRefreshed')});
+export const showNotRefreshed = (): Effects => publicSnackbarApi.showSnackbar({text: t('notRefreshed')});
 
 /** Whether the customer has a cart for pickup there. */
 export const isPickedUp = ({serverId}: Pick<Restaurant, 'serverId'>, env: Pick<Env, 'state'>): boolean =>

@@ -1,4 +1,4 @@
-import {makeCrossHeader} from '@lmco/dsgn-sstm';
+import {makeCloseButtonHeader} from '@lmco/dsgn-sstm';
 import {ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -18,7 +18,7 @@ const PausedCard = (props: Omit<RestaurantPausedContentProps, 'onBack' | 'onRest
   <ModalContainer
     isRoundedTopAndroid
     onOverlayPress={goBack}
-    modalHeader={makeCrossHeader(goBack)}
+    modalHeader={makeCloseButtonHeader(goBack)}
     prefixTestID={props.testID}
   >
     <RestaurantPausedContent {...props} onBack={goBack} onRestaurantsListPress={toList} />

@@ -4,11 +4,11 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {
-  atCart,
   getModalDeliveryDetails,
   getStoreInfo,
   isReadyState,
   shouldDisplayDeliveryForVaraZizirInModal,
+  withLocalCart,
 } from '@lmco/smodule-delivery-details';
 import {EtaDeliveryForVaraZizir} from '@lmco/smodule-delivery-for-bonuses/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
@@ -42,7 +42,7 @@ const selector = (state: State, provider: StateProvider) => ({
   bonusesInstanceId: shouldDisplayDeliveryForVaraZizirInModal(state)
     ? state.deliveryForVaraZizirInstanceId
     : undefined,
-  steps: selectSteps(atCart(state, provider)),
+  steps: selectSteps(withLocalCart(state, provider)),
 });
 
 type Selected = ReturnType<typeof selector>;

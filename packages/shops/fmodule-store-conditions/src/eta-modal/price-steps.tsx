@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import type {PricingDetails, StoreConditionsState} from '@lmco/smodule-delivery-terms';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -26,8 +26,10 @@ export const PriceSteps = memo(({ladder, minCartAmount}: Props) => {
         const Text = step === 'current' ? Typography.BodyMBold : Typography.BodyM;
         return (
           <View key={moneyFrom} style={styles.step} accessible>
-            <Text>{t('stepFrom', {price: writeRoubles(Math.max(moneyFrom, minCartAmount))})}</Text>
-            <Text>{deliveryOnlyPrice === 0 ? t('free') : writeRoubles(deliveryOnlyPrice)}</Text>
+            <Text>
+              {t('stepFrom', {price: formatRoublesWithKopecks(Math.max(moneyFrom, minCartAmount))})}
+            </Text>
+            <Text>{deliveryOnlyPrice === 0 ? t('free') : formatRoublesWithKopecks(deliveryOnlyPrice)}</Text>
           </View>
         );
       })}

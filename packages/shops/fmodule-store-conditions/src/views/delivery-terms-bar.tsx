@@ -3,7 +3,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, Skeleton, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {Rectangle, Skeleton, useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import {smoduleAdditionalOrderModuleId} from '@lmco/smodule-additional-order';
 import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
 import {useDeprecatedChosenStoreId} from '@lmco/smodule-chosen-store/views';
@@ -72,7 +72,7 @@ const BarUnderList = ({listName, ...bound}: Omit<ListProps, 'children'>) => {
   };
   const {paddingBottom: inset} = styles.inset;
   useBarUnderCartButton(listName, height);
-  useTakeBottomRoom(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
+  useReserveBottomSpace(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
   return (
     <View style={hasTabs ? undefined : styles.inset}>
       <Bar {...bound} onLayout={measure} />

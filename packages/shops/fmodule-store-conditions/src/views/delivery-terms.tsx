@@ -2,7 +2,12 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, OnboardingContent, PressArea} from '@lmco/dsgn-sstm/views';
-import {atCart, getCartContext, getDeliveryDetails, getErrorCode} from '@lmco/smodule-delivery-details';
+import {
+  getCartContext,
+  getDeliveryDetails,
+  getErrorCode,
+  withLocalCart,
+} from '@lmco/smodule-delivery-details';
 import {DeliveryDetails, DeliveryDetailsError} from '@lmco/smodule-delivery-for-bonuses/views';
 import {leadToSmallestOrder} from '@lmco/smodule-delivery-terms';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
@@ -17,7 +22,7 @@ import {DeliveryTermsProgress} from './delivery-terms-progress';
 
 /** Returns what the bar and the store's main screen both show. */
 export const selectShown = (latest: State, provider: StateProvider) => {
-  const state = atCart(latest, provider);
+  const state = withLocalCart(latest, provider);
   const errorCode = getErrorCode(state);
   const pricing = state.type === 'loaded' && state.conditions.nextDelivery && state.conditions.pricingDetails;
   return {

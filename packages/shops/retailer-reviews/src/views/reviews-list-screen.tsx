@@ -78,7 +78,7 @@ type Props = {
 export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = useMemo(() => selectorReviewListScreen(state), [state]);
-  const {restaurant, reviewCountText, isFailed, isMoreLost} = shown;
+  const {restaurant, reviewCountText, isFailed, isNextPageFailed} = shown;
   const remove = useCallback((reviewId: number) => dispatch(startDeletingMsg(reviewId)), [dispatch]);
   const renderItem = useCallback(
     ({item}: {readonly item: ListItem}) => {
@@ -123,9 +123,11 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
             <NativeRefreshControl refreshing={shown.isRefreshing} onRefresh={() => dispatch(refreshMsg)} />
           }
           onEndReachedThreshold={1}
-          onEndReached={isMoreLost ? undefined : () => dispatch(loadMoreMsg)}
+          onEndReached={isNextPageFailed ? undefined : () => dispatch(loadMoreMsg)}
           ListFooterComponent={
-            isMoreLost ? <BlockNotice text={t('moreFailed')} onPress={() => dispatch(loadMoreMsg)} /> : null
+            isNextPageFailed ? (
+              <BlockNotice text={t('moreFailed')} onPress={() => dispatch(loadMoreMsg)} />
+            ) : null
           }
         />
       )}

@@ -31,7 +31,7 @@ const isOfOrder = (state: StoreConditionsState): state is Ready =>
   state.shippingMethod === EShippingMethodKind.COURIER &&
   state.conditions.dataSource === 'dcs';
 
-const tellOfChange = ({before, after, infoPress}: Change): Effects => {
+const showTermsChange = ({before, after, infoPress}: Change): Effects => {
   if (!isOfOrder(before) || !isOfOrder(after) || before.storeId !== after.storeId) return none();
   const {overweight} = after.conditions;
   if (overweight.isOverload)
@@ -69,4 +69,4 @@ const tellOfWeight = (storeId: number, {valueText: weightLimit}: {readonly value
 ];
 
 /** Tells the customer if the terms of their order have changed in a way that matters. */
-export const publicTermsChangedApi = {tellOfChange};
+export const publicTermsChangedApi = {showTermsChange};

@@ -15,7 +15,7 @@ const tooHeavy: TermsParts = {conditions: {overweight: overload}};
 
 const tell = (before: TermsParts, after: TermsParts): string =>
   JSON.stringify(
-    publicTermsChangedApi.tellOfChange({
+    publicTermsChangedApi.showTermsChange({
       before: makeTerms(before),
       after: makeTerms(after),
       infoPress: {moduleId: 'terms', resultMsg: 'why' as never},

@@ -1,4 +1,4 @@
-import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {climbLadder, leadToSmallestOrder} from './ladder';
 import {linearStrategy} from './linear';
@@ -55,7 +55,7 @@ const profit = {...nearest, nextDeliveryType: 'PROFIT', minCartAmount: 70_000};
 const parse = (json: unknown) => parseResponse(makeAnswer(json), {splitLinearToSteps: true});
 
 it.each<[string, ReturnType<typeof parse>]>([
-  ['httpFail', parseResponse(makeRefusal(0), {splitLinearToSteps: true})],
+  ['httpFail', parseResponse(makeErrorAnswer(0), {splitLinearToSteps: true})],
   ['jsonFail', parse(undefined)],
   ['unknownFail', parse({})],
   ['unknownFail', parse({data: {store, conditions: [{...nearest, pricing: {deliveryPrice: '99'}}]}})],

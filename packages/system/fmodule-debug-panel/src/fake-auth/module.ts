@@ -15,7 +15,7 @@ const readRealToken = (): string | undefined => {
 };
 
 /** From now on, requests are sent with the fake token if there is one. */
-export const letFakeTokenAct = (): void => {
+export const enableFakeToken = (): void => {
   regEnvFields({
     get accessToken() {
       return fakeAccessToken() ?? readRealToken();

@@ -67,7 +67,7 @@ export const createEventSdk = () => {
   const failureHandlers = new Set<(failure: TrackFailure) => void>();
 
   const outbox = new Outbox<SentEntry>({
-    storeAs: EVENTS_STORE,
+    storageKey: EVENTS_STORE,
     onLost: ({event, properties = {}, context}) => {
       if (event === undefined) return;
       const error = {message: `The event "${event}" was not delivered`, code: 'EVENT_LOST'};

@@ -1,7 +1,7 @@
-import {afterFeatures} from '@lmco/core-runtime';
+import {runAfterLateFeatures} from '@lmco/core-runtime';
 import {deviceStore} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
-import {listCustomersKeys} from '../customers-own';
+import {listCustomerDataKeys} from '../customer-data';
 
 /**
  * Set while data of a customer who has signed out may still be on the device, because the app can be closed
@@ -12,12 +12,12 @@ const LEFT_BEHIND = 'smodule-auth/LEFT_BEHIND';
 const remove = (keys: readonly string[]) => Promise.allSettled(keys.map(key => deviceStore.removeItem(key)));
 
 const clear = async (): Promise<void> => {
-  const known = listCustomersKeys();
+  const known = listCustomerDataKeys();
   const removal = remove(known);
   // The session may end with the first request of a startup. Data of features that load later is deleted
   // before they can read it.
-  afterFeatures(() => {
-    Promise.all([removal, remove(listCustomersKeys().slice(known.length))])
+  runAfterLateFeatures(() => {
+    Promise.all([removal, remove(listCustomerDataKeys().slice(known.length))])
       .then(() => deviceStore.removeItem(LEFT_BEHIND))
       .catch(noop);
   });

@@ -6,13 +6,13 @@ let last: Promise<void> = Promise.resolve();
  * Runs writes one after another, because a slow one must not restore a token after the customer has signed
  * out.
  */
-export const writeInTurn = (write: () => Promise<void>): Promise<void> => {
+export const queueTokenWrite = (write: () => Promise<void>): Promise<void> => {
   last = last.catch(noop).then(write);
   return last;
 };
 
 /** Resolves or rejects with the last requested write. */
-export const whenWritten = (): Promise<void> => last;
+export const waitForTokenWrites = (): Promise<void> => last;
 
 const LONGEST_STORING_MS = 3000;
 
@@ -20,5 +20,5 @@ const LONGEST_STORING_MS = 3000;
  * Resolves when a sign-in can continue. If the storage never responds, the customer doesn't have to wait, but
  * the session ends with the page.
  */
-export const whenSettled = (): Promise<void> =>
-  Promise.race([whenWritten().catch(noop), delay(LONGEST_STORING_MS)]);
+export const waitForTokenWritesBriefly = (): Promise<void> =>
+  Promise.race([waitForTokenWrites().catch(noop), delay(LONGEST_STORING_MS)]);

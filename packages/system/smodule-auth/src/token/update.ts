@@ -1,6 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
-import {forgetCustomersOwn} from '../customers-own';
+import {clearCustomerData} from '../customer-data';
 import type {Msg} from './messages';
 import {effects, msgs} from './messages';
 import type {State, Subscribers} from './state';
@@ -85,12 +85,12 @@ export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   const [after, following] = handle(msg, state, env);
   const held = selectAccessToken(state);
   if (!held || selectAccessToken(after) === held || isSameCustomer(msg, held)) return pair(after, following);
-  if (!isAuthorized(after)) return pair(after, [following, forgetCustomersOwn()]);
+  if (!isAuthorized(after)) return pair(after, [following, clearCustomerData()]);
   const left = makeReadyState(null, state.data.subscribers);
   return pair(left, [
     effects.removeToken({accessToken: held}),
     notify(left),
-    forgetCustomersOwn(),
+    clearCustomerData(),
     makeDispatchEffect(msg, env.id),
   ]);
 };

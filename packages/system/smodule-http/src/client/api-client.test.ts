@@ -10,7 +10,7 @@ import {
   isNotFoundError,
   isUnauthorizedError,
 } from '../errors';
-import {endSessionAside} from '../platform';
+import {dropLowPriorityRequests} from '../platform';
 import {ApiClient} from './api-client';
 import {getErrorInfo, getErrorMessage} from './failures';
 import {getOptions} from './options';
@@ -169,7 +169,7 @@ it('runs two low-priority requests at a time with a short timeout, and never del
   network.mockImplementation(() => new Promise(() => {}));
   const asked = () => network.mock.calls.map(([url]) => url.split('/').at(-1));
   const [failure] = ['previous', 'raffle', 'goals'].map(name =>
-    client.get(name, {isAside: true}).catch(isNetworkError),
+    client.get(name, {isLowPriority: true}).catch(isNetworkError),
   );
   void client.get('order').catch(() => {});
   await vi.advanceTimersByTimeAsync(4999);
@@ -181,14 +181,14 @@ it('runs two low-priority requests at a time with a short timeout, and never del
 });
 
 it.each([
-  ['a customer who has left', endSessionAside, ['previous', 'raffle', 'shelves']],
+  ['a customer who has left', dropLowPriorityRequests, ['previous', 'raffle', 'shelves']],
   ['one with a new token', () => {}, ['previous', 'raffle', 'goals', 'shelves']],
 ])(
   'sends queued low-priority requests only for the customer who made them: %s',
   async (_, change, expected) => {
     vi.useFakeTimers();
     network.mockImplementation(() => new Promise(() => {}));
-    const ask = (name: string) => void client.get(name, {isAside: true}).catch(() => {});
+    const ask = (name: string) => void client.get(name, {isLowPriority: true}).catch(() => {});
     for (const name of ['previous', 'raffle', 'goals']) ask(name);
     change();
     regEnvFields({accessToken: 'next'});

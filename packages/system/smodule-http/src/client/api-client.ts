@@ -9,7 +9,7 @@ import {AbortError, AbortErrorName, isUnauthorizedError, NetworkError} from '../
 import type {UserData} from '../headers';
 import {authorization, createHeaders, initHooks} from '../headers';
 import {isOwnUrl} from '../own-hosts';
-import {ASIDE_PATIENCE_MS, callAside, callPlatform, isAnswered, isSuccess} from '../platform';
+import {callPlatform, callWithLowPriority, isAnswered, isSuccess, LOW_PRIORITY_TIMEOUT_MS} from '../platform';
 import type {Report, ReportedRequest} from '../reports';
 import {reportOfFailure, reportOfMismatch} from '../reports';
 import type {HttpHeaders, HttpSchema} from '../types';
@@ -146,8 +146,8 @@ export class BaseApiClient {
     const request = {method, path: {path, template}, fullUrl};
     const body = json === undefined ? options.body : JSON.stringify(json);
     const init = {method, body, headers: makeHeaders(fullUrl, body, headers, env)};
-    const outcome = await (options.isAside
-      ? callAside(fullUrl, init, ASIDE_PATIENCE_MS, signal)
+    const outcome = await (options.isLowPriority
+      ? callWithLowPriority(fullUrl, init, LOW_PRIORITY_TIMEOUT_MS, signal)
       : callPlatform(fullUrl, init, TIMEOUT_MS, signal));
 
     if (isSuccess(outcome)) return this.decode(outcome, request, schema);

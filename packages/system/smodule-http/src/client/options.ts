@@ -11,8 +11,8 @@ export type CallOptions = RequestContent & {
   /** Base URL that replaces the client's own. */
   readonly prefixUrl?: string | null;
   readonly signal?: AbortSignal;
-  /** Low priority, because the screen works without the response. See `isAside` in `types.ts`. */
-  readonly isAside?: boolean;
+  /** Low priority, because the screen works without the response. See `isLowPriority` in `types.ts`. */
+  readonly isLowPriority?: boolean;
 };
 
 export type PlatformOptions = {

@@ -1,10 +1,10 @@
-import {afterFeatures, areFeaturesMissing} from '@lmco/core-runtime';
+import {areLateFeaturesMissing, runAfterLateFeatures} from '@lmco/core-runtime';
 import {lightColors} from '@lmco/core-theme';
 import {DefaultTheme} from '@react-navigation/native';
 import {memo, useEffect, useLayoutEffect, useState} from 'react';
 import {joinBrowserHistory} from '../browser-history';
 import {containerRef} from '../container';
-import {endLeftRoutes} from '../route-life';
+import {endClosedRoutes} from '../route-life';
 import {navigationService, service} from '../service';
 import type {NavigationAction, NavigationRequest, NavigationState} from '../types';
 import {reportUnknownScreen} from '../unknown-screen';
@@ -28,7 +28,7 @@ const attach = (container: AppContainerRef | null): void => {
 };
 
 const announceChange = (): void => {
-  endLeftRoutes();
+  endClosedRoutes();
   containerRef.emit('state');
   navigationService.emitStateChange();
 };
@@ -49,12 +49,12 @@ const repeatOrReport = (action: NavigationAction): void => {
 
 /** Re-renders the stacks when late features have registered their screens. */
 const useLateScreens = (): void => {
-  const [isIncomplete, setIncomplete] = useState(areFeaturesMissing);
+  const [isIncomplete, setIncomplete] = useState(areLateFeaturesMissing);
   // Set before the container is ready, so that requests wait from the start.
   useLayoutEffect(() => {
     if (!isIncomplete) return;
     containerRef.isIncomplete = true;
-    afterFeatures(() => setIncomplete(false));
+    runAfterLateFeatures(() => setIncomplete(false));
   }, [isIncomplete]);
   useEffect(() => {
     if (isIncomplete || !containerRef.isIncomplete) return;

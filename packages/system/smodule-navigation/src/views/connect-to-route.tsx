@@ -1,11 +1,11 @@
 import type {DefinitionId, FlagsOf, ModuleDefinition, StateProvider} from '@lmco/core-runtime';
 import {asModuleId, createMemo, getSupervisor, regModuleDefinition, stateProvider} from '@lmco/core-runtime';
-import {duringDrawing, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useSignal} from '@lmco/core-runtime/views';
 import {isEqual, noop, shallowEqual} from '@lmco/core-utils';
 import {useRoute} from '@react-navigation/native';
 import type {ComponentType, FunctionComponent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useMemo, useRef, useState} from 'react';
-import {forgetEnding, whenRouteLeaves} from '../route-life';
+import {forgetEnding, runWhenRouteCloses} from '../route-life';
 import {withRequests} from '../screen-navigation';
 import type {ScreenProps} from '../types';
 import {CoveredContext} from './covered';
@@ -45,7 +45,7 @@ const startInstance = (definitionId: string, routeKey: string, flags: unknown): 
     routesOf.delete(id);
     supervisor.dispose(id);
   };
-  whenRouteLeaves(routeKey, end);
+  runWhenRouteCloses(routeKey, end);
   return {id, flags, end};
 };
 
@@ -60,7 +60,7 @@ const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown)
   if (known) {
     forgetEnding(routeKey, known.end);
     known.end();
-  } else whenRouteLeaves(routeKey, () => instances.delete(place));
+  } else runWhenRouteCloses(routeKey, () => instances.delete(place));
   const started = startInstance(definitionId, routeKey, flags);
   instances.set(place, started);
   return started;
@@ -75,7 +75,7 @@ export const useInstanceOfRoute = <State, Msg, E, Public>(
   const [{id}] = useState(() => {
     // The definition came with the screen's code, so it may not be registered yet.
     regModuleDefinition(definition);
-    return duringDrawing(() => instanceOfRoute(definition.id, key, flags));
+    return runDuringRender(() => instanceOfRoute(definition.id, key, flags));
   });
   return id;
 };
@@ -169,7 +169,7 @@ export function connectToRoute(
     const shown = useRef<Shown>(undefined);
     if (instanceID !== undefined) shown.current = {id: instanceID, end: noop};
     else if (!shown.current || !fits(shown.current, flags))
-      shown.current = duringDrawing(() => instanceOfRoute(definitionId, route.key, flags));
+      shown.current = runDuringRender(() => instanceOfRoute(definitionId, route.key, flags));
     const {id} = shown.current;
     return <Instance key={id} route={route} navigation={navigation} instanceId={id} />;
   };

@@ -1,7 +1,7 @@
 import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
 import type {DependencyList} from 'react';
 import {startTransition, useCallback, useEffect, useRef} from 'react';
-import {forgetEnding, whenRouteLeaves} from '../route-life';
+import {forgetEnding, runWhenRouteCloses} from '../route-life';
 import {type ScreenNavigation, withRequests} from '../screen-navigation';
 import type {ScreenOptions} from '../types';
 
@@ -22,7 +22,7 @@ export const useDisposeWithRoute = (): AddDisposeCallback => {
     callback => {
       if (last.current) forgetEnding(key, last.current);
       last.current = callback;
-      whenRouteLeaves(key, callback);
+      runWhenRouteCloses(key, callback);
     },
     [key],
   );

@@ -5,7 +5,7 @@
  */
 
 /** Screens and bottom sheets that open or close set the focus themselves within this time. */
-const PATIENCE_MS = 150;
+const FOCUS_DELAY_MS = 150;
 
 type Step = {readonly element: HTMLElement; readonly at: DOMRect};
 
@@ -42,7 +42,10 @@ const rest = new MutationObserver(() => {
   if (!last || last.matches(':disabled')) return;
   rest.disconnect();
   // The layer that covers the screen while an order is placed closes at the same moment.
-  setTimeout(() => isLost() && path[0]?.element === last && last.focus({preventScroll: true}), PATIENCE_MS);
+  setTimeout(
+    () => isLost() && path[0]?.element === last && last.focus({preventScroll: true}),
+    FOCUS_DELAY_MS,
+  );
 });
 
 const awaitRested = (control: Element) => {
@@ -91,9 +94,9 @@ for (const press of ['keydown', 'click'])
 
 document.addEventListener('focusout', ({target, relatedTarget}) => {
   if (relatedTarget) return;
-  // Starts at once, because a response can arrive before `PATIENCE_MS` is over.
+  // Starts at once, because a response can arrive before `FOCUS_DELAY_MS` is over.
   awaitRested(target as Element);
-  setTimeout(goOn, PATIENCE_MS);
+  setTimeout(goOn, FOCUS_DELAY_MS);
 });
 
 export {};

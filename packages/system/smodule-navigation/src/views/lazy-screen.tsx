@@ -8,7 +8,7 @@ import {ScreenFailure} from './screen-failure';
 import {ScreenLoader} from './screen-loader';
 
 /** If the code hasn't loaded after this time, the customer can retry. */
-const PATIENCE_MS = 20_000;
+const LOADING_TIMEOUT_MS = 20_000;
 
 type BoundaryProps = PropsWithChildren<{readonly onRetry: () => void}>;
 
@@ -44,7 +44,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
     const fail = () => {
       if (!isOver) setFailedAttempt(attempt);
     };
-    const timer = setTimeout(fail, PATIENCE_MS);
+    const timer = setTimeout(fail, LOADING_TIMEOUT_MS);
     loadScreen(declaration).then(loaded => {
       if (isOver) return;
       navigation.setOptions({title: titleOf(declaration)});

@@ -3,7 +3,7 @@ import './keep-place.web';
 import './keep-press.web';
 import './uncover-focus.web';
 import {EndingsContext, RedrawContext} from '@lmco/core-runtime/views';
-import {areAnswersAwaited, noop, watchLastAnswer} from '@lmco/core-utils';
+import {hasPendingRequests, noop, watchAllRequestsEnded} from '@lmco/core-utils';
 import {PressShield} from '@lmco/dsgn-sstm/views';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
@@ -39,9 +39,9 @@ const afterPaint = (task: () => void): (() => void) => {
   };
   const frame = requestAnimationFrame(() => {
     clearTimeout(timer);
-    if (!areAnswersAwaited() || typeof requestIdleCallback !== 'function') return goOn();
+    if (!hasPendingRequests() || typeof requestIdleCallback !== 'function') return goOn();
     const rest = requestIdleCallback(goOn, {timeout: REST_TIMEOUT_MS});
-    const unwatch = watchLastAnswer(goOn);
+    const unwatch = watchAllRequestsEnded(goOn);
     endRest = () => {
       cancelIdleCallback(rest);
       unwatch();

@@ -9,8 +9,8 @@ import {useEffect, useRef, useState} from 'react';
 import {containerRef} from '../container';
 import {isRouteOpen} from '../route-life';
 import type {NavigationAction} from '../types';
-import type {WrittenPage} from '../unsaved';
-import {registerWritten} from '../unsaved';
+import type {UnsavedScreen} from '../unsaved';
+import {registerUnsavedScreen} from '../unsaved';
 import {useNavigation} from './hooks';
 
 const {t} = generateTranslation(
@@ -31,7 +31,7 @@ const {t} = generateTranslation(
 
 const isSignedIn = (): boolean => selectIsAuthorizedFromStateProvider(stateProvider);
 
-const askToLeave = async (): Promise<boolean> =>
+const showLeaveDialog = async (): Promise<boolean> =>
   (await asyncAlert(
     t('title'),
     t('text'),
@@ -70,15 +70,15 @@ type Options = {
  * the customer was going. `isUnsaved` is called at that very moment, so that a screen that has just been
  * saved closes at once.
  */
-export const useUnsaved = (
+export const useUnsavedWarning = (
   isUnsaved: () => boolean,
-  {ask = askToLeave, isKeptBelow = false}: Options = {},
+  {ask = showLeaveDialog, isKeptBelow = false}: Options = {},
 ): void => {
   const navigation = useNavigation();
   const {key} = useRoute();
   const [isCustomers] = useState(isSignedIn);
   const latest = useAutoUpdatedRef({isUnsaved, ask});
-  const [page] = useState((): WrittenPage => {
+  const [page] = useState((): UnsavedScreen => {
     let asked: Promise<boolean> | undefined;
     let agreedAt = 0;
     const put = async (): Promise<boolean> => {
@@ -90,7 +90,7 @@ export const useUnsaved = (
     };
     return {
       routeKey: key,
-      isHeld: action =>
+      needsConfirmation: action =>
         latest.current.isUnsaved() &&
         // Input of a customer who has signed out isn't kept for the next one.
         (!isCustomers || isSignedIn()) &&
@@ -101,11 +101,11 @@ export const useUnsaved = (
       },
     };
   });
-  useEffect(() => registerWritten(page), [page]);
+  useEffect(() => registerUnsavedScreen(page), [page]);
   /** The last action, if several were tried while the question was open. */
   const way = useRef<NavigationAction>(undefined);
   useLibraryGuard(isUnsaved(), async ({data: {action}}) => {
-    if (!page.isHeld(action) || isNextStep(action) || (isKeptBelow && isBack(action))) {
+    if (!page.needsConfirmation(action) || isNextStep(action) || (isKeptBelow && isBack(action))) {
       navigation.dispatch(action);
       return;
     }
@@ -123,10 +123,10 @@ export const useUnsaved = (
 };
 
 /**
- * `useUnsaved` for the screen of a module. It checks the module's current state, not the one that was
+ * `useUnsavedWarning` for the screen of a module. It checks the module's current state, not the one that was
  * rendered last.
  */
-export const useUnsavedState = <State>(
+export const useUnsavedStateWarning = <State>(
   instanceID: string,
   isUnsaved: (state: State) => boolean,
   options?: Options,
@@ -138,5 +138,5 @@ export const useUnsavedState = <State>(
   // Re-renders when the result changes. The next steps of a form lie over this screen, which would miss the
   // input there otherwise.
   useComputed(isUnsavedNow, [instanceID, isUnsaved]);
-  useUnsaved(isUnsavedNow, options);
+  useUnsavedWarning(isUnsavedNow, options);
 };

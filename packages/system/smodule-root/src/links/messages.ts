@@ -44,5 +44,5 @@ export const appStartedMsg = linkMsgs.APP_STARTED();
 export const DEEPLINK_MSG = 'DeeplinkMsg';
 
 /** Returns the responses to these effects to this part, through the root module. */
-export const answeredHere = (originEffect: Effects): MapEffect =>
+export const returnToDeeplinks = (originEffect: Effects): MapEffect =>
   mapWithHttpInvoker({originEffect, mapTo: DEEPLINK_MSG});

@@ -28,7 +28,7 @@ import {t} from '../texts';
 import {isFollowedAnywhere} from './custom-auth';
 import {linkEffects, makeClickstreamCollectDeepLinkEffect} from './effects';
 import type {LinkMsg} from './messages';
-import {answeredHere, linkMsgs} from './messages';
+import {linkMsgs, returnToDeeplinks} from './messages';
 import {parseDeepLink} from './parse';
 import {needToResolveUrl, toAppLink} from './site';
 import type {DeeplinkState, ReadyState} from './state';
@@ -64,7 +64,7 @@ export const handleThirdPartyUrl = (
 ): Update<DeeplinkState> =>
   pair(state, [
     makeWillOpenApp(url),
-    answeredHere(
+    returnToDeeplinks(
       makeConvertUniversalLinkEffect({
         url,
         scheme: env.flags.deeplinkSchemeName,
@@ -105,7 +105,7 @@ export const handleOpenDeeplink = (
     return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra, isOwn}}});
   const isResolving = needToResolveUrl(url, env);
   const toTarget = isResolving
-    ? answeredHere(
+    ? returnToDeeplinks(
         publicHttpApi.get({
           path: Paths.Deeplinks(encodeQueryValue(url)),
           schema: {key: 'Deeplink', shape: ResolvedLink},
@@ -177,7 +177,7 @@ const handlePush = (
 };
 
 /** Shows an error, because a press without any reaction would look like a broken app. */
-const tellFailure = (reason = '') =>
+const showLinkError = (reason = '') =>
   publicSnackbarApi.showSnackbar({text: reason || t('errors.somethingWentWrong')});
 
 /** Initialises the client for marketing pushes. */
@@ -217,7 +217,7 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     const isPage = systemLinks.isSiteElsewhere || isOwn;
     if (isPage && extractStatus(answer) === EResponseStatusCode.NOT_FOUND)
       return pair(state, makeOpenUrlInAppBrowserEffect({url}));
-    return pair(state, tellFailure(answer.ok ? '' : getErrorHumanMessage(answer.error.body)));
+    return pair(state, showLinkError(answer.ok ? '' : getErrorHumanMessage(answer.error.body)));
   },
 
   ADJUST_DEEPLINK_RESOLVED: (state, {deeplink, extra: {isInitial, deeplinkExtra, isOwn}}, env) =>
@@ -229,7 +229,7 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
   START_SHOWN: (state, _data, env) => followInitialLink(withReady(state, {isStartShown: true}), env),
 
   HANDLER_LOADED: (state, {link, handler}, env) =>
-    pair(state, handler ? handler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data: link}) : tellFailure()),
+    pair(state, handler ? handler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data: link}) : showLinkError()),
 
   APP_STARTED: state => next(withReady(state, {isAppReady: true})),
 
@@ -255,7 +255,7 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
   MINDBOX_CLIENT_READY: state =>
     pair(
       state,
-      answeredHere([
+      returnToDeeplinks([
         makeGetInitialNotificationEffect({resultMsg: linkMsgs.INITIAL_NOTIFICATION_RECEIVED.type}),
         makeMindboxSubscribePushClickEffect({resultMsg: linkMsgs.MINDBOX_PUSH_OPENED.type}),
       ]),

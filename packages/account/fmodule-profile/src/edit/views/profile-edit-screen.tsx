@@ -1,8 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, HoldStill} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, LockWhileSaving} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useMemo, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, View} from 'react-native';
@@ -40,7 +40,7 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
       onScroll={onScroll}
       scrollEventThrottle={100}
     >
-      <HoldStill isSaving={isSaving}>
+      <LockWhileSaving isSaving={isSaving}>
         <EditProfileField
           field={form.firstName}
           dispatch={dispatch}
@@ -82,7 +82,7 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
           helper={hasBirthday ? undefined : t('birthdayUnchangable')}
         />
         <EditProfileGender field={form.gender} dispatch={dispatch} />
-      </HoldStill>
+      </LockWhileSaving>
       <View style={styles.save}>
         <ButtonDefault
           size="xl"
@@ -101,7 +101,7 @@ type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 
 const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
-  useUnsavedState(instanceID, hasChanges);
+  useUnsavedStateWarning(instanceID, hasChanges);
   useLeaveWhenSignedOut(isAuthorized, navigation, t('signedOut'));
   const [isScrolled, setScrolled] = useState(false);
   const closeButton = useMemo(

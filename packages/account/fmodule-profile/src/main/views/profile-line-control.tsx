@@ -13,7 +13,7 @@ export type ProfileLineControlProps = {
   readonly Badge?: ReactNode;
   readonly accessibilityLabel?: string;
   /** Whether the title is grey like its icon, for a row that shouldn't attract attention. */
-  readonly isQuiet?: boolean;
+  readonly isGrey?: boolean;
 };
 
 export const ProfileLineControl = memo<ProfileLineControlProps>(
@@ -25,7 +25,7 @@ export const ProfileLineControl = memo<ProfileLineControlProps>(
     hasBottomDivider = true,
     Badge,
     accessibilityLabel,
-    isQuiet = false,
+    isGrey = false,
   }) => {
     const color = useStyles().theme.colors.text.textTertiary;
     const icon = useMemo(() => ({name: iconName, size: 'l', color}) as const, [iconName, color]);
@@ -34,7 +34,7 @@ export const ProfileLineControl = memo<ProfileLineControlProps>(
         <LineControl
           size="m"
           icon={icon}
-          title={isQuiet ? {text: title, color} : title}
+          title={isGrey ? {text: title, color} : title}
           onPress={onPress}
           accessibilityLabel={accessibilityLabel}
           prefixTestID={testID}

@@ -64,7 +64,7 @@ const AdsSheet = ({state, dispatch}: Props) => {
   return (
     <BottomSheet
       isVisible
-      isUnasked
+      isOpenedAutomatically
       hasCloseButton
       title={title}
       onCloseCallback={() => dispatch(msgs.close())}

@@ -12,7 +12,7 @@ import {
   useShelfItemWidth,
 } from '@lmco/dsgn-sstm/views';
 import {AdsAnimationWrapper, AdsImageBanner, ItemMarker} from '@lmco/fmodule-ads-banners/views';
-import {LatePiece} from '@lmco/smodule-navigation/views';
+import {NoLayoutShift} from '@lmco/smodule-navigation/views';
 import {type CardRetailer, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {findRetailer} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
@@ -147,7 +147,7 @@ const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Sh
     <ShelfRow<ShelfItem>
       data={shelf.items}
       inset={0}
-      firstCount={4}
+      initialCount={4}
       keyExtractor={getKey}
       renderItem={renderItem}
       footer={shelf.info.clickURL ? <MoreCard dispatch={dispatch} /> : null}
@@ -219,7 +219,7 @@ export type AdsShelfProps = ShelfStyle & {
 const readShelf = (state: State | undefined) => (state && hasShelf(state) ? state.data.shelf : undefined);
 /** The animation plays once, when the shelf is visible. */
 const readAnimation = (state: State | undefined) =>
-  state && hasShelf(state) && state.data.isShelfTold && state.data.animation !== 'Viewed'
+  state && hasShelf(state) && state.data.isShelfReported && state.data.animation !== 'Viewed'
     ? state.data.shelf.info.animationURL
     : undefined;
 const readFlags = (state: State | undefined) => state?.data.flags;
@@ -239,7 +239,7 @@ export const AdsShelf = (props: AdsShelfProps) => {
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   if (!shelf || !flags) return null;
   return (
-    <LatePiece isKnown isCodeLate={!hasRoom} until="closed" scrollY={scrollY}>
+    <NoLayoutShift isKnown isCodeLate={!hasRoom} until="closed" scrollY={scrollY}>
       <VisibilityDetector callback={tell}>
         <Island
           shelf={shelf}
@@ -251,7 +251,7 @@ export const AdsShelf = (props: AdsShelfProps) => {
           testID={testID}
         />
       </VisibilityDetector>
-    </LatePiece>
+    </NoLayoutShift>
   );
 };
 

@@ -5,21 +5,21 @@ import {View} from 'react-native';
 import {t} from '../../texts';
 import {type Reading, slideOf} from '../state';
 
-type RunningProps = Pick<Reading, 'shownMs' | 'lengthMs' | 'runsSince' | 'isCalm'> & {
+type RunningProps = Pick<Reading, 'shownMs' | 'lengthMs' | 'runsSince' | 'isAutoplayOff'> & {
   readonly isDark: boolean;
 };
 
 /** Fills up while the slide is visible. */
-const Running = ({shownMs, lengthMs, runsSince, isCalm, isDark}: RunningProps) => {
+const Running = ({shownMs, lengthMs, runsSince, isAutoplayOff, isDark}: RunningProps) => {
   const {styles} = useStyles(stylesheet, {isDark});
   const part = useSharedValue(0);
   useEffect(() => {
     // Continues from the current position: a video that starts late makes the slide longer, but the bar never
     // moves back.
-    if (isCalm) part.set(1);
+    if (isAutoplayOff) part.set(1);
     else if (runsSince === undefined) part.set(part.get());
     else part.set(withTiming(1, {duration: lengthMs - shownMs, easing: Easing.linear}));
-  }, [part, shownMs, lengthMs, runsSince, isCalm]);
+  }, [part, shownMs, lengthMs, runsSince, isAutoplayOff]);
   const fill = useAnimatedStyle(() => ({transform: [{scaleX: part.value}]}));
   return <Animated.View style={[styles.fill, fill]} />;
 };

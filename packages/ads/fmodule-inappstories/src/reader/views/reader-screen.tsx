@@ -95,7 +95,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   const {styles} = useStyles(stylesheet);
   const isStill = useReducedMotion();
   useEffect(() => {
-    if (isStill) dispatch(msgs.calmed());
+    if (isStill) dispatch(msgs.autoplayTurnedOff());
   }, [isStill, dispatch]);
   // In the background the story pauses, as if the customer held the slide.
   const isAway = useAppState() !== 'active';
@@ -110,7 +110,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
     <PullAway
       onClose={close}
       onTurn={by => dispatch(msgs.storyTurned(by))}
-      onKey={() => dispatch(msgs.calmed())}
+      onKey={() => dispatch(msgs.autoplayTurnedOff())}
     >
       {state.type === 'READY' ? (
         <>

@@ -3,7 +3,7 @@ import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockHeader} from '@lmco/dsgn-sstm/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {useEffect, useMemo, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -25,7 +25,7 @@ const CarouselView = ({state, dispatch, tags}: ViewProps) => {
   const isFocused = useIsFocused();
   useEffect(() => dispatch(isFocused ? msgs.focusScreen() : msgs.blurScreen()), [dispatch, isFocused]);
   useEffect(() => dispatch(msgs.syncTags(tags)), [dispatch, tags]);
-  useRenewal(() => dispatch(msgs.refreshPromotions()));
+  useReloadOnReturn(() => dispatch(msgs.refreshPromotions()));
   useEffect(() => {
     if (!isShouldScrollToTop) return;
     dispatch(msgs.sortCarouselPromotions());

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Header, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useRenewal} from '@lmco/utils-views/views';
+import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -18,7 +18,7 @@ export {t} from '../texts';
 const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const refresh = () => dispatch(msgs.refreshPromotions());
-  useRenewal(refresh);
+  useReloadOnReturn(refresh);
   return (
     <View style={styles.screen} testID="PromoCodeCardsScreen">
       <Header useTopInset title={t('title')} onBack={() => dispatch(msgs.backPress())} />

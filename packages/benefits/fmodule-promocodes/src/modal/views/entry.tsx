@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, HoldStill, Input} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Input, LockWhileSaving} from '@lmco/dsgn-sstm/views';
 import {useField} from '@lmco/smodule-form/views';
 import {View} from 'react-native';
 import {t} from '../../texts';
@@ -21,7 +21,7 @@ export const Entry = ({formId, state, dispatch}: Props) => {
   };
   return (
     <View style={styles.entry}>
-      <HoldStill isSaving={state.isInputReadOnly}>
+      <LockWhileSaving isSaving={state.isInputReadOnly}>
         <Input
           label={t('field')}
           value={field.value ?? ''}
@@ -43,7 +43,7 @@ export const Entry = ({formId, state, dispatch}: Props) => {
           iconAccessibilityLabel={t('clear')}
           prefixTestID="Promocode"
         />
-      </HoldStill>
+      </LockWhileSaving>
       <ButtonDefault
         size="xl"
         title={{text: t('apply'), style: 'semibold'}}

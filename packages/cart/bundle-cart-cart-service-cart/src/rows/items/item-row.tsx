@@ -46,18 +46,18 @@ export const ItemRow = (props: ItemRowProps) => {
   // Used until the list has this information too.
   const [emptied, setEmptied] = useState({uniqId: '', packs: 0});
   const known = emptied.uniqId === node.uniqId ? emptied.packs : 0;
-  const returnPacks = packs === 0 ? (node.data.returnPacks ?? known) : 0;
+  const returnPacks = packs === 0 ? (node.data.restorablePacks ?? known) : 0;
   const remove = () => {
     if (productInStock && packs > 0) {
       const row = {uniqId: node.uniqId, packs};
       setEmptied(row);
-      controls.keepEmptied(row);
+      controls.keepEmptiedRow(row);
     }
     actions.setPacks(0);
   };
   const putBack = () => {
     actions.setPacks(returnPacks);
-    controls.trackReturned(product);
+    controls.trackRestored(product);
   };
   const isLeft = packs === 0 && returnPacks === 0;
   const fading = useFading(node.uniqId, isLeft);

@@ -37,13 +37,13 @@ it('lets the customer change the amount of an item, but only remove a sold out o
   const page = document.createElement('div');
   const root = createRoot(page);
   const [open, addOne, removeOne, setPacks, type] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
-  const keepEmptied = vi.fn();
+  const keepEmptiedRow = vi.fn();
   const draw = (node: ReturnType<typeof makeNode>, packs = 2) =>
     act(() =>
       root.render(
         <ItemRow
           node={node}
-          controls={{openProduct: open, keepEmptied, trackReturned: vi.fn()} as unknown as CartControls}
+          controls={{openProduct: open, keepEmptiedRow, trackRestored: vi.fn()} as unknown as CartControls}
           packs={packs}
           actions={{addOne, removeOne, setPacks}}
           isAgeConfirmed
@@ -71,7 +71,7 @@ it('lets the customer change the amount of an item, but only remove a sold out o
   // The last pack can be restored in the same place.
   await draw(milk, 1);
   await press(/^Убрать: Молоко/);
-  expect(keepEmptied).toHaveBeenCalledWith({uniqId: milk.uniqId, packs: 1});
+  expect(keepEmptiedRow).toHaveBeenCalledWith({uniqId: milk.uniqId, packs: 1});
   await draw(milk, 0);
   expect(page.textContent).toBe('МолокоВернуть');
   await press(/^Вернуть в корзину: Молоко/);

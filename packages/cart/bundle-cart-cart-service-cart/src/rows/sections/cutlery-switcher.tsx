@@ -6,7 +6,7 @@ import type {RowProps} from '../row';
 
 export const CutlerySwitcherNode = memo(
   ({node, controls, testID}: RowProps<ENodeTypes.CUTLERY_NOTIFICATION>) => {
-    const {isEnabled, cutleriesAmount, isAtMaximum, isComing} = node.data;
+    const {isEnabled, cutleriesAmount, isAtMaximum, isLoading} = node.data;
     const presses = useMemo(
       () => ({
         handleAddOne: () => controls.cutleryAction('addOneCutlerySet'),
@@ -20,7 +20,7 @@ export const CutlerySwitcherNode = memo(
         isEnabled={isEnabled}
         cutleriesAmount={cutleriesAmount}
         isAtMaximum={isAtMaximum}
-        isComing={isComing}
+        isLoading={isLoading}
         {...presses}
         testID={combineTestID(testID, 'CartCutleryView')}
       />

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {constants, createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -6,7 +6,7 @@ import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
 // Loaded only if the current order keeps the cart. Carts of the cart service have their own switcher.
-const ShippingTypeSwitcherWidget = late(
+const ShippingTypeSwitcherWidget = lateComponent(
   async () => (await import('@lmco/fmodule-shipping-type-switcher/views')).ShippingTypeSwitcherWidget,
 );
 

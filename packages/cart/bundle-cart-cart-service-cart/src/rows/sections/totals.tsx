@@ -1,12 +1,12 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {RedesignCostRow} from '@lmco/dsgn-sstm/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-const formatSum = (roubles: number) => writeRoubles(Math.abs(roubles));
+const formatSum = (roubles: number) => formatRoublesWithKopecks(Math.abs(roubles));
 
 /** The price of the store's products, and the discount. */
 export const Totals = memo(({node}: RowProps<ENodeTypes.TOTALS>) => {

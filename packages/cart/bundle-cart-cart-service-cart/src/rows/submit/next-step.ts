@@ -16,7 +16,7 @@ export type Cart = {
   readonly obstacle: string | undefined;
   readonly benefits: readonly Benefit[];
   /** Whether the products can be delivered for free with an order that is already placed. */
-  readonly canComeAlong: boolean;
+  readonly canJoinPlacedOrder: boolean;
   /** Whether all its products are sold out. */
   readonly isSoldOut: boolean;
   /** How many products further down are sold out that the customer hasn't seen. */
@@ -80,11 +80,11 @@ const write = (benefit: Benefit, sum: number): string => {
     : t('nextStep.delivery', {sum, price, context: price > 0 ? undefined : 'free'});
 };
 
-const findNearest = ({terms, benefits, canComeAlong}: Cart): NextStep | undefined => {
+const findNearest = ({terms, benefits, canJoinPlacedOrder}: Cart): NextStep | undefined => {
   const {entry, cartAmount} = terms;
   // There may still be a reason against the order, which would come first.
   if (!entry) return undefined;
-  const delivery = canComeAlong ? undefined : findDelivery(entry, cartAmount);
+  const delivery = canJoinPlacedOrder ? undefined : findDelivery(entry, cartAmount);
   const [nearest] = [...(delivery?.cheaper ?? []), ...benefits]
     .map(benefit => ({benefit, sum: getMissingRoubles(benefit.from, cartAmount)}))
     .filter(({sum}) => sum > 0 && sum <= NEAR)

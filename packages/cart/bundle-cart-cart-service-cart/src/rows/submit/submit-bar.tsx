@@ -1,7 +1,7 @@
 import {stateProvider} from '@lmco/core-runtime';
 import {useComputed} from '@lmco/core-runtime/views';
 import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
-import {useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
+import {useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {memo, useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
@@ -40,7 +40,7 @@ const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
         terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
         obstacle: nodes.find(isObstacle)?.data.title,
         benefits: listBenefits(nodes, stateProvider),
-        canComeAlong: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
+        canJoinPlacedOrder: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
         isSoldOut,
         unseenSoldOut,
       }),
@@ -56,7 +56,7 @@ export const SubmitBarWrapper = memo((props: Props) => {
   const [wholeHeight, setWholeHeight] = useState(0);
   const step = useNextStep(props);
   const height = step ? Math.max(wholeHeight, buttonHeight) : buttonHeight;
-  useTakeBottomRoom(isTabFocused ? height : 0);
+  useReserveBottomSpace(isTabFocused ? height : 0);
   useEffect(() => {
     if (height === 0) return;
     const margin = height + EPaddings.x8;

@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import {useComputed, useSpawnedModule} from '@lmco/core-runtime/views';
 import {useIsMerging} from '@lmco/smodule-additional-order/views';
 import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
-import {useIsLate} from '@lmco/utils-views';
+import {useIsTakingLong} from '@lmco/utils-views';
 import {cartScreen} from '../../ids';
 import type {Msg} from '../../screen/messages';
 import {msgs} from '../../screen/messages';
@@ -16,7 +16,7 @@ export const useCartValue = <Value>(cartInstanceId: string, select: (cart: CartS
  * How long the button waits before it shows a loader. Usually the next screen opens sooner, and changing the
  * button would only delay it.
  */
-const PATIENCE_MS = 150;
+const LOADER_DELAY_MS = 150;
 
 export const submit = (cartInstanceId: string) =>
   cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId);
@@ -32,10 +32,10 @@ export const useSubmitState = (cartInstanceId: string) => {
   // Products that are being added to a placed order can't be ordered separately too.
   const isMerging = useIsMerging();
   // The order must have the delivery method that the switch shows, so the products are moved first.
-  const isWayChanging = useComputed(() => CartService.isWayChanging(), []);
+  const isWayChanging = useComputed(() => CartService.isDeliveryMethodChanging(), []);
   // If the customer comes back while the checkout is still being opened, the loader shows at once, because a
   // press would be lost.
-  const isLate = useIsLate(PATIENCE_MS, isBusy);
+  const isLate = useIsTakingLong(LOADER_DELAY_MS, isBusy);
   const isFocused = useCartValue(cartInstanceId, getIsFocused);
   return {isBusy, isLate: (isLate && isFocused) || isWayChanging, isRefused: isRefusedByStore || isMerging};
 };

@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {recsBeforeCheckout} from '@lmco/smodule-cart-recs-before-checkout';
@@ -41,7 +41,7 @@ type Page = {
   readonly isOffering: boolean;
 };
 
-const OfferSheet = late(
+const OfferSheet = lateComponent(
   async () => (await import('@lmco/smodule-cart-recs-before-checkout/views')).RecsBeforeCheckoutSheet,
 );
 

@@ -1,6 +1,6 @@
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {useGetOrderCartItemsTotal} from '@lmco/smodule-current-order/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 
 type Props = {readonly selected: boolean; readonly title: string};
 
@@ -8,5 +8,5 @@ type Props = {readonly selected: boolean; readonly title: string};
 export const TabBarLabelCart = ({selected, title}: Props) => {
   const total = Math.round(useGetOrderCartItemsTotal() ?? 0);
   const Text = selected ? Typography.BodySBold : Typography.BodyS;
-  return <Text>{total > 0 ? writeRoubles(total) : title}</Text>;
+  return <Text>{total > 0 ? formatRoublesWithKopecks(total) : title}</Text>;
 };

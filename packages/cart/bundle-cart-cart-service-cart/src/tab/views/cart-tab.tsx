@@ -1,5 +1,5 @@
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
-import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute} from '@lmco/core-runtime/views';
 import {FontScaleContext} from '@lmco/core-theme';
 import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
 import {memo, useContext, useEffect, useMemo, useRef, useState} from 'react';
@@ -26,7 +26,7 @@ export type CartTabProps = {
 export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: CartTabProps) => {
   const {key: clusterId, storeId, retailerId} = route;
   const [tabInstanceId] = useState(() =>
-    duringDrawing(
+    runDuringRender(
       () => getSupervisor().spawn(cartTab.moduleId, {clusterId, cartInstanceId, storeId, retailerId})[0],
     ),
   );

@@ -2,9 +2,9 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomBar,
   ButtonDefault,
-  HoldStill,
   Input,
   LineControlToggle,
+  LockWhileSaving,
   Select,
   Typography,
 } from '@lmco/dsgn-sstm/views';
@@ -77,7 +77,7 @@ export const OrderForm = ({data, hasBranches, isSending, dispatch, testID}: Orde
   return (
     <>
       <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        <HoldStill isSaving={isSending}>
+        <LockWhileSaving isSaving={isSending}>
           {renderField('document', t('documents.actReconciliation'), openDocuments)}
           {renderField('year', String(year), openYears)}
           {renderField('startsAt', t(monthKey(startsAt)), openStartsAt)}
@@ -91,7 +91,7 @@ export const OrderForm = ({data, hasBranches, isSending, dispatch, testID}: Orde
               testID={testID}
             />
           ) : null}
-        </HoldStill>
+        </LockWhileSaving>
         <View style={styles.notes}>
           <Typography.BodyS style={styles.quiet}>{t('main.description1')}</Typography.BodyS>
           <Typography.BodyS style={styles.quiet}>{t('main.description2')}</Typography.BodyS>

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {HoldStill, KeyboardRoom, Select} from '@lmco/dsgn-sstm/views';
+import {KeyboardAvoider, LockWhileSaving, Select} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {ScrollView} from 'react-native';
 import {fieldsFor, shortenAddress} from '../branch';
@@ -18,7 +18,7 @@ type Props = BoundScreenProps<ReturnType<typeof getConnectProps>, Msg>;
 
 /** Lets the customer choose the operator and the branch to connect. */
 export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
-  useUnsavedState(instanceID, hasTyped);
+  useUnsavedStateWarning(instanceID, hasTyped);
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
   const {name, inn, kpp, operators, subdivisions, isTyped, fields} = state;
@@ -26,11 +26,11 @@ export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
   const address = isTyped ? t('connectEdm.subdivision.typed') : chosen && shortenAddress(chosen.address);
   return (
     <ScreenWrapper testID={testID}>
-      <KeyboardRoom style={styles.room}>
+      <KeyboardAvoider style={styles.room}>
         <ModalHeader onClosePress={() => dispatch(msgs.closeConnectEdm())} testID={testID} />
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
           <CompanyInfo name={name} inn={inn} kpp={kpp} />
-          <HoldStill isSaving={state.isConnectLoading}>
+          <LockWhileSaving isSaving={state.isConnectLoading}>
             {subdivisions.items.size > 0 || subdivisions.type !== 'READY' ? (
               <Select
                 size="l"
@@ -61,7 +61,7 @@ export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
               onPress={() => dispatch(msgs.openOperators())}
               prefixTestID={combineTestID(testID, 'Operator')}
             />
-          </HoldStill>
+          </LockWhileSaving>
         </ScrollView>
         <EdmConnectionButton
           isConnectLoading={state.isConnectLoading}
@@ -69,7 +69,7 @@ export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
           onSubmit={() => dispatch(msgs.connect())}
           testID={testID}
         />
-      </KeyboardRoom>
+      </KeyboardAvoider>
     </ScreenWrapper>
   );
 };

@@ -2,7 +2,7 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {
   ButtonDefault,
   Header,
-  KeyboardRoom,
+  KeyboardAvoider,
   LineControlRadio,
   ListEmpty,
   Rectangle,
@@ -82,7 +82,7 @@ const SearchList = <Item,>(props: SearchListProps<Item>) => {
   }[choice.type];
   return (
     <ScreenWrapper testID={testID}>
-      <KeyboardRoom style={styles.room}>
+      <KeyboardAvoider style={styles.room}>
         <Header
           title={title}
           useTopInset
@@ -107,7 +107,7 @@ const SearchList = <Item,>(props: SearchListProps<Item>) => {
           ListEmptyComponent={empty}
           ListFooterComponent={choice.type === 'LOADING' ? null : props.footer}
         />
-      </KeyboardRoom>
+      </KeyboardAvoider>
     </ScreenWrapper>
   );
 };

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Fact, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, LabeledValue, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
@@ -79,7 +79,7 @@ const BranchMoreInfo = ({state, dispatch, route}: Props) => {
           </PageBlock>
           <Operators branch={branch} dispatch={dispatch} testID={testID} />
           <PageBlock>
-            <Fact
+            <LabeledValue
               label={t('branch.support')}
               value={supportEmail}
               onPress={() => dispatch(openSupportEmail)}

@@ -21,7 +21,7 @@ export const PhotoDots = memo(({count, index}: PhotoDotsProps) => {
   );
 });
 
-const Dot = motion.makeGliding(View, ['width', 'backgroundColor'], 200);
+const Dot = motion.withStyleTransition(View, ['width', 'backgroundColor'], 200);
 
 const SIDE = 6;
 

@@ -12,7 +12,7 @@ import {
   PressArea,
   ScalableImage,
   useDismissal,
-  useHeldFocus,
+  useFocusTrap,
 } from '@lmco/dsgn-sstm/views';
 import type {ProductImage} from '@lmco/smodule-products';
 import {FastImage} from '@lmco/utils-images/views';
@@ -45,7 +45,7 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
   const [index, setIndex] = useState(initialIndex);
   const layer = useRef<View>(null);
   useDismissal(onClose);
-  useHeldFocus(layer);
+  useFocusTrap(layer);
 
   const scale = useSharedValue(1);
   const x = useSharedValue(0);
@@ -224,7 +224,7 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
   );
 };
 
-const Layer = motion.makeAppearing({opacity: 0}, 160);
+const Layer = motion.makeAppearingView({opacity: 0}, 160);
 
 const PREVIEW = 56;
 

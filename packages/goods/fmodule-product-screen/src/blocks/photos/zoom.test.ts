@@ -1,23 +1,23 @@
 import {expect, it} from 'vitest';
-import {AT_REST, getNextPage, movePhoto, tapPhoto, zoomPhoto} from './zoom';
+import {getNextPage, movePhoto, NOT_ZOOMED, tapPhoto, zoomPhoto} from './zoom';
 
 const frame = {width: 400, height: 800};
 
 it('zooms in around the fingers and keeps the photo inside its frame', () => {
   const point = {x: 100, y: 50};
-  const close = zoomPhoto(AT_REST, 4, point, frame);
+  const close = zoomPhoto(NOT_ZOOMED, 4, point, frame);
   // In the frame, a point of the photo is at `offset + scale × its position in the photo`.
   expect(close.x + close.scale * point.x).toBe(point.x);
   expect(zoomPhoto(close, 10, point, frame)).toEqual(close);
   expect(movePhoto(close, {x: 9999, y: -9999}, frame)).toEqual({scale: 4, x: 600, y: -400});
-  expect(zoomPhoto(close, 0.01, {x: 7, y: 7}, frame)).toEqual(AT_REST);
-  expect(movePhoto(AT_REST, {x: 30, y: 30}, frame)).toEqual(AT_REST);
+  expect(zoomPhoto(close, 0.01, {x: 7, y: 7}, frame)).toEqual(NOT_ZOOMED);
+  expect(movePhoto(NOT_ZOOMED, {x: 30, y: 30}, frame)).toEqual(NOT_ZOOMED);
 });
 
 it('zooms in with one double tap and out with the next', () => {
-  const close = tapPhoto(AT_REST, {x: 0, y: 0}, frame);
+  const close = tapPhoto(NOT_ZOOMED, {x: 0, y: 0}, frame);
   expect(close.scale).toBeGreaterThan(2);
-  expect(tapPhoto(close, {x: 80, y: 0}, frame)).toEqual(AT_REST);
+  expect(tapPhoto(close, {x: 80, y: 0}, frame)).toEqual(NOT_ZOOMED);
 });
 
 it.each([

@@ -2,7 +2,7 @@
 export type Place = {readonly scale: number; readonly x: number; readonly y: number};
 export type Size = {readonly width: number; readonly height: number};
 
-export const AT_REST: Place = {scale: 1, x: 0, y: 0};
+export const NOT_ZOOMED: Place = {scale: 1, x: 0, y: 0};
 const MAX_SCALE = 4;
 const TAP_SCALE = 2.5;
 
@@ -12,7 +12,7 @@ const clamp = (value: number, limit: number): number => {
 };
 
 /** Keeps the photo inside the frame. Photos are square and fill the shorter side of the frame. */
-const hold = ({scale, x, y}: Place, {width, height}: Size): Place => {
+const clampToFrame = ({scale, x, y}: Place, {width, height}: Size): Place => {
   'worklet';
   const side = Math.min(width, height) * scale;
   return {scale, x: clamp(x, Math.max(side - width, 0) / 2), y: clamp(y, Math.max(side - height, 0) / 2)};
@@ -21,7 +21,7 @@ const hold = ({scale, x, y}: Place, {width, height}: Size): Place => {
 /** Moves a zoomed photo. Its edges stop at the edges of the frame. */
 export const movePhoto = (place: Place, by: {readonly x: number; readonly y: number}, frame: Size): Place => {
   'worklet';
-  return hold({scale: place.scale, x: place.x + by.x, y: place.y + by.y}, frame);
+  return clampToFrame({scale: place.scale, x: place.x + by.x, y: place.y + by.y}, frame);
 };
 
 /** Scales the photo around the fingers. `point` is measured from the centre of the frame. */
@@ -34,7 +34,7 @@ export const zoomPhoto = (
   'worklet';
   const scale = Math.min(Math.max(place.scale * times, 1), MAX_SCALE);
   const grown = scale / place.scale;
-  return hold(
+  return clampToFrame(
     {scale, x: point.x - (point.x - place.x) * grown, y: point.y - (point.y - place.y) * grown},
     frame,
   );
@@ -47,7 +47,7 @@ export const tapPhoto = (
   frame: Size,
 ): Place => {
   'worklet';
-  return place.scale > 1 ? AT_REST : zoomPhoto(place, TAP_SCALE, point, frame);
+  return place.scale > 1 ? NOT_ZOOMED : zoomPhoto(place, TAP_SCALE, point, frame);
 };
 
 /** The photo at which the row stops after a drag. `drag` and `speed` are measured in widths of the frame. */

@@ -58,7 +58,7 @@ export const PharmaciesShelf = memo(({shelf, dispatch}: Props) => {
       <ShelfHeader title={shelf.title} subtitle={shelf.store.name} />
       <ShelfRow
         data={shelf.products}
-        firstCount={4}
+        initialCount={4}
         inset={0}
         keyExtractor={getKey}
         renderItem={(product, index) => (

@@ -11,7 +11,7 @@ import {JobCarouselHttpSchema} from './server';
 
 export type State = {
   /** The request has failed. The screen repeats it at the next opportunity. */
-  readonly isLost?: boolean;
+  readonly hasFailed?: boolean;
   readonly type: 'LOADING' | 'READY';
   readonly data: {
     readonly jobs: readonly StoreLabel[];
@@ -65,7 +65,7 @@ const report = (state: State, {id, flags}: JobsEnv): Update<State> =>
 export const update = makeUpdate<State, Msg, JobsEnv>({
   receiveJobs: (state, received, env) => {
     const answer = readAnswer(received);
-    if (!answer.ok) return next({type: 'READY', isLost: true, data: {...state.data, jobs: []}});
+    if (!answer.ok) return next({type: 'READY', hasFailed: true, data: {...state.data, jobs: []}});
     const jobs = answer.success.data.jobFilters[0]?.data[0]?.items ?? [];
     const ready: State = {type: 'READY', data: {...state.data, jobs}};
     // A category that no longer exists would filter the list without being visible.

@@ -8,7 +8,7 @@ import {
   useListInset,
   useSeenChips,
 } from '@lmco/fmodule-store-filtered-screen/views';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import {useMemo} from 'react';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -33,11 +33,11 @@ const NO_JOBS: readonly never[] = [];
 
 const JobCarouselSFS = ({state, dispatch, storeType, testID}: Props) => {
   const {isFiltersLoading, selectedJobs, storeLabels} = state;
-  useKept({
+  useStoredDraft({
     key: `store-list/${storeType}/categories`,
     shape: CodesSchema,
     value: selectedJobs,
-    bring: codes => {
+    restore: codes => {
       for (const code of codes) if (code !== storeType) dispatch(msgs.changeCategory({code, checked: true}));
     },
   });

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import {QuickFilterSchema} from '@lmco/fmodule-store-filtered-screen';
 
 export const QuickFiltersResonseSchemaDTO = z.object({
-  data: z.object({quickFilters: z.whatFits(QuickFilterSchema)}),
+  data: z.object({quickFilters: z.validItems(QuickFilterSchema)}),
 });
 export type QuickFiltersResponse = z.infer<typeof QuickFiltersResonseSchemaDTO>;
 

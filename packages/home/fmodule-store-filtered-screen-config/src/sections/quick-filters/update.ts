@@ -11,7 +11,7 @@ import {QuickFiltersHttpSchema} from './server';
 
 export type State = {
   /** The request has failed. The screen repeats it at the next opportunity. */
-  readonly isLost?: boolean;
+  readonly hasFailed?: boolean;
   readonly type: 'LOADING' | 'READY';
   readonly data: {
     readonly quickFilters: readonly QuickFilter[];
@@ -48,7 +48,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   recieveQuickFiltersData: (state, received, env) => {
     const answer = readAnswer(received);
     // If the request fails, the selected filters stay. The next response shows which of them still exist.
-    if (!answer.ok) return next({type: 'READY', isLost: true, data: {...state.data, quickFilters: []}});
+    if (!answer.ok) return next({type: 'READY', hasFailed: true, data: {...state.data, quickFilters: []}});
     const {quickFilters} = answer.success.data;
     const ready: State = {type: 'READY', data: {...state.data, quickFilters}};
     const chosen = Object.entries(state.data.choosenFilters);

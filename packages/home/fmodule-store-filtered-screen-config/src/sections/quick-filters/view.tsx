@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 import {QuickFiltersCarousel, type QuickFiltersCarouselItem} from '@lmco/dsgn-sstm/views';
 import {getQuickFilterItems} from '@lmco/fmodule-store-filtered-screen';
 import {SEEN_WHOLE, useListInset, useSeenChips} from '@lmco/fmodule-store-filtered-screen/views';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
@@ -26,11 +26,11 @@ const ChosenSchema = z.record(z.string(), z.string());
 
 const QuickFiltersSFSComponent = ({state, dispatch, storeType, testID}: Props) => {
   const {quickFilters, chosen} = state;
-  useKept({
+  useStoredDraft({
     key: `store-list/${storeType}/filters`,
     shape: ChosenSchema,
     value: chosen,
-    bring: kept => {
+    restore: kept => {
       for (const [code, value] of Object.entries(kept))
         dispatch(msgs.quickFiltersChanged({code, value, isActive: false}));
     },

@@ -7,7 +7,7 @@ export type RetailerListItem = z.infer<typeof RetailerListItemSchema>;
 export const RetailerListHttpSchema = {
   key: 'SFS-RetailerList',
   shape: z.object({
-    sections: z.whatFits(RetailerListItemSchema),
+    sections: z.validItems(RetailerListItemSchema),
     /** Missing on the last page. */
     nextPageToken: z.nullish(z.string()),
   }),

@@ -21,7 +21,7 @@ import {msgs} from './messages';
 export type State = {
   readonly isLoading: boolean;
   /** The request has failed. The screen repeats it at the next opportunity. */
-  readonly isLost?: boolean;
+  readonly hasFailed?: boolean;
   readonly tabs: readonly ShippingTab[];
   readonly selectedTab: string;
   /** The delivery method that was last reported to the screen. */
@@ -66,7 +66,7 @@ export const update = makeUpdate<State, Msg, SwitchEnv>({
     const answer = readAnswer(received);
     const kinds = answer.ok ? answer.success.data.availableShippingMethodKinds : undefined;
     const tabs = kinds && availableShippingMethodKindsParse(kinds, selectHasPickupPointFromModule());
-    return next({...state, isLoading: false, isLost: !answer.ok, tabs: tabs ?? state.tabs});
+    return next({...state, isLoading: false, hasFailed: !answer.ok, tabs: tabs ?? state.tabs});
   },
 
   shippingMethodChanged: (state, selectedTab, {id}) =>

@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 import {renameTabs} from '@lmco/fmodule-store-filtered-screen';
 import {ListInset, ShippingMethodSwitcher as Switcher} from '@lmco/fmodule-store-filtered-screen/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import {useMemo} from 'react';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -21,12 +21,12 @@ const MethodSchema = z.string();
 
 const ShippingMethodSwitcherView = ({state, dispatch, storeType, testID}: Props) => {
   const {isLoading, tabs, selectedTab} = state;
-  useKept({
+  useStoredDraft({
     key: `store-list/${storeType}/method`,
     shape: MethodSchema,
     value: selectedTab,
     // Without a delay, because another delivery method can have other filters.
-    bring: method => dispatch(msgs.shippingMethodDebounceChanged(method)),
+    restore: method => dispatch(msgs.shippingMethodDebounceChanged(method)),
   });
   const shipmentsFilters = useMemo(() => ({data: tabs, selectedTab}), [tabs, selectedTab]);
   // With fewer than two delivery methods there is nothing to choose.

@@ -4,16 +4,16 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ButtonRound,
-  HoldStill,
+  LockWhileSaving,
   PageBlock,
   Typography,
-  useTakeBottomRoom,
+  useReserveBottomSpace,
 } from '@lmco/dsgn-sstm/views';
 import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {dateFormatter} from '@lmco/utils-formatters';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import {type ComponentProps, type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RatedShipment} from '../../ids';
@@ -108,20 +108,20 @@ const Parts = ({content, dispatch, typed}: PartsProps) => {
   const {commented} = content;
   const written =
     typed === undefined ? content : {...content, [commented]: {...content[commented], comment: typed}};
-  useKept({
+  useStoredDraft({
     key: RATING_DRAFT_KEY,
     shape: DraftSchema,
     value: getDraft(written),
-    bring: draft => dispatch(msgs.draftFound(draft)),
+    restore: draft => dispatch(msgs.draftFound(draft)),
   });
   const pressIssue = useCallback((id: number) => dispatch(msgs.issuePressed({id})), [dispatch]);
   return (
-    <HoldStill isSaving={content.isSaving}>
+    <LockWhileSaving isSaving={content.isSaving}>
       {getRateKeys(content).map(key => (
         <Part key={key} partKey={key} content={content} dispatch={dispatch} />
       ))}
       <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
-    </HoldStill>
+    </LockWhileSaving>
   );
 };
 
@@ -168,7 +168,7 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
   useTipsAhead();
   // Snackbars stay above the button, so that a customer who reads that the rating wasn't sent can retry at
   // once.
-  useTakeBottomRoom(styles.button.bottom + BUTTON_HEIGHT);
+  useReserveBottomSpace(styles.button.bottom + BUTTON_HEIGHT);
   // Keep the content while the screen slides away.
   const last = useRef(state.screen);
   if (state.screen) last.current = state.screen;

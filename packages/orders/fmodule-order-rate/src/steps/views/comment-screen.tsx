@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {HoldStill} from '@lmco/dsgn-sstm/views';
+import {LockWhileSaving} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
@@ -18,7 +18,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {hasNews, scoreOf} from '../state';
+import {hasUnsentChanges, scoreOf} from '../state';
 import {StepPage} from './step-page';
 
 export {t} from '../../texts';
@@ -49,7 +49,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       onBack={() => dispatch(msgs.BACK_PRESSED())}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
       // A rating that is being sent will be saved even if the customer leaves.
-      isBegun={!data.isSaving && hasNews(state)}
+      isBegun={!data.isSaving && hasUnsentChanges(state)}
       button={{
         title: t('send'),
         isLoading: data.isSaving ?? false,
@@ -62,7 +62,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
             {renderScore('assembly')}
             {renderScore('shipping')}
           </View>
-          <HoldStill isSaving={data.isSaving ?? false}>
+          <LockWhileSaving isSaving={data.isSaving ?? false}>
             <FeedbackComment
               value={data.comment}
               placeholder={feedback?.comment ?? t('comment')}
@@ -75,7 +75,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
                 onPressCheckboxCallMe={() => dispatch(msgs.CALL_ME_PRESSED())}
               />
             ) : null}
-          </HoldStill>
+          </LockWhileSaving>
         </View>
       </RatingCard>
     </StepPage>

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import orderRatingAssembly from '../../../assets/order-rating-assembly.webp';
@@ -18,7 +18,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {FIELDS, hasNews, isUnsent, scoreOf, selectReviewableShipment} from '../state';
+import {FIELDS, hasUnsentChanges, scoreOf, selectReviewableShipment, wouldLoseChanges} from '../state';
 import {StepPage} from './step-page';
 
 export {t} from '../../texts';
@@ -43,7 +43,7 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
       testID={NAMES[kind]}
       {...(kind === 'shipping' && {onBack: () => dispatch(msgs.BACK_PRESSED())})}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
-      isBegun={hasNews(state)}
+      isBegun={hasUnsentChanges(state)}
       button={{
         title: t('next'),
         isDisabled: score === 0,
@@ -76,7 +76,7 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
 
 const AssemblyView = ({state, dispatch, navigation, instanceID}: Props) => {
   // The other steps are on top of this one, so their content is lost together with it.
-  useUnsavedState<State>(instanceID, isUnsent);
+  useUnsavedStateWarning<State>(instanceID, wouldLoseChanges);
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(msgs.LEFT())),
     [navigation, dispatch],

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, ButtonRound, useWholePress} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, ButtonRound, useDoublePressGuard} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -30,7 +30,7 @@ export const StepPage = ({testID, onBack, onClose, isBegun = false, button, chil
   // without its comment.
   const [isComing, setComing] = useState(true);
   useEffect(() => setComing(false), []);
-  const isPressedBefore = useWholePress(isComing);
+  const isPressedBefore = useDoublePressGuard(isComing);
   const {title, onPress, ...state} = button;
   return (
     <View style={styles.screen} testID={testID}>

@@ -1,6 +1,6 @@
-import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, HoldStill} from '@lmco/dsgn-sstm/views';
+import {Header, LockWhileSaving} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {DAAS_V2_CHECKOUT} from '@lmco/smodule-daas-select-address';
 import {t} from '@lmco/smodule-daas-select-address';
@@ -21,7 +21,7 @@ export {t} from '@lmco/smodule-daas-select-address';
 /** The stepwise checkout. */
 export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<typeof DAAS_V2_CHECKOUT>>) => {
   const {styles} = useStyles(stylesheet);
-  const [model] = useState(() => duringDrawing(() => new DaasCheckout({analytics: params?.analytics})));
+  const [model] = useState(() => runDuringRender(() => new DaasCheckout({analytics: params?.analytics})));
   useDisposeWithRoute(model.id);
   useScreenNameAnnounce(t('checkout.orderDetails'));
   const {state: isCalling} = useSignal(model.isCalling);
@@ -39,9 +39,9 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
           onBack={model.close}
           prefixTestID="ParcelCheckout"
         />
-        <HoldStill isSaving={isCalling}>
+        <LockWhileSaving isSaving={isCalling}>
           <Progress model={model} />
-        </HoldStill>
+        </LockWhileSaving>
       </View>
       <ScrollView
         ref={scroll}
@@ -50,12 +50,12 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <HoldStill isSaving={isCalling}>
+        <LockWhileSaving isSaving={isCalling}>
           <PointSection model={model} step="from" />
           <PointSection model={model} step="to" />
           <SlotSection model={model} />
           <PaymentSection model={model} />
-        </HoldStill>
+        </LockWhileSaving>
       </ScrollView>
       <Footer model={model} />
       <PriceChangeBottomSheet model={model} />

@@ -1,7 +1,7 @@
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {View} from 'react-native';
 import type {Slot} from '../../path/path-states';
 import type {DaasCheckout} from '../daas-checkout';
@@ -29,7 +29,7 @@ const SlotItem = ({slot, selection, onPress}: ItemProps) => {
         {slot.displayText}
       </Typography.BodyS>
       {Number.isNaN(price) ? null : (
-        <Typography.BodyS style={styles.quiet}>{writeRoubles(price)}</Typography.BodyS>
+        <Typography.BodyS style={styles.quiet}>{formatRoublesWithKopecks(price)}</Typography.BodyS>
       )}
     </PressArea>
   );

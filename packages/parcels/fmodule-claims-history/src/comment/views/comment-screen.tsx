@@ -3,16 +3,16 @@ import {
   BottomBar,
   ButtonDefault,
   Header,
-  HoldStill,
   Icon,
   Input,
+  LockWhileSaving,
   PressArea,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
-import {useKept} from '@lmco/utils-views/views';
+import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import {ScrollView, View} from 'react-native';
 import {COMMENT_KEY} from '../ids';
 import type {CommentMsg} from '../messages';
@@ -31,12 +31,12 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
   const {styles, theme} = useStyles(stylesheet);
   const {id, claimId, comment, photos, errorText, isSending} = state;
   useScreenNameAnnounce(t('title'));
-  useUnsavedState(instanceID, hasUnsavedChanges);
-  useKept({
+  useUnsavedStateWarning(instanceID, hasUnsavedChanges);
+  useStoredDraft({
     key: COMMENT_KEY,
     shape: DraftSchema,
     value: {id, claimId, comment, photos},
-    bring: draft => dispatch(msgs.draftFound(draft)),
+    restore: draft => dispatch(msgs.draftFound(draft)),
   });
   return (
     <View style={styles.screen} testID="ClaimComment">
@@ -47,7 +47,7 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <HoldStill isSaving={isSending}>
+        <LockWhileSaving isSaving={isSending}>
           <Input
             size="l"
             type="underline"
@@ -77,7 +77,7 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
               </PressArea>
             ) : null}
           </View>
-        </HoldStill>
+        </LockWhileSaving>
       </ScrollView>
       <BottomBar>
         <View style={styles.button}>

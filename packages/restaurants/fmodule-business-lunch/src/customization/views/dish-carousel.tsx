@@ -98,7 +98,7 @@ export const DishCarousel = memo((props: Props) => {
     <View role="radiogroup" aria-label={title}>
       <ShelfRow
         data={shown}
-        firstCount={3}
+        initialCount={3}
         keyExtractor={getKey}
         renderItem={dish =>
           dish.sku === chosenSku ? (

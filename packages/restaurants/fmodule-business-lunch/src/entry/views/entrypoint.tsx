@@ -3,7 +3,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CyclicCarousel} from '@lmco/dsgn-sstm/views';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
-import {useIdle, useInSight} from '@lmco/utils-views/views';
+import {useIdle, useVisibilityChange} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {comboEntrypoint} from '../../ids';
@@ -93,7 +93,9 @@ export type EntrypointProps = {
 
 /** Shows an instance that the screen has started and will end. */
 export const BusinessLunchEntrypoint = ({instanceID, size}: EntrypointProps) => {
-  const place = useInSight(isInSight => comboEntrypoint.dispatch(msgs.setIsOnScreen(isInSight), instanceID));
+  const place = useVisibilityChange(isInSight =>
+    comboEntrypoint.dispatch(msgs.setIsOnScreen(isInSight), instanceID),
+  );
   return (
     <View {...place}>
       <BoundEntrypoint instanceID={instanceID} size={size} />

@@ -1,4 +1,4 @@
-import {late} from '@lmco/core-runtime/views';
+import {lateComponent} from '@lmco/core-runtime/views';
 import type {EntrypointProps} from './entrypoint';
 import {LunchesPlace} from './lunches-place';
 
@@ -6,7 +6,10 @@ const Place = ({size = 'normal'}: Pick<EntrypointProps, 'size'>) => <LunchesPlac
 
 // Loaded late: on screens that everybody opens, this shelf is far below. Its code loads together with its
 // instance.
-const LateEntrypoint = late(async () => (await import('./entrypoint')).BusinessLunchEntrypoint, Place);
+const LateEntrypoint = lateComponent(
+  async () => (await import('./entrypoint')).BusinessLunchEntrypoint,
+  Place,
+);
 
 type Props = Omit<EntrypointProps, 'instanceID'> & {
   /** `undefined` while the screen is starting the instance. */

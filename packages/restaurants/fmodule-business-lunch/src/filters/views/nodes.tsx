@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Chip, Slider, Switch, Typography} from '@lmco/dsgn-sstm/views';
-import {writeRoubles} from '@lmco/utils-formatters';
+import {formatRoublesWithKopecks} from '@lmco/utils-formatters';
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../../list/messages';
@@ -83,7 +83,7 @@ export const PriceLimitFilters = memo(({item, choosenFilters, onChooseFilter}: P
   const {amount, priceLimit} = choosenFilters;
   const title = t('filtersScreen.filter.priceLimitTitle');
   const max = item.max * amount;
-  const price = priceLimit === undefined ? undefined : writeRoubles(priceLimit);
+  const price = priceLimit === undefined ? undefined : formatRoublesWithKopecks(priceLimit);
   return (
     <View style={[styles.card, styles.price]}>
       <View style={styles.line}>

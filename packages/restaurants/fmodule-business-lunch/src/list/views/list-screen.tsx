@@ -50,7 +50,7 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
         </>
       );
     if (state.isLoadingMore) return <ComboViewSkeleton />;
-    return state.hasMoreFailed ? (
+    return state.isNextPageFailed ? (
       <PageBlock>
         <BlockNotice
           text={t('moreFailed')}
@@ -88,7 +88,7 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
           )
         }
         ListFooterComponent={renderFooter()}
-        onEndReached={state.hasMoreFailed ? undefined : () => dispatch(msgs.loadMore())}
+        onEndReached={state.isNextPageFailed ? undefined : () => dispatch(msgs.loadMore())}
         onEndReachedThreshold={1}
         refreshControl={
           <NativeRefreshControl refreshing={state.isRefreshing} onRefresh={() => dispatch(msgs.refresh())} />

@@ -20,14 +20,14 @@ type Props = BoundScreenProps<ViewState, Msg, {readonly flags?: ComboOptionsFlag
 
 export const ComboOptionsScreen = ({state, dispatch, route}: Props) => {
   const handle = useDispatch(dispatch);
-  const {isLoading, hasError, items, totalPrice, priceButtonText, choiceAsked} = state;
+  const {isLoading, hasError, items, totalPrice, priceButtonText, missingChoiceRequests} = state;
   const {scroll, notePlace} = useLeadToMissing(state);
   const close = handle(msgs.backPress());
   if (hasError)
     return <ErrorScreen onReload={handle(msgs.reload())} onClose={close} testID="ComboOptionsError" />;
   return (
     <ComboModal
-      title={t(route.params?.flags?.savedTo ? 'dishTitle' : 'title')}
+      title={t(route.params?.flags?.returnTo ? 'dishTitle' : 'title')}
       onClose={close}
       testID="ComboOptionsScreen"
       scrollRef={scroll}
@@ -46,7 +46,7 @@ export const ComboOptionsScreen = ({state, dispatch, route}: Props) => {
         <DishOptions
           key={item.id}
           item={item}
-          isChoiceAsked={choiceAsked > 0}
+          isChoiceAsked={missingChoiceRequests > 0}
           dispatch={dispatch}
           onPlace={notePlace}
         />

@@ -6,7 +6,7 @@ import type {ViewState} from '../state';
 const ABOVE = 8;
 
 /** Scrolls to the first missing option whenever the customer tries to continue without a required one. */
-export const useLeadToMissing = ({items, choiceAsked}: ViewState) => {
+export const useLeadToMissing = ({items, missingChoiceRequests}: ViewState) => {
   const scroll = useRef<ScrollView>(null);
   const places = useRef<Record<string, number>>({});
   const notePlace = useCallback((name: string, {nativeEvent}: LayoutChangeEvent) => {
@@ -15,7 +15,7 @@ export const useLeadToMissing = ({items, choiceAsked}: ViewState) => {
   const latest = useRef(items);
   latest.current = items;
   useEffect(() => {
-    if (choiceAsked === 0) return;
+    if (missingChoiceRequests === 0) return;
     for (const {id, product} of latest.current) {
       const [group] = getMissing(product?.options ?? []);
       if (!group) continue;
@@ -23,6 +23,6 @@ export const useLeadToMissing = ({items, choiceAsked}: ViewState) => {
       scroll.current?.scrollTo({y, animated: true});
       return;
     }
-  }, [choiceAsked]);
+  }, [missingChoiceRequests]);
   return {scroll, notePlace};
 };

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, motion, outOfReach, Typography} from '@lmco/dsgn-sstm/views';
-import {COMING_MS, combineTestID, useIsSeen} from '@lmco/utils-views';
+import {ButtonRound, inertProps, motion, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID, SLIDE_IN_MS, useIsPainted} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {HEADER_HEIGHT} from '../measures';
@@ -66,7 +66,7 @@ export const RestaurantHeaderControls = memo((props: Props) => {
   );
 });
 
-const Layer = motion.makeGliding(View, ['opacity'], 160);
+const Layer = motion.withStyleTransition(View, ['opacity'], 160);
 
 type SolidProps = Props & {
   readonly title: string;
@@ -78,10 +78,10 @@ type SolidProps = Props & {
 export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidProps) => {
   const {styles} = useStyles(stylesheet, {isShown});
   // Rendered a little later, because nobody scrolls before the screen is visible.
-  const isNext = useIsSeen(true, COMING_MS);
+  const isNext = useIsPainted(true, SLIDE_IN_MS);
   if (!isShown && !isNext) return null;
   return (
-    <Layer {...(isShown ? undefined : outOfReach)} style={[styles.layer, styles.solid]}>
+    <Layer {...(isShown ? undefined : inertProps)} style={[styles.layer, styles.solid]}>
       <Buttons {...props} style="secondary" />
     </Layer>
   );

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Fact, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, Icon, LabeledValue, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {
   ShippingMethodSwitcher,
   type ShippingMethodSwitcherProps,
@@ -45,7 +45,7 @@ export type RestaurantHeaderInfoProps = {
   /** Whether the restaurant accepts no orders now. */
   readonly isPaused: boolean;
   /** Whether the rating is still loading. Its place is reserved, so that nothing moves. */
-  readonly isRatingAwaited?: boolean;
+  readonly isRatingLoading?: boolean;
   readonly etaModuleInstanceId: string | null;
   readonly isFailedETA?: boolean;
   /** The restaurant that the screen shows. */
@@ -88,7 +88,7 @@ export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) 
               onPress={onRatingPress}
               testID={combineTestID(testID, 'Rating')}
             />
-          ) : props.isRatingAwaited ? (
+          ) : props.isRatingLoading ? (
             <View style={styles.awaited} />
           ) : null}
         </View>
@@ -121,7 +121,7 @@ export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) 
         />
       ) : null}
       {pickupAddress ? (
-        <Fact
+        <LabeledValue
           icon={IconNames.deliveryLocation24}
           label={t('pickupAt')}
           value={pickupAddress}

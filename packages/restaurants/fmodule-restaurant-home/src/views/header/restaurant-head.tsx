@@ -22,7 +22,7 @@ export const RestaurantHead = ({state, handlers, testID}: Props) => (
     <RestaurantHeaderInfoWrapper
       storeName={state.storeName}
       isPaused={state.isPaused}
-      isRatingAwaited={state.isRatingAwaited}
+      isRatingLoading={state.isRatingLoading}
       onDemand={state.restaurant?.onDemand}
       deliveryForecastText={state.restaurant?.nextDelivery?.deliveryForecastText}
       etaModuleInstanceId={state.etaModuleInstanceId}

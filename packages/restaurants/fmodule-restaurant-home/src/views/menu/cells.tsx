@@ -6,7 +6,7 @@ import {SectionHeading} from '@lmco/fmodule-home-flat/views';
 import {PreviousOrder} from '@lmco/fmodule-order-repeat/views';
 import {EGoalsSources} from '@lmco/smodule-analytics';
 import {GoodsCardSkeleton} from '@lmco/smodule-product-card/views';
-import {COMING_MS, useIsSeen} from '@lmco/utils-views';
+import {SLIDE_IN_MS, useIsPainted} from '@lmco/utils-views';
 import {memo, type PropsWithChildren, useMemo} from 'react';
 import {View} from 'react-native';
 import type {BannerItem, Data, DishItem} from '../../menu/state';
@@ -64,7 +64,7 @@ export const ListSkeletonItem = memo((redesign: Redesign) => {
   const {styles} = useStyles(stylesheet);
   const gap = useGap(redesign);
   // The second row is below most screens, and the dishes usually load before anybody could see it.
-  const isWhole = useIsSeen(true, COMING_MS);
+  const isWhole = useIsPainted(true, SLIDE_IN_MS);
   const height = getDishCardHeight();
   return (
     <View>
@@ -134,7 +134,7 @@ export const GoalsBannersCarouselItem = memo(({hasBanners, storeId, ...redesign}
   const gap = useGap(redesign);
   const {styles} = useStyles(stylesheet);
   // The goals are requested only when the dishes are visible.
-  const isSeen = useIsSeen(true);
+  const isSeen = useIsPainted(true);
   return (
     <View style={hasBanners ? gap : undefined}>
       {isSeen ? <GoalsBannersCarousel flags={flags} theme={styles.goals} /> : null}

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, Typography} from '@lmco/dsgn-sstm/views';
+import {LabeledValue, Typography} from '@lmco/dsgn-sstm/views';
 import type {DaySchedules, Restaurant} from '@lmco/utils-restaurants';
 import {mapRestaurantSchedule} from '@lmco/utils-restaurants';
 import {ScrollView, View} from 'react-native';
@@ -26,10 +26,12 @@ export const RestaurantLegalInfo = ({legalInfo, ...schedules}: Props) => {
       ) : null}
       {legalInfo ? (
         <View>
-          <Fact label={t('legalInfo.seller')} value={legalInfo.name} />
-          {legalInfo.address ? <Fact label={t('legalInfo.address')} value={legalInfo.address} /> : null}
-          {legalInfo.inn ? <Fact label={t('legalInfo.inn')} value={legalInfo.inn} /> : null}
-          {legalInfo.ogrn ? <Fact label={t('legalInfo.ogrn')} value={legalInfo.ogrn} /> : null}
+          <LabeledValue label={t('legalInfo.seller')} value={legalInfo.name} />
+          {legalInfo.address ? (
+            <LabeledValue label={t('legalInfo.address')} value={legalInfo.address} />
+          ) : null}
+          {legalInfo.inn ? <LabeledValue label={t('legalInfo.inn')} value={legalInfo.inn} /> : null}
+          {legalInfo.ogrn ? <LabeledValue label={t('legalInfo.ogrn')} value={legalInfo.ogrn} /> : null}
         </View>
       ) : null}
     </ScrollView>

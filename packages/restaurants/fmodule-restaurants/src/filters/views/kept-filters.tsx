@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import {useKept} from '@lmco/utils-views/views';
+import {useStoredDraft} from '@lmco/utils-views/views';
 import type {FilterMsg} from '../messages';
 import {filterMsgs} from '../messages';
 import {getFullFilterItems} from '../operations';
@@ -23,7 +23,7 @@ type Props = {readonly filters: ListFilters; readonly dispatch: (message: Filter
  * because they can't be selected before.
  */
 export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, dispatch}: Props) => {
-  useKept({
+  useStoredDraft({
     key: 'restaurants/filters',
     shape: Chosen,
     value: {
@@ -32,7 +32,7 @@ export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, di
         isSelected ? {code, value, isSelected} : [],
       ),
     },
-    bring: kept => {
+    restore: kept => {
       // A customer who has followed a link to a cuisine wants only that one.
       if (categories.some(({isSelected}) => isSelected)) return;
       dispatch(filterMsgs.markKept(kept));

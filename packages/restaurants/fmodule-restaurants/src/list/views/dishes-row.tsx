@@ -89,7 +89,7 @@ const Dishes = ({name, dishes, onPress, onShowAll, onHinted}: DishesProps) => {
         {...useHint(onHinted)}
         data={dishes}
         inset={0}
-        firstCount={4}
+        initialCount={4}
         keyExtractor={getKey}
         renderItem={renderItem}
         footer={<ShowAllTile title={name} height={PHOTO_HEIGHT} onPress={onShowAll} />}

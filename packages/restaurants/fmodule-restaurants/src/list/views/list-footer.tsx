@@ -21,14 +21,14 @@ export const RestaurantsListFooterComponent = ({isLoading}: {readonly isLoading:
 type Props = {
   readonly isLoading: boolean;
   /** Whether the next page couldn't be loaded. */
-  readonly isLost: boolean;
+  readonly hasFailed: boolean;
   readonly onRetryPress: () => void;
 };
 
 /** The same for a list that repeats a failed page only when the customer presses a button. */
-export const RestaurantsListFooterWithRetry = memo(({isLoading, isLost, onRetryPress}: Props) => {
+export const RestaurantsListFooterWithRetry = memo(({isLoading, hasFailed, onRetryPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  return isLost ? (
+  return hasFailed ? (
     <View style={styles.notice}>
       <BlockNotice
         text={t('moreLost.text')}

@@ -1,7 +1,14 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDispatch} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Header, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  ButtonText,
+  Header,
+  InputOutlined,
+  LockWhileSaving,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {createFormField} from '@lmco/smodule-form/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -45,7 +52,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
-        <HoldStill isSaving={report?.isSending ?? false}>
+        <LockWhileSaving isSaving={report?.isSending ?? false}>
           {report?.formId ? <Description formId={report.formId} /> : null}
           {count > 0 ? (
             <View style={styles.files}>
@@ -61,7 +68,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
               onPress={send(msgs.attachMediaPressed())}
             />
           ) : null}
-        </HoldStill>
+        </LockWhileSaving>
         <Typography.BodyS style={styles.note}>{t('note')}</Typography.BodyS>
         <ButtonDefault
           size="xl"

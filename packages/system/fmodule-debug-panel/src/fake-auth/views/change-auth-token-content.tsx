@@ -1,6 +1,12 @@
 import {useModel} from '@lmco/core-models/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, CopyableField, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  CopyableField,
+  InputOutlined,
+  LockWhileSaving,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useState} from 'react';
 import {View} from 'react-native';
 import {maskToken} from '../../masked';
@@ -26,7 +32,7 @@ export const ChangeAuthTokenContent = () => {
           hasNoToken(state) ? t('changeAuthToken.none') : `${mark}, ${maskToken(state.data.token ?? '')}`
         }
       />
-      <HoldStill isSaving={isLoadingState(state)}>
+      <LockWhileSaving isSaving={isLoadingState(state)}>
         <InputOutlined
           label={t('changeAuthToken.newToken')}
           value={candidate}
@@ -41,7 +47,7 @@ export const ChangeAuthTokenContent = () => {
           autoCorrect={false}
           autoCapitalize="none"
         />
-      </HoldStill>
+      </LockWhileSaving>
       <ButtonDefault
         size="xl"
         title={t('changeAuthToken.set')}

@@ -4,14 +4,14 @@ import {expect, it, vi} from 'vitest';
 import {Input} from '../inputs/input';
 import {PhoneInput} from '../inputs/phone-input';
 import {Switch} from '../selection/switch';
-import {HoldStill} from './hold-still';
+import {LockWhileSaving} from './lock-while-saving';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const Form = ({isSaving, report}: {isSaving: boolean; report: (change: unknown) => void}) => {
   const [phone, setPhone] = useState('9161234567');
   return (
-    <HoldStill isSaving={isSaving}>
+    <LockWhileSaving isSaving={isSaving}>
       <Input defaultValue="15" onChangeText={report} />
       <PhoneInput
         value={phone}
@@ -21,7 +21,7 @@ const Form = ({isSaving, report}: {isSaving: boolean; report: (change: unknown) 
         }}
       />
       <Switch isChecked={false} onValueChange={report} />
-    </HoldStill>
+    </LockWhileSaving>
   );
 };
 

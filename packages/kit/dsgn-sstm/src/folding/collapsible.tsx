@@ -14,10 +14,10 @@ export enum OpacityState {
   SHOW = 1,
 }
 
-const Frame = motion.makeGliding(View, ['height'], MILLISECONDS);
-const Content = motion.makeAppearing({opacity: OpacityState.HALF_SHOW}, MILLISECONDS);
+const Frame = motion.withStyleTransition(View, ['height'], MILLISECONDS);
+const Content = motion.makeAppearingView({opacity: OpacityState.HALF_SHOW}, MILLISECONDS);
 
-export interface UnfoldingProps extends PropsWithChildren {
+export interface CollapsibleProps extends PropsWithChildren {
   isOpen: boolean;
   /** If missing, there is no button to expand the content. */
   onToggle?: () => void;
@@ -28,7 +28,7 @@ export interface UnfoldingProps extends PropsWithChildren {
  * Animates the height when its content is expanded or collapsed. The parent renders the content for each
  * state.
  */
-export const Unfolding = ({isOpen, onToggle, testID, children}: UnfoldingProps) => {
+export const Collapsible = ({isOpen, onToggle, testID, children}: CollapsibleProps) => {
   const {styles} = useStyles(stylesheet);
   const [height, setHeight] = useState<number>();
   return (

@@ -5,7 +5,7 @@ import {useCallback, useRef, useState} from 'react';
  * For presses outside a layer that has just opened. They are ignored at first, because otherwise a double tap
  * on a button would open a dialog and close it at once.
  */
-export const usePressBeside = (onPress: (() => void) | undefined) => {
+export const useOutsidePress = (onPress: (() => void) | undefined) => {
   const [start] = useState(() => performance.now());
   const latest = useRef(onPress);
   latest.current = onPress;

@@ -1,5 +1,5 @@
 /** A small event channel about the network, so that code in different layers can communicate. */
-const makeNews = <News extends readonly unknown[]>() => {
+const makeEventChannel = <News extends readonly unknown[]>() => {
   const listeners = new Set<{readonly hear: (...news: News) => void}>();
   return {
     /** Subscribes. Returns the function that unsubscribes. */
@@ -18,11 +18,11 @@ const makeNews = <News extends readonly unknown[]>() => {
 const LATE_MS = 5000;
 const AGAIN_MS = 2000;
 
-const reconnection = makeNews();
+const reconnection = makeEventChannel();
 let returnedAt = Number.NEGATIVE_INFINITY;
 
 /** Reports that the internet connection is back. */
-export const tellReconnection = (): void => {
+export const notifyReconnected = (): void => {
   returnedAt = performance.now();
   reconnection.tell();
 };
@@ -32,7 +32,7 @@ export const watchReconnection = reconnection.watch;
  * Retries something that failed, possibly because there was no internet: calls `act` once when the connection
  * is back, or after 2 seconds if it has just come back. Returns the function that cancels it.
  */
-export const onceReconnected = (act: () => void): (() => void) => {
+export const runWhenReconnected = (act: () => void): (() => void) => {
   const isLate = performance.now() - returnedAt < LATE_MS;
   const timer = isLate ? setTimeout(() => end(), AGAIN_MS) : undefined;
   const unwatch = reconnection.watch(() => end());
@@ -48,15 +48,15 @@ export const onceReconnected = (act: () => void): (() => void) => {
 };
 
 /** Reports that a request has ended, and whether there was a response. */
-export const {watch: watchRequests, tell: tellRequest} = makeNews<[isAnswered: boolean]>();
+export const {watch: watchRequests, tell: notifyRequestEnded} = makeEventChannel<[isAnswered: boolean]>();
 
 let awaited = 0;
-const calm = makeNews();
+const calm = makeEventChannel();
 
 /**
  * Marks a request of a screen as pending. Screens don't show a skeleton at once while a response is expected.
  */
-export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answer> => {
+export const trackPendingRequest = async <Answer>(answer: Promise<Answer>): Promise<Answer> => {
   awaited += 1;
   try {
     return await answer;
@@ -65,6 +65,6 @@ export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answ
     if (awaited === 0) calm.tell();
   }
 };
-export const areAnswersAwaited = (): boolean => awaited > 0;
+export const hasPendingRequests = (): boolean => awaited > 0;
 /** Subscribes to the moment when no screen waits for a response any more. */
-export const watchLastAnswer = calm.watch;
+export const watchAllRequestsEnded = calm.watch;

@@ -4,7 +4,7 @@ import {noop} from '@lmco/core-utils';
 import {useEffect, useRef} from 'react';
 import {useAutoUpdatedRef} from './small-hooks';
 
-type Kept<T> = {
+type StoredDraft<T> = {
   /**
    * The key in the device's storage. If the value is the customer's personal data, also pass the key to
    * `regCustomersOwn`.
@@ -13,16 +13,16 @@ type Kept<T> = {
   readonly shape: z.Schema<T, boolean>;
   readonly value: unknown;
   /** Restores the value that was stored when the app ended. */
-  readonly bring: (kept: T) => void;
+  readonly restore: (kept: T) => void;
 };
 
 /**
  * Stores a choice or half-written text of a screen, so that it survives a reload, or the system ending the
  * app during a call. It is deleted when the customer closes the screen.
  */
-export const useKept = <T>({key, shape, value, bring}: Kept<T>): void => {
+export const useStoredDraft = <T>({key, shape, value, restore}: StoredDraft<T>): void => {
   const text = JSON.stringify(value);
-  const latest = useAutoUpdatedRef({text, shape, bring});
+  const latest = useAutoUpdatedRef({text, shape, restore});
   /**
    * The first value, until the stored one has been read. If the customer has changed the value by then, the
    * stored one is ignored.
@@ -33,7 +33,7 @@ export const useKept = <T>({key, shape, value, bring}: Kept<T>): void => {
       const kept = z.readJSON(latest.current.shape, await deviceStore.getItem(key));
       const isUntouched = latest.current.text === first.current;
       first.current = undefined;
-      if (kept !== undefined && isUntouched) latest.current.bring(kept);
+      if (kept !== undefined && isUntouched) latest.current.restore(kept);
     };
     read().catch(noop);
     return () => void deviceStore.removeItem(key).catch(noop);

@@ -6,7 +6,7 @@ import {useEffect, useState} from 'react';
  * double tap, because the second tap would agree to something that the customer hasn't read. `useAgreedPress`
  * includes this for buttons that charge money.
  */
-export const useWholePress = (isSending: boolean): boolean => {
+export const useDoublePressGuard = (isSending: boolean): boolean => {
   const [isHeld, setHeld] = useState(isSending);
   useEffect(() => {
     if (isSending) {

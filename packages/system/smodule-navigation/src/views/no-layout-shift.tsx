@@ -32,12 +32,12 @@ type WaitingProps = {
    * The content below renders only now. At the top of the screen, the customer hasn't begun to read, so the
    * place may open.
    */
-  readonly isInTime?: boolean;
+  readonly isContentBelowPending?: boolean;
   readonly onOpen: () => void;
 };
 
 /** Marks a closed place in a screen, and calls `onOpen` when it can open without being seen. */
-export const WaitingPlace = ({scrollY, gap = 0, isInTime = false, onOpen}: WaitingProps) => {
+export const ClosedPlace = ({scrollY, gap = 0, isContentBelowPending = false, onOpen}: WaitingProps) => {
   const place = useRef<View>(null);
   const still = useSharedValue(0);
   const offset = scrollY ?? still;
@@ -45,8 +45,8 @@ export const WaitingPlace = ({scrollY, gap = 0, isInTime = false, onOpen}: Waiti
   const isBelowSheet = useIsSheetOnTop();
   const isCovered = !isFocused && !isBelowSheet;
   useLayoutEffect(() => {
-    if (isInTime && offset.value <= 0) onOpen();
-  }, [isInTime, offset, onOpen]);
+    if (isContentBelowPending && offset.value <= 0) onOpen();
+  }, [isContentBelowPending, offset, onOpen]);
   const look = useCallback(
     () =>
       place.current?.measureInWindow((_x, y) => {
@@ -85,7 +85,7 @@ type Props = PropsWithChildren<
      */
     readonly isCodeLate?: boolean | undefined;
     /** The content below isn't rendered yet either. */
-    readonly isInTime?: boolean | undefined;
+    readonly isContentBelowPending?: boolean | undefined;
   }
 >;
 
@@ -94,19 +94,19 @@ type Props = PropsWithChildren<
  * down when it appears, nor up when its reserved space stays empty. Content that is known at the first render
  * shows at once.
  */
-export const LatePiece = (props: Props) => {
-  const {isKnown, until, isCodeLate = false, isInTime = false, scrollY, gap, children} = props;
+export const NoLayoutShift = (props: Props) => {
+  const {isKnown, until, isCodeLate = false, isContentBelowPending = false, scrollY, gap, children} = props;
   const [isOpen, setOpen] = useState(isKnown && !isCodeLate);
   const open = useCallback(() => setOpen(true), []);
   const room = until === 'closed' ? null : until;
   const fillsRoom = room !== null && children !== null && children !== undefined;
-  if (isKnown && !isOpen && (isInTime || fillsRoom)) setOpen(true);
+  if (isKnown && !isOpen && (isContentBelowPending || fillsRoom)) setOpen(true);
   if (isKnown && isOpen) return children;
   return (
     <>
       {room}
       {/* At the end of reserved space that stays empty, so that the content below moves up only when nobody sees it. */}
-      {isKnown ? <WaitingPlace scrollY={scrollY} gap={gap} onOpen={open} /> : null}
+      {isKnown ? <ClosedPlace scrollY={scrollY} gap={gap} onOpen={open} /> : null}
     </>
   );
 };
@@ -115,7 +115,7 @@ export const LatePiece = (props: Props) => {
  * The same for a piece that isn't a component: whether it may take its space. Content that is known at the
  * first render may, late content only after another screen has covered this one.
  */
-export const useLateRoom = (isKnown: boolean): boolean => {
+export const useCanShowWithoutShift = (isKnown: boolean): boolean => {
   const [isOpen, setOpen] = useState(isKnown);
   const isCovered = useRef(false);
   const latest = useRef(isKnown);
