@@ -140,13 +140,22 @@ export const isBusinessError = (error: unknown): error is BusinessError => error
 export type MonitorException = {readonly value?: string; readonly type?: string};
 export type MonitorEvent = {readonly exception?: {readonly values?: readonly MonitorException[]}};
 
+/** Separates the message of a reported error from the path of its request. */
+export const BEFORE_PATH = ' | in path: ';
+
+/** Ignores the path, and numbers that only contain the status, such as the id 40412. */
+const containsStatus = ({value = ''}: MonitorException, status: number): boolean => {
+  const [message = ''] = value.split(BEFORE_PATH);
+  return message.match(/\d+/g)?.includes(String(status)) ?? false;
+};
+
 export const getException = (event: MonitorEvent): MonitorException | undefined =>
   event.exception?.values?.[0];
 export const isFeatureToggleNotFoundException = ({value}: MonitorException): boolean =>
   value?.startsWith('FeatureToggles') ?? false;
 export const isNetworkFailedException = ({value}: MonitorException): boolean =>
   value === NETWORK_ERROR_MESSAGE;
-export const isNotFoundException = ({value, type}: MonitorException): boolean =>
-  type === 'NotFoundError' || (value?.includes(String(StatusCode.NOT_FOUND)) ?? false);
-export const isCommonException = ({value, type}: MonitorException): boolean =>
-  type === 'BusinessError' || (value?.includes(String(StatusCode.COMMON)) ?? false);
+export const isNotFoundException = (exception: MonitorException): boolean =>
+  exception.type === 'NotFoundError' || containsStatus(exception, StatusCode.NOT_FOUND);
+export const isCommonException = (exception: MonitorException): boolean =>
+  exception.type === 'BusinessError' || containsStatus(exception, StatusCode.COMMON);

@@ -9,6 +9,8 @@ it.each([
   ['FeatureToggles: no such flag', 'Error', undefined],
   ['404 | in path: GET stores/7', 'HttpError', 'warning'],
   ['Слот занят', 'BusinessError', 'warning'],
+  ['500 | in path: GET products/40412', 'HttpError', 'error'],
+  ['500 | in path: GET stores/422', 'HttpError', 'error'],
   ['x is not a function', 'TypeError', 'error'],
 ])('%s (%s) is reported as %s', (value, type, level) => {
   const event: MonitorEvent = {

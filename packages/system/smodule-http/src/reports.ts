@@ -8,6 +8,7 @@ import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect, maskSecrets} from '
 import {checkAnswer, readSchema} from './answers';
 import {digestBody} from './body-digest';
 import type {HttpErrorImpl} from './errors';
+import {BEFORE_PATH} from './errors';
 import type {IgnoredErrors} from './ignored-errors';
 import {REFUSALS_WITHIN_SESSION} from './ignored-errors';
 import type {PathEntry} from './paths/entry';
@@ -74,7 +75,7 @@ export const mapHttpError = (failure: {
   readonly errorBody: string;
 }): Error => {
   const {error, status, method, path, invokerId, errorBody} = failure;
-  const mapped = new Error(`${status} | in path: ${method} ${path} | called by: ${invokerId || 'unknown'}`);
+  const mapped = new Error(`${status}${BEFORE_PATH}${method} ${path} | called by: ${invokerId || 'unknown'}`);
   mapped.name = isFromServicePipe(status, errorBody) ? SERVICE_PIPE_ERROR : error.name || 'HttpError';
   if (error.stack) mapped.stack = withoutMessage(error.stack);
   return mapped;
@@ -181,7 +182,7 @@ export const reportOfMismatch = (
   if (!(error instanceof SchemaError)) return {breadCrumbs: [], error: makeNoJsonError()};
   const {method, fullUrl, invoker} = request;
   const mismatch = new Error(
-    `${schemaKey} | in path: ${method} ${pathOf(fullUrl)} | called by: ${invoker?.moduleId || 'unknown'}`,
+    `${schemaKey}${BEFORE_PATH}${method} ${pathOf(fullUrl)} | called by: ${invoker?.moduleId || 'unknown'}`,
   );
   mismatch.name = 'SchemaError';
   return {
