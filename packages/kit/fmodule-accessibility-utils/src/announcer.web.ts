@@ -25,4 +25,5 @@ export const announcer: Announcer = {
   },
   // Browsers don't reveal this.
   isScreenReaderEnabled: () => Promise.resolve(false),
+  getTimeToAct: timeoutMs => Promise.resolve(timeoutMs),
 };

@@ -2,7 +2,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {announcer} from '../announcer';
-import {useInCartAnnounce} from './hooks';
+import {useInCartAnnounce, useMessageTimeout} from './hooks';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -32,4 +32,23 @@ it('announces the amount in the cart only on the card that was pressed', () => {
   press[1]!();
   expect(hear(1)).toEqual(['В корзине 1 штука. Стоимость 10 рублей']);
   vi.useRealTimers();
+});
+
+let shownTimeout = 0;
+const Message = ({hasButton}: {readonly hasButton: boolean}) => {
+  shownTimeout = useMessageTimeout(5000, hasButton);
+  return null;
+};
+
+it.each([
+  ['with a button', true, () => Promise.resolve(30_000), 30_000],
+  ['without a button', false, () => Promise.resolve(30_000), 5000],
+  ['on a phone that does not tell the time', true, () => Promise.reject(new Error()), 5000],
+])('gives customers with a screen reader more time only if needed: a message %s', async (...row) => {
+  const [, hasButton, getTimeToAct, expected] = row;
+  vi.spyOn(announcer, 'getTimeToAct').mockImplementation(getTimeToAct);
+  const root = createRoot(document.createElement('div'));
+  await act(async () => root.render(<Message hasButton={hasButton} />));
+  expect(shownTimeout).toBe(expected);
+  await act(() => root.unmount());
 });

@@ -1,8 +1,10 @@
+import {noop} from '@lmco/core-utils';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {RefObject} from 'react';
-import {useCallback, useEffect, useMemo, useRef} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
+import {announcer} from '../announcer';
 import {describeInCart, formatAccessibilityPrice} from '../spoken';
 import {accessibilityTranslate} from '../texts';
 import {focusReader} from './focus-reader';
@@ -68,6 +70,25 @@ export const useInCartAnnounce = (isInCart: boolean, quantity: string, total: nu
     isPressed.current = true;
     press?.();
   };
+};
+
+/**
+ * Returns how long a message stays visible. Customers with a screen reader, or with a longer time in the
+ * phone's settings, get more time to reach its button.
+ */
+export const useMessageTimeout = (timeoutMs: number, hasButton: boolean): number => {
+  const [timeToAct, setTimeToAct] = useState(0);
+  useEffect(() => {
+    if (!hasButton) return undefined;
+    let isCurrent = true;
+    announcer.getTimeToAct(timeoutMs).then(time => {
+      if (isCurrent) setTimeToAct(time);
+    }, noop);
+    return () => {
+      isCurrent = false;
+    };
+  }, [timeoutMs, hasButton]);
+  return hasButton ? Math.max(timeoutMs, timeToAct) : timeoutMs;
 };
 
 /** Makes the screen reader treat a group of views as one element with one label. */

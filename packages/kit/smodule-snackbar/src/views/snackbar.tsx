@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {LeftView, PressArea, Typography, useSnackbarRef} from '@lmco/dsgn-sstm/views';
+import {useMessageTimeout} from '@lmco/fmodule-accessibility-utils/views';
 import {combineTestID, testProps} from '@lmco/utils-views';
-import {memo, useEffect} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {ClosingReason} from '../messages';
 import type {SnackbarButton, SnackbarRequest} from '../request';
@@ -15,30 +16,36 @@ export type SnackbarProps = {
 };
 
 export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps) => {
-  const {title, text, leftView, isAlignCenter = false, buttons} = snackbar;
+  const {title, text, leftView, isAlignCenter = false, buttons = []} = snackbar;
   const {styles} = useStyles(stylesheet, {isCentred: isAlignCenter});
   const plate = useSnackbarRef();
+  const hasButton = buttons.length > 0;
+  const timeout = useMessageTimeout(getTimeout(snackbar), hasButton);
+  const [isButtonFocused, setButtonFocused] = useState(false);
 
   useEffect(() => {
+    if (isButtonFocused) return undefined;
     const close = () => onClose(snackbar, ClosingReason.TIMEOUT);
-    const timer = setTimeout(close, getTimeout(snackbar));
+    const timer = setTimeout(close, timeout);
     return () => clearTimeout(timer);
-  }, [snackbar, onClose]);
+  }, [snackbar, onClose, timeout, isButtonFocused]);
 
   return (
-    <Slide isPressable={(buttons?.length ?? 0) > 0} onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
+    <Slide isPressable={hasButton} onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
       <View ref={plate} style={styles.plate} collapsable={false} {...testProps('Snackbar')}>
         {leftView ? <LeftView {...leftView} /> : null}
         <View style={styles.texts}>
           {title ? <Typography.BodyMBold style={styles.text}>{title}</Typography.BodyMBold> : null}
           {text ? <Typography.BodyM style={styles.text}>{text}</Typography.BodyM> : null}
         </View>
-        {buttons?.map(button => (
+        {buttons.map(button => (
           <PressArea
             key={button.text}
             drawnHeight={20}
             style={styles.buttonBox}
             onPress={() => onPressButton(snackbar, button)}
+            onFocus={() => setButtonFocused(true)}
+            onBlur={() => setButtonFocused(false)}
             {...testProps(combineTestID('Snackbar', 'Button'))}
           >
             <Typography.BodyMBold style={styles.button}>{button.text}</Typography.BodyMBold>
