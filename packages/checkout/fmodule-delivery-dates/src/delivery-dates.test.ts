@@ -135,8 +135,11 @@ it('says that the chosen time slot is gone, or that the store has none left', ()
   const dates = begin(1);
   dates.receive([soon, evening]);
   dates.send(makeReloadMsg(undefined, 'Выберите другое время'));
+  dates.fail();
+  dates.send(msgs.InternetChanged({isInternetReachable: true}));
   const gone = dates.receive([soon, later]);
-  // The new message replaces the old one, because they would contradict each other.
+  // The new message replaces the old one, because they would contradict each other. This is also so if the
+  // first request was lost.
   expect(gone.did).toContain('Выберите другое время');
   expect(dataOf(gone.state).selectedSlot.id).toBe(-1);
   expect(gone.did).toContain('больше недоступно. Выбрали ближайшее: сегодня');

@@ -165,8 +165,12 @@ const reload = (
 ): Update<State> => {
   if (state.type === 'Disabled')
     return pair(state, invoker ? makeAnswerEffect({ok: false}, invoker) : none());
-  const {invokers = []} = state.data;
-  const data = {...state.data, notice, ...(invoker && {invokers: [...invokers, invoker]})};
+  const {invokers = [], notice: shownNotice} = state.data;
+  const data = {
+    ...state.data,
+    notice: notice ?? shownNotice,
+    ...(invoker && {invokers: [...invokers, invoker]}),
+  };
   const changed = {...state, data: state.type === 'Error' ? {...data, isFetching: true} : data} as State;
   return pair(changed, request(state.data, env));
 };

@@ -1,10 +1,10 @@
 import {keepTrying} from '@lmco/core-utils';
 
 /**
- * Error messages of browsers and of our own code loading when the network is down. Errors in the code itself
- * read differently.
+ * How the error messages of browsers and of our own code loading begin when the network is down. An error in
+ * the code itself may contain the same words: "api.fetch is not a function".
  */
-const NO_NETWORK = /fetch|network|load failed|did not come/i;
+const NO_NETWORK = /^(failed to fetch|(the )?network|load failed|a part of the app did not come)/i;
 
 const isNetworkMissing = (error: unknown): boolean =>
   error instanceof TypeError && NO_NETWORK.test(error.message);

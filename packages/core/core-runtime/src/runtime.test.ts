@@ -260,11 +260,11 @@ describe('built-in effects', () => {
     expect(supervisor.getModule(id)).toBeUndefined();
   });
 
-  it('loads the handlers of an effect set with its first effect, and retries with the next one after a failure', async () => {
+  it('loads the handlers of an effect set with its first effect, and again with the next one after an error in their code', async () => {
     const report = vi.spyOn(console, 'error').mockImplementation(() => {});
     const {ask} = e.effects({ask: e.payload<string>()}, 'far/away');
     const load = vi.fn(async () => regEffect(ask, ({data}, dispatch) => dispatch({type: data})));
-    load.mockRejectedValueOnce(new Error('offline'));
+    load.mockRejectedValueOnce(new TypeError('api.fetch is not a function'));
     regEffectLoader('far/away', load);
     const handle = spawnRecorder();
     for (const answer of ['lost', 'a', 'b']) {

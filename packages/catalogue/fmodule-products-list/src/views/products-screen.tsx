@@ -106,7 +106,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
           <View style={styles.filters}>
             <TopFilters
               productsListInstanceId={instanceID}
-              storageName={q ? undefined : `${storeId ?? label}/${taxonId}`}
+              storageName={q ? undefined : `${storeId || label}/${taxonId}`}
             />
           </View>
         ) : null}

@@ -28,6 +28,7 @@ import {
   WAY_LAYOUT,
   WAY_PARTS,
 } from '../camera';
+import {isWorthRetry} from '../load-errors';
 import {t} from '../texts';
 import {DataMarkers} from './data-markers';
 import {UserMark} from './marks';
@@ -50,7 +51,7 @@ const keepLoading = (map: Library): (() => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = FIRST_RETRY_MS;
   map.on('error', ({error}) => {
-    if (timer || !/fetch|AJAX|network/i.test(`${error?.name} ${error?.message}`)) return;
+    if (timer || !isWorthRetry(error)) return;
     // Replace the style only when it can be loaded, so that a lost connection doesn't clear the map.
     const tryAgain = async () => {
       pause = Math.min(pause * 2, 60_000);
