@@ -76,7 +76,7 @@ export const routes: Routes = (app, context) => {
           total: order.total + shipments.reduce((sum, {bonusDiscount}) => sum + (bonusDiscount ?? 0), 0),
           isPickup: order.shippingMethodKind === 'pickup',
           verticals: shipments.flatMap(({vertical}) => vertical ?? []),
-          isSoldAtTill: products.some(product => product.requirements?.some(({type}) => TILL.includes(type))),
+          isSoldAtTill: products.some(product => product.requirements.some(({type}) => TILL.includes(type))),
         },
         {
           cards: payments.current.cardsOf(account.id),

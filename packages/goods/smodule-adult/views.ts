@@ -7,7 +7,7 @@ import type {Requirement} from './src/requirements';
 import {getRestrictedItemByStoreId, type RestrictionEntity} from './src/restrictions';
 
 const isCheckNeeded = createMemo(
-  () => stateProvider.getStateForId(instanceModuleId)?.get()?.isAgeConfirmed !== true,
+  () => stateProvider.getStateForId(instanceModuleId)?.get().isAgeConfirmed !== true,
 );
 
 /**
@@ -25,7 +25,7 @@ export const useImageAdultAlco = () => {
   );
 };
 
-const restrictions = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get()?.restrictionsInfo);
+const restrictions = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get().restrictionsInfo);
 
 /**
  * Returns a function that says whether a store may show or sell something only after the age is confirmed.

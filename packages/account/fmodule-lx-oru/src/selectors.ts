@@ -44,9 +44,9 @@ export const lxOruSelector = (state: State, provider: StateProvider) => {
     isBalanceLoading: loyalty?.isFetchingBalance ?? false,
     incident: selectInformingByIdFromLoyaltyState(loyalty, 'balanceProfile')?.tooltip,
     prime: state.type === 'READY' && state.data.isOlvaPrimeEnabled ? getPrimeStatus(provider) : undefined,
-    hasPrimePlus: isActive && info?.packetName === 'prime_plus',
+    hasPrimePlus: isActive && info.packetName === 'prime_plus',
     primeEnd:
-      isActive && info?.expiredDate ? dateFormatter.getDayWithFullLocalizedMonth(info.expiredDate) : '',
+      isActive && info.expiredDate ? dateFormatter.getDayWithFullLocalizedMonth(info.expiredDate) : '',
   };
 };
 export type LxOruState = ReturnType<typeof lxOruSelector>;

@@ -175,7 +175,7 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
       );
     const {error} = answer;
     const isRefused = 'status' in error && error.status === StatusCode.COMMON;
-    const refusal = isRefused ? getErrorHumanMessage(error.body) || '' : undefined;
+    const refusal = isRefused ? getErrorHumanMessage(error.body) : undefined;
     return reloadIfChanged(withData(state, {limits: undefined, refusal, hasFailed: true}), env);
   },
   refreshPressed: (state, _, env) =>

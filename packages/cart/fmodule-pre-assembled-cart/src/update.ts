@@ -290,7 +290,7 @@ export const update = makeUpdate<State, Msg, CartEnv>({
 
   refresh: (state, _, env) => request(state, env),
 
-  listLoaded: (state, response, _env) => {
+  listLoaded: (state, response) => {
     const answer = readAnswer(response);
     const {store} = state;
     if (!answer.ok || !store) return next({...state, type: 'ERROR'});
@@ -301,8 +301,8 @@ export const update = makeUpdate<State, Msg, CartEnv>({
       data: {
         storeId: store.id,
         retailerName: name,
-        retailerLogoImage: appearance?.logoImage ?? undefined,
-        retailerBackgroundColor: appearance?.backgroundColor ?? undefined,
+        retailerLogoImage: appearance?.logoImage,
+        retailerBackgroundColor: appearance?.backgroundColor,
         listItems: toListItems(answer.success),
       },
     });

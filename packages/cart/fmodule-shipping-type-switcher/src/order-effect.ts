@@ -22,7 +22,7 @@ export const findDestination = (
   if (!address) return undefined;
   const shipment = order.shipments.find(({storeId}) => storeId === currentShipmentStoreId);
   const [first] = order.shipments;
-  const retailerId = shipment?.retailer.id ?? chosen?.chosenStore?.retailer?.id ?? first?.retailer.id;
+  const retailerId = shipment?.retailer.id ?? chosen?.chosenStore?.retailer.id ?? first?.retailer.id;
   const shopId = retailerId === undefined ? undefined : String(retailerId);
   // The customer's previous pickup place is used again.
   const placeId = Number(CartService.findPickupPlace(shopId) ?? selectNearestPickupPointIdFromModule(shopId));

@@ -12,7 +12,7 @@ type Amounts = ReturnType<typeof CartService.getCurrentCartPricesData>;
 /** Returns the same data from the current order, which is the cart while the cart service is off. */
 export const getShipmentsData = (env: Pick<Env, 'state'>, storeId: number | null): Amounts => {
   const filled = (getCurrentOrderFromEnv(env)?.shipments ?? []).filter(({lineItems}) => lineItems.length > 0);
-  const totals = filled.map(({lineItems}) => lineItems.reduce((sum, {total}) => sum + (total ?? 0), 0));
+  const totals = filled.map(({lineItems}) => lineItems.reduce((sum, {total}) => sum + total, 0));
   const active = filled.findIndex(shipment => shipment.storeId === storeId);
   return {
     shipmentsCount: filled.length,

@@ -34,7 +34,6 @@ export const msgs = m.messages({
   clearSearch: m.payload('void'),
 
   // Suggestions.
-  suggestionViewed: m.payload('void'),
   realTimeSuggestionClicked: m.payload<PressedSuggestion>(),
   popularOrRecentSuggestionClicked: m.payload<PressedSuggestion & {readonly block: SearchBlock}>(),
 

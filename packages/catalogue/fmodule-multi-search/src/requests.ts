@@ -84,13 +84,11 @@ export const makeStoresPaginator = (
   });
 };
 
-type Move = 'restart' | 'refresh' | 'loadMore';
-
 /** Requests stores. Responses to earlier requests are ignored. */
 export const handleStoresPaginatorUpdate = (
   state: StateType,
   env: SearchEnv,
-  move: Move,
+  move: 'restart' | 'loadMore',
 ): Update<StateType> => {
   const asking = updateStateValues(state, {request: state.data.request + 1});
   const [storesPaginator, effects] = makeStoresPaginator(asking, env)[move](state.data.storesPaginator);

@@ -95,7 +95,7 @@ const search = (state: StateType, text: string, env: SearchEnv): Update<StateTyp
   const asked = updateStateValues(state, {
     currentQuery,
     areResultsVisible: true,
-    isPromptEmpty: currentQuery === '',
+    isPromptEmpty: false,
     isSpellcheckDisabled: false,
     appliedSuggest: undefined,
   });
@@ -103,9 +103,7 @@ const search = (state: StateType, text: string, env: SearchEnv): Update<StateTyp
   return pair(loading, [
     makeCancelDispatch(env.id),
     effects,
-    currentQuery && suggestionsId
-      ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, suggestionsId)
-      : none(),
+    suggestionsId ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, suggestionsId) : none(),
   ]);
 };
 
@@ -325,7 +323,6 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     state.data.areResultsVisible ? showSuggestions(state, getShownQuery(state), env) : next(state),
   clearSearch: (state, _, env) => showSuggestions(state, '', env),
 
-  suggestionViewed: state => next(state),
   realTimeSuggestionClicked: searchSuggested,
   popularOrRecentSuggestionClicked: searchSuggested,
 
@@ -431,7 +428,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     const name = EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH;
     return pair(
       state,
-      storesCategory && state.data.currentQuery
+      storesCategory
         ? makeReplaceEffect({name, params: {...params, initialSearch: state.data.currentQuery}})
         : makeNavigateEffect({name: storeScreenName}),
     );

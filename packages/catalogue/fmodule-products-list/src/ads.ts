@@ -23,7 +23,7 @@ export const placeBanners = (state: State): State =>
 
 const placeOf = ({flags: {fetchParams}}: ListEnv) => ({
   storeId: fetchParams.storeId || undefined,
-  categoryId: fetchParams.taxonId ?? undefined,
+  categoryId: fetchParams.taxonId,
   searchQuery: fetchParams.q,
 });
 

@@ -56,13 +56,13 @@ const NO_STORE_ID = -1;
 /** Returns the goods to ask the server about: all that are in the checkout and still available. */
 export const convertLineItemsToPreReplacementFetchItems = ({shipments}: Pick<CurrentOrder, 'shipments'>) =>
   shipments
-    .filter(shipment => shipment?.checkout)
+    .filter(shipment => shipment.checkout)
     .flatMap(({retailer, lineItems}) =>
       lineItems
-        .filter(line => line?.product.active)
+        .filter(line => line.product.active)
         .map(({quantity, product}) => ({
           quantity,
-          retailerId: retailer?.id,
+          retailerId: retailer.id,
           retailerSku: product.retailerSku,
           storeId: product.storeId ?? NO_STORE_ID,
         })),

@@ -104,7 +104,7 @@ const isGone = (error: HttpErrorImpl<unknown> | Error): error is HttpErrorImpl<u
   'status' in error && error.status === StatusCode.NOT_FOUND;
 
 const explain = (error: HttpErrorImpl<unknown> | Error, otherwise: string): Effects =>
-  say((isGone(error) && getErrorHumanMessage(error.body ?? '')) || otherwise);
+  say((isGone(error) && getErrorHumanMessage(error.body)) || otherwise);
 
 const withModal = (state: State, change: Partial<State['modalData']>): State => {
   const modalData = {...state.modalData, ...change};

@@ -14,7 +14,7 @@ const LIMIT_STATUS = 429;
 
 /** Returns the configured message for too many SMS. */
 export const getSmsLimitErrorTextFromEnv = (env: Pick<Env, 'state'>): string | undefined =>
-  getAppConfig(env.state.get(configId))?.config.mobileExtend.b2bRepeatCertificateSms?.smsLimit ?? undefined;
+  getAppConfig(env.state.get(configId))?.config.mobileExtend.b2bRepeatCertificateSms?.smsLimit;
 
 const makeSendCertificateSMSCodeEffect = ({
   moduleId,

@@ -49,6 +49,6 @@ export const events = {
       productSku: product.sku,
       retailerId: product.retailerId ?? 0,
       source,
-      storeId: product.storeId ?? 0,
+      storeId: product.storeId,
     }),
 };

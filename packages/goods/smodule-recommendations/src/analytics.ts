@@ -135,7 +135,7 @@ export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
         adsMeta: product.adsMeta,
         placement: getAdsPlacementSource(rendered.place),
         vertical: product.vertical,
-        isPromo: currentRecInfo?.isPromoProduct ?? undefined,
+        isPromo: currentRecInfo?.isPromoProduct,
       }),
     },
   };

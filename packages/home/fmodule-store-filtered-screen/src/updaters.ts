@@ -27,7 +27,7 @@ export const updateShopTypeTitle = (state: State, env: Pick<Env, 'state'>, store
   const titles = new Map([...shelves.shelves, ...shelves.storeLabels].map(({code, title}) => [code, title]));
   return updateData(state, {
     shopTypeTitle: titles.get(storeType),
-    analyticParams: {...state.data.analyticParams, availableTabs: shelves.availableTabs ?? []},
+    analyticParams: {...state.data.analyticParams, availableTabs: shelves.availableTabs},
   });
 };
 

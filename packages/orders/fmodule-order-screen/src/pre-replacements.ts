@@ -37,7 +37,7 @@ const getPhoto = (product: Parameters<typeof convertDtoToProduct>[0], env: Pick<
 /** Returns the products that may run out and have no replacement yet. */
 const findRisky = ({data: {shipment}}: OrderInfoState, known: Known) =>
   shipment?.lineItems?.filter(({product}) => {
-    const choice = known?.prereplacementsData.get(product.retailerSku ?? '');
+    const choice = known?.prereplacementsData.get(product.retailerSku);
     return choice?.lowQuantity === true && choice.selected.length === 0;
   });
 
@@ -59,7 +59,7 @@ export const getOnlyRisky = (
     countText: getQuantityLabel(product, packs),
     imageUri: getPhoto(product, env),
     price: formatRoublesWithKopecks(total),
-    preReplacement: known?.prereplacementsData.get(product.retailerSku ?? ''),
+    preReplacement: known?.prereplacementsData.get(product.retailerSku),
   };
 };
 

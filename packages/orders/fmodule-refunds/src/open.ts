@@ -15,6 +15,6 @@ export const openRefunds = (flags: ListFlags): Effects =>
 export const openRefund = (flags: Required<DetailsFlags>): Effects =>
   makeNavigateEffect({
     name: REFUND_DETAILS_SCREEN,
-    key: `refund ${flags.refund?.id}`,
+    key: `refund ${flags.refund.id}`,
     params: {flags},
   });

@@ -9,7 +9,7 @@ export const screenSelector = ({type, data}: State, provider: StateProvider) => 
   return {
     type,
     /** Read again each time, because it may have been renewed. */
-    token: auth ? (selectAccessToken(auth) ?? null) : null,
+    token: auth ? selectAccessToken(auth) : null,
     webViewSource: data.webViewSource,
   };
 };

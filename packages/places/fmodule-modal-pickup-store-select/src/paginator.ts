@@ -54,6 +54,6 @@ export const makeStoresPaginator = (env: Pick<Env, 'id'>, requestId: string, par
     }),
     makeCancelEffect: () => publicHttpApi.abort(requestId),
     // An empty list of stores is a valid response, and is reported to analytics.
-    isEmpty: page => !page?.stores,
-    isFull: page => page?.meta.nextPage === null,
+    isEmpty: () => false,
+    isFull: page => page.meta.nextPage === null,
   });

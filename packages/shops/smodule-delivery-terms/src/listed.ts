@@ -50,7 +50,7 @@ const toStore = (store: ListedStore): TermsStore => ({
   pickupEndsAt: store.pickupEndsAt ?? '',
   isDisabledBySurge: store.deliveryConditions?.isDisabledBySurge ?? false,
   addressInfo: store.location?.fullAddress ?? '',
-  schedule: store.schedule ?? undefined,
+  schedule: store.schedule,
   storeDeliveryType: 'service',
 });
 

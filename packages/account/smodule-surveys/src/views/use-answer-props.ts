@@ -11,7 +11,7 @@ export const useAnswerProps = (question: Question, answer: Answer | undefined) =
   const {data} = useSignal(Surveys.shared.state).state;
   const given = data.answers[question.uuid];
   const isSelected = answer !== undefined && given?.answerUuid === answer.uuid;
-  const text = (isSelected && given?.value) || '';
+  const text = (isSelected && given.value) || '';
   const isWhole = answer?.inputType === 'DATE' && text.length === FULL_DATE;
   const isValid = !isWhole || isAnswered(question, given);
   return {

@@ -26,11 +26,10 @@ export const InfinityCarousel = genericMemo(<Item extends {readonly id: string}>
   const latest = useRef(onItemViewed);
   latest.current = onItemViewed;
   const [first] = items;
-  const firstId = first?.id;
   const isAlone = items.length === 1;
   useEffect(() => {
-    if (isAlone && firstId && first) latest.current?.(first);
-  }, [isAlone, firstId, first]);
+    if (isAlone && first) latest.current?.(first);
+  }, [isAlone, first]);
   const tell = useCallback(
     (index: number) => {
       const item = items[index];

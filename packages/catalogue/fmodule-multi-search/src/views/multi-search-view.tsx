@@ -24,7 +24,6 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   submit: (text: string) => dispatch(msgs.submitSearch(text)),
   focus: () => dispatch(msgs.focusSearchInput()),
   clear: () => dispatch(msgs.clearSearch()),
-  viewSuggestions: () => dispatch(msgs.suggestionViewed()),
   pressCompletion: ((text, index) =>
     dispatch(msgs.realTimeSuggestionClicked({text, index}))) as PressSuggestion,
   pressHistory: ((text, block, index) =>
@@ -93,7 +92,7 @@ export const MultiSearchView = (props: Props) => {
           suggestionsInstanceID={suggestionsInstanceID}
           onPopularOrRecentSuggestionPress={controls.pressHistory}
           onRealTimeSuggestionPress={controls.pressCompletion}
-          onSuggestionViewed={controls.viewSuggestions}
+          onSuggestionViewed={ignore}
         />
       ) : null}
       {areResultsVisible ? (

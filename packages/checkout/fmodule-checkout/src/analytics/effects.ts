@@ -145,7 +145,7 @@ const clickOrderComplete = ({
     storeId: shipment?.storeId ?? -1,
     pickupWay: pickupType && PICKUP_WAYS[pickupType],
     typeDelivery: typeDeliveryOf(order),
-    orderSeq: user ? (user.completedOrdersCount ?? 0) + 1 : 0,
+    orderSeq: user ? user.completedOrdersCount + 1 : 0,
     paymentMethod: paymentTool?.name ?? '',
     paymentKind: paymentTool?.kind ?? '',
     paymentToolId: getUPIToolId(paymentTool),

@@ -42,7 +42,7 @@ const TEST_IDS: Readonly<Record<string, string>> = {
 };
 
 export const getConfirmButtonTestId = (tool: Tool, prefix: string): string =>
-  combineTestID(prefix, TEST_IDS[tool?.kind ?? ''] ?? 'CreateCardButton') ?? '';
+  combineTestID(prefix, TEST_IDS[tool?.kind ?? ''] ?? 'CreateCardButton');
 
 /** Returns "18:00–20:00", or how soon the courier comes if they leave immediately. */
 export const formatDeliverySlotTimeRange = (window: DeliveryWindowDTO): string =>

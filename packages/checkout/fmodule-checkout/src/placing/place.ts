@@ -32,7 +32,7 @@ const text = (value: unknown): string => (typeof value === 'string' ? value.trim
 const getRequisitesAttributes = (order: CurrentOrder, tool: Tool, value: unknown) => {
   const payerId = getOrderPayerId(order);
   const choice = readRequisitesChoice(value);
-  const requisites = choice?.companyId === payerId ? choice?.requisites : null;
+  const requisites = choice?.companyId === payerId ? choice.requisites : null;
   const isByInvoice = tool?.kind === EPaymentToolKind.BANK_INVOICE;
   return {
     // Always sent, because another device may have chosen another payment tool since.

@@ -39,7 +39,7 @@ const loaded =
 const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(
   (data, response) => {
     const extra = extraOf(response);
-    const isOfModal = extra?.isAlternativePricesModal === true;
+    const isOfModal = extra.isAlternativePricesModal;
     if (!isOfModal && data.areAllOffersRequested) return [data, none()];
     const answer = readAnswer(response);
     // The response for all stores also contains the store of this product, which is left out.

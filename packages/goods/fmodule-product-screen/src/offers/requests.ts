@@ -23,7 +23,7 @@ export const getShippingMethodKind = (isCartServiceEnabled: boolean, env: StateE
     ? CartService.getCurrentShippingMethodKind()?.toLowerCase()
     : getCurrentOrderFromEnv(env)?.shippingMethodKind) ?? EShippingMethodKind.COURIER;
 
-export const getLastShippingAddress = (env: StateEnv): ShipAddress | null => getAddressOfCart(env) ?? null;
+export const getLastShippingAddress = (env: StateEnv): ShipAddress | null => getAddressOfCart(env);
 
 const invoke = (moduleId: string) => ({moduleId, resultMsg: msgs.RECEIVE_ALTERNATIVE_PRICES.type});
 
@@ -43,7 +43,7 @@ export const getAlternativePricesEffect = (
   const item = {
     cartStoreIds: isCartServiceEnabled
       ? [...CartService.getStoreInfoMap().keys()].map(String)
-      : getCurrentOrderFromEnv(env)?.shipments?.map(({storeId}) => String(storeId)),
+      : getCurrentOrderFromEnv(env)?.shipments.map(({storeId}) => String(storeId)),
     tenantId: TENANT,
     vertical: product.vertical?.toUpperCase(),
     productCard: {

@@ -70,7 +70,7 @@ export const RetailerEmblem = ({retailer: {appearance}, isOnPhoto = false}: Embl
   const {styles} = useStyles(stylesheet);
   return appearance ? (
     <ShopEmblem
-      uri={appearance?.miniLogoImage}
+      uri={appearance.miniLogoImage}
       color={appearance.backgroundColor}
       size={24}
       style={isOnPhoto ? styles.emblem : undefined}

@@ -27,7 +27,7 @@ export const AdditionalCartItem = ({product, productCount, onChange}: Props) => 
         <AdditionalCardInfo
           price={product.price}
           countTwoOrMore={productCount > 1}
-          humanVolume={product.humanVolume ?? ''}
+          humanVolume={product.humanVolume}
         />
         <View style={styles.sum}>
           <View style={styles.price} testID="AdditionalOrderPrice">

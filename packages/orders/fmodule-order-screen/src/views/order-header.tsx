@@ -91,7 +91,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
       </View>
       {appearance && !isLarge ? (
         <ShopEmblem
-          uri={appearance?.miniLogoImage}
+          uri={appearance.miniLogoImage}
           color={appearance.backgroundColor}
           size={EMBLEM}
           accessibilityLabel={t('accessibility.shop', {name, context: getTextContext(shipment)})}

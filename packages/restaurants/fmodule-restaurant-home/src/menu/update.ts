@@ -312,7 +312,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     return next(
       withData(state, {
         // The chosen store may come from a list of all kinds of stores, which has no promotions.
-        restaurant: {...restaurant, ...chosen, promoShield: chosen.promoShield ?? restaurant?.promoShield},
+        restaurant: {...restaurant, ...chosen, promoShield: chosen.promoShield ?? restaurant.promoShield},
         isPaused: isPausedRestaurant(chosen),
         isUnavailableAtAddress: false,
       }),

@@ -37,7 +37,7 @@ export const mapRestaurantsInfoDTO = (pagination: ListPagination, {data}: State)
     fastFilters,
     fullFilters,
     restaurantLabels,
-    labelGroups: labelGroups ?? null,
+    labelGroups,
     listFilters,
     disabledBySurge: first?.disabledBySurge ?? data.disabledBySurge,
   };

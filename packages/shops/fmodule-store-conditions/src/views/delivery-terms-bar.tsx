@@ -106,7 +106,7 @@ export const DeliveryTermsBar = (props: BarProps) => {
 };
 
 const isMerging = createMemo(
-  () => stateProvider.getStateForId(smoduleAdditionalOrderModuleId)?.get()?.isMergeFlow ?? false,
+  () => stateProvider.getStateForId(smoduleAdditionalOrderModuleId)?.get().isMergeFlow ?? false,
 );
 
 /**

@@ -10,7 +10,7 @@ import {t} from '../texts';
 import {send} from './send';
 
 const isAdvised = createMemo(
-  () => stateProvider.getStateForId(instanceModuleId)?.get()?.isUpdateAdvised ?? false,
+  () => stateProvider.getStateForId(instanceModuleId)?.get().isUpdateAdvised ?? false,
 );
 
 const update = () => send(makeUpdateButtonPressed({place: 'banner'}));

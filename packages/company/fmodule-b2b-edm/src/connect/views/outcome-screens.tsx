@@ -41,7 +41,7 @@ const ConnectEdmError = ({state, dispatch, route}: Props) => {
     <ScreenWrapper testID={route.name}>
       <ErrorInfo
         errorType={errorType}
-        testID={combineTestID(route.name, errorType) ?? ''}
+        testID={combineTestID(route.name, errorType)}
         headerVisible
         onClosePress={close}
         onButtonPress={close}

@@ -61,10 +61,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   quickFiltersChanged: (state, {code, value, isActive}, env) => {
     const change = {filter: code, value, enabling: !isActive};
     const [chosen, effects] = choose(state, updateFilterState(state, change).data.choosenFilters, env);
-    return pair(chosen, [
-      effects,
-      getChangeFilterStateAnalyticEffects(change, state, env.flags.labelCode ?? ''),
-    ]);
+    return pair(chosen, [effects, getChangeFilterStateAnalyticEffects(change, state, env.flags.labelCode)]);
   },
 
   makeRecordQuickFiltersAsRendered: (state, chips, {flags}) => {
