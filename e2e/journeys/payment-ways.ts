@@ -163,6 +163,7 @@ journey('a customer returns from the bank without paying, then pays, and has one
   await chooseFromAll(traveller, /^Через приложение банка/);
 
   const bank = await visitBank(traveller, () => press(traveller, PAY));
+  await see(/Закончите оплату в\sприложении банка/);
   await lookBack(traveller);
   await see(/не\sзавершена/);
   // The app no longer waits for the bank's tab, so the checkout continues in that tab.

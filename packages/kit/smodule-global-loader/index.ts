@@ -1,5 +1,6 @@
 export {
   instanceModuleId,
+  makeGlobalLoaderExplainEffect,
   makeGlobalLoaderHideAllEffect,
   makeGlobalLoaderHideEffect,
   makeGlobalLoaderHoldEffect,

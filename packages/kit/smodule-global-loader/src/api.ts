@@ -1,7 +1,7 @@
 import type {Effect} from '@lmco/core-runtime';
 import {singleModule} from '@lmco/core-runtime';
 import type {LoaderMsg} from './messages';
-import {makeHideAllMsg, makeHideMsg, makeHoldMsg, makeShowMsg, makeShowSingleMsg} from './messages';
+import {makeHideAllMsg, makeHideMsg, makeHoldMsg, makeShowMsg, makeShowSingleMsg, msgs} from './messages';
 import type {LoaderState} from './update';
 
 export const globalLoader = singleModule<LoaderMsg, {readonly visible: boolean}, undefined, LoaderState>(
@@ -19,6 +19,12 @@ export const makeGlobalLoaderShowEffect: MakeEffect = id => globalLoader.send(ma
  * state.
  */
 export const makeGlobalLoaderHoldEffect: MakeEffect = id => globalLoader.send(makeHoldMsg(id));
+/**
+ * Shows a text with the loader if the customer has to do something before it can end. Without a text, the
+ * previous one disappears.
+ */
+export const makeGlobalLoaderExplainEffect = (id: string, text?: string): Effect =>
+  globalLoader.send(msgs.explain({instanceModuleId: id, text}));
 export const makeGlobalLoaderShowSingleEffect: MakeEffect = id => globalLoader.send(makeShowSingleMsg(id));
 /** Releases only this requester's hold, so it is safe to call without one. */
 export const makeGlobalLoaderHideEffect: MakeEffect = id => globalLoader.send(makeHideMsg(id));

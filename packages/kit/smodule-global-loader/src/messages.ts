@@ -11,6 +11,8 @@ export const msgs = m.messages({
   showSingle: m.payload<Requester>(),
   hide: m.payload<Requester>(),
   hideAll: m.payload<Requester>(),
+  /** Tells the customer what the requester waits for. Ignored if the requester doesn't hold the loader. */
+  explain: m.payload<Requester & {readonly text: string | undefined}>(),
   /** Hides the loader because the customer has to answer a question first, for example in a bottom sheet. */
   hideForQuestion: m.payload<Requester>(),
   showAfterQuestion: m.payload<Requester>(),

@@ -8,6 +8,8 @@ export type LoaderState = {
   readonly holders: readonly string[];
   /** The holders whose own screen shows a loading state. */
   readonly quietHolders: readonly string[];
+  /** What the customer has to do before this holder hides the loader. */
+  readonly explanation?: {readonly holder: string; readonly text: string} | undefined;
   /** Ids of the sheets that ask the customer a question while the loader is held. */
   readonly questions: readonly string[];
 };
@@ -15,9 +17,9 @@ export type LoaderState = {
 const settle = (state: Omit<LoaderState, 'visible'>): Update<LoaderState> =>
   next({...state, visible: state.holders.length > 0 && state.questions.length === 0});
 
-/** Whether every holder's own screen already shows a loading state. */
-export const isQuiet = ({holders, quietHolders}: LoaderState): boolean =>
-  holders.length === quietHolders.length;
+/** Whether every holder's own screen already shows all that the customer needs to know. */
+export const isQuiet = ({holders, quietHolders, explanation}: LoaderState): boolean =>
+  holders.length === quietHolders.length && !explanation;
 
 type Handler = (state: LoaderState, requester: {readonly instanceModuleId: string}) => Update<LoaderState>;
 
@@ -36,6 +38,7 @@ const hide: Handler = (state, {instanceModuleId: id}) => {
         ...state,
         holders: state.holders.filter(isOther),
         quietHolders: state.quietHolders.filter(isOther),
+        explanation: state.explanation?.holder === id ? undefined : state.explanation,
       })
     : next(state);
 };
@@ -48,6 +51,8 @@ export const update = makeUpdate<LoaderState, LoaderMsg>({
   showSingle: show,
   hide,
   hideAll: hide,
+  explain: (state, {instanceModuleId: holder, text}) =>
+    next(state.holders.includes(holder) ? {...state, explanation: text ? {holder, text} : undefined} : state),
   hideForQuestion: (state, {instanceModuleId: id}) => settle({...state, questions: [...state.questions, id]}),
   showAfterQuestion: (state, {instanceModuleId: id}) =>
     settle({...state, questions: state.questions.filter(question => question !== id)}),

@@ -112,6 +112,16 @@ describe('when the customer returns from the bank', () => {
   });
 });
 
+it('asks the customer to finish the payment at the bank, but only until they return', () => {
+  const opened = msgs.OlvaPayDeeplinkOpened({ok: true, success: {url: 'bank://1'}});
+  const {send} = atTheBank();
+  expect(send(opened)).toContain('"instanceModuleId":"checkout","text":"Закончите оплату');
+  expect(send(makeCreatePaymentCheckMsg())).toMatch(
+    /"type":"explain","data":{"instanceModuleId":"checkout"}/,
+  );
+  expect(send(opened)).toBe('[]');
+});
+
 it('opens the bank once for each checkout', () => {
   const {send, see} = atTheBank();
   const ask = (moduleId: string) => makeCreateAuthorizationMsg({order, invoker: {...payer, moduleId}});

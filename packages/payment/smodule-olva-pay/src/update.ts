@@ -5,7 +5,11 @@ import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pai
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, MOST_CHECKS} from '@lmco/smodule-bank-page';
 import {OPAY_SDK_AUTH_APP, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {
+  makeGlobalLoaderExplainEffect,
+  makeGlobalLoaderHideEffect,
+  makeGlobalLoaderShowEffect,
+} from '@lmco/smodule-global-loader';
 import {
   getErrorHumanMessage,
   HttpErrorImpl,
@@ -57,6 +61,10 @@ export const init = (env: Env): Update<State> => {
 const answerPayer = ({data: {invoker}}: State, result: BankPayResult): Effects =>
   invoker ? makeAnswerEffect(result, invoker) : none();
 
+/** The loader of the payer covers the screen until the payment ends, so the text is shown with it. */
+const explainWait = ({data: {invoker}}: State, text?: string): Effects =>
+  invoker ? makeGlobalLoaderExplainEffect(invoker.moduleId, text) : none();
+
 const AT_REST = {invoker: null, orderId: undefined, isInBankApp: false, checks: undefined} as const;
 
 /** Each result hides the loader and is sent to the module that waits for it. */
@@ -86,6 +94,7 @@ export const handlePaymentCheck = (state: State, env: Env): Update<State> =>
         env.platform === 'android'
           ? askService(env)
           : makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: REQUEST_DELAY_MS}),
+        explainWait(state),
       ]);
 
 /** Retries only if a module waits for the result, because a stray link must not block the app. */
@@ -142,10 +151,13 @@ export const update = makeUpdate<State, Msg>({
       : openLinks(away, links);
   },
 
-  OlvaPayDeeplinkOpened: (state, result, env) =>
-    result.ok || !state.data.invoker
-      ? next(state)
-      : end(state, env, {ok: false, text: t('notOpened'), isRefused: true}, result.error),
+  OlvaPayDeeplinkOpened: (state, result, env) => {
+    if (!state.data.invoker) return next(state);
+    if (!result.ok) return end(state, env, {ok: false, text: t('notOpened'), isRefused: true}, result.error);
+    // The customer may already be back.
+    const isThere = state.data.isInBankApp && state.type !== 'Loading';
+    return pair(state, isThere ? explainWait(state, t('finishThere')) : none());
+  },
 
   // If the SDK reports a failure, it may have taken the money before that. The server knows.
   OPaySDKResponse: (state, _, env) => (state.data.isInBankApp ? handlePaymentCheck(state, env) : next(state)),

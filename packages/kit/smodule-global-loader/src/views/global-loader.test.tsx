@@ -5,6 +5,7 @@ import {makeHoldMsg, publicGlobalLoaderCompatApi} from '../../index';
 import '../../register';
 import {GlobalLoader} from '../../views';
 import {globalLoader} from '../api';
+import {msgs} from '../messages';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 afterEach(() => vi.useRealTimers());
@@ -46,6 +47,33 @@ it('stays hidden over a screen with its own loading state, until the wait is lon
   act(() => publicGlobalLoaderCompatApi.hide('cart'));
   act(() => publicGlobalLoaderCompatApi.hide('checkout'));
   expect(page.innerHTML).toBe('');
+  act(() => root.unmount());
+});
+
+it('shows what the customer has to do, until the requester that waits for it has ended', () => {
+  vi.useFakeTimers();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  const explain = (instanceModuleId: string, text?: string) =>
+    act(() => globalLoader.dispatch(msgs.explain({instanceModuleId, text})));
+  const readAfter = (milliseconds: number) => {
+    act(() => vi.advanceTimersByTime(milliseconds));
+    return page.textContent;
+  };
+  act(() => root.render(<GlobalLoader />));
+  explain('checkout', 'Оплатите в банке');
+  expect(page.innerHTML).toBe('');
+  act(() => globalLoader.dispatch(makeHoldMsg('checkout')));
+  expect(readAfter(1000)).toBe('');
+  explain('checkout', 'Оплатите в банке');
+  expect(readAfter(500)).toBe('Оплатите в банке');
+  explain('checkout');
+  expect(readAfter(500)).toBe('');
+  explain('checkout', 'Оплатите в банке');
+  act(() => publicGlobalLoaderCompatApi.show('cart'));
+  act(() => publicGlobalLoaderCompatApi.hide('checkout'));
+  expect(readAfter(500)).toBe('');
+  act(() => publicGlobalLoaderCompatApi.hide('cart'));
   act(() => root.unmount());
 });
 

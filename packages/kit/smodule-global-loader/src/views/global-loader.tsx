@@ -18,8 +18,10 @@ const SEEN_LATE_AFTER_MS = 4000;
 /** After this time, a text explains that the connection is slow. */
 const EXPLAINED_AFTER_MS = 6000;
 
+type CoverProps = {readonly isQuiet: boolean; readonly explanation: string | undefined};
+
 /** Blocks presses as soon as it is mounted, and keeps the keyboard away from the screens below. */
-const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
+const Cover = ({isQuiet, explanation}: CoverProps) => {
   const cover = useRef<View>(null);
   const {styles} = useStyles(stylesheet);
   const isSeen = useIsTakingLong(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
@@ -27,14 +29,15 @@ const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
   // Making whole screens inert forces the browser to repaint them. That is too slow during a press whose
   // response arrives soon, so at first only the keys are blocked.
   useLayoutEffect(() => (isSeen ? blockContentBelow(cover.current) : blockKeyboard()), [isSeen]);
-  const isExplained = useIsTakingLong(EXPLAINED_AFTER_MS);
+  const isLate = useIsTakingLong(EXPLAINED_AFTER_MS);
+  const text = explanation ?? (isLate ? t('late') : undefined);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
       {isSeen ? (
         <>
           <FullScreenLoader testID="GlobalLoader" />
           <View style={styles.explanation} role="status">
-            {isExplained ? <Text style={styles.text}>{t('late')}</Text> : null}
+            {text ? <Text style={styles.text}>{text}</Text> : null}
           </View>
         </>
       ) : null}
@@ -44,10 +47,10 @@ const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
 
 /** Covers every screen while a requester holds the loader. */
 export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<LoaderState, LoaderMsg>) =>
-  state.visible ? <Cover isQuiet={isQuiet(state)} /> : null,
+  state.visible ? <Cover isQuiet={isQuiet(state)} explanation={state.explanation?.text} /> : null,
 );
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
+const stylesheet = createStyleSheet(({colors, paddings, roundings, shadows, typography}) => ({
   cover: StyleSheet.absoluteFill,
   explanation: {
     position: 'absolute',
@@ -62,7 +65,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) 
     color: colors.text.textPrimary,
     textAlign: 'center',
     // The cover is transparent, so the text needs its own background.
-    backgroundColor: colors.background.backgroundPrimary,
+    ...shadows.Soft.M,
+    backgroundColor: colors.surface.surfacePrimary,
     borderRadius: roundings.x6,
     paddingHorizontal: paddings.x8,
     paddingVertical: paddings.x4,
