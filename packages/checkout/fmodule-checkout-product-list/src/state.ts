@@ -3,7 +3,7 @@ import type {HorizontalProductCardProps} from '@lmco/smodule-prereplacements/vie
 /** A line of the order, as the full list shows it. */
 export type ListItem = HorizontalProductCardProps & {
   readonly key: string;
-  /** The number of pieces. Weighed goods show `countText` instead. */
+  /** The number of packs. `countText` has it with the unit. */
   readonly count: number;
   readonly isWeighed: boolean;
   readonly analyticParams: Readonly<Record<string, unknown>>;

@@ -1,25 +1,17 @@
 import {usePicture} from '@lmco/dsgn-sstm/views';
 import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
 import {memo} from 'react';
+import type {ListItem} from '../state';
 
 export type ProductImageProps = {
-  readonly product: {
-    readonly imageUri?: string | undefined;
-    /** The number of pieces, shown if there is more than one. */
-    readonly count: number;
-    /** Always shown for weighed goods. */
-    readonly countText?: string | undefined;
-  };
+  readonly product: Pick<ListItem, 'imageUri' | 'count' | 'countText' | 'isWeighed'>;
 };
 
-export const ProductImage = memo(({product: {imageUri, count, countText}}: ProductImageProps) => {
+/** A single piece has no label. Weighed goods always show their weight. */
+export const ProductImage = memo(({product}: ProductImageProps) => {
+  const {imageUri, count, countText, isWeighed} = product;
   const source = usePicture(imageUri);
   return (
-    <CountedPhoto
-      source={source}
-      isCounted={count > 1 || Boolean(countText)}
-      count={count}
-      countText={countText}
-    />
+    <CountedPhoto source={source} isCounted={count > 1 || isWeighed} count={count} countText={countText} />
   );
 });

@@ -4,6 +4,7 @@ import {createRoot} from 'react-dom/client';
 import {Text} from 'react-native';
 import {expect, it, vi} from 'vitest';
 import {ZeroScreen} from '../empty-states/zero-screen';
+import {BlockHeader} from './block-header';
 import {BlockNotice} from './block-notice';
 import {GoodsPrice} from './goods-price';
 import {PictureCard} from './picture-card';
@@ -44,6 +45,23 @@ it('renders the rest of a shelf when the customer starts to scroll it', async ()
   expect(row.textContent).toBe('012345');
   await touch('touchmove');
   expect(row.textContent).toBe(`${data.join('')}все`);
+});
+
+it.each([
+  ['an arrow', (open: () => void) => ({onMorePress: open})],
+  ['a link', (open: () => void) => ({link: {title: 'Все', onPress: open}})],
+])('opens the list with a press on the title or on %s, which alone gets the focus', async (_, makeProps) => {
+  const open = vi.fn();
+  const page = await draw(<BlockHeader title="Состав заказа" {...makeProps(open)} />);
+  const press = (selector: string) =>
+    act(() =>
+      page.querySelector<HTMLElement>(selector)?.dispatchEvent(new MouseEvent('click', {bubbles: true})),
+    );
+  await press('[role=heading]');
+  expect(open).toHaveBeenCalledTimes(1);
+  await press('button');
+  expect(open).toHaveBeenCalledTimes(2);
+  expect(page.querySelectorAll('[tabindex="0"]')).toHaveLength(1);
 });
 
 it('retries when the connection is back, but never presses other buttons', async () => {

@@ -4,7 +4,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {BlockHeader, type BlockHeaderProps} from './block-header';
 
 export interface PageBlockProps
-  extends Pick<BlockHeaderProps, 'subtitle' | 'isShelf' | 'side' | 'onMorePress'> {
+  extends Pick<BlockHeaderProps, 'subtitle' | 'isShelf' | 'side' | 'link' | 'onMorePress'> {
   title?: string;
   /** For the first block of a screen without a header. The block then extends to the top of the screen. */
   isTop?: boolean;

@@ -1,6 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
-  BlockLink,
   Icon,
   LabeledValue,
   PageBlock,
@@ -136,14 +135,12 @@ export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPre
   return (
     <PageBlock
       title={t('goods.title')}
-      side={
-        <BlockLink
-          title={positions}
-          accessibilityLabel={`${t('goods.title')}, ${positions}`}
-          onPress={onCartInfoPress}
-          testID="OrderGoodsAll"
-        />
-      }
+      link={{
+        title: positions,
+        accessibilityLabel: `${t('goods.title')}, ${positions}`,
+        onPress: onCartInfoPress,
+        testID: 'OrderGoodsAll',
+      }}
       testID="OrderComposition"
     >
       <ShelfRow data={lines} renderItem={renderItem} keyExtractor={getKey} />
