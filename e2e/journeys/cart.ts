@@ -119,3 +119,24 @@ journey(
     await button(/^К оформлению.*239,80/).waitFor();
   },
 );
+
+journey(
+  'the hint about a sold-out product disappears when the customer has scrolled to it',
+  async traveller => {
+    const {page, service, open} = traveller;
+    await service.setClock('12:00');
+    await open('/cart');
+    const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
+    await fillCart(service.address, stored!, {retailerId: 3, storeId: 301, count: 12});
+    await page.route(/\/carts\/[^/]+\/extended/, async route => {
+      const response = await route.fetch();
+      const body = (await response.text()).replace('"active":true', '"active":false');
+      await route.fulfill({response, body});
+    });
+    await open('/cart');
+    const hint = page.getByText('1 товар закончился');
+    await hint.waitFor();
+    await page.getByRole('button', {name: /^Убрать из корзины/}).scrollIntoViewIfNeeded();
+    await hint.waitFor({state: 'hidden'});
+  },
+);
