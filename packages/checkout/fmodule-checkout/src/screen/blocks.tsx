@@ -1,4 +1,3 @@
-import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {NewCheckoutDeliveryDates} from '@lmco/fmodule-delivery-dates/views';
 import {PaymentBlock} from '@lmco/fmodule-new-sorted-payment-tools/views';
 import {CheckoutLoyaltyAccrualsInfo} from '@lmco/fmodule-olva-loyalty-accruals/views';
@@ -30,7 +29,6 @@ export type BlocksProps = {
   /** The upper blocks have been painted, so the lower ones can render now. */
   readonly isSeen: boolean;
   readonly dispatch: (msg: Msg) => void;
-  readonly addOnDisposeCallback: AddOnDisposeCallback;
 };
 
 /** The bonuses that the customer gets for the order. */

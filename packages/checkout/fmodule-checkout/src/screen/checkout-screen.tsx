@@ -107,10 +107,9 @@ const useShowInvalid = ({formInstanceId, invalidFields}: Shown): void => {
 
 type PageProps = Pick<Props, 'instanceID' | 'state' | 'dispatch'> & {
   readonly isSeen: boolean;
-  readonly addOnDisposeCallback: AddOnDisposeCallback;
 };
 
-const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageProps) => {
+const Page = ({instanceID, state, isSeen, dispatch}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const onScroll = useScrollHandler();
   useShowInvalid(state);
@@ -150,7 +149,6 @@ const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageP
         areTotalsUpdating={state.areTotalsUpdating}
         isSeen={isSeen}
         dispatch={dispatch}
-        addOnDisposeCallback={addOnDisposeCallback}
       />
     </ScrollView>
   );
@@ -163,7 +161,6 @@ const CheckoutContent = ({
   instanceID,
   state,
   dispatch,
-  addOnDisposeCallback,
 }: Props & {readonly addOnDisposeCallback: AddOnDisposeCallback}) => {
   const {styles} = useStyles(stylesheet);
   const {storeId, isLeft} = state;
@@ -194,20 +191,14 @@ const CheckoutContent = ({
         onBackPress={useCallback(() => dispatch(msgs.goBack()), [dispatch])}
       />
       <ScrollToFieldProvider>
-        <Page
-          instanceID={instanceID}
-          state={state}
-          isSeen={isSeen}
-          dispatch={dispatch}
-          addOnDisposeCallback={addOnDisposeCallback}
-        />
+        <Page instanceID={instanceID} state={state} isSeen={isSeen} dispatch={dispatch} />
       </ScrollToFieldProvider>
       <CheckoutFooter instanceId={instanceID} />
     </View>
   );
 };
 
-/** Runs the cleanup callback of a block when the screen unmounts. */
+/** Runs the cleanup callback of its content when the screen unmounts. No block has one at present. */
 export const CheckoutScreen = (props: Props) => {
   const kept = useRef<() => void>(undefined);
   useEffect(() => () => kept.current?.(), []);

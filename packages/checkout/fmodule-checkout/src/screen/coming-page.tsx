@@ -1,5 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import {EShippingMethodKind, noop} from '@lmco/core-utils';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader, PageBlock, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {CheckoutAddress, componentTexts as t} from '@lmco/fmodule-checkout-components/views';
@@ -30,10 +30,10 @@ const Outlines = ({height}: {readonly height: number}) => (
   </Skeleton>
 );
 
-type Props = {readonly storeId?: number | undefined; readonly onBackPress?: () => void};
+type Props = {readonly storeId?: number | undefined; readonly onBackPress: () => void};
 
 /** The placeholder while the cart becomes an order. It shows what the cart knows, and has no pay button. */
-export const CheckoutPlaceholder = ({storeId = 0, onBackPress = noop}: Props) => {
+export const CheckoutPlaceholder = ({storeId = 0, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isLate = useIsTakingLong(SKELETON_DELAY_MS);
   const address = readAddress(storeId);
