@@ -40,7 +40,7 @@ export type PressedCreative = Pick<Creative, 'id' | 'impId' | 'clickURL' | 'clic
 
 type Click = Pick<BannerEvent, 'source' | 'orderId' | 'categoryId' | 'placementPosition'> & {
   readonly banner: PressedCreative;
-  /** From 0. */
+  /** Position in the carousel, from 0. */
   readonly index?: number | undefined;
   readonly env: Env;
   readonly couponCopiedSource?: string | undefined;

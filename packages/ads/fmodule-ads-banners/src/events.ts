@@ -12,7 +12,7 @@ type Place = {
 export type BannerEvent = Place & {
   readonly assetId: string;
   readonly impressionId: string;
-  /** From 1. */
+  /** Position in the carousel, from 1. */
   readonly bannerPosition?: number | undefined;
   readonly nextPageUrl: string;
   readonly isVideo: boolean;

@@ -25,7 +25,6 @@ const distanceToStroke = (point: Point, from: Point, to: Point): number => {
   return Math.hypot(point.x - from.x - nearest * along, point.y - from.y - nearest * down);
 };
 
-/** Returns the indexes of the cells that a stroke covers. */
 export const findCovered = (grid: readonly Point[], from: Point, to: Point): readonly number[] =>
   grid.flatMap((point, place) => (distanceToStroke(point, from, to) <= STROKE_WIDTH / 2 ? place : []));
 

@@ -12,7 +12,6 @@ export const msgs = m.messages({
   answered: m.payload<{readonly questionId: string; readonly value: Value}>(),
   OPEN_SELECT_COMPONENT_LIST: m.payload<{readonly questionId: string}>(),
   OPEN_MULTISELECT_COMPONENT_LIST: m.payload<{readonly questionId: string}>(),
-  /** The list of options was closed. */
   answersClosed: m.payload('void'),
   CONSENT_AND_PRIVACY_CHECKED: m.payload<boolean>(),
   ACCEPT_ADVERTISING_NEWSLETTER_CHECKED: m.payload<boolean>(),

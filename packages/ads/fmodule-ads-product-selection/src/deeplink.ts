@@ -5,7 +5,6 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import type {ProductSelectionFlags} from './ids';
 import {DEEPLINK_NAME, EProductSelectionScreens} from './ids';
 
-/** Optional parameters of the link. */
 type Extra = Pick<ProductSelectionFlags, 'additionalOrderParams'> & {
   readonly storeId?: number | string | undefined;
   readonly retailerId?: number | string | undefined;

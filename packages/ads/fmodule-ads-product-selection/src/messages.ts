@@ -10,7 +10,7 @@ type ProductPress = {readonly productId: string};
 
 export const adsProductSelectionMsgs = m.messages({
   // Loading products.
-  /** The second type is the key of the request. */
+  /** The response, with the key of its request. */
   receiveProducts: m.payload<HttpAnswer<ProductsAnswer, string>>(),
   restart: m.payload('void'),
   refresh: m.payload('void'),

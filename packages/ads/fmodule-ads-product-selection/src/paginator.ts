@@ -25,7 +25,7 @@ export const getProductSelectionListFetchQuery = (fetchParams: State['fetchParam
   limit: pages?.meta.limit ?? DEFAULT_PER_PAGE,
 });
 
-/** Each request has its own key, so that a late response can be told from the expected one. */
+/** Each request has its own key, so that late responses can be recognised. */
 const getNextKey = (id: string, last: string): string => `${id}/${Number(last.split('/').at(-1)) + 1}`;
 
 /** Loads the products of a selection page by page. */

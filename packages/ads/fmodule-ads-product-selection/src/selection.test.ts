@@ -73,8 +73,8 @@ it('loads pages one after another, and ignores a late page of the previous sort 
 });
 
 it.each([
-  ['goods first', true],
-  ['its head first', false],
+  ['products first', true],
+  ['header first', false],
 ])('tracks the view once, when everything has loaded: %s', (_, isGoodsFirst) => {
   const [begun] = init(env);
   const goods = receive(begun, page([1], 24));

@@ -225,7 +225,6 @@ type Place = {
   readonly position: number;
 };
 
-/** Makes handlers for actions on a product of the selection. */
 const withProduct =
   (act: (product: FeedProduct, place: Place, index: number, flags: ProductSelectionFlags) => Effects) =>
   (

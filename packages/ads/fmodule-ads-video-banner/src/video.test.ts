@@ -24,8 +24,8 @@ it('finds the video, even if its URL has Cyrillic letters', async () => {
 });
 
 it.each([
-  ['no advertisement', '<VAST version="4.0"></VAST>'],
-  ['nothing that plays', describe('<Linear></Linear>')],
+  ['no ad', '<VAST version="4.0"></VAST>'],
+  ['no video file', describe('<Linear></Linear>')],
 ])('shows nothing if there is %s', async (_, xml) => {
   expect(convertVastResponseToState(await parseVast(toUrl(xml))).type).toBe('EMPTY');
 });

@@ -4,10 +4,10 @@ import {BIG_BANNER_HEIGHT} from './big-banner-sizes';
 import type {State} from './state';
 import {hasContent} from './state';
 
-/** Both margins beside a banner together. */
+/** Sum of the left and right margins of a banner. */
 const BANNER_MARGINS = 24;
 const VIDEO_MARGINS = 32;
-/** Height with the address, on a screen of the width below. */
+/** Height including the address, on a screen that is `HERO_WIDTH` wide. */
 const HERO_HEIGHT = 146;
 const HERO_WIDTH = 375;
 export const PROMO_BLOCK_HEIGHT = 88;

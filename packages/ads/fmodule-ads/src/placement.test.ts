@@ -87,8 +87,8 @@ it('handles presses during a refresh, and keeps its ads if the refresh fails', (
 });
 
 it.each([
-  ['no advertisement', answer(), 'EMPTY'],
-  ['no answer', lost, 'FAILURE'],
+  ['no ad', answer(), 'EMPTY'],
+  ['no response', lost, 'FAILURE'],
 ])('takes up no space if there is %s, and reports that', (_, received, type) => {
   const told = walk(loading, received);
   expect(told.state.type).toBe(type);

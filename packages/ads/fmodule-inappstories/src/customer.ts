@@ -10,7 +10,6 @@ import {getUserInfoFromEnv, getUserInfoFromState} from '@lmco/smodule-user-info'
 export const getCustomerUUIDPlaceholder = (userState: UserInfoState | undefined): string =>
   getUserInfoFromState(userState)?.id ?? '';
 
-/** Placeholder for the customer's id in a link. */
 const CUSTOMER = '{customerUUID}';
 
 /** Opens the link of a story. Only our own pages get the customer's id. */

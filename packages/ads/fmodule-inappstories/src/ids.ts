@@ -27,7 +27,7 @@ export type ReaderFlags = StorySource & {
   readonly storyId: string;
   /** The stories of the same shelf, which follow one another. A link opens a single story without them. */
   readonly stories?: readonly StoryDTO[] | undefined;
-  /** The instance of the shelf, which is told what was opened. */
+  /** The instance of the shelf. It is notified when a story opens. */
   readonly rowId?: string | undefined;
 };
 

@@ -11,7 +11,7 @@ const effects = e.effects(
   {INIT: e.payload<{readonly userState: UserInfoState | undefined; readonly tags: readonly string[]}>()},
   'fmodule-inappstories',
 );
-/** Tells the kit whose stories to show. */
+/** Passes the customer and the story tags to the native kit. */
 export const makeInitEffect = effects.INIT;
 
 export const makeShowStoryEffect = e.effects(

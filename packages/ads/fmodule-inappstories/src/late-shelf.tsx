@@ -12,7 +12,7 @@ export type StoriesShelfProps = StorySource & {
   readonly scrollY?: SharedValue<number> | undefined;
   /** Whether stories that the customer hasn't opened yet have a dot. */
   readonly areNewMarked?: boolean;
-  /** Whether the screen is refreshing. The stories are loaded again then, too. */
+  /** Whether the screen is refreshing. Then the stories are loaded again too. */
   readonly isPageRefreshing?: boolean;
   /** Called when there is something to show. */
   readonly markAsVisible?: (() => void) | undefined;

@@ -18,7 +18,6 @@ export const msgs = m.messages({
   /** The story was opened in the reader. */
   storyOpened: m.payload<{readonly storyId: string}>(),
   storyMarked: m.payload<MarkOfStory>(),
-  /** The customer's data has loaded. */
   customerKnown: m.payload<UserInfo>(),
 });
 export type Msg = MessageOf<typeof msgs>;

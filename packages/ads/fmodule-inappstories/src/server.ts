@@ -14,7 +14,7 @@ const SlideSchema = z.object({
 export type StorySlide = z.infer<typeof SlideSchema>;
 
 export const MarkSchema = z.nullable(z.enum(['like', 'dislike']));
-/** What the customer thinks of a story, or `null`. */
+/** The customer's like or dislike of a story, or `null`. */
 export type Mark = z.infer<typeof MarkSchema>;
 
 const StorySchema = z.object({

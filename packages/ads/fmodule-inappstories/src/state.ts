@@ -2,7 +2,6 @@ import type {StoryDTO} from './server';
 
 type Common = {
   readonly inAppStoryTags: readonly string[];
-  /** The stories that the customer has opened. */
   readonly opened: readonly string[];
 };
 type Loaded = Common & {readonly stories: readonly StoryDTO[]; readonly isSeen: boolean};

@@ -29,7 +29,7 @@ type StoriesEnv = Env<StoriesFlags>;
 
 const SOFTLY = {duration: 300, update: {type: 'easeInEaseOut'}} as const;
 
-/** How many opened stories are stored. There are never that many at the same time. */
+/** Number of opened stories to store. The server never has that many at the same time. */
 const REMEMBERED = 100;
 
 const load = ({data}: State, env: StoriesEnv): Effects =>

@@ -4,7 +4,7 @@ import type {ListedStores} from './messages';
 import {brandZoneStoresMsgs as msgs} from './messages';
 
 export const publicBrandZoneStoresApi = {
-  /** Starts to find out which of the visible stores have a brand zone. */
+  /** Starts the module that finds out which visible stores have a brand zone. */
   start: () => brandZoneStores.start(),
   updateDeliveryStores: (stores: ListedStores) => brandZoneStores.send(msgs.updateDeliveryStores(stores)),
   /** Called by lists of pickup stores, with the stores that the customer sees. */

@@ -11,7 +11,6 @@ export type PublicState = {
 };
 
 export type State = {
-  /** The stores that the customer sees. */
   readonly seen: Lists;
   readonly found: Lists;
   /** The address for which the stores were requested. */

@@ -7,7 +7,7 @@ import {getUserIdFromEnv} from '@lmco/smodule-auth';
 export const SHOWN_KEY = 'smodule-onboarding-stories/SHOWN';
 const GUEST = 'guest';
 
-/** The slides that this device has shown, by customer. */
+/** Ids of the slides that this device has shown, by customer. */
 export type Shown = Readonly<Record<string, readonly string[]>>;
 
 export const readShown = (item: string | null): Shown =>

@@ -96,7 +96,7 @@ const walk = (kind: keyof typeof kinds, ...steps: readonly (readonly [Msg | AdsM
 };
 
 it.each(['own', 'ads'] as const)(
-  'opens %s slides only in their turn, with loaded images, and soon after the start',
+  'opens %s slides only when no other pop-up is open, with loaded images, and soon after the start',
   kind => {
     const {msgs: said, received} = kinds[kind];
     const read = said.shownRead({key: '', item: null});

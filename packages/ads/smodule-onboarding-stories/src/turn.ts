@@ -25,14 +25,13 @@ export const isWelcome = (env: Env): boolean =>
   getInitialDeeplink(env) === undefined;
 
 type Asker = {
-  /** When the app was opened. */
   readonly openedAt: number;
   readonly invoker: Invoker<undefined>;
   /** Sent when it is too late: a customer who returns from a store by then doesn't want to see slides. */
   readonly timeoutMsg: {readonly type: string};
 };
 
-/** The app's start doesn't wait for slides. They open above the first screen when their turn comes. */
+/** The app's start doesn't wait for slides. They open above the first screen when no other pop-up is open. */
 export const requestPopUp = (env: Env, {openedAt, invoker, timeoutMsg}: Asker): Effects => {
   const leftMs = openedAt + PATIENCE_MS - env.currentTime;
   return leftMs > 0

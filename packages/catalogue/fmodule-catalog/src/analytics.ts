@@ -91,7 +91,7 @@ type Services = {
   readonly analyticsClient: {trackEvent(name: string, data: Readonly<Record<string, unknown>>): unknown};
 };
 
-/** The same events, for code that gets the app's services as a parameter. */
+/** Makes the events above for code that gets the app's services as a parameter. */
 export const categoryScreenEventsCreator = ({analyticsClient}: Services) => ({
   categoryViewed: (params: Readonly<Record<string, unknown>>) =>
     analyticsClient.trackEvent('Category Viewed', {

@@ -23,7 +23,7 @@ const unsaid = {
 export const msgs = m.messages({
   ...unsaid,
 
-  /** With the key of its request. */
+  /** The response, with the key of its request. */
   receiveEntities: m.payload<HttpAnswer<CollectionPage, string>>(),
   loadMore: m.payload('void'),
   refresh: m.payload('void'),
@@ -46,7 +46,7 @@ export const msgs = m.messages({
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
-  /** With the store that the badges are for. */
+  /** The started instance, with the store that its badges are for. */
   spawnBadgesModule: m.payload<SpawnAnswer<number>>(),
   updateBadgesState: m.payload<BadgesUpdate>(),
 });

@@ -27,7 +27,7 @@ type ListEnv = Pick<Env, 'id' | 'state' | 'platform'>;
 const getOffset = (pages: ProductListPageData | undefined): number =>
   pages?.meta.nextPage ? LIMIT_PAGE * (pages.meta.nextPage - 1) : 0;
 
-/** Adds the fields that recommendations lack, compared with other lists. Their badges stay. */
+/** Adds the fields that recommendations lack compared with other lists, and keeps their badges. */
 const toProduct = (
   item: RecsProductDTO,
   promoBadges: CollectionPage['promoBadges'],

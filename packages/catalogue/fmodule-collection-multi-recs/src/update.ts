@@ -136,7 +136,6 @@ type Place = {
   readonly position: number;
 };
 
-/** Makes an updater for an action on a product of the collection. */
 const withProduct =
   (act: (product: FeedProduct, place: Place) => Effects) =>
   (state: State, {productId}: {readonly productId: string}, env: CollectionEnv): Update<State> => {
@@ -217,7 +216,7 @@ const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, 
   spawnBadgesModule: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId, extra: storeId} = answer;
-    // The customer has switched to another store, or there and back.
+    // The customer has switched to another store, or to another one and back.
     if (storeId !== state.storeId || state.instanceIdBadgesModule)
       return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
     const following = {...state, instanceIdBadgesModule: instanceId};

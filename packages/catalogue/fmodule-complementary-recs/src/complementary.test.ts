@@ -57,7 +57,7 @@ const toList = (data: RecsData) =>
   msgs.setRecsData({data, resultMsg: listMsgs.spawnComplementaryRecsModule.type});
 const ready = [toList(recsFor('1')), spawned('recs 1', '1'), msgs.recsLoaded(loaded(5))] as const;
 
-it('tells the list when there are enough products, and moves to the product that was added last', () => {
+it('notifies the list when enough recommendations have loaded, and moves to the product that was added last', () => {
   const {shown, told} = walk(...ready);
   expect(shown).toEqual({isReady: true, recsData: recsFor('1')});
   expect(told).toContain('spawnComplementaryRecsModule');
@@ -73,17 +73,17 @@ it('tells the list when there are enough products, and moves to the product that
 });
 
 it.each([
-  ['too few goods', loaded(2), true],
-  ['none', {type: 'fail', data: {blocks: []}} as unknown as RecommendationBlocksState, true],
-  ['goods for what was taken out again', loaded(5), false],
-])('places nothing for %s', (_, answer, isInCart) => {
+  ['too few recommendations', loaded(2), true],
+  ['a failed response', {type: 'fail', data: {blocks: []}} as unknown as RecommendationBlocksState, true],
+  ['a product that was removed from the cart again', loaded(5), false],
+])('shows no block for %s', (_, answer, isInCart) => {
   packs.set('1', isInCart ? 1 : 0);
   const {shown, told} = walk(ready[0], ready[1], msgs.recsLoaded(answer));
   expect(shown.isReady).toBe(false);
   expect(told).not.toContain('spawnComplementaryRecsModule');
 });
 
-it('disappears with its product, and stays away in this category after the customer closes it', () => {
+it('disappears with its product, and stays hidden in this category after the customer closes it', () => {
   packs.set('1', 0);
   const gone = walk(...ready.slice(0, 2), msgs.recsLoaded(loaded(5)));
   expect(gone.shown.isReady).toBe(false);
@@ -111,7 +111,7 @@ const rows = ({products}: ListWithRecs) =>
     .map(row => row.map(({id}) => id).join(' '))
     .join(' | ');
 
-it('keeps one block in a list, whichever instance draws it', () => {
+it('keeps a single block in a list, even if several instances have started', () => {
   const blocks: Record<string, ComplementaryRecsPublicState> = {
     a: {isReady: true, recsData: recsFor('1')},
     b: {isReady: true, recsData: recsFor('3', 'right')},
@@ -130,7 +130,7 @@ it('keeps one block in a list, whichever instance draws it', () => {
   expect(rows(second)).toBe('1 2 | 3 | b | 4');
   expect(write(effects)).toContain('"dispose"');
 
-  // A block that isn't ready yet is asked to answer again when it is.
+  // A block that isn't ready yet must notify the list again when it is.
   const [begun, asked] = place(list('1'), 'c');
   expect([begun.instanceIdComplementaryRecs, begun.isComplementaryRecsVisible]).toEqual(['c', false]);
   expect(write(asked)).toContain('setRecsData');

@@ -14,7 +14,7 @@ export type RecsData = {
   readonly product: Pick<Product, 'sku' | 'storeId' | 'retailerSku'>;
   /** Category in which the product was added. */
   readonly taxonId: string | number;
-  /** List that is told when to place the block, and when to remove it. */
+  /** List that is notified when to place the block, and when to remove it. */
   readonly listId: string;
 };
 

@@ -49,7 +49,7 @@ const place = <State extends ListWithRecs>(
   const endFormer = isAnother ? publicComplementaryRecsApi.dispose(before) : none();
   const started = {...state, instanceIdComplementaryRecs: instanceId};
   const recs = complementaryRecs.read(env, instanceId);
-  // A block that has just started answers again when it is ready.
+  // A block that has just started notifies the list again when it is ready.
   if (!recs?.isReady || !recs.recsData)
     return pair(isAnother ? removeComplementaryRecsFromEntities(started) : started, [
       endFormer,

@@ -60,7 +60,6 @@ const leaveList = ({data: {recsData}}: State): Effects =>
 
 const isInCart = ({product}: RecsData): boolean => getPacks(product) > 0;
 
-/** Removes the block from the list. */
 const removeFromList = (state: State): Update<State> =>
   pair({type: 'Idle', data: {...state.data, recsId: undefined}}, [
     state.type === 'Ready' ? leaveList(state) : none(),

@@ -39,7 +39,7 @@ export const msgs = m.messages({
 
   // Results.
   receiveFilters: m.payload<HttpAnswer<VerticalLabelsAnswer>>(),
-  /** With the number of its request. */
+  /** The response, with the number of its request. */
   receiveStores: m.payload<HttpAnswer<StoresWithProductsAnswer, number>>(),
   selectFilter: m.payload<{readonly code: string}>(),
   openSort: m.payload('void'),
@@ -56,7 +56,7 @@ export const msgs = m.messages({
   productPressed: m.payload<{readonly product: Product; readonly index: number}>(),
   openShops: m.payload('void'),
 
-  // Answer to the question before the cart loses products that are only available for pickup.
+  // Sent when the customer has confirmed that the cart loses products that are only available for pickup.
   switchToDeliveryConfirmed: m.payload<AtStore>(),
 });
 export type Msg = MessageOf<typeof msgs>;

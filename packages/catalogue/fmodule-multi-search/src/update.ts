@@ -138,7 +138,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
       currentQuery: '',
       storesPaginator: {type: PaginationType.EMPTY},
       request: 0,
-      // A search in only one kind of stores has no filter for it.
+      // A search in only one kind of stores needs no filter for kinds of stores.
       verticalFiltersState: {
         type: flags.storesCategory || flags.vertical === 'restaurant' ? 'Disabled' : 'Init',
       },

@@ -16,7 +16,7 @@ export const msgs = m.messages({
   /** The text in the field has changed. */
   updateSearchQuery: m.payload<string>(),
   getRealTimeSuggest: m.payload<{readonly text: string}>(),
-  /** With the text that the suggestions complete. Also sent if the request has failed. */
+  /** The response, with the text that the suggestions complete. Also sent if the request has failed. */
   realTimeSuggestSuccess: m.payload<HttpAnswer<RealtimeAnswer, string>>(),
   /** The search results are open. */
   searchQueryHandled: m.payload('void'),

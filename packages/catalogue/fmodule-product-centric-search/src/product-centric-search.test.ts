@@ -35,7 +35,7 @@ const texts = ({realTimeSuggestions}: ReturnType<typeof selector>) =>
 it.each([
   [{sidForSuggestion: '3'}, 'job', true],
   [{analyticsParams: {searchMultiretailSource: 'category', selectedCategoryId: 5}}, 'category', false],
-])('begins with %j', (more, source, hasPopular) => {
+])('starts with the flags %j', (more, source, hasPopular) => {
   const [state, effects] = init(envOf(more));
   expect(selector(state)).toMatchObject({source, isSearchEmpty: true, recentSearches: [], popular: []});
   expect(JSON.stringify(effects).includes('popular')).toBe(hasPopular);

@@ -82,7 +82,7 @@ it('counts the products for a selection, and filters the list only when it is ap
   const applied = walk(lost, [msgs.applyFilters()]);
   expect(applied.effects).toContainEqual(narrowed(values));
   expect(applied.state.applyedFilters).toEqual(values);
-  // A second press while the screen is closing.
+  // A second press while the screen is closing is ignored.
   expect(walk(applied.state, [msgs.applyFilters()], 'ProductsScreen').effects).toEqual([]);
 });
 
@@ -139,9 +139,13 @@ it('marks options as selected if a link contains their values as text', () => {
 });
 
 it.each([
-  ['nothing', {}, []],
-  ['only what is cheaper', {discounted: [1]}, []],
-  ['brands, of which one is unknown', {brand: ['b', 'x'], colour: ['red']}, [{name: 'Бренд', value: 'Буль'}]],
+  ['no filters', {}, []],
+  ['only the discount filter', {discounted: [1]}, []],
+  [
+    'only the known one of two brands',
+    {brand: ['b', 'x'], colour: ['red']},
+    [{name: 'Бренд', value: 'Буль'}],
+  ],
 ])('reports %s to analytics', (_, values: ProductFilter, pairs) => {
   expect(mapFilterDataToAnalyticType({values, filters: facetsMap(data)})).toEqual([
     ...pairs,

@@ -6,7 +6,6 @@ import type {NormalizedFacets} from '@lmco/smodule-product-facets';
 import type {ProductFilter, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import type {CountAnswer} from './server';
 
-/** An option of a facet that the customer presses. */
 export type Choice = {readonly key: string; readonly value?: string | number | undefined};
 
 type OfList = {readonly fetchParams: ProductListFetchParams};

@@ -76,8 +76,8 @@ const startBanner = (state: State, env: ListEnv, place: number): Effects =>
     : none();
 
 /**
- * Requests ads after the products have loaded. `known` is the number of products on earlier pages. Lists of
- * replacements have no ads.
+ * Requests ads after the products have loaded. `known` is the number of products on earlier pages.
+ * Lists of replacements have no ads.
  */
 export const beginAds = (state: State, env: ListEnv, known: number): Update<State> => {
   const {type, isPreReplacementsFlow} = env.flags;
@@ -103,7 +103,10 @@ export const keepBanner = (state: State, answer: SpawnAnswer<number>): Update<St
   return next({...state, spawnedAdsBanners});
 };
 
-/** Whether the customer can't have passed the place yet. Later, a new banner could move visible products. */
+/**
+ * Whether the customer can't have scrolled to this place yet. Otherwise a new banner could move visible
+ * products.
+ */
 const isAhead = (state: State, place: number): boolean => {
   const count = getProductsData(state)?.productsData.length ?? 0;
   return count <= place * PRODUCTS_TO_ADS_BANNERS_COUNT + LIMIT_PAGE;
@@ -126,7 +129,7 @@ export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env:
 
 type Told = Pick<State, 'reportedProductIds'>;
 
-/** Whether the product's advertiser wants to be told about views, and hasn't been told yet. */
+/** Whether the product is an ad whose view hasn't been reported to the advertiser yet. */
 export const shouldNotifyAdvertiser = (
   {id, adsMeta}: FeedProduct,
   {reportedProductIds = []}: Told,

@@ -30,7 +30,10 @@ export const noteAdded = (
   return {...state, added: {productId: product.id, routeKey: currentRoute?.key}};
 };
 
-/** Waits until the cart has the product, because a question may come first, for example about the age. */
+/**
+ * Restarts the pause after every change of the cart. The product may be added late, because the customer may
+ * have to answer a question first, for example about their age.
+ */
 export const awaitLastPress = ([state, effects]: Update<State>, {id}: ListEnv): Update<State> =>
   state.added
     ? pair(state, [

@@ -39,7 +39,6 @@ const NEXT_PAGE_DELAY_MS = 6000;
 const makePaginator = (state: State, env: ListEnv) =>
   makeProductListPaginator(env, state.keyForLegacyFilters, state.fetchParams, state);
 
-/** Returns the key of the pending request, or `undefined` if there is none. */
 export const getPendingKey = ({products}: Pick<State, 'products'>): string | undefined =>
   products.data && 'requestId' in products.data ? products.data.requestId : undefined;
 

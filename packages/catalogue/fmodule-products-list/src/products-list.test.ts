@@ -153,7 +153,7 @@ it('has one carousel of products to rate, until all of them are rated', () => {
   expect(idsOf(done.state)).toEqual(['1', '2', '3']);
 });
 
-it('requests an ad with each page, and places it only where the customer can’t have been yet', () => {
+it('requests an ad with each page, and places it only below the products that the customer has seen', () => {
   const film = {type: 'READY', data: {content: {contentType: 'video', items: [{id: 'k-chayu', image: {}}]}}};
   const advertised = {...env, state: {get: (id: string) => (id.startsWith('ad-') ? film : undefined)}};
   const step = (state: ProductsListState, message: Msg) => {
@@ -195,7 +195,7 @@ it('requests an ad with each page, and places it only where the customer can’t
     expect([ended].flat(9)).toContainEqual(makeDisposeEffect({instanceModuleId}));
 });
 
-it('tells the advertiser of a product once that it was seen', () => {
+it('reports the view of an advertised product to its advertiser only once', () => {
   const ofAds = {...env, appSystemInfo: {}, config: {API_BASE: 'https://api.test'}} as unknown as typeof env;
   const adsMeta = {impressionId: 'i7', assetId: null, trackClickUrls: []};
   const {entities, ...rest} = page([1, 2, 3]);
@@ -233,7 +233,7 @@ it('updates its cards when the cart of their store changes, even while a page is
   expect(getProductsData(emptied)!.entities[1]).toEqual(cardBefore);
 });
 
-it('shows what else a store has, once, when its first product is added in a list of several stores', () => {
+it('shows the other products of a store once, when its first product is added in a list of several stores', () => {
   const packs: Record<string, number> = {};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getPacks').mockImplementation(({retailerSku}) => packs[retailerSku!] ?? 0);

@@ -26,7 +26,6 @@ export type ProductsListState = ProductsState &
     /** Shelf of advertised products. It starts with the first page. */
     readonly instanceIdADSShelfCarouselModule: string;
     readonly isAdsShelfBegun?: boolean;
-    /** The shelf has products to show. */
     readonly isAdsShelfReady?: boolean;
     readonly instanceIdComplementaryRecs?: string | undefined;
     readonly instanceIdFeedbackCarousel?: string | undefined;
@@ -37,7 +36,7 @@ export type ProductsListState = ProductsState &
 
     /** In a list of several stores: the product that was added last, and on which screen. */
     readonly added?: {readonly productId: string; readonly routeKey: string | undefined} | undefined;
-    /** Stores that were already introduced with their other products. */
+    /** Stores whose other products were already shown in the bottom sheet. */
     readonly introducedStoreIds: readonly number[];
   };
 

@@ -121,7 +121,6 @@ const describePlace = (
 
 type Place = ReturnType<typeof describePlace>;
 
-/** Makes a handler for an action on a product of the list. */
 const withProduct =
   (act: (product: FeedProduct, place: Place, index: number) => Effects) =>
   (state: State, {productId}: {readonly productId?: string | undefined}, env: ListEnv): Update<State> => {

@@ -252,7 +252,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     const {promoCode} = promoSelection;
     if (promoCode)
       this.processFx([
-        // If the app was opened by a link, the service may not run yet.
+        // If the app was opened by a link, the module for promo codes may not run yet.
         promoCodeService.start(),
         publicPromoCodeApi.copyPromoCode({
           promoCode,

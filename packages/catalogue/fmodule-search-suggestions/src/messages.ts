@@ -9,12 +9,12 @@ import type {RecentItem} from './state';
 export const msgs = m.messages({
   internetStatusChanged: m.payload<InternetStatus>(),
   receiveRecentSearches: m.payload<RecentSearches>(),
-  /** With a store that wasn't known when the search opened. */
+  /** The payload is a store that wasn't known when the search opened. */
   requestPopularSuggestions: m.payload<number>(),
   receivePopularSuggestions: m.payload<HttpAnswer<PopularAnswer>>(),
   /** An empty text clears the current completions. */
   requestRealTimeSuggestions: m.payload<string>(),
-  /** With the text that the suggestions complete. */
+  /** The response, with the text that the suggestions complete. */
   receiveRealTimeSuggestions: m.payload<HttpAnswer<RealtimeAnswer, string>>(),
   addToRecentSearches: m.payload<string>(),
   tapClearRecentRequests: m.payload('void'),

@@ -28,7 +28,7 @@ export const msgs = m.messages({
   popularOrRecentSuggestionClicked: m.payload<PressedSuggestion & {readonly block: SearchBlock}>(),
 
   // Results.
-  /** With the instance of the results list. */
+  /** The payload is the instance of the results list. */
   resultsStarted: m.payload<string>(),
   resultsChanged: m.payload<ProductsListState>(),
   spellcheckRendered: m.payload<Spellcheck>(),

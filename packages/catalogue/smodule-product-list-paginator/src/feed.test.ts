@@ -98,16 +98,19 @@ describe('content between the products', () => {
     [9, '', []],
     [10, '', [8]],
     [20, 'ads', [0, 9, 18]],
-  ])('puts a banner after every eighth of %i products %s', (count, leading, places) => {
-    const banner = (id: string) => ({type: 'ads', id, instanceId: id, content: {}}) as const;
-    const products = named(...Array.from({length: count}, (_, index) => String(index + 1)));
-    const feed = leading ? [banner('leading'), ...products] : products;
-    const placed = mergeBannersWithEntitiesUpdater({spawnedAdsBanners: [banner('a'), banner('b')]}, feed);
-    expect(placed.flatMap(({type}, place) => (type === 'ads' ? [place] : []))).toEqual(places);
-    expect(mergeBannersWithEntitiesUpdater({spawnedAdsBanners: [banner('a'), banner('b')]}, placed)).toEqual(
-      placed,
-    );
-  });
+  ])(
+    'puts a banner after every eighth of %i products (content before them: "%s")',
+    (count, leading, places) => {
+      const banner = (id: string) => ({type: 'ads', id, instanceId: id, content: {}}) as const;
+      const products = named(...Array.from({length: count}, (_, index) => String(index + 1)));
+      const feed = leading ? [banner('leading'), ...products] : products;
+      const placed = mergeBannersWithEntitiesUpdater({spawnedAdsBanners: [banner('a'), banner('b')]}, feed);
+      expect(placed.flatMap(({type}, place) => (type === 'ads' ? [place] : []))).toEqual(places);
+      expect(
+        mergeBannersWithEntitiesUpdater({spawnedAdsBanners: [banner('a'), banner('b')]}, placed),
+      ).toEqual(placed);
+    },
+  );
 });
 
 describe('updates of all cards', () => {

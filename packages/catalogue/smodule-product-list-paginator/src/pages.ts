@@ -88,7 +88,6 @@ const convertEntities = (
 
 type Converted = Omit<ProductListPageData, 'chunks'>;
 
-/** `before` is the offset at which this page starts. */
 export const convertedProductsListFetchData = (
   {entities, promoBadges, facets, sort, meta, spellcheck}: EntitiesAnswer,
   env: Pick<ListEnv, 'state'> & {readonly flags: Pick<ListEnv['flags'], 'isPreReplacementsFlow'>},

@@ -58,24 +58,24 @@ describe('the request for a page', () => {
       `limit=24&productsOffset=0&sort=popularity&${catalogAds}&sid=5&tid=12`,
     ],
     [
-      'a search without corrections',
+      'a search without spelling correction',
       {type: 'search', disableSpellcheck: true, fetchParams: {storeId: 5, q: 'чай'}},
       {sort: 'price_asc'},
       'limit=24&productsOffset=0&sort=price_asc&q=%D1%87%D0%B0%D0%B9&adsPromoIdentity=search_promo&sid=5&disable_features=spellcheck',
     ],
     [
-      'goods of all shops around',
+      'a list of products from all nearby stores',
       {type: 'promoMultiretailer', fetchParams: {storeId: 0, lat: 1, lon: 2, shippingMethod: 'pickup'}},
       {},
       'limit=24&productsOffset=0&sort=popularity&lat=1&lon=2&shippingMethod=pickup&adsPromoIdentity=search_promo',
     ],
     [
-      'chosen filters, in place of those that the list was opened with',
+      'the selected filters, not those that the list was opened with',
       {fetchParams: {storeId: 5, filter: {discounted: [1]}}},
       {filter: {brand: ['a', 'b'], country: []}},
       `limit=24&productsOffset=0&sort=popularity&filter[brand]=a,b&${catalogAds}&sid=5`,
     ],
-  ])('asks for %s', (_, flags, fetchParams, query) => {
+  ])('contains the parameters of %s', (_, flags, fetchParams, query) => {
     const [state, effects] = paginatorOf(flags, fetchParams).restart({type: PaginationType.EMPTY});
     const {path, extra} = requestIn(effects);
     expect(path.path).toBe(`catalog/entities?${query}`);
@@ -129,10 +129,10 @@ describe('loaded pages', () => {
   });
 
   it.each([
-    ['all goods are there', pageOf([4], {meta: {offset: 4, total: 4}}), PaginationType.FULL_DATA],
-    ['more goods are to come', pageOf([4], {meta: {offset: 4, total: 5}}), PaginationType.DATA],
-    ['nothing comes any more', pageOf([], {meta: {offset: 9}}), PaginationType.FULL_DATA],
-    ['the service stays where it was', pageOf([4], {meta: {offset: 3}}), PaginationType.FULL_DATA],
+    ['all products have loaded', pageOf([4], {meta: {offset: 4, total: 4}}), PaginationType.FULL_DATA],
+    ['there are more products', pageOf([4], {meta: {offset: 4, total: 5}}), PaginationType.DATA],
+    ['a page is empty', pageOf([], {meta: {offset: 9}}), PaginationType.FULL_DATA],
+    ['the server repeats its offset', pageOf([4], {meta: {offset: 3}}), PaginationType.FULL_DATA],
   ])('decide whether the list ends when %s', (_, page, type) => {
     expect(add(page).type).toBe(type);
   });

@@ -6,7 +6,6 @@ export type ListEntity = {readonly type: string};
 
 export const PRODUCTS_CHUNK_SIZE = 2;
 
-/** Each of these takes a whole row. */
 const WIDE: ReadonlySet<string> = new Set(['ads', 'complementaryRecs', 'productFeedbackCarousel']);
 
 /** Groups entities into rows: several cards, or a single wide entity. */
@@ -49,8 +48,8 @@ export const renewChunks = <Entity extends ListEntity>(
 type Row<Entity = ListEntity> = readonly (Entity & ListEntity & {readonly id?: string | undefined})[];
 
 /**
- * Consists of the ids of the row's cards. Other content is identified by its type, and by its id if there can
- * be several.
+ * Returns the ids of the row's cards. Other content is identified by its type, and by its id if there can be
+ * several.
  */
 export const keyExtractor = (row: Row): string => {
   const [first] = row;

@@ -35,7 +35,7 @@ export const ListedProductDTOSchema = z.extend(ProductDTOSchema, {
   retailer: z.nullish(ListedRetailerSchema),
   /** The price is reduced until midnight. */
   isProductOfTheDay: z.optional(z.boolean()),
-  /** How to tell the advertiser about views and presses. */
+  /** Data for reporting views and presses to the advertiser. */
   adsMeta: z.optional(z.catch(AdsMetaSchema, undefined)),
 });
 export type ListedProductDTO = z.infer<typeof ListedProductDTOSchema>;

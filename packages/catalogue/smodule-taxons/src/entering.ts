@@ -38,7 +38,6 @@ export type TaxonParams = {
   readonly catalogAnalyticsParams?: Analytics | undefined;
 };
 
-/** A category that is about to open. */
 export type TaxonVisit = Omit<TaxonParams, 'taxonId'> & {
   readonly taxon: Pick<Taxon, 'id'> & {
     readonly children?: readonly unknown[] | undefined;
@@ -47,8 +46,7 @@ export type TaxonVisit = Omit<TaxonParams, 'taxonId'> & {
 };
 
 /**
- * Checks the customer's age if the category requires it. Answers with the visit if the customer may see the
- * category.
+ * Checks the customer's age if the category requires it. Sends the category back if the customer may see it.
  */
 export const enterTaxon = (
   visit: TaxonVisit,
@@ -129,8 +127,8 @@ export const openTaxonAbove = (visit: TaxonVisit): Effects =>
   } as NavigationRequest);
 
 /**
- * Goes back from a category's screen. The first tab belongs to the chosen store, which has nothing to do with
- * the products of all stores. So "back" on the last screen of those leaves the tabs.
+ * Goes back from a category's screen. Below the last screen with products of all stores is the first tab,
+ * which shows the chosen store. So "back" closes the tabs instead.
  */
 export const leaveTaxon = (
   storeId: number | undefined,

@@ -5,6 +5,6 @@ export type PlayerProps = {
   readonly style?: StyleProp<ViewStyle>;
   /** Called when the animation has loaded and starts. */
   readonly onStart?: (() => void) | undefined;
-  /** Also called if the file fails to load, so that the caller can go on. */
+  /** Also called if the file fails to load, so that the caller can continue. */
   readonly onFinish: () => void;
 };

@@ -29,7 +29,6 @@ const KEYBOARDS: Partial<Record<Question['type'], Typing>> = {
 
 const MULTILINE_INPUT_HEIGHT = 104;
 
-/** Returns the chosen options as text. */
 const describe = ({availableAnswers}: Question, value: Value): string | undefined => {
   if (typeof value === 'string' || !value) return undefined;
   if ('value' in value) return value.value;

@@ -9,7 +9,7 @@ import {getOrdInfo} from '../header/update';
 import {t} from '../texts';
 import type {HeaderControls} from './use-controls';
 
-/** As high as a line of text and the promo code. */
+/** Has the same height as a line of text and the promo code. */
 export const ProductSelectionHeaderSkelton = () => {
   const {styles} = useStyles(stylesheet);
   return (

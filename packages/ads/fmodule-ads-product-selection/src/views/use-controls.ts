@@ -42,6 +42,6 @@ export type HeaderControls = ReturnType<typeof makeHeaderControls>;
 export const useControls = (dispatch: Dispatch): Controls =>
   useMemo(() => makeControls(dispatch), [dispatch]);
 
-/** The same for the header above the products. */
+/** Returns the handlers for the header above the products. They are the same object on each render. */
 export const useHeaderControls = (dispatch: Dispatch): HeaderControls =>
   useMemo(() => makeHeaderControls(dispatch), [dispatch]);

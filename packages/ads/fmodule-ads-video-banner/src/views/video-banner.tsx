@@ -16,7 +16,7 @@ export type VideoBannerProps = {
   readonly vastURL: string;
   /** Visible until the video plays, and if the video can't be shown. */
   readonly poster?: PictureSource | undefined;
-  /** False if it isn't this banner's turn, even if it is visible. */
+  /** If false, the banner counts as hidden, even if it is visible. */
   readonly isOnScreen?: boolean | undefined;
   /** Passed by parents, but not used: the banner detects by itself whether it is visible. */
   readonly scrollY?: SharedValue<number> | undefined;

@@ -6,7 +6,7 @@ import {msgs} from './messages';
 export const publicAdsBottomSheetApi = {
   spawnModule: <Extra>(flags: SheetFlags, resultMsg: AnswerType<SpawnAnswer<Extra>>, extra: Extra): Effects =>
     adsSheet.start({flags, resultMsg, extra}),
-  /** Opens the bottom sheet when its turn comes. */
+  /** Opens the bottom sheet when no other pop-up is open. */
   openBottomSheet: (instanceId: string): Effects => adsSheet.send(msgs.open(), instanceId),
   triggerClicked: (instanceId: string): Effects => adsSheet.send(msgs.triggerClicked(), instanceId),
   triggerViewed: (instanceId: string): Effects => adsSheet.send(msgs.triggerViewed(), instanceId),

@@ -8,7 +8,7 @@ import type {SheetCreative} from './server';
 export const msgs = m.messages({
   lastSheetViewTimestampReceived: m.payload<StoredText>(),
   responseReceived: m.payload<HttpAnswer<AdsAnswer<SheetCreative>>>(),
-  /** The screen has the focus again, so the bottom sheet opens by itself as soon as it may. */
+  /** The screen has the focus again, so the bottom sheet requests to open. */
   open: m.payload('void'),
   popUpAllowed: m.payload('void'),
   close: m.payload('void'),

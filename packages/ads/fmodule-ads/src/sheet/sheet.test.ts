@@ -57,15 +57,15 @@ const isOpened = (told: string) => told.includes(`"name":"${ADS_BOTTOM_SHEET_SCR
 it.each([
   ['was never seen', null, creative, 'READY', true],
   ['was seen two days ago', NOW - 48 * HOUR, creative, 'READY', true],
-  ['was seen an hour ago: only its trigger is left', NOW - HOUR, creative, 'READY', false],
+  ['was seen an hour ago, so only the button that opens it is shown', NOW - HOUR, creative, 'READY', false],
   [
-    'was seen an hour ago and has no trigger',
+    'was seen an hour ago and has no button that opens it',
     NOW - HOUR,
     {...creative, triggerIconURL: null},
     'CANCELLED',
     false,
   ],
-])('asks for its turn at most once per interval: it %s', (_, at, shown, type, asks) => {
+])('requests to open by itself at most once per interval: it %s', (_, at, shown, type, asks) => {
   const {state, told} = walk(started, [lastSeen(at), answer(shown)]);
   expect([state.type, told.includes('"window":"adsSheet"')]).toEqual([type, asks]);
   expect(isOpened(told)).toBe(false);

@@ -62,7 +62,7 @@ const present = ({id}: SheetEnv): Effects =>
     params: {instanceID: id},
   });
 
-/** Asks for its turn, because the bottom sheet opens without a press of the customer. */
+/** Waits for other pop-ups, because the bottom sheet opens without a press of the customer. */
 const requestPopUp = ({data: {page, isViewed}}: ReadyState, {id}: SheetEnv): Effects =>
   isViewed || !page
     ? none()
@@ -143,7 +143,6 @@ const receive = (
   ]);
 };
 
-/** Makes handlers that run only in the state `READY`. */
 const whileReady =
   <Data>(act: (state: ReadyState, env: SheetEnv, data: Data) => Update<State>) =>
   (state: State, data: Data, env: SheetEnv): Update<State> =>

@@ -12,8 +12,8 @@ import type {State} from './state';
 const readType = (state: State | undefined) => state?.type;
 
 /**
- * Runs the bottom sheet of a screen, one each time that the screen is opened. It opens by itself when its
- * turn comes, also after the customer returns from another screen.
+ * Runs the bottom sheet of a screen, one each time that the screen is opened. It opens by itself when no
+ * other pop-up is open, also after the customer returns from another screen.
  */
 export const useAdsBottomSheet = (flags: SheetFlags | undefined) => {
   const [instanceID, setInstanceID] = useState<string | null>(null);

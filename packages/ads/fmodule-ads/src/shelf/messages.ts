@@ -20,7 +20,7 @@ export const msgs = m.messages({
 
   /** Number of cards, from the first one on, that were visible. */
   cardsSeen: m.payload<number>(),
-  // With the index of the card.
+  // The payload is the index of the card.
   cardPressed: m.payload<number>(),
   plusPressed: m.payload<number>(),
   headPressed: m.payload<HeadPart>(),

@@ -46,16 +46,16 @@ const creativeOf = (id: number, changes: Partial<ShelfCreative> = {}): ShelfCrea
 const idsOf = (...creatives: readonly ShelfCreative[]) => makeShelf(creatives)?.items.map(({id}) => id);
 
 it.each([
-  ['nothing', [], undefined],
-  ['no name', [creativeOf(1, {shelfTitle: ' '})], undefined],
-  ['no product and no way out', [creativeOf(1, {offerData: null})], undefined],
+  ['no creatives', [], undefined],
+  ['no title', [creativeOf(1, {shelfTitle: ' '})], undefined],
+  ['neither a product nor a link', [creativeOf(1, {offerData: null})], undefined],
   [
     'a first product without a price',
     [creativeOf(1, {offerData: offerOf(1, {price: ''})}), creativeOf(2)],
     ['2'],
   ],
-  ['a product twice', [creativeOf(1), creativeOf(1, {id: 'again'}), creativeOf(2)], ['1', '2']],
-  ['ways out', [creativeOf(1, {offerData: null, clickOutData: {}})], ['ad-1']],
+  ['the same product twice', [creativeOf(1), creativeOf(1, {id: 'again'}), creativeOf(2)], ['1', '2']],
+  ['links instead of products', [creativeOf(1, {offerData: null, clickOutData: {}})], ['ad-1']],
 ])('shows only the valid cards of a shelf with %s', (_, creatives, expected) => {
   expect(idsOf(...creatives)).toEqual(expected);
 });
@@ -110,8 +110,8 @@ it('keeps its products when a refresh fails', () => {
 });
 
 it.each([
-  ['its own shop', {storeId: 9}, '9'],
-  ['the shop of its page', {}, '5'],
+  ['its own store', {storeId: 9}, '9'],
+  ['the store of its screen', {}, '5'],
 ])('names %s in its events', (_, changes, storeId) => {
   const shown = creativeOf(1, {clickURL: 'lumeco://retailer/1', ...changes});
   const {tells} = walk(
@@ -144,7 +144,7 @@ it.each([
   ['SHELF_SUGGEST_GROCERY', 1, {creativeFormat: 'COMPLIMENTARY_SHELF'}, 'xs'],
   ['SHELF_SEARCH', 2, {}, 's'],
 ] as const)(
-  'draws the shelf %s with %i products and %o as "%s"',
+  'draws the shelf %s with %i products and %o with cards of the size "%s"',
   (placement, count, changes, cards, isVerticalCartShelf?: true) => {
     const shelf = makeShelf([1, 2].slice(0, count).map(id => creativeOf(id, changes)));
     expect(getLook({placement, isVerticalCartShelf}, shelf!).cards).toBe(cards);

@@ -20,7 +20,7 @@ export type ShownShelf = Common & {
   readonly isShelfReported: boolean;
   /** Number of cards that were reported to their advertisers. */
   readonly reportedCount: number;
-  /** How far the animation over the shelf has come. It plays once. */
+  /** Last event of the animation over the shelf, which plays once. */
   readonly animation: AnimationMoment | undefined;
 };
 

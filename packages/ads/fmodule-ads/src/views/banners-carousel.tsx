@@ -54,7 +54,6 @@ const CarouselBannerItem = memo(({item, actions}: ItemProps) => {
   );
 });
 
-/** Space on each side of a banner. */
 const PADDING = 4;
 
 export const AdsBannersCarousel = ({

@@ -37,7 +37,7 @@ const NONE: Marks = {};
 export const init = (): Update<Marks> =>
   pair(NONE, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.stored.type}));
 
-/** Stores what customers think of stories until the server has it. */
+/** Stores likes and dislikes until the server has them. */
 export const update = makeUpdate<Marks, Msg, MarksEnv>({
   stored: (marks, stored, env) => {
     const [all, effects] = sendAll({...readMarks(stored), ...marks}, env);
@@ -56,7 +56,7 @@ export const update = makeUpdate<Marks, Msg, MarksEnv>({
     return pair(others, storeMarks(others));
   },
   sendAgain: (marks, _, env) => sendAll(marks, env),
-  // Requests that still wait would be sent for the next customer.
+  // Otherwise waiting requests would be sent for the next customer.
   customerSignedOut: (marks, _, env) =>
     pair(
       NONE,

@@ -78,8 +78,8 @@ it('goes through the stories of a shelf, and closes after the last one', () => {
 });
 
 it.each([
-  ['uses keys or asked for less movement', false],
-  ['hears the screen', true],
+  ['uses a keyboard or prefers reduced motion', false],
+  ['uses a screen reader', true],
 ])('never changes the slide by itself for a customer who %s', (_, withReader) => {
   const {send} = begin(undefined, withReader);
   if (!withReader) {

@@ -8,7 +8,6 @@ export type Reading = {
   readonly shownMs: number;
   /** How long the slide stays in total. */
   readonly lengthMs: number;
-  /** Whether the video of the slide has started. */
   readonly isFilming?: boolean;
   /** `undefined` while the time is paused: the image is loading, or the customer holds the slide. */
   readonly runsSince?: number | undefined;

@@ -15,7 +15,6 @@ type Props = {
   readonly onClose: () => void;
   /** Without it, the content handles horizontal scrolling itself. */
   readonly onTurn?: ((by: 1 | -1) => void) | undefined;
-  /** Called when the customer uses a keyboard. */
   readonly onKey?: (() => void) | undefined;
   readonly children: ReactNode;
 };

@@ -5,7 +5,6 @@ import {type ImageSourcePropType, ScrollView, View} from 'react-native';
 
 /** Space for the page indicator. */
 const PAGER_HEIGHT = 16;
-/** Space for the close button. */
 const TOP = 64;
 
 type Brightness = {readonly isDarkBackground: boolean};

@@ -117,7 +117,7 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   row: {flexDirection: 'row', gap: COVER.margin, height: COVER.height, overflow: 'hidden'},
-  // Above the card's own image.
+  // The video covers the card's own image.
   film: {
     position: 'absolute',
     right: -8,
@@ -125,7 +125,7 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     width: PICTURE / getFontScale(),
     height: PICTURE / getFontScale(),
   },
-  // In the corner that neither the title nor the image covers.
+  // The dot is in the corner that neither the title nor the image covers.
   dot: {
     position: 'absolute',
     left: paddings.x6,

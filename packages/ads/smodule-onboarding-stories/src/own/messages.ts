@@ -16,7 +16,7 @@ export const msgs = m.messages({
   SLIDE_CHANGE: m.payload<Placed>(),
   STORY_CTA_BUTTON_PRESS: m.payload<Placed>(),
   STORY_CLOSE_BUTTON_PRESS: m.payload('void'),
-  /** The slide was visible for a while. */
+  /** The slide was visible for `LONG_VIEW_MS`. */
   DEFERRED_SLIDE_VIEW: m.payload<Placed>(),
   ADS_MARKER_CLICKED: m.payload<Placed>(),
 });

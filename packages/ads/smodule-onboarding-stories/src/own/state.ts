@@ -5,7 +5,6 @@ import type {Story} from './server';
 
 type Common = {
   readonly shown: Shown;
-  /** When the app was opened. */
   readonly openedAt: number;
 };
 type Slides = Common & {

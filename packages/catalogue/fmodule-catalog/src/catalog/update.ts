@@ -26,7 +26,6 @@ type CatalogEnv = Env<CatalogFlags>;
 const load = (storeId: number | undefined, isForced = false): Effects =>
   storeId === undefined ? none() : publicTaxonsApi.loadStoreTaxons({storeId, isForced});
 
-/** Copies the loaded categories of the store into the state. */
 const readTaxons = (state: State, env: Pick<Env, 'state'>): State => {
   const entry = getTaxonsEntry(env, state.storeId);
   return {

@@ -1,6 +1,6 @@
 import {DISCOUNTED} from '@lmco/smodule-product-facets';
 
-/** Shorter queries aren't searched for. */
+/** The search ignores shorter queries. */
 export const MIN_SEARCH_QUERY_LENGTH = 2;
 
 /** Key of "all categories" among the categories that the search suggests. */

@@ -17,7 +17,6 @@ const LARGE_LETTERS = 1.35;
 
 /** Up to this many categories are shown as large pictures. More are easier to scan as small ones. */
 const FEW = 12;
-/** Up to `VERY_FEW` categories take two columns, up to `HARDLY_ANY` take the full width. */
 const VERY_FEW = 8;
 const HARDLY_ANY = 2;
 

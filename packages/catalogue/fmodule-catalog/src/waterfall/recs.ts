@@ -111,7 +111,7 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
     ]);
   },
   UPDATE_RECS_ALL_MODULE: (state, {products}) => next(withRecs(state, {products})),
-  // Both keep their products until the new ones have loaded.
+  // The shelves and the list keep their products until the new ones have loaded.
   REFRESH_RECS_PRODUCTS: (state, _, env) => {
     const {blocksId, listId} = state.recs;
     const refreshBlocks = blocksId ? publicApiBlockRecommendations.refresh(blocksId) : none();

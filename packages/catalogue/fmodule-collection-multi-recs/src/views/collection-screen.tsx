@@ -27,7 +27,7 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
           <StoresBar stores={state.stores} storeId={state.storeId} onStoreChanged={controls.onStoreChanged} />
         ) : null}
       </View>
-      {/* Screens inside the tabs already have it. */}
+      {/* Inside the tabs, the cart is already rendered. */}
       {hasTabs ? null : <CartPortal />}
       <GoodsPages
         // Remounts the list for another store, so that it starts at the top.

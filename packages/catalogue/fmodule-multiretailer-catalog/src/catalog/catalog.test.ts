@@ -55,9 +55,9 @@ const stackOf = (...pages: readonly string[]) => ({
 });
 
 it.each([
-  ['from the last page of all shops out of the tabs', 0, ['ProductsScreen'], 'reset'],
-  ['from its goods to the category', 0, ['TaxonScreen', 'ProductsScreen'], 'back'],
-  ['within a shop as ever', 201, ['ProductsScreen'], 'back'],
+  ['out of the tabs from the last screen with products of all stores', 0, ['ProductsScreen'], 'reset'],
+  ['from the products to the category', 0, ['TaxonScreen', 'ProductsScreen'], 'back'],
+  ['to the previous screen in a single store', 201, ['ProductsScreen'], 'back'],
 ])('goes back %s', (_, storeId, pages, way) => {
   const navigationRootState = stackOf(...pages) as never;
   expect(JSON.stringify(leaveTaxon(storeId, {navigationRootState}))).toContain(`effects/${way}"`);

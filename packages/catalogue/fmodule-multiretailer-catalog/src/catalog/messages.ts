@@ -8,7 +8,7 @@ export const msgs = m.messages({
   navigateToTaxonsOrProductList: m.payload<ListedTaxon>(),
   successNavigateToTaxonsOrProductList: m.payload<TaxonVisit>(),
   checkAdultSuccess: m.payload<{readonly extra: TaxonVisit}>(),
-  /** With the store whose popular queries the search shows, if it is known by then. */
+  /** The payload is the store whose popular queries the search shows, if it is known. */
   searchPress: m.payload<{readonly sidForSuggestion?: string | undefined}>(),
   goBack: m.payload('void'),
   reload: m.payload('void'),

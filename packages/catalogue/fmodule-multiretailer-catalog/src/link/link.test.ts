@@ -92,11 +92,11 @@ describe('a link to a category of all stores', () => {
   });
 
   it.each([
-    ['what had failed before it came', entryOf('failed'), ['taxons', 'start']],
-    ['what was loaded for another place', loaded(elsewhere), ['taxons', 'start']],
-    ['nothing while somebody else is loading', entryOf('loading'), []],
-    ['nothing where no shop delivers', entryOf('empty'), ['end', 'dispose']],
-  ])('asks again for %s', (_, entry, expected) => expect(step({entry}).does).toEqual(expected));
+    ['had failed to load before the link was opened', entryOf('failed'), ['taxons', 'start']],
+    ['were loaded for another location', loaded(elsewhere), ['taxons', 'start']],
+    ['another module is loading', entryOf('loading'), []],
+    ['are empty, because no store delivers there', entryOf('empty'), ['end', 'dispose']],
+  ])('handles categories that %s', (_, entry, expected) => expect(step({entry}).does).toEqual(expected));
 
   it('ends when its own request fails', () =>
     expect(step({entry: entryOf('failed')}, {...fresh, requestedPlace: here}).does).toEqual([

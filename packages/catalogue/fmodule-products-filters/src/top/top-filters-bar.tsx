@@ -31,7 +31,6 @@ type Props = {
   readonly facets: NormalizedFacets | null;
   readonly chosen: ProductFilter;
   readonly sort?: string | undefined;
-  /** The first products are loading. */
   readonly isWaiting?: boolean;
   readonly dispatch: (message: FilterBarMsg) => void;
 };

@@ -7,7 +7,6 @@ type Props = {
   readonly title: string;
   /** The screen was opened from another filter screen, and leads back to it. */
   readonly isInner?: boolean;
-  /** The header belongs to a bottom sheet, not to a full screen. */
   readonly isSheet?: boolean;
   readonly onLeave: () => void;
   /** Only set while there is something to clear. */

@@ -15,7 +15,7 @@ type Options = {
   readonly fetchMore: () => void;
   /** Must change after every response, even after a failure. Only then the next page can be requested. */
   readonly answers: unknown;
-  /** Gets the scroll position of the list. */
+  /** Receives the scroll position of the list. */
   readonly scrollY: SharedValue<number>;
   /** Called on every scroll event, on the UI thread. */
   readonly onScroll?: ((event: NativeScrollEvent) => void) | undefined;
@@ -33,7 +33,7 @@ export const useEndOfList = ({fetchMore, answers, scrollY, onScroll}: Options) =
       if (isGettingMore) scheduleOnRN(fetchMore);
     },
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it goes down with every answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs after every response
   useEffect(() => {
     gettingMoreListSharedValue.value = false;
   }, [answers, gettingMoreListSharedValue]);

@@ -44,7 +44,7 @@ export const makeGetItemLayout = ({
 export const useProductsListGetItemLayout = (rows: Rows) => {
   const {headerHeight, itemHeight, insertedComponentsHeight} = rows;
   const count = rows.renderItems.length;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is known of the rows ends with their number
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cached layouts are only valid for this number of rows
   return useMemo(
     () => makeGetItemLayout({headerHeight, itemHeight, insertedComponentsHeight}),
     [count, headerHeight, itemHeight, insertedComponentsHeight],

@@ -43,7 +43,6 @@ const useListValue = <Value extends string | boolean | undefined>(
 export const ProductsScreen = ({route: {params}}: Props) => {
   const {storeId, label, taxonId, q, filterType, filterIds, catalogAnalyticsParams} = params;
   const {styles} = useStyles(stylesheet);
-  // The customer wants results for the query as typed, without correction.
   const [isAsTyped, setAsTyped] = useState(false);
   const {instanceID, store} = useSpawnModule({
     storeId,

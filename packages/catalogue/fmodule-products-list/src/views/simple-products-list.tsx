@@ -264,7 +264,8 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
 });
 
 /**
- * Rows are only added at the end, except recommendations: they move down to the product that was added last.
+ * Only recommendations appear between the visible rows. Otherwise rows are only added at the end, so the
+ * scroll position needs no correction.
  */
 const KEEP_NOTHING = {disabled: true} as const;
 

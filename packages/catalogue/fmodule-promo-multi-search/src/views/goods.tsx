@@ -34,7 +34,7 @@ export const Goods = ({data, place, promotion, headerOverlap, scrollY}: Props) =
     promoCategoryAnalytics: promotion,
   });
   // Each list starts at the top.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list has come
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list starts
   useEffect(() => {
     scrollY.value = 0;
   }, [instanceID, scrollY]);

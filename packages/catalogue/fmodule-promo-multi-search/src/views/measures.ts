@@ -21,7 +21,9 @@ type Place = {
   readonly windowHeight: number;
   readonly topInset: number;
   readonly hasChips: boolean;
-  /** Without them, the header has only the picture and the search field. */
+  /**
+   * Whether the header has the stores and the chips. Otherwise it only has the picture and the search field.
+   */
   readonly hasShelves: boolean;
 };
 

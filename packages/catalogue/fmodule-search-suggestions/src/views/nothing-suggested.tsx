@@ -2,7 +2,7 @@ import {ListEmpty} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** At the top, so that the keyboard doesn't cover it. */
+/** Shown at the top, so that the keyboard doesn't cover it. */
 export const NothingSuggested = () => (
   <View>
     <ListEmpty title={t('nothing.title')} description={t('nothing.hint')} prefixTestID="NothingSuggested" />

@@ -13,7 +13,7 @@ import {NothingFound} from './nothing-found';
 
 type Props = {
   readonly data: ScreenData;
-  /** Gets the scroll position of the list. */
+  /** Receives the scroll position of the list. */
   readonly scrollY: SharedValue<number>;
   readonly suggestionsInstanceID: string | undefined;
   readonly onStarted: (instanceId: string) => void;
@@ -42,7 +42,7 @@ export const Results = (props: Props) => {
   });
   useEffect(() => onStarted(instanceID), [onStarted, instanceID]);
   // Each list starts at the top, but sends no scroll event for that.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list, or the same anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a list starts or is shown again
   useEffect(() => {
     scrollY.value = 0;
   }, [instanceID, isProductListVisible, scrollY]);

@@ -100,7 +100,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           />
         ) : null}
       </Animated.View>
-      {/* Screens inside the tabs already have it. */}
+      {/* Inside the tabs, the cart is already rendered. */}
       {data.isPreReplacementsFlow || hasTabs ? null : <CartPortal />}
       {suggestionsInstanceID ? (
         <Suggestions

@@ -11,7 +11,10 @@ export const opensCatalogue = (link: DeeplinkEventData | undefined): boolean => 
   return target === 'catalog' || target === 'category';
 };
 
-/** Follows such a link from the store's screen. `follow` must be the same function on each render. */
+/**
+ * Follows a link that continues from the store's screen to its catalogue. `follow` must be the same
+ * function on each render.
+ */
 export const useLinkInside = (follow: (category?: number) => void): void => {
   const navigation = useNavigation();
   const {deeplinkEvent} = (useRoute().params as Params) ?? {};

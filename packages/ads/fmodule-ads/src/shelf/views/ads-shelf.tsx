@@ -177,7 +177,7 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationU
   const isOrderAround = useContext(PlusForOrder);
   const isForOrder = isOrderAround || flags.additionalOrderParams !== undefined;
   const shops = getShops(shelf, flags);
-  // With several stores, each card shows its own.
+  // If there are several stores, each card shows its own store.
   const shop = shops.length === 1 ? shops[0] : undefined;
   return (
     <View style={[styles.island, style]} testID={testID}>
@@ -262,7 +262,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  // In the corner, as on images.
+  // The ad label is in the corner, as on images.
   marker: {top: paddings.x3, right: paddings.x8},
   header: {...components.rowAI, gap: paddings.x6, marginBottom: paddings.x6, paddingHorizontal: paddings.x8},
   // If the title has two lines, there is no space for the text below it. The text wraps into a second column

@@ -62,12 +62,12 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     right: 0,
     variants: {
       shouldShowBackground: {
-        // Starts below a name of two lines, and is cut off by the card's edge.
+        // The image starts below a name of two lines, and is cut off by the card's edge.
         true: {top: '28%', height: '100%'},
         // The picture has its own background, which fills the card. Its subject is below the name.
         false: {top: 0, height: '150%'},
       },
-      // Beside the name, centred below the right column of cards.
+      // The image is beside the name, centred below the right column of cards.
       isWide: {true: {top: '15%', left: '44%', right: '-6%', height: '115%'}},
     },
   },
