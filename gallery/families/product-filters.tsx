@@ -71,7 +71,7 @@ export default () => (
     </Section>
     <Section title="Блоки фильтров" on="page">
       <FacetFilters facets={facets} onChange={none} onShowMorePress={none} />
-      <ApplyBar count={0} isCounting={false} isNothing onPress={none} testID="Apply" />
+      <ApplyBar count={0} isCounting={false} hasNoMatches onPress={none} testID="Apply" />
     </Section>
     <Section title="Сортировка">
       <Ways />

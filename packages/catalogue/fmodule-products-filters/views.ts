@@ -8,5 +8,5 @@ export {TopFiltersBar} from './src/top/top-filters-bar';
 export {IconRight, TopFiltersItem} from './src/top/top-filters-item';
 export {ApplyBar} from './src/views/apply-bar';
 export {FacetFilters, SelectableFilterBlock, ToggleFilterBlock} from './src/views/facet-filters';
-export {PageTop as Header} from './src/views/page-top';
+export {FilterScreenHeader as Header} from './src/views/filter-screen-header';
 export {TagCloud, TagCloudItem} from './src/views/tag-cloud';

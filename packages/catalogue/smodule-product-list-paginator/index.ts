@@ -40,10 +40,10 @@ export {measureEntitiesForRedesignCard} from './src/measuring';
 export {getProductsData} from './src/page-updates';
 export type {EntitiesPage, ProductListPageData} from './src/pages';
 export {
+  appendPage,
   convertedProductsListFetchData,
   getIsEntitiesPage,
-  joinPages,
-  readPacks,
+  getShownPacks,
 } from './src/pages';
 export type {ListError, ProductsPagination} from './src/paginator';
 export {makeProductListPaginator} from './src/paginator';

@@ -5,10 +5,17 @@ export {
   makeSharedTaxons,
   publicApi,
 } from './src/api';
-export type {TaxonParams, TaxonVisit} from './src/entering';
-export {enterTaxon, leaveTaxon, openCatalog, openFoundGoods, openTaxon, openTaxonAbove} from './src/entering';
 export {instId, moduleId, spawnTaxons} from './src/ids';
 export {MsgType, makeDisposeCatalog} from './src/messages';
+export type {TaxonParams, TaxonToOpen} from './src/navigation';
+export {
+  checkTaxonAge,
+  leaveTaxon,
+  openCatalog,
+  openFoundGoods,
+  openTaxon,
+  openTaxonAbove,
+} from './src/navigation';
 export {makeRequestByLabelHandler} from './src/requests';
 export type {Category, Department, StoreCatalogType, StoreCatalogue} from './src/server';
 export {EStoreCatalogType} from './src/server';

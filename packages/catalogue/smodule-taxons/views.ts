@@ -12,6 +12,6 @@ export {
   TaxonTile,
   TaxonTiles,
 } from './src/views/taxons-grid';
+export {opensCatalogue, useCatalogueLink} from './src/views/use-catalogue-link';
 export {useCategoryShowedEvent} from './src/views/use-category-showed';
-export {opensCatalogue, useLinkInside} from './src/views/use-link-inside';
 export {useGetTaxonsHelpers} from './src/views/use-taxons';

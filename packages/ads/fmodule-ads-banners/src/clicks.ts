@@ -48,7 +48,7 @@ type Click = Pick<BannerEvent, 'source' | 'orderId' | 'categoryId' | 'placementP
 
 const HERO_SOURCE = 'ads_hero_banner';
 
-type Followed = {
+type OpenTargetParams = {
   readonly creative: Pick<PressedCreative, 'clickURL' | 'clickURLType' | 'titleText'>;
   readonly env: Pick<Env, 'id'>;
   readonly couponCopiedSource?: string | undefined;
@@ -57,7 +57,12 @@ type Followed = {
 };
 
 /** Opens the target of an ad, without tracking the press. */
-export const makeOpenTargetEffects = ({creative, env, couponCopiedSource, extra}: Followed): Effects => {
+export const makeOpenTargetEffects = ({
+  creative,
+  env,
+  couponCopiedSource,
+  extra,
+}: OpenTargetParams): Effects => {
   const {clickURL: url, clickURLType, titleText: title} = creative;
   // Some ads have no link.
   if (!url) return none();

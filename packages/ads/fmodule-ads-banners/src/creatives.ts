@@ -62,7 +62,7 @@ const {
   brand: _brand,
   licenseInfo: _licenseInfo,
   mainTaxon: _mainTaxon,
-  ...ofProduct
+  ...productFields
 } = ProductDTOSchema.shape;
 
 /** Some systems of advertisers send numbers as text. */
@@ -70,7 +70,7 @@ const amount = z.union([z.number(), text]);
 
 /** An advertised product of a store. Most of its numbers are decimal text. */
 export const OfferSchema = z.object({
-  ...ofProduct,
+  ...productFields,
   retailerSku: z._default(text, ''),
   legacyOfferID: amount,
   price: text,

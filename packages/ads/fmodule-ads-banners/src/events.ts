@@ -1,6 +1,6 @@
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 
-type Place = {
+type PlacementData = {
   /** Name of the place in analytics. */
   readonly source?: string | undefined;
   readonly categoryId?: number | string | undefined;
@@ -9,7 +9,7 @@ type Place = {
   readonly placementPosition?: number | undefined;
 };
 
-export type BannerEvent = Place & {
+export type BannerEvent = PlacementData & {
   readonly assetId: string;
   readonly impressionId: string;
   /** Position in the carousel, from 1. */
@@ -20,7 +20,7 @@ export type BannerEvent = Place & {
 
 const toText = (id: number | string | undefined) => (id === undefined ? undefined : String(id));
 
-const describe = ({categoryId, orderId, ...banner}: BannerEvent) => ({
+const toEventData = ({categoryId, orderId, ...banner}: BannerEvent) => ({
   ...banner,
   sourceIdentifier: toText(categoryId ?? orderId),
 });
@@ -28,11 +28,11 @@ const describe = ({categoryId, orderId, ...banner}: BannerEvent) => ({
 export const trackAdsBannerViewedEffect = (banner: BannerEvent) =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Ads Banner Viewed',
-    eventData: {...describe(banner), hasNextPageUrl: banner.nextPageUrl !== ''},
+    eventData: {...toEventData(banner), hasNextPageUrl: banner.nextPageUrl !== ''},
   });
 
 export const trackAdsBannerClickedEffect = (banner: BannerEvent) =>
-  publicAnalyticsApi.trackEvent({eventName: 'Ads Banner Clicked', eventData: describe(banner)});
+  publicAnalyticsApi.trackEvent({eventName: 'Ads Banner Clicked', eventData: toEventData(banner)});
 
 /** Tracks a press on the ad label, which shows the advertiser. */
 export const trackAdsBannerInfoClickedEffect = ({
@@ -52,7 +52,7 @@ export const trackAdsPlacementViewedEffect = ({
   categoryId,
   orderId,
   placementPosition,
-}: Place & {readonly placementId: string}) =>
+}: PlacementData & {readonly placementId: string}) =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Ads Placement Viewed',
     eventData: {placementId, source, sourceIdentifier: toText(categoryId ?? orderId), placementPosition},

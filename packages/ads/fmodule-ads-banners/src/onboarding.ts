@@ -22,9 +22,9 @@ export const makeStoriesAnalyticsParams = ({index, story}: SlideEvent) => ({
   position: index + 1,
 });
 
-type SlideMoment = 'Viewed' | 'Viewed 1 Sec' | 'Clicked' | 'Closed';
+type SlideEventName = 'Viewed' | 'Viewed 1 Sec' | 'Clicked' | 'Closed';
 
-export const trackOnboardingBannerEffect = (moment: SlideMoment, slide: SlideEvent): Effects =>
+export const trackOnboardingBannerEffect = (moment: SlideEventName, slide: SlideEvent): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: `Onboarding Banner ${moment}`,
     eventData: makeStoriesAnalyticsParams(slide),

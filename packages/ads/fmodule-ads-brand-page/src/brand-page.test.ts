@@ -4,8 +4,8 @@ import * as chosen from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {afterEach, expect, it, vi} from 'vitest';
+import {getBackgroundGradient, isDark} from './background';
 import {handleDeeplink} from './deeplink';
-import {getGround, isDark} from './ground';
 import type {BrandPageFlags} from './ids';
 import {msgs} from './messages';
 import type {BrandPageData} from './server';
@@ -56,14 +56,18 @@ const walk = runMessagesWith(update, env);
 const receive = (data: BrandPageData) => msgs.RECEIVE_BRAND_PAGE(makeAnswer({data}));
 
 it('keeps its ad placements after a failure and a retry', () => {
-  const [begun] = init(env);
-  const failed = walk(begun, msgs.RECEIVE_BRAND_PAGE(makeErrorAnswer(0)));
-  const again = walk(failed.state, msgs.REFRESH());
-  const ready = walk(again.state, receive(page)).state;
-  expect([failed.state.type, again.state.type, ready.type]).toEqual(['FAILURE', 'REFRESHING', 'READY']);
-  expect(again.effects).toContain('ads/brand_pages/fox');
-  expect(ready.data.adsShelfFlags).toBe(begun.data.adsShelfFlags);
-  expect(walk(begun, receive({...page, subtitle: ''})).state.type).toBe('EMPTY');
+  const [initialState] = init(env);
+  const failed = walk(initialState, msgs.RECEIVE_BRAND_PAGE(makeErrorAnswer(0)));
+  const afterRefresh = walk(failed.state, msgs.REFRESH());
+  const ready = walk(afterRefresh.state, receive(page)).state;
+  expect([failed.state.type, afterRefresh.state.type, ready.type]).toEqual([
+    'FAILURE',
+    'REFRESHING',
+    'READY',
+  ]);
+  expect(afterRefresh.effects).toContain('ads/brand_pages/fox');
+  expect(ready.data.adsShelfFlags).toBe(initialState.data.adsShelfFlags);
+  expect(walk(initialState, receive({...page, subtitle: ''})).state.type).toBe('EMPTY');
 });
 
 it('opens web pages of the advertiser, but no deeplinks of the app', () => {
@@ -77,6 +81,6 @@ it('computes progress and colours, even from invalid values', () => {
   expect([getProgressBarValue(3, 4), getProgressBarValue(6, 4), getProgressBarValue(0, 0)]).toEqual([
     75, 150, 0,
   ]);
-  expect(getGround(page.style)).toEqual(['#FBD38A', '#FBD38A']);
+  expect(getBackgroundGradient(page.style)).toEqual(['#FBD38A', '#FBD38A']);
   expect([isDark('#FBD38A'), isDark('#1F3A5F')]).toEqual([false, true]);
 });

@@ -7,12 +7,12 @@ import type {BrandPageData} from './server';
  * The ad placements of the page. They stay the same objects, because new ones would start the placements
  * again.
  */
-type Places = {readonly adsBannersFlags: AdsFlags; readonly adsShelfFlags: AdsFlags};
+type PlacementFlags = {readonly adsBannersFlags: AdsFlags; readonly adsShelfFlags: AdsFlags};
 
 export type State =
-  | {readonly type: 'LOADING' | 'EMPTY' | 'REFRESHING'; readonly data: Places}
-  | {readonly type: 'READY'; readonly data: Places & {readonly brandPageData: BrandPageData}}
-  | {readonly type: 'FAILURE'; readonly data: Places & {readonly error: Error}};
+  | {readonly type: 'LOADING' | 'EMPTY' | 'REFRESHING'; readonly data: PlacementFlags}
+  | {readonly type: 'READY'; readonly data: PlacementFlags & {readonly brandPageData: BrandPageData}}
+  | {readonly type: 'FAILURE'; readonly data: PlacementFlags & {readonly error: Error}};
 
 export const makeLoadingState = ({
   flags: {storeId, brandPageId},
@@ -24,20 +24,23 @@ export const makeLoadingState = ({
   },
 });
 
-const placesOf = ({data: {adsBannersFlags, adsShelfFlags}}: State): Places => ({
+const getPlacementFlags = ({data: {adsBannersFlags, adsShelfFlags}}: State): PlacementFlags => ({
   adsBannersFlags,
   adsShelfFlags,
 });
 
 export const makeReadyState = (state: State, brandPageData: BrandPageData): State => ({
   type: 'READY',
-  data: {...placesOf(state), brandPageData},
+  data: {...getPlacementFlags(state), brandPageData},
 });
-export const makeEmptyState = (state: State): State => ({type: 'EMPTY', data: placesOf(state)});
-export const makeRefreshingState = (state: State): State => ({type: 'REFRESHING', data: placesOf(state)});
+export const makeEmptyState = (state: State): State => ({type: 'EMPTY', data: getPlacementFlags(state)});
+export const makeRefreshingState = (state: State): State => ({
+  type: 'REFRESHING',
+  data: getPlacementFlags(state),
+});
 export const makeFailureState = (state: State, error: Error): State => ({
   type: 'FAILURE',
-  data: {...placesOf(state), error},
+  data: {...getPlacementFlags(state), error},
 });
 
 export const isReady = (state: State): state is Extract<State, {readonly type: 'READY'}> =>

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {findCovered, isScratched, makeGrid} from './scratching';
+import {findCoveredCells, isScratched, makeGrid} from './scratching';
 
 it.each([
   [375, 24],
@@ -16,6 +16,6 @@ it('opens when 90% are scratched', () => {
 it('finds all cells on the line between two touch events', () => {
   const grid = makeGrid(343);
   const [first] = grid;
-  expect(findCovered(grid, first!, {x: 343, y: first!.y})).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
-  expect(findCovered(grid, first!, first!)).toEqual([0]);
+  expect(findCoveredCells(grid, first!, {x: 343, y: first!.y})).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+  expect(findCoveredCells(grid, first!, first!)).toEqual([0]);
 });

@@ -25,7 +25,7 @@ const distanceToStroke = (point: Point, from: Point, to: Point): number => {
   return Math.hypot(point.x - from.x - nearest * along, point.y - from.y - nearest * down);
 };
 
-export const findCovered = (grid: readonly Point[], from: Point, to: Point): readonly number[] =>
+export const findCoveredCells = (grid: readonly Point[], from: Point, to: Point): readonly number[] =>
   grid.flatMap((point, place) => (distanceToStroke(point, from, to) <= STROKE_WIDTH / 2 ? place : []));
 
 export const isScratched = (count: number, all: number): boolean => count >= all * LIMIT_PERCENTAGE;

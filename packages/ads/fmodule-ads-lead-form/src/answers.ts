@@ -3,26 +3,26 @@ import type {LeadForm, Question} from './server';
 import {t} from './texts';
 
 /** An answer so far: a text, one option, or all options with their checked state. */
-export type Value =
+export type FieldValue =
   | string
   | {readonly id: string; readonly value: string}
   | readonly {readonly id: string; readonly isChosen: boolean}[]
   | undefined;
 
-export type Values = Readonly<Record<string, Value>>;
+export type FieldValues = Readonly<Record<string, FieldValue>>;
 
-const questionsOf = ({sections}: LeadForm): readonly Question[] =>
+const getQuestions = ({sections}: LeadForm): readonly Question[] =>
   sections.flatMap(({questions}) => questions);
 
 export const findQuestion = (form: LeadForm, questionId: string): Question | undefined =>
-  questionsOf(form).find(({id}) => id === questionId);
+  getQuestions(form).find(({id}) => id === questionId);
 
 /**
  * Returns the empty answers. Nothing is prefilled, so the advertiser gets only what the customer has entered.
  */
-export const getFormFieldsFromData = (form: LeadForm): Values =>
+export const getFormFieldsFromData = (form: LeadForm): FieldValues =>
   Object.fromEntries(
-    questionsOf(form).map(({id, type, availableAnswers}): [string, Value] => {
+    getQuestions(form).map(({id, type, availableAnswers}): [string, FieldValue] => {
       if (type === 'SELECT') return [id, undefined];
       return type === 'MULTISELECT'
         ? [id, availableAnswers.map(answer => ({id: answer.id, isChosen: false}))]
@@ -34,18 +34,19 @@ type Answer =
   | {readonly id: string; readonly value: string}
   | {readonly id: string; readonly answerIds: readonly string[]};
 
-const isList = (value: Value): value is Extract<Value, readonly unknown[]> => Array.isArray(value);
+const isOptionList = (value: FieldValue): value is Extract<FieldValue, readonly unknown[]> =>
+  Array.isArray(value);
 
-const toAnswer = (id: string, value: Value): Answer | undefined => {
+const toAnswer = (id: string, value: FieldValue): Answer | undefined => {
   if (!value) return undefined;
   if (typeof value === 'string') return {id, value};
-  if (!isList(value)) return value.value ? {id, answerIds: [value.id]} : undefined;
+  if (!isOptionList(value)) return value.value ? {id, answerIds: [value.id]} : undefined;
   const answerIds = value.filter(({isChosen}) => isChosen).map(option => option.id);
   return answerIds.length > 0 ? {id, answerIds} : undefined;
 };
 
 /** Returns the answers to send, without unanswered questions. */
-export const getFormFieldsList = (values: Values): readonly Answer[] =>
+export const getFormFieldsList = (values: FieldValues): readonly Answer[] =>
   Object.entries(values).flatMap(([id, value]) => toAnswer(id, value) ?? []);
 
 export const createSendFormRequestBody = (
@@ -78,9 +79,9 @@ const findTextError = (type: Question['type'], text: string): string | undefined
 };
 
 /** Returns the values as they are sent, without the spaces that phone keyboards add after a word. */
-export const tidy = (form: LeadForm, values: Values): Values =>
+export const normalizeValues = (form: LeadForm, values: FieldValues): FieldValues =>
   Object.fromEntries(
-    questionsOf(form).map(({id, type}) => {
+    getQuestions(form).map(({id, type}) => {
       const value = values[id];
       if (typeof value !== 'string') return [id, value];
       return [id, type === 'PHONE' ? reducePhone(value) : value.trim()];
@@ -88,9 +89,9 @@ export const tidy = (form: LeadForm, values: Values): Values =>
   );
 
 /** Returns the error messages by question id. */
-export const findErrors = (form: LeadForm, values: Values): Readonly<Record<string, string>> =>
+export const findErrors = (form: LeadForm, values: FieldValues): Readonly<Record<string, string>> =>
   Object.fromEntries(
-    questionsOf(form).flatMap(({id, type, required}) => {
+    getQuestions(form).flatMap(({id, type, required}) => {
       const value = values[id];
       if (!toAnswer(id, value)) return required ? [[id, t('emptyStringHelper')]] : [];
       const error = typeof value === 'string' ? findTextError(type, value) : undefined;

@@ -1,13 +1,13 @@
 import {provideEnv} from '@lmco/core-runtime';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import type {Value} from './answers';
+import type {FieldValue} from './answers';
 import {createSendFormRequestBody, findErrors, getFormFieldsList} from './answers';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {LeadForm, Question} from './server';
 import type {State} from './state';
-import {getFilled} from './state';
+import {getFilledForm} from './state';
 import {init, update} from './update';
 
 const stamps = {createdAt: '', updatedAt: ''};
@@ -89,16 +89,16 @@ const walk = (from: State, ...messages: readonly Msg[]) => {
   for (const message of messages) [state, effects] = update(message, state, newEnv());
   return {state, effects: JSON.stringify(effects)};
 };
-const answer = (questionId: string, value: Value) => msgs.answered({questionId, value});
-const [begun] = init(newEnv());
-const empty = walk(begun, msgs.formReceived(makeAnswer({data: form}))).state;
+const answer = (questionId: string, value: FieldValue) => msgs.questionAnswered({questionId, value});
+const [initialState] = init(newEnv());
+const empty = walk(initialState, msgs.formReceived(makeAnswer({data: form}))).state;
 const filled = walk(empty, answer('name', 'Анна '), answer('phone', '+7 (916) 123 45 67')).state;
 
 it('is sent once, and only with the consent and without errors', () => {
-  const refused = walk(empty, msgs.SEND_FORM());
-  expect(getFilled(refused.state)).toMatchObject({isConsentMissing: true, isSending: false});
-  expect(Object.keys(getFilled(refused.state)!.errors)).toEqual(['name', 'phone']);
-  expect(refused.effects).not.toContain('lead_polls');
+  const afterRefusal = walk(empty, msgs.SEND_FORM());
+  expect(getFilledForm(afterRefusal.state)).toMatchObject({isConsentMissing: true, isSending: false});
+  expect(Object.keys(getFilledForm(afterRefusal.state)!.errors)).toEqual(['name', 'phone']);
+  expect(afterRefusal.effects).not.toContain('lead_polls');
 
   const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM());
   expect(sent.effects).toContain('+79161234567\\"');
@@ -112,20 +112,23 @@ it('is sent once, and only with the consent and without errors', () => {
 
 it('keeps all answers when sending fails', () => {
   const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM()).state;
-  const lost = walk(sent, msgs.formSent(makeErrorAnswer(0)));
-  expect(lost.state.type).toBe('FORM_SENT_ERROR');
-  const again = walk(lost.state, msgs.SEND_FORM());
-  expect(again.effects).toContain('+79161234567\\"');
+  const afterLostResponse = walk(sent, msgs.formSent(makeErrorAnswer(0)));
+  expect(afterLostResponse.state.type).toBe('FORM_SENT_ERROR');
+  const afterRetry = walk(afterLostResponse.state, msgs.SEND_FORM());
+  expect(afterRetry.effects).toContain('+79161234567\\"');
   // The form may have arrived, so the same answers keep their idempotency key. Changed answers get a new one.
-  const keyOf = (state: State) => getFilled(state)?.attempt?.key;
-  expect(keyOf(again.state)).toBe(keyOf(sent));
-  expect(again.effects).toContain(keyOf(sent));
+  const keyOf = (state: State) => getFilledForm(state)?.lastAttempt?.key;
+  expect(keyOf(afterRetry.state)).toBe(keyOf(sent));
+  expect(afterRetry.effects).toContain(keyOf(sent));
   const changed = walk(sent, msgs.formSent(makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Имя'}]})));
   const corrected = walk(changed.state, answer('name', 'Яна'), msgs.SEND_FORM());
   expect(keyOf(corrected.state)).not.toBe(keyOf(sent));
   // After a refusal the customer must change an answer, because the same form would be refused again.
   const wrong = makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Проверьте телефон'}]});
-  const refused = walk(sent, msgs.formSent(wrong));
-  expect([refused.state.type, refused.effects.includes('Проверьте телефон')]).toEqual(['READY', true]);
-  expect(getFilled(refused.state)?.values).toEqual(getFilled(filled)?.values);
+  const afterRefusal = walk(sent, msgs.formSent(wrong));
+  expect([afterRefusal.state.type, afterRefusal.effects.includes('Проверьте телефон')]).toEqual([
+    'READY',
+    true,
+  ]);
+  expect(getFilledForm(afterRefusal.state)?.values).toEqual(getFilledForm(filled)?.values);
 });

@@ -1,7 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {Value} from './answers';
+import type {FieldValue} from './answers';
 import type {LeadFormAnswer} from './server';
 
 export const msgs = m.messages({
@@ -9,10 +9,10 @@ export const msgs = m.messages({
   formReceived: m.payload<HttpAnswer<LeadFormAnswer>>(),
   ADS_LEAD_FORM_VIEWED: m.payload('void'),
   ADS_LEAD_FORM_CLOSED: m.payload('void'),
-  answered: m.payload<{readonly questionId: string; readonly value: Value}>(),
+  questionAnswered: m.payload<{readonly questionId: string; readonly value: FieldValue}>(),
   OPEN_SELECT_COMPONENT_LIST: m.payload<{readonly questionId: string}>(),
   OPEN_MULTISELECT_COMPONENT_LIST: m.payload<{readonly questionId: string}>(),
-  answersClosed: m.payload('void'),
+  optionListClosed: m.payload('void'),
   CONSENT_AND_PRIVACY_CHECKED: m.payload<boolean>(),
   ACCEPT_ADVERTISING_NEWSLETTER_CHECKED: m.payload<boolean>(),
   SEND_FORM: m.payload('void'),

@@ -1,34 +1,34 @@
-import type {Values} from './answers';
+import type {FieldValues} from './answers';
 import {getFormFieldsFromData, getFormFieldsList} from './answers';
 import type {LeadForm} from './server';
 
 /** Name of the consent among the questions, to scroll to its error. */
-export const CONSENT = 'consent';
+export const CONSENT_FIELD = 'consent';
 
 /** The form as the customer has filled it in. */
-export type Filled = {
+export type FilledForm = {
   readonly form: LeadForm;
-  readonly values: Values;
+  readonly values: FieldValues;
   /** Error messages by question id. */
   readonly errors: Readonly<Record<string, string>>;
   readonly isConsentGiven: boolean;
   /** Whether the customer has tried to send the form without the consent. */
   readonly isConsentMissing: boolean;
   /** Questions with an error at the last attempt to send. The form scrolls to the first one. */
-  readonly errorsToShow: readonly string[];
+  readonly questionIdsWithErrors: readonly string[];
   readonly isNewsletterAccepted: boolean;
   readonly isSending: boolean;
   /**
    * The answers that were sent last. Sent again they keep their key, so a lost response doesn't create a
    * second lead.
    */
-  readonly attempt?: {readonly key: string; readonly text: string};
+  readonly lastAttempt?: {readonly key: string; readonly text: string};
 };
 
 export type State =
   | {readonly type: 'LOADING' | 'LOADING_ERROR' | 'OVER'}
   // The answers are kept if sending fails.
-  | {readonly type: 'READY' | 'FORM_SENT_ERROR'; readonly data: Filled}
+  | {readonly type: 'READY' | 'FORM_SENT_ERROR'; readonly data: FilledForm}
   | {readonly type: 'FORM_SENT_SUCCESSFULLY'; readonly data: LeadForm['finalScreenInfo']};
 
 export const makeLoadingState = (): State => ({type: 'LOADING'});
@@ -41,7 +41,7 @@ export const makeReadyState = (form: LeadForm): State => ({
     errors: {},
     isConsentGiven: false,
     isConsentMissing: false,
-    errorsToShow: [],
+    questionIdsWithErrors: [],
     isNewsletterAccepted: false,
     isSending: false,
   },
@@ -50,12 +50,12 @@ export const makeFormSentSuccessfully = (data: LeadForm['finalScreenInfo']): Sta
   type: 'FORM_SENT_SUCCESSFULLY',
   data,
 });
-export const makeFormSentError = (data: Filled): State => ({type: 'FORM_SENT_ERROR', data});
+export const makeFormSentError = (data: FilledForm): State => ({type: 'FORM_SENT_ERROR', data});
 
-export const getFilled = (state: State): Filled | undefined =>
+export const getFilledForm = (state: State): FilledForm | undefined =>
   state.type === 'READY' || state.type === 'FORM_SENT_ERROR' ? state.data : undefined;
 
-export const isHalfFilled = (state: State): boolean => {
-  const filled = getFilled(state);
+export const hasUnsentAnswers = (state: State): boolean => {
+  const filled = getFilledForm(state);
   return filled !== undefined && !filled.isSending && getFormFieldsList(filled.values).length > 0;
 };

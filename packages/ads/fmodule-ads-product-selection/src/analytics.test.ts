@@ -53,14 +53,14 @@ const see = (state: typeof shown, ...places: readonly number[]) =>
   analyticUpdate(state, {viewableItems: places.map(place => ({item: rows[place]!}))}, env);
 
 it('tracks each product once, even if its row is seen again', () => {
-  const [once, first] = see(shown, 0);
+  const [afterFirstView, first] = see(shown, 0);
   expect(eventsOf(first)).toMatchObject([
     {source: 'ads_product_selection', sourceIdentifier: 'summer', productId: '1', position: 1, storeId: 5},
     {productId: '2', position: 2, defaultPrice: 80, isDiscount: true, algorithm: 'default'},
   ]);
-  const [twice, second] = see(once, 0, 1);
+  const [afterSecondView, second] = see(afterFirstView, 0, 1);
   expect(eventsOf(second)).toMatchObject([{productId: '3', position: 3}]);
-  expect(see(twice, 0, 1)[0]).toBe(twice);
+  expect(see(afterSecondView, 0, 1)[0]).toBe(afterSecondView);
 });
 
 it('tracks nothing while the list refreshes', () => {
@@ -82,8 +82,8 @@ it('reports each advertised product to its advertiser once', () => {
     ...shown,
     products: {type: PaginationType.DATA, data: {data: {...data, productsData: advertised}}} as const,
   };
-  const heard = (effects: Effects) => JSON.stringify(effects).match(/https:..counter.\d/g);
-  const [once, first] = see(start, 0);
-  expect(heard(first)).toEqual(['https://counter/1', 'https://counter/2']);
-  expect(heard(see(once, 0, 1)[1])).toEqual(['https://counter/3']);
+  const findCounterUrls = (effects: Effects) => JSON.stringify(effects).match(/https:..counter.\d/g);
+  const [afterFirstView, first] = see(start, 0);
+  expect(findCounterUrls(first)).toEqual(['https://counter/1', 'https://counter/2']);
+  expect(findCounterUrls(see(afterFirstView, 0, 1)[1])).toEqual(['https://counter/3']);
 });

@@ -27,7 +27,7 @@ export const AnalyticsEffects = {
     {storeId}: State['fetchParams'],
   ): Effects => {
     if (index < 0) return none();
-    const described = getProductViewedAnalyticParams(product);
+    const productData = getProductViewedAnalyticParams(product);
     return publicAnalyticsApi.trackEvent({
       eventName: 'Product Rendered',
       eventData: {
@@ -35,33 +35,33 @@ export const AnalyticsEffects = {
         sourceIdentifier: env.flags.productSelectionId,
         productId: product.id,
         productSku: product.sku,
-        hasImage: described.hasImage,
+        hasImage: productData.hasImage,
         ageConfirmed: getAdultStateFromEnv(env)?.isAgeConfirmed,
         isAlcohol: product.isAlcohol,
         // The price with the discount. Other events send the price before the discount here.
         defaultPrice: product.price,
-        isDiscount: described.isDiscount,
+        isDiscount: productData.isDiscount,
         position: index + 1,
         isStock: product.active,
         isPrescription: product.isPrescriptionDrug,
         isPlacehold: false,
-        review: product.score && product.scoreDetails ? described.review : undefined,
-        algorithm: described.algorithm,
-        hasOlvaPrimeBadge: described.hasOlvaPrimeBadge,
+        review: product.score && product.scoreDetails ? productData.review : undefined,
+        algorithm: productData.algorithm,
+        hasOlvaPrimeBadge: productData.hasOlvaPrimeBadge,
         isBmpl: (isBmplEnabled && product.bmplInfo !== null) || undefined,
-        cntStockForDiscount: described.cntStockForDiscount,
+        cntStockForDiscount: productData.cntStockForDiscount,
         storeId,
       },
     });
   },
 };
 
-type Seen = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
+type VisibleRows = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
 
 /** Tracks the products of rows that became visible, each product once. */
 export const analyticUpdate = <Selection extends State>(
   state: Selection,
-  {viewableItems}: Seen,
+  {viewableItems}: VisibleRows,
   env: SelectionEnv,
 ): Update<Selection> => {
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(

@@ -5,7 +5,7 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import type {ProductSelectionFlags} from './ids';
 import {DEEPLINK_NAME, EProductSelectionScreens} from './ids';
 
-type Extra = Pick<ProductSelectionFlags, 'additionalOrderParams'> & {
+type OptionalParams = Pick<ProductSelectionFlags, 'additionalOrderParams'> & {
   readonly storeId?: number | string | undefined;
   readonly retailerId?: number | string | undefined;
 };
@@ -15,7 +15,12 @@ export const deeplinkHandler: LinkHandler = {
   wakeUp: (env, {data: {deeplink, extra}}) => {
     const [kind, key] = deeplink.pathFragments;
     if (kind !== DEEPLINK_NAME || !key || !getLastShipAddressFromEnv(env)) return none();
-    const {additionalOrderParams, storeId: from, retailerId: of, ...analyticsParams}: Extra = Object(extra);
+    const {
+      additionalOrderParams,
+      storeId: from,
+      retailerId: of,
+      ...analyticsParams
+    }: OptionalParams = Object(extra);
     const storeId = deeplink.query.storeId ?? from;
     const retailerId = deeplink.query.retailerId ?? of;
     return makeNavigateEffect({

@@ -3,8 +3,8 @@ import {makeCancelHttpEffect, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {INITIAL_SORT_KEY} from '@lmco/smodule-product-facets';
 import type {ListError, ProductListPageData} from '@lmco/smodule-product-list-paginator';
 import {
+  appendPage,
   convertedProductsListFetchData,
-  joinPages,
   prepareFetchParams,
 } from '@lmco/smodule-product-list-paginator';
 import type {Paginator} from '@lmco/utils-paginator';
@@ -16,9 +16,9 @@ import type {ProductsAnswer} from './server';
 import {ProductsResultDTOSchema} from './server';
 import type {ProductSelectionState as State} from './state';
 
-type Pages = Pick<ProductListPageData, 'meta'> | undefined;
+type LoadedPages = Pick<ProductListPageData, 'meta'> | undefined;
 
-export const getProductSelectionListFetchQuery = (fetchParams: State['fetchParams'], pages: Pages) => ({
+export const getProductSelectionListFetchQuery = (fetchParams: State['fetchParams'], pages: LoadedPages) => ({
   ...prepareFetchParams(fetchParams, undefined),
   sort: fetchParams.sort ?? INITIAL_SORT_KEY,
   productsOffset: pages?.meta.offset ?? 0,
@@ -51,7 +51,7 @@ export const makeProductListPaginator = (
     },
     makeCancelEffect: () => makeCancelHttpEffect(requestKey),
     mergePage: ({meta, ...page}, before) => {
-      const joined = joinPages(
+      const allPages = appendPage(
         convertedProductsListFetchData(
           {
             ...page,
@@ -71,7 +71,7 @@ export const makeProductListPaginator = (
         before,
         isAdsThreeGoodsCollection ? THREE_PRODUCTS_CHUNK_SIZE : undefined,
       );
-      return {...joined, meta: {...joined.meta, limit: meta.limit}};
+      return {...allPages, meta: {...allPages.meta, limit: meta.limit}};
     },
     isEmpty: ({entities}) => entities.length === 0,
     isFull: ({isComplete}) => isComplete,

@@ -53,11 +53,11 @@ const receive = ({requestKey}: State, answer: ProductsAnswer) =>
 const metadata = msgs.recieveMetadata(makeAnswer({data: {title: 'Чай', promocode: 'TEA'}}));
 
 it('loads pages one after another, and ignores a late page of the previous sort order', () => {
-  const [begun, effects] = init(env);
+  const [initialState, effects] = init(env);
   expect(JSON.stringify(effects)).toContain(
     'product_selection_id=tea&store_id=5&sort=popularity&products_offset=0',
   );
-  const first = walk(begun, receive(begun, page([1, 2, 3], 24))).state;
+  const first = walk(initialState, receive(initialState, page([1, 2, 3], 24))).state;
   const more = walk(first, msgs.loadMore());
   expect(more.effects).toContain('products_offset=24');
   const second = walk(more.state, receive(more.state, page([4], 48, []))).state;
@@ -76,26 +76,34 @@ it.each([
   ['products first', true],
   ['header first', false],
 ])('tracks the view once, when everything has loaded: %s', (_, isGoodsFirst) => {
-  const [begun] = init(env);
-  const goods = receive(begun, page([1], 24));
-  const early = walk(begun, msgs.productSelectionViewed(), isGoodsFirst ? goods : metadata);
-  expect(early.effects).not.toContain('Ads Collection Viewed');
-  const seen = walk(early.state, isGoodsFirst ? metadata : goods);
-  expect(seen.effects).toContain('Ads Collection Viewed');
-  expect(seen.effects).toContain('"source":"main"');
-  expect(seen.effects).toContain('"hasCoupon":true');
-  expect(walk(seen.state, msgs.productSelectionViewed()).effects).not.toContain('Viewed');
+  const [initialState] = init(env);
+  const goods = receive(initialState, page([1], 24));
+  const afterFirstMessage = walk(
+    initialState,
+    msgs.productSelectionViewed(),
+    isGoodsFirst ? goods : metadata,
+  );
+  expect(afterFirstMessage.effects).not.toContain('Ads Collection Viewed');
+  const afterBoth = walk(afterFirstMessage.state, isGoodsFirst ? metadata : goods);
+  expect(afterBoth.effects).toContain('Ads Collection Viewed');
+  expect(afterBoth.effects).toContain('"source":"main"');
+  expect(afterBoth.effects).toContain('"hasCoupon":true');
+  expect(walk(afterBoth.state, msgs.productSelectionViewed()).effects).not.toContain('Viewed');
 });
 
 it('shows the products even if the header fails to load', () => {
-  const [begun] = init(env);
-  const {state} = walk(begun, msgs.recieveMetadata(makeErrorAnswer(500)), receive(begun, page([1], 24)));
+  const [initialState] = init(env);
+  const {state} = walk(
+    initialState,
+    msgs.recieveMetadata(makeErrorAnswer(500)),
+    receive(initialState, page([1], 24)),
+  );
   expect([state.headerState.type, getProductsData(state)?.entities.length]).toEqual(['ERROR', 1]);
 });
 
 it('adds products to the order that the customer came from, otherwise to the cart', () => {
-  const [begun] = init(env);
-  const {state} = walk(begun, receive(begun, page([1], 24)));
+  const [initialState] = init(env);
+  const {state} = walk(initialState, receive(initialState, page([1], 24)));
   const additionalOrderParams = {currentOrderNumber: 'R1', id: 7, number: 'H1'};
   const press = (flags: ProductSelectionFlags) =>
     JSON.stringify(update(msgs.onPlusPress({productId: '1'}), state, {...env, flags})[1]);

@@ -1,7 +1,7 @@
 import type {ProductSelectionFlags} from './ids';
 
 /** Returns the analytics data of the ad that led to a selection. */
-export const describeSource = ({productSelectionId, analyticsParams}: ProductSelectionFlags) => ({
+export const getSourceAnalytics = ({productSelectionId, analyticsParams}: ProductSelectionFlags) => ({
   source: analyticsParams?.source ?? '',
   sourceIdentifier: analyticsParams?.sourceIdentifier?.assetId ?? '',
   assetId: productSelectionId,

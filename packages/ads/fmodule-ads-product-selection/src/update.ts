@@ -50,7 +50,7 @@ import type {ProductSelectionFlags} from './ids';
 import type {HeaderMsg, Msg} from './messages';
 import {adsProductSelectionMsgs as msgs} from './messages';
 import {makeProductListPaginator} from './paginator';
-import {describeSource} from './source';
+import {getSourceAnalytics} from './source';
 import type {ProductSelectionState as State} from './state';
 
 type SelectionEnv = Env<ProductSelectionFlags>;
@@ -63,16 +63,16 @@ const getRetailerId = (state: State, env: SelectionEnv): string => {
   return String(getProductsData(state)?.productsData[0]?.retailerId ?? retailerId ?? '');
 };
 
-const getPendingKey = ({products}: State): string | undefined =>
+const getPendingRequestKey = ({products}: State): string | undefined =>
   products.data && 'requestId' in products.data ? products.data.requestId : undefined;
 
 const setPendingPage = (state: State, products: State['products']): State => {
-  const asked = {...state, products, isNextPageFailed: false};
-  return {...asked, requestKey: getPendingKey(asked) ?? state.requestKey};
+  const newState = {...state, products, isNextPageFailed: false};
+  return {...newState, requestKey: getPendingRequestKey(newState) ?? state.requestKey};
 };
 
 /** Without a store, the selection shows products of the stores around the address. */
-const withPlace = (state: State, env: SelectionEnv): State => {
+const withLocation = (state: State, env: SelectionEnv): State => {
   const address = getLastShipAddressFromEnv(env);
   return state.fetchParams.storeId || !address
     ? state
@@ -85,7 +85,7 @@ const fetchPage = (
   env: SelectionEnv,
   how: 'restart' | 'refresh' | 'renew' | 'loadMore',
 ): Update<State> => {
-  const state = how === 'loadMore' ? before : withPlace(before, env);
+  const state = how === 'loadMore' ? before : withLocation(before, env);
   const [products, effects] = makeProductListPaginator(env, state)[how](state.products);
   return products === state.products ? next(state) : pair(setPendingPage(state, products), effects);
 };
@@ -95,14 +95,14 @@ const refresh =
   (how: 'refresh' | 'renew') =>
   (state: State, _: undefined, env: SelectionEnv): Update<State> => {
     const [refreshed, effects] = fetchPage(state, env, how);
-    const [asked, more] = inHeader(msgs.metadataRefresh)(refreshed, undefined, env);
-    return pair(asked, [effects, more]);
+    const [newState, more] = makeHeaderHandler(msgs.metadataRefresh)(refreshed, undefined, env);
+    return pair(newState, [effects, more]);
   };
 
 /** Loads the list again with other parameters, and passes these to the subscribers. */
 const restart = (state: State, env: SelectionEnv, terms: ProductListFetchParams = {}): Update<State> => {
-  const asked = {...state, fetchParams: {...state.fetchParams, ...terms}};
-  const [restarted, effects] = fetchPage(asked, env, 'restart');
+  const newState = {...state, fetchParams: {...state.fetchParams, ...terms}};
+  const [restarted, effects] = fetchPage(newState, env, 'restart');
   return pair(restarted, [effects, notifySubs(restarted)]);
 };
 
@@ -207,7 +207,7 @@ const trackViewedOnce = ([state, effects]: Update<State>, env: SelectionEnv): Up
   const viewed = publicAnalyticsApi.trackEvent({
     eventName: 'Ads Collection Viewed',
     eventData: {
-      ...describeSource(env.flags),
+      ...getSourceAnalytics(env.flags),
       productIds: products.map(({sku}) => sku),
       hasCoupon: Boolean(state.headerState.data.metadata?.promocode),
     },
@@ -215,9 +215,9 @@ const trackViewedOnce = ([state, effects]: Update<State>, env: SelectionEnv): Up
   return pair({...state, isOnScreen: true}, [effects, viewed]);
 };
 
-const SOURCE = 'ads_product_selection';
+const ANALYTICS_SOURCE = 'ads_product_selection';
 
-type Place = {
+type ProductAnalytics = {
   readonly source: string;
   readonly sourceType: string;
   readonly sourceIdentifier: string;
@@ -225,8 +225,15 @@ type Place = {
   readonly position: number;
 };
 
-const withProduct =
-  (act: (product: FeedProduct, place: Place, index: number, flags: ProductSelectionFlags) => Effects) =>
+const makeProductHandler =
+  (
+    makeEffects: (
+      product: FeedProduct,
+      place: ProductAnalytics,
+      index: number,
+      flags: ProductSelectionFlags,
+    ) => Effects,
+  ) =>
   (
     state: State,
     {productId}: {readonly productId?: string | undefined},
@@ -236,30 +243,31 @@ const withProduct =
     const index = products.findIndex(({id}) => id === productId);
     const product = products[index];
     if (!product) return next(state);
-    const place: Place = {
-      source: SOURCE,
+    const place: ProductAnalytics = {
+      source: ANALYTICS_SOURCE,
       sourceType: EProductSourceType.Listing,
       sourceIdentifier: flags.productSelectionId,
       storeId: state.fetchParams.storeId,
       position: index + 1,
     };
-    return pair(state, act(product, place, index, flags));
+    return pair(state, makeEffects(product, place, index, flags));
   };
 
-const openProduct = withProduct((product, {source, sourceIdentifier}, index, {additionalOrderParams}) =>
-  publicProductOperationApi.navigateProducts({
-    product,
-    additionalOrderParams: toPlacedOrder(additionalOrderParams),
-    analyticParams: {
-      index,
-      source: source as ProductActionSource,
-      sourceIdentifier: {promoId: sourceIdentifier},
-    },
-  }),
+const openProduct = makeProductHandler(
+  (product, {source, sourceIdentifier}, index, {additionalOrderParams}) =>
+    publicProductOperationApi.navigateProducts({
+      product,
+      additionalOrderParams: toPlacedOrder(additionalOrderParams),
+      analyticParams: {
+        index,
+        source: source as ProductActionSource,
+        sourceIdentifier: {promoId: sourceIdentifier},
+      },
+    }),
 );
 
 /** Passes a message to the header's own `update`. */
-const inHeader =
+const makeHeaderHandler =
   (msg: (data: never) => HeaderMsg) =>
   (state: State, data: unknown, env: SelectionEnv): Update<State> => {
     const [headerState, effects] = productSelectionHeaderUpdate(msg(data as never), state.headerState, env);
@@ -272,18 +280,22 @@ const inHeader =
 export const update = makeUpdate<State, Msg, SelectionEnv>({
   receiveProducts: (state, answer, env) => {
     const requestKey = extraOf(answer);
-    if (requestKey !== getPendingKey(state)) return next(state);
+    if (requestKey !== getPendingRequestKey(state)) return next(state);
     const page = readAnswer(answer);
     const isNext = isFetchingMore(state.products);
-    const [products, further] = makeProductListPaginator(env, state).receive(state.products, page);
-    if (isRefreshing(products)) return pair(setPendingPage(state, products), further);
+    const [products, nextRequest] = makeProductListPaginator(env, state).receive(state.products, page);
+    if (isRefreshing(products)) return pair(setPendingPage(state, products), nextRequest);
     // The customer may have changed the cart or the favourites while the pages loaded.
     const [current] = favoritesUpdate(cartUpdate({...state, products}, {})[0], env);
     const received = sortUpdater({...current, isNextPageFailed: isNext && !page.ok});
-    const known = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
-    const added = page.ok ? (getProductsData(received)?.productsData.slice(known) ?? []) : [];
-    const news = [fetchBadges(received, env, added), sendFacetsToFilters(received), notifySubs(received)];
-    return trackViewedOnce(pair(received, news), env);
+    const previousCount = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
+    const added = page.ok ? (getProductsData(received)?.productsData.slice(previousCount) ?? []) : [];
+    const newEffects = [
+      fetchBadges(received, env, added),
+      sendFacetsToFilters(received),
+      notifySubs(received),
+    ];
+    return trackViewedOnce(pair(received, newEffects), env);
   },
   restart: (state, _, env) => restart(state, env),
   restartProductListAndSetFetchParams: (state, terms, env) => restart(state, env, terms),
@@ -297,8 +309,11 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     return pair(filtered, sendFacetsToFilters(filtered));
   },
   addSubscriber: (state, {moduleId, msgResult}) => {
-    const followed = {...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]};
-    return pair(followed, makeDispatchEffect({type: msgResult, data: followed}, asModuleId(moduleId)));
+    const withSubscriber = {...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]};
+    return pair(
+      withSubscriber,
+      makeDispatchEffect({type: msgResult, data: withSubscriber}, asModuleId(moduleId)),
+    );
   },
   // If the selection was opened for a certain store, it keeps that store.
   updateChosenStore: (state, _, env) => {
@@ -306,39 +321,39 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     return storeId === state.fetchParams.storeId ? next(state) : restart(state, env, {storeId});
   },
 
-  recieveMetadata: inHeader(msgs.recieveMetadata),
-  metadataRefresh: inHeader(msgs.metadataRefresh),
-  promotionPressed: inHeader(msgs.promotionPressed),
-  checkIsPromocodeAppied: inHeader(msgs.checkIsPromocodeAppied),
-  agreementLinkPressed: inHeader(msgs.agreementLinkPressed),
-  adsMarkerPress: inHeader(msgs.adsMarkerPress),
+  recieveMetadata: makeHeaderHandler(msgs.recieveMetadata),
+  metadataRefresh: makeHeaderHandler(msgs.metadataRefresh),
+  promotionPressed: makeHeaderHandler(msgs.promotionPressed),
+  checkIsPromocodeAppied: makeHeaderHandler(msgs.checkIsPromocodeAppied),
+  agreementLinkPressed: makeHeaderHandler(msgs.agreementLinkPressed),
+  adsMarkerPress: makeHeaderHandler(msgs.adsMarkerPress),
 
-  cartItemsUpdated: (state, news) => cartUpdate(state, news),
-  shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
+  cartItemsUpdated: (state, change) => cartUpdate(state, change),
+  shipmentUpdate: (state, change, env) => shipmentChangeUpdater(state, env, change),
   favoritesUpdate: (state, _, env) => favoritesUpdate(state, env),
   adultUpdate: (state, _, env) => adultUpdate(state, env),
   spawnBadgesModule: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    const following = {...state, instanceIdBadgesModule: answer.instanceId};
-    return pair(following, [
+    const withBadgesModule = {...state, instanceIdBadgesModule: answer.instanceId};
+    return pair(withBadgesModule, [
       publicBadgesApi.subscribe(env.id, msgs.updateBadgesState.type, answer.instanceId),
-      fetchBadges(following, env, getProductsData(state)?.productsData ?? []),
+      fetchBadges(withBadgesModule, env, getProductsData(state)?.productsData ?? []),
     ]);
   },
-  updateBadgesState: (state, {state: found}) => badgesUpdate(state, found.data.productBadges),
+  updateBadgesState: (state, {state: badgesState}) => badgesUpdate(state, badgesState.data.productBadges),
 
   goBack: handleGoBack,
-  onPlusPress: withProduct((product, place, _, flags) => {
+  onPlusPress: makeProductHandler((product, place, _, flags) => {
     // If the customer came from an order, the product is added to that order.
     const order = toPlacedOrder(flags.additionalOrderParams);
     return order
       ? publicAdditionalOrderApi.addProduct({product, order, analyticsParams: place})
-      : publicProductOperationApi.addCollected(product, place, describeSource(flags));
+      : publicProductOperationApi.addCollected(product, place, getSourceAnalytics(flags));
   }),
-  onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
+  onMinusPress: makeProductHandler((product, place) => publicProductOperationApi.removePacks(product, place)),
   onCardPress: (state, {product}, env) => openProduct(state, {productId: product.id}, env),
-  toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
-  onOpenCustomInput: withProduct((product, {source, sourceIdentifier, storeId}) =>
+  toggleFavorites: makeProductHandler((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
+  onOpenCustomInput: makeProductHandler((product, {source, sourceIdentifier, storeId}) =>
     publicCustomInputApi.spawn({
       product,
       showProductInfo: false,
@@ -382,7 +397,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
       publicChosenStoreApi.selectStore({shippingAddress, storeId, needNavigateToDetails: true}),
       publicAnalyticsApi.trackEvent({
         eventName: 'Ads Collection Retailer Clicked',
-        eventData: {...describeSource(env.flags), retailerId: getRetailerId(state, env)},
+        eventData: {...getSourceAnalytics(env.flags), retailerId: getRetailerId(state, env)},
       }),
     ]);
   },

@@ -43,8 +43,8 @@ it('pauses while the in-app browser covers it', () => {
     type: 'READY',
     data: {videoURL: 'film', ad: {}, creative: {}, isBrowserOpened: false, isOnScreen: true},
   };
-  const [covered] = update(msgs.appBrowserStatusChanged({status: 'open'}), ready, env);
-  expect(covered).toMatchObject({data: {isBrowserOpened: true}});
+  const [behindBrowser] = update(msgs.appBrowserStatusChanged({status: 'open'}), ready, env);
+  expect(behindBrowser).toMatchObject({data: {isBrowserOpened: true}});
   expect(update(msgs.isOnScreenChanged(true), ready, env)[0]).toBe(ready);
   expect(update(msgs.receiveVastResponse({ok: true, success: {ads: []}}), ready, env)[0]).toBe(ready);
 });

@@ -1,7 +1,7 @@
 import {provideEnv} from '@lmco/core-runtime';
 import {makeWebViewMessageReceived} from '@lmco/fmodule-web-view';
 import {expect, it} from 'vitest';
-import {isSameSite, isWebPage} from './pages';
+import {isSameOrigin, isWebPage} from './pages';
 import {makeReadyState} from './state';
 import {update} from './update';
 
@@ -10,8 +10,8 @@ const state = makeReadyState({...env.flags, withSearchButton: false});
 const effectsOf = (text: string) => JSON.stringify(update(makeWebViewMessageReceived(text), state, env)[1]);
 
 it('opens only deeplinks of the app that the page sends', () => {
-  const followed = effectsOf('lumeco://retailer/1');
-  expect(followed.indexOf('goBack')).toBeLessThan(followed.indexOf('lumeco://retailer/1'));
+  const linkEffects = effectsOf('lumeco://retailer/1');
+  expect(linkEffects.indexOf('goBack')).toBeLessThan(linkEffects.indexOf('lumeco://retailer/1'));
   const ignored = ['', '{"event":"seen"}', 'https://honey.test/2', 'bank://pay', 'javascript:alert(1)'];
   for (const text of ignored) expect(effectsOf(text), text).toBe(effectsOf(''));
   expect(effectsOf('')).not.toContain('goBack');
@@ -19,9 +19,9 @@ it('opens only deeplinks of the app that the page sends', () => {
 
 it('accepts messages of the page itself, not of frames from other sites', () => {
   const page = 'https://honey.test/landing?from=app';
-  expect(isSameSite('https://honey.test', page)).toBe(true);
-  expect(isSameSite('https://ads.test', page)).toBe(false);
-  expect(isSameSite('null', page)).toBe(false);
+  expect(isSameOrigin('https://honey.test', page)).toBe(true);
+  expect(isSameOrigin('https://ads.test', page)).toBe(false);
+  expect(isSameOrigin('null', page)).toBe(false);
   expect(
     ['https://a.b', 'http://a.b', 'file:///data', 'data:text/html,x', 'https:'].filter(isWebPage),
   ).toEqual(['https://a.b', 'http://a.b']);

@@ -23,30 +23,30 @@ export type AdsModuleProps = {
   /**
    * Whether the content below was there before the ad, so that the ad never opens while its place is visible.
    */
-  readonly isContentBelowShown?: boolean;
+  readonly hasVisibleContentBelow?: boolean;
   /** False: the ad opens without an animation. */
   readonly animated?: boolean;
   /** Takes the place of the ad while its code loads. */
   readonly placeholder?: ReactNode;
 };
 
-let areViewsHere = false;
+let areViewsLoaded = false;
 
 const AdsContent = lateComponent(
   async () => {
     const {AdsContent: View} = await import('./views/ads-content');
-    areViewsHere = true;
+    areViewsLoaded = true;
     return View;
   },
   ({placeholder}) => placeholder,
 );
 
-const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
+const hasAdsContent = (state: State | undefined): boolean => state !== undefined && hasContent(state);
 
 /** Shows the ads of a placement. The code of the views loads only if there are ads. */
 export const AdsModule = (all: AdsModuleProps) => {
-  const {addOnDisposeCallback: _, isContentBelowShown = false, ...props} = all;
-  const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);
-  const [isInTime] = useState(hasAds && areViewsHere);
-  return hasAds ? <AdsContent {...props} isInTime={isInTime && !isContentBelowShown} /> : null;
+  const {addOnDisposeCallback: _, hasVisibleContentBelow = false, ...props} = all;
+  const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, hasAdsContent);
+  const [wasLoadedFirst] = useState(hasAds && areViewsLoaded);
+  return hasAds ? <AdsContent {...props} wasLoadedFirst={wasLoadedFirst && !hasVisibleContentBelow} /> : null;
 };

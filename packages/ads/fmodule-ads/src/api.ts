@@ -1,6 +1,6 @@
 import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
 import type {AdsFlags, AdsTerms} from './flags';
-import {ads, moduleFor} from './ids';
+import {ads, getModuleOfPlacement} from './ids';
 import {msgs} from './messages';
 
 /** Called by the main page, which decides when its ads load. */
@@ -12,7 +12,7 @@ export const startHeroBanner = <Extra>(extra: Extra): Promise<SpawnAnswer<Extra>
 
 export const publicAdsModuleApi = {
   spawnModule: <Extra>(flags: AdsFlags, resultMsg: AnswerType<SpawnAnswer<Extra>>, extra: Extra): Effects =>
-    moduleFor(flags).start({flags, resultMsg, extra}),
+    getModuleOfPlacement(flags).start({flags, resultMsg, extra}),
   setIsAdsComponentOnScreen: (instanceId: string, isOnScreen: boolean): Effects =>
     ads.send(msgs.isOnScreenChanged(isOnScreen), instanceId),
   refresh: (instanceId: string, terms?: AdsTerms): Effects => ads.send(msgs.refresh(terms), instanceId),

@@ -11,7 +11,7 @@ import {
 } from './convert';
 import type {Content, ContentType} from './state';
 
-const kindOf = (creative: AdsBannerData): ContentType => {
+const getContentType = (creative: AdsBannerData): ContentType => {
   if (creative.vastURL) return 'video';
   if (creative.promoBlockTitle) return 'promo-block';
   return creative.offerData ? 'big-banners' : 'banners';
@@ -28,20 +28,20 @@ export const makeContent = (
     return {contentType: 'hero-banner', items: creatives.map(convertHeroBannerItem)};
   if (placement === 'ONBOARDING_STORIES')
     return {contentType: 'onboarding', items: creatives.map(convertOnboardingItem)};
-  const kind = kindOf(first);
-  const alike = creatives.filter(creative => kindOf(creative) === kind);
+  const kind = getContentType(first);
+  const sameKind = creatives.filter(creative => getContentType(creative) === kind);
   switch (kind) {
     case 'video':
       return {contentType: kind, items: [convertVideoItem(first)]};
     case 'promo-block':
-      return {contentType: kind, items: alike.map(convertPromoBlockItem)};
+      return {contentType: kind, items: sameKind.map(convertPromoBlockItem)};
     case 'big-banners':
-      return {contentType: kind, items: alike.map(convertBigBannerItem)};
+      return {contentType: kind, items: sameKind.map(convertBigBannerItem)};
     default:
       return {
         contentType: 'banners',
-        items: alike.map(convertBannerItem),
-        aspectRatio: alike.map(({size}) => getAspectRatio(size)).find(Boolean),
+        items: sameKind.map(convertBannerItem),
+        aspectRatio: sameKind.map(({size}) => getAspectRatio(size)).find(Boolean),
       };
   }
 };

@@ -14,7 +14,7 @@ import type {
   VideoItem,
 } from './items';
 
-type Marked = Creative & {readonly ageRestriction?: string | null | undefined};
+type MarkedCreative = Creative & {readonly ageRestriction?: string | null | undefined};
 type Banner = AdsBannerData;
 
 export const getIsSensitiveCreative = (attribute?: string | null): boolean =>
@@ -23,7 +23,7 @@ export const getIsSensitiveCreative = (attribute?: string | null): boolean =>
 export const getIsTGOItem = ({creativeFormat}: Pick<Creative, 'creativeFormat'>): boolean =>
   creativeFormat === 'TGO';
 
-export const getOrdInfo = (creative: Marked): OrdInfo => {
+export const getOrdInfo = (creative: MarkedCreative): OrdInfo => {
   const isSensitive = getIsSensitiveCreative(creative.creativeAttribute);
   return {
     link: creative.clickURLWEB,
@@ -44,7 +44,7 @@ export const getAspectRatio = (size: string): number | undefined => {
 };
 
 /** Converts the fields that all kinds of ads have. */
-export const convertCommon = (creative: Marked): AdsItem => ({
+export const convertCommon = (creative: MarkedCreative): AdsItem => ({
   id: creative.id,
   impId: creative.impId,
   image: {uri: creative.sourceImageURL},
@@ -105,14 +105,14 @@ export const convertHeroBannerItem = (creative: Banner): HeroBannerItem => ({
   buttonText: creative.heroBannerButtonText ?? '',
 });
 
-type Slide = Creative &
+type OnboardingCreative = Creative &
   Pick<Partial<AdsBannerData>, 'onboardingButtonText' | 'onboardingIsDarkBackground' | 'ageRestriction'>;
 
 /** An ad with a label must show the image as the advertiser registered it. */
 export const getStoryImageUrl = (story: Creative): string =>
   story.ordCreativeMarker ? story.sourceImageURLOrigin : story.sourceImageURL;
 
-export const convertOnboardingItem = (creative: Slide): OnboardingItem => ({
+export const convertOnboardingItem = (creative: OnboardingCreative): OnboardingItem => ({
   ...convertCommon(creative),
   image: {uri: getStoryImageUrl(creative)},
   title: creative.titleText,

@@ -19,7 +19,7 @@ export const getHeroBannerHeight = (): number =>
   StyleRuntime.insets.top +
   HERO_HEIGHT * (Math.round((StyleRuntime.screen.width / HERO_WIDTH) * 100) / 100 || 1);
 
-const heightFor = (width: number, aspectRatio: number | undefined): number | undefined =>
+const getHeight = (width: number, aspectRatio: number | undefined): number | undefined =>
   aspectRatio ? width / aspectRatio : undefined;
 
 /** Returns the height of a placement. It is known before the images load. */
@@ -28,7 +28,7 @@ export const getAdsComponentHeight = (state: State): number => {
   const {content} = state.data;
   switch (content.contentType) {
     case 'banners':
-      return heightFor(getBannerWidth(), content.aspectRatio) ?? 0;
+      return getHeight(getBannerWidth(), content.aspectRatio) ?? 0;
     case 'big-banners':
       return BIG_BANNER_HEIGHT;
     case 'hero-banner':
@@ -39,7 +39,7 @@ export const getAdsComponentHeight = (state: State): number => {
       return StyleRuntime.screen.height;
     case 'video': {
       const [{aspectRatio, perfVideoData}] = content.items;
-      const video = heightFor(StyleRuntime.screen.width - VIDEO_MARGINS, aspectRatio) ?? DEFAULT_VIDEO_HEIGHT;
+      const video = getHeight(StyleRuntime.screen.width - VIDEO_MARGINS, aspectRatio) ?? DEFAULT_VIDEO_HEIGHT;
       return video + (perfVideoData?.videoText ? PERF_VIDEO_BOTTOM_BLOCK_HEIGHT : 0);
     }
   }

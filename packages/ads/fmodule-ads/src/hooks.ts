@@ -2,7 +2,7 @@ import {useSpawnAfterFeatures, useSpawnedModule} from '@lmco/core-runtime/views'
 import {shallowEqual} from '@lmco/core-utils';
 import {useCallback, useRef} from 'react';
 import type {AdsFlags, AdsTerms} from './flags';
-import {ads, moduleFor} from './ids';
+import {ads, getModuleOfPlacement} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -34,7 +34,7 @@ const useSameFlags = (flags: AdsFlags): AdsFlags => {
  */
 export const useSpawnAdsModel = (given: AdsFlags) => {
   const flags = useSameFlags(given);
-  const instanceID = useSpawnAfterFeatures(() => moduleFor(flags).spawn(flags), flags) ?? null;
+  const instanceID = useSpawnAfterFeatures(() => getModuleOfPlacement(flags).spawn(flags), flags) ?? null;
   const send = useCallback(
     (msg: Msg) => {
       if (instanceID) ads.dispatch(msg, instanceID);

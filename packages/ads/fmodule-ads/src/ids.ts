@@ -20,5 +20,5 @@ declare module '@lmco/smodule-navigation' {
  * Returns the module of a placement. Shelves have their own module, which accepts the same messages, so
  * callers don't need to know the kind.
  */
-export const moduleFor = (flags: AdsFlags): typeof ads =>
+export const getModuleOfPlacement = (flags: AdsFlags): typeof ads =>
   isShelf(flags) ? (adsShelf as unknown as typeof ads) : ads;

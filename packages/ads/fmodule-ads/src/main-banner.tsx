@@ -14,12 +14,12 @@ type Props = {
   readonly testID?: string;
 };
 
-const FLAGS: AdsFlags = {placement: 'BANNERS_MAIN', isOnScreen: false};
+const PLACEMENT_FLAGS: AdsFlags = {placement: 'BANNERS_MAIN', isOnScreen: false};
 
 /** Banners among the shelves of the main page. */
 export const AdsBannerWrapper = ({markAsVisible, scrollY, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {instanceID} = useSpawnAdsModel(FLAGS);
+  const {instanceID} = useSpawnAdsModel(PLACEMENT_FLAGS);
   const hasAds = useAdsModuleHeight({instanceID: instanceID ?? undefined}) > 0;
   useEffect(() => {
     if (hasAds) markAsVisible();

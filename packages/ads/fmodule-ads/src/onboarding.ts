@@ -17,11 +17,11 @@ import {findItem, hasContent} from './state';
 // Full-screen slides at the start of the app. They are ads, but have their own analytics events.
 
 type AdsEnv = Env<AdsFlags>;
-type Named = {readonly id: string};
+type WithId = {readonly id: string};
 
-const SECOND_MS = 1000;
+const ONE_SECOND_MS = 1000;
 
-const describe = (item: OnboardingItem, index: number) => ({
+const toAnalyticsData = (item: OnboardingItem, index: number) => ({
   index,
   story: {
     id: item.id,
@@ -31,40 +31,44 @@ const describe = (item: OnboardingItem, index: number) => ({
   },
 });
 
-const find = (state: State, id?: string): readonly [OnboardingItem, number] | undefined => {
+const findSlide = (state: State, id?: string): readonly [OnboardingItem, number] | undefined => {
   if (!hasContent(state) || state.data.content.contentType !== 'onboarding') return undefined;
   const index = id === undefined ? state.data.currentItemIndex : findItem(state, id)[1];
   const item = state.data.content.items[index];
   return item && [item, index];
 };
 
-const view = (state: State, {id}: Named, env: AdsEnv): Update<State> => {
-  const found = find(state, id);
+const view = (state: State, {id}: WithId, env: AdsEnv): Update<State> => {
+  const found = findSlide(state, id);
   if (!found || !hasContent(state)) return next(state);
   const [item, currentItemIndex] = found;
   const {viewedCreativesMap} = state.data;
   const shown = {...state, data: {...state.data, currentItemIndex}};
-  const stay = makeDelayedDispatchEffect(msgs.onboardingBanner1SecViewed({id}), asModuleId(env.id), {
-    timeMs: SECOND_MS,
-    id: `${env.id}/slide`,
-  });
-  if (viewedCreativesMap[id]) return pair(shown, stay);
+  const trackAfterOneSecond = makeDelayedDispatchEffect(
+    msgs.onboardingBanner1SecViewed({id}),
+    asModuleId(env.id),
+    {
+      timeMs: ONE_SECOND_MS,
+      id: `${env.id}/slide`,
+    },
+  );
+  if (viewedCreativesMap[id]) return pair(shown, trackAfterOneSecond);
   return pair(
     {...shown, data: {...shown.data, viewedCreativesMap: {...viewedCreativesMap, [id]: true as const}}},
     [
-      stay,
-      trackOnboardingBannerEffect('Viewed', describe(item, currentItemIndex)),
+      trackAfterOneSecond,
+      trackOnboardingBannerEffect('Viewed', toAnalyticsData(item, currentItemIndex)),
       makeVendoTrackEffect(item.trackImpPaths, env),
     ],
   );
 };
 
-const press = (state: State, {id}: Named, env: AdsEnv): Update<State> => {
-  const found = find(state, id);
+const pressSlide = (state: State, {id}: WithId, env: AdsEnv): Update<State> => {
+  const found = findSlide(state, id);
   if (!found) return next(state);
   const [item, index] = found;
   const effects: Effects = [
-    trackOnboardingBannerEffect('Clicked', describe(item, index)),
+    trackOnboardingBannerEffect('Clicked', toAnalyticsData(item, index)),
     makeVendoTrackEffect(item.trackClickPaths, env),
     // The target opens in place of the slides.
     makeCloseModalEffects(env, ADS_STORIES_MODAL),
@@ -84,18 +88,18 @@ const press = (state: State, {id}: Named, env: AdsEnv): Update<State> => {
 
 export const onboarding = {
   onboardingBannerViewed: view,
-  onboardingBanner1SecViewed: (state: State, {id}: Named): Update<State> => {
-    const found = find(state);
+  onboardingBanner1SecViewed: (state: State, {id}: WithId): Update<State> => {
+    const found = findSlide(state);
     return pair(
       state,
-      found?.[0].id === id ? trackOnboardingBannerEffect('Viewed 1 Sec', describe(...found)) : none(),
+      found?.[0].id === id ? trackOnboardingBannerEffect('Viewed 1 Sec', toAnalyticsData(...found)) : none(),
     );
   },
-  onboardingBannerClicked: press,
+  onboardingBannerClicked: pressSlide,
   closeOnboarding: (state: State, _: unknown, env: AdsEnv): Update<State> => {
-    const found = find(state);
+    const found = findSlide(state);
     return pair(state, [
-      found ? trackOnboardingBannerEffect('Closed', describe(...found)) : none(),
+      found ? trackOnboardingBannerEffect('Closed', toAnalyticsData(...found)) : none(),
       makeCloseModalEffects(env, ADS_STORIES_MODAL),
     ]);
   },

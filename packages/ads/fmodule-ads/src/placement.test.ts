@@ -47,32 +47,34 @@ const answer = (...ids: readonly string[]) =>
       },
     }),
   );
-const lost = msgs.receiveResponse(makeErrorAnswer(0));
+const failedResponse = msgs.receiveResponse(makeErrorAnswer(0));
 const shown = walk(loading, answer('bread', 'honey'));
 
 it('reports each impression once, and again after a refresh', () => {
   expect([shown.tells('seen/bread'), shown.tells('seen/honey')]).toEqual([1, 0]);
-  const turned = walk(shown.state, msgs.bannerViewed({id: 'honey'}), msgs.bannerViewed({id: 'bread'}));
-  expect([turned.tells('seen/bread'), turned.tells('seen/honey')]).toEqual([0, 1]);
-  expect(walk(turned.state, msgs.refresh(undefined), answer('bread')).tells('seen/bread')).toBe(1);
+  const afterSwipe = walk(shown.state, msgs.bannerViewed({id: 'honey'}), msgs.bannerViewed({id: 'bread'}));
+  expect([afterSwipe.tells('seen/bread'), afterSwipe.tells('seen/honey')]).toEqual([0, 1]);
+  expect(walk(afterSwipe.state, msgs.refresh(undefined), answer('bread')).tells('seen/bread')).toBe(1);
   const honey = msgs.creativeViewed({id: 'honey', trackImpPaths: ['seen/honey']});
   expect(walk(shown.state, honey, honey).tells('seen/honey')).toBe(1);
 });
 
 it('reports no impression while the ad isn’t visible', () => {
-  const covered = walk(loading, msgs.isOnScreenChanged(false), answer('bread'));
-  expect(covered.tells('seen/bread')).toBe(0);
-  expect(walk(covered.state, msgs.isOnScreenChanged(true)).tells('seen/bread')).toBe(1);
+  const offScreen = walk(loading, msgs.isOnScreenChanged(false), answer('bread'));
+  expect(offScreen.tells('seen/bread')).toBe(0);
+  expect(walk(offScreen.state, msgs.isOnScreenChanged(true)).tells('seen/bread')).toBe(1);
 });
 
 it('reports the impression of an ad in a list once the list says that it is visible', () => {
-  const heard: Msg[] = [];
-  const dispatch = vi.spyOn(ads, 'dispatch').mockImplementation(message => void heard.push(message));
+  const receivedMessages: Msg[] = [];
+  const dispatch = vi
+    .spyOn(ads, 'dispatch')
+    .mockImplementation(message => void receivedMessages.push(message));
   adsBannerActions.onBannerView('ads-1', 'bread');
   dispatch.mockRestore();
   const [listed] = init({...env, flags: {...flags, isOnScreen: false}});
   expect(walk(listed, answer('bread')).tells('seen/bread')).toBe(0);
-  expect(walk(listed, answer('bread'), ...heard).tells('seen/bread')).toBe(1);
+  expect(walk(listed, answer('bread'), ...receivedMessages).tells('seen/bread')).toBe(1);
 });
 
 it('handles presses during a refresh, and keeps its ads if the refresh fails', () => {
@@ -80,7 +82,7 @@ it('handles presses during a refresh, and keeps its ads if the refresh fails', (
   expect(refreshing.tells('"shippingMethodKind":"pickup"')).toBe(1);
   const pressed = walk(refreshing.state, msgs.bannerClicked({id: 'honey'}));
   expect([pressed.tells('click/honey'), pressed.tells('lumeco://retailer/1')]).toEqual([1, 2]);
-  expect(walk(refreshing.state, lost).state).toMatchObject({
+  expect(walk(refreshing.state, failedResponse).state).toMatchObject({
     type: 'READY',
     data: {content: {items: [{id: 'bread'}, {id: 'honey'}]}},
   });
@@ -88,9 +90,9 @@ it('handles presses during a refresh, and keeps its ads if the refresh fails', (
 
 it.each([
   ['no ad', answer(), 'EMPTY'],
-  ['no response', lost, 'FAILURE'],
+  ['no response', failedResponse, 'FAILURE'],
 ])('takes up no space if there is %s, and reports that', (_, received, type) => {
-  const told = walk(loading, received);
-  expect(told.state.type).toBe(type);
-  expect(told.tells('"isLoaded":false,"isDisposed":false,"height":0,"instanceID":"ads-1"')).toBe(1);
+  const result = walk(loading, received);
+  expect(result.state.type).toBe(type);
+  expect(result.tells('"isLoaded":false,"isDisposed":false,"height":0,"instanceID":"ads-1"')).toBe(1);
 });

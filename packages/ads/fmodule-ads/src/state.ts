@@ -21,18 +21,18 @@ export type Content =
 export type ContentType = Content['contentType'];
 export type ContentOf<Type extends ContentType> = Extract<Content, {readonly contentType: Type}>;
 
-type Common = {
+type CommonData = {
   readonly isOnScreen: boolean;
   /** The latest parameters. They override those of the flags. */
   readonly terms: AdsTerms;
   /** Height to reserve while loading. */
   readonly reservedHeight: number;
-  readonly isPlacementSeen: boolean;
+  readonly isPlacementReported: boolean;
   /** Whether an ad that must wait until its place is off screen has opened. */
   readonly isOpen: boolean;
 };
 
-export type Shown = Common & {
+export type LoadedData = CommonData & {
   readonly content: Content;
   /** Position in the carousel. */
   readonly currentItemIndex: number;
@@ -41,9 +41,9 @@ export type Shown = Common & {
 };
 
 /** During a refresh, the old content stays visible and can be pressed. */
-export type ShownState = {readonly type: 'READY' | 'REFRESHING'; readonly data: Shown};
+export type ShownState = {readonly type: 'READY' | 'REFRESHING'; readonly data: LoadedData};
 
-export type State = {readonly type: 'LOADING' | 'EMPTY' | 'FAILURE'; readonly data: Common} | ShownState;
+export type State = {readonly type: 'LOADING' | 'EMPTY' | 'FAILURE'; readonly data: CommonData} | ShownState;
 
 export type PublicState = State & {
   /** Whether the carousel turns by itself. */

@@ -10,13 +10,15 @@ import {getUserInfoFromEnv, getUserInfoFromState} from '@lmco/smodule-user-info'
 export const getCustomerUUIDPlaceholder = (userState: UserInfoState | undefined): string =>
   getUserInfoFromState(userState)?.id ?? '';
 
-const CUSTOMER = '{customerUUID}';
+const CUSTOMER_ID_PLACEHOLDER = '{customerUUID}';
 
 /** Opens the link of a story. Only our own pages get the customer's id. */
 export const openStoryLink = (link: string, env: Pick<Env, 'config' | 'state'>): Effects => {
-  const isOwn = isWebPage(link) && isOwnUrl(link, env.config);
-  if (!isWebPage(link) || (isOwn && !link.includes(CUSTOMER)))
+  const isOwnPage = isWebPage(link) && isOwnUrl(link, env.config);
+  if (!isWebPage(link) || (isOwnPage && !link.includes(CUSTOMER_ID_PLACEHOLDER)))
     return publicRootApi.openDeepLink({url: link, extra: {source: 'in_app_story'}});
-  const id = isOwn ? getCustomerUUIDPlaceholder(getUserInfoFromEnv(env)) : '';
-  return makeOpenUrlInAppBrowserEffect({url: link.replaceAll(CUSTOMER, encodeURIComponent(id))});
+  const id = isOwnPage ? getCustomerUUIDPlaceholder(getUserInfoFromEnv(env)) : '';
+  return makeOpenUrlInAppBrowserEffect({
+    url: link.replaceAll(CUSTOMER_ID_PLACEHOLDER, encodeURIComponent(id)),
+  });
 };

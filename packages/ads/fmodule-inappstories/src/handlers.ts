@@ -1,10 +1,10 @@
 import {regEffect} from '@lmco/core-runtime';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {getCustomerUUIDPlaceholder} from './customer';
-import {getKit, makeInitEffect, makeShowStoryEffect} from './kit';
+import {getNativeKit, makeInitEffect, makeShowStoryEffect} from './kit';
 
 regEffect(makeInitEffect, async ({data: {userState, tags}}) => {
-  const kit = getKit();
+  const kit = getNativeKit();
   const customerUUID = getCustomerUUIDPlaceholder(userState);
   if (!kit || !customerUUID) return;
   await Promise.all([kit.setTags(tags), kit.setPlaceholder('customerUUID', customerUUID)]).catch(
@@ -12,4 +12,4 @@ regEffect(makeInitEffect, async ({data: {userState, tags}}) => {
   );
 });
 
-regEffect(makeShowStoryEffect, ({data: {storyId}}) => getKit()?.showStory(storyId));
+regEffect(makeShowStoryEffect, ({data: {storyId}}) => getNativeKit()?.showStory(storyId));

@@ -5,7 +5,7 @@ import type {UserInfoState} from '@lmco/smodule-user-info';
 // A build can include a native kit with its own stories. Without it there are only the stories of our server,
 // and the effects below do nothing.
 
-export const getKit = () => NativePackagesPlatform.inAppStoriesModule?.module;
+export const getNativeKit = () => NativePackagesPlatform.inAppStoriesModule?.module;
 
 const effects = e.effects(
   {INIT: e.payload<{readonly userState: UserInfoState | undefined; readonly tags: readonly string[]}>()},

@@ -21,12 +21,12 @@ export type StoriesShelfProps = StorySource & {
   readonly testID?: string | undefined;
 };
 
-const Place = ({style}: Pick<StoriesShelfProps, 'style'>) => {
+const EmptyCard = ({style}: Pick<StoriesShelfProps, 'style'>) => {
   const {styles} = useStyles(stylesheet);
   return <View style={[styles.place, style]} />;
 };
 
-const Carousel = lateComponent(async () => (await import('./views/story-carousel')).StoryCarousel, Place);
+const Carousel = lateComponent(async () => (await import('./views/story-carousel')).StoryCarousel, EmptyCard);
 
 /** A card with covers of stories. It isn't rendered if there are none. */
 export const StoriesShelf = (props: StoriesShelfProps) =>

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
-import type {MarkOfStory} from './marks/messages';
+import type {StoryMark} from './marks/messages';
 import type {StoriesAnswer} from './server';
 
 export const msgs = m.messages({
@@ -17,7 +17,7 @@ export const msgs = m.messages({
   coverPressed: m.payload<{readonly storyId: string}>(),
   /** The story was opened in the reader. */
   storyOpened: m.payload<{readonly storyId: string}>(),
-  storyMarked: m.payload<MarkOfStory>(),
-  customerKnown: m.payload<UserInfo>(),
+  storyMarked: m.payload<StoryMark>(),
+  customerLoaded: m.payload<UserInfo>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -43,5 +43,5 @@ export const storyPath = (id: string) => endpoint`stories/${{id}}`;
 export const markPath = (id: string) => endpoint`stories/${{id}}/mark`;
 
 /** Leaves out stories without slides. */
-export const readStories = ({stories}: StoriesAnswer): readonly StoryDTO[] =>
+export const getStoriesWithSlides = ({stories}: StoriesAnswer): readonly StoryDTO[] =>
   stories.filter(({slides}) => slides.length > 0);

@@ -1,13 +1,13 @@
 import type {StoryDTO} from './server';
 
-type Common = {
+type CommonData = {
   readonly inAppStoryTags: readonly string[];
-  readonly opened: readonly string[];
+  readonly openedStoryIds: readonly string[];
 };
-type Loaded = Common & {readonly stories: readonly StoryDTO[]; readonly isSeen: boolean};
+type Loaded = CommonData & {readonly stories: readonly StoryDTO[]; readonly isViewReported: boolean};
 
 export type State =
-  | {readonly type: 'LOADING' | 'LOADING_FAILED' | 'DISABLED'; readonly data: Common}
+  | {readonly type: 'LOADING' | 'LOADING_FAILED' | 'DISABLED'; readonly data: CommonData}
   | {readonly type: 'READY' | 'REFRESHING'; readonly data: Loaded};
 
 export const hasStories = (state: State): state is Extract<State, {readonly data: Loaded}> =>

@@ -22,12 +22,12 @@ it('adds an opened story to those that another shelf has stored meanwhile', () =
   const env = provideEnv('row', {});
   const row: State = {
     type: 'READY',
-    data: {inAppStoryTags: ['news'], opened: ['pie'], stories: [], isSeen: true},
+    data: {inAppStoryTags: ['news'], openedStoryIds: ['pie'], stories: [], isViewReported: true},
   };
   const [opened] = update(msgs.storyOpened({storyId: 'cat'}), row, env);
   const read = (item: string) => update(msgs.openedStoriesRead({key: OPENED_KEY, item}), opened, env);
-  const [merged, noting] = read('["pie","dog"]');
-  expect(merged.data.opened).toEqual(['pie', 'dog', 'cat']);
-  expect(JSON.stringify(noting)).toContain(JSON.stringify('["pie","dog","cat"]'));
+  const [merged, storeEffects] = read('["pie","dog"]');
+  expect(merged.data.openedStoryIds).toEqual(['pie', 'dog', 'cat']);
+  expect(JSON.stringify(storeEffects)).toContain(JSON.stringify('["pie","dog","cat"]'));
   expect(read('["pie","dog","cat"]')[1]).toEqual([]);
 });

@@ -15,22 +15,22 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getUserInfoFromEnv, publicApiUserInfo} from '@lmco/smodule-user-info';
 import {STORY_READER, type StoriesFlags} from './ids';
 import {makeInitEffect} from './kit';
-import {takeUnsent} from './marks/unsent';
+import {applyUnsentMarks} from './marks/unsent';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {MARKS_KEY, OPENED_KEY} from './opened';
 import type {StoryDTO} from './server';
-import {readStories, StoriesHttpSchema, storiesPath} from './server';
+import {getStoriesWithSlides, StoriesHttpSchema, storiesPath} from './server';
 import type {State} from './state';
 import {hasStories, isVisible} from './state';
 import {chooseTags} from './tags';
 
 type StoriesEnv = Env<StoriesFlags>;
 
-const SOFTLY = {duration: 300, update: {type: 'easeInEaseOut'}} as const;
+const LAYOUT_ANIMATION = {duration: 300, update: {type: 'easeInEaseOut'}} as const;
 
 /** Number of opened stories to store. The server never has that many at the same time. */
-const REMEMBERED = 100;
+const MAX_OPENED_STORIES = 100;
 
 const load = ({data}: State, env: StoriesEnv): Effects =>
   publicHttpApi.get({
@@ -43,12 +43,15 @@ const load = ({data}: State, env: StoriesEnv): Effects =>
   });
 
 /** If there is nothing to show any more, the content below the shelf moves up with an animation. */
-const leaveSoftly = (before: State, now: State): Update<State> =>
-  pair(now, isVisible(before) && !isVisible(now) ? makeConfigureNextLayoutAnimationEffect(SOFTLY) : none());
+const animateRemoval = (before: State, now: State): Update<State> =>
+  pair(
+    now,
+    isVisible(before) && !isVisible(now) ? makeConfigureNextLayoutAnimationEffect(LAYOUT_ANIMATION) : none(),
+  );
 
 export const init = (env: StoriesEnv): Update<State> => {
   const inAppStoryTags = chooseTags(env.flags, env.state.get(flagsModuleId)?.allFeatureFlagsGroups);
-  const data = {inAppStoryTags, opened: []};
+  const data = {inAppStoryTags, openedStoryIds: []};
   const [{enabled: isDisabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
     FIRST_SESSION_DISABLE_IN_APP_STORY,
   );
@@ -67,7 +70,7 @@ export const init = (env: StoriesEnv): Update<State> => {
       publicApiUserInfo.subscribe({
         type: 'loadedSuccess',
         moduleId: env.id,
-        resultMsg: msgs.customerKnown.type,
+        resultMsg: msgs.customerLoaded.type,
       }),
       publicApiUserInfo.unsubcribe({moduleID: env.id}),
     ),
@@ -79,14 +82,14 @@ export const onDispose = (_state: State, env: StoriesEnv): Effects => publicHttp
 const refresh = (state: State, env: StoriesEnv): Update<State> => {
   if (state.type === 'DISABLED') return next(state);
   // The current stories stay visible until there are newer ones.
-  const asked: State = hasStories(state)
+  const newState: State = hasStories(state)
     ? {type: 'REFRESHING', data: state.data}
     : {type: 'LOADING', data: state.data};
-  return pair(asked, load(asked, env));
+  return pair(newState, load(newState, env));
 };
 
-const withOpened = (state: State, opened: readonly string[]): State =>
-  ({...state, data: {...state.data, opened}}) as State;
+const withOpened = (state: State, openedStoryIds: readonly string[]): State =>
+  ({...state, data: {...state.data, openedStoryIds}}) as State;
 
 const withStories = (state: State, change: (story: StoryDTO) => StoryDTO): State =>
   hasStories(state) ? {...state, data: {...state.data, stories: state.data.stories.map(change)}} : state;
@@ -102,46 +105,50 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
   refresh: (state, _, env) =>
     state.type === 'LOADING' || state.type === 'REFRESHING' ? next(state) : refresh(state, env),
   authChanged: (state, isAuthorized, env) => refresh(isAuthorized ? state : clearCustomerMarks(state), env),
-  customerKnown: (state, _, env) =>
+  customerLoaded: (state, _, env) =>
     pair(state, makeInitEffect({userState: getUserInfoFromEnv(env), tags: state.data.inAppStoryTags})),
 
   contentLoadResult: (state, response) => {
     const answer = readAnswer(response);
-    const {inAppStoryTags, opened} = state.data;
-    const known = hasStories(state) ? state.data : undefined;
+    const {inAppStoryTags, openedStoryIds} = state.data;
+    const currentData = hasStories(state) ? state.data : undefined;
     if (!answer.ok)
-      return leaveSoftly(
+      return animateRemoval(
         state,
-        known ? {type: 'READY', data: known} : {type: 'LOADING_FAILED', data: {inAppStoryTags, opened}},
+        currentData
+          ? {type: 'READY', data: currentData}
+          : {type: 'LOADING_FAILED', data: {inAppStoryTags, openedStoryIds}},
       );
-    const stories = readStories(answer.success);
-    const [ready, effects] = leaveSoftly(state, {
+    const stories = getStoriesWithSlides(answer.success);
+    const [ready, effects] = animateRemoval(state, {
       type: 'READY',
-      data: {inAppStoryTags, opened, stories, isSeen: known?.isSeen ?? false},
+      data: {inAppStoryTags, openedStoryIds, stories, isViewReported: currentData?.isViewReported ?? false},
     });
     return pair(ready, [effects, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.marksRead.type})]);
   },
   marksRead: (state, stored) => {
     if (!hasStories(state)) return next(state);
-    const [stories, effects] = takeUnsent(state.data.stories, stored);
+    const [stories, effects] = applyUnsentMarks(state.data.stories, stored);
     return pair({...state, data: {...state.data, stories}}, effects);
   },
 
   openedStoriesRead: (state, {item}) => {
-    const stored = z.readJSON(z.array(z.string()), item) ?? [];
-    const opened = [...new Set([...stored, ...state.data.opened])].slice(-REMEMBERED);
+    const storedIds = z.readJSON(z.array(z.string()), item) ?? [];
+    const allOpenedIds = [...new Set([...storedIds, ...state.data.openedStoryIds])].slice(
+      -MAX_OPENED_STORIES,
+    );
     return pair(
-      withOpened(state, opened),
-      state.data.opened.every(id => stored.includes(id))
+      withOpened(state, allOpenedIds),
+      state.data.openedStoryIds.every(id => storedIds.includes(id))
         ? none()
-        : makeSetItemEffect({key: OPENED_KEY, item: stringifyJSON(opened), canWait: true}),
+        : makeSetItemEffect({key: OPENED_KEY, item: stringifyJSON(allOpenedIds), canWait: true}),
     );
   },
 
   previewStoriesViewed: (state, _, {flags: {tags: _tags, ...source}}) =>
-    hasStories(state) && !state.data.isSeen
+    hasStories(state) && !state.data.isViewReported
       ? pair(
-          {...state, data: {...state.data, isSeen: true}},
+          {...state, data: {...state.data, isViewReported: true}},
           publicAnalyticsApi.trackEvent({
             eventName: 'Stories Viewed',
             eventData: {...source, count: state.data.stories.length},
@@ -157,9 +164,9 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
   },
 
   storyOpened: (state, {storyId}) => {
-    if (state.data.opened.includes(storyId)) return next(state);
+    if (state.data.openedStoryIds.includes(storyId)) return next(state);
     return pair(
-      withOpened(state, [...state.data.opened, storyId]),
+      withOpened(state, [...state.data.openedStoryIds, storyId]),
       // Other shelves may have stored more opened stories meanwhile.
       makeGetItemEffect({key: OPENED_KEY, resultMsgType: msgs.openedStoriesRead.type}),
     );

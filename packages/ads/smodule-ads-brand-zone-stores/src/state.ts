@@ -3,7 +3,7 @@ import type {CartAddress} from '@lmco/cart-service';
 /** The delivery method of the stores in a list. */
 export type ListKind = 'delivery' | 'pickup';
 
-type Lists = Readonly<Record<ListKind, readonly number[]>>;
+type StoreIdsByKind = Readonly<Record<ListKind, readonly number[]>>;
 
 export type PublicState = {
   /** Stores from all lists that have a large banner. */
@@ -11,12 +11,12 @@ export type PublicState = {
 };
 
 export type State = {
-  readonly seen: Lists;
-  readonly found: Lists;
+  readonly visibleStoreIds: StoreIdsByKind;
+  readonly brandZoneStoreIds: StoreIdsByKind;
   /** The address for which the stores were requested. */
   readonly address: CartAddress | null;
 };
 
-export const selector = ({found}: State): PublicState => ({
-  storesWithBrandZone: [...new Set([...found.delivery, ...found.pickup])],
+export const selector = ({brandZoneStoreIds}: State): PublicState => ({
+  storesWithBrandZone: [...new Set([...brandZoneStoreIds.delivery, ...brandZoneStoreIds.pickup])],
 });

@@ -27,13 +27,13 @@ export type AdsRequest<Creative = unknown> = {
 };
 
 /** Sent along with an ads request, and returned with its response. */
-export type Asker = {readonly invoker: Invoker; readonly placementId: string};
+export type AdsCaller = {readonly invoker: Invoker; readonly placementId: string};
 
 export type FeedbackRequest = {readonly id: string; readonly assetId?: string | undefined};
 
 export const msgs = m.messages({
   fetchAds: m.payload<AdsRequest>(),
-  adsResponseReceived: m.payload<HttpAnswer<AdsAnswer, Asker>>(),
+  adsResponseReceived: m.payload<HttpAnswer<AdsAnswer, AdsCaller>>(),
   placementsFromStorageReceived: m.payload<StoredText>(),
   /** The customer has signed out. The next one hasn't seen these ads. */
   authStateChanged: m.payload('void'),

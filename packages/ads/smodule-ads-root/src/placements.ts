@@ -20,21 +20,21 @@ type BannersPlacement =
 export type PlacementName = BannersPlacement | `SHELF_${string}` | `BOTTOM_SHEET_${string}`;
 export type Placement = PlacementName | {readonly placementId: string};
 
-const OF_RESTAURANTS: readonly string[] = [
+const RESTAURANT_PLACEMENTS: readonly string[] = [
   'BANNERS_RESTAURANT_MAIN',
   'BANNERS_RESTAURANTS_LIST',
   'BOTTOM_SHEET_RESTAURANTS_LIST',
 ];
 
-const SYSTEM = IS_IOS ? 'ios' : 'android';
+const PLATFORM = IS_IOS ? 'ios' : 'android';
 
 /** The ads server has its own id for each placement on each platform: "banners-main.android". */
 export const getPlacementId = (placement: Placement): string =>
   typeof placement === 'string'
-    ? `${placement.toLowerCase().replaceAll('_', '-')}.${SYSTEM}`
+    ? `${placement.toLowerCase().replaceAll('_', '-')}.${PLATFORM}`
     : placement.placementId;
 
 export const getSiteId = (placement: Placement): string =>
-  typeof placement === 'string' && OF_RESTAURANTS.includes(placement)
-    ? `restaurants.${SYSTEM}`
-    : `torven.${SYSTEM}`;
+  typeof placement === 'string' && RESTAURANT_PLACEMENTS.includes(placement)
+    ? `restaurants.${PLATFORM}`
+    : `torven.${PLATFORM}`;

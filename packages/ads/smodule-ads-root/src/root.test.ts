@@ -38,15 +38,19 @@ it('requests the ads of a placement with all known parameters, one request at a 
 });
 
 it('passes each response to its caller, and remembers which placements have ads', () => {
-  const asker = {invoker, placementId: 'P'};
+  const caller = {invoker, placementId: 'P'};
   const ads = {content: {data: [{id: 'bread'}]}};
-  const [seen, told] = update(msgs.adsResponseReceived(makeAnswer(ads, asker)), started, env);
-  expect(textOf(told)).toContain('"id":"banner"');
-  expect(seen.placements).toEqual({P: {hasAds: true}});
-  const [kept, refused] = update(msgs.adsResponseReceived(makeErrorAnswer(0, undefined, asker)), seen, env);
-  expect(textOf(refused)).toContain('"type":"received"');
-  expect(kept).toEqual(seen);
-  expect(update(msgs.authStateChanged(), seen, env)[0].placements).toEqual({});
+  const [withAds, answerEffects] = update(msgs.adsResponseReceived(makeAnswer(ads, caller)), started, env);
+  expect(textOf(answerEffects)).toContain('"id":"banner"');
+  expect(withAds.placements).toEqual({P: {hasAds: true}});
+  const [afterFailure, failureEffects] = update(
+    msgs.adsResponseReceived(makeErrorAnswer(0, undefined, caller)),
+    withAds,
+    env,
+  );
+  expect(textOf(failureEffects)).toContain('"type":"received"');
+  expect(afterFailure).toEqual(withAds);
+  expect(update(msgs.authStateChanged(), withAds, env)[0].placements).toEqual({});
 });
 
 it.each([
@@ -60,16 +64,16 @@ it.each([
 });
 
 it('loads the target of a feedback deeplink', () => {
-  const wake = (path: string, extra?: unknown) =>
+  const openDeeplink = (path: string, extra?: unknown) =>
     textOf(
       handleDeeplinks.wakeUp(env, {
         type: 'deeplink',
         data: {deeplink: parseDeepLink(`lumeco://${path}`)!, extra, isInitial: false},
       }),
     );
-  expect(wake('ads_feedback')).toBe('[]');
-  expect(wake('ads_feedback/42', {sourceIdentifier: {assetId: 'bread'}})).toContain(
+  expect(openDeeplink('ads_feedback')).toBe('[]');
+  expect(openDeeplink('ads_feedback/42', {sourceIdentifier: {assetId: 'bread'}})).toContain(
     '"data":{"id":"42","assetId":"bread"}',
   );
-  expect(wake('ads_feedback/42', {sourceIdentifier: {assetId: 7}})).toContain('"data":{"id":"42"}');
+  expect(openDeeplink('ads_feedback/42', {sourceIdentifier: {assetId: 7}})).toContain('"data":{"id":"42"}');
 });

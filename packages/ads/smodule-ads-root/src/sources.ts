@@ -1,6 +1,6 @@
 import type {Placement} from './placements';
 
-const SOURCES: Readonly<Record<string, string>> = {
+const ANALYTICS_SOURCES: Readonly<Record<string, string>> = {
   HERO_BANNER: 'ads_hero_banner',
   ONBOARDING_STORIES: 'ads_banner_onboarding',
   BANNERS_MAIN: 'main',
@@ -33,4 +33,6 @@ const SOURCES: Readonly<Record<string, string>> = {
 
 /** Returns the name of a placement in analytics. */
 export const getAnalyticAdsSource = (placement: Placement): string =>
-  typeof placement === 'string' ? (SOURCES[placement] ?? placement.toLowerCase()) : placement.placementId;
+  typeof placement === 'string'
+    ? (ANALYTICS_SOURCES[placement] ?? placement.toLowerCase())
+    : placement.placementId;

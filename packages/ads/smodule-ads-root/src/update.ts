@@ -23,7 +23,7 @@ import type {State} from './state';
 import {makeInitialState, PLACEMENT_USER_STATE_MAP_KEY, PlacementsSchema, updateStateValues} from './state';
 import {t} from './texts';
 
-const KEPT_MS = 5 * 60_000;
+const CACHE_MS = 5 * 60_000;
 
 /** Ready at once, because the stored data is only an optimisation. */
 export const init = (): Update<State> =>
@@ -35,7 +35,7 @@ export const init = (): Update<State> =>
     }),
   );
 
-const rememberHasAds = (state: State, placementId: string, hasAds: boolean): Update<State> => {
+const storeHasAds = (state: State, placementId: string, hasAds: boolean): Update<State> => {
   if (state.placements[placementId]?.hasAds === hasAds) return next(state);
   const placements = {...state.placements, [placementId]: {hasAds}};
   return pair(
@@ -76,7 +76,7 @@ const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env)
       requestId: invoker.moduleId,
       replacesPrevious: true,
       isLowPriority: true,
-      queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
+      queryOptions: useCache ? {useCache, ttl: CACHE_MS} : {},
       extra: {invoker, placementId: params.placementId},
       invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
     }),
@@ -89,10 +89,10 @@ export const update = makeUpdate<State, Msg>({
   adsResponseReceived: (state, answer) => {
     const {invoker, placementId} = extraOf(answer);
     const ads = readAnswer(answer);
-    const [remembered, storing] = ads.ok
-      ? rememberHasAds(state, placementId, ads.success.content.data.length > 0)
+    const [newState, storeEffects] = ads.ok
+      ? storeHasAds(state, placementId, ads.success.content.data.length > 0)
       : next(state);
-    return pair(remembered, [makeAnswerEffect(answer as never, invoker), storing]);
+    return pair(newState, [makeAnswerEffect(answer as never, invoker), storeEffects]);
   },
 
   placementsFromStorageReceived: (state, {item}) => {

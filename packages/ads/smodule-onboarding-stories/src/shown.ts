@@ -5,26 +5,26 @@ import {makeSetItemEffect} from '@lmco/core-storage';
 import {getUserIdFromEnv} from '@lmco/smodule-auth';
 
 export const SHOWN_KEY = 'smodule-onboarding-stories/SHOWN';
-const GUEST = 'guest';
+const GUEST_KEY = 'guest';
 
 /** Ids of the slides that this device has shown, by customer. */
-export type Shown = Readonly<Record<string, readonly string[]>>;
+export type ShownSlides = Readonly<Record<string, readonly string[]>>;
 
-export const readShown = (item: string | null): Shown =>
+export const parseShownSlides = (item: string | null): ShownSlides =>
   z.readJSON(z.record(z.string(), z.array(z.string())), item) ?? {};
 
 /** Includes what a guest has seen, because the customer who has signed in since was that guest. */
-export const listShown = (shown: Shown, env: Pick<Env, 'state'>): readonly string[] => {
-  const customer = getUserIdFromEnv(env) ?? GUEST;
-  return [...new Set([...(shown[GUEST] ?? []), ...(shown[customer] ?? [])])];
+export const getShownSlideIds = (shown: ShownSlides, env: Pick<Env, 'state'>): readonly string[] => {
+  const customer = getUserIdFromEnv(env) ?? GUEST_KEY;
+  return [...new Set([...(shown[GUEST_KEY] ?? []), ...(shown[customer] ?? [])])];
 };
 
-export const rememberShown = (
-  shown: Shown,
+export const storeShownSlides = (
+  shown: ShownSlides,
   ids: readonly string[],
   env: Pick<Env, 'state'>,
-): readonly [Shown, Effects] => {
-  const customer = getUserIdFromEnv(env) ?? GUEST;
+): readonly [ShownSlides, Effects] => {
+  const customer = getUserIdFromEnv(env) ?? GUEST_KEY;
   const now = {...shown, [customer]: [...new Set([...(shown[customer] ?? []), ...ids])]};
   return [now, makeSetItemEffect({key: SHOWN_KEY, item: stringifyJSON(now)})];
 };

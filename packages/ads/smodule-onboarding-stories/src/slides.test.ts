@@ -10,7 +10,7 @@ import type {Msg} from './own/messages';
 import {msgs} from './own/messages';
 import type {State} from './own/state';
 import {init, update} from './own/update';
-import {listShown, readShown, rememberShown} from './shown';
+import {getShownSlideIds, parseShownSlides, storeShownSlides} from './shown';
 
 vi.mock('@lmco/smodule-startup', () => ({isMapScreenShow: vi.fn(() => false)}));
 
@@ -51,17 +51,17 @@ const envOf = ({now = 0, customer, link}: Situation = {}) =>
     },
   }) as unknown as Env;
 
-const ASKED = 'requestPopUp';
+const POP_UP_REQUEST = 'requestPopUp';
 const textOf = (effects: Effects) => JSON.stringify([effects].flat(9));
 
 it('shows each slide to a customer once, and not again when the guest signs in', () => {
-  const [byGuest] = rememberShown({}, ['hello'], envOf());
-  const [shown, storing] = rememberShown(byGuest, ['cake'], envOf({customer: 'anna'}));
-  expect(textOf(storing)).toContain('cake');
-  expect(listShown(shown, envOf())).toEqual(['hello']);
-  expect(listShown(shown, envOf({customer: 'anna'}))).toEqual(['hello', 'cake']);
-  expect(listShown(shown, envOf({customer: 'boris'}))).toEqual(['hello']);
-  expect([readShown('{"guest":1}'), readShown('{')]).toEqual([{}, {}]);
+  const [byGuest] = storeShownSlides({}, ['hello'], envOf());
+  const [shown, storeEffects] = storeShownSlides(byGuest, ['cake'], envOf({customer: 'anna'}));
+  expect(textOf(storeEffects)).toContain('cake');
+  expect(getShownSlideIds(shown, envOf())).toEqual(['hello']);
+  expect(getShownSlideIds(shown, envOf({customer: 'anna'}))).toEqual(['hello', 'cake']);
+  expect(getShownSlideIds(shown, envOf({customer: 'boris'}))).toEqual(['hello']);
+  expect([parseShownSlides('{"guest":1}'), parseShownSlides('{')]).toEqual([{}, {}]);
 });
 
 const loaded = {isLoaded: true, isDisposed: false, height: 0, instanceID: 'ads'};
@@ -87,23 +87,27 @@ const kinds = {
 const walk = (kind: keyof typeof kinds, ...steps: readonly (readonly [Msg | AdsMsg, Situation?])[]) => {
   const {init: begin, update: go} = kinds[kind] as (typeof kinds)['own'];
   let state: State | AdsState = begin(envOf(steps[0]?.[1]))[0];
-  const told = steps.map(([msg, situation]) => {
+  const effectTexts = steps.map(([msg, situation]) => {
     const [changed, effects] = go(msg, state, envOf(situation));
     state = changed;
     return textOf(effects);
   });
-  return {state, asks: told.filter(text => text.includes(ASKED)).length, last: told.at(-1) ?? ''};
+  return {
+    state,
+    asks: effectTexts.filter(text => text.includes(POP_UP_REQUEST)).length,
+    last: effectTexts.at(-1) ?? '',
+  };
 };
 
 it.each(['own', 'ads'] as const)(
   'opens %s slides only when no other pop-up is open, with loaded images, and soon after the start',
   kind => {
-    const {msgs: said, received} = kinds[kind];
-    const read = said.shownRead({key: '', item: null});
-    const there = said.slidesPreloaded();
+    const {msgs: kindMsgs, received} = kinds[kind];
+    const read = kindMsgs.shownSlidesRead({key: '', item: null});
+    const preloaded = kindMsgs.slidesPreloaded();
     expect(walk(kind, [read], [received]).last).toContain('hello.webp');
-    expect(walk(kind, [read], [received], [there]).asks).toBe(1);
-    expect(walk(kind, [read], [received], [there, {now: 9000}]).asks).toBe(0);
+    expect(walk(kind, [read], [received], [preloaded]).asks).toBe(1);
+    expect(walk(kind, [read], [received], [preloaded, {now: 9000}]).asks).toBe(0);
   },
 );
 
@@ -116,11 +120,11 @@ it.each(['own', 'ads'] as const)('shows no %s slides to new customers or after a
 });
 
 it('has nothing to show after the slides were closed or have failed to load', () => {
-  const read = msgs.shownRead({key: '', item: null});
+  const read = msgs.shownSlidesRead({key: '', item: null});
   const closed = walk('own', [read], [answered], [msgs.slidesPreloaded()], [msgs.STORY_CLOSE_BUTTON_PRESS()]);
   expect(closed.state.type).toBe('HIDDEN');
   expect(closed.last).toContain('Onboarding Banner Closed');
   expect(walk('own', [read], [msgs.RECEIVE_STORIES(makeErrorAnswer(0))]).state.type).toBe('ERROR');
-  const had = msgs.shownRead({key: '', item: '{"guest":["hello"]}'});
-  expect(walk('own', [had], [answered]).state.type).toBe('HIDDEN');
+  const alreadyShown = msgs.shownSlidesRead({key: '', item: '{"guest":["hello"]}'});
+  expect(walk('own', [alreadyShown], [answered]).state.type).toBe('HIDDEN');
 });

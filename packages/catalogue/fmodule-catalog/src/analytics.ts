@@ -9,7 +9,7 @@ import {getAcceptedCategories} from '@lmco/smodule-taxons';
 
 type MainTaxons = readonly Pick<ListedTaxon, 'id' | 'isAlcohol'>[];
 
-const trackShowed = (mainTaxons: MainTaxons, more = {}): Effects =>
+const trackCategoryShowed = (mainTaxons: MainTaxons, more = {}): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Category Showed',
     eventData: {
@@ -22,11 +22,11 @@ const trackShowed = (mainTaxons: MainTaxons, more = {}): Effects =>
 
 /** Event for the catalogue of one store. */
 export const makeCategoryShowedAnalyticEffect = (state: {readonly mainTaxons: MainTaxons}) =>
-  trackShowed(state.mainTaxons);
+  trackCategoryShowed(state.mainTaxons);
 
 /** Event for the combined catalogue of all stores. */
 export const makeCategoryShowedAnalyticsEffect = (state: {readonly mainTaxons: MainTaxons}) =>
-  trackShowed(state.mainTaxons, {productCentricFlag: true});
+  trackCategoryShowed(state.mainTaxons, {productCentricFlag: true});
 
 export type CategoryViewed = {
   readonly sourceIdentifier?: unknown;
@@ -37,10 +37,10 @@ export type CategoryViewed = {
   readonly productCenticityFlag?: boolean | undefined;
 };
 
-type Selected = Pick<ListedTaxon, 'id' | 'name' | 'collapsibleCategoryName' | 'isAlcohol' | 'depth'>;
+type SelectedTaxon = Pick<ListedTaxon, 'id' | 'name' | 'collapsibleCategoryName' | 'isAlcohol' | 'depth'>;
 
 export const makeCategoryViewedAnalyticEffect = (
-  {selectedTaxon}: {readonly selectedTaxon?: Selected | null | undefined},
+  {selectedTaxon}: {readonly selectedTaxon?: SelectedTaxon | null | undefined},
   {sourceIdentifier, source, isMerge, index = 0, productCenticityFlag}: CategoryViewed,
   retailerVertical?: string,
 ): Effects => {
@@ -66,7 +66,7 @@ export const makeCategoryViewedAnalyticEffect = (
 };
 
 type OpenedCategory = {
-  readonly selectedTaxon?: Selected | undefined;
+  readonly selectedTaxon?: SelectedTaxon | undefined;
   /** `undefined` in the combined catalogue of all stores of a kind. */
   readonly storeId: number | undefined;
 };

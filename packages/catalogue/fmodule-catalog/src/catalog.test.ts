@@ -59,9 +59,9 @@ describe('the catalogue of the chosen store', () => {
     const [none, effects] = init(envWith(undefined, []));
     expect(none.storeId).toBeUndefined();
     expect(read(effects)).not.toContain('loadStoreTaxons');
-    const [first, asking] = step(msgs.chosenStoreChanged(0), none, envWith(201, []));
+    const [first, requestEffects] = step(msgs.chosenStoreChanged(0), none, envWith(201, []));
     expect(first).toMatchObject({storeId: 201, taxonsStateType: 'initial_loading'});
-    expect(read(asking)).toContain('"storeId":201');
+    expect(read(requestEffects)).toContain('"storeId":201');
     const [shown] = step(msgs.taxonsChanged(0), first, envWith(201, [[201, loaded]]));
     expect(shown.mainTaxons).toEqual([food, drinks]);
     const [other] = step(msgs.chosenStoreChanged(0), shown, envWith(301, [[201, loaded]]));
@@ -72,11 +72,13 @@ describe('the catalogue of the chosen store', () => {
     const env = envWith(201, [[201, loaded]]);
     const [state] = init(env);
     const [, entering] = step(msgs.taxonPressed(food!), state, env);
-    expect(read(entering)).toContain('taxonEntered');
-    const visit = {taxon: food!, storeId: 201};
-    expect(read(step(msgs.taxonEntered({extra: visit}), state, env)[1])).toContain('"name":"TaxonScreen"');
-    const leaf = {extra: {...visit, taxon: drinks!}};
-    expect(read(step(msgs.taxonEntered(leaf), state, env)[1])).toContain('"name":"ProductsScreen"');
+    expect(read(entering)).toContain('taxonAgeChecked');
+    const taxonToOpen = {taxon: food!, storeId: 201};
+    expect(read(step(msgs.taxonAgeChecked({extra: taxonToOpen}), state, env)[1])).toContain(
+      '"name":"TaxonScreen"',
+    );
+    const leafToOpen = {extra: {...taxonToOpen, taxon: drinks!}};
+    expect(read(step(msgs.taxonAgeChecked(leafToOpen), state, env)[1])).toContain('"name":"ProductsScreen"');
   });
 });
 
@@ -87,11 +89,23 @@ describe('a category', () => {
     const [loading, effects] = initTaxon(envWith(201, [], flags));
     expect(loading).toMatchObject({isLoading: true, taxons: []});
     expect(read(effects)).toContain('loadStoreTaxons');
-    const [lost] = updateTaxon(taxonMsgs.TAXONS_CHANGED(0), loading, envWith(201, [[201, failed]], flags));
-    expect(lost).toMatchObject({isLoading: false, hasFailed: true});
-    const [again, asking] = updateTaxon(refreshTaxons, lost, envWith(201, [[201, failed]], flags));
-    expect(read(asking)).toContain('"isForced":false');
-    const [shown] = updateTaxon(taxonMsgs.TAXONS_CHANGED(0), again, envWith(201, [[201, loaded]], flags));
+    const [afterFailure] = updateTaxon(
+      taxonMsgs.TAXONS_CHANGED(0),
+      loading,
+      envWith(201, [[201, failed]], flags),
+    );
+    expect(afterFailure).toMatchObject({isLoading: false, hasFailed: true});
+    const [afterRefresh, requestEffects] = updateTaxon(
+      refreshTaxons,
+      afterFailure,
+      envWith(201, [[201, failed]], flags),
+    );
+    expect(read(requestEffects)).toContain('"isForced":false');
+    const [shown] = updateTaxon(
+      taxonMsgs.TAXONS_CHANGED(0),
+      afterRefresh,
+      envWith(201, [[201, loaded]], flags),
+    );
     expect(shown).toMatchObject({selectedTaxon: food, isLoading: false, isRefreshing: false});
     expect(shown.taxons.map(({name}) => name)).toEqual(['Хлеб', 'Сыр']);
     const [, pressed] = updateTaxon(makePressTaxons(bread!), shown, envWith(201, [], flags));

@@ -54,51 +54,54 @@ const receive = ({requestKey}: State, answer: CollectionPage) =>
   msgs.receiveEntities(makeAnswer(answer, requestKey));
 
 it('loads a store’s products page by page', () => {
-  const [begun, effects] = init(env);
+  const [initialState, effects] = init(env);
   expect(JSON.stringify(effects)).toContain('recommendations/collections/3?store_id=201&offset=0&limit=24');
   expect(JSON.stringify(effects)).toContain('"platform":"IOS"');
-  const first = walk(begun, receive(begun, page([1, 2, 3], 1, 2))).state;
+  const first = walk(initialState, receive(initialState, page([1, 2, 3], 1, 2))).state;
   expect(getProductsData(first.productsState)?.chunks.map(({length}) => length)).toEqual([2, 1]);
   expect(getProductsData(first.productsState)?.entities[0]).toMatchObject({price: 80, originalPrice: 100});
 
-  const asked = walk(first, msgs.loadMore());
-  expect(asked.effects).toContain('offset=24');
-  const second = walk(asked.state, receive(asked.state, page([4], 2, 3))).state;
+  const afterLoadMore = walk(first, msgs.loadMore());
+  expect(afterLoadMore.effects).toContain('offset=24');
+  const second = walk(afterLoadMore.state, receive(afterLoadMore.state, page([4], 2, 3))).state;
   expect(getProductsData(second.productsState)?.chunks.map(({length}) => length)).toEqual([2, 2]);
   expect(walk(second, msgs.loadMore()).effects).toContain('offset=48');
 });
 
 it('shows that the next page has failed until the customer retries', () => {
-  const [begun] = init(env);
-  const more = walk(begun, receive(begun, page([1], 1, 2)), msgs.loadMore()).state;
-  const lost = walk(more, msgs.receiveEntities(makeErrorAnswer(0, undefined, more.requestKey))).state;
-  expect(lost.isNextPageFailed).toBe(true);
-  const again = walk(lost, msgs.loadMore());
-  expect([again.state.isNextPageFailed, again.effects.includes('offset=24')]).toEqual([false, true]);
+  const [initialState] = init(env);
+  const more = walk(initialState, receive(initialState, page([1], 1, 2)), msgs.loadMore()).state;
+  const afterFailure = walk(more, msgs.receiveEntities(makeErrorAnswer(0, undefined, more.requestKey))).state;
+  expect(afterFailure.isNextPageFailed).toBe(true);
+  const afterRetry = walk(afterFailure, msgs.loadMore());
+  expect([afterRetry.state.isNextPageFailed, afterRetry.effects.includes('offset=24')]).toEqual([
+    false,
+    true,
+  ]);
 });
 
 it('treats a page without products as the last one', () => {
-  const [begun] = init(env);
-  const first = walk(begun, receive(begun, page([1], 1, 2)), msgs.loadMore()).state;
+  const [initialState] = init(env);
+  const first = walk(initialState, receive(initialState, page([1], 1, 2)), msgs.loadMore()).state;
   const {state} = walk(first, receive(first, {reqId: 'r', promoBadges: [], blocks: []}));
   expect(state.productsState.products.type).toBe(PaginationType.FULL_DATA);
   expect(getProductsData(state.productsState)?.entities).toHaveLength(1);
 });
 
 it('shows another store’s products, and ignores a late response for the previous store', () => {
-  const [begun] = init(env);
-  const late = receive(begun, page([1], 1, null));
-  const other = walk(begun, msgs.onStoreChange({storeId: 301}));
+  const [initialState] = init(env);
+  const lateAnswer = receive(initialState, page([1], 1, null));
+  const other = walk(initialState, msgs.onStoreChange({storeId: 301}));
   expect(other.effects).toContain('store_id=301');
-  expect(walk(other.state, late).state).toBe(other.state);
+  expect(walk(other.state, lateAnswer).state).toBe(other.state);
   expect(walk(other.state, msgs.onStoreChange({storeId: 301})).state).toBe(other.state);
 });
 
 it('opens the pressed product, and the input of its quantity', () => {
   const open = vi.spyOn(publicProductOperationApi, 'navigateProducts').mockReturnValue([]);
   const typeAmount = vi.spyOn(publicCustomInputApi, 'spawn').mockReturnValue([] as never);
-  const [begun] = init(env);
-  const {state} = walk(begun, receive(begun, page([1, 2], 1, null)));
+  const [initialState] = init(env);
+  const {state} = walk(initialState, receive(initialState, page([1, 2], 1, null)));
   for (const id of ['2', 'gone']) {
     walk(state, msgs.onCardPress({entity: {id}}), msgs.onOpenCustomInput({productId: id}));
   }
@@ -117,41 +120,41 @@ it('opens the pressed product, and the input of its quantity', () => {
 });
 
 it('shows the badges of the current store, also after the list is renewed', () => {
-  const [begun] = init(env);
-  const first = walk(begun, receive(begun, page([1], 1, null))).state;
+  const [initialState] = init(env);
+  const first = walk(initialState, receive(initialState, page([1], 1, null))).state;
   const started = (instanceId: string, extra: number) =>
     msgs.spawnBadgesModule({ok: true, instanceId, extra});
-  const following = walk(first, started('badges-201', 201));
+  const withBadgesModule = walk(first, started('badges-201', 201));
   const {sku} = getProductsData(first.productsState)!.productsData[0]!;
-  expect(following.effects).toContain(`"productSku":["${sku}"]`);
+  expect(withBadgesModule.effects).toContain(`"productSku":["${sku}"]`);
 
-  const hit = {underTitle: []};
-  const known = {
+  const badgesOfProduct = {underTitle: []};
+  const badgesState = {
     type: 'LOADED',
-    data: {productBadges: {[sku]: hit}, subscribers: [], loyalties: []},
+    data: {productBadges: {[sku]: badgesOfProduct}, subscribers: [], loyalties: []},
   } as never;
   const badgesOf = ({productsState}: State) =>
     getProductsData(productsState)?.entities.map(entity => entity.type === 'product' && entity.productBadges);
-  const badged = walk(following.state, msgs.updateBadgesState({state: known})).state;
-  expect(badgesOf(badged)).toEqual([hit]);
-  states['badges-201'] = known;
-  const renewing = walk(badged, msgs.renew()).state;
-  expect(badgesOf(walk(renewing, receive(renewing, page([1], 1, null))).state)).toEqual([hit]);
+  const withBadges = walk(withBadgesModule.state, msgs.updateBadgesState({state: badgesState})).state;
+  expect(badgesOf(withBadges)).toEqual([badgesOfProduct]);
+  states['badges-201'] = badgesState;
+  const renewing = walk(withBadges, msgs.renew()).state;
+  expect(badgesOf(walk(renewing, receive(renewing, page([1], 1, null))).state)).toEqual([badgesOfProduct]);
 
-  const other = walk(badged, msgs.onStoreChange({storeId: 301}));
+  const other = walk(withBadges, msgs.onStoreChange({storeId: 301}));
   expect(other.effects).toContain('"instanceModuleId":"badges-201"');
   expect(badgesOf(walk(other.state, receive(other.state, page([1], 1, null))).state)).toEqual([null]);
   // This badges instance has started after the customer switched to another store.
-  const late = walk(other.state, started('late', 201));
-  expect(late.state).toBe(other.state);
-  expect(late.effects).toContain('"instanceModuleId":"late"');
+  const lateAnswer = walk(other.state, started('late', 201));
+  expect(lateAnswer.state).toBe(other.state);
+  expect(lateAnswer.effects).toContain('"instanceModuleId":"late"');
 });
 
 it('sets products to 0 when their store’s part of the cart is deleted', () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getPacks').mockReturnValue(2);
-  const [begun] = init(env);
-  const added = walk(begun, receive(begun, page([1], 1, null))).state;
+  const [initialState] = init(env);
+  const added = walk(initialState, receive(initialState, page([1], 1, null))).state;
   const {storeId} = getProductsData(added.productsState)!.productsData[0]!;
   const packsAfter = (ofStore: number) => {
     const {state} = walk(added, msgs.shipmentUpdate({ok: true, storeId: ofStore}));

@@ -6,10 +6,10 @@ import type {CartItemsUpdate} from '@lmco/smodule-product-operations';
 import type {CollectionPage} from './paginator';
 
 type ProductPress = {readonly productId: string};
-export type RowsInSight = readonly {readonly index: number | null}[];
+export type VisibleRows = readonly {readonly index: number | null}[];
 
 /** Messages of other product shelves. This module never receives them. */
-const unsaid = {
+const unusedMsgs = {
   restart: m.payload('void'),
   lineItemsUpdate: m.payload<unknown>(),
   orderChanged: m.payload<unknown>(),
@@ -21,7 +21,7 @@ const unsaid = {
 };
 
 export const msgs = m.messages({
-  ...unsaid,
+  ...unusedMsgs,
 
   /** The response, with the key of its request. */
   receiveEntities: m.payload<HttpAnswer<CollectionPage, string>>(),
@@ -36,7 +36,7 @@ export const msgs = m.messages({
   onCardPress: m.payload<{readonly entity: {readonly id?: string | undefined}}>(),
   toggleFavorites: m.payload<ProductPress>(),
   onOpenCustomInput: m.payload<ProductPress>(),
-  onViewableItemChanged: m.payload<{readonly viewableItems: RowsInSight; readonly changes: RowsInSight}>(),
+  onViewableItemChanged: m.payload<{readonly viewableItems: VisibleRows; readonly changes: VisibleRows}>(),
   /** An image has failed to load. */
   monitorError: m.payload<'FetchImageError'>(),
 
@@ -50,4 +50,4 @@ export const msgs = m.messages({
   spawnBadgesModule: m.payload<SpawnAnswer<number>>(),
   updateBadgesState: m.payload<BadgesUpdate>(),
 });
-export type Msg = Exclude<MessageOf<typeof msgs>, {readonly type: keyof typeof unsaid}>;
+export type Msg = Exclude<MessageOf<typeof msgs>, {readonly type: keyof typeof unusedMsgs}>;

@@ -8,8 +8,8 @@ import type {FeedProduct, ListError, ProductListPageData} from '@lmco/smodule-pr
 import {
   convertDtoWithAdsToProduct,
   convertToChunks,
+  getShownPacks,
   makeProductEntity,
-  readPacks,
 } from '@lmco/smodule-product-list-paginator';
 import type {RecsProductDTO} from '@lmco/smodule-recommendations';
 import {convertToProductDTO, EntitiesResultDTOSchema} from '@lmco/smodule-recommendations';
@@ -20,7 +20,7 @@ import {msgs} from './messages';
 
 export type CollectionPage = z.infer<typeof EntitiesResultDTOSchema.shape>;
 
-type Parameters = {readonly blockId: string | number; readonly storeId: number};
+type CollectionQuery = {readonly blockId: string | number; readonly storeId: number};
 type Options = {readonly isBmplDiscountEnabled: boolean; readonly isDisableAllOV: boolean};
 type ListEnv = Pick<Env, 'id' | 'state' | 'platform'>;
 
@@ -58,7 +58,7 @@ const convertPage = (
     makeProductEntity(
       product,
       'product',
-      {packs: readPacks(product), isFavorite: favorites[product.sku] ?? false, age},
+      {packs: getShownPacks(product), isFavorite: favorites[product.sku] ?? false, age},
       options,
     ),
   );
@@ -83,7 +83,7 @@ const convertPage = (
 export const makeProductListPaginator = (
   env: ListEnv,
   requestKey: string,
-  {blockId, storeId}: Parameters,
+  {blockId, storeId}: CollectionQuery,
   options: Options,
 ): Paginator<CollectionPage, ProductListPageData, ListError> =>
   makePaginator({

@@ -47,7 +47,7 @@ const makePaginator = (state: State, env: CollectionEnv) =>
   );
 
 /** Each store has its own request key, so late responses for the previous store are ignored. */
-const move = (
+const runPaginator = (
   state: State,
   env: CollectionEnv,
   how: 'restart' | 'refresh' | 'renew' | 'loadMore',
@@ -60,7 +60,7 @@ const move = (
   );
 };
 
-const endBadges = ({instanceIdBadgesModule: instanceModuleId}: State): Effects =>
+const disposeBadges = ({instanceIdBadgesModule: instanceModuleId}: State): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
 const fetchBadges = ({instanceIdBadgesModule, storeId}: State, products: readonly FeedProduct[]): Effects => {
@@ -74,14 +74,14 @@ const fetchBadges = ({instanceIdBadgesModule, storeId}: State, products: readonl
     : none();
 };
 
-const showStore = (state: State, storeId: number, env: CollectionEnv): Update<State> => {
+const selectStore = (state: State, storeId: number, env: CollectionEnv): Update<State> => {
   const requestKey = `${env.id}/${storeId}`;
   const shown = {...state, storeId, requestKey, seenCount: 0, instanceIdBadgesModule: ''};
-  const [loading, effects] = move(shown, env, 'restart');
+  const [loading, effects] = runPaginator(shown, env, 'restart');
   return pair(loading, [
     state.requestKey && state.requestKey !== requestKey ? makeCancelHttpEffect(state.requestKey) : none(),
     effects,
-    endBadges(state),
+    disposeBadges(state),
     badges.start({flags: {productSku: []}, resultMsg: msgs.spawnBadgesModule.type, extra: storeId}),
   ]);
 };
@@ -94,9 +94,9 @@ export const init = (env: CollectionEnv): Update<State> => {
     olva: FeatureFlags.DISABLE_ALL_OLVA,
   });
   const stores = takeStoresFromShelves(env, blockId);
-  const wanted = storeId ?? getChosenStoreIdFromEnv(env);
-  const first = stores.find(store => store.storeId === wanted) ?? stores[0];
-  const [state, effects] = showStore(
+  const preferredStoreId = storeId ?? getChosenStoreIdFromEnv(env);
+  const first = stores.find(store => store.storeId === preferredStoreId) ?? stores[0];
+  const [state, effects] = selectStore(
     {
       name,
       stores,
@@ -109,7 +109,7 @@ export const init = (env: CollectionEnv): Update<State> => {
       isBmplDiscountEnabled: bmpl.enabled,
       isDisableAllOV: olva.enabled,
     },
-    first?.storeId ?? wanted ?? 0,
+    first?.storeId ?? preferredStoreId ?? 0,
     env,
   );
   return pair(state, [
@@ -124,11 +124,11 @@ export const init = (env: CollectionEnv): Update<State> => {
 
 export const onDispose = (state: State, env: CollectionEnv): Effects => [
   makeCancelHttpEffect(state.requestKey),
-  endBadges(state),
+  disposeBadges(state),
   publicAdultApi.removeSubscriber(env.id),
 ];
 
-type Place = {
+type ProductAnalytics = {
   readonly source: typeof ProductActionSource.CollectionShelf;
   readonly sourceType: string;
   readonly sourceIdentifier: string;
@@ -136,8 +136,8 @@ type Place = {
   readonly position: number;
 };
 
-const withProduct =
-  (act: (product: FeedProduct, place: Place) => Effects) =>
+const makeProductHandler =
+  (makeEffects: (product: FeedProduct, place: ProductAnalytics) => Effects) =>
   (state: State, {productId}: {readonly productId: string}, env: CollectionEnv): Update<State> => {
     const {product, index} = findProduct(state, productId);
     if (!product) return next(state);
@@ -148,41 +148,43 @@ const withProduct =
       storeId: state.storeId,
       position: index + 1,
     };
-    return pair(state, act(product, place));
+    return pair(state, makeEffects(product, place));
   };
 
-const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, CollectionEnv>({
+const updateCollection = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, CollectionEnv>({
   receiveEntities: (state, answer, env) => {
     const key = extraOf(answer);
     if (key !== state.requestKey) return next(state);
     const {productsState} = state;
     const page = readAnswer(answer);
-    const isNext = isFetchingMore(productsState.products);
-    const [products, further] = makePaginator(state, env).receive(productsState.products, page);
+    const isNextPage = isFetchingMore(productsState.products);
+    const [products, nextRequest] = makePaginator(state, env).receive(productsState.products, page);
     const received = {
       ...state,
       productsState: {...productsState, products},
-      isNextPageFailed: isNext && !page.ok,
+      isNextPageFailed: isNextPage && !page.ok,
     };
     // The customer may have changed the cart or the favourites while the list was loading.
     const [marked] = favoritesUpdate(cartUpdate(received, {})[0], env);
-    const known = badges.read(env, state.instanceIdBadgesModule);
-    const [current] = known ? badgesUpdate(marked, {state: known}) : next(marked);
-    const added = getProductsOrAdsData(current).slice(isNext ? getProductsOrAdsData(state).length : 0);
+    const loadedBadges = badges.read(env, state.instanceIdBadgesModule);
+    const [current] = loadedBadges ? badgesUpdate(marked, {state: loadedBadges}) : next(marked);
+    const added = getProductsOrAdsData(current).slice(isNextPage ? getProductsOrAdsData(state).length : 0);
     return pair(current, [
-      further,
+      nextRequest,
       page.ok && !isRefreshing(products) ? fetchBadges(current, added) : none(),
     ]);
   },
-  loadMore: (state, _, env) => move(state, env, 'loadMore'),
-  refresh: (state, _, env) => move(state, env, 'refresh'),
-  renew: (state, _, env) => move(state, env, 'renew'),
+  loadMore: (state, _, env) => runPaginator(state, env, 'loadMore'),
+  refresh: (state, _, env) => runPaginator(state, env, 'refresh'),
+  renew: (state, _, env) => runPaginator(state, env, 'renew'),
   onStoreChange: (state, {storeId}, env) =>
-    storeId === state.storeId ? next(state) : showStore(state, storeId, env),
+    storeId === state.storeId ? next(state) : selectStore(state, storeId, env),
 
-  onPlusPress: withProduct((product, place) => publicProductOperationApi.addOne(product, place, place)),
-  onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
-  toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
+  onPlusPress: makeProductHandler((product, place) =>
+    publicProductOperationApi.addOne(product, place, place),
+  ),
+  onMinusPress: makeProductHandler((product, place) => publicProductOperationApi.removePacks(product, place)),
+  toggleFavorites: makeProductHandler((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
   onViewableItemChanged: (state, {viewableItems}, env) => {
     const {seenCount, storeId} = state;
     const products = getProductsOrAdsData(state);
@@ -209,8 +211,8 @@ const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, 
     return next(state);
   },
 
-  cartItemsUpdated: (state, news) => cartUpdate(state, news),
-  shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
+  cartItemsUpdated: (state, change) => cartUpdate(state, change),
+  shipmentUpdate: (state, change, env) => shipmentChangeUpdater(state, env, change),
   favoritesUpdate: (state, _, env) => favoritesUpdate(state, env),
   adultUpdate: (state, _, env) => adultUpdate(state, env),
   spawnBadgesModule: (state, answer, env) => {
@@ -219,16 +221,18 @@ const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, 
     // The customer has switched to another store, or to another one and back.
     if (storeId !== state.storeId || state.instanceIdBadgesModule)
       return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
-    const following = {...state, instanceIdBadgesModule: instanceId};
-    return pair(following, [
+    const withBadgesModule = {...state, instanceIdBadgesModule: instanceId};
+    return pair(withBadgesModule, [
       publicBadgesApi.subscribe(env.id, msgs.updateBadgesState.type, instanceId),
-      fetchBadges(following, getProductsOrAdsData(following)),
+      fetchBadges(withBadgesModule, getProductsOrAdsData(withBadgesModule)),
     ]);
   },
-  updateBadgesState: (state, news) => badgesUpdate(state, news),
+  updateBadgesState: (state, change) => badgesUpdate(state, change),
 });
 
 export const update = (message: Msg, state: State, env: CollectionEnv): Update<State> => {
   if (isCommonMsg(message)) return commonUpdater(message, state);
-  return isCustomInputMsg(message) ? customInputUpdater(state, message) : updateShelf(message, state, env);
+  return isCustomInputMsg(message)
+    ? customInputUpdater(state, message)
+    : updateCollection(message, state, env);
 };

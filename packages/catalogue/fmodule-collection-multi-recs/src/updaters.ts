@@ -72,23 +72,23 @@ export const customInputUpdater = (state: State, message: Msg): Update<State> =>
 
 // Updates of products that are already in the list.
 
-const withProducts = (state: State, [productsState, effects]: Update<ProductsState>): Update<State> =>
+const withProductsState = (state: State, [productsState, effects]: Update<ProductsState>): Update<State> =>
   pair(productsState === state.productsState ? state : {...state, productsState}, effects);
 
 export const badgesUpdate = (state: State, {state: {data}}: BadgesUpdate): Update<State> =>
-  withProducts(state, markBadges(state.productsState, data.productBadges));
+  withProductsState(state, markBadges(state.productsState, data.productBadges));
 
 export const shipmentChangeUpdater = (
   state: State,
   env: ListEnv,
-  news: Parameters<typeof markShipment>[2],
-): Update<State> => withProducts(state, markShipment(state.productsState, env, news));
+  change: Parameters<typeof markShipment>[2],
+): Update<State> => withProductsState(state, markShipment(state.productsState, env, change));
 
-export const cartUpdate = (state: State, news: CartItemsUpdate): Update<State> =>
-  withProducts(state, markCart(state.productsState, news));
+export const cartUpdate = (state: State, change: CartItemsUpdate): Update<State> =>
+  withProductsState(state, markCart(state.productsState, change));
 
 export const favoritesUpdate = (state: State, env: ListEnv): Update<State> =>
-  withProducts(state, markFavorites(state.productsState, env));
+  withProductsState(state, markFavorites(state.productsState, env));
 
 export const adultUpdate = (state: State, env: ListEnv): Update<State> =>
-  withProducts(state, markAdult(state.productsState, env));
+  withProductsState(state, markAdult(state.productsState, env));

@@ -3,10 +3,10 @@ import {regEffect} from '@lmco/core-runtime';
 import {cartEffectMsgs} from './messages';
 
 regEffect(cartEffectMsgs.subscribeToItemsChangedEvent, ({data: {msgType}}, dispatch, addOnDispose) => {
-  const tell = () => dispatch({type: msgType, data: {}});
+  const notify = () => dispatch({type: msgType, data: {}});
   const subscriptions = [
-    CartService.createSubscriptionToLocalItemsChanges(tell),
-    CartService.createSubscriptionToCartWasUpdatedEvent(tell),
+    CartService.createSubscriptionToLocalItemsChanges(notify),
+    CartService.createSubscriptionToCartWasUpdatedEvent(notify),
   ];
   addOnDispose(() => {
     for (const end of subscriptions) end();

@@ -8,7 +8,7 @@ export type State = {
   readonly type: 'Disabled' | 'Idle' | 'Ready';
   readonly data: Offer & {
     /** Next offer, which replaces the current one if enough recommendations load. */
-    readonly awaited?: Offer | undefined;
+    readonly nextOffer?: Offer | undefined;
     /** Type of the message that tells the list about the block. */
     readonly resultMsg?: string | undefined;
     readonly stopTaxonId?: RecsData['taxonId'] | undefined;

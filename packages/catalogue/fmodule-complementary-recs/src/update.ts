@@ -18,20 +18,20 @@ import {
 } from '@lmco/fmodule-recommendations';
 import {getPacks, makeWatchCartItemsEffect} from '@lmco/smodule-product-operations';
 import type {ComplementaryRecsFlags, RecsData} from './ids';
-import {listMsgs} from './list-side';
 import type {Msg} from './messages';
 import {cartEffectMsgs, msgs} from './messages';
+import {listMsgs} from './product-list';
 import type {Offer, State} from './state';
 
 type RecsEnv = Env<ComplementaryRecsFlags>;
 
 /** Fewer products don't fill a row, so they aren't worth moving the list for. */
-export const LEAST_RECS = 3;
+export const MIN_RECS = 3;
 
-const keyOf = ({productId}: RecsData): string => String(productId);
+const getProductKey = ({productId}: RecsData): string => String(productId);
 
 const isForSameProduct = (offer: Offer | undefined, recsData: RecsData): boolean =>
-  offer !== undefined && keyOf(offer.recsData) === keyOf(recsData);
+  offer !== undefined && getProductKey(offer.recsData) === getProductKey(recsData);
 
 const end = (offer: Offer | undefined): Effects =>
   offer?.recsId ? makeDisposeEffect({instanceModuleId: offer.recsId}) : none();
@@ -44,7 +44,7 @@ const ask = (recsData: RecsData): Effects =>
       skus: recsData.product.sku,
     },
     resultMsg: msgs.recsSpawned.type,
-    extra: keyOf(recsData),
+    extra: getProductKey(recsData),
   });
 
 const notifyList = ({data: {recsData, resultMsg}}: State, {id}: RecsEnv): Effects =>
@@ -55,75 +55,75 @@ const notifyList = ({data: {recsData, resultMsg}}: State, {id}: RecsEnv): Effect
       )
     : none();
 
-const leaveList = ({data: {recsData}}: State): Effects =>
+const makeRemoveBlockEffect = ({data: {recsData}}: State): Effects =>
   makeDispatchEffect(listMsgs.removeComplementaryRecs(), asModuleId(recsData.listId));
 
 const isInCart = ({product}: RecsData): boolean => getPacks(product) > 0;
 
-const removeFromList = (state: State): Update<State> =>
+const hideBlock = (state: State): Update<State> =>
   pair({type: 'Idle', data: {...state.data, recsId: undefined}}, [
-    state.type === 'Ready' ? leaveList(state) : none(),
+    state.type === 'Ready' ? makeRemoveBlockEffect(state) : none(),
     end(state.data),
   ]);
 
 /** Removes the block when its product is removed from the cart. */
-const followCart = (state: State): Update<State> =>
-  state.type === 'Ready' && !isInCart(state.data.recsData) ? removeFromList(state) : next(state);
+const hideIfProductRemoved = (state: State): Update<State> =>
+  state.type === 'Ready' && !isInCart(state.data.recsData) ? hideBlock(state) : next(state);
 
 export const init = ({flags: {recsData}}: RecsEnv): Update<State> =>
-  pair({type: 'Idle', data: {recsData, awaited: {recsData}}}, [
+  pair({type: 'Idle', data: {recsData, nextOffer: {recsData}}}, [
     ask(recsData),
     CartService.isEnabled
       ? cartEffectMsgs.subscribeToItemsChangedEvent({msgType: msgs.cartItemsReceived.type})
       : makeWatchCartItemsEffect({resultMsg: answerType(msgs.lineItemsReceived.type)}),
   ]);
 
-export const onDispose = ({data}: State): Effects => [end(data), end(data.awaited)];
+export const onDispose = ({data}: State): Effects => [end(data), end(data.nextOffer)];
 
 export const update = makeUpdate<State, Msg, RecsEnv>({
   setRecsData: (state, {data: recsData, resultMsg}, env) => {
-    const {awaited, stopTaxonId} = state.data;
-    const told: State = {...state, data: {...state.data, resultMsg}};
+    const {nextOffer, stopTaxonId} = state.data;
+    const updated: State = {...state, data: {...state.data, resultMsg}};
     const isStopped = stopTaxonId !== undefined && String(stopTaxonId) === String(recsData.taxonId);
-    if (isStopped || isForSameProduct(awaited, recsData)) return next(told);
-    if (!awaited && state.type === 'Ready' && isForSameProduct(state.data, recsData))
-      return pair(told, notifyList(told, env));
+    if (isStopped || isForSameProduct(nextOffer, recsData)) return next(updated);
+    if (!nextOffer && state.type === 'Ready' && isForSameProduct(state.data, recsData))
+      return pair(updated, notifyList(updated, env));
     // The current block stays until there is something to replace it.
     return pair(
-      {type: state.type === 'Ready' ? 'Ready' : 'Idle', data: {...told.data, awaited: {recsData}}},
-      [end(awaited), ask(recsData)],
+      {type: state.type === 'Ready' ? 'Ready' : 'Idle', data: {...updated.data, nextOffer: {recsData}}},
+      [end(nextOffer), ask(recsData)],
     );
   },
   recsSpawned: (state, answer, env) => {
-    const {awaited} = state.data;
+    const {nextOffer} = state.data;
     if (!answer.ok) return next(state);
     // Another product was added in the meantime.
-    if (!awaited || awaited.recsId || keyOf(awaited.recsData) !== answer.extra)
+    if (!nextOffer || nextOffer.recsId || getProductKey(nextOffer.recsData) !== answer.extra)
       return pair(state, makeDisposeEffect({instanceModuleId: answer.instanceId}));
     return pair(
-      {...state, data: {...state.data, awaited: {...awaited, recsId: answer.instanceId}}},
+      {...state, data: {...state.data, nextOffer: {...nextOffer, recsId: answer.instanceId}}},
       publicApiBlockRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, answer.instanceId),
     );
   },
   recsLoaded: (state, loaded, env) => {
-    const {awaited, ...shown} = state.data;
-    if (!awaited?.recsId) return next(state);
+    const {nextOffer, ...shown} = state.data;
+    if (!nextOffer?.recsId) return next(state);
     const [block] = getBlocks(loaded);
-    if (!block || block.products.length < LEAST_RECS || !isInCart(awaited.recsData))
-      return pair({...state, data: shown}, end(awaited));
-    const ready: State = {type: 'Ready', data: {...shown, ...awaited}};
+    if (!block || block.products.length < MIN_RECS || !isInCart(nextOffer.recsData))
+      return pair({...state, data: shown}, end(nextOffer));
+    const ready: State = {type: 'Ready', data: {...shown, ...nextOffer}};
     return pair(ready, [notifyList(ready, env), end(shown)]);
   },
 
   // After the customer closes the block, it doesn't return in the same category.
   receiveCloseRecsEvent: state => {
-    const [{data}, effects] = removeFromList(state);
-    const closed = {...data, awaited: undefined, stopTaxonId: data.recsData.taxonId};
-    return pair({type: 'Disabled', data: closed}, [effects, end(data.awaited)]);
+    const [{data}, effects] = hideBlock(state);
+    const closed = {...data, nextOffer: undefined, stopTaxonId: data.recsData.taxonId};
+    return pair({type: 'Disabled', data: closed}, [effects, end(data.nextOffer)]);
   },
   setStopTaxonId: (state, stopTaxonId) => next({...state, data: {...state.data, stopTaxonId}}),
 
-  lineItemsReceived: followCart,
-  cartItemsReceived: followCart,
+  lineItemsReceived: hideIfProductRemoved,
+  cartItemsReceived: hideIfProductRemoved,
   dispose: (state, _, {id}) => pair(state, makeDisposeEffect({instanceModuleId: id})),
 });

@@ -123,7 +123,7 @@ export const getShopSelectedAnalytics = (
 };
 
 /** Returns the query for analytics. An empty one is sent as a JSON object. */
-const identifyQuery = (query: string): string => query || JSON.stringify({empty: ''});
+const toAnalyticsQuery = (query: string): string => query || JSON.stringify({empty: ''});
 
 /** Returns the parameters of "Product Rendered" for a product of a shelf. `index` is from 0. */
 export const getProductRenderedAnalyticsParams = (
@@ -143,7 +143,7 @@ export const getProductRenderedAnalyticsParams = (
     : {}),
   source: EProductSource.SearchMultiretail,
   storeId,
-  sourceIdentifier: identifyQuery(data.currentQuery),
+  sourceIdentifier: toAnalyticsQuery(data.currentQuery),
   isFromSeeAllPage: false,
   ageConfirmed: data.isAgeConfirmed,
   hasOlvaPrimeBadge: Boolean(data.productBadges[product.sku]?.bottomRight?.[0]),

@@ -6,7 +6,7 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {PickupKind} from '@lmco/smodule-products';
 import {getPickupKind} from '@lmco/smodule-products';
 
-type Reader = Pick<Env, 'state'>;
+type StateReader = Pick<Env, 'state'>;
 
 export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[] = ['sale_alcohol'];
 
@@ -24,11 +24,11 @@ export const getCurrentAddressByFlag = ({
   env,
 }: {
   readonly isCartServiceEnnabled: boolean;
-  readonly env: Reader;
+  readonly env: StateReader;
 }): ShipAddress | null =>
   isCartServiceEnnabled ? CartService.getCurrentAddress() : getCurrentOrderLastShipAddress(env);
 
-export const getCurrentShippingMethodKindAndAddress = (env: Reader) =>
+export const getCurrentShippingMethodKindAndAddress = (env: StateReader) =>
   getCartServiceIsEnabledFlag()
     ? {
         shippingAddress: CartService.getCurrentAddress() ?? undefined,
@@ -45,7 +45,7 @@ export const getCartRetailerIdsMap = ({
   isCartServiceEnabled,
   isPickupStoresEnabled,
 }: {
-  readonly env: Reader;
+  readonly env: StateReader;
   readonly isCartServiceEnabled: boolean;
   readonly isPickupStoresEnabled: boolean;
 }): ReadonlyMap<string, string> => {
@@ -63,7 +63,7 @@ export const getCartRetailerIdsMap = ({
 };
 
 /** Returns which kind of products in a store's pickup cart couriers can't deliver, if there are any. */
-export const findPickupOnlyGoods = (storeId: string): PickupKind | undefined => {
+export const findPickupOnlyKind = (storeId: string): PickupKind | undefined => {
   if (CartService.getShippingMethodKindOf(storeId) !== 'PICKUP') return undefined;
   const items = CartService.getExtendedCartLegacy()?.cart.items ?? [];
   return getPickupKind(

@@ -25,12 +25,12 @@ export const prepareProducts = ({
   );
 
 /** Adds a page of stores to the previous ones. A store that has moved between pages is listed once. */
-export const joinStores = (answer: StoresWithProductsAnswer, before?: FoundPages): FoundPages => {
+export const appendStores = (answer: StoresWithProductsAnswer, before?: FoundPages): FoundPages => {
   const products = prepareProducts(answer);
-  const known = new Set(before?.stores.map(({serverId}) => serverId));
+  const knownIds = new Set(before?.stores.map(({serverId}) => serverId));
   const added = answer.stores.flatMap((dto): FoundStore[] => {
     const goods = products.get(dto.id) ?? [];
-    return goods.length === 0 || known.has(dto.id) ? [] : [{...dto, ...mapStore(dto), products: goods}];
+    return goods.length === 0 || knownIds.has(dto.id) ? [] : [{...dto, ...mapStore(dto), products: goods}];
   });
   return {stores: [...(before?.stores ?? []), ...added], meta: answer.meta};
 };

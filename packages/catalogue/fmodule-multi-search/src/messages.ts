@@ -12,12 +12,12 @@ import type {StoresWithProductsAnswer, VerticalLabelsAnswer} from './server';
 
 export type PressedSuggestion = {readonly text: string; readonly index: number};
 
-type AtStore = {readonly storeId: string};
+type WithStoreId = {readonly storeId: string};
 
 export const msgs = m.messages({
   // From modules that run alongside the search.
   suggestionsSpawned: m.payload<SpawnAnswer>(),
-  storesKnown: m.payload<StoresNews>(),
+  storesLoaded: m.payload<StoresNews>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesUpdate>(),
   adsSpawned: m.payload<SpawnAnswer>(),
@@ -47,16 +47,16 @@ export const msgs = m.messages({
   searchWithOriginalQuery: m.payload('void'),
   loadMore: m.payload('void'),
   retry: m.payload('void'),
-  storeSeen: m.payload<AtStore>(),
+  storeSeen: m.payload<WithStoreId>(),
   /** The first `count` products of the store have been visible. */
-  productsSeen: m.payload<AtStore & {readonly count: number}>(),
-  storePressed: m.payload<AtStore>(),
-  storeAllowed: m.payload<{readonly extra: AtStore}>(),
-  seeAllPressed: m.payload<AtStore>(),
+  productsSeen: m.payload<WithStoreId & {readonly count: number}>(),
+  storePressed: m.payload<WithStoreId>(),
+  storeAgeConfirmed: m.payload<{readonly extra: WithStoreId}>(),
+  seeAllPressed: m.payload<WithStoreId>(),
   productPressed: m.payload<{readonly product: Product; readonly index: number}>(),
   openShops: m.payload('void'),
 
   // Sent when the customer has confirmed that the cart loses products that are only available for pickup.
-  switchToDeliveryConfirmed: m.payload<AtStore>(),
+  switchToDeliveryConfirmed: m.payload<WithStoreId>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -100,18 +100,18 @@ const filters = (verticalFilters: readonly VerticalFilter[]) =>
 
 it('loads the popular queries of the nearest store even if it starts before the list of stores has loaded', () => {
   const shipAddress = {lat: 5, lon: 6} as never;
-  const known = new Map<string, unknown>();
-  const quick = {...makeEnv({shipAddress}), state: known} as unknown as typeof env;
-  const [begun, asked] = init(quick);
+  const moduleStates = new Map<string, unknown>();
+  const quickEnv = {...makeEnv({shipAddress}), state: moduleStates} as unknown as typeof env;
+  const [begun, asked] = init(quickEnv);
   expect(JSON.stringify(asked)).toContain('REFETCH_STORES_IF_REQUIRED');
   const spawned = msgs.suggestionsSpawned({ok: true, instanceId: 'suggestions', extra: undefined});
-  const [ready] = update(spawned, begun, quick);
-  const near = {id: 201, uuid: 'a', retailer: {id: 2, name: '', slug: ''}, nextDeliveries: []};
-  const storesMap = {[shippingAddressToKey(shipAddress)]: {storesDTO: [near]}};
-  known.set(storesInstanceId, {data: {storesMap}});
-  const [told, popular] = update(msgs.storesKnown({ok: true, success: []}), ready, quick);
+  const [ready] = update(spawned, begun, quickEnv);
+  const nearStore = {id: 201, uuid: 'a', retailer: {id: 2, name: '', slug: ''}, nextDeliveries: []};
+  const storesMap = {[shippingAddressToKey(shipAddress)]: {storesDTO: [nearStore]}};
+  moduleStates.set(storesInstanceId, {data: {storesMap}});
+  const [afterStoresLoaded, popular] = update(msgs.storesLoaded({ok: true, success: []}), ready, quickEnv);
   expect(JSON.stringify(popular)).toMatch(/requestPopularSuggestions.*201/);
-  expect(update(msgs.storesKnown({ok: true, success: []}), told, quick)[1]).toEqual(none());
+  expect(update(msgs.storesLoaded({ok: true, success: []}), afterStoresLoaded, quickEnv)[1]).toEqual(none());
 });
 
 it('finds products of each store, and ignores the response to an earlier query', () => {
@@ -119,18 +119,20 @@ it('finds products of each store, and ignores the response to an earlier query',
   expect(first.effects).toMatch(/multisearch-products\?[^"]*lat=5&lon=6/);
   expect(first.effects).toContain('vertical_filters');
 
-  const late = receive(first.state, page([store(201, 'a1-b2')], {'a1-b2': [1]}));
+  const lateResponse = receive(first.state, page([store(201, 'a1-b2')], {'a1-b2': [1]}));
   const second = walk(first.state, msgs.submitSearch('чай'));
-  expect(walk(second.state, late).state).toBe(second.state);
+  expect(walk(second.state, lateResponse).state).toBe(second.state);
 
   // Servers that write keys in camel case remove the dashes from uuids. Stores without products are left out.
   const answer = page([store(201, 'a1-b2'), store(301, 'c3'), store(401, 'd4')], {a1B2: [1, 2], c3: [3]});
-  const found = walk(second.state, receive(second.state, answer));
-  expect(getFoundStores(found.state).map(({serverId, products}) => [serverId, products.length])).toEqual([
+  const withResults = walk(second.state, receive(second.state, answer));
+  expect(
+    getFoundStores(withResults.state).map(({serverId, products}) => [serverId, products.length]),
+  ).toEqual([
     [201, 2],
     [301, 1],
   ]);
-  expect(found.effects).toContain('Search Shelves Loaded');
+  expect(withResults.effects).toContain('Search Shelves Loaded');
 });
 
 it('adds pages, and lists a store that has moved between pages only once', () => {
@@ -147,8 +149,8 @@ it('adds pages, and lists a store that has moved between pages only once', () =>
 });
 
 it('filters by a kind of stores, and resets the filter for the next search', () => {
-  const found = walk(start.state, msgs.submitSearch('сыр'), filters(FILTERS));
-  const narrowed = walk(found.state, msgs.selectFilter({code: 'rte'}));
+  const withResults = walk(start.state, msgs.submitSearch('сыр'), filters(FILTERS));
+  const narrowed = walk(withResults.state, msgs.selectFilter({code: 'rte'}));
   expect(narrowed.effects).toContain('labels=readyFood');
   expect(walk(narrowed.state, msgs.selectFilter({code: 'rte'})).state).toBe(narrowed.state);
   expect(walk(narrowed.state, msgs.submitSearch('чай')).effects).not.toContain('readyFood');
@@ -183,9 +185,9 @@ it('retries a failed next page when the connection is back, and keeps the loaded
 
 it('reports each product once', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
-  const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1, 2, 3]}))).state;
+  const withResults = walk(asked, receive(asked, page([store(201, 'a')], {a: [1, 2, 3]}))).state;
   const count = (effects: string) => effects.split('Product Rendered').length - 1;
-  const seen = walk(found, msgs.productsSeen({storeId: '201', count: 2}));
+  const seen = walk(withResults, msgs.productsSeen({storeId: '201', count: 2}));
   expect(count(seen.effects)).toBe(2);
   expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 2})).effects)).toBe(0);
   expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 3})).effects)).toBe(1);
@@ -198,9 +200,9 @@ it('reports a seen product to the advertiser once', () => {
   const adsMeta = {impressionId: 'i7', trackImpressionUrls: [url], trackClickUrls: [], assetId: null};
   const [first, second] = answer.products.a!;
   const advertised = {...answer, products: {a: [first!, {...second!, adsMeta}]}};
-  const found = walk(asked, receive(asked, advertised)).state;
+  const withResults = walk(asked, receive(asked, advertised)).state;
   const seen = (from: StateType, count: number) => walk(from, msgs.productsSeen({storeId: '201', count}));
-  const before = seen(found, 1);
+  const before = seen(withResults, 1);
   expect(before.effects).not.toContain(url);
   const after = seen(before.state, 2);
   expect(after.effects).toMatch(/impression_id:i7.*ads\.test\/seen/);
@@ -218,21 +220,25 @@ it.each([
   'asks for confirmation before switching a store to delivery removes the %s from the cart',
   (kind, title) => {
     const asked = walk(start.state, msgs.submitSearch('сыр')).state;
-    const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}))).state;
-    const open = msgs.storeAllowed({extra: {storeId: '201'}});
+    const withResults = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}))).state;
+    const open = msgs.storeAgeConfirmed({extra: {storeId: '201'}});
     const delivered = makeEnv({...env.flags, shippingMethod: 'by_courier'});
-    expect(walkIn(found, delivered, open).effects).toMatch(/SELECT_STORE.*"shippingMethod":"by_courier"/);
+    expect(walkIn(withResults, delivered, open).effects).toMatch(
+      /SELECT_STORE.*"shippingMethod":"by_courier"/,
+    );
 
     vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
     const items = [{storeId: '201', product: {[kind]: true}}];
     vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
-    const question = walkIn(found, delivered, open).effects;
+    const question = walkIn(withResults, delivered, open).effects;
     expect(question).toContain(title);
     expect(question).not.toContain('SELECT_STORE');
-    expect(walk(found, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain('SELECT_STORE');
+    expect(walk(withResults, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain(
+      'SELECT_STORE',
+    );
 
     // Opening a store without choosing a delivery method keeps its pickup order.
-    const looked = walk(found, open).effects;
+    const looked = walk(withResults, open).effects;
     expect(looked).toContain('SELECT_STORE');
     expect(looked).not.toContain('shippingMethod');
   },
@@ -287,10 +293,10 @@ describe('analytics', () => {
     const asked = walk(start.state, msgs.submitSearch('сыр')).state;
     const {state} = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]})));
     const [product] = getFoundStores(state)[0]!.products;
-    const tell = (from: StateType) =>
+    const getSourceIdentifier = (from: StateType) =>
       getProductRenderedAnalyticsParams(env, from, 201, product!, 0).sourceIdentifier;
-    expect(tell(state)).toBe('сыр');
-    expect(tell(start.state)).toBe('{"empty":""}');
+    expect(getSourceIdentifier(state)).toBe('сыр');
+    expect(getSourceIdentifier(start.state)).toBe('{"empty":""}');
   });
 });
 

@@ -9,7 +9,7 @@ import {ESortKey} from '@lmco/smodule-product-facets';
 import type {Paginator} from '@lmco/utils-paginator';
 import {makePaginator} from '@lmco/utils-paginator';
 import {getCartRetailerIdsMap, getCurrentAddressByFlag} from './cart';
-import {joinStores} from './found-stores';
+import {appendStores} from './found-stores';
 import type {MultiRetailSearchParams} from './ids';
 import {msgs} from './messages';
 import type {StoresWithProductsAnswer} from './server';
@@ -21,7 +21,7 @@ export type SearchEnv = Env<MultiRetailSearchParams>;
 
 const STORES_PER_PAGE = 10;
 
-const NOWHERE = {lat: 0, lon: 0};
+const NO_COORDINATES = {lat: 0, lon: 0};
 
 /** Returns the delivery address of the cart, or else the one that the search was opened with. */
 export const getAddress = ({data}: StateType, env: SearchEnv): ShipAddress | undefined =>
@@ -29,8 +29,8 @@ export const getAddress = ({data}: StateType, env: SearchEnv): ShipAddress | und
   env.flags.shipAddress ??
   undefined;
 
-const getPoint = (state: StateType, env: SearchEnv) => {
-  const {lat, lon} = getAddress(state, env) ?? NOWHERE;
+const getCoordinates = (state: StateType, env: SearchEnv) => {
+  const {lat, lon} = getAddress(state, env) ?? NO_COORDINATES;
   return {lat, lon};
 };
 
@@ -61,7 +61,7 @@ export const makeStoresPaginator = (
       requestId: env.id,
       effect: publicHttpApi.get({
         path: Paths.MultiSearch.storesWithProducts({
-          ...getPoint(state, env),
+          ...getCoordinates(state, env),
           q: currentQuery,
           page: pages?.meta.nextPage ?? 1,
           perPage: STORES_PER_PAGE,
@@ -78,7 +78,7 @@ export const makeStoresPaginator = (
       }),
     }),
     makeCancelEffect: () => publicHttpApi.abort(env.id),
-    mergePage: joinStores,
+    mergePage: appendStores,
     isEmpty: ({stores}) => stores.length === 0,
     isFull: ({meta}) => !meta.nextPage,
   });
@@ -88,17 +88,21 @@ export const makeStoresPaginator = (
 export const handleStoresPaginatorUpdate = (
   state: StateType,
   env: SearchEnv,
-  move: 'restart' | 'loadMore',
+  action: 'restart' | 'loadMore',
 ): Update<StateType> => {
-  const asking = updateStateValues(state, {request: state.data.request + 1});
-  const [storesPaginator, effects] = makeStoresPaginator(asking, env)[move](state.data.storesPaginator);
+  const requesting = updateStateValues(state, {request: state.data.request + 1});
+  const [storesPaginator, effects] = makeStoresPaginator(requesting, env)[action](state.data.storesPaginator);
   return storesPaginator === state.data.storesPaginator
     ? next(state)
-    : pair(updateStateValues(asking, {storesPaginator, isNextPageFailed: false}), effects);
+    : pair(updateStateValues(requesting, {storesPaginator, isNextPageFailed: false}), effects);
 };
 
 export const restartPaginator = (state: StateType, env: SearchEnv): Update<StateType> =>
-  handleStoresPaginatorUpdate(updateStateValues(state, {seenCounts: {}, seenStores: []}), env, 'restart');
+  handleStoresPaginatorUpdate(
+    updateStateValues(state, {seenProductCounts: {}, seenStoreIds: []}),
+    env,
+    'restart',
+  );
 
 /** Contains the instance, so that another open search doesn't cancel the request. */
 export const getFiltersRequestId = ({id}: Pick<SearchEnv, 'id'>): string =>
@@ -117,7 +121,7 @@ export const handleRequestMultisearchFilters = (
   return pair({type: 'Loading', data: {verticalFilters: getVerticalFilters(state)}}, [
     publicHttpApi.abort(requestId),
     publicHttpApi.get({
-      path: Paths.MultiSearch.verticalFilters({...getPoint(state, env), q}),
+      path: Paths.MultiSearch.verticalFilters({...getCoordinates(state, env), q}),
       schema: VerticalLabelsHttpSchema,
       requestId,
       invoker: {moduleId: env.id, resultMsg: msgs.receiveFilters.type},
@@ -125,7 +129,7 @@ export const handleRequestMultisearchFilters = (
   ]);
 };
 
-export const endInstance = (instanceModuleId: string | null | undefined): Effects =>
+export const disposeInstance = (instanceModuleId: string | null | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
 /** Starts new ads for each query, because they depend on it. */
@@ -141,6 +145,6 @@ export const adsUpdater = (state: StateType, env: Pick<SearchEnv, 'id'>): Update
     track,
     // The ads are shown above the results.
     publicAdsModuleApi.spawnModule({placement, searchQuery, invoker}, msgs.adsSpawned.type, undefined),
-    endInstance(ads.instanceID),
+    disposeInstance(ads.instanceID),
   ]);
 };

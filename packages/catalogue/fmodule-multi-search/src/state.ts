@@ -59,13 +59,13 @@ export type Data = {
   /** Suggestion that the query came from. */
   readonly appliedSuggest?: string | undefined;
   /** Number of products that the customer has seen, by store. */
-  readonly seenCounts: Readonly<Record<string, number | undefined>>;
+  readonly seenProductCounts: Readonly<Record<string, number | undefined>>;
   /** Stores that were already reported as seen. */
-  readonly seenStores: readonly string[];
+  readonly seenStoreIds: readonly string[];
   readonly ads: AdsState;
   readonly isCartServiceEnabled: boolean;
   /** The popular queries will be requested when the list of stores has loaded. */
-  readonly isStoreAwaited: boolean;
+  readonly arePopularQueriesPending: boolean;
   readonly isAgeConfirmed: boolean;
   /** By SKU. */
   readonly productBadges: Readonly<Record<string, ProductBadgeSet | undefined>>;

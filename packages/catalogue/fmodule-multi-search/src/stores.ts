@@ -8,7 +8,7 @@ import {EProductSource} from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import type {PickupKind} from '@lmco/smodule-products';
 import {getDeliveryMethod, getShopSelectedAnalytics} from './analytics';
-import {findPickupOnlyGoods} from './cart';
+import {findPickupOnlyKind} from './cart';
 import {msgs} from './messages';
 import type {SearchEnv} from './requests';
 import {getAddress} from './requests';
@@ -30,7 +30,7 @@ export const checkAge = (state: StateType, storeId: string, env: SearchEnv): Eff
         analyticParams: {productSku: [], source: EProductSource.SearchMultiretail, type: 'stores_list'},
         entityToCheck: 'STORE',
         storeId: store.serverId,
-        invoker: {resultMsg: msgs.storeAllowed.type, targetModuleId: env.id, extra: {storeId}},
+        invoker: {resultMsg: msgs.storeAgeConfirmed.type, targetModuleId: env.id, extra: {storeId}},
       })
     : none();
 };
@@ -72,7 +72,7 @@ export const handleChangeToDelivery = (
 ): Update<StateType> => select(state, storeId, env, EShippingMethodKind.COURIER);
 
 /** Asks for confirmation, because the switch to delivery removes products that couriers can't deliver. */
-const askBeforeLoss = (storeId: string, kind: PickupKind): Effects =>
+const confirmProductRemoval = (storeId: string, kind: PickupKind): Effects =>
   makeAsyncAlertEffect({
     title: t(`alcoDrugModal.${kind}.title`),
     message: t(`alcoDrugModal.${kind}.description`),
@@ -92,12 +92,14 @@ export const openStore = (state: StateType, storeId: string, env: SearchEnv): Up
   // A pickup order in this store stays one: opening the store doesn't mean that the customer wants delivery.
   if (!shippingMethod) return select(state, storeId, env);
   if (shippingMethod === EShippingMethodKind.PICKUP) return handleChangeToPickup(state, storeId, env);
-  const lost = findPickupOnlyGoods(storeId);
-  return lost ? pair(state, askBeforeLoss(storeId, lost)) : handleChangeToDelivery(state, storeId, env);
+  const pickupOnlyKind = findPickupOnlyKind(storeId);
+  return pickupOnlyKind
+    ? pair(state, confirmProductRemoval(storeId, pickupOnlyKind))
+    : handleChangeToDelivery(state, storeId, env);
 };
 
 /** Opens the search inside one store, with all its results for the query. */
-export const openFoundInStore = (state: StateType, storeId: string): Effects => {
+export const openSearchInStore = (state: StateType, storeId: string): Effects => {
   const store = findStore(state, storeId);
   if (!store) return none();
   const {serverId, retailer} = store;

@@ -49,7 +49,7 @@ import {msgs} from './messages';
 import type {SearchEnv} from './requests';
 import {
   adsUpdater,
-  endInstance,
+  disposeInstance,
   getAddress,
   getFiltersRequestId,
   handleRequestMultisearchFilters,
@@ -67,7 +67,7 @@ import {
   NO_ADS,
   updateStateValues,
 } from './state';
-import {checkAge, findStore, handleChangeToDelivery, openFoundInStore, openStore} from './stores';
+import {checkAge, findStore, handleChangeToDelivery, openSearchInStore, openStore} from './stores';
 
 const trackEvent = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
@@ -78,28 +78,31 @@ const events = {
 };
 
 /** Suggestions are requested after a pause in typing, not for each letter. */
-const TYPING_MS = 150;
+const TYPING_DEBOUNCE_MS = 150;
 
 /** Requests the stores, filters and ads for the query. */
 const load = (state: StateType, env: SearchEnv): Update<StateType> => {
-  const [verticalFiltersState, askForFilters] = handleRequestMultisearchFilters(env, state);
-  const [searching, askForStores] = restartPaginator(updateStateValues(state, {verticalFiltersState}), env);
-  const [shown, askForAds] = adsUpdater(searching, env);
-  return pair(shown, [askForStores, askForFilters, askForAds]);
+  const [verticalFiltersState, requestFilters] = handleRequestMultisearchFilters(env, state);
+  const [searchState, requestStores] = restartPaginator(
+    updateStateValues(state, {verticalFiltersState}),
+    env,
+  );
+  const [shown, requestAds] = adsUpdater(searchState, env);
+  return pair(shown, [requestStores, requestFilters, requestAds]);
 };
 
 const search = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
   const currentQuery = text.trim();
   if (!currentQuery) return next(state);
   const suggestionsId = getSuggestionsId(state);
-  const asked = updateStateValues(state, {
+  const searchState = updateStateValues(state, {
     currentQuery,
     areResultsVisible: true,
     isPromptEmpty: false,
     isSpellcheckDisabled: false,
     appliedSuggest: undefined,
   });
-  const [loading, effects] = load(asked, env);
+  const [loading, effects] = load(searchState, env);
   return pair(loading, [
     makeCancelDispatch(env.id),
     effects,
@@ -108,7 +111,7 @@ const search = (state: StateType, text: string, env: SearchEnv): Update<StateTyp
 };
 
 /** Returns the nearest store of the searched kind. The popular queries are requested for it. */
-const findNearStore = (env: SearchEnv, address: ShipAddress | undefined): number | undefined => {
+const findNearestStore = (env: SearchEnv, address: ShipAddress | undefined): number | undefined => {
   const {storesCategory, vertical = storesCategory === 'readyFood' ? 'restaurant' : 'grocery'} = env.flags;
   const label = envPicker.getShelvesLabels(env)?.find(({code}) => code === storesCategory);
   const stores = getStoresAt(env, address);
@@ -118,12 +121,12 @@ const findNearStore = (env: SearchEnv, address: ShipAddress | undefined): number
   return (found ?? stores[0])?.serverId;
 };
 
-const askForPopular = (state: StateType, env: SearchEnv): Update<StateType> => {
+const requestPopularQueries = (state: StateType, env: SearchEnv): Update<StateType> => {
   const suggestionsId = getSuggestionsId(state);
-  const storeId = findNearStore(env, getAddress(state, env));
-  return state.data.isStoreAwaited && suggestionsId && storeId
+  const storeId = findNearestStore(env, getAddress(state, env));
+  return state.data.arePopularQueriesPending && suggestionsId && storeId
     ? pair(
-        updateStateValues(state, {isStoreAwaited: false}),
+        updateStateValues(state, {arePopularQueriesPending: false}),
         publicSearchSuggestionsApi.loadPopular(storeId, suggestionsId),
       )
     : next(state);
@@ -132,7 +135,7 @@ const askForPopular = (state: StateType, env: SearchEnv): Update<StateType> => {
 export const init = (env: SearchEnv): Update<StateType> => {
   const {flags} = env;
   const isCartServiceEnabled = getCartServiceIsEnabledFlag();
-  const begun: StateType = {
+  const initialState: StateType = {
     type: 'Init',
     data: {
       currentQuery: '',
@@ -146,30 +149,31 @@ export const init = (env: SearchEnv): Update<StateType> => {
       isSpellcheckDisabled: false,
       areResultsVisible: false,
       isPromptEmpty: true,
-      seenCounts: {},
-      seenStores: [],
+      seenProductCounts: {},
+      seenStoreIds: [],
       ads: NO_ADS,
       isCartServiceEnabled,
-      isStoreAwaited: false,
+      arePopularQueriesPending: false,
       isAgeConfirmed: getIsAgeConfirmed(env),
       productBadges: {},
     },
   };
-  const address = getAddress(begun, env);
-  const [state, effects] = search(begun, flags.initialSearch ?? '', env);
-  const sidForSuggestion = (flags.storesCategory ? undefined : flags.storeId) ?? findNearStore(env, address);
-  const isStoreAwaited = sidForSuggestion === undefined && address !== undefined;
+  const address = getAddress(initialState, env);
+  const [state, effects] = search(initialState, flags.initialSearch ?? '', env);
+  const sidForSuggestion =
+    (flags.storesCategory ? undefined : flags.storeId) ?? findNearestStore(env, address);
+  const arePopularQueriesPending = sidForSuggestion === undefined && address !== undefined;
   const [placement, tracked] = getSuggestPlacement({
     vertical: flags.vertical ?? (flags.storesCategory === 'pharmacy' ? 'pharm' : undefined),
     isMultiRetailSearch: true,
   });
-  return pair(updateStateValues(state, {isStoreAwaited}), [
+  return pair(updateStateValues(state, {arePopularQueriesPending}), [
     tracked,
-    isStoreAwaited
+    arePopularQueriesPending
       ? publicStoresApi.refetchStoresIfRequired({
           address,
           instanceId: env.id,
-          resultMsg: msgs.storesKnown.type,
+          resultMsg: msgs.storesLoaded.type,
         })
       : none(),
     publicSearchSuggestionsApi.spawnModule(
@@ -196,18 +200,18 @@ export const onDispose = (state: StateType, env: SearchEnv): Effects => [
   publicHttpApi.abort(env.id),
   publicHttpApi.abort(getFiltersRequestId(env)),
   makeCancelDispatch(env.id),
-  endInstance(getSuggestionsId(state)),
-  endInstance(state.data.ads.instanceID),
-  endInstance(state.data.badgesInstanceID),
+  disposeInstance(getSuggestionsId(state)),
+  disposeInstance(state.data.ads.instanceID),
+  disposeInstance(state.data.badgesInstanceID),
   publicAdultApi.removeSubscriber(env.id),
 ];
 
 /** Requests completions of the text after a pause in typing. */
-const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
+const requestSuggestions = (state: StateType, text: string, env: SearchEnv): Effects => {
   const suggestionsId = getSuggestionsId(state);
   if (!suggestionsId) return none();
   const {msg, id} = publicSearchSuggestionsApi.loadSuggestions(text, suggestionsId).data;
-  const delay = {timeMs: text.trim() ? TYPING_MS : 0, id: env.id};
+  const delay = {timeMs: text.trim() ? TYPING_DEBOUNCE_MS : 0, id: env.id};
   return [makeCancelDispatch(env.id), makeDelayedDispatchEffect(msg, asModuleId(id), delay)];
 };
 
@@ -217,7 +221,7 @@ const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update
   const {data} = state;
   const isShown = !data.areResultsVisible && data.isPromptEmpty === isPromptEmpty;
   const shown = isShown ? state : updateStateValues(state, {areResultsVisible: false, isPromptEmpty});
-  return pair(shown, suggest(state, text, env));
+  return pair(shown, requestSuggestions(state, text, env));
 };
 
 const searchSuggested = (
@@ -252,7 +256,7 @@ const requestBadges = (stores: readonly FoundStore[], instanceId: string | undef
     : none();
 
 /** Replaces a misspelt query in the recent searches with the corrected one. */
-const correctHistory = (state: StateType): Effects => {
+const correctRecentSearches = (state: StateType): Effects => {
   const spellcheck = getFoundPages(state)?.meta.spellcheck;
   const suggestionsId = getSuggestionsId(state);
   if (!spellcheck || spellcheck.isSoft || !suggestionsId) return none();
@@ -272,7 +276,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   suggestionsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {currentQuery} = state.data;
-    const [ready, popular] = askForPopular(
+    const [ready, popular] = requestPopularQueries(
       {type: 'Ready', data: {...state.data, suggestionsInstanceID: answer.instanceId}},
       env,
     );
@@ -281,7 +285,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
       popular,
     ]);
   },
-  storesKnown: (state, _, env) => askForPopular(state, env),
+  storesLoaded: (state, _, env) => requestPopularQueries(state, env),
   badgesSpawned: (state, answer, env) =>
     answer.ok
       ? pair(updateStateValues(state, {badgesInstanceID: answer.instanceId}), [
@@ -295,7 +299,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     answer.ok
       ? pair(
           updateStateValues(state, {ads: {...NO_ADS, instanceID: answer.instanceId}}),
-          endInstance(state.data.ads.instanceID),
+          disposeInstance(state.data.ads.instanceID),
         )
       : next(state),
   adsLoaded: (state, {height = 0}) =>
@@ -335,18 +339,21 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
   receiveStores: (state, answer, env) => {
     const {storesPaginator: before, request} = state.data;
-    const asked = extraOf(answer);
-    if (asked !== request) return next(state);
+    const requestNumber = extraOf(answer);
+    if (requestNumber !== request) return next(state);
     const isNextPage = isFetchingMore(before);
     const page = readAnswer(answer);
     const storesPaginator = makeStoresPaginator(state, env).setResult(before, page);
     const shown = updateStateValues(state, {storesPaginator, isNextPageFailed: isNextPage && !page.ok});
-    const known = isNextPage ? getFoundStores(state).length : 0;
-    const fetchBadges = requestBadges(getFoundStores(shown).slice(known), state.data.badgesInstanceID);
+    const previousCount = isNextPage ? getFoundStores(state).length : 0;
+    const fetchBadges = requestBadges(
+      getFoundStores(shown).slice(previousCount),
+      state.data.badgesInstanceID,
+    );
     if (isNextPage || isEmptyError(storesPaginator)) return pair(shown, fetchBadges);
     return pair(shown, [
       fetchBadges,
-      correctHistory(shown),
+      correctRecentSearches(shown),
       trackEvent('Search Shelves Loaded', getSearchShelvesLoadedAnalyticsParams(env, shown)),
       events.searchResultViewed(getSearchResultsAnalyticsParams(env, shown)),
     ]);
@@ -373,8 +380,11 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
   searchWithOriginalQuery: (state, _, env) => {
     const searchQueryOrig = getFoundPages(state)?.meta.spellcheck?.originalQuery ?? state.data.currentQuery;
-    const asTyped = updateStateValues(state, {currentQuery: searchQueryOrig, isSpellcheckDisabled: true});
-    const [loading, effects] = load(asTyped, env);
+    const withoutSpellcheck = updateStateValues(state, {
+      currentQuery: searchQueryOrig,
+      isSpellcheckDisabled: true,
+    });
+    const [loading, effects] = load(withoutSpellcheck, env);
     return pair(loading, [events.returnOriginalSearchQueryClicked({searchQueryOrig}), effects]);
   },
   loadMore: (state, _, env) => handleStoresPaginatorUpdate(state, env, 'loadMore'),
@@ -382,34 +392,34 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
 
   storeSeen: (state, {storeId}, env) => {
     const store = findStore(state, storeId);
-    const {seenStores} = state.data;
+    const {seenStoreIds} = state.data;
     // A row mounts again whenever the customer scrolls back to it.
-    if (!store || seenStores.includes(storeId)) return next(state);
+    if (!store || seenStoreIds.includes(storeId)) return next(state);
     const position = getFoundStores(state).indexOf(store) + 1;
     return pair(
-      updateStateValues(state, {seenStores: [...seenStores, storeId]}),
+      updateStateValues(state, {seenStoreIds: [...seenStoreIds, storeId]}),
       trackEvent('Search Results Viewed', getSearchResultsViewedAnalytics(env, state, store, position)),
     );
   },
   productsSeen: (state, {storeId, count}, env) => {
     const store = findStore(state, storeId);
-    const {seenCounts} = state.data;
-    const before = seenCounts[storeId] ?? 0;
+    const {seenProductCounts} = state.data;
+    const before = seenProductCounts[storeId] ?? 0;
     if (!store || count <= before) return next(state);
-    const seen = store.products.slice(before, count);
-    return pair(updateStateValues(state, {seenCounts: {...seenCounts, [storeId]: count}}), [
-      seen.map((product, place) =>
+    const newProducts = store.products.slice(before, count);
+    return pair(updateStateValues(state, {seenProductCounts: {...seenProductCounts, [storeId]: count}}), [
+      newProducts.map((product, place) =>
         trackEvent(
           'Product Rendered',
           getProductRenderedAnalyticsParams(env, state, store.serverId, product, before + place),
         ),
       ),
-      makeGoodsSeenEffect(seen, env),
+      makeGoodsSeenEffect(newProducts, env),
     ]);
   },
   storePressed: (state, {storeId}, env) => pair(state, checkAge(state, storeId, env)),
-  storeAllowed: (state, {extra}, env) => openStore(state, extra.storeId, env),
-  seeAllPressed: (state, {storeId}) => pair(state, openFoundInStore(state, storeId)),
+  storeAgeConfirmed: (state, {extra}, env) => openStore(state, extra.storeId, env),
+  seeAllPressed: (state, {storeId}) => pair(state, openSearchInStore(state, storeId)),
   productPressed: (state, {product, index}) =>
     pair(
       state,

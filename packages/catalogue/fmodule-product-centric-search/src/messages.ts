@@ -7,7 +7,7 @@ import type {StoresAnswer} from '@lmco/smodule-stores';
 export const msgs = m.messages({
   recievedRecentSearches: m.payload<RecentSearches>(),
   /** The nearest store of the kind. Requested if the search was opened without a store. */
-  nearStoreLoaded: m.payload<HttpAnswer<StoresAnswer>>(),
+  nearestStoreLoaded: m.payload<HttpAnswer<StoresAnswer>>(),
   popularSuggestionsLoaded: m.payload<HttpAnswer<PopularAnswer>>(),
   deleteRecentSearch: m.payload<string>(),
   deleteAllSearches: m.payload('void'),

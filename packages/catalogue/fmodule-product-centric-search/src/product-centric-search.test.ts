@@ -44,7 +44,7 @@ it.each([
 it('shows the popular queries of the nearest store if it is opened without a store', () => {
   expect(JSON.stringify(init(envOf())[1])).toMatch(/stores\?[^"]*label_code=pharmacy/);
   const found = (...ids: readonly number[]) =>
-    msgs.nearStoreLoaded(makeAnswer({stores: ids.map(id => ({id}))} as unknown as StoresAnswer));
+    msgs.nearestStoreLoaded(makeAnswer({stores: ids.map(id => ({id}))} as unknown as StoresAnswer));
   expect(walk(start, found(7)).effects).toMatch(/popular[^"]*sid=7/);
   expect(walk(start, found()).effects).toBe('[]');
 });
@@ -53,16 +53,16 @@ it('shows completions of the current text only', () => {
   const typed = walk(start, msgs.updateSearchQuery('ас'), msgs.updateSearchQuery('асп'));
   // The timer for the previous text is cancelled first.
   expect(typed.effects).toMatch(/CANCEL.*search_debounce.*"text":"асп".*"timeMs":500/);
-  const asked = walk(typed.state, msgs.getRealTimeSuggest({text: 'асп'}));
-  expect(asked.shown.isShowRealTimeSkeletons).toBe(true);
-  expect(asked.effects).toContain('label=pharmacy&lat=56.3&lon=44');
-  expect(walk(asked.state, completions('ас', 'ассорти')).state).toBe(asked.state);
-  const ready = walk(asked.state, completions('асп', 'аспирин', 'аспирин', 'аспаркам'));
+  const afterRequest = walk(typed.state, msgs.getRealTimeSuggest({text: 'асп'}));
+  expect(afterRequest.shown.isShowRealTimeSkeletons).toBe(true);
+  expect(afterRequest.effects).toContain('label=pharmacy&lat=56.3&lon=44');
+  expect(walk(afterRequest.state, completions('ас', 'ассорти')).state).toBe(afterRequest.state);
+  const ready = walk(afterRequest.state, completions('асп', 'аспирин', 'аспирин', 'аспаркам'));
   expect(texts(ready.shown)).toEqual(['аспирин', 'аспаркам']);
-  const lost = walk(ready.state, msgs.realTimeSuggestSuccess(makeErrorAnswer(0, undefined, 'асп')));
-  expect([texts(lost.shown), lost.shown.isShowRealTimeSkeletons]).toEqual([[], false]);
-  const cleared = walk(ready.state, msgs.updateSearchQuery(''));
-  expect([cleared.shown.isShowRealTimeSuggest, texts(cleared.shown)]).toEqual([false, []]);
+  const afterFailure = walk(ready.state, msgs.realTimeSuggestSuccess(makeErrorAnswer(0, undefined, 'асп')));
+  expect([texts(afterFailure.shown), afterFailure.shown.isShowRealTimeSkeletons]).toEqual([[], false]);
+  const afterClearing = walk(ready.state, msgs.updateSearchQuery(''));
+  expect([afterClearing.shown.isShowRealTimeSuggest, texts(afterClearing.shown)]).toEqual([false, []]);
 });
 
 it('opens the results above the category that the search was opened from', () => {
@@ -81,10 +81,10 @@ it('opens the results of all stores for a query, once', () => {
   expect(walk(found.state, msgs.setSearchQuery('аспирин')).effects).toBe('[]');
   expect(walk(start, msgs.setSearchQuery('  ')).state).toBe(start);
   // After returning from the results, the customer can press another suggestion.
-  const again = walk(
+  const afterRetry = walk(
     found.state,
     msgs.searchQueryHandled(),
     msgs.suggestionClicked({text: 'бинт', index: 1}),
   );
-  expect(again.effects).toContain('"q":"бинт"');
+  expect(afterRetry.effects).toContain('"q":"бинт"');
 });

@@ -28,9 +28,9 @@ export type State = {
   readonly selectedCategoryId?: number | string | undefined;
 };
 
-type Beginning = Pick<State, 'storeLabel' | 'address' | 'source' | 'selectedCategoryId'>;
+type InitialData = Pick<State, 'storeLabel' | 'address' | 'source' | 'selectedCategoryId'>;
 
-export const makeInitialState = (beginning: Beginning): State => ({
+export const makeInitialState = (beginning: InitialData): State => ({
   ...beginning,
   searchText: '',
   recentSearches: undefined,
@@ -46,7 +46,7 @@ export const withRealTime = (
   data: readonly RealtimeItem[] = state.realTimeSuggestions.data,
 ): State => ({...state, realTimeSuggestions: {type, data}});
 
-const NOTHING: readonly RealtimeItem[] = [];
+const NO_SUGGESTIONS: readonly RealtimeItem[] = [];
 
 /** Returns the values that the view shows. */
 export const selector = (state: State) => {
@@ -62,7 +62,7 @@ export const selector = (state: State) => {
     searchText,
     isSearchEmpty,
     isShowRealTimeSuggest: !isSearchEmpty && state.realTimeSuggestVisible,
-    realTimeSuggestions: type === RealTimeState.FAILED ? NOTHING : data,
+    realTimeSuggestions: type === RealTimeState.FAILED ? NO_SUGGESTIONS : data,
     /** The field contains a submitted query, whether it was typed or suggested. */
     isSearched: state.searchQueryStatus !== 'idle',
     isNothingSuggested: type === RealTimeState.LOADED && data.length === 0,
@@ -73,4 +73,4 @@ export const selector = (state: State) => {
     selectedCategoryId,
   };
 };
-export type Shown = ReturnType<typeof selector>;
+export type ViewState = ReturnType<typeof selector>;

@@ -40,7 +40,7 @@ const events = searchEventCreator({
 const DEBOUNCE_ID = 'search_debounce';
 const DEBOUNCE_MS = 500;
 
-const realTimeRequest = ({id}: Pick<Env, 'id'>): string => `${id}/realTime`;
+const getCompletionsRequestId = ({id}: Pick<Env, 'id'>): string => `${id}/realTime`;
 
 const loadPopular = (sid: string, {id}: SearchEnv): Effects =>
   publicHttpApi.get({
@@ -51,7 +51,7 @@ const loadPopular = (sid: string, {id}: SearchEnv): Effects =>
   });
 
 /** Requests the nearest store, because popular queries belong to a store. */
-const findNearStore = ({id, flags}: SearchEnv): Effects => {
+const requestNearestStore = ({id, flags}: SearchEnv): Effects => {
   const {lat, lon} = flags.address;
   return publicHttpApi.get({
     path: Paths.Stores.storesByCategory({
@@ -62,7 +62,7 @@ const findNearStore = ({id, flags}: SearchEnv): Effects => {
     }),
     schema: StoresHttpSchema,
     requestId: id,
-    invoker: {moduleId: id, resultMsg: msgs.nearStoreLoaded.type},
+    invoker: {moduleId: id, resultMsg: msgs.nearestStoreLoaded.type},
   });
 };
 
@@ -72,7 +72,7 @@ export const init = (env: SearchEnv): Update<State> => {
   const source = searchMultiretailSource === 'category' ? 'category' : 'job';
   return pair(makeInitialState({storeLabel, address, source, selectedCategoryId}), [
     recentSearches.subscribe({resultMsg: msgs.recievedRecentSearches.type}),
-    sidForSuggestion ? loadPopular(sidForSuggestion, env) : findNearStore(env),
+    sidForSuggestion ? loadPopular(sidForSuggestion, env) : requestNearestStore(env),
     events.searchStarted({source, storeLabel, sourceIdentifier: selectedCategoryId}),
   ]);
 };
@@ -80,11 +80,11 @@ export const init = (env: SearchEnv): Update<State> => {
 export const onDispose = (_: State, env: SearchEnv): Effects => [
   makeCancelDispatch(DEBOUNCE_ID),
   publicHttpApi.abort(env.id),
-  publicHttpApi.abort(realTimeRequest(env)),
+  publicHttpApi.abort(getCompletionsRequestId(env)),
 ];
 
 /** Requests completions after a pause in typing, not for each letter. */
-const suggestLater = (text: string, {id}: SearchEnv): Effects => [
+const scheduleCompletions = (text: string, {id}: SearchEnv): Effects => [
   makeCancelDispatch(DEBOUNCE_ID),
   makeDelayedDispatchEffect<Msg>(msgs.getRealTimeSuggest({text}), id, {
     timeMs: DEBOUNCE_MS,
@@ -92,9 +92,9 @@ const suggestLater = (text: string, {id}: SearchEnv): Effects => [
   }),
 ];
 
-const forgetCompletions = (env: SearchEnv): Effects => [
+const abortCompletions = (env: SearchEnv): Effects => [
   makeCancelDispatch(DEBOUNCE_ID),
-  publicHttpApi.abort(realTimeRequest(env)),
+  publicHttpApi.abort(getCompletionsRequestId(env)),
 ];
 
 /** Opens the results for the text. Ignores further searches until they are open. */
@@ -104,18 +104,21 @@ const search = (state: State, text: string, env: SearchEnv): Update<State> => {
   const {storeLabel, address, source} = state;
   const {type, data} = state.realTimeSuggestions;
   // The request for completions is aborted, so there will be no response.
-  const settled = type === RealTimeState.LOADING ? withRealTime(state, RealTimeState.LOADED, data) : state;
-  return pair({...settled, searchText: query, realTimeSuggestVisible: true, searchQueryStatus: 'pending'}, [
-    forgetCompletions(env),
-    recentSearches.add({text: query, updatedAt: env.currentTime}),
-    openFoundGoods({label: storeLabel, place: address, q: query, productCentricSource: source}),
-    makeDispatchEffect<Msg>(msgs.searchQueryHandled(), env.id),
-  ]);
+  const afterAbort = type === RealTimeState.LOADING ? withRealTime(state, RealTimeState.LOADED, data) : state;
+  return pair(
+    {...afterAbort, searchText: query, realTimeSuggestVisible: true, searchQueryStatus: 'pending'},
+    [
+      abortCompletions(env),
+      recentSearches.add({text: query, updatedAt: env.currentTime}),
+      openFoundGoods({label: storeLabel, place: address, q: query, productCentricSource: source}),
+      makeDispatchEffect<Msg>(msgs.searchQueryHandled(), env.id),
+    ],
+  );
 };
 
 export const update = makeUpdate<State, Msg, SearchEnv>({
   recievedRecentSearches: (state, record) => next({...state, recentSearches: record}),
-  nearStoreLoaded: (state, response, env) => {
+  nearestStoreLoaded: (state, response, env) => {
     const answer = readAnswer(response);
     const store = answer.ok ? answer.success.stores[0] : undefined;
     return pair(state, store ? loadPopular(String(store.id), env) : none());
@@ -131,20 +134,20 @@ export const update = makeUpdate<State, Msg, SearchEnv>({
 
   updateSearchQuery: (state, searchText, env) => {
     if (searchText === state.searchText) return next(state);
-    const typed: State = {...state, searchText, realTimeSuggestVisible: true, searchQueryStatus: 'idle'};
+    const newState: State = {...state, searchText, realTimeSuggestVisible: true, searchQueryStatus: 'idle'};
     return searchText.trim()
-      ? pair(typed, suggestLater(searchText, env))
-      : pair(withRealTime(typed, RealTimeState.INITIAL, []), forgetCompletions(env));
+      ? pair(newState, scheduleCompletions(searchText, env))
+      : pair(withRealTime(newState, RealTimeState.INITIAL, []), abortCompletions(env));
   },
   getRealTimeSuggest: (state, {text}, env) => {
     const {lat, lon} = state.address;
     const query = text.trim();
     return pair(withRealTime(state, RealTimeState.LOADING), [
-      publicHttpApi.abort(realTimeRequest(env)),
+      publicHttpApi.abort(getCompletionsRequestId(env)),
       publicHttpApi.get({
         path: realtimeSuggestions(query, {label: state.storeLabel, lat, lon}),
         schema: RealtimeSuggestionsHttpSchema,
-        requestId: realTimeRequest(env),
+        requestId: getCompletionsRequestId(env),
         extra: query,
         invoker: {moduleId: env.id, resultMsg: msgs.realTimeSuggestSuccess.type},
       }),
@@ -163,9 +166,9 @@ export const update = makeUpdate<State, Msg, SearchEnv>({
   },
   suggestionViewed: state => next(state),
   suggestionClicked: (state, {text, index, block}, env) => {
-    const [found, effects] = search(state, text, env);
-    if (found === state) return next(state);
-    return pair(found, [
+    const [searchState, effects] = search(state, text, env);
+    if (searchState === state) return next(state);
+    return pair(searchState, [
       events.searchSuggestClicked({
         suggestion: text,
         index,

@@ -14,15 +14,15 @@ export type CarouselItem = {
   readonly isAvailable: boolean;
 };
 
-const TODAY = /^сегодня\s+/i;
+const TODAY_PREFIX = /^сегодня\s+/i;
 
-const describeTime = (store: Store): Pick<CarouselItem, 'time' | 'isAvailable'> => {
+const getDeliveryTime = (store: Store): Pick<CarouselItem, 'time' | 'isAvailable'> => {
   const {nextDelivery, defaultShippingMethod, availableForPickup, pickupStartsAt, deliveryForecastText} =
     store;
   const isPickup = defaultShippingMethod === EShippingMethodKind.PICKUP;
   if (nextDelivery && !isPickup) {
     const isFast = nextDelivery.kind === ENextDeliveryKind.ON_DEMAND;
-    const summary = nextDelivery.summaryV2?.replace(TODAY, '');
+    const summary = nextDelivery.summaryV2?.replace(TODAY_PREFIX, '');
     return {time: (isFast ? deliveryForecastText : summary) || t('fastShippingRange'), isAvailable: true};
   }
   return (isPickup || availableForPickup) && pickupStartsAt
@@ -40,15 +40,15 @@ const present = (store: Store): CarouselItem => {
     minOrderAmount: minimumOrderAmount
       ? t('minOrderAmount', {amount: formatNumber(minimumOrderAmount)})
       : undefined,
-    ...describeTime(store),
+    ...getDeliveryTime(store),
   };
 };
 
-const known = new WeakMap<readonly Store[], readonly CarouselItem[]>();
+const itemsByStores = new WeakMap<readonly Store[], readonly CarouselItem[]>();
 
 /** Returns the items of the carousel. The same stores give the same array, which avoids re-renders. */
 export const mapStoresForCarouselPresentation = (stores: readonly Store[]): readonly CarouselItem[] => {
-  const items = known.get(stores) ?? stores.map(present);
-  known.set(stores, items);
+  const items = itemsByStores.get(stores) ?? stores.map(present);
+  itemsByStores.set(stores, items);
   return items;
 };

@@ -21,7 +21,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   for (const message of messages) [state, effects] = update(message, state, env);
   return {state, shown: selectScreenState(state), effects: JSON.stringify(effects)};
 };
-const [start, begun] = init(env);
+const [start, initEffects] = init(env);
 
 const storeOf = (id: number, more: object = {}) =>
   ({id, retailer: {id, name: `Аптека ${id}`}, ...more}) as unknown as StoreDTO;
@@ -29,16 +29,16 @@ const loaded = (...stores: readonly StoreDTO[]) =>
   msgs.storesLoaded(makeAnswer({stores} as unknown as StoresAnswer));
 
 it('loads the stores of the kind, and retries after a failure', () => {
-  expect(JSON.stringify(begun)).toMatch(
+  expect(JSON.stringify(initEffects)).toMatch(
     /label_code=pharmacy.*page=1&per_page=10|per_page=10.*label_code=pharmacy/,
   );
   expect(selectScreenState(start)).toMatchObject({isLoading: true, jobTitle: 'Аптеки', carouseItems: null});
   expect(selectStoreIndex(start, 7)).toBe(0);
   const failed = walk(start, msgs.storesLoaded(makeErrorAnswer(500, {})));
   expect(failed.shown).toMatchObject({isLoading: false, error: {status: 500}, sidForSuggestion: undefined});
-  const again = walk(failed.state, msgs.reloadPressed());
-  expect([again.shown.isLoading, again.effects.includes('stores?')]).toEqual([true, true]);
-  const empty = walk(again.state, loaded());
+  const afterRetry = walk(failed.state, msgs.reloadPressed());
+  expect([afterRetry.shown.isLoading, afterRetry.effects.includes('stores?')]).toEqual([true, true]);
+  const empty = walk(afterRetry.state, loaded());
   expect(empty.shown).toMatchObject({isReady: true, carouseItems: [], sidForSuggestion: undefined});
 });
 

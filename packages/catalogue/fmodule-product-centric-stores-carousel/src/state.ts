@@ -4,18 +4,18 @@ import type {Store, StoresAnswer} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
 import {mapStoresForCarouselPresentation} from './carousel-items';
 
-type Base = {
+type CommonData = {
   readonly jobTitle: string;
   readonly shippingAddress: ShipAddress;
   readonly storeType: string;
 };
 
 export type State =
-  | {readonly type: 'loading'; readonly data: Base}
-  | {readonly type: 'failed'; readonly data: Base & {readonly error: ShownError}}
+  | {readonly type: 'loading'; readonly data: CommonData}
+  | {readonly type: 'failed'; readonly data: CommonData & {readonly error: ShownError}}
   | {
       readonly type: 'ready';
-      readonly data: Base & {
+      readonly data: CommonData & {
         readonly stores: readonly Store[];
         /** A store is being opened. */
         readonly isProcessingStoreClick?: boolean;
@@ -23,7 +23,7 @@ export type State =
     };
 type Ready = Extract<State, {readonly type: 'ready'}>;
 
-export const initState = ({jobTitle, shippingAddress, storeType}: Base): State => ({
+export const initState = ({jobTitle, shippingAddress, storeType}: CommonData): State => ({
   type: 'loading',
   data: {jobTitle, shippingAddress, storeType},
 });

@@ -33,11 +33,11 @@ import {getCarouselTitle} from './texts';
 type JobEnv = Env<JobFlags>;
 
 /** Enough for a carousel. Its last item opens the list of all stores. */
-const MOST_STORES = 10;
+const MAX_STORES = 10;
 
 export const makeLoadStoresEffect = (moduleId: string, {lat, lon}: Point, category: string): Effects =>
   publicHttpApi.get({
-    path: Paths.Stores.storesByCategory({category, point: {lat, lon}, page: 1, perPage: MOST_STORES}),
+    path: Paths.Stores.storesByCategory({category, point: {lat, lon}, page: 1, perPage: MAX_STORES}),
     schema: StoresHttpSchema,
     requestId: moduleId,
     invoker: {moduleId, resultMsg: msgs.storesLoaded.type},
@@ -51,8 +51,8 @@ const load = ({data}: State, env: JobEnv): Effects =>
  */
 const findTitle = (env: Pick<Env, 'state'>, storeType: string): string => {
   const {storeLabels = [], shelves = []} = selectShelvesFromEnv(env) ?? {};
-  const named = [...storeLabels, ...shelves].find(({code}) => code === storeType);
-  return named?.title || getCarouselTitle(storeType);
+  const category = [...storeLabels, ...shelves].find(({code}) => code === storeType);
+  return category?.title || getCarouselTitle(storeType);
 };
 
 const getSource = ({flags}: JobEnv): string =>

@@ -15,12 +15,13 @@ export type FiltersEnv = Env<FiltersFlags>;
 
 type CountEnv = Pick<FiltersEnv, 'id' | 'flags'>;
 
-const requestIdOf = ({id}: Pick<FiltersEnv, 'id'>) => `${id}/count`;
+const getCountRequestId = ({id}: Pick<FiltersEnv, 'id'>) => `${id}/count`;
 
-export const stopCounting = (env: Pick<FiltersEnv, 'id'>): Effects => publicHttpApi.abort(requestIdOf(env));
+export const stopCounting = (env: Pick<FiltersEnv, 'id'>): Effects =>
+  publicHttpApi.abort(getCountRequestId(env));
 
 /** Requests a page with a single product, because only the total and the facets are needed. */
-const askForCount = (env: CountEnv, fetchParams: ProductListFetchParams, filter: ProductFilter): Effects => {
+const requestCount = (env: CountEnv, fetchParams: ProductListFetchParams, filter: ProductFilter): Effects => {
   const query = {
     limit: 1,
     productsOffset: 0,
@@ -32,35 +33,36 @@ const askForCount = (env: CountEnv, fetchParams: ProductListFetchParams, filter:
       ? Paths.productSelection.ProductSelection(query)
       : Paths.entities({...query, disableSpellcheck: env.flags.disableSpellcheck ?? false}),
     schema: CountHttpSchema,
-    requestId: requestIdOf(env),
+    requestId: getCountRequestId(env),
     extra: filter,
     invoker: {moduleId: env.id, resultMsg: msgs.loadedFetchFilters.type},
   });
 };
 
 /** Stores the current selection, and requests the number of products for it. */
-export const choose = (state: State, values: ProductFilter, env: CountEnv): Update<State> =>
+export const updateSelection = (state: State, values: ProductFilter, env: CountEnv): Update<State> =>
   pair({...state, newFiltersData: {...state.newFiltersData, values, isCounting: true}}, [
     stopCounting(env),
-    askForCount(env, state.fetchParams, values),
+    requestCount(env, state.fetchParams, values),
   ]);
 
-type Counted = Extract<Msg, {readonly type: 'loadedFetchFilters'}>['data'];
+type CountResponse = Extract<Msg, {readonly type: 'loadedFetchFilters'}>['data'];
 
-export const takeCount = (state: State, answer: Counted): State => {
+export const receiveCount = (state: State, answer: CountResponse): State => {
   const {newFiltersData} = state;
   const extra = extraOf(answer);
   // The selection has changed since the request, or the screen is closed.
   if (!newFiltersData || !isEqual(extra, newFiltersData.values)) return state;
   const count = readAnswer(answer);
-  const counted = {...newFiltersData, isCounting: false};
-  if (!count.ok) return {...state, newFiltersData: {...counted, total: undefined}, isShowNotification: false};
+  const filtersAfterCount = {...newFiltersData, isCounting: false};
+  if (!count.ok)
+    return {...state, newFiltersData: {...filtersAfterCount, total: undefined}, isShowNotification: false};
   const {facets, meta} = count.success;
   const total = meta.total ?? meta.productsTotalCount ?? undefined;
   return {
     ...state,
     newFiltersData: {
-      ...counted,
+      ...filtersAfterCount,
       total,
       facets: facets.length > 0 ? normalizeFilterableResult(facets) : newFiltersData.facets,
     },

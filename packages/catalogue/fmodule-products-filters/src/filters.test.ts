@@ -41,7 +41,7 @@ const walk = (state: State, messages: readonly Msg[], route: string = FILTERS_SC
   for (const message of messages) [next, effects] = update(message, next, envAt(route));
   return {state: next, effects: [effects].flat(9), text: JSON.stringify(effects)};
 };
-const narrowed = (filter: ProductFilter) => publicApiProductsList.restartProductsList('list', {filter});
+const filterList = (filter: ProductFilter) => publicApiProductsList.restartProductsList('list', {filter});
 const start = walk(init(envAt('ProductsScreen'))[0], [msgs.setInitialFilters({data})]).state;
 const counted = (total: number | null, extra: ProductFilter) =>
   msgs.loadedFetchFilters(makeAnswer({facets: [], meta: {total}}, extra));
@@ -56,8 +56,8 @@ it('starts with the filters of the list, and follows their changes', () => {
       msgResult: msgs.updateProductsList.type,
     }),
   );
-  const followed = walk(state, [msgs.updateProductsList(list as unknown as ProductsListState)]).state;
-  expect(followed.applyedFilters).toEqual({brand: ['a']});
+  const syncedWithList = walk(state, [msgs.updateProductsList(list as unknown as ProductsListState)]).state;
+  expect(syncedWithList.applyedFilters).toEqual({brand: ['a']});
 });
 
 it('counts the products for a selection, and filters the list only when it is applied', () => {
@@ -72,15 +72,18 @@ it('counts the products for a selection, and filters the list only when it is ap
   expect(chosen.state.applyedFilters).toEqual({});
 
   // A response to an earlier selection is ignored.
-  const late = walk(chosen.state, [counted(7, {brand: ['a']})]).state;
-  expect(late).toBe(chosen.state);
+  const afterLateResponse = walk(chosen.state, [counted(7, {brand: ['a']})]).state;
+  expect(afterLateResponse).toBe(chosen.state);
   const none = walk(chosen.state, [counted(0, values)]).state;
   expect(none).toMatchObject({isShowNotification: true, newFiltersData: {isCounting: false, total: 0}});
-  const lost = walk(chosen.state, [msgs.loadedFetchFilters(makeErrorAnswer(0, {}, values))]).state;
-  expect(lost).toMatchObject({isShowNotification: false, newFiltersData: {isCounting: false, values}});
+  const afterFailure = walk(chosen.state, [msgs.loadedFetchFilters(makeErrorAnswer(0, {}, values))]).state;
+  expect(afterFailure).toMatchObject({
+    isShowNotification: false,
+    newFiltersData: {isCounting: false, values},
+  });
 
-  const applied = walk(lost, [msgs.applyFilters()]);
-  expect(applied.effects).toContainEqual(narrowed(values));
+  const applied = walk(afterFailure, [msgs.applyFilters()]);
+  expect(applied.effects).toContainEqual(filterList(values));
   expect(applied.state.applyedFilters).toEqual(values);
   // A second press while the screen is closing is ignored.
   expect(walk(applied.state, [msgs.applyFilters()], 'ProductsScreen').effects).toEqual([]);
@@ -113,24 +116,24 @@ it('takes over the selection from the screen with all options when it is applied
     msgs.selectFiltersFromCheckList({key: 'brand', value: 'b'}),
   ]).state;
   expect(list.newFiltersData?.values).toEqual({discounted: [1]});
-  const taken = walk(list, [msgs.applyFiltersForCheckList()], 'FilterChecklistScreen').state;
-  expect(taken.newFiltersData?.values).toEqual({discounted: [1], brand: ['b']});
+  const afterApply = walk(list, [msgs.applyFiltersForCheckList()], 'FilterChecklistScreen').state;
+  expect(afterApply.newFiltersData?.values).toEqual({discounted: [1], brand: ['b']});
 });
 
 it('filters the list with the chips above it, and can remove the filters again', () => {
   const bar = (state: State, message: Msg) => walk(state, [message], 'ProductsScreen');
   const discounted = bar(start, onTopFiltersPress({key: 'discounted', value: 1}));
-  expect(discounted.effects).toContainEqual(narrowed({discounted: [1]}));
+  expect(discounted.effects).toContainEqual(filterList({discounted: [1]}));
   const category = bar(discounted.state, makeSelectCategoryMsg({id: 11, name: 'Молоко'}));
-  expect(category.effects).toContainEqual(narrowed({discounted: [1], category: [11]}));
+  expect(category.effects).toContainEqual(filterList({discounted: [1], category: [11]}));
   expect(getChips(data, category.state.applyedFilters).map(({name, isActive}) => [name, isActive])).toEqual([
     ['Молоко', true],
     ['Со скидкой', true],
     ['Бренд', false],
   ]);
   const all = bar(category.state, makeSelectCategoryMsg({id: 0, name: 'Все категории'}));
-  const cleared = bar(all.state, onTopFiltersPress({key: 'discounted', isRemoval: true}));
-  expect(cleared.effects).toContainEqual(narrowed({}));
+  const withoutDiscount = bar(all.state, onTopFiltersPress({key: 'discounted', isRemoval: true}));
+  expect(withoutDiscount.effects).toContainEqual(filterList({}));
 });
 
 it('marks options as selected if a link contains their values as text', () => {

@@ -8,13 +8,13 @@ export const FILTER_CHECKLIST = 'FilterChecklistScreen';
 export const FILTERS_DETAILS_SCREEN = 'FILTERS_DETAILS_SCREEN';
 
 /** Instance of the filters that the screen shows. */
-type OfInstance = {readonly instanceID: string};
+type InstanceParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [FILTERS_SCREEN]: OfInstance;
-    readonly [FILTER_CHECKLIST]: OfInstance & {readonly facetKey: string};
-    readonly [FILTERS_DETAILS_SCREEN]: OfInstance & {readonly facetKey: string};
+    readonly [FILTERS_SCREEN]: InstanceParams;
+    readonly [FILTER_CHECKLIST]: InstanceParams & {readonly facetKey: string};
+    readonly [FILTERS_DETAILS_SCREEN]: InstanceParams & {readonly facetKey: string};
   }
 }
 

@@ -1,7 +1,7 @@
 import type {Facet, FacetOption, NormalizedFacets} from '@lmco/smodule-product-facets';
 import {EFacetType, facetsMap} from '@lmco/smodule-product-facets';
 import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
-import type {Choice} from './messages';
+import type {PressedOption} from './messages';
 import type {State} from './state';
 
 /** Links contain values as text, but the server sends numbers. */
@@ -16,7 +16,7 @@ export const withoutFacet = (values: ProductFilter, key: string): ProductFilter 
 /** Selects an option, or deselects it. Some facets allow only one selected option. */
 export const toggleOption = (
   values: ProductFilter,
-  {key, value}: Choice,
+  {key, value}: PressedOption,
   facets: NormalizedFacets | null | undefined,
 ): ProductFilter => {
   if (value === undefined) return withoutFacet(values, key);
@@ -28,12 +28,12 @@ export const toggleOption = (
   return after.length > 0 ? {...values, [key]: after} : withoutFacet(values, key);
 };
 
-const isShown = ({type}: Facet): boolean => Object.values<string>(EFacetType).includes(type);
+const isFacetSupported = ({type}: Facet): boolean => Object.values<string>(EFacetType).includes(type);
 
 /** Returns the facets that the customer can use, with the selected options marked. */
 export const getFacets = (data: NormalizedFacets | null, values: ProductFilter): readonly Facet[] =>
   facetsMap(data ?? {})
-    .filter(isShown)
+    .filter(isFacetSupported)
     .map(facet => ({
       ...facet,
       isActive: Boolean(values[facet.key]?.length),

@@ -10,7 +10,7 @@ import {makeStartFeedbackEffect, uxFeedbackSourceForFilters} from '@lmco/smodule
 import {PaginationType} from '@lmco/utils-paginator';
 import {events, mapFilterDataToAnalyticType} from './analytics';
 import type {FiltersEnv} from './counting';
-import {choose, stopCounting, takeCount} from './counting';
+import {receiveCount, stopCounting, updateSelection} from './counting';
 import {FILTER_CHECKLIST, FILTERS_DETAILS_SCREEN, FILTERS_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -62,9 +62,11 @@ const syncWithList = (state: State, {products, fetchParams}: ProductsListState):
  */
 const startFromListFilters = (state: State, env: FiltersEnv): Update<State> => {
   const {products, applyedFilters} = state;
-  const begun = {...state, newFiltersData: null, selectedCheckListFilters: {}, isShowNotification: false};
+  const newState = {...state, newFiltersData: null, selectedCheckListFilters: {}, isShowNotification: false};
   // An empty list has no facets, so they are requested here.
-  return products.type === PaginationType.EMPTY ? choose(begun, applyedFilters, env) : next(begun);
+  return products.type === PaginationType.EMPTY
+    ? updateSelection(newState, applyedFilters, env)
+    : next(newState);
 };
 
 /** Filters the list. `filter` must contain all facets, because it replaces the previous one as a whole. */
@@ -85,8 +87,8 @@ const applyFilter = (state: State, filter: ProductFilter, {flags}: FiltersEnv): 
 
 const openFilters = (state: State, env: FiltersEnv): Update<State> => {
   const {storeId, taxonId} = state.fetchParams;
-  const [begun, effects] = startFromListFilters(state, env);
-  return pair(begun, [
+  const [newState, effects] = startFromListFilters(state, env);
+  return pair(newState, [
     effects,
     makeNavigateEffect({
       name: EScreens.FILTERS_STACK,
@@ -97,8 +99,8 @@ const openFilters = (state: State, env: FiltersEnv): Update<State> => {
 };
 
 const openDetails = (state: State, facetKey: string, env: FiltersEnv): Update<State> => {
-  const [begun, effects] = startFromListFilters(state, env);
-  return pair(begun, [
+  const [newState, effects] = startFromListFilters(state, env);
+  return pair(newState, [
     effects,
     makeNavigateEffect({name: FILTERS_DETAILS_SCREEN, params: {instanceID: env.id, facetKey}}),
   ]);
@@ -107,15 +109,15 @@ const openDetails = (state: State, facetKey: string, env: FiltersEnv): Update<St
 const SCREENS: readonly (string | undefined)[] = [FILTERS_SCREEN, FILTERS_DETAILS_SCREEN];
 
 /** A second press while the screen is closing must not close the screen behind it. */
-const leave = (env: FiltersEnv): Effects =>
+const closeFiltersScreen = (env: FiltersEnv): Effects =>
   SCREENS.includes(env.currentRoute?.name) ? [stopCounting(env), makeGoBackEffect()] : none();
 
 const applyFilterAndLeave = (state: State, filter: ProductFilter, env: FiltersEnv): Update<State> => {
-  const [narrowed, effects] = applyFilter(state, filter, env);
-  return pair(narrowed, [effects, leave(env)]);
+  const [filtered, effects] = applyFilter(state, filter, env);
+  return pair(filtered, [effects, closeFiltersScreen(env)]);
 };
 
-const leaveCheckList = ({currentRoute}: FiltersEnv): Effects =>
+const closeCheckList = ({currentRoute}: FiltersEnv): Effects =>
   currentRoute?.name === FILTER_CHECKLIST ? makeGoBackEffect() : none();
 
 export const update = makeUpdate<State, Msg, FiltersEnv>({
@@ -128,13 +130,13 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   goToDetailsFiltersScreen: (state, {key, fetchParams}, env) =>
     openDetails(withFetchParams(state, {...state.fetchParams, ...fetchParams}), key, env),
   startFiltersOpenFeedback: state => pair(state, makeStartFeedbackEffect({id: state.uxFeedBackSource})),
-  goBack: (state, _, env) => pair(state, leave(env)),
+  goBack: (state, _, env) => pair(state, closeFiltersScreen(env)),
 
-  selectFilters: (state, choice, env) =>
-    choose(state, toggleOption(getNewValues(state), choice, state.initialFiltersData), env),
+  selectFilters: (state, pressedOption, env) =>
+    updateSelection(state, toggleOption(getNewValues(state), pressedOption, state.initialFiltersData), env),
   resetSelectedFilters: (state, {key}, env) =>
-    choose(state, key === undefined ? {} : withoutFacet(getNewValues(state), key), env),
-  loadedFetchFilters: (state, answer) => next(takeCount(state, answer)),
+    updateSelection(state, key === undefined ? {} : withoutFacet(getNewValues(state), key), env),
+  loadedFetchFilters: (state, answer) => next(receiveCount(state, answer)),
   applyFilters: (state, _, env) => applyFilterAndLeave(state, getNewValues(state), env),
 
   // The screen with all options of a facet has its own selection, which is taken over when it is applied
@@ -144,23 +146,23 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
       {...state, selectedCheckListFilters: getNewValues(state)},
       makeNavigateEffect({name: FILTER_CHECKLIST, params: {instanceID: env.id, facetKey: key}}),
     ),
-  selectFiltersFromCheckList: (state, choice) =>
+  selectFiltersFromCheckList: (state, pressedOption) =>
     next({
       ...state,
       selectedCheckListFilters: toggleOption(
         state.selectedCheckListFilters,
-        choice,
+        pressedOption,
         state.initialFiltersData,
       ),
     }),
   resetSelectedFiltersForCheckList: state => next({...state, selectedCheckListFilters: {}}),
   applyFiltersForCheckList: (state, _, env) => {
     const {selectedCheckListFilters: values} = state;
-    if (isEqual(values, getNewValues(state))) return pair(state, leaveCheckList(env));
-    const [chosen, effects] = choose(state, values, env);
-    return pair(chosen, [leaveCheckList(env), effects]);
+    if (isEqual(values, getNewValues(state))) return pair(state, closeCheckList(env));
+    const [chosen, effects] = updateSelection(state, values, env);
+    return pair(chosen, [closeCheckList(env), effects]);
   },
-  goBackFromCheckList: (state, _, env) => pair(state, leaveCheckList(env)),
+  goBackFromCheckList: (state, _, env) => pair(state, closeCheckList(env)),
 
   productFilteredAnalytic: (state, data) => pair(state, events.filtered(data)),
 
@@ -172,19 +174,27 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
       makeNavigateEffect({name: MODAL_PRODUCTS_LIST_SORT, params: {flags: {productsListInstanceId}}}),
     ),
   ON_PRESS_CATEGORY_FILTER: (state, _, env) => openDetails(state, CATEGORY, env),
-  ON_PRESS_TOP_FILTERS: (state, {isRemoval, ...choice}, env) => {
-    if (isRemoval) return applyFilter(state, withoutFacet(state.applyedFilters, choice.key), env);
-    return choice.value === undefined
-      ? openDetails(state, choice.key, env)
-      : applyFilterAndLeave(state, toggleOption(state.applyedFilters, choice, state.initialFiltersData), env);
+  ON_PRESS_TOP_FILTERS: (state, {isRemoval, ...pressedOption}, env) => {
+    if (isRemoval) return applyFilter(state, withoutFacet(state.applyedFilters, pressedOption.key), env);
+    return pressedOption.value === undefined
+      ? openDetails(state, pressedOption.key, env)
+      : applyFilterAndLeave(
+          state,
+          toggleOption(state.applyedFilters, pressedOption, state.initialFiltersData),
+          env,
+        );
   },
   SELECT_CATEGORY: (state, {id}, env) => {
-    const others = withoutFacet(state.applyedFilters, CATEGORY);
-    return applyFilterAndLeave(state, id === ROOT_CATEGORY_ID ? others : {...others, [CATEGORY]: [id]}, env);
+    const otherFilters = withoutFacet(state.applyedFilters, CATEGORY);
+    return applyFilterAndLeave(
+      state,
+      id === ROOT_CATEGORY_ID ? otherFilters : {...otherFilters, [CATEGORY]: [id]},
+      env,
+    );
   },
   APPLY_FILTERS: applyFilter,
   APPLY_SORT: (state, {key}, {flags}) =>
     pair(state, publicApiProductsList.changeSortValue(flags.productsListInstanceId, key)),
   UPDATE_PRODUCTS_LIST: (state, list) => next(syncWithList(state, list)),
-  TAP_CLOSE_MODAL: (state, _, env) => pair(state, leave(env)),
+  TAP_CLOSE_MODAL: (state, _, env) => pair(state, closeFiltersScreen(env)),
 });

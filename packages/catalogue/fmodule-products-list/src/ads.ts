@@ -21,21 +21,21 @@ type ListEnv = Env<ProductsListFlags>;
 export const placeBanners = (state: State): State =>
   changeFeed(state, entities => mergeBannersWithEntitiesUpdater(state, entities));
 
-const placeOf = ({flags: {fetchParams}}: ListEnv) => ({
+const getAdsContext = ({flags: {fetchParams}}: ListEnv) => ({
   storeId: fetchParams.storeId || undefined,
   categoryId: fetchParams.taxonId,
   searchQuery: fetchParams.q,
 });
 
 /** Starts the shelf of advertised products. It stays when the list is sorted again. */
-const beginShelf = (state: State, env: ListEnv): Update<State> =>
-  state.isAdsShelfBegun
+const startAdsShelf = (state: State, env: ListEnv): Update<State> =>
+  state.isAdsShelfStarted
     ? next(state)
     : pair(
-        {...state, isAdsShelfBegun: true},
+        {...state, isAdsShelfStarted: true},
         publicAdsModuleApi.spawnModule(
           {
-            ...placeOf(env),
+            ...getAdsContext(env),
             placement: `SHELF_${getAdsShelfPlacementType(env.flags.type)}`,
             invoker: {moduleId: env.id, resultMsg: msgs.adsShelfLoaded.type},
           },
@@ -45,13 +45,14 @@ const beginShelf = (state: State, env: ListEnv): Update<State> =>
       );
 
 /** Returns the first place for a banner in a new page. There is one after every eighth product. */
-const findPlace = (known: number): number => Math.ceil(known / PRODUCTS_TO_ADS_BANNERS_COUNT);
+const getNextBannerPlace = (previousCount: number): number =>
+  Math.ceil(previousCount / PRODUCTS_TO_ADS_BANNERS_COUNT);
 
 /**
  * Only categories have banners between their rows. If there is no ad for the first place, the others aren't
  * requested.
  */
-const canHaveBanner = (
+const shouldRequestBanner = (
   {spawnedAdsBanners}: State,
   {flags: {fetchParams}}: ListEnv,
   place: number,
@@ -61,10 +62,10 @@ const canHaveBanner = (
 };
 
 const startBanner = (state: State, env: ListEnv, place: number): Effects =>
-  canHaveBanner(state, env, place)
+  shouldRequestBanner(state, env, place)
     ? publicAdsModuleApi.spawnModule(
         {
-          ...placeOf(env),
+          ...getAdsContext(env),
           placement: {
             placementId: getBannersPlacementId(env.platform, EAdsBannersPlacement.CATALOG_LISTVIEW),
           },
@@ -76,29 +77,30 @@ const startBanner = (state: State, env: ListEnv, place: number): Effects =>
     : none();
 
 /**
- * Requests ads after the products have loaded. `known` is the number of products on earlier pages.
+ * Requests ads after the products have loaded. `previousCount` is the number of products on earlier pages.
  * Lists of replacements have no ads.
  */
-export const beginAds = (state: State, env: ListEnv, known: number): Update<State> => {
+export const startAds = (state: State, env: ListEnv, previousCount: number): Update<State> => {
   const {type, isPreReplacementsFlow} = env.flags;
   if (type === 'pre_replacement' || isPreReplacementsFlow) return next(state);
-  const [begun, shelf] = beginShelf(state, env);
-  return pair(begun, [shelf, startBanner(begun, env, findPlace(known))]);
+  const [started, shelf] = startAdsShelf(state, env);
+  return pair(started, [shelf, startBanner(started, env, getNextBannerPlace(previousCount))]);
 };
 
 /**
  * Stores the instance, so that the list can end it even if it never shows anything. Places without a request
  * stay empty.
  */
-export const keepBanner = (state: State, answer: SpawnAnswer<number>): Update<State> => {
+export const storeBannerInstance = (state: State, answer: SpawnAnswer<number>): Update<State> => {
   if (!answer.ok) return next(state);
   const {instanceId, extra: place} = answer;
-  const {spawnedAdsBanners: known} = state;
+  const {spawnedAdsBanners: banners} = state;
   // The list has restarted twice since this instance was requested.
-  if (known[place]?.instanceId) return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
+  if (banners[place]?.instanceId) return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
   const spawnedAdsBanners = Array.from(
-    {length: Math.max(known.length, place + 1)},
-    (_, index): AdsEntity => (index === place ? {type: 'ads', instanceId} : (known[index] ?? {type: 'ads'})),
+    {length: Math.max(banners.length, place + 1)},
+    (_, index): AdsEntity =>
+      index === place ? {type: 'ads', instanceId} : (banners[index] ?? {type: 'ads'}),
   );
   return next({...state, spawnedAdsBanners});
 };
@@ -107,16 +109,16 @@ export const keepBanner = (state: State, answer: SpawnAnswer<number>): Update<St
  * Whether the customer can't have scrolled to this place yet. Otherwise a new banner could move visible
  * products.
  */
-const isAhead = (state: State, place: number): boolean => {
+const isPlaceUnreached = (state: State, place: number): boolean => {
   const count = getProductsData(state)?.productsData.length ?? 0;
   return count <= place * PRODUCTS_TO_ADS_BANNERS_COUNT + LIMIT_PAGE;
 };
 
-export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env: ListEnv): State => {
+export const insertLoadedBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env: ListEnv): State => {
   const {spawnedAdsBanners} = state;
   const video = isLoaded ? readAdsVideo(env, instanceID) : undefined;
   const place = spawnedAdsBanners.findIndex(({instanceId}) => instanceId === instanceID);
-  if (!video || place === -1 || !isAhead(state, place)) return state;
+  if (!video || place === -1 || !isPlaceUnreached(state, place)) return state;
   const {id, vastURL, image, perfVideoData, ordInfo} = video;
   const content = {id, vastURL: vastURL ?? undefined, image: image.uri, perfVideoData, ordInfo};
   // Identified by the instance, because the same ad may appear again further down.
@@ -127,15 +129,15 @@ export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env:
   });
 };
 
-type Told = Pick<State, 'reportedProductIds'>;
+type ReportedProducts = Pick<State, 'reportedProductIds'>;
 
 /** Whether the product is an ad whose view hasn't been reported to the advertiser yet. */
 export const shouldNotifyAdvertiser = (
   {id, adsMeta}: FeedProduct,
-  {reportedProductIds = []}: Told,
+  {reportedProductIds = []}: ReportedProducts,
 ): boolean => Boolean(adsMeta?.impUrls.length) && !reportedProductIds.includes(id);
 
-export const tellAdvertisers = (
+export const reportViewsToAdvertisers = (
   state: State,
   {productIds}: {readonly productIds: readonly string[]},
   env: ListEnv,

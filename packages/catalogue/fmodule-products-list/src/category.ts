@@ -10,18 +10,18 @@ import {getTaxonsEntry, leaveTaxon, openCatalog, publicApi as publicTaxonsApi} f
 import type {Msg} from './messages';
 import type {ProductsListState as State} from './state';
 
-type Place = Pick<ProductListFetchParams, 'storeId' | 'label' | 'taxonId'>;
+type CategoryParams = Pick<ProductListFetchParams, 'storeId' | 'label' | 'taxonId'>;
 
 /** Returns `undefined` until the store's categories have loaded. */
 export const findCategory = (
   from: StateSource,
-  {storeId, label, taxonId}: Place,
+  {storeId, label, taxonId}: CategoryParams,
 ): ListedTaxon | undefined => {
   const {taxons = [], promotedTaxons = []} = getTaxonsEntry(from, storeId || label)?.data ?? {};
   return [...taxons, ...promotedTaxons].find(({id}) => String(id) === String(taxonId));
 };
 
-type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
+type MsgData<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
 /** Messages of a category's screen that don't concern its list. */
 export const categoryHandlers = {
@@ -33,7 +33,7 @@ export const categoryHandlers = {
   },
   categoryViewed: (
     state: State,
-    viewed: DataOf<'categoryViewed'>,
+    viewed: MsgData<'categoryViewed'>,
     env: Pick<Env, 'state'>,
   ): Update<State> => {
     const {fetchParams} = state;

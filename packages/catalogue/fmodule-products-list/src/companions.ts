@@ -48,10 +48,10 @@ export const sendFacetsToFilters = (state: State): Effects => {
 };
 
 /** Requests the badges of a new page's products, and passes its facets to the filters module. */
-export const getReceiveEntitiesEffects = (state: State, env: ListEnv, known = 0): Effects => {
+export const getReceiveEntitiesEffects = (state: State, env: ListEnv, previousCount = 0): Effects => {
   const pages = getProductsData(state);
   return pages
-    ? [fetchBadges(state, env, pages.productsData.slice(known)), sendFacetsToFilters(state)]
+    ? [fetchBadges(state, env, pages.productsData.slice(previousCount)), sendFacetsToFilters(state)]
     : none();
 };
 
@@ -66,12 +66,12 @@ export const startFeedbackCarousel = (state: State, {id}: ListEnv): Effects => {
   });
 };
 
-export const followBadges = (state: State, env: ListEnv): Effects => [
+export const subscribeToBadges = (state: State, env: ListEnv): Effects => [
   publicBadgesApi.subscribe(env.id, msgs.badgesUpdate.type, state.instanceIdBadgesModule),
   fetchBadges(state, env, getProductsData(state)?.productsData ?? []),
 ];
 
-export const endCompanions = (state: State): Effects =>
+export const disposeCompanions = (state: State): Effects =>
   [
     state.instanceIdBadgesModule,
     state.instanceIdFiltersModule,

@@ -15,18 +15,18 @@ import type {ProductsListState as State} from './state';
  * Pause after the last press, so that the bottom sheet doesn't interrupt a customer who presses "plus"
  * repeatedly.
  */
-const SETTLE_MS = 700;
+const PAUSE_AFTER_PRESS_MS = 700;
 
 const getProducts = (state: State) => getProductsData(state)?.productsData ?? [];
 
-export const noteAdded = (
+export const rememberAddedProduct = (
   state: State,
   {productId}: {readonly productId?: string | undefined},
   {flags, currentRoute}: ListEnv,
 ): State => {
   const product = getProducts(state).find(({id}) => id === productId);
-  const isKnown = !product || state.introducedStoreIds.includes(product.storeId);
-  if (isKnown || state.fetchParams.storeId || flags.type) return state;
+  const isStoreIntroduced = !product || state.introducedStoreIds.includes(product.storeId);
+  if (isStoreIntroduced || state.fetchParams.storeId || flags.type) return state;
   return {...state, added: {productId: product.id, routeKey: currentRoute?.key}};
 };
 
@@ -34,19 +34,19 @@ export const noteAdded = (
  * Restarts the pause after every change of the cart. The product may be added late, because the customer may
  * have to answer a question first, for example about their age.
  */
-export const awaitLastPress = ([state, effects]: Update<State>, {id}: ListEnv): Update<State> =>
+export const scheduleStoreProductsSheet = ([state, effects]: Update<State>, {id}: ListEnv): Update<State> =>
   state.added
     ? pair(state, [
         effects,
         makeCancelDispatch(`${id}/introduction`),
         makeDelayedDispatchEffect(msgs.productAdded(), id, {
-          timeMs: SETTLE_MS,
+          timeMs: PAUSE_AFTER_PRESS_MS,
           id: `${id}/introduction`,
         }),
       ])
     : pair(state, effects);
 
-export const introduceStore = (state: State, {currentRoute}: ListEnv): Update<State> => {
+export const showStoreProductsSheet = (state: State, {currentRoute}: ListEnv): Update<State> => {
   const {added, introducedStoreIds} = state;
   const products = getProducts(state);
   const product = products.find(({id}) => id === added?.productId);
@@ -54,14 +54,14 @@ export const introduceStore = (state: State, {currentRoute}: ListEnv): Update<St
   if (!product || getPacks(product) === 0 || currentRoute?.key !== added?.routeKey)
     return next({...state, added: undefined});
   const {storeId} = product;
-  const others = products.filter(
+  const otherProducts = products.filter(
     other => other !== product && other.storeId === storeId && getPacks(other) > 0,
   );
   return pair(
     {...state, added: undefined, introducedStoreIds: [...introducedStoreIds, storeId]},
     makeNavigateEffect({
       name: RETAILER_PRODUCT_MODAL_SCREEN,
-      params: {flags: {storeId, products: [product, ...others]}},
+      params: {flags: {storeId, products: [product, ...otherProducts]}},
     }),
   );
 };

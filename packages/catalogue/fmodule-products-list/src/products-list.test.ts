@@ -58,24 +58,27 @@ const page = (ids: readonly number[], total = 100) =>
     promoBadges: [],
     meta: {offset: ids.at(-1), total},
   });
-const received = ({keyForLegacyFilters: key}: ProductsListState, ids: readonly number[], total?: number) =>
-  msgs.receiveEntities(makeAnswer(page(ids, total), key));
-const lost = ({keyForLegacyFilters: key}: ProductsListState) =>
+const makeResponse = (
+  {keyForLegacyFilters: key}: ProductsListState,
+  ids: readonly number[],
+  total?: number,
+) => msgs.receiveEntities(makeAnswer(page(ids, total), key));
+const makeFailedResponse = ({keyForLegacyFilters: key}: ProductsListState) =>
   msgs.receiveEntities(makeErrorAnswer(0, undefined, key));
 
-const asked = walk(start, msgs.restart()).state;
-const shown = walk(asked, received(asked, [1, 2, 3])).state;
+const loadingState = walk(start, msgs.restart()).state;
+const shown = walk(loadingState, makeResponse(loadingState, [1, 2, 3])).state;
 const idsOf = (state: ProductsListState) => getProductsData(state)?.entities.map(({id}) => id);
 
 it('restarts with other filters, notifies its subscribers, and keeps parameters that aren’t mentioned', () => {
-  const joined = walk(shown, msgs.addSubscriber({moduleId: 'filters', msgResult: 'CHANGED'}));
-  const followed = joined.state;
+  const withSubscriber = walk(shown, msgs.addSubscriber({moduleId: 'filters', msgResult: 'CHANGED'}));
+  const subscribedState = withSubscriber.state;
   // A new subscriber gets the state at once, because the first page may already have loaded or failed.
-  expect(joined.effects).toEqual([
-    makeDispatchEffect({type: 'CHANGED', data: followed}, asModuleId('filters')),
+  expect(withSubscriber.effects).toEqual([
+    makeDispatchEffect({type: 'CHANGED', data: subscribedState}, asModuleId('filters')),
   ]);
   const {state, effects, text} = walk(
-    followed,
+    subscribedState,
     msgs.onSortChange({sortValue: 'price_asc'}),
     msgs.restartProductListAndSetFetchParams({filter: {}}),
   );
@@ -83,25 +86,25 @@ it('restarts with other filters, notifies its subscribers, and keeps parameters 
   expect(text).toContain('sort=price_asc');
   expect(text).not.toContain('discounted');
   expect(effects).toContainEqual(makeDispatchEffect({type: 'CHANGED', data: state}, asModuleId('filters')));
-  expect(idsOf(walk(state, received(shown, [9])).state)).toBeUndefined();
-  expect(idsOf(walk(state, received(state, [7, 8])).state)).toEqual(['7', '8']);
+  expect(idsOf(walk(state, makeResponse(shown, [9])).state)).toBeUndefined();
+  expect(idsOf(walk(state, makeResponse(state, [7, 8])).state)).toEqual(['7', '8']);
 });
 
 it('keeps its products when a page fails, and retries by itself', () => {
   const more = walk(shown, msgs.loadMore()).state;
-  const waiting = walk(more, lost(more));
+  const waiting = walk(more, makeFailedResponse(more));
   expect(idsOf(waiting.state)).toEqual(['1', '2', '3']);
   expect(waiting.text).toContain('retryNextPage');
   expect(walk(waiting.state, msgs.loadMore()).effects).toEqual([]);
-  const again = walk(waiting.state, msgs.retryNextPage());
-  expect(again.text).toContain('productsOffset=3');
-  expect(walk(again.state, msgs.retryNextPage()).effects).toEqual([]);
+  const afterRetry = walk(waiting.state, msgs.retryNextPage());
+  expect(afterRetry.text).toContain('productsOffset=3');
+  expect(walk(afterRetry.state, msgs.retryNextPage()).effects).toEqual([]);
 
   // Advertised products are refreshed too.
   const ads = msgs.adsShelfSpawned({ok: true, instanceId: 'ads', extra: undefined});
   expect(walk(shown, ads, msgs.refresh()).effects).toContainEqual(publicAdsModuleApi.refresh('ads'));
   const refreshing = walk(shown, msgs.refresh()).state;
-  const stale = walk(refreshing, lost(refreshing));
+  const stale = walk(refreshing, makeFailedResponse(refreshing));
   expect([idsOf(stale.state), stale.text]).toEqual([
     ['1', '2', '3'],
     expect.stringContaining('Не получилось обновить список'),
@@ -110,19 +113,19 @@ it('keeps its products when a page fails, and retries by itself', () => {
 
 it('silently renews as many products as it shows, all at once', () => {
   const more = walk(shown, msgs.loadMore()).state;
-  const two = walk(more, received(more, [4, 5])).state;
+  const two = walk(more, makeResponse(more, [4, 5])).state;
   const renewing = walk(two, msgs.renew()).state;
-  const half = walk(renewing, received(renewing, [1, 6, 7]));
-  expect([idsOf(half.state), half.text]).toEqual([
+  const halfRenewed = walk(renewing, makeResponse(renewing, [1, 6, 7]));
+  expect([idsOf(halfRenewed.state), halfRenewed.text]).toEqual([
     ['1', '2', '3', '4', '5'],
     expect.stringContaining('productsOffset=7'),
   ]);
-  const whole = walk(half.state, received(half.state, [2, 8])).state;
+  const whole = walk(halfRenewed.state, makeResponse(halfRenewed.state, [2, 8])).state;
   expect([idsOf(whole), whole.products.type]).toEqual([['1', '6', '7', '2', '8'], PaginationType.DATA]);
-  const failed = walk(half.state, lost(half.state));
+  const failed = walk(halfRenewed.state, makeFailedResponse(halfRenewed.state));
   expect([idsOf(failed.state), failed.effects]).toEqual([['1', '2', '3', '4', '5'], []]);
   // Products that are no longer sold disappear, however many there were.
-  expect(idsOf(walk(renewing, received(renewing, [1], 1)).state)).toEqual(['1']);
+  expect(idsOf(walk(renewing, makeResponse(renewing, [1], 1)).state)).toEqual(['1']);
 });
 
 it('requests badges for new products only, and for those that loaded before the badges module started', () => {
@@ -131,7 +134,7 @@ it('requests badges for new products only, and for those that loaded before the 
     publicBadgesApi.fetchMonoBadges('badges', {storeId: 5, retailerId: '3', productSku});
   expect(spawned.effects).toContainEqual(ask('sku-1', 'sku-2', 'sku-3'));
   const more = walk(spawned.state, msgs.loadMore()).state;
-  expect(walk(more, received(more, [3, 4])).effects).toContainEqual(ask('sku-4'));
+  expect(walk(more, makeResponse(more, [3, 4])).effects).toContainEqual(ask('sku-4'));
   expect([onDispose(spawned.state, env)].flat(9)).toContainEqual(
     makeDisposeEffect({instanceModuleId: 'badges'}),
   );
@@ -139,7 +142,7 @@ it('requests badges for new products only, and for those that loaded before the 
 
 it('has one carousel of products to rate, until all of them are rated', () => {
   const items = [{offerId: 9, sku: 'sku-9', storeId: 5}];
-  const open = {...asked, isCatalogFeedbacksCarouselEnabled: true};
+  const open = {...loadingState, isCatalogFeedbacksCarouselEnabled: true};
   const {entities, ...rest} = page([1, 2, 3]);
   const withCarousel = {...rest, entities: [...entities, {type: 'productFeedbackCarousel' as const, items}]};
   const answer = msgs.receiveEntities(makeAnswer(withCarousel, open.keyForLegacyFilters));
@@ -169,18 +172,18 @@ it('requests an ad with each page, and places it only below the products that th
   const goods = (from: number) => Array.from({length: 24}, (_, index) => from + index);
   const more = (state: ProductsListState, from: number) => {
     const waiting = step(state, msgs.loadMore()).after;
-    return step(waiting, received(waiting, goods(from)));
+    return step(waiting, makeResponse(waiting, goods(from)));
   };
   const placesOf = (state: ProductsListState) =>
     getProductsData(state)!.entities.flatMap(({type}, place) => (type === 'ads' ? [place] : []));
 
-  const first = step(asked, received(asked, goods(1)));
+  const first = step(loadingState, makeResponse(loadingState, goods(1)));
   expect(first.places).toBe(1);
   const spawned = step(first.after, spawn(0)).after;
   // If the first ad hasn't loaded yet or is empty, no others are requested.
-  const quick = more(spawned, 25);
-  expect(quick.places).toBe(0);
-  expect(placesOf(step(quick.after, load(0)).after)).toEqual([]);
+  const beforeFirstAd = more(spawned, 25);
+  expect(beforeFirstAd.places).toBe(0);
+  expect(placesOf(step(beforeFirstAd.after, load(0)).after)).toEqual([]);
 
   const shownFirst = step(spawned, load(0)).after;
   expect(placesOf(shownFirst)).toEqual([8]);
@@ -206,7 +209,10 @@ it('reports the view of an advertised product to its advertiser only once', () =
       adsMeta: place > 0 ? {...adsMeta, trackImpressionUrls: [`https://ads.test/${place}`]} : null,
     })),
   };
-  const advertised = walk(asked, msgs.receiveEntities(makeAnswer(answer, asked.keyForLegacyFilters))).state;
+  const advertised = walk(
+    loadingState,
+    msgs.receiveEntities(makeAnswer(answer, loadingState.keyForLegacyFilters)),
+  ).state;
   const see = (state: ProductsListState, ...productIds: string[]) => {
     const [after, effects] = update(msgs.productsSeen({productIds}), state, ofAds);
     return {after, told: JSON.stringify(effects).match(/ads\.test\/\d/g)};
@@ -229,8 +235,8 @@ it('updates its cards when the cart of their store changes, even while a page is
   expect(cards[1]).toMatchObject({packs: 3, isAdded: true, total: 300, quantityLabel: '3 шт'});
   expect(cards[0]).toBe(getProductsData(more)!.entities[0]);
   const cardBefore = getProductsData(more)!.entities[1];
-  const emptied = walk(added, msgs.shipmentUpdate({ok: true, storeId: 5})).state;
-  expect(getProductsData(emptied)!.entities[1]).toEqual(cardBefore);
+  const afterRemoval = walk(added, msgs.shipmentUpdate({ok: true, storeId: 5})).state;
+  expect(getProductsData(afterRemoval)!.entities[1]).toEqual(cardBefore);
 });
 
 it('shows the other products of a store once, when its first product is added in a list of several stores', () => {

@@ -25,8 +25,8 @@ export type ProductsListState = ProductsState &
     readonly instanceIdFiltersModule: string;
     /** Shelf of advertised products. It starts with the first page. */
     readonly instanceIdADSShelfCarouselModule: string;
-    readonly isAdsShelfBegun?: boolean;
-    readonly isAdsShelfReady?: boolean;
+    readonly isAdsShelfStarted?: boolean;
+    readonly hasAdsShelfProducts?: boolean;
     readonly instanceIdComplementaryRecs?: string | undefined;
     readonly instanceIdFeedbackCarousel?: string | undefined;
     readonly spawnedAdsBanners: readonly AdsEntity[];

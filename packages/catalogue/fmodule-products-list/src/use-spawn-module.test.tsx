@@ -29,7 +29,7 @@ const Screen = (params: Params) => {
   shown = useSpawnModule(params).instanceID;
   return null;
 };
-const draw = async (params: Params) => {
+const renderList = async (params: Params) => {
   await act(() =>
     root.render(
       <StrictMode>
@@ -44,10 +44,10 @@ afterAll(() => vi.unstubAllGlobals());
 
 it('has one list, and starts another one only when the parameters change', async () => {
   vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockReturnValue([{bmpl: off, olva: off}, []]);
-  const first = await draw({query: 'чай', filter: {brand: ['a']}});
+  const first = await renderList({query: 'чай', filter: {brand: ['a']}});
   expect(productsList.find(first)!.state.get().fetchParams).toMatchObject({storeId: 0, q: 'чай'});
-  expect(await draw({query: 'чай', filter: {brand: ['a']}, source: 'search'})).toBe(first);
-  const second = await draw({query: 'чай', filter: {brand: ['b']}});
+  expect(await renderList({query: 'чай', filter: {brand: ['a']}, source: 'search'})).toBe(first);
+  const second = await renderList({query: 'чай', filter: {brand: ['b']}});
   expect(second).not.toBe(first);
   await act(() => root.unmount());
   expect(findLists()).toEqual([]);

@@ -35,9 +35,9 @@ const toFlags = (params: ListParams): ProductsListFlags => {
   };
 };
 
-const start = (asked: object, params: ListParams) => {
+const start = (comparedParams: object, params: ListParams) => {
   const [instanceID, store] = runDuringRender(() => getSupervisor().spawn(moduleDefinition, toFlags(params)));
-  return {asked, list: {instanceID, store}};
+  return {comparedParams, list: {instanceID, store}};
 };
 
 /**
@@ -45,9 +45,10 @@ const start = (asked: object, params: ListParams) => {
  * compared by value, so they may be written inline. Only analytics parameters may change without a restart.
  */
 export const useSpawnModule = (params: ListParams) => {
-  const {source: _, searchAnalyticParams: __, ...asked} = params;
+  const {source: _, searchAnalyticParams: __, ...comparedParams} = params;
   const shown = useRef<ReturnType<typeof start>>(undefined);
-  if (!shown.current || !isEqual(shown.current.asked, asked)) shown.current = start(asked, params);
+  if (!shown.current || !isEqual(shown.current.comparedParams, comparedParams))
+    shown.current = start(comparedParams, params);
   const {list} = shown.current;
   useDisposeWithRoute(list.instanceID);
   return list;

@@ -13,7 +13,7 @@ export const makeAnalyticsHandlers = (module: Pick<BaseModule, 'processFx'>) => 
         eventData: {source: EProductSource.SearchMultiretail, isMultiretailPromoCategory: true, ...eventData},
       }),
     ]);
-  const describe = (
+  const getEventData = (
     {data}: StateType,
     {id, retailerId, vertical, orderValue}: RetailerRow,
     retailerPosition: number,
@@ -30,10 +30,10 @@ export const makeAnalyticsHandlers = (module: Pick<BaseModule, 'processFx'>) => 
     searchMultiretailSource,
   });
   return {
-    retailerCardViewed: (...seen: Parameters<typeof describe>) =>
-      send('Retailer Card Viewed', describe(...seen)),
-    retailerCardClicked: (...pressed: Parameters<typeof describe>) =>
-      send('Retailer Card Clicked', describe(...pressed)),
+    retailerCardViewed: (...seen: Parameters<typeof getEventData>) =>
+      send('Retailer Card Viewed', getEventData(...seen)),
+    retailerCardClicked: (...pressed: Parameters<typeof getEventData>) =>
+      send('Retailer Card Clicked', getEventData(...pressed)),
     categoryClicked: ({
       state,
       filter,

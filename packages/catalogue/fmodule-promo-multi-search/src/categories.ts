@@ -20,13 +20,16 @@ export const getCurrentCategory = (
   categories: readonly FlatCategory[],
 ): PromoCategory | undefined => {
   const own = categories.filter(category => category.storeId === storeId);
-  const asked = own.filter(({parentId}) => !parentId);
-  const [first] = asked;
+  const requestedCategories = own.filter(({parentId}) => !parentId);
+  const [first] = requestedCategories;
   if (!first) return undefined;
   return {
-    id: asked.map(({id}) => id).join(','),
-    name: asked.map(({name}) => name).join(', '),
-    parts: (asked.length > 1 ? asked : own.filter(({parentId}) => parentId === first.id)).map(toFilter),
+    id: requestedCategories.map(({id}) => id).join(','),
+    name: requestedCategories.map(({name}) => name).join(', '),
+    parts: (requestedCategories.length > 1
+      ? requestedCategories
+      : own.filter(({parentId}) => parentId === first.id)
+    ).map(toFilter),
   };
 };
 

@@ -41,13 +41,13 @@ export type PromoScreenInputs = {
   readonly type?: string | undefined;
 };
 
-const TYPING_MS = 300;
+const TYPING_DEBOUNCE_MS = 300;
 
 /** Returns the query to send. A text that is too short counts as empty. */
 const toQuery = (text: string): string => (text.trim().length >= MIN_SEARCH_QUERY_LENGTH ? text.trim() : '');
 
 /** Returns the state for a newly selected store: all its categories of the promotion, without a filter. */
-const showRetailer = (
+const getRetailerState = (
   activeRetailer: RetailerRow,
   activeRetailerIndex: number,
   flatCategories: ReadyData['flatCategories'],
@@ -70,9 +70,9 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   /** Query of the next request for stores. */
   private query = '';
   // Numbers of the last requests. Responses to earlier ones are ignored.
-  private selectionLoad = 0;
-  private storesLoad = 0;
-  private isSelectionAwaited = false;
+  private lastSelectionRequest = 0;
+  private lastStoresRequest = 0;
+  private isSelectionLoading = false;
 
   override readonly state = this.createSignal<StateType>(
     makeInitState({
@@ -94,21 +94,21 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   }
 
   /** Returns the promotion's parameters for the analytics of the product list. */
-  describePromotion(data: ReadyData): PromoCategoryAnalytics {
+  getPromotionAnalytics(data: ReadyData): PromoCategoryAnalytics {
     return selectPromoCategoryAnalytics(data, this.flags);
   }
 
   private readonly search = debounce(() => {
     // The stores can only be requested after the promotion has loaded.
-    if (!this.isSelectionAwaited) this.load();
-  }, TYPING_MS);
+    if (!this.isSelectionLoading) this.load();
+  }, TYPING_DEBOUNCE_MS);
 
-  private isRunning = false;
+  private hasStarted = false;
 
   /** Called when the screen has mounted. */
   override retain(): void {
-    if (this.isRunning) return;
-    this.isRunning = true;
+    if (this.hasStarted) return;
+    this.hasStarted = true;
     this._execSubscriptionEffects();
     this.load();
   }
@@ -125,7 +125,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     if (query || toQuery(untrack(inputValue))) {
       this.query = query;
       // The response to the previous request is ignored.
-      this.storesLoad++;
+      this.lastStoresRequest++;
       if (this.read().type !== 'Loading') this.state.set(makeLoadingState(this.read()));
       this.search();
     }
@@ -144,7 +144,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
       return;
     }
     this.chooseStore(retailer);
-    this.state.set(updateStateValues(state, showRetailer(retailer, index, state.data.flatCategories)));
+    this.state.set(updateStateValues(state, getRetailerState(retailer, index, state.data.flatCategories)));
   };
 
   readonly handleSelectFilter = (filter: CategoryFilter, position: number): void => {
@@ -192,7 +192,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
 
   _orderChanged({msgType}: {readonly msgType?: string}): void {
     if (msgType === syncOrderMsg.type) return;
-    this.checkAddress();
+    this.reloadIfAddressChanged();
     this.read().data.itemsInCartByRetailer.set(mapOrderToRetailersInfo(this.provideEnv()));
   }
 
@@ -205,18 +205,18 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     }
     const update = (changes: readonly {readonly storeId: string}[]) =>
       this.updateCartInfo(changes.map(({storeId}) => Number(storeId)));
-    const ends = [
+    const unsubscribers = [
       CartService.createSubscriptionToLocalItemsChanges(update),
       CartService.createSubscriptionToItemsBatchResponse(update),
       CartService.createSubscriptionToClusterWasDeletedEvent(update),
       CartService.createSubscriptionToCartWasUpdatedEvent(() => {
-        this.checkAddress();
+        this.reloadIfAddressChanged();
         // The cart was changed on another device or in another tab.
         this.updateCartInfo([...untrack(this.read().data.itemsInCartByRetailer).keys()]);
       }),
-      () => this.endPriceSubscriptions(),
+      () => this.unsubscribeFromPrices(),
     ];
-    for (const end of ends) this.addOnDisposeCb(end);
+    for (const end of unsubscribers) this.addOnDisposeCb(end);
   }
 
   private read(): StateType {
@@ -234,15 +234,15 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   }
 
   private async loadPromoSelection(slug: string): Promise<void> {
-    const load = ++this.selectionLoad;
-    this.storesLoad++;
-    this.isSelectionAwaited = true;
+    const load = ++this.lastSelectionRequest;
+    this.lastStoresRequest++;
+    this.isSelectionLoading = true;
     const answer = await requestBy(this, 'get', {
       path: paths.promoSelection(slug),
       schema: PromoSelectionHttpSchema,
     }).catch(() => undefined);
-    if (load !== this.selectionLoad) return;
-    this.isSelectionAwaited = false;
+    if (load !== this.lastSelectionRequest) return;
+    this.isSelectionLoading = false;
     if (!answer) {
       this.fail();
       return;
@@ -266,9 +266,9 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   }
 
   private async loadStores(): Promise<void> {
-    const load = ++this.storesLoad;
+    const load = ++this.lastStoresRequest;
     const {query, shippingAddress, flags} = this;
-    this.endPriceSubscriptions();
+    this.unsubscribeFromPrices();
     this._viewedRetailerCards.clear();
     const {promoSelection} = this.read().data;
     const categoryIds = promoSelection?.categoryIds ?? flags.initCategoryIds ?? [];
@@ -288,7 +288,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
       }),
       schema: PromoStoresHttpSchema,
     }).catch(() => undefined);
-    if (load !== this.storesLoad) return;
+    if (load !== this.lastStoresRequest) return;
     if (!answer) {
       this.fail();
       return;
@@ -313,7 +313,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
       ),
       schema: FlatCategoriesHttpSchema,
     }).catch(() => undefined);
-    if (load !== this.storesLoad) return;
+    if (load !== this.lastStoresRequest) return;
     if (found) this.show(query, stores, first, found.categories, answer.appliedFeatures);
     else this.fail();
   }
@@ -326,11 +326,11 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     appliedFeatures: unknown,
   ): void {
     if (getChosenStoreIdFromEnv(this.provideEnv()) !== activeRetailer.id) this.chooseStore(activeRetailer);
-    this.followCart(stores);
+    this.subscribeToCart(stores);
     this.state.set(
       makeReadyState(this.read(), {
         stores,
-        ...showRetailer(activeRetailer, 0, flatCategories),
+        ...getRetailerState(activeRetailer, 0, flatCategories),
         flatCategories,
         appliedFeatures,
         currentQuery,
@@ -367,7 +367,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
 
   // The cart.
 
-  private followCart(stores: readonly RetailerRow[]): void {
+  private subscribeToCart(stores: readonly RetailerRow[]): void {
     const {itemsInCartByRetailer} = this.read().data;
     if (!this.isCartServiceEnabled) {
       itemsInCartByRetailer.set(mapOrderToRetailersInfo(this.provideEnv()));
@@ -386,13 +386,13 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     );
   }
 
-  private endPriceSubscriptions(): void {
+  private unsubscribeFromPrices(): void {
     for (const end of this._cartServiceRetailerPriceUnsubCbs) end();
     this._cartServiceRetailerPriceUnsubCbs = [];
   }
 
   /** Reloads the promotion if the delivery address has moved, because other stores deliver there. */
-  private checkAddress(): void {
+  private reloadIfAddressChanged(): void {
     const address = getCurrentAddressByFlag({
       isCartServiceEnnabled: this.isCartServiceEnabled,
       env: this.provideEnv(),

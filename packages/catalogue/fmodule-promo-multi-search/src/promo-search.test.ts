@@ -121,14 +121,14 @@ describe('the stores of a promotion', () => {
     const {stores, categoryFilters} = readReady(module);
     expect(categoryFilters.map(({name}) => name)).toEqual(['Все', 'Category 11', 'Category 12']);
     module.handleSelectFilter(categoryFilters[2]!, 3);
-    expect(module.describePromotion(readReady(module)).categoryId).toBe('12');
+    expect(module.getPromotionAnalytics(readReady(module)).categoryId).toBe('12');
     module.handlePressRetailer(stores[1]!, 1);
     expect(readReady(module)).toMatchObject({
       activeRetailerIndex: 1,
       activeCategoryFilter: null,
       categoryFilters: [],
     });
-    expect(module.describePromotion(readReady(module)).categoryId).toBe('1');
+    expect(module.getPromotionAnalytics(readReady(module)).categoryId).toBe('1');
     module.handlePressRetailer(stores[1]!, 1);
     expect(module.sent).toContain('SELECT_STORE"');
   });

@@ -47,7 +47,7 @@ export const FlatCategoriesHttpSchema = {
 
 type Ids = readonly number[];
 
-export type AskedStores = {
+export type StoresQuery = {
   readonly categoryIds: Ids;
   readonly lat: number;
   readonly lon: number;
@@ -59,8 +59,8 @@ export type AskedStores = {
 
 export const paths = {
   promoSelection: (slug: string) => endpoint`promo_selections/${{slug}}`,
-  stores: ({categoryIds, ...asked}: AskedStores) =>
-    withQuery(endpoint`stores/by_categories`, {categoryIds: categoryIds.join(','), ...asked}),
+  stores: ({categoryIds, ...others}: StoresQuery) =>
+    withQuery(endpoint`stores/by_categories`, {categoryIds: categoryIds.join(','), ...others}),
   flatCategories: (storeIds: Ids, categoryIds: Ids) =>
     withQuery(endpoint`flat_categories`, {
       storeIds: storeIds.join(','),

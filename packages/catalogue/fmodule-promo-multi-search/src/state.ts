@@ -40,8 +40,8 @@ export const makeInitState = (data: Data): StateType => ({type: 'Init', data});
 export const makeLoadingState = ({data}: StateType): StateType => {
   const {type, currentQuery, inputValue, itemsInCartByRetailer, isSearchQueryEmpty} = data;
   const {isAgeConfirmed, promoSelection} = data;
-  const kept = {type, currentQuery, inputValue, itemsInCartByRetailer, isSearchQueryEmpty};
-  return {type: 'Loading', data: {...kept, isAgeConfirmed, promoSelection}};
+  const commonValues = {type, currentQuery, inputValue, itemsInCartByRetailer, isSearchQueryEmpty};
+  return {type: 'Loading', data: {...commonValues, isAgeConfirmed, promoSelection}};
 };
 
 export const makeReadyState = (

@@ -13,7 +13,7 @@ export const ESearchBlock = SearchBlock;
 export const EMasterCategoryClick = {ROUND_BUTTON: 'round_button'} as const;
 
 type Data = Readonly<Record<string, unknown>>;
-type Chosen = Parameters<typeof mapFilterDataToAnalyticType>[0];
+type SelectedFilters = Parameters<typeof mapFilterDataToAnalyticType>[0];
 
 type Client<Sent> = {
   readonly analyticsClient: {readonly trackEvent: (eventName: string, eventData: Data) => Sent};
@@ -27,7 +27,7 @@ const toPosition = <Item extends {readonly index: number}>({index, ...rest}: Ite
   position: index + 1,
 });
 
-const describeFilters = (filters: Chosen) =>
+const toAnalyticsFilters = (filters: SelectedFilters) =>
   mapFilterDataToAnalyticType(filters).filter(
     ({name, value}) => name !== DISCOUNTED_TRANSLATE || value !== NO_DISCOUNTED_VALUE,
   );
@@ -42,11 +42,11 @@ export const searchEventCreator = <Sent>(client: Client<Sent>) => {
         ...enrich(EAnalyticParamsEnricher.MERGE),
         sourceIdentifier: SOURCES_WITHOUT_QUERY.includes(data.source) ? {query: ''} : data.sourceIdentifier,
       }),
-    searchResultViewed: ({filters, ...data}: Data & {readonly filters?: Chosen | undefined}) =>
+    searchResultViewed: ({filters, ...data}: Data & {readonly filters?: SelectedFilters | undefined}) =>
       trackEvent('Search Results Viewed', {
         ...data,
         ...enrich(EAnalyticParamsEnricher.MERGE),
-        ...(filters ? {filters: describeFilters(filters)} : {}),
+        ...(filters ? {filters: toAnalyticsFilters(filters)} : {}),
       }),
     masterCategoryClicked: (data: Data) => trackEvent('Master Category Clicked', data),
     searchSuggestClicked: ({

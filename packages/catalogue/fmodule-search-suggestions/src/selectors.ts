@@ -5,16 +5,16 @@ import type {PopularPhrase} from './server';
 import type {RecentItem, State} from './state';
 
 const MAX_COUNT_SUGGESTIONS_ITEMS = 5;
-const MOST_POPULAR = 12;
+const MAX_POPULAR_QUERIES = 12;
 
 /** Caches the result for each state, because a new array would cause a re-render. */
 const memoizeLatest = <From extends object, To>(select: (from: From) => To) => {
-  const known = new WeakMap<From, {readonly value: To}>();
+  const cache = new WeakMap<From, {readonly value: To}>();
   return (from: From): To => {
-    const before = known.get(from);
+    const before = cache.get(from);
     if (before) return before.value;
     const value = select(from);
-    known.set(from, {value});
+    cache.set(from, {value});
     return value;
   };
 };
@@ -32,7 +32,7 @@ export const getRecentlySearches = memoizeLatest((record: RecentSearches): reado
 
 export const getSuggestionSlices = memoizeLatest(
   ({data}: State['popularListState']): readonly PopularPhrase[] =>
-    data.popularSuggestions.slice(0, MOST_POPULAR),
+    data.popularSuggestions.slice(0, MAX_POPULAR_QUERIES),
 );
 
 export const selectRealtimeSuggestionsState = (state: State) => state.realtimeSuggestions;

@@ -31,7 +31,7 @@ export type RecentItem = {readonly value: string};
 
 export type RealtimeSuggestions = {readonly type: StateType; readonly data: readonly RealtimeItem[]};
 
-type Base = {
+type InitialData = {
   readonly adsShelfFlags?: AdsFlags | undefined;
   /** Text that completions are shown or loading for. */
   readonly query: string;
@@ -39,7 +39,7 @@ type Base = {
   readonly popularStoreId?: number | undefined;
 };
 
-export type State = Base & {
+export type State = InitialData & {
   readonly recentSearches: RecentSearches;
   readonly popularListState: {
     readonly type: StateType;
@@ -51,7 +51,7 @@ export type State = Base & {
   readonly realtimeSuggestions: RealtimeSuggestions;
 };
 
-export const makeInitialState = (record: Base): State => ({
+export const makeInitialState = (record: InitialData): State => ({
   ...record,
   recentSearches: {},
   popularListState: {

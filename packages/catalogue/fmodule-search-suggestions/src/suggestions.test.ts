@@ -46,22 +46,32 @@ it.each([
 it('shows completions of the latest text only, without duplicates, and retries when the connection is back', () => {
   const typed = walk(start, msgs.requestRealTimeSuggestions('мо'), msgs.requestRealTimeSuggestions('мол'));
   expect(typed.effects).toContain('tenant_id=lumeco&sid=5');
-  const late = walk(typed.state, answer('мо', ['морковь'])).state;
-  expect(shown(late)).toEqual(['LOADING']);
-  const ready = walk(late, answer('мол', ['молоко', 'молоко 3,2%'], ['молоко', 'молочный суп'])).state;
+  const afterLateResponse = walk(typed.state, answer('мо', ['морковь'])).state;
+  expect(shown(afterLateResponse)).toEqual(['LOADING']);
+  const ready = walk(
+    afterLateResponse,
+    answer('мол', ['молоко', 'молоко 3,2%'], ['молоко', 'молочный суп']),
+  ).state;
   expect(shown(ready)).toEqual(['READY', 'молоко', 'молоко 3,2%', 'молочный суп']);
 
-  const asked = walk(ready, msgs.requestRealTimeSuggestions('моло')).state;
-  const lost = walk(asked, msgs.receiveRealTimeSuggestions(makeErrorAnswer(0, undefined, 'моло'))).state;
-  expect(shown(lost)[0]).toBe('FAILED');
-  const back = walk(lost, msgs.internetStatusChanged({isInternetReachable: true}));
+  const afterRequest = walk(ready, msgs.requestRealTimeSuggestions('моло')).state;
+  const afterFailure = walk(
+    afterRequest,
+    msgs.receiveRealTimeSuggestions(makeErrorAnswer(0, undefined, 'моло')),
+  ).state;
+  expect(shown(afterFailure)[0]).toBe('FAILED');
+  const back = walk(afterFailure, msgs.internetStatusChanged({isInternetReachable: true}));
   expect([shown(back.state)[0], back.effects]).toEqual([
     'LOADING',
     expect.stringContaining('suggestions?q='),
   ]);
   // After clearing the field, a late response is ignored.
-  const cleared = walk(back.state, msgs.requestRealTimeSuggestions(''), answer('моло', ['молоко'])).state;
-  expect(shown(cleared)).toEqual(['INIT']);
+  const afterClearing = walk(
+    back.state,
+    msgs.requestRealTimeSuggestions(''),
+    answer('моло', ['молоко']),
+  ).state;
+  expect(shown(afterClearing)).toEqual(['INIT']);
 });
 
 it('stores the history so that two searches don’t overwrite each other’s changes', async () => {

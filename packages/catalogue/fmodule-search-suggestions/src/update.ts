@@ -31,7 +31,7 @@ const events = searchEventCreator({
 type SuggestionsEnv = Env<SuggestionsFlags>;
 
 /** Contains the instance, so that two open searches don't cancel each other's requests. */
-const ofInstance = (requestId: string, {id}: SuggestionsEnv) => `${requestId}/${id}`;
+const getRequestId = (requestId: string, {id}: SuggestionsEnv) => `${requestId}/${id}`;
 
 const requestPopular = (state: State, env: SuggestionsEnv): Update<State> => {
   const {storeId, sidForSuggestion = storeId} = env.flags;
@@ -42,14 +42,14 @@ const requestPopular = (state: State, env: SuggestionsEnv): Update<State> => {
     publicHttpApi.get({
       path: Paths.popularSuggestions({sid}),
       schema: PopularSuggestionsHttpSchema,
-      requestId: ofInstance(popularSuggestionsRequestId, env),
+      requestId: getRequestId(popularSuggestionsRequestId, env),
       invoker: {moduleId: env.id, resultMsg: msgs.receivePopularSuggestions.type},
     }),
   );
 };
 
 const requestRealtime = (state: State, query: string, env: SuggestionsEnv): Update<State> => {
-  const requestId = ofInstance(realtimeSuggestionsRequestId, env);
+  const requestId = getRequestId(realtimeSuggestionsRequestId, env);
   return pair(makeRealtimeLoadingState({...state, query}), [
     publicHttpApi.abort(requestId),
     publicHttpApi.get({
@@ -73,8 +73,8 @@ export const init = (env: SuggestionsEnv): Update<State> => {
 };
 
 export const onDispose = (_: State, env: SuggestionsEnv): Effects => [
-  publicHttpApi.abort(ofInstance(popularSuggestionsRequestId, env)),
-  publicHttpApi.abort(ofInstance(realtimeSuggestionsRequestId, env)),
+  publicHttpApi.abort(getRequestId(popularSuggestionsRequestId, env)),
+  publicHttpApi.abort(getRequestId(realtimeSuggestionsRequestId, env)),
 ];
 
 export const update = makeUpdate<State, Msg, SuggestionsEnv>({
@@ -82,11 +82,11 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
   internetStatusChanged: (state, {isInternetReachable}, env) => {
     if (!isInternetReachable) return next(state);
     const {popularListState, realtimeSuggestions: realtime, query} = state;
-    const [asked, popular] =
+    const [withPopular, popular] =
       popularListState.type === StateType.FAILED ? requestPopular(state, env) : next(state);
-    const [again, completions] =
-      realtime.type === StateType.FAILED ? requestRealtime(asked, query, env) : next(asked);
-    return pair(again, [popular, completions]);
+    const [withCompletions, completionsRequest] =
+      realtime.type === StateType.FAILED ? requestRealtime(withPopular, query, env) : next(withPopular);
+    return pair(withCompletions, [popular, completionsRequest]);
   },
 
   receiveRecentSearches: (state, record) => next({...state, recentSearches: record}),
@@ -105,7 +105,7 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
     return query === ''
       ? pair(
           {...state, query, realtimeSuggestions: {type: StateType.INIT, data: []}},
-          publicHttpApi.abort(ofInstance(realtimeSuggestionsRequestId, env)),
+          publicHttpApi.abort(getRequestId(realtimeSuggestionsRequestId, env)),
         )
       : requestRealtime(state, query, env);
   },
@@ -122,8 +122,8 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
     );
   },
 
-  addToRecentSearches: (state, searched, {currentTime}) => {
-    const text = searched.trim();
+  addToRecentSearches: (state, query, {currentTime}) => {
+    const text = query.trim();
     return pair(state, text ? recentSearches.add({text, updatedAt: currentTime}) : none());
   },
   tapRemoveRecentRequest: (state, {value}) => pair(state, recentSearches.remove({text: value})),

@@ -12,7 +12,7 @@ export const msgs = m.messages({
   internetStatusChanged: m.payload<InternetStatus>(),
   promocodeBannerVisibilityChanged: m.payload('void'),
   suggestionsSpawned: m.payload<SpawnAnswer>(),
-  storesKnown: m.payload<StoresNews>(),
+  storesLoaded: m.payload<StoresNews>(),
 
   // Search field.
   tapGoBack: m.payload('void'),
@@ -29,7 +29,7 @@ export const msgs = m.messages({
 
   // Results.
   /** The payload is the instance of the results list. */
-  resultsStarted: m.payload<string>(),
+  resultsListStarted: m.payload<string>(),
   resultsChanged: m.payload<ProductsListState>(),
   spellcheckRendered: m.payload<Spellcheck>(),
   searchWithOriginalQuery: m.payload('void'),

@@ -30,7 +30,7 @@ type CartTab = {
   readonly data?: {readonly isCartServiceEnabled?: boolean | undefined} | undefined;
 };
 
-const findInCart = (state: CartTab, env: Env<{readonly clusterId: string}>) => {
+const findStoreOfCartTab = (state: CartTab, env: Env<{readonly clusterId: string}>) => {
   const cart = state.data?.isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
   const cluster = cart?.cart.clusters.find(({id}) => id === env.flags.clusterId);
   if (!cart || !cluster) return undefined;
@@ -52,7 +52,7 @@ export const navigateToSearchScreenHandler = <State extends CartTab>({
   readonly state: State;
 }): Update<State> => {
   if (state.type !== 'READY') return next(state);
-  const found = findInCart(state, env);
+  const found = findStoreOfCartTab(state, env);
   if (!found) return pair(state, publicSnackbarApi.showSnackbar({text: t('shopUnavailable')}));
   const {storeId, retailer} = found;
   const {id, name, logoUrl, logoBackgroundColor} = retailer;

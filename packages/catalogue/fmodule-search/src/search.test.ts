@@ -40,7 +40,7 @@ const start = makeInitState({
 const ready = makeReadyState(start, 'suggestions');
 
 const walk = runMessagesWith(update, env);
-const seen = ({data}: StateType) => [
+const getVisiblePage = ({data}: StateType) => [
   data.isProductListVisible ? 'results' : 'suggestions',
   data.currentQuery,
 ];
@@ -52,19 +52,19 @@ it('goes from typing to results and back, one step at a time', () => {
   expect(walk(typed.state, msgs.searchPromptChanged('мо')).state).toBe(typed.state);
   expect(walk(typed.state, msgs.submitSearch('  ')).state).toBe(typed.state);
 
-  const found = walk(typed.state, msgs.submitSearch(' молоко '));
-  expect(seen(found.state)).toEqual(['results', 'молоко']);
-  expect(found.effects).toContain('"addToRecentSearches","data":"молоко"');
+  const withResults = walk(typed.state, msgs.submitSearch(' молоко '));
+  expect(getVisiblePage(withResults.state)).toEqual(['results', 'молоко']);
+  expect(withResults.effects).toContain('"addToRecentSearches","data":"молоко"');
 
-  const again = walk(found.state, msgs.focusSearchInput()).state;
-  expect(seen(again)).toEqual(['suggestions', 'молоко']);
-  const back = walk(again, msgs.tapGoBack());
-  expect(seen(back.state)).toEqual(['results', 'молоко']);
+  const afterFocus = walk(withResults.state, msgs.focusSearchInput()).state;
+  expect(getVisiblePage(afterFocus)).toEqual(['suggestions', 'молоко']);
+  const back = walk(afterFocus, msgs.tapGoBack());
+  expect(getVisiblePage(back.state)).toEqual(['results', 'молоко']);
   expect(walk(back.state, msgs.tapGoBack()).effects).toContain('back');
 });
 
 it('searches even before its suggestions have started, and ends only what has started', () => {
-  expect(seen(walk(start, msgs.submitSearch('чай')).state)).toEqual(['results', 'чай']);
+  expect(getVisiblePage(walk(start, msgs.submitSearch('чай')).state)).toEqual(['results', 'чай']);
   expect(JSON.stringify(onDispose(start, env))).not.toContain('DISPOSE');
   expect(JSON.stringify(onDispose(ready, env))).toContain('"instanceModuleId":"suggestions"');
 });
@@ -80,22 +80,25 @@ it('recognises a restaurant as soon as the stores have loaded', () => {
   const place = {lat: 5, lon: 6};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue(place as never);
-  const near = {
+  const nearStore = {
     id: 5,
     vertical: 'restaurant',
     retailer: {id: 2, name: 'Лапша', slug: ''},
     nextDelivery: null,
   };
-  const storesMap = {[shippingAddressToKey(place)]: {storesDTO: [near]}};
-  const known = {...env, state: new Map([[storesInstanceId, {data: {storesMap}}]])} as unknown as typeof env;
-  const [state] = update(msgs.storesKnown({ok: true, success: []}), ready, known);
+  const storesMap = {[shippingAddressToKey(place)]: {storesDTO: [nearStore]}};
+  const envWithStores = {
+    ...env,
+    state: new Map([[storesInstanceId, {data: {storesMap}}]]),
+  } as unknown as typeof env;
+  const [state] = update(msgs.storesLoaded({ok: true, success: []}), ready, envWithStores);
   expect(state.data).toMatchObject({retailerName: 'Лапша', retailerVertical: 'restaurant'});
 });
 
 it('searches for the query as typed, until the next search', () => {
   const spellcheck = {originalQuery: 'малоко', correctedQuery: 'молоко', isSoft: false};
-  const found = walk(ready, msgs.submitSearch('малоко'), msgs.spellcheckRendered(spellcheck)).state;
-  const exact = walk(found, msgs.searchWithOriginalQuery());
+  const withResults = walk(ready, msgs.submitSearch('малоко'), msgs.spellcheckRendered(spellcheck)).state;
+  const exact = walk(withResults, msgs.searchWithOriginalQuery());
   expect(exact.state.data.isSpellcheckDisabled).toBe(true);
   expect(exact.effects).toContain('{"searchQueryOrig":"малоко"}');
   expect(walk(exact.state, msgs.submitSearch('чай')).state.data.isSpellcheckDisabled).toBe(false);

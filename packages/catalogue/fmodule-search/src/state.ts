@@ -18,7 +18,7 @@ export type ScreenData = {
   readonly isPromocodeTimeredBannerVisible: boolean;
 
   /** Text that was typed before the suggestions had started. */
-  readonly typedBeforeReady?: string | undefined;
+  readonly pendingPrompt?: string | undefined;
   /** The search field is empty. */
   readonly isPromptEmpty: boolean;
   /** The screen was opened with all products of the store. */
@@ -31,7 +31,7 @@ export type ScreenData = {
   /** Instance of the results list. Missing before the first search. */
   readonly resultsInstanceId?: string | undefined;
   /** Parameters of the results that were already reported to analytics. */
-  readonly viewedParams?: ProductListFetchParams | undefined;
+  readonly reportedParams?: ProductListFetchParams | undefined;
 };
 
 export type StateType =

@@ -49,11 +49,11 @@ const events = {
 };
 
 /** Suggestions are requested after a pause in typing, not for each letter. */
-const TYPING_MS = 150;
+const TYPING_DEBOUNCE_MS = 150;
 
 const RESTAURANT = 'restaurant';
 
-const describePlace = (env: SearchEnv, store: Store | undefined) => {
+const toStoreData = (env: SearchEnv, store: Store | undefined) => {
   const {retailer} = env.flags;
   const appearance = store?.retailer.appearance;
   const vertical = store?.vertical ?? '';
@@ -77,7 +77,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
   const state = makeInitState({
     storeId,
     taxonId: flags.taxonId,
-    ...describePlace(env, store),
+    ...toStoreData(env, store),
     currentQuery: query ?? '',
     isSearchFromCart: flags.isSearchFromCart ?? false,
     isProductListVisible: query !== undefined,
@@ -100,7 +100,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
       : publicStoresApi.refetchStoresIfRequired({
           address,
           instanceId: env.id,
-          resultMsg: msgs.storesKnown.type,
+          resultMsg: msgs.storesLoaded.type,
         }),
     publicSearchSuggestionsApi.spawnModule({storeId, adsShelfFlags}, msgs.suggestionsSpawned.type),
     publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
@@ -122,11 +122,11 @@ export const onDispose = (state: StateType, env: SearchEnv): Effects => {
 };
 
 /** Requests completions of the text after a pause in typing. */
-const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
+const requestSuggestions = (state: StateType, text: string, env: SearchEnv): Effects => {
   const suggestionsId = getSuggestionsId(state);
   if (!suggestionsId) return none();
   const {msg, id} = publicSearchSuggestionsApi.loadSuggestions(text, suggestionsId).data;
-  const delay = {timeMs: text.trim() ? TYPING_MS : 0, id: env.id};
+  const delay = {timeMs: text.trim() ? TYPING_DEBOUNCE_MS : 0, id: env.id};
   return [makeCancelDispatch(env.id), makeDelayedDispatchEffect(msg, asModuleId(id), delay)];
 };
 
@@ -156,8 +156,8 @@ const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update
   const isShown = !data.isProductListVisible && data.isPromptEmpty === isPromptEmpty;
   const shown = isShown ? state : updateStateValues(state, {isProductListVisible: false, isPromptEmpty});
   return getSuggestionsId(state)
-    ? pair(shown, suggest(state, text, env))
-    : next(updateStateValues(shown, {typedBeforeReady: text}));
+    ? pair(shown, requestSuggestions(state, text, env))
+    : next(updateStateValues(shown, {pendingPrompt: text}));
 };
 
 const searchSuggested = (
@@ -167,8 +167,8 @@ const searchSuggested = (
 ): Update<StateType> => {
   const {text, index} = suggestion;
   const {block, texts} = getBlockSuggestions(env, getSuggestionsId(state) ?? '', suggestion);
-  const [found, effects] = search(state, text, env);
-  return pair(found, [
+  const [searchState, effects] = search(state, text, env);
+  return pair(searchState, [
     events.searchSuggestClicked({
       storeId: state.data.storeId,
       suggestion: text,
@@ -181,17 +181,17 @@ const searchSuggested = (
 };
 
 export const update = makeUpdate<StateType, Msg, SearchEnv>({
-  storesKnown: (state, _, env) => {
+  storesLoaded: (state, _, env) => {
     const store = findStore(env, state.data.storeId);
-    return next(store ? updateStateValues(state, describePlace(env, store)) : state);
+    return next(store ? updateStateValues(state, toStoreData(env, store)) : state);
   },
   suggestionsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    const {currentQuery, typedBeforeReady, isProductListVisible} = state.data;
+    const {currentQuery, pendingPrompt, isProductListVisible} = state.data;
     const ready = makeReadyState(state, answer.instanceId);
     return pair(ready, [
       currentQuery ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, answer.instanceId) : none(),
-      typedBeforeReady && !isProductListVisible ? suggest(ready, typedBeforeReady, env) : none(),
+      pendingPrompt && !isProductListVisible ? requestSuggestions(ready, pendingPrompt, env) : none(),
     ]);
   },
 
@@ -199,8 +199,11 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   internetStatusChanged: (state, {isInternetReachable}, env) => {
     const {resultsInstanceId = ''} = state.data;
     const results = productsList.read(env, resultsInstanceId);
-    const isDue = isInternetReachable && results !== undefined && isEmptyError(results.products);
-    return pair(state, isDue ? publicApiProductsList.restartProductsList(resultsInstanceId, {}) : none());
+    const needsRetry = isInternetReachable && results !== undefined && isEmptyError(results.products);
+    return pair(
+      state,
+      needsRetry ? publicApiProductsList.restartProductsList(resultsInstanceId, {}) : none(),
+    );
   },
   promocodeBannerVisibilityChanged: (state, _, env) =>
     next(updateStateValues(state, {isPromocodeTimeredBannerVisible: getIsBannerVisible(env)})),
@@ -223,7 +226,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   realTimeSuggestionClicked: searchSuggested,
   popularOrRecentSuggestionClicked: searchSuggested,
 
-  resultsStarted: (state, resultsInstanceId, env) =>
+  resultsListStarted: (state, resultsInstanceId, env) =>
     pair(
       updateStateValues(state, {resultsInstanceId}),
       publicApiProductsList.addSubscribeToState(resultsInstanceId, {
@@ -233,11 +236,11 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     ),
   resultsChanged: (state, results) => {
     const {products, fetchParams} = results;
-    const {storeId, viewedParams} = state.data;
-    if (isLoading(products) || isEmptyError(products) || fetchParams === viewedParams) return next(state);
+    const {storeId, reportedParams} = state.data;
+    if (isLoading(products) || isEmptyError(products) || fetchParams === reportedParams) return next(state);
     const pages = getProductsData(results);
     return pair(
-      updateStateValues(state, {viewedParams: fetchParams}),
+      updateStateValues(state, {reportedParams: fetchParams}),
       events.searchResultViewed({
         storeId,
         query: fetchParams.q ?? '',
@@ -252,18 +255,18 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     if (spellcheck === state.data.spellcheck) return next(state);
     const {correctedQuery, originalQuery, isSoft} = spellcheck;
     const suggestionsId = getSuggestionsId(state);
-    const told = updateStateValues(state, {spellcheck});
-    if (isSoft || !suggestionsId) return next(told);
+    const updated = updateStateValues(state, {spellcheck});
+    if (isSoft || !suggestionsId) return next(updated);
     // Replaces a misspelt query in the recent searches with the corrected one.
-    return pair(told, [
+    return pair(updated, [
       recentSearches.remove({text: originalQuery}),
       publicSearchSuggestionsApi.addToRecentSearches(correctedQuery, suggestionsId),
     ]);
   },
   searchWithOriginalQuery: (state, _, env) => {
     const searchQueryOrig = state.data.spellcheck?.originalQuery ?? state.data.currentQuery;
-    const [found, effects] = search(state, searchQueryOrig, env);
-    return pair(updateStateValues(found, {isSpellcheckDisabled: true}), [
+    const [searchState, effects] = search(state, searchQueryOrig, env);
+    return pair(updateStateValues(searchState, {isSpellcheckDisabled: true}), [
       events.returnOriginalSearchQueryClicked({searchQueryOrig}),
       effects,
     ]);

@@ -55,8 +55,8 @@ export type FeedbackCarouselEntity = {
 
 export type ProductListEntity = ProductEntity | AdsEntity | ComplementaryRecsEntity | FeedbackCarouselEntity;
 
-const PRODUCT_LIKE: ReadonlySet<string> = new Set(['product', 'preReplacement', 'restaurant']);
+const PRODUCT_LIKE_TYPES: ReadonlySet<string> = new Set(['product', 'preReplacement', 'restaurant']);
 
 export const isProductLike = <Entity extends {readonly type: string}>(
   entity: Entity,
-): entity is Extract<Entity, {readonly type: ProductEntity['type']}> => PRODUCT_LIKE.has(entity.type);
+): entity is Extract<Entity, {readonly type: ProductEntity['type']}> => PRODUCT_LIKE_TYPES.has(entity.type);

@@ -32,8 +32,8 @@ const photo = (name: string) => ({
 });
 const productOf = (id: number, dto: Parameters<typeof makeProductDTO>[0] = {}) =>
   convertDtoWithAdsToProduct(makeProductDTO({id, sku: `sku-${id}`, ...dto}));
-const young = {isAgeConfirmed: false};
-const marks = {packs: 0, isFavorite: false, age: young};
+const notAdult = {isAgeConfirmed: false};
+const marks = {packs: 0, isFavorite: false, age: notAdult};
 
 const listOf = (count: number, dto?: Parameters<typeof makeProductDTO>[0]) => {
   const productsData = Array.from({length: count}, (_, index) => productOf(index + 1, dto));
@@ -114,7 +114,7 @@ describe('content between the products', () => {
 });
 
 describe('updates of all cards', () => {
-  const told = (state: unknown) => [
+  const makeNotification = (state: unknown) => [
     makeDispatchEffect({type: 'CHANGED', data: state}, asModuleId('filters')),
   ];
 
@@ -131,7 +131,7 @@ describe('updates of all cards', () => {
       false,
     ]);
     expect(after.chunks.map((row, place) => row === before.chunks[place])).toEqual([true, false]);
-    expect(effects).toEqual(told(liked));
+    expect(effects).toEqual(makeNotification(liked));
     expect([...favoritesUpdate(liked, env)]).toEqual([liked, []]);
   });
 
@@ -147,7 +147,7 @@ describe('updates of all cards', () => {
       return (entity as {image: {uri: string}}).image.uri;
     };
     const product = productOf(1, wine);
-    const masked = (getImages(product, young).image as {uri: string}).uri;
+    const masked = (getImages(product, notAdult).image as {uri: string}).uri;
     const real = (getImages(product, {isAgeConfirmed: true}).image as {uri: string}).uri;
     expect(masked).not.toBe(real);
     const rules = (prohibitionType: string) => ({
@@ -160,10 +160,13 @@ describe('updates of all cards', () => {
 
   it('adds badges only once', () => {
     const first = {topLeft: []};
-    const [badged] = badgesUpdate(listOf(2), {'sku-1': first});
-    const [same, effects] = badgesUpdate(badged, {'sku-1': {underTitle: []}});
-    expect([same, effects]).toEqual([badged, []]);
-    expect(getProductsData(badged)!.entities).toMatchObject([{productBadges: first}, {productBadges: null}]);
+    const [withBadges] = badgesUpdate(listOf(2), {'sku-1': first});
+    const [same, effects] = badgesUpdate(withBadges, {'sku-1': {underTitle: []}});
+    expect([same, effects]).toEqual([withBadges, []]);
+    expect(getProductsData(withBadges)!.entities).toMatchObject([
+      {productBadges: first},
+      {productBadges: null},
+    ]);
   });
 
   it('shows only one badge on recommended cards, and notifies subscribers of the change', () => {

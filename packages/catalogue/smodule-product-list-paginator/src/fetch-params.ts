@@ -41,7 +41,7 @@ export type ListEnv = Env<ListFlags>;
  * Whether the request must contain the location. Lists of several stores need it. In a single store, the cart
  * defines it.
  */
-const needsPlace = (type: ListType | undefined, storeId: number | undefined): boolean =>
+const needsLocation = (type: ListType | undefined, storeId: number | undefined): boolean =>
   !storeId || type === 'promoMultiretailer' || type === 'promoMultiretailer_retialer';
 
 /** Returns the fields of the request. The selected values of a facet become `filter[brand]=a,b`. */
@@ -50,7 +50,7 @@ export const prepareFetchParams = (
   type: ListType | undefined,
 ) => ({
   ...params,
-  ...(needsPlace(type, params.storeId) ? {lat, lon, shippingMethod} : {}),
+  ...(needsLocation(type, params.storeId) ? {lat, lon, shippingMethod} : {}),
   ...Object.fromEntries(
     Object.entries(filter ?? {}).flatMap(([key, values]) =>
       values.length > 0 ? [[`filter[${key}]`, values]] : [],

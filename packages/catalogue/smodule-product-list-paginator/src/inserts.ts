@@ -67,8 +67,9 @@ export const mergeBannersWithEntitiesUpdater = (
   let count = 0;
   return entities.flatMap((entity, place): readonly ProductListEntity[] => {
     if (!isProductLike(entity)) return [entity];
-    const isPlace = count > 0 && count % PRODUCTS_TO_ADS_BANNERS_COUNT === 0 && place < entities.length - 1;
-    const banner = isPlace ? spawnedAdsBanners[count / PRODUCTS_TO_ADS_BANNERS_COUNT - 1] : undefined;
+    const isBannerPlace =
+      count > 0 && count % PRODUCTS_TO_ADS_BANNERS_COUNT === 0 && place < entities.length - 1;
+    const banner = isBannerPlace ? spawnedAdsBanners[count / PRODUCTS_TO_ADS_BANNERS_COUNT - 1] : undefined;
     count++;
     return banner?.instanceId && banner.content && entities[place - 1]?.type !== 'ads'
       ? [banner, entity]

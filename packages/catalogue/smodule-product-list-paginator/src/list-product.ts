@@ -20,7 +20,7 @@ export type StoreDeliveryInfo = {
 
 type NextDelivery = NonNullable<ListedStoreDTO['nextDelivery']>;
 
-const writeEta = (next: NextDelivery, isOnDemand: boolean): string => {
+const formatEta = (next: NextDelivery, isOnDemand: boolean): string => {
   if (isOnDemand)
     return t('slotFormats.onDemand', {
       min: next.estimateMinutesMin ?? '',
@@ -40,7 +40,7 @@ export const getStoreDeliveryInfo = ({id, nextDelivery}: ListedStoreDTO): StoreD
   return {
     id,
     onDemand,
-    etaString: writeEta(nextDelivery, onDemand),
+    etaString: formatEta(nextDelivery, onDemand),
     summaryString: nextDelivery.summary ?? undefined,
   };
 };

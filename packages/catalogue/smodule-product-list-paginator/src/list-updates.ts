@@ -10,7 +10,7 @@ import {notifySubs} from '@lmco/utils-views';
 import {isProductLike, type ProductEntity, type ProductListEntity} from './entities';
 import type {FeedProduct} from './list-product';
 import {updateEntities, withPages} from './page-updates';
-import {type ProductListPageData, readPacks} from './pages';
+import {getShownPacks, type ProductListPageData} from './pages';
 import type {ProductsPagination} from './paginator';
 import {getCartFields, getImages} from './product-entity';
 
@@ -82,7 +82,7 @@ export const cartUpdate = <State extends ProductsState>(
   const skus = changed && new Set(changed.map(({retailerSku}) => retailerSku));
   return changeProducts(state, (entity, findProduct) => {
     if (skus && !skus.has(entity.retailerSku)) return entity;
-    const packs = readPacks(entity);
+    const packs = getShownPacks(entity);
     const product = packs === entity.packs ? undefined : findProduct(entity);
     return product ? {...entity, ...getCartFields(product, packs)} : entity;
   });

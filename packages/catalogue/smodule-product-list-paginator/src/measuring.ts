@@ -5,7 +5,7 @@ import {Dimensions} from 'react-native';
 import type {EntitiesAnswer} from './server';
 
 /** Width of all gaps next to and between two cards. */
-const GAPS = 24;
+const CARD_GAPS_WIDTH = 24;
 
 /** Number of texts per product: its name, price and old price. */
 const TEXTS_TO_MEASURE = 3;
@@ -17,7 +17,7 @@ const TEXTS_TO_MEASURE = 3;
 export const measureEntitiesForRedesignCard = async (
   entities: EntitiesAnswer['entities'],
 ): Promise<EntitiesAnswer['entities']> => {
-  const width = getWidthForTextMeasure((Dimensions.get('window').width - GAPS) / 2);
+  const width = getWidthForTextMeasure((Dimensions.get('window').width - CARD_GAPS_WIDTH) / 2);
   const products = entities.filter(entity => entity.type !== EEntities.PRODUCT_FEEDBACK_CAROUSEL);
   const layouts = await TextMeasure.measureBatch(
     products.flatMap(product => getEntityMeasureParams(product, width)),

@@ -1,7 +1,7 @@
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages} from '@lmco/utils-paginator';
 import type {ListEntity} from './rows';
-import {renewChunks} from './rows';
+import {updateChunks} from './rows';
 
 /** Fields that the pages of all product lists have in common. */
 export type EntityPages<Entity extends ListEntity = ListEntity> = {
@@ -21,7 +21,7 @@ export const withEntities = <Entity extends ListEntity, Pages extends EntityPage
   pages: Pages,
   entities: readonly Entity[],
   chunkSize?: number,
-): Pages => ({...pages, entities, chunks: renewChunks(entities, pages.chunks, chunkSize)});
+): Pages => ({...pages, entities, chunks: updateChunks(entities, pages.chunks, chunkSize)});
 
 /** Changes entities one by one. Rows and pages without a change stay the same objects. */
 export const updateEntities = <Entity extends ListEntity, Pages extends EntityPages<Entity>>(

@@ -11,7 +11,7 @@ import {isProductLike, type ProductEntity, type ProductListEntity} from './entit
 import type {ListEnv} from './fetch-params';
 import {convertDtoWithAdsToProduct, type FeedProduct} from './list-product';
 import {type AgeState, type ListOptions, makeProductEntity} from './product-entity';
-import {convertToChunks, renewChunks} from './rows';
+import {convertToChunks, updateChunks} from './rows';
 import type {EntitiesAnswer, ReplacementsAnswer, Spellcheck} from './server';
 
 /** All pages that a list has loaded. */
@@ -42,16 +42,16 @@ export type EntitiesPage = EntitiesAnswer | ReplacementsAnswer;
 
 export const getIsEntitiesPage = (page: EntitiesPage): page is EntitiesAnswer => 'entities' in page;
 
-const NOT_KNOWN: AgeState = {isAgeConfirmed: false};
+const AGE_UNKNOWN: AgeState = {isAgeConfirmed: false};
 
 /**
  * Returns the quantity in the cart. While products are added to a placed order, the cart doesn't matter, so
  * it is 0.
  */
-export const readPacks = (product: Pick<FeedProduct, 'storeId' | 'retailerSku'>): number =>
+export const getShownPacks = (product: Pick<FeedProduct, 'storeId' | 'retailerSku'>): number =>
   deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow() ? 0 : getPacks(product);
 
-type Listed = Pick<ProductListPageData, 'entities' | 'productsData'>;
+type ListedProducts = Pick<ProductListPageData, 'entities' | 'productsData'>;
 
 /** Makes the cards of a page with the current state of the cart, the favourites and the age check. */
 const convertEntities = (
@@ -67,9 +67,9 @@ const convertEntities = (
     readonly storeId: number | undefined;
     readonly type?: ProductEntity['type'];
   },
-): Listed => {
+): ListedProducts => {
   const favorites = getFavoritesFromEnv(env);
-  const age = getAdultStateFromEnv(env) ?? NOT_KNOWN;
+  const age = getAdultStateFromEnv(env) ?? AGE_UNKNOWN;
   const entities: ProductListEntity[] = [];
   const productsData: FeedProduct[] = [];
   for (const dto of dtos) {
@@ -79,14 +79,14 @@ const convertEntities = (
       continue;
     }
     const product = convertDtoWithAdsToProduct(dto, promoBadges, storeId);
-    const marks = {packs: readPacks(product), isFavorite: favorites[product.sku] ?? false, age};
+    const marks = {packs: getShownPacks(product), isFavorite: favorites[product.sku] ?? false, age};
     productsData.push(product);
     entities.push(makeProductEntity(product, type ?? dto.type ?? 'product', marks, options));
   }
   return {entities, productsData};
 };
 
-type Converted = Omit<ProductListPageData, 'chunks'>;
+type ConvertedPage = Omit<ProductListPageData, 'chunks'>;
 
 export const convertedProductsListFetchData = (
   {entities, promoBadges, facets, sort, meta, spellcheck}: EntitiesAnswer,
@@ -94,7 +94,7 @@ export const convertedProductsListFetchData = (
   options: ListOptions,
   storeId: number | undefined,
   before = 0,
-): Converted => ({
+): ConvertedPage => ({
   ...convertEntities(entities, env, options, {
     promoBadges,
     storeId,
@@ -113,7 +113,7 @@ export const convertedPreReplacementRecsFetchData = (
   env: ListEnv,
   options: ListOptions,
   storeId: number | undefined,
-): Converted => ({
+): ConvertedPage => ({
   ...convertEntities(products, env, options, {storeId, type: 'preReplacement'}),
   normalizeFacets: normalizeFilterableResult([]),
   sort: [],
@@ -122,8 +122,11 @@ export const convertedPreReplacementRecsFetchData = (
 });
 
 /** Removes products that are already in the list, because products can move between two requests. */
-const withoutKnown = ({entities, productsData}: Listed, known: readonly FeedProduct[] = []): Listed => {
-  const ids = new Set(known.map(({id}) => id));
+const removeDuplicates = (
+  {entities, productsData}: ListedProducts,
+  previousProducts: readonly FeedProduct[] = [],
+): ListedProducts => {
+  const ids = new Set(previousProducts.map(({id}) => id));
   const isNew = productsData.map(({id}) => ids.size !== ids.add(id).size);
   if (isNew.every(Boolean)) return {entities, productsData};
   let place = 0;
@@ -134,19 +137,19 @@ const withoutKnown = ({entities, productsData}: Listed, known: readonly FeedProd
 };
 
 /** Adds a page to the previous ones, or starts with it. */
-export const joinPages = (
-  page: Converted,
+export const appendPage = (
+  page: ConvertedPage,
   before: ProductListPageData | undefined,
   rowSize?: number,
 ): ProductListPageData => {
-  const added = withoutKnown(page, before?.productsData);
+  const added = removeDuplicates(page, before?.productsData);
   if (!before) return {...page, ...added, chunks: convertToChunks(added.entities, rowSize)};
   const entities = [...before.entities, ...added.entities];
   return {
     ...page,
     entities,
     productsData: [...before.productsData, ...added.productsData],
-    chunks: renewChunks(entities, before.chunks, rowSize),
+    chunks: updateChunks(entities, before.chunks, rowSize),
     normalizeFacets:
       page.normalizeFacets.facetKeys.length > 0 ? page.normalizeFacets : before.normalizeFacets,
     sort: page.sort.length > 0 ? page.sort : before.sort,

@@ -121,11 +121,11 @@ describe('loaded pages', () => {
   const dataOf = (products: ProductsPagination) => getProductsData({products})!;
 
   it('are joined without duplicates, and keep what a later page doesn’t contain', () => {
-    const joined = dataOf(add(pageOf([3, 4, 4, 5], {meta: {offset: 7, total: 100}})));
-    expect(joined.chunks.map(row => row.map(({id}) => id))).toEqual([['1', '2'], ['3', '4'], ['5']]);
-    expect(joined.chunks[0]).toBe(dataOf(first).chunks[0]);
-    expect(joined.productsData.map(({id}) => id)).toEqual(['1', '2', '3', '4', '5']);
-    expect(joined).toMatchObject({sort, meta: {offset: 7}, normalizeFacets: {facetKeys: ['brand']}});
+    const allPages = dataOf(add(pageOf([3, 4, 4, 5], {meta: {offset: 7, total: 100}})));
+    expect(allPages.chunks.map(row => row.map(({id}) => id))).toEqual([['1', '2'], ['3', '4'], ['5']]);
+    expect(allPages.chunks[0]).toBe(dataOf(first).chunks[0]);
+    expect(allPages.productsData.map(({id}) => id)).toEqual(['1', '2', '3', '4', '5']);
+    expect(allPages).toMatchObject({sort, meta: {offset: 7}, normalizeFacets: {facetKeys: ['brand']}});
   });
 
   it.each([

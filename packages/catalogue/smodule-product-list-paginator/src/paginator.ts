@@ -4,11 +4,11 @@ import type {PaginationState, Paginator} from '@lmco/utils-paginator';
 import {makePaginator} from '@lmco/utils-paginator';
 import type {ListEnv, ProductListFetchParams} from './fetch-params';
 import {
+  appendPage,
   convertedPreReplacementRecsFetchData,
   convertedProductsListFetchData,
   type EntitiesPage,
   getIsEntitiesPage,
-  joinPages,
   type ProductListPageData,
 } from './pages';
 import type {ListOptions} from './product-entity';
@@ -45,7 +45,7 @@ export const makeProductListPaginator = (
     },
     makeCancelEffect: () => makeCancelHttpEffect(requestKey),
     mergePage: (page, pages) =>
-      joinPages(
+      appendPage(
         getIsEntitiesPage(page)
           ? convertedProductsListFetchData(page, env, options, storeId, pages?.meta.offset)
           : convertedPreReplacementRecsFetchData(page, env, options, storeId),

@@ -28,13 +28,13 @@ export type AgeState = {
 };
 
 /** The customer's own data about a product. */
-export type Marks = {
+export type CustomerProductData = {
   readonly packs: number;
   readonly isFavorite: boolean;
   readonly age: AgeState;
 };
 
-const toSource = (address: string | undefined): ProductEntity['image'] =>
+const toImageSource = (address: string | undefined): ProductEntity['image'] =>
   address ? {uri: getSizedImageUrl(address, GOODS_PHOTO_HEIGHT)} : undefined;
 
 /** Whether the age must be confirmed. Until the rules have loaded, every adult product requires it. */
@@ -48,10 +48,10 @@ export const getImages = (
   product: FeedProduct,
   age: AgeState,
 ): Pick<ProductEntity, 'image' | 'originalImage'> => {
-  const photo = toSource(product.images[0]?.smallUrl);
+  const photo = toImageSource(product.images[0]?.smallUrl);
   const isMasked = product.isAdult && !age.isAgeConfirmed && isRestricted(product, age);
   return {
-    image: (isMasked ? toSource(product.blurredImages[0]?.smallUrl) : photo) ?? NO_PRODUCT_PHOTO_IMG,
+    image: (isMasked ? toImageSource(product.blurredImages[0]?.smallUrl) : photo) ?? NO_PRODUCT_PHOTO_IMG,
     originalImage: age.isAgeConfirmed ? undefined : photo,
   };
 };
@@ -74,7 +74,7 @@ export const getCartFields = (product: FeedProduct, packs: number) => {
 export const makeProductEntity = (
   product: FeedProduct,
   type: ProductEntity['type'],
-  {packs, isFavorite, age}: Marks,
+  {packs, isFavorite, age}: CustomerProductData,
   options: Pick<ListOptions, 'isBmplDiscountEnabled' | 'isDisableAllOV'>,
 ): ProductEntity => ({
   type,

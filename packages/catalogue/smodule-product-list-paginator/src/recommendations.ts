@@ -23,11 +23,11 @@ export const subscribeToFullState = <State extends WithFullStateSubscribers>(
     ),
   ]);
 
-type Recommended = {readonly sku: string; readonly productBadges?: ProductBadgeSet | null};
+type RecommendedProduct = {readonly sku: string; readonly productBadges?: ProductBadgeSet | null};
 
 export type RecommendationsState = WithFullStateSubscribers & {
-  readonly paginator: PaginationState<{readonly products: readonly Recommended[]}>;
-  readonly products: readonly Recommended[];
+  readonly paginator: PaginationState<{readonly products: readonly RecommendedProduct[]}>;
+  readonly products: readonly RecommendedProduct[];
 };
 
 /** Sends `loadMore` when the end of the list is reached, unless the list is complete or already loading. */

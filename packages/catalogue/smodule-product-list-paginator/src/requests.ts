@@ -20,14 +20,14 @@ import {EntitiesResultDTOSchema} from './server';
 /** The list's message that receives its pages. */
 const RECEIVE_ENTITIES = 'receiveEntities' as never;
 
-const SEARCHES: ReadonlySet<unknown> = new Set([
+const SEARCH_LIST_TYPES: ReadonlySet<unknown> = new Set([
   'promoMultiretailer',
   'promoMultiretailer_retialer',
   'search',
 ]);
 
 export const getAdsIdentityParams = ({flags, platform}: Pick<ListEnv, 'flags' | 'platform'>) =>
-  SEARCHES.has(flags.type)
+  SEARCH_LIST_TYPES.has(flags.type)
     ? getAdsIdentity('adsPromoIdentity', adsPromoSearchPlacementId)
     : {
         ...getAdsIdentity('adsPromoIdentity', adsPromoCatalogPlacementId),
@@ -37,13 +37,13 @@ export const getAdsIdentityParams = ({flags, platform}: Pick<ListEnv, 'flags' | 
         ),
       };
 
-type Pages = Pick<ProductListPageData, 'meta'> | undefined;
+type LoadedPages = Pick<ProductListPageData, 'meta'> | undefined;
 
 export const requestEntities = (
   env: ListEnv,
   requestKey: string,
   fetchParams: ProductListFetchParams,
-  pages: Pages,
+  pages: LoadedPages,
 ): Effects =>
   publicHttpApi.get({
     path: Paths.entities({
@@ -70,7 +70,7 @@ export const requestReplacements = (
   env: ListEnv,
   requestKey: string,
   fetchParams: ProductListFetchParams,
-  pages: Pages,
+  pages: LoadedPages,
 ): Effects => {
   const {lat, lon} = fetchParams;
   return publicHttpApi.post({

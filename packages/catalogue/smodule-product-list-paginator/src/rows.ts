@@ -6,7 +6,7 @@ export type ListEntity = {readonly type: string};
 
 export const PRODUCTS_CHUNK_SIZE = 2;
 
-const WIDE: ReadonlySet<string> = new Set(['ads', 'complementaryRecs', 'productFeedbackCarousel']);
+const FULL_ROW_TYPES: ReadonlySet<string> = new Set(['ads', 'complementaryRecs', 'productFeedbackCarousel']);
 
 /** Groups entities into rows: several cards, or a single wide entity. */
 export const convertToChunks = <Entity extends ListEntity>(
@@ -16,7 +16,7 @@ export const convertToChunks = <Entity extends ListEntity>(
   const rows: Entity[][] = [];
   let place = 0;
   while (place < entities.length) {
-    const isWide = WIDE.has(entities[place]!.type);
+    const isWide = FULL_ROW_TYPES.has(entities[place]!.type);
     const row = isWide
       ? [entities[place]!]
       : entities
@@ -33,7 +33,7 @@ export const convertToChunks = <Entity extends ListEntity>(
  * Returns the rows of the changed list. Rows with the same cards as before stay the same objects, so they
  * don't re-render.
  */
-export const renewChunks = <Entity extends ListEntity>(
+export const updateChunks = <Entity extends ListEntity>(
   entities: readonly Entity[],
   before: readonly (readonly Entity[])[],
   size?: number,
@@ -53,7 +53,7 @@ type Row<Entity = ListEntity> = readonly (Entity & ListEntity & {readonly id?: s
  */
 export const keyExtractor = (row: Row): string => {
   const [first] = row;
-  return first && WIDE.has(first.type)
+  return first && FULL_ROW_TYPES.has(first.type)
     ? [first.type, first.id].filter(Boolean).join('_')
     : row.map(({id}) => `_${id}`).join('');
 };
@@ -65,7 +65,7 @@ export const overrideItemLayout = (layout: {size?: number}): void => {
   layout.size = GOODS_CARD_HEIGHT + SEPARATOR_PRODUCT_CARD_HEIGHT;
 };
 
-type Shown = {
+type ShownCardData = {
   readonly packs?: number;
   readonly isFavorite?: boolean;
   readonly productBadges?: ProductBadgeSet | null;
@@ -74,13 +74,13 @@ type Shown = {
   readonly savingsPrice?: number;
 };
 
-const PLACES = ['topLeft', 'bottomRight', 'bottomLeft', 'underTitle'] as const;
+const BADGE_PLACES = ['topLeft', 'bottomRight', 'bottomLeft', 'underTitle'] as const;
 
 const getBadgesHashCode = (badges: ProductBadgeSet | null | undefined): string =>
-  PLACES.flatMap(place => badges?.[place]?.map(({id}) => id) ?? ['']).join('_');
+  BADGE_PLACES.flatMap(place => badges?.[place]?.map(({id}) => id) ?? ['']).join('_');
 
 /** Returns a text that changes with everything that the row's cards show. */
-export const getItemHashCode = (row: Row<Shown>): string =>
+export const getItemHashCode = (row: Row<ShownCardData>): string =>
   row
     .map(({id, packs, isFavorite, productBadges, image, price, savingsPrice}) =>
       [

@@ -7,7 +7,7 @@ import type {ScreenAddress} from '@lmco/smodule-navigation';
  * If the customer collects the order, the address contains the store too. Otherwise a reload would switch to
  * delivery.
  */
-const nameShop = (storeId: unknown) => {
+const getStoreAddressParams = (storeId: unknown) => {
   const env = provideEnv('shop-address', undefined);
   const store = getChosenStoreFromEnv(env);
   if (!store || (storeId !== undefined && store.serverId !== storeId)) return {retailer: undefined};
@@ -20,14 +20,14 @@ const nameShop = (storeId: unknown) => {
 
 export const catalogAddress: ScreenAddress = {
   path: 'retailer/:retailer/catalog',
-  write: ({storeId}) => nameShop(storeId),
+  write: ({storeId}) => getStoreAddressParams(storeId),
 };
 
 /** Address of a category's screens, with its subcategories or its products. */
 export const taxonAddress: ScreenAddress = {
   path: 'retailer/:retailer/category/:taxon',
   write: ({storeId, taxonId}) => ({
-    ...nameShop(storeId),
+    ...getStoreAddressParams(storeId),
     taxon: typeof taxonId === 'number' ? taxonId : undefined,
   }),
 };

@@ -39,31 +39,31 @@ export type State = TaxonsHolderState & {
   readonly pendingRequests: ReadonlyMap<number, readonly Invoker<CatalogueAnswer>[]>;
 };
 
-type Given<T> = T | null | undefined;
+type Maybe<T> = T | null | undefined;
 
-const entryOf = (state: Given<TaxonsHolderState>, key: Given<TaxonsKey>): TaxonsEntry | undefined => {
+const findEntry = (state: Maybe<TaxonsHolderState>, key: Maybe<TaxonsKey>): TaxonsEntry | undefined => {
   if (!key) return undefined;
   // Routes and links contain a store's id as text.
   return state?.data.get(key) ?? state?.data.get(typeof key === 'string' ? Number(key) : String(key));
 };
 
 export const getFullTaxonsByStoreId = (
-  state: Given<TaxonsHolderState>,
-  key: Given<TaxonsKey>,
-): readonly ListedTaxon[] => entryOf(state, key)?.data.taxons ?? [];
+  state: Maybe<TaxonsHolderState>,
+  key: Maybe<TaxonsKey>,
+): readonly ListedTaxon[] => findEntry(state, key)?.data.taxons ?? [];
 
 export const getTaxonByIdFromHolderState = (
-  state: Given<TaxonsHolderState>,
-  key: Given<TaxonsKey>,
-  id: Given<number | string>,
+  state: Maybe<TaxonsHolderState>,
+  key: Maybe<TaxonsKey>,
+  id: Maybe<number | string>,
 ): ListedTaxon | null =>
   (id && getFullTaxonsByStoreId(state, key).find(taxon => String(taxon.id) === String(id))) || null;
 
 /** Returns the direct subcategories of a category. */
 export const getTaxonsByIdFromHolderState = (
-  state: Given<TaxonsHolderState>,
-  key: Given<TaxonsKey>,
-  parentId: Given<number | string>,
+  state: Maybe<TaxonsHolderState>,
+  key: Maybe<TaxonsKey>,
+  parentId: Maybe<number | string>,
 ): readonly ListedTaxon[] =>
   parentId
     ? getFullTaxonsByStoreId(state, key).filter(taxon => String(taxon.parentId) === String(parentId))
@@ -74,15 +74,15 @@ export const getTaxonsByIdFromHolderState = (
  * is missing.
  */
 export const getMainParentTaxon = (
-  state: Given<TaxonsHolderState>,
-  key: Given<TaxonsKey>,
-  id: Given<number | string>,
+  state: Maybe<TaxonsHolderState>,
+  key: Maybe<TaxonsKey>,
+  id: Maybe<number | string>,
 ): ListedTaxon | null => {
   const taxon = getTaxonByIdFromHolderState(state, key, id);
   return taxon?.parentId ? getMainParentTaxon(state, key, taxon.parentId) : taxon;
 };
 
-export const getTaxonStateByKey = entryOf;
+export const getTaxonStateByKey = findEntry;
 
 export const getMainTaxonsList = (entry: TaxonsEntry | undefined): readonly ListedTaxon[] =>
   entry?.data.taxons?.filter(({parentId}) => !parentId) ?? [];

@@ -57,14 +57,14 @@ export const getIsLeafCategory = ({
 }): boolean => !children?.length;
 
 /** Requirements without an age check in the app. For medicines, the pharmacist checks. */
-const FOR_EVERYBODY: readonly ERequirementType[] = [
+const UNCHECKED_REQUIREMENTS: readonly ERequirementType[] = [
   ERequirementType.MEDICINES,
   ERequirementType.PRESCRIPTION_DRUGS,
   ERequirementType.DELIVERY_PRESCRIPTION_DRUGS,
   ERequirementType.GIFT_CERTIFICATE_B2B,
 ];
 
-const isForAdults = ({type}: Requirement): boolean => !FOR_EVERYBODY.includes(type);
+const isForAdults = ({type}: Requirement): boolean => !UNCHECKED_REQUIREMENTS.includes(type);
 
 /** Converts a tree to a flat list, parents before children. */
 export const collectTaxons = (

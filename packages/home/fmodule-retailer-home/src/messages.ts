@@ -5,13 +5,13 @@ import type {ShipAddress} from '@lmco/core-utils';
 import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
 import type {PickupStoreSelection} from '@lmco/smodule-pickup-store-select';
 import type {StoresNews} from '@lmco/smodule-stores';
-import type {CatalogueAnswer, ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+import type {CatalogueAnswer, ListedTaxon, TaxonToOpen} from '@lmco/smodule-taxons';
 import type {RecsBlockId} from './constants';
 
 export const msgs = m.messages({
   pressClose: m.payload('void'),
   authStateChanged: m.payload<boolean>(),
-  adultCategoryCheckCompleted: m.payload<{readonly extra: TaxonVisit}>(),
+  adultCategoryCheckCompleted: m.payload<{readonly extra: TaxonToOpen}>(),
   searchPressed: m.payload('void'),
   changeAddressPress: m.payload('void'),
   openPickupMap: m.payload('void'),
@@ -35,7 +35,7 @@ export const msgs = m.messages({
   mainPageViewed: m.payload<Readonly<Record<string, unknown>>>(),
   chosenStoreIdChanged: m.payload<unknown>(),
   storeCatalogueLoaded: m.payload<CatalogueAnswer>(),
-  taxonForDeeplinkAdultChecked: m.payload<{readonly extra: TaxonVisit}>(),
+  taxonForDeeplinkAdultChecked: m.payload<{readonly extra: TaxonToOpen}>(),
   startHomeRetailerFeedback: m.payload('void'),
 
   /** `true` when the customer opens the page, `false` when another screen covers it. */

@@ -54,8 +54,8 @@ import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
 import {
+  checkTaxonAge,
   EStoreCatalogType,
-  enterTaxon,
   getTaxonByIdFromHolderState,
   getTaxonsHolderState,
   listTaxons,
@@ -323,7 +323,7 @@ const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
   const isCategoryOpening = Boolean(taxon && !taxon.requirements?.length);
   return pair(
     updateState(state, {requestedCategory: undefined, isCategoryOpening}),
-    taxon ? enterTaxon({taxon, storeId}, invoker) : none(),
+    taxon ? checkTaxonAge({taxon, storeId}, invoker) : none(),
   );
 };
 
@@ -650,7 +650,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       position: mainTaxons.findIndex(({id}) => id === taxon.id),
     };
     const invoker = {moduleId: env.id, resultMsg: msgs.adultCategoryCheckCompleted.type};
-    return pair(state, enterTaxon({taxon, storeId: store.serverId, catalogAnalyticsParams}, invoker));
+    return pair(state, checkTaxonAge({taxon, storeId: store.serverId, catalogAnalyticsParams}, invoker));
   },
   adultCategoryCheckCompleted: (state, {extra}) => pair(state, openTaxon(extra)),
   categoryAsked: (state, requestedCategory, env) =>

@@ -5,22 +5,22 @@ import {View} from 'react-native';
 import type {PlayerProps} from './player.types';
 
 export const Player = ({animationURL, style, onStart, onFinish}: PlayerProps) => {
-  const box = useRef<View>(null);
-  const latest = useRef({onStart, onFinish});
-  latest.current = {onStart, onFinish};
+  const container = useRef<View>(null);
+  const latestCallbacks = useRef({onStart, onFinish});
+  latestCallbacks.current = {onStart, onFinish};
   useEffect(() => {
     const animation = lottie.loadAnimation({
-      container: box.current as unknown as Element,
+      container: container.current as unknown as Element,
       path: animationURL,
       renderer: 'svg',
       loop: false,
       autoplay: true,
     });
-    const finish = () => latest.current.onFinish();
-    animation.addEventListener('DOMLoaded', () => latest.current.onStart?.());
+    const finish = () => latestCallbacks.current.onFinish();
+    animation.addEventListener('DOMLoaded', () => latestCallbacks.current.onStart?.());
     animation.addEventListener('complete', finish);
     animation.addEventListener('data_failed', finish);
     return () => animation.destroy();
   }, [animationURL]);
-  return <View ref={box} style={style} />;
+  return <View ref={container} style={style} />;
 };

@@ -5,7 +5,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 
 const Player = lateComponent(async () => (await import('../animation/player')).Player);
 
-type Styles = {
+type AnimationProps = {
   readonly containerStyle?: StyleProp<ViewStyle>;
   readonly lottieStyle?: StyleProp<ViewStyle>;
   readonly onAnimationStart?: (() => void) | undefined;
@@ -21,12 +21,12 @@ export const AdsAnimation = ({
   lottieStyle,
   onAnimationStart,
   onAnimationFinish = ignore,
-}: Styles & {readonly animationURL: string}) => {
-  const isStill = useReducedMotion();
+}: AnimationProps & {readonly animationURL: string}) => {
+  const isMotionReduced = useReducedMotion();
   useEffect(() => {
-    if (isStill) onAnimationFinish();
-  }, [isStill, onAnimationFinish]);
-  return isStill ? null : (
+    if (isMotionReduced) onAnimationFinish();
+  }, [isMotionReduced, onAnimationFinish]);
+  return isMotionReduced ? null : (
     <View aria-hidden pointerEvents="none" style={containerStyle}>
       <Player
         animationURL={animationURL}
@@ -44,5 +44,5 @@ export type CreativeAnimation = {readonly isEnabled: boolean; readonly url: stri
 export const AdsAnimationWrapper = ({
   animation,
   ...props
-}: Styles & {readonly animation?: CreativeAnimation | undefined}) =>
+}: AnimationProps & {readonly animation?: CreativeAnimation | undefined}) =>
   animation?.isEnabled ? <AdsAnimation {...props} animationURL={animation.url} /> : null;

@@ -3,19 +3,19 @@ import {memo, useMemo} from 'react';
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import type {OrdInfo} from '../ord-info';
 
-const EDGE = 8;
+const EDGE_DISTANCE = 8;
 
-const PLACES = {
-  'top-left': {top: EDGE, left: EDGE},
-  'top-right': {top: EDGE, right: EDGE},
-  'bottom-left': {bottom: EDGE, left: EDGE},
-  'bottom-right': {bottom: EDGE, right: EDGE},
+const POSITIONS = {
+  'top-left': {top: EDGE_DISTANCE, left: EDGE_DISTANCE},
+  'top-right': {top: EDGE_DISTANCE, right: EDGE_DISTANCE},
+  'bottom-left': {bottom: EDGE_DISTANCE, left: EDGE_DISTANCE},
+  'bottom-right': {bottom: EDGE_DISTANCE, right: EDGE_DISTANCE},
   /** In the layout flow of its parent. */
   none: {position: 'relative'},
 } as const satisfies Record<string, ViewStyle>;
 
 type Props = {
-  readonly align?: keyof typeof PLACES;
+  readonly align?: keyof typeof POSITIONS;
   readonly onPress?: (() => void) | undefined;
   readonly variant?: OrdInfo['markerVariant'];
   readonly ageRestriction?: string | undefined;
@@ -26,7 +26,7 @@ type Props = {
 /** The label that marks an ad. A press shows the advertiser. */
 export const AdsMarker = memo(
   ({align = 'top-right', onPress, variant = 'normal', ageRestriction, style, testID}: Props) => {
-    const place = useMemo(() => StyleSheet.flatten([PLACES[align], style]), [align, style]);
+    const place = useMemo(() => StyleSheet.flatten([POSITIONS[align], style]), [align, style]);
     return (
       <BadgePromo
         variant={variant}

@@ -16,24 +16,24 @@ type Props<Item> = {
   readonly testID?: string | undefined;
 };
 
-const TURN_MS = 6000;
+const AUTO_SCROLL_MS = 6000;
 
 const getKey = ({id}: {readonly id: string}) => id;
 
 /** A carousel without an end. A single item doesn't scroll. */
 export const InfinityCarousel = genericMemo(<Item extends {readonly id: string}>(props: Props<Item>) => {
   const {items, renderItem, itemWidth, autoscroll = false, onItemViewed, style, testID} = props;
-  const latest = useRef(onItemViewed);
-  latest.current = onItemViewed;
+  const latestOnItemViewed = useRef(onItemViewed);
+  latestOnItemViewed.current = onItemViewed;
   const [first] = items;
-  const isAlone = items.length === 1;
+  const isSingleItem = items.length === 1;
   useEffect(() => {
-    if (isAlone && first) latest.current?.(first);
-  }, [isAlone, first]);
-  const tell = useCallback(
+    if (isSingleItem && first) latestOnItemViewed.current?.(first);
+  }, [isSingleItem, first]);
+  const notifyItemViewed = useCallback(
     (index: number) => {
       const item = items[index];
-      if (item) latest.current?.(item);
+      if (item) latestOnItemViewed.current?.(item);
     },
     [items],
   );
@@ -44,7 +44,7 @@ export const InfinityCarousel = genericMemo(<Item extends {readonly id: string}>
     [renderItem, itemWidth, paddingLeft],
   );
   if (!first) return null;
-  return isAlone ? (
+  return isSingleItem ? (
     <View style={style} testID={testID}>
       {renderPage(first)}
     </View>
@@ -55,8 +55,8 @@ export const InfinityCarousel = genericMemo(<Item extends {readonly id: string}>
         itemWidth={width}
         renderItem={renderPage}
         keyExtractor={getKey}
-        onFocusedItemChanged={tell}
-        autoScrollInterval={autoscroll ? TURN_MS : undefined}
+        onFocusedItemChanged={notifyItemViewed}
+        autoScrollInterval={autoscroll ? AUTO_SCROLL_MS : undefined}
         style={style}
       />
     </View>

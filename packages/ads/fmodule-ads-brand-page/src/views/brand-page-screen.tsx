@@ -12,7 +12,7 @@ import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/view
 import {LinearGradient} from 'expo-linear-gradient';
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
-import {getGround, isDark} from '../ground';
+import {getBackgroundGradient, isDark} from '../background';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -29,13 +29,13 @@ type Props = Pick<BoundScreenProps<State, Msg>, 'dispatch'> & {
   readonly data: Extract<State, {readonly type: 'READY'}>['data'];
 };
 
-const GOALS = {source: EGoalsSources.BrandScreen};
+const GOALS_FLAGS = {source: EGoalsSources.BrandScreen};
 
 const Content = ({data, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {brandPageData: page, adsBannersFlags, adsShelfFlags} = data;
   const [openedAt] = useState(Date.now);
-  const ground = getGround(page.style);
+  const gradient = getBackgroundGradient(page.style);
   useSetScreenOptions({title: page.title}, [page.title]);
   useEffect(() => dispatch(msgs.BRAND_PAGE_VIEWED()), [dispatch]);
   const copy = useCallback(
@@ -43,27 +43,27 @@ const Content = ({data, dispatch}: Props) => {
     [dispatch],
   );
   return (
-    <LinearGradient colors={[...ground]} style={styles.ground}>
+    <LinearGradient colors={[...gradient]} style={styles.ground}>
       <Animated.ScrollView scrollEventThrottle={16} contentContainerStyle={styles.content} testID="BrandPage">
         <AdsMarker align="none" style={styles.marker} testID="BrandPageAds" />
         <BrandPageHeader
           title={page.title}
           subtitle={page.subtitle}
           logoUrl={page.style.logoUrl}
-          isDarkBackground={isDark(ground[0])}
+          isDarkBackground={isDark(gradient[0])}
           testID="BrandPageHeader"
         />
         <StatisticsComponent statistics={page.statistics} testID="BrandPageStatistics" />
         <TasksComponent tasks={page.tasks} now={openedAt} onPromotionPress={copy} />
-        <GoalsBannersCarousel flags={GOALS} theme={styles.goalsRow} containerTheme={styles.goals} />
+        <GoalsBannersCarousel flags={GOALS_FLAGS} theme={styles.goalsRow} containerTheme={styles.goals} />
         {/* Ads load later than the rest. No text is below them that could jump while the customer reads it. */}
         <StandaloneAdsModule flags={adsBannersFlags} testID="BrandPageBanners" />
-        <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="BrandPageShelf" />
+        <AdsShelfCarousel flags={adsShelfFlags} hasReservedSpace testID="BrandPageShelf" />
         {page.agreementUrl ? (
           <View style={styles.agreement}>
             <ButtonText
               title={t('agreementLink')}
-              buttonTextStyle={isDark(ground[1]) ? 'white' : 'primary'}
+              buttonTextStyle={isDark(gradient[1]) ? 'white' : 'primary'}
               disableAlignSelf
               onPress={() => dispatch(msgs.AGREEMENT_LINK_PRESSED())}
               prefixTestID="BrandPageAgreement"

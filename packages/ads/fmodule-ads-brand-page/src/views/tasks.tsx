@@ -10,18 +10,18 @@ import {t} from '../texts';
 
 type OnPromotionPress = (promotion: {readonly promocode: string}) => void;
 
-type TaskProps = {readonly task: TaskData; readonly isOver: boolean; readonly onPress: OnPromotionPress};
+type TaskProps = {readonly task: TaskData; readonly hasEnded: boolean; readonly onPress: OnPromotionPress};
 
 /** State of a task: its reward, or the time that is left. */
-const Outcome = ({task, isOver, onPress}: TaskProps) => {
+const TaskStatus = ({task, hasEnded, onPress}: TaskProps) => {
   const {styles} = useStyles(stylesheet);
   const {completed, promocode, endDateAt, currentScore, targetScore} = task;
   const date = dateFormatter.getDayWithFullLocalizedMonth(endDateAt);
-  const text = completed ? t('completed') : isOver ? t('failed') : date && t('date', {date});
+  const text = completed ? t('completed') : hasEnded ? t('failed') : date && t('date', {date});
   const score = {currentScore: formatNumber(currentScore), targetScore: formatNumber(targetScore)};
   return (
     <View style={styles.outcome}>
-      <Typography.BodyS maxFontSizeMultiplier={MAX_SCALE} style={completed ? undefined : styles.quiet}>
+      <Typography.BodyS maxFontSizeMultiplier={MAX_FONT_SCALE} style={completed ? undefined : styles.quiet}>
         {text}
       </Typography.BodyS>
       {completed && promocode ? (
@@ -33,7 +33,9 @@ const Outcome = ({task, isOver, onPress}: TaskProps) => {
           prefixTestID="TaskPromocode"
         />
       ) : targetScore > 0 ? (
-        <Typography.BodySBold maxFontSizeMultiplier={MAX_SCALE}>{t('score', score)}</Typography.BodySBold>
+        <Typography.BodySBold maxFontSizeMultiplier={MAX_FONT_SCALE}>
+          {t('score', score)}
+        </Typography.BodySBold>
       ) : null}
     </View>
   );
@@ -43,24 +45,24 @@ const TaskBlock = memo((props: TaskProps) => {
   const {styles} = useStyles(stylesheet);
   const {name, description, completed, currentScore, targetScore} = props.task;
   // Some completed tasks have no score, so their bar is full.
-  const isWhole = completed && targetScore <= 0;
-  const value = isWhole ? 100 : Math.max(0, Math.min(getProgressBarValue(currentScore, targetScore), 100));
+  const isFull = completed && targetScore <= 0;
+  const value = isFull ? 100 : Math.max(0, Math.min(getProgressBarValue(currentScore, targetScore), 100));
   return (
     <View style={styles.task} testID="BrandTask">
       <View>
-        <Typography.BodyMBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE}>
+        <Typography.BodyMBold numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE}>
           {name}
         </Typography.BodyMBold>
         <Typography.BodyS
           numberOfLines={completed ? 1 : 2}
-          maxFontSizeMultiplier={MAX_SCALE}
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
           style={styles.quiet}
         >
           {description}
         </Typography.BodyS>
       </View>
       <View style={styles.bottom}>
-        <Outcome {...props} />
+        <TaskStatus {...props} />
         <View style={styles.track}>
           <View style={[styles.bar, {width: `${value}%`}]} />
         </View>
@@ -83,14 +85,14 @@ export const TasksComponent = ({tasks, now, onPromotionPress}: Props) =>
         data={tasks}
         keyExtractor={({name, startDateAt}) => `${name} ${startDateAt}`}
         renderItem={task => (
-          <TaskBlock task={task} isOver={Date.parse(task.endDateAt) < now} onPress={onPromotionPress} />
+          <TaskBlock task={task} hasEnded={Date.parse(task.endDateAt) < now} onPress={onPromotionPress} />
         )}
       />
     </PageBlock>
   ) : null;
 
 /** Limit for larger system fonts, because all cards of the row have the same size. */
-const MAX_SCALE = 1.1;
+const MAX_FONT_SCALE = 1.1;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   task: {

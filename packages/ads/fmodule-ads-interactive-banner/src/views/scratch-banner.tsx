@@ -8,7 +8,7 @@ import {msgs} from '../messages';
 import {
   BACKGROUND_COLOR,
   BANNER_HEIGHT,
-  findCovered,
+  findCoveredCells,
   isScratched,
   makeGrid,
   STROKE_WIDTH,
@@ -26,29 +26,29 @@ export const ScratchBanner = ({state, dispatch, onCopy}: BannerProps) => {
   const {promocode, bannerDescription, isCracked} = state.data;
   const width = useRef(0);
   const last = useRef<Point>(undefined);
-  const scratched = useRef(new Set<number>());
-  const [hasBegun, setBegun] = useState(false);
+  const scratchedCells = useRef(new Set<number>());
+  const [hasStarted, setHasStarted] = useState(false);
   // The stroke is drawn on the UI thread, so it never waits for JavaScript.
   const stroke = useSharedValue('');
   const animatedProps = useAnimatedProps(() => ({d: stroke.value}));
 
-  const begin = useCallback(
+  const startStroke = useCallback(
     (x: number, y: number) => {
       if (!last.current) dispatch(msgs.BANNER_INTERACTED());
       last.current = {x, y};
-      setBegun(true);
+      setHasStarted(true);
     },
     [dispatch],
   );
   const scratch = useCallback(
     (x: number, y: number) => {
       const grid = makeGrid(width.current);
-      const {size} = scratched.current;
+      const {size} = scratchedCells.current;
       const to = {x, y};
-      for (const place of findCovered(grid, last.current ?? to, to)) scratched.current.add(place);
+      for (const place of findCoveredCells(grid, last.current ?? to, to)) scratchedCells.current.add(place);
       last.current = to;
       // Sent only once, even if the customer goes on scratching.
-      if (!isScratched(size, grid.length) && isScratched(scratched.current.size, grid.length))
+      if (!isScratched(size, grid.length) && isScratched(scratchedCells.current.size, grid.length))
         dispatch(msgs.BANNER_CRACKED());
     },
     [dispatch],
@@ -59,13 +59,13 @@ export const ScratchBanner = ({state, dispatch, onCopy}: BannerProps) => {
         .minDistance(1)
         .onStart(({x, y}) => {
           stroke.value = `${stroke.value}M${x} ${y}`;
-          scheduleOnRN(begin, x, y);
+          scheduleOnRN(startStroke, x, y);
         })
         .onUpdate(({x, y}) => {
           stroke.value = `${stroke.value}L${x} ${y}`;
           scheduleOnRN(scratch, x, y);
         }),
-    [stroke, begin, scratch],
+    [stroke, startStroke, scratch],
   );
 
   if (isCracked) return <Gift promocode={promocode} onCopy={onCopy} />;
@@ -90,7 +90,7 @@ export const ScratchBanner = ({state, dispatch, onCopy}: BannerProps) => {
           />
         </View>
       </GestureDetector>
-      {hasBegun ? null : (
+      {hasStarted ? null : (
         <CoverTexts
           description={bannerDescription}
           hint={t('scratchDescription')}

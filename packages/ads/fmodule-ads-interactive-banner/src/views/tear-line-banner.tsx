@@ -18,42 +18,42 @@ import {Gift} from './gift';
 import type {BannerProps} from './props';
 
 /** Distance of a pull that opens the banner, in points. */
-const FAR = 120;
-const AWAY = -600;
-const AWAY_MS = 250;
+const OPEN_DISTANCE = 120;
+const COVER_EXIT_OFFSET = -600;
+const COVER_EXIT_MS = 250;
 
 /** The customer pulls the cover off to the left. */
 export const TearLineBanner = ({state, dispatch, onCopy}: BannerProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {promocode, bannerDescription, isCracked} = state.data;
-  const pull = useSharedValue(0);
-  const hasBegun = useRef(false);
-  const begin = useCallback(() => {
-    if (!hasBegun.current) dispatch(msgs.BANNER_INTERACTED());
-    hasBegun.current = true;
+  const pullOffset = useSharedValue(0);
+  const hasStarted = useRef(false);
+  const startPull = useCallback(() => {
+    if (!hasStarted.current) dispatch(msgs.BANNER_INTERACTED());
+    hasStarted.current = true;
   }, [dispatch]);
-  const crack = useCallback(() => dispatch(msgs.BANNER_CRACKED()), [dispatch]);
+  const openBanner = useCallback(() => dispatch(msgs.BANNER_CRACKED()), [dispatch]);
   const pan = useMemo(
     () =>
       Gesture.Pan()
         .activeOffsetX([-8, 8])
         .onStart(() => {
-          scheduleOnRN(begin);
+          scheduleOnRN(startPull);
         })
         .onUpdate(({translationX}) => {
-          pull.value = Math.min(0, translationX);
+          pullOffset.value = Math.min(0, translationX);
         })
         .onEnd(({translationX}) => {
-          if (translationX > -FAR) {
-            pull.value = withTiming(0, {duration: 200});
+          if (translationX > -OPEN_DISTANCE) {
+            pullOffset.value = withTiming(0, {duration: 200});
             return;
           }
-          pull.value = withTiming(AWAY, {duration: AWAY_MS});
-          scheduleOnRN(crack);
+          pullOffset.value = withTiming(COVER_EXIT_OFFSET, {duration: COVER_EXIT_MS});
+          scheduleOnRN(openBanner);
         }),
-    [pull, begin, crack],
+    [pullOffset, startPull, openBanner],
   );
-  const place = useAnimatedStyle(() => ({transform: [{translateX: pull.value}]}));
+  const place = useAnimatedStyle(() => ({transform: [{translateX: pullOffset.value}]}));
   return (
     <View style={styles.banner} testID="TearLineBanner">
       <View
@@ -66,7 +66,7 @@ export const TearLineBanner = ({state, dispatch, onCopy}: BannerProps) => {
       {isCracked ? null : (
         <GestureDetector gesture={pan} touchAction="pan-y">
           <Animated.View collapsable={false} style={[styles.cover, place]}>
-            <CoverTexts description={bannerDescription} hint={t('pullLeft')} onOpen={crack} />
+            <CoverTexts description={bannerDescription} hint={t('pullLeft')} onOpen={openBanner} />
             <View style={styles.edge} pointerEvents="none">
               <Icon name={IconNames.chevronsChevronLeft24} color={theme.colors.text.textPrimary} />
             </View>

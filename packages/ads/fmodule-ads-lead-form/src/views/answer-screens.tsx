@@ -4,14 +4,14 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {type ReactNode, useState} from 'react';
 import {ScrollView, View} from 'react-native';
-import type {Value} from '../answers';
+import type {FieldValue} from '../answers';
 import {findQuestion} from '../answers';
 import type {AnswersParams} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {getFilled} from '../state';
+import {getFilledForm} from '../state';
 import {t} from '../texts';
 
 type Props = BoundScreenProps<State, Msg, AnswersParams>;
@@ -19,14 +19,14 @@ type Props = BoundScreenProps<State, Msg, AnswersParams>;
 /** Returns the question of the form that is open below this screen, and its answer. */
 const useQuestion = ({state, dispatch, route}: Props) => {
   const {questionId} = route.params;
-  const filled = getFilled(state);
-  const close = () => dispatch(msgs.answersClosed());
+  const filled = getFilledForm(state);
+  const close = () => dispatch(msgs.optionListClosed());
   return {
     question: filled && findQuestion(filled.form, questionId),
     value: filled?.values[questionId],
     close,
-    answer: (value: Value) => {
-      dispatch(msgs.answered({questionId, value}));
+    answer: (value: FieldValue) => {
+      dispatch(msgs.questionAnswered({questionId, value}));
       close();
     },
   };
@@ -34,7 +34,7 @@ const useQuestion = ({state, dispatch, route}: Props) => {
 
 type FrameProps = {readonly title: string; readonly onClose: () => void; readonly children: ReactNode};
 
-const Frame = ({title, onClose, children}: FrameProps) => (
+const OptionsSheet = ({title, onClose, children}: FrameProps) => (
   <ModalContainer
     onOverlayPress={onClose}
     isRoundedTopAndroid
@@ -52,7 +52,7 @@ const SelectionListScreenComponent = (props: Props) => {
   const chosenId = typeof value === 'object' && 'id' in value ? value.id : undefined;
   const {availableAnswers} = question;
   return (
-    <Frame title={question.title} onClose={close}>
+    <OptionsSheet title={question.title} onClose={close}>
       <ScrollView style={styles.list} contentContainerStyle={styles.content} role="radiogroup">
         {availableAnswers.map(({id, value: text}, index) => (
           <RadioRow
@@ -65,7 +65,7 @@ const SelectionListScreenComponent = (props: Props) => {
           />
         ))}
       </ScrollView>
-    </Frame>
+    </OptionsSheet>
   );
 };
 
@@ -73,25 +73,25 @@ const MultiSelectionListScreenComponent = (props: Props) => {
   const {styles} = useStyles(stylesheet);
   const {question, value, close, answer} = useQuestion(props);
   // If the customer closes the list, the answer stays as it was.
-  const [ticked, setTicked] = useState<ReadonlySet<string>>(
+  const [selectedIds, setSelectedIds] = useState<ReadonlySet<string>>(
     () => new Set(Array.isArray(value) ? value.flatMap(({id, isChosen}) => (isChosen ? id : [])) : []),
   );
   if (!question) return null;
   const {availableAnswers} = question;
   const toggle = (id: string) => {
-    const changed = new Set(ticked);
+    const changed = new Set(selectedIds);
     if (!changed.delete(id)) changed.add(id);
-    setTicked(changed);
+    setSelectedIds(changed);
   };
   return (
-    <Frame title={question.title} onClose={close}>
+    <OptionsSheet title={question.title} onClose={close}>
       <ScrollView style={styles.list} contentContainerStyle={styles.content}>
         {availableAnswers.map(({id, value: text}) => (
           <View key={id} style={styles.option}>
             <LineControlCheckbox
               size="m"
               title={{text}}
-              isChecked={ticked.has(id)}
+              isChecked={selectedIds.has(id)}
               onPress={() => toggle(id)}
             />
           </View>
@@ -101,18 +101,18 @@ const MultiSelectionListScreenComponent = (props: Props) => {
         <ButtonDefault
           size="xl"
           title={t('multiSelectionChoseButtonText')}
-          onPress={() => answer(availableAnswers.map(({id}) => ({id, isChosen: ticked.has(id)})))}
+          onPress={() => answer(availableAnswers.map(({id}) => ({id, isChosen: selectedIds.has(id)})))}
           prefixTestID="LeadAnswersChoose"
         />
         <ButtonDefault
           size="xl"
           buttonStyle="secondary"
           title={t('multiSelectionChoseAllButtonText')}
-          onPress={() => setTicked(new Set(availableAnswers.map(({id}) => id)))}
+          onPress={() => setSelectedIds(new Set(availableAnswers.map(({id}) => id)))}
           prefixTestID="LeadAnswersAll"
         />
       </View>
-    </Frame>
+    </OptionsSheet>
   );
 };
 

@@ -5,11 +5,11 @@ import type {PropsWithChildren} from 'react';
 import {Pressable, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import type {Filled} from '../state';
-import {CONSENT} from '../state';
+import type {FilledForm} from '../state';
+import {CONSENT_FIELD} from '../state';
 import {t} from '../texts';
 
-type Props = {readonly filled: Filled; readonly dispatch: (message: Msg) => void};
+type Props = {readonly filled: FilledForm; readonly dispatch: (message: Msg) => void};
 
 /** The checkboxes with the customer's consents. None is preselected. */
 export const Consents = ({filled, dispatch}: Props) => {
@@ -27,7 +27,7 @@ export const Consents = ({filled, dispatch}: Props) => {
     );
   return (
     <View style={styles.consents}>
-      <ScrollToFieldAnchor path={CONSENT} scrollOrder={Number.MAX_SAFE_INTEGER}>
+      <ScrollToFieldAnchor path={CONSENT_FIELD} scrollOrder={Number.MAX_SAFE_INTEGER}>
         <View style={styles.row}>
           <Checkbox
             isChecked={isConsentGiven}

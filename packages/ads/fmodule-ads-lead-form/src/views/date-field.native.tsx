@@ -14,11 +14,11 @@ const parse = (date: string): Date => (date ? new Date(`${date}T12:00:00`) : new
 export const DateField: DateFieldView = ({label, value, isError, onChange, testID}) => {
   const {styles, theme} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
-  const choose = (_: unknown, date: Date) => onChange(format(date, 'yyyy-MM-dd'));
+  const changeDate = (_: unknown, date: Date) => onChange(format(date, 'yyyy-MM-dd'));
   const open = () => {
     Keyboard.dismiss();
     if (process.env.EXPO_OS === 'android')
-      DateTimePickerAndroid.open({mode: 'date', value: parse(value), onValueChange: choose});
+      DateTimePickerAndroid.open({mode: 'date', value: parse(value), onValueChange: changeDate});
     else setOpen(!isOpen);
   };
   return (
@@ -38,7 +38,7 @@ export const DateField: DateFieldView = ({label, value, isError, onChange, testI
           themeVariant="light"
           accentColor={theme.colors.text.textPrimary}
           value={parse(value)}
-          onValueChange={choose}
+          onValueChange={changeDate}
           style={styles.calendar}
         />
       ) : null}

@@ -27,8 +27,8 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {LeadForm} from '../server';
-import type {Filled, State} from '../state';
-import {isHalfFilled} from '../state';
+import type {FilledForm, State} from '../state';
+import {hasUnsentAnswers} from '../state';
 import {t} from '../texts';
 import {Consents} from './consents';
 import {QuestionsListItem} from './question';
@@ -57,14 +57,14 @@ const Advertiser = ({form: {logo, image, title, subtitle}}: {readonly form: Lead
   );
 };
 
-type FormProps = {readonly filled: Filled; readonly dispatch: Dispatch};
+type FormProps = {readonly filled: FilledForm; readonly dispatch: Dispatch};
 
 const Questions = ({filled, dispatch}: FormProps) => {
   const {styles} = useStyles(stylesheet);
-  const {form, values, errors, errorsToShow, isSending} = filled;
+  const {form, values, errors, questionIdsWithErrors, isSending} = filled;
   const scrollTo = useScrollToField();
   // Scrolls to the first error, because it is hard to find in a long form.
-  useEffect(() => scrollTo(errorsToShow), [errorsToShow, scrollTo]);
+  useEffect(() => scrollTo(questionIdsWithErrors), [questionIdsWithErrors, scrollTo]);
   let place = 0;
   return (
     <ScrollView
@@ -109,7 +109,7 @@ const Questions = ({filled, dispatch}: FormProps) => {
 type NewsProps = Pick<ModalCardContentProps, 'title' | 'description'> & {readonly button: ButtonDefaultProps};
 
 /** Shown in place of the form, with a single button. */
-const News = ({button, ...texts}: NewsProps) => (
+const MessageCard = ({button, ...texts}: NewsProps) => (
   <ModalCardContent {...texts} buttons={[{key: 'only', type: 'default', ...button}]} />
 );
 
@@ -134,7 +134,7 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
       );
     case 'OVER':
       return (
-        <News
+        <MessageCard
           title={t('over.title')}
           description={t('over.subtitle')}
           button={{
@@ -152,7 +152,7 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
       );
     case 'FORM_SENT_ERROR':
       return (
-        <News
+        <MessageCard
           title={t('retryScreen.title')}
           description={t('retryScreen.subtitle')}
           button={{
@@ -166,7 +166,7 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
     case 'FORM_SENT_SUCCESSFULLY': {
       const {title, subtitle, buttonText, buttonUrl} = state.data;
       return (
-        <News
+        <MessageCard
           title={title}
           description={subtitle}
           button={{
@@ -188,7 +188,7 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
  * button.
  */
 const AdsLeadForm = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
-  useUnsavedStateWarning(instanceID, isHalfFilled);
+  useUnsavedStateWarning(instanceID, hasUnsentAnswers);
   const isShown = state.type === 'READY';
   useEffect(() => {
     if (isShown) dispatch(msgs.ADS_LEAD_FORM_VIEWED());

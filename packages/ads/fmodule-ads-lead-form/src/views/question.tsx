@@ -3,7 +3,7 @@ import {Input, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
 import {memo} from 'react';
 import type {TextInputProps} from 'react-native';
-import type {Value} from '../answers';
+import type {FieldValue} from '../answers';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {Question} from '../server';
@@ -12,15 +12,15 @@ import {DateField} from './date-field';
 
 type Props = {
   readonly question: Question;
-  readonly value: Value;
+  readonly value: FieldValue;
   readonly error: string | undefined;
   readonly dispatch: (message: Msg) => void;
 };
 
-type Typing = Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'autoCapitalize' | 'multiline'>;
+type KeyboardProps = Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'autoCapitalize' | 'multiline'>;
 
 /** The system suggests values for these fields, but fills in nothing by itself. */
-const KEYBOARDS: Partial<Record<Question['type'], Typing>> = {
+const KEYBOARDS: Partial<Record<Question['type'], KeyboardProps>> = {
   EMAIL: {keyboardType: 'email-address', autoComplete: 'email', autoCapitalize: 'none'},
   FIRSTNAME: {autoComplete: 'given-name'},
   LASTNAME: {autoComplete: 'family-name'},
@@ -29,7 +29,7 @@ const KEYBOARDS: Partial<Record<Question['type'], Typing>> = {
 
 const MULTILINE_INPUT_HEIGHT = 104;
 
-const describe = ({availableAnswers}: Question, value: Value): string | undefined => {
+const getSelectedText = ({availableAnswers}: Question, value: FieldValue): string | undefined => {
   if (typeof value === 'string' || !value) return undefined;
   if ('value' in value) return value.value;
   const chosen = new Set(value.flatMap(({id, isChosen}) => (isChosen ? id : [])));
@@ -43,7 +43,7 @@ const Field = ({question, value, error, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {id: questionId, title, type, required} = question;
   const label = required ? `${title} *` : title;
-  const answer = (answered: Value) => dispatch(msgs.answered({questionId, value: answered}));
+  const answer = (newValue: FieldValue) => dispatch(msgs.questionAnswered({questionId, value: newValue}));
   const text = typeof value === 'string' ? value : '';
   const isError = error !== undefined;
   const testID = `Lead.${type}`;
@@ -54,7 +54,7 @@ const Field = ({question, value, error, dispatch}: Props) => {
       return (
         <ChoiceField
           label={label}
-          value={describe(question, value)}
+          value={getSelectedText(question, value)}
           isError={isError}
           onPress={() => dispatch(open({questionId}))}
           testID={testID}

@@ -18,7 +18,7 @@ import type {HeaderMsg} from '../messages';
 import {adsProductSelectionMsgs as msgs} from '../messages';
 import type {Metadata} from '../server';
 import {AdsProductSelectionMetadataResponseSchema} from '../server';
-import {describeSource} from '../source';
+import {getSourceAnalytics} from '../source';
 import type {HeaderState} from './state';
 import {ERROR, LOADING} from './state';
 
@@ -34,7 +34,7 @@ const makeLoadAdsProductSelectionMetadataEffect = ({id, flags}: SelectionEnv): E
   });
 
 const track = (eventName: string, env: SelectionEnv): Effects =>
-  publicAnalyticsApi.trackEvent({eventName, eventData: describeSource(env.flags)});
+  publicAnalyticsApi.trackEvent({eventName, eventData: getSourceAnalytics(env.flags)});
 
 export const getOrdInfo = (metadata: Metadata): OrdInfo => {
   const isSensitive = getIsAdsMarkerSensitive(metadata.creativeAttribute);

@@ -96,7 +96,7 @@ export const ProductSelectionHeader = memo(({state, canSort, controls, onSortPre
 });
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => {
-  const island = {
+  const islandStyle = {
     marginBottom: paddings.x4,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
@@ -104,13 +104,13 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   return {
     skeleton: {
       ...components.hidden,
-      ...island,
+      ...islandStyle,
       justifyContent: 'center',
       gap: paddings.x4,
       height: 94,
       paddingHorizontal: paddings.x8,
     },
-    header: {...island, gap: paddings.x6, padding: paddings.x8},
+    header: {...islandStyle, gap: paddings.x6, padding: paddings.x8},
     line: {...components.rowAI, gap: paddings.x6},
     buttons: {...components.rowAI, flexWrap: 'wrap', gap: paddings.x4},
     subtitle: {flex: 1, color: colors.text.textSecondary},

@@ -119,7 +119,7 @@ const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
           }
           onRefresh={controls.onRefresh}
           onRenew={controls.onRenew}
-          onMore={controls.fetchMore}
+          onLoadMore={controls.fetchMore}
           onViewableItemsChanged={controls.onViewableItemsUpdateHandler}
           testID="Selection"
         />

@@ -4,8 +4,8 @@ import type {Msg} from '../messages';
 import {adsProductSelectionMsgs as msgs} from '../messages';
 
 type Dispatch = (message: Msg) => void;
-type Pressed = {readonly id: string};
-type Seen = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
+type PressedProduct = {readonly id: string};
+type VisibleRows = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
 
 const makeControls = (dispatch: Dispatch) => ({
   onRefresh: () => dispatch(msgs.refresh()),
@@ -15,12 +15,12 @@ const makeControls = (dispatch: Dispatch) => ({
   onNavigateToRetailer: () => dispatch(msgs.navigateToRetailer()),
   onFiltersReset: () => dispatch(msgs.restartProductListAndSetFetchParams({filter: {}})),
   onSortPress: () => dispatch(msgs.sortPressed()),
-  onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
-  onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
+  onPlusPressHandler: ({id}: PressedProduct) => dispatch(msgs.onPlusPress({productId: id})),
+  onMinusPressHandler: ({id}: PressedProduct) => dispatch(msgs.onMinusPress({productId: id})),
   onPressCardHandler: (product: Pick<ProductListEntity, 'id'>) => dispatch(msgs.onCardPress({product})),
-  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
-  onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
-  onViewableItemsUpdateHandler: ({viewableItems}: Seen) =>
+  onToggleFavoritesHandle: ({id}: PressedProduct) => dispatch(msgs.toggleFavorites({productId: id})),
+  onOpenCustomInput: ({id}: PressedProduct) => dispatch(msgs.onOpenCustomInput({productId: id})),
+  onViewableItemsUpdateHandler: ({viewableItems}: VisibleRows) =>
     dispatch(msgs.onViewableItemUpdate({viewableItems})),
   onImageLoadError: () => dispatch(msgs.monitorError('FetchImageError')),
   goBackPress: () => dispatch(msgs.goBack()),

@@ -6,7 +6,7 @@ import type {PlayerProps} from './player.types';
 
 const LatePlayer = lateComponent(async () => (await import('./player')).Player);
 
-type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted' | 'isAwaited'> &
+type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted' | 'isCustomerWaiting'> &
   Partial<Pick<PlayerProps, 'onFirstFrame' | 'onProgress'>>;
 
 /**
@@ -14,14 +14,14 @@ type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted' | 'isAwaited'> &
  * with reduced motion.
  */
 export const FilmPlayer = ({onFirstFrame = noop, onProgress = noop, ...film}: Props) => {
-  const isStill = useReducedMotion();
-  const [isBroken, setBroken] = useState(false);
-  return isStill || isBroken ? null : (
+  const isMotionReduced = useReducedMotion();
+  const [hasFailed, setFailed] = useState(false);
+  return isMotionReduced || hasFailed ? null : (
     <LatePlayer
       {...film}
       onFirstFrame={onFirstFrame}
       onProgress={onProgress}
-      onError={() => setBroken(true)}
+      onError={() => setFailed(true)}
     />
   );
 };

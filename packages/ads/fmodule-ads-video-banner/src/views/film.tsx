@@ -11,7 +11,7 @@ import type {ReadyData, State} from '../state';
 import {Player} from './player';
 import {VideoControls} from './video-controls';
 
-type Shown = {
+type FilmViewProps = {
   readonly isOnScreen: boolean;
   readonly videoControlsStyle?: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
@@ -20,7 +20,7 @@ type Shown = {
 };
 
 /** VAST events, and the part of the video from which each is sent. */
-const EVENTS = [
+const TRACKING_EVENTS = [
   ['start', 0],
   ['firstQuartile', 0.25],
   ['midpoint', 0.5],
@@ -28,20 +28,24 @@ const EVENTS = [
   ['complete', 1],
 ] as const;
 
-type PlayingProps = Shown & {readonly data: ReadyData; readonly dispatch: (message: Msg) => void};
+type PlayingProps = FilmViewProps & {readonly data: ReadyData; readonly dispatch: (message: Msg) => void};
 
-const Playing = ({data, dispatch, videoControlsStyle, testID, onVideoError}: PlayingProps) => {
+const PlayingVideo = ({data, dispatch, videoControlsStyle, testID, onVideoError}: PlayingProps) => {
   const {videoURL, ad, creative, isOnScreen, isBrowserOpened} = data;
   const [isMuted, setMuted] = useState(true);
   const [phase, setPhase] = useState<'waiting' | 'playing' | 'failed'>('waiting');
-  const told = useRef(0);
+  const sentEventCount = useRef(0);
   // Each event is sent once, although the video loops.
-  const follow = (part: number) => {
+  const trackProgress = (part: number) => {
     const paths: string[] = [];
-    for (let event = EVENTS[told.current]; event && part >= event[1]; event = EVENTS[told.current]) {
-      if (told.current === 0) paths.push(...(ad.impressionURLTemplates ?? []).map(({url}) => url));
+    for (
+      let event = TRACKING_EVENTS[sentEventCount.current];
+      event && part >= event[1];
+      event = TRACKING_EVENTS[sentEventCount.current]
+    ) {
+      if (sentEventCount.current === 0) paths.push(...(ad.impressionURLTemplates ?? []).map(({url}) => url));
       paths.push(...(creative.trackingEvents?.[event[0]] ?? []));
-      told.current += 1;
+      sentEventCount.current += 1;
     }
     if (paths.length > 0) dispatch(msgs.trackImpPaths(paths));
   };
@@ -53,7 +57,7 @@ const Playing = ({data, dispatch, videoControlsStyle, testID, onVideoError}: Pla
         isPlaying={isOnScreen && !isBrowserOpened}
         isMuted={isMuted}
         onFirstFrame={() => setPhase('playing')}
-        onProgress={follow}
+        onProgress={trackProgress}
         onError={() => {
           setPhase('failed');
           onVideoError?.();
@@ -71,22 +75,22 @@ const Playing = ({data, dispatch, videoControlsStyle, testID, onVideoError}: Pla
   );
 };
 
-type Props = Shown & {readonly state: State; readonly dispatch: (message: Msg) => void};
+type Props = FilmViewProps & {readonly state: State; readonly dispatch: (message: Msg) => void};
 
 /** Shows the video of an ad, and reports once if that isn't possible. */
 export const AdsVideoBanner = ({state, ...props}: Props) => {
   const {onVideoError} = props;
-  const isBroken = state.type === 'ERROR';
+  const hasFailed = state.type === 'ERROR';
   useEffect(() => {
-    if (isBroken) onVideoError?.();
-  }, [isBroken, onVideoError]);
-  return state.type === 'READY' ? <Playing {...props} data={state.data} /> : null;
+    if (hasFailed) onVideoError?.();
+  }, [hasFailed, onVideoError]);
+  return state.type === 'READY' ? <PlayingVideo {...props} data={state.data} /> : null;
 };
 
-type FilmProps = Shown & {readonly vastURL: string};
-type Spawned = {readonly id: string; readonly handle: ModuleHandle<State, Msg>};
+type FilmProps = FilmViewProps & {readonly vastURL: string};
+type SpawnedFilm = {readonly id: string; readonly handle: ModuleHandle<State, Msg>};
 
-const Running = ({id, handle, isOnScreen, ...props}: Shown & Spawned) => {
+const Running = ({id, handle, isOnScreen, ...props}: FilmViewProps & SpawnedFilm) => {
   const [state] = useSpawnedModule<State, Msg>(id);
   const isReady = state?.type === 'READY';
   useEffect(() => {
@@ -99,16 +103,16 @@ const Running = ({id, handle, isOnScreen, ...props}: Shown & Spawned) => {
 
 /** Runs the video of an ad as long as this component is mounted. With reduced motion there is no video. */
 export const Film = ({vastURL, ...props}: FilmProps) => {
-  const isStill = useReducedMotion();
-  const [spawned, setSpawned] = useState<Spawned>();
+  const isMotionReduced = useReducedMotion();
+  const [spawned, setSpawned] = useState<SpawnedFilm>();
   useEffect(() => {
-    if (isStill) return undefined;
+    if (isMotionReduced) return undefined;
     const [id, handle] = getSupervisor().spawn(moduleDefinition, {vastURL});
     setSpawned({id, handle: handle as never});
     return () => {
       setSpawned(undefined);
       getSupervisor().dispose(id);
     };
-  }, [vastURL, isStill]);
+  }, [vastURL, isMotionReduced]);
   return spawned ? <Running {...props} {...spawned} /> : null;
 };

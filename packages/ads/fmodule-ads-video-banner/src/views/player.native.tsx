@@ -13,16 +13,16 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
     // Music from other apps keeps playing.
     created.audioMixingMode = 'mixWithOthers';
   });
-  const latest = useRef({onProgress, onError});
-  latest.current = {onProgress, onError};
+  const latestCallbacks = useRef({onProgress, onError});
+  latestCallbacks.current = {onProgress, onError};
   useEffect(() => {
     const subscriptions = [
       player.addListener('timeUpdate', ({currentTime}) => {
-        if (player.duration > 0) latest.current.onProgress(currentTime / player.duration);
+        if (player.duration > 0) latestCallbacks.current.onProgress(currentTime / player.duration);
       }),
-      player.addListener('playToEnd', () => latest.current.onProgress(1)),
+      player.addListener('playToEnd', () => latestCallbacks.current.onProgress(1)),
       player.addListener('statusChange', ({status}) => {
-        if (status === 'error') latest.current.onError();
+        if (status === 'error') latestCallbacks.current.onError();
       }),
     ];
     return () => {

@@ -5,7 +5,7 @@ export type PlayerProps = {
   readonly isPlaying: boolean;
   readonly isMuted: boolean;
   /** Whether the customer has opened the video and is waiting for it. */
-  readonly isAwaited?: boolean | undefined;
+  readonly isCustomerWaiting?: boolean | undefined;
   /** Called when the first frame is visible, with the length of the video. */
   readonly onFirstFrame: (lengthMs: number) => void;
   /** The part of the video that was shown, from 0 to 1. */

@@ -2,7 +2,7 @@ import {useAppState, useIdle} from '@lmco/utils-views/views';
 import {type CSSProperties, useEffect, useLayoutEffect, useRef} from 'react';
 import type {PlayerView} from './player.types';
 
-const FILL: CSSProperties = {
+const FILL_STYLE: CSSProperties = {
   position: 'absolute',
   inset: 0,
   width: '100%',
@@ -12,9 +12,9 @@ const FILL: CSSProperties = {
 };
 
 /** From here on the video counts as complete, because a looping one never fires `ended`. */
-const END = 0.95;
+const COMPLETE_PROGRESS = 0.95;
 
-const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
+const VideoElement: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
   const video = useRef<HTMLVideoElement>(null);
   // Native apps pause videos in the background by themselves. Browsers don't.
   const isRunning = useAppState() === 'active' && isPlaying;
@@ -35,11 +35,11 @@ const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, on
       playsInline
       preload="auto"
       aria-hidden
-      style={FILL}
+      style={FILL_STYLE}
       onPlaying={({currentTarget}) => onFirstFrame(currentTarget.duration * 1000)}
       onTimeUpdate={({currentTarget: {currentTime, duration}}) => {
         const part = duration > 0 ? currentTime / duration : 0;
-        onProgress(part > END ? 1 : part);
+        onProgress(part > COMPLETE_PROGRESS ? 1 : part);
       }}
       onError={onError}
     />
@@ -50,4 +50,5 @@ const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, on
  * Mounts when the page is idle, or at once if the customer is waiting. Until then, the image below is
  * visible.
  */
-export const Player: PlayerView = props => (useIdle() || props.isAwaited ? <Film {...props} /> : null);
+export const Player: PlayerView = props =>
+  useIdle() || props.isCustomerWaiting ? <VideoElement {...props} /> : null;

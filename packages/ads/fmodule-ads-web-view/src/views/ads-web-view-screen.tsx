@@ -11,7 +11,7 @@ import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/view
 import {useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import {moduleDefinition} from '../module';
-import {isSameSite, isWebPage} from '../pages';
+import {isSameOrigin, isWebPage} from '../pages';
 import type {State} from '../state';
 import {t} from '../texts';
 import type {Msg} from '../update';
@@ -62,7 +62,7 @@ const AdsWebView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
           shownUrl.current = page.url;
         }}
         onMessage={({nativeEvent}) => {
-          if (isSameSite(nativeEvent.url, shownUrl.current))
+          if (isSameOrigin(nativeEvent.url, shownUrl.current))
             dispatch(makeWebViewMessageReceived(nativeEvent.data));
         }}
         setSupportMultipleWindows={false}

@@ -82,8 +82,8 @@ const ready = walk(started, [lastSeen(null), answer(creative)]).state;
 
 it('opens by itself only above its own screen, but above any screen after a press', () => {
   expect(isOpened(walk(ready, [msgs.popUpAllowed()]).told)).toBe(true);
-  const elsewhere = walk(ready, [msgs.popUpAllowed()], envAt({name: 'Cart', key: 'cart-1'}));
-  expect([isOpened(elsewhere.told), elsewhere.told.includes('cancelPopUp')]).toEqual([false, true]);
+  const onOtherPage = walk(ready, [msgs.popUpAllowed()], envAt({name: 'Cart', key: 'cart-1'}));
+  expect([isOpened(onOtherPage.told), onOtherPage.told.includes('cancelPopUp')]).toEqual([false, true]);
   expect(isOpened(walk(ready, [msgs.bottomSheetViewed(), msgs.triggerClicked()]).told)).toBe(true);
 });
 

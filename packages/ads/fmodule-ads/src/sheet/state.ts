@@ -38,7 +38,7 @@ export type State =
   | {readonly type: 'CLOSED'};
 export type ReadyState = Extract<State, {readonly type: 'READY'}>;
 
-const readGift = (creative: SheetCreative, source: string): InteractiveFlags | undefined => {
+const toGift = (creative: SheetCreative, source: string): InteractiveFlags | undefined => {
   const {id, impId, promotionCode, promotionDescription, animationParams} = creative;
   const interactionType = animationParams?.interactionType;
   return interactionType && promotionCode
@@ -54,7 +54,7 @@ const readGift = (creative: SheetCreative, source: string): InteractiveFlags | u
 /** `source` is the name of the place in analytics. */
 export const toSheetContent = (
   creative: SheetCreative,
-  usualButton: string,
+  defaultButtonText: string,
   source: string,
 ): SheetContent => {
   const {shelfTitle, shelfText, shelfTag, shelfBanner, clickURL} = creative;
@@ -65,8 +65,8 @@ export const toSheetContent = (
     vastURL: shelfBanner?.vastURL ?? creative.vastURL,
     title: shelfTitle,
     description: shelfText,
-    gift: readGift(creative, source),
-    buttonText: clickURL ? shelfTag || usualButton : '',
+    gift: toGift(creative, source),
+    buttonText: clickURL ? shelfTag || defaultButtonText : '',
     triggerIconURL: creative.triggerIconURL || undefined,
     triggerAnimationURL: creative.triggerAnimationURL || undefined,
   };

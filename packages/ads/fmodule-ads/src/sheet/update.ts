@@ -53,7 +53,8 @@ const track = (eventName: string, {data: {content}}: ReadyState, {flags}: SheetE
     },
   });
 
-const isOpen = ({currentRoute}: SheetEnv): boolean => currentRoute?.name === ADS_BOTTOM_SHEET_SCREEN_NAME;
+const isSheetOpen = ({currentRoute}: SheetEnv): boolean =>
+  currentRoute?.name === ADS_BOTTOM_SHEET_SCREEN_NAME;
 
 const present = ({id}: SheetEnv): Effects =>
   makeNavigateEffect({
@@ -105,14 +106,14 @@ export const init = (env: SheetEnv): Update<State> => {
   ]);
 };
 
-const endShelf = ({data: {adsShelfInstanceID: instanceModuleId}}: ReadyState): Effects =>
+const disposeShelf = ({data: {adsShelfInstanceID: instanceModuleId}}: ReadyState): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
 export const onDispose = (state: State, env: SheetEnv): Effects => [
   publicAdsRootApi.abort(env.id),
   state.type === 'READY'
     ? [
-        endShelf(state),
+        disposeShelf(state),
         state.data.isViewed ? none() : publicPopUpsApi.cancelPopUp('adsSheet'),
         // The bottom sheet closes together with its screen.
         makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
@@ -120,7 +121,7 @@ export const onDispose = (state: State, env: SheetEnv): Effects => [
     : none(),
 ];
 
-const receive = (
+const showCreatives = (
   {initialRoute, page, viewedAt = Number.NEGATIVE_INFINITY}: Loading,
   creatives: readonly SheetCreative[],
   env: SheetEnv,
@@ -143,20 +144,20 @@ const receive = (
   ]);
 };
 
-const whileReady =
-  <Data>(act: (state: ReadyState, env: SheetEnv, data: Data) => Update<State>) =>
+const handleWhenReady =
+  <Data>(handle: (state: ReadyState, env: SheetEnv, data: Data) => Update<State>) =>
   (state: State, data: Data, env: SheetEnv): Update<State> =>
-    state.type === 'READY' ? act(state, env, data) : next(state);
+    state.type === 'READY' ? handle(state, env, data) : next(state);
 
-const press = whileReady((state, env) => {
+const openTarget = handleWhenReady((state, env) => {
   const {content} = state.data;
   const source = getAnalyticAdsSource(env.flags.placement);
   return pair({type: 'CLOSED'}, [
     track('Ads Modal Clicked', state, env),
-    endShelf(state),
+    disposeShelf(state),
     makeVendoTrackEffect(content.trackClickPaths, env),
     // The target opens in place of the bottom sheet.
-    isOpen(env) ? makeGoBackEffect() : none(),
+    isSheetOpen(env) ? makeGoBackEffect() : none(),
     makeOpenTargetEffects({
       creative: content,
       env,
@@ -180,14 +181,14 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
   responseReceived: (state, response, env) => {
     if (state.type !== 'LOADING') return next(state);
     const answer = readAnswer(response);
-    return receive(state.data, answer.ok ? answer.success.content.data : [], env);
+    return showCreatives(state.data, answer.ok ? answer.success.content.data : [], env);
   },
-  shelfSpawned: whileReady((state, _, answer) =>
+  shelfSpawned: handleWhenReady((state, _, answer) =>
     next(answer.ok ? withData(state, {adsShelfInstanceID: answer.instanceId}) : state),
   ),
 
-  open: whileReady((state, env) => pair(state, requestPopUp(state, env))),
-  popUpAllowed: whileReady((state, env) =>
+  open: handleWhenReady((state, env) => pair(state, requestPopUp(state, env))),
+  popUpAllowed: handleWhenReady((state, env) =>
     pair(
       state,
       !state.data.isViewed && env.currentRoute?.key === state.data.initialRoute
@@ -195,13 +196,13 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
         : publicPopUpsApi.cancelPopUp('adsSheet'),
     ),
   ),
-  triggerClicked: whileReady((state, env) =>
+  triggerClicked: handleWhenReady((state, env) =>
     pair(state, [track('Ads Action Button Clicked', state, env), present(env)]),
   ),
-  triggerViewed: whileReady((state, env) => pair(state, track('Ads Action Button Viewed', state, env))),
-  triggerAnimationFinished: whileReady(state => next(withData(state, {triggerAnimationViewed: true}))),
+  triggerViewed: handleWhenReady((state, env) => pair(state, track('Ads Action Button Viewed', state, env))),
+  triggerAnimationFinished: handleWhenReady(state => next(withData(state, {triggerAnimationViewed: true}))),
 
-  bottomSheetViewed: whileReady((state, env) =>
+  bottomSheetViewed: handleWhenReady((state, env) =>
     pair(withData(state, {isViewed: true}), [
       track('Ads Modal Viewed', state, env),
       makeVendoTrackEffect(state.data.content.trackImpPaths, env),
@@ -212,20 +213,20 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
     ]),
   ),
   // Closed by the bottom sheet itself, or by the back button, which has already removed its screen.
-  close: whileReady((state, env) =>
+  close: handleWhenReady((state, env) =>
     pair({type: 'CLOSED'}, [
       track('Ads Modal Closed', state, env),
-      endShelf(state),
-      isOpen(env) ? makeGoBackEffect() : none(),
+      disposeShelf(state),
+      isSheetOpen(env) ? makeGoBackEffect() : none(),
     ]),
   ),
-  actionButtonPressed: press,
-  shelfPressed: press,
-  promoCodePressed: whileReady(state => {
+  actionButtonPressed: openTarget,
+  shelfPressed: openTarget,
+  promoCodePressed: handleWhenReady(state => {
     const promoCode = state.data.content.gift?.promocode;
     return pair(state, promoCode ? makeCopyPromoCodeEffects({promoCode}) : none());
   }),
-  markerPressed: whileReady((state, env) =>
+  markerPressed: handleWhenReady((state, env) =>
     pair(state, [
       track('Ads Modal Clicked', state, env),
       publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.content.ordInfo),

@@ -9,7 +9,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-const readType = (state: State | undefined) => state?.type;
+const getStateType = (state: State | undefined) => state?.type;
 
 /**
  * Runs the bottom sheet of a screen, one each time that the screen is opened. It opens by itself when no
@@ -20,7 +20,7 @@ export const useAdsBottomSheet = (flags: SheetFlags | undefined) => {
   const isFocused = useIsFocused();
   const isSpawned = useRef(false);
   const running = useRef<string>(undefined);
-  const isGone = useRef(false);
+  const isUnmounted = useRef(false);
 
   useEffect(() => {
     if (!isFocused) return;
@@ -28,7 +28,7 @@ export const useAdsBottomSheet = (flags: SheetFlags | undefined) => {
     if (!flags || isSpawned.current) return;
     isSpawned.current = true;
     adsSheet.spawn(flags).then(([id]) => {
-      if (isGone.current) {
+      if (isUnmounted.current) {
         getSupervisor().dispose(id);
         return;
       }
@@ -43,21 +43,21 @@ export const useAdsBottomSheet = (flags: SheetFlags | undefined) => {
   });
   const [type] = useSpawnedModule<State | undefined, Msg, State['type'] | undefined>(
     instanceID ?? '',
-    readType,
+    getStateType,
   );
-  const isOver = type === 'CLOSED' || type === 'CANCELLED';
+  const hasEnded = type === 'CLOSED' || type === 'CANCELLED';
   useEffect(() => {
-    if (!isOver) return;
+    if (!hasEnded) return;
     end.current();
     setInstanceID(null);
-  }, [isOver]);
+  }, [hasEnded]);
   useEffect(() => {
     const {current} = end;
-    isGone.current = false;
+    isUnmounted.current = false;
     return () => {
-      isGone.current = true;
+      isUnmounted.current = true;
       current();
     };
   }, []);
-  return {adsBottomSheetInstanceID: isOver ? null : instanceID};
+  return {adsBottomSheetInstanceID: hasEnded ? null : instanceID};
 };

@@ -6,17 +6,17 @@ import type {AdsShelfProps} from './views/ads-shelf';
 
 const Running = lateComponent(async () => (await import('./views/ads-shelf')).AdsShelf);
 
-type OwnProps = Omit<AdsShelfProps, 'instanceID'> & {readonly flags: AdsFlags};
+type OwnShelfProps = Omit<AdsShelfProps, 'instanceID'> & {readonly flags: AdsFlags};
 
-const Own = ({flags, ...props}: OwnProps) => {
+const OwnShelf = ({flags, ...props}: OwnShelfProps) => {
   const {instanceID} = useSpawnAdsModel(flags);
   return instanceID ? <Running {...props} instanceID={instanceID} /> : null;
 };
 
-type Props = AdsShelfProps | OwnProps;
+type Props = AdsShelfProps | OwnShelfProps;
 
 /**
  * A shelf of advertised products. It shows a running module, or starts its own for as long as it is mounted.
  */
 export const AdsShelfCarousel = (props: Props) =>
-  'flags' in props ? <Own {...props} /> : <Running {...(props as ComponentProps<typeof Running>)} />;
+  'flags' in props ? <OwnShelf {...props} /> : <Running {...(props as ComponentProps<typeof Running>)} />;

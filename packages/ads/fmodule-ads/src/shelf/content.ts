@@ -21,13 +21,13 @@ export type ShelfInfo = AdsItem & {
   readonly ground?: readonly [string, string] | undefined;
 };
 
-type Cards =
+type ShelfCards =
   | {readonly type: 'products'; readonly items: readonly AdsProduct[]}
   | {readonly type: 'clickOuts'; readonly items: readonly ClickOutItem[]};
-export type Shelf = Cards & {readonly info: ShelfInfo};
+export type Shelf = ShelfCards & {readonly info: ShelfInfo};
 export type ShelfItem = Shelf['items'][number];
 
-const toInfo = (creative: ShelfCreative): ShelfInfo => {
+const toShelfInfo = (creative: ShelfCreative): ShelfInfo => {
   const {shelfBanner, complimentaryShelfData: colors} = creative;
   return {
     ...convertCommon(creative),
@@ -64,9 +64,9 @@ const toProducts = (creatives: readonly ShelfCreative[]): readonly AdsProduct[] 
  * link are skipped.
  */
 export const makeShelf = (creatives: readonly ShelfCreative[]): Shelf | undefined => {
-  const named = creatives.find(({shelfTitle}) => shelfTitle.trim() !== '');
-  if (!named) return undefined;
-  const info = toInfo(named);
+  const titledCreative = creatives.find(({shelfTitle}) => shelfTitle.trim() !== '');
+  if (!titledCreative) return undefined;
+  const info = toShelfInfo(titledCreative);
   const products = toProducts(creatives);
   if (products.length > 0) return {type: 'products', info, items: products};
   const items = creatives

@@ -17,15 +17,15 @@ export type MainShelfProps = {
   readonly testID?: string | undefined;
 };
 
-const FLAGS: AdsFlags = {placement: 'SHELF_MAIN_STORE_SELECT', isOnScreen: false};
+const PLACEMENT_FLAGS: AdsFlags = {placement: 'SHELF_MAIN_STORE_SELECT', isOnScreen: false};
 
-const isShown = (state: State | undefined): boolean => state !== undefined && hasShelf(state);
+const hasProducts = (state: State | undefined): boolean => state !== undefined && hasShelf(state);
 
 /** Products of nearby stores, among the shelves of the main page. */
 export const AdsMainShelf = ({markAsVisible, scrollY, testID}: MainShelfProps) => {
   const {styles} = useStyles(stylesheet);
-  const {instanceID} = useSpawnAdsModel(FLAGS);
-  const [hasGoods] = useSpawnedModule<State | undefined, Msg, boolean>(instanceID ?? '', isShown);
+  const {instanceID} = useSpawnAdsModel(PLACEMENT_FLAGS);
+  const [hasGoods] = useSpawnedModule<State | undefined, Msg, boolean>(instanceID ?? '', hasProducts);
   useEffect(() => {
     if (hasGoods) markAsVisible();
   }, [hasGoods, markAsVisible]);

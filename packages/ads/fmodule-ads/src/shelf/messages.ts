@@ -7,7 +7,7 @@ import type {AdsTerms} from '../flags';
 import type {ShelfCreative} from './server';
 
 /** Parts of the shelf that lead to all advertised products. `Cursor` is what analytics calls the arrow. */
-export type HeadPart = 'Logo' | 'Title' | 'Cursor' | 'Banner' | 'More';
+export type HeaderPart = 'Logo' | 'Title' | 'Cursor' | 'Banner' | 'More';
 
 export type AnimationMoment = 'Rendered' | 'Viewed';
 
@@ -23,10 +23,10 @@ export const msgs = m.messages({
   // The payload is the index of the card.
   cardPressed: m.payload<number>(),
   plusPressed: m.payload<number>(),
-  headPressed: m.payload<HeadPart>(),
+  headerPressed: m.payload<HeaderPart>(),
   markerPressed: m.payload('void'),
   /** The animation over the shelf has started or ended. */
-  animationMoved: m.payload<AnimationMoment>(),
+  animationProgressed: m.payload<AnimationMoment>(),
 
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesChanged: m.payload<BadgesUpdate>(),

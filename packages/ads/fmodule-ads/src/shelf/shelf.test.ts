@@ -8,7 +8,7 @@ import {makeShelf} from './content';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {ShelfCreative} from './server';
-import {getLook} from './sizes';
+import {getShelfLayout} from './sizes';
 import type {State} from './state';
 import {init, update} from './update';
 
@@ -90,9 +90,9 @@ const answer = (...ids: readonly number[]) =>
 it('reports each card to its advertiser once, and only when it is visible', () => {
   const loaded = walk(init(envOf())[0], [answer(1, 2, 3), msgs.cardsSeen(2)]);
   expect(loaded.tells('seen/')).toBe(0);
-  const seen = walk(loaded.state, [msgs.isOnScreenChanged(true)]);
-  expect([seen.tells('seen/1'), seen.tells('seen/2'), seen.tells('seen/3')]).toEqual([1, 1, 0]);
-  const scrolled = walk(seen.state, [
+  const onScreen = walk(loaded.state, [msgs.isOnScreenChanged(true)]);
+  expect([onScreen.tells('seen/1'), onScreen.tells('seen/2'), onScreen.tells('seen/3')]).toEqual([1, 1, 0]);
+  const scrolled = walk(onScreen.state, [
     msgs.isOnScreenChanged(false),
     msgs.isOnScreenChanged(true),
     msgs.cardsSeen(3),
@@ -119,7 +119,7 @@ it.each([
     [
       msgs.receiveResponse(makeAnswer({content: {data: [shown]}})),
       msgs.isOnScreenChanged(true),
-      msgs.headPressed('More'),
+      msgs.headerPressed('More'),
     ],
     envOf({placement: 'SHELF_MULTIRETAIL_SEARCH'}),
   );
@@ -147,7 +147,7 @@ it.each([
   'draws the shelf %s with %i products and %o with cards of the size "%s"',
   (placement, count, changes, cards, isVerticalCartShelf?: true) => {
     const shelf = makeShelf([1, 2].slice(0, count).map(id => creativeOf(id, changes)));
-    expect(getLook({placement, isVerticalCartShelf}, shelf!).cards).toBe(cards);
+    expect(getShelfLayout({placement, isVerticalCartShelf}, shelf!).cards).toBe(cards);
   },
 );
 
@@ -167,13 +167,13 @@ it('tracks each press once, and an animation only if it was seen', () => {
     const {tells} = walk(shown, messages);
     return EVENTS.filter(name => tells(`"Ads ${name}"`) === 1);
   };
-  expect(names(msgs.headPressed('Logo'))).toEqual([
+  expect(names(msgs.headerPressed('Logo'))).toEqual([
     'Shelf Clicked',
     'Shelf Snipped Clicked',
     'Shelf Logo Clicked',
   ]);
-  expect(names(msgs.headPressed('More'))).toEqual(['Shelf Clicked']);
-  const [begins, ends] = [msgs.animationMoved('Rendered'), msgs.animationMoved('Viewed')];
+  expect(names(msgs.headerPressed('More'))).toEqual(['Shelf Clicked']);
+  const [begins, ends] = [msgs.animationProgressed('Rendered'), msgs.animationProgressed('Viewed')];
   // A re-rendered row starts the animation again, which isn't tracked twice.
   expect(names(begins, begins, msgs.cardPressed(0), ends, msgs.cardPressed(0))).toEqual([
     'Animation Clicked',
@@ -192,7 +192,7 @@ it('requests the badges from each retailer, and keeps cards without new badges u
   expect(tells('[{"retailerId":1,"productSku":["sku-1"]},{"retailerId":2,"productSku":["sku-2"]}]')).toBe(1);
   const itemsOf = (of: State) => ('shelf' in of.data ? of.data.shelf.items : []);
   const productBadges = {'sku-2': {bottomLeft: []}};
-  const badged = walk(state, [msgs.badgesChanged({state: {data: {productBadges}}} as never)]).state;
-  expect(itemsOf(badged)[0]).toBe(itemsOf(state)[0]);
-  expect(itemsOf(badged)[1]).toMatchObject({productBadges: {bottomLeft: []}});
+  const withBadges = walk(state, [msgs.badgesChanged({state: {data: {productBadges}}} as never)]).state;
+  expect(itemsOf(withBadges)[0]).toBe(itemsOf(state)[0]);
+  expect(itemsOf(withBadges)[1]).toMatchObject({productBadges: {bottomLeft: []}});
 });

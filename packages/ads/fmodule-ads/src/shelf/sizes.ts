@@ -22,42 +22,45 @@ export const CARD_HEIGHTS = {
 };
 type CardSize = keyof typeof CARD_HEIGHTS;
 
-type Look = {
+type ShelfLayout = {
   /** Whether the title is large, as on the shelves around it. */
-  readonly isLarge: boolean;
+  readonly hasLargeTitle: boolean;
   readonly titleLines: number;
   readonly cards: CardSize;
 };
 
-const USUAL: Look = {isLarge: false, titleLines: 2, cards: 's'};
-const LYING: Look = {...USUAL, cards: 'h'};
-const SMALLEST: Look = {...USUAL, cards: 'xxs'};
+const DEFAULT_LAYOUT: ShelfLayout = {hasLargeTitle: false, titleLines: 2, cards: 's'};
+const HORIZONTAL_LAYOUT: ShelfLayout = {...DEFAULT_LAYOUT, cards: 'h'};
+const SMALLEST_LAYOUT: ShelfLayout = {...DEFAULT_LAYOUT, cards: 'xxs'};
 
-const LOOKS: Readonly<Record<string, Look>> = {
-  SHELF_RETAILER_MAIN: {...USUAL, isLarge: true},
-  SHELF_BRAND_PAGE: {...USUAL, isLarge: true},
-  SHELF_MAIN_STORE_SELECT: {isLarge: true, titleLines: 1, cards: 'xs'},
-  SHELF_CART: LYING,
-  SHELF_CART_RTE: LYING,
-  SHELF_ORDER: LYING,
-  SHELF_SUGGEST_GROCERY: SMALLEST,
-  SHELF_SUGGEST_PHARMACY: SMALLEST,
-  SHELF_SUGGEST_MULTIRETAIL_GROCERY: SMALLEST,
-  SHELF_SUGGEST_MULTIRETAIL_PHARMACY: SMALLEST,
+const LAYOUTS: Readonly<Record<string, ShelfLayout>> = {
+  SHELF_RETAILER_MAIN: {...DEFAULT_LAYOUT, hasLargeTitle: true},
+  SHELF_BRAND_PAGE: {...DEFAULT_LAYOUT, hasLargeTitle: true},
+  SHELF_MAIN_STORE_SELECT: {hasLargeTitle: true, titleLines: 1, cards: 'xs'},
+  SHELF_CART: HORIZONTAL_LAYOUT,
+  SHELF_CART_RTE: HORIZONTAL_LAYOUT,
+  SHELF_ORDER: HORIZONTAL_LAYOUT,
+  SHELF_SUGGEST_GROCERY: SMALLEST_LAYOUT,
+  SHELF_SUGGEST_PHARMACY: SMALLEST_LAYOUT,
+  SHELF_SUGGEST_MULTIRETAIL_GROCERY: SMALLEST_LAYOUT,
+  SHELF_SUGGEST_MULTIRETAIL_PHARMACY: SMALLEST_LAYOUT,
 };
 
-type Place = Pick<AdsFlags, 'placement' | 'isVerticalCartShelf'>;
+type ShelfPlacement = Pick<AdsFlags, 'placement' | 'isVerticalCartShelf'>;
 
-export const getLook = ({placement, isVerticalCartShelf}: Place, {type, info, items}: Shelf) => {
-  const isUsual = typeof placement !== 'string' || (placement === 'SHELF_CART' && isVerticalCartShelf);
-  const look = (isUsual ? undefined : LOOKS[placement]) ?? USUAL;
+export const getShelfLayout = (
+  {placement, isVerticalCartShelf}: ShelfPlacement,
+  {type, info, items}: Shelf,
+) => {
+  const isDefault = typeof placement !== 'string' || (placement === 'SHELF_CART' && isVerticalCartShelf);
+  const shelfLayout = (isDefault ? undefined : LAYOUTS[placement]) ?? DEFAULT_LAYOUT;
   const isExtraSmall = type === 'clickOuts' || info.creativeType === 'COMPLIMENTARY_SHELF';
-  const cards: CardSize = isExtraSmall ? 'xs' : items.length === 1 ? 'l' : look.cards;
-  return {...look, cards, headerHeight: look.isLarge ? 56 : 48};
+  const cards: CardSize = isExtraSmall ? 'xs' : items.length === 1 ? 'l' : shelfLayout.cards;
+  return {...shelfLayout, cards, headerHeight: shelfLayout.hasLargeTitle ? 56 : 48};
 };
 
-export const getShelfHeight = (place: Place, shelf: Shelf): number => {
-  const {cards, headerHeight} = getLook(place, shelf);
+export const getShelfHeight = (place: ShelfPlacement, shelf: Shelf): number => {
+  const {cards, headerHeight} = getShelfLayout(place, shelf);
   const banner = shelf.info.banner ? ADS_BANNER_HEIGHT + EPaddings.x6 : 0;
   return 2 * EPaddings.x8 + headerHeight + EPaddings.x6 + banner + CARD_HEIGHTS[cards];
 };

@@ -3,7 +3,7 @@ import {type Effects, none, pair} from '@lmco/core-runtime';
 import type {PlacementName} from '@lmco/smodule-ads-root';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 
-type Asked = {
+type SuggestParams = {
   readonly vertical?: string | null | undefined;
   /** Whether the search covers several stores. */
   readonly isMultiRetailSearch: boolean;
@@ -13,7 +13,7 @@ type Asked = {
 export const getSuggestPlacement = ({
   vertical,
   isMultiRetailSearch,
-}: Asked): Pair<PlacementName | null, Effects> => {
+}: SuggestParams): Pair<PlacementName | null, Effects> => {
   if (vertical === 'pharm')
     return pair(
       isMultiRetailSearch ? 'SHELF_SUGGEST_MULTIRETAIL_PHARMACY' : 'SHELF_SUGGEST_PHARMACY',
@@ -21,8 +21,8 @@ export const getSuggestPlacement = ({
     );
   if (vertical && vertical !== 'grocery') return pair(null, none());
   if (isMultiRetailSearch) return pair('SHELF_SUGGEST_MULTIRETAIL_GROCERY', none());
-  const [isEnabled, tracked] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+  const [isEnabled, trackFlag] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
     FeatureFlags.ADS_SHELF_SEARCH_SUGGEST_GROCERY,
   );
-  return pair(isEnabled ? 'SHELF_SUGGEST_GROCERY' : null, tracked);
+  return pair(isEnabled ? 'SHELF_SUGGEST_GROCERY' : null, trackFlag);
 };

@@ -30,13 +30,13 @@ import type {Shelf} from './content';
 import {makeShelf} from './content';
 import {
   getPlacementSourceIdentifier,
-  getProductPlace,
+  getProductAnalytics,
   getShelfSourceIdentifier,
   getShelfStoreId,
   trackAnimation,
   trackCardViewed,
   trackClickOutPressed,
-  trackHeadPressed,
+  trackHeaderPressed,
   trackShelfViewed,
 } from './events';
 import type {Msg} from './messages';
@@ -74,17 +74,17 @@ const notify = (state: State, {id, flags}: ShelfEnv): Effects =>
 /** Reports what the customer sees to analytics and to the advertisers, each card once. */
 const reportViews = (state: State, env: ShelfEnv): Update<State> => {
   if (state.type !== 'READY' || !state.data.isOnScreen) return next(state);
-  const {shelf, isPlacementSeen, isShelfReported, seenCount, reportedCount} = state.data;
-  const isAllTold = isPlacementSeen && isShelfReported && seenCount <= reportedCount;
-  if (isAllTold) return next(state);
+  const {shelf, isPlacementReported, isShelfReported, seenCount, reportedCount} = state.data;
+  const isEverythingReported = isPlacementReported && isShelfReported && seenCount <= reportedCount;
+  if (isEverythingReported) return next(state);
   return pair(
     withData(state, {
-      isPlacementSeen: true,
+      isPlacementReported: true,
       isShelfReported: true,
       reportedCount: Math.max(seenCount, reportedCount),
     }),
     [
-      isPlacementSeen
+      isPlacementReported
         ? none()
         : trackAdsPlacementViewedEffect({
             placementId: getPlacementId(env.flags.placement),
@@ -107,19 +107,19 @@ const reportViewsAndNotify = (state: State, env: ShelfEnv): Update<State> => {
   return pair(seen, [effects, notify(seen, env)]);
 };
 
-const putBadges = (shelf: Shelf, known: BadgesData['data']['productBadges']): Shelf =>
+const addBadges = (shelf: Shelf, loadedBadges: BadgesData['data']['productBadges']): Shelf =>
   shelf.type === 'products'
     ? {
         ...shelf,
         items: shelf.items.map(item => {
-          const productBadges = known[item.sku] ?? null;
+          const productBadges = loadedBadges[item.sku] ?? null;
           return productBadges === item.productBadges ? item : {...item, productBadges};
         }),
       }
     : shelf;
 
 /** Badges are drawn over the photos, so nothing moves when they load later. */
-const askForBadges = (state: State, badgesId: string | undefined): Effects => {
+const requestBadges = (state: State, badgesId: string | undefined): Effects => {
   if (!hasShelf(state) || state.data.shelf.type !== 'products') return none();
   if (badgesId === undefined)
     return badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type});
@@ -129,14 +129,14 @@ const askForBadges = (state: State, badgesId: string | undefined): Effects => {
 };
 
 const show = (state: State, creatives: readonly ShelfCreative[], env: ShelfEnv): Update<State> => {
-  const made = makeShelf(creatives);
-  if (!made) return reportViewsAndNotify({type: 'EMPTY', data: state.data}, env);
+  const newShelf = makeShelf(creatives);
+  if (!newShelf) return reportViewsAndNotify({type: 'EMPTY', data: state.data}, env);
   const {badgesId} = state.data;
-  const shelf = putBadges(made, badges.read(env, badgesId ?? '')?.data.productBadges ?? {});
+  const shelf = addBadges(newShelf, badges.read(env, badgesId ?? '')?.data.productBadges ?? {});
   const data = {...state.data, shelf, isShelfReported: false, reportedCount: 0, animation: undefined};
   const shown: State = {type: 'READY', data: {...data, badgesId: badgesId ?? ''}};
-  const [settled, effects] = reportViewsAndNotify(shown, env);
-  return pair(settled, [effects, askForBadges(shown, badgesId)]);
+  const [reported, effects] = reportViewsAndNotify(shown, env);
+  return pair(reported, [effects, requestBadges(shown, badgesId)]);
 };
 
 const openTarget = (creative: AdsItem, shelf: Shelf, env: ShelfEnv): Effects => {
@@ -178,14 +178,14 @@ const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): E
 };
 
 /** A press while the animation plays also counts as a press on the animation. */
-const pressMoving = ({data: {shelf, animation}}: ShownState, env: ShelfEnv): Effects =>
+const trackAnimationPress = ({data: {shelf, animation}}: ShownState, env: ShelfEnv): Effects =>
   animation === 'Rendered' ? trackAnimation('Clicked', shelf, env) : none();
 
 export const init = (env: ShelfEnv): Update<State> => {
   const {isOnScreen = false, creatives} = env.flags;
   const state: State = {
     type: 'LOADING',
-    data: {flags: env.flags, isOnScreen, terms: {}, isPlacementSeen: false, seenCount: 0},
+    data: {flags: env.flags, isOnScreen, terms: {}, isPlacementReported: false, seenCount: 0},
   };
   return creatives ? show(state, creatives, env) : pair(state, load(state, env));
 };
@@ -216,7 +216,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
   cardsSeen: (state, seenCount, env) =>
     seenCount > state.data.seenCount ? reportViews(withData(state, {seenCount}), env) : next(state),
   cardPressed: (state, index, env) =>
-    pair(state, hasShelf(state) ? [pressMoving(state, env), pressCard(state, index, env)] : none()),
+    pair(state, hasShelf(state) ? [trackAnimationPress(state, env), pressCard(state, index, env)] : none()),
   plusPressed: (state, index, env) => {
     const item = hasShelf(state) ? state.data.shelf.items[index] : undefined;
     return pair(
@@ -225,19 +225,19 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
         ? publicAdditionalOrderApi.addProduct({
             product: item,
             order: toPlacedOrder(env.flags.additionalOrderParams),
-            analyticsParams: {...getProductPlace(item, env.flags), index, isOutside: true},
+            analyticsParams: {...getProductAnalytics(item, env.flags), index, isOutside: true},
             adultNotification: t('additionalOrderAdultNotification'),
           })
         : none(),
     );
   },
-  headPressed: (state, part, env) =>
+  headerPressed: (state, part, env) =>
     pair(
       state,
       hasShelf(state)
         ? [
-            pressMoving(state, env),
-            trackHeadPressed(state.data.shelf, part, env),
+            trackAnimationPress(state, env),
+            trackHeaderPressed(state.data.shelf, part, env),
             openTarget(state.data.shelf.info, state.data.shelf, env),
           ]
         : none(),
@@ -247,12 +247,15 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
       state,
       hasShelf(state) ? publicAdsOrdApi.openOrdBottomSheet(env.id, state.data.shelf.info.ordInfo) : none(),
     ),
-  animationMoved: (state, moment, env) => {
+  animationProgressed: (state, moment, env) => {
     if (!hasShelf(state)) return next(state);
     const {shelf, animation} = state.data;
     // An animation that has failed to load ends too, but isn't tracked, because nobody has seen it.
-    const isNews = animation === (moment === 'Rendered' ? undefined : 'Rendered');
-    return pair(withData(state, {animation: moment}), isNews ? trackAnimation(moment, shelf, env) : none());
+    const isNewMoment = animation === (moment === 'Rendered' ? undefined : 'Rendered');
+    return pair(
+      withData(state, {animation: moment}),
+      isNewMoment ? trackAnimation(moment, shelf, env) : none(),
+    );
   },
 
   badgesSpawned: (state, answer, {id}) => {
@@ -263,13 +266,13 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
         publicBadgesApi.subscribe(id, msgs.badgesChanged.type, badgesId),
         makeDisposeModuleEffect(badgesId),
       ),
-      askForBadges(state, badgesId),
+      requestBadges(state, badgesId),
     ]);
   },
-  badgesChanged: (state, news) =>
+  badgesChanged: (state, change) =>
     next(
       hasShelf(state)
-        ? withData(state, {shelf: putBadges(state.data.shelf, news.state.data.productBadges)})
+        ? withData(state, {shelf: addBadges(state.data.shelf, change.state.data.productBadges)})
         : state,
     ),
 });

@@ -20,9 +20,12 @@ import {PromoBlockCarousel} from './promo-block-carousel';
 import {useActions} from './use-actions';
 import {VideoContent} from './video-content';
 
-type Drawn = Omit<ContentProps<never>, 'content'>;
+type ContentViewProps = Omit<ContentProps<never>, 'content'>;
 
-const draw = (content: Exclude<Content, {readonly contentType: 'onboarding'}>, props: Drawn): ReactNode => {
+const renderContent = (
+  content: Exclude<Content, {readonly contentType: 'onboarding'}>,
+  props: ContentViewProps,
+): ReactNode => {
   switch (content.contentType) {
     case 'banners':
       return <AdsBannersCarousel content={content} {...props} />;
@@ -37,7 +40,7 @@ const draw = (content: Exclude<Content, {readonly contentType: 'onboarding'}>, p
   }
 };
 
-type Shown = {
+type VisibleAds = {
   readonly content: Content;
   readonly height: number;
   readonly isAutoScrollEnabled: boolean;
@@ -45,11 +48,11 @@ type Shown = {
 };
 
 /** Selects only what is drawn, so that counting impressions doesn't cause a re-render. */
-const useShown = (instanceID: string) => {
-  const last = useRef<Shown>(undefined);
-  return useSpawnedModule<State, Msg, Shown | undefined>(instanceID, state => {
+const useVisibleAds = (instanceID: string) => {
+  const last = useRef<VisibleAds>(undefined);
+  return useSpawnedModule<State, Msg, VisibleAds | undefined>(instanceID, state => {
     if (!state || !hasContent(state)) return undefined;
-    const shown: Shown = {
+    const shown: VisibleAds = {
       isOpen: state.data.isOpen,
       content: state.data.content,
       height: getAdsComponentHeight(state),
@@ -62,14 +65,14 @@ const useShown = (instanceID: string) => {
 
 type Props = AdsModuleProps & {
   /** Whether the ads were there before the content around them. */
-  readonly isInTime: boolean;
+  readonly wasLoadedFirst: boolean;
 };
 
 export const AdsContent = (props: Props) => {
   const {
     instanceID,
     scrollY,
-    isInTime,
+    wasLoadedFirst,
     opensOnlyOffScreen = false,
     style,
     testID,
@@ -77,20 +80,23 @@ export const AdsContent = (props: Props) => {
   } = props;
   // Re-renders when the window changes, because the height depends on its width.
   useWindowDimensions();
-  const [shown, dispatch] = useShown(instanceID);
+  const [shown, dispatch] = useVisibleAds(instanceID);
   const actions = useActions(dispatch);
-  const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
-  const open = useCallback(() => dispatch(msgs.placeOpened()), [dispatch]);
+  const reportVisibility = useCallback(
+    (isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)),
+    [dispatch],
+  );
+  const open = useCallback(() => dispatch(msgs.adSpaceOpened()), [dispatch]);
   if (!shown) return null;
   if (opensOnlyOffScreen && !shown.isOpen)
-    return <ClosedPlace isContentBelowPending={isInTime} scrollY={scrollY} onOpen={open} />;
+    return <ClosedPlace isContentBelowPending={wasLoadedFirst} scrollY={scrollY} onOpen={open} />;
   const {content, height, isAutoScrollEnabled} = shown;
   if (content.contentType === 'onboarding')
     return <OnboardingContent items={content.items} dispatch={dispatch} testID={testID} />;
   return (
-    <VisibilityDetector callback={tell}>
+    <VisibilityDetector callback={reportVisibility}>
       <AnimatedHeightWrapper height={height} isAnimated={animated} style={style}>
-        {draw(content, {actions, isAutoScrollEnabled, testID})}
+        {renderContent(content, {actions, isAutoScrollEnabled, testID})}
       </AnimatedHeightWrapper>
     </VisibilityDetector>
   );

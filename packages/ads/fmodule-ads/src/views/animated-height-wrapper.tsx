@@ -16,10 +16,10 @@ export const AnimatedHeightWrapper = ({height, isAnimated = true, style, childre
   useEffect(() => {
     shown.value = isAnimated ? withTiming(height, {duration: OPENING_MS}) : height;
   }, [height, isAnimated, shown]);
-  const opening = useAnimatedStyle(() => ({height: shown.value}), []);
+  const heightStyle = useAnimatedStyle(() => ({height: shown.value}), []);
   return (
     <View style={style}>
-      <Animated.View style={[styles.clip, opening]}>{children}</Animated.View>
+      <Animated.View style={[styles.clip, heightStyle]}>{children}</Animated.View>
     </View>
   );
 };

@@ -18,7 +18,12 @@ const TextBanner = ({item, actions}: ItemProps) => {
   return (
     <View style={styles.banner}>
       <ScalingArea onPress={() => actions.onBannerClicked(item)} accessibilityLabel={title}>
-        <LinearGradient colors={[...backgroundGradient]} start={LEFT} end={RIGHT} style={styles.ground}>
+        <LinearGradient
+          colors={[...backgroundGradient]}
+          start={GRADIENT_START}
+          end={GRADIENT_END}
+          style={styles.ground}
+        >
           <Typography.H4Bold numberOfLines={3} maxFontSizeMultiplier={1.15} style={styles.title}>
             {title}
           </Typography.H4Bold>
@@ -33,8 +38,8 @@ const TextBanner = ({item, actions}: ItemProps) => {
     </View>
   );
 };
-const LEFT = {x: 0, y: 0};
-const RIGHT = {x: 1, y: 0};
+const GRADIENT_START = {x: 0, y: 0};
+const GRADIENT_END = {x: 1, y: 0};
 
 const CarouselBannerItem = memo(({item, actions}: ItemProps) => {
   const press = useCallback(() => actions.onBannerClicked(item), [actions, item]);
@@ -54,7 +59,7 @@ const CarouselBannerItem = memo(({item, actions}: ItemProps) => {
   );
 });
 
-const PADDING = 4;
+const BANNER_MARGIN = 4;
 
 export const AdsBannersCarousel = ({
   content,
@@ -66,7 +71,7 @@ export const AdsBannersCarousel = ({
   const height = width / (content.aspectRatio ?? 1);
   const renderItem = useCallback(
     (item: BannerItem) => (
-      <View style={{height, marginHorizontal: PADDING}}>
+      <View style={{height, marginHorizontal: BANNER_MARGIN}}>
         <CarouselBannerItem item={item} actions={actions} />
       </View>
     ),

@@ -12,13 +12,13 @@ import type {AdsProduct, BigBannerItem} from '../items';
 import type {ContentProps} from './content-props';
 import type {AdsActions} from './use-actions';
 
-const PLACE = {source: 'ads_big_banner'};
+const ANALYTICS_PARAMS = {source: 'ads_big_banner'};
 
 /** Adds the advertised product to the cart. */
 const ProductPill = memo(({product}: {readonly product: AdsProduct}) => {
   const {styles} = useStyles(stylesheet);
   const packs = useCartPacks(product);
-  const {addOne, removeOne} = useCartActions(product, PLACE);
+  const {addOne, removeOne} = useCartActions(product, ANALYTICS_PARAMS);
   const {total, quantityLabel} = getLineItemInfo({packs, discount: 0}, product);
   return (
     <View style={styles.pill}>
@@ -30,7 +30,7 @@ const ProductPill = memo(({product}: {readonly product: AdsProduct}) => {
         quantityLabel={quantityLabel}
         onPlusPress={addOne}
         onMinusPress={removeOne}
-        onAmountPress={() => openCustomInput(product, PLACE)}
+        onAmountPress={() => openCustomInput(product, ANALYTICS_PARAMS)}
         testID="AdsProduct"
       />
     </View>

@@ -13,7 +13,7 @@ import type {AdsActions} from './use-actions';
 
 /** The address is above the banner, in the same card. */
 const ADDRESS_HEIGHT = 52;
-const BELOW_ADDRESS = 8;
+const ADDRESS_MARGIN = 8;
 
 type ItemProps = {readonly item: HeroBannerItem; readonly actions: AdsActions; readonly height: number};
 
@@ -46,7 +46,12 @@ const HeroBanner = memo(({item, actions, height}: ItemProps) => {
         accessibilityLabel={[title, subtitle, buttonText].filter(Boolean).join('. ')}
         style={styles.whole}
       >
-        <LinearGradient colors={[...backgroundGradient]} start={LEFT} end={RIGHT} style={styles.ground}>
+        <LinearGradient
+          colors={[...backgroundGradient]}
+          start={GRADIENT_START}
+          end={GRADIENT_END}
+          style={styles.ground}
+        >
           <Texts item={item} />
           <FImage source={image} resizeMode="contain" style={styles.picture} />
         </LinearGradient>
@@ -55,8 +60,8 @@ const HeroBanner = memo(({item, actions, height}: ItemProps) => {
     </View>
   );
 });
-const LEFT = {x: 0, y: 0};
-const RIGHT = {x: 1, y: 1};
+const GRADIENT_START = {x: 0, y: 0};
+const GRADIENT_END = {x: 1, y: 1};
 
 /** Banners below the address, in the card that contains both. */
 export const HeroBannerCarousel = ({
@@ -68,12 +73,12 @@ export const HeroBannerCarousel = ({
   const {styles} = useStyles(stylesheet);
   const {items} = content;
   const [currentItemIndex, setCurrentItemIndex] = useState(0);
-  const height = getHeroBannerHeight() - StyleRuntime.insets.top - ADDRESS_HEIGHT - BELOW_ADDRESS;
+  const height = getHeroBannerHeight() - StyleRuntime.insets.top - ADDRESS_HEIGHT - ADDRESS_MARGIN;
   const renderItem = useCallback(
     (item: HeroBannerItem) => <HeroBanner item={item} actions={actions} height={height} />,
     [actions, height],
   );
-  const see = useCallback(
+  const reportViewedBanner = useCallback(
     (item: HeroBannerItem) => {
       setCurrentItemIndex(items.indexOf(item));
       actions.onBannerViewed(item);
@@ -88,7 +93,7 @@ export const HeroBannerCarousel = ({
         renderItem={renderItem}
         itemWidth={getBannerWidth()}
         autoscroll={isAutoScrollEnabled}
-        onItemViewed={see}
+        onItemViewed={reportViewedBanner}
       />
       {items.length > 1 ? (
         <View pointerEvents="none" style={styles.pages}>
@@ -101,7 +106,7 @@ export const HeroBannerCarousel = ({
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
   hero: {
-    paddingTop: insets.top + ADDRESS_HEIGHT + BELOW_ADDRESS,
+    paddingTop: insets.top + ADDRESS_HEIGHT + ADDRESS_MARGIN,
     backgroundColor: colors.surface.surfacePrimary,
   },
   banner: {...components.hidden, marginHorizontal: 4, borderRadius: roundings.x10},

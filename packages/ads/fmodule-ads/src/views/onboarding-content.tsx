@@ -11,16 +11,16 @@ type Props = {
 
 /** Full-screen slides, one after another. */
 export const OnboardingContent = ({items, dispatch, testID}: Props) => {
-  const tell = (make: (named: {readonly id: string}) => Msg) => (index: number) => {
+  const makeHandler = (make: (named: {readonly id: string}) => Msg) => (index: number) => {
     const item = items[index];
     if (item) dispatch(make({id: item.id}));
   };
   return (
     <StoriesPager
       slides={items}
-      onSlideChange={tell(msgs.onboardingBannerViewed)}
-      onButtonPress={tell(msgs.onboardingBannerClicked)}
-      onMarkerPress={tell(msgs.markerClicked)}
+      onSlideChange={makeHandler(msgs.onboardingBannerViewed)}
+      onButtonPress={makeHandler(msgs.onboardingBannerClicked)}
+      onMarkerPress={makeHandler(msgs.markerClicked)}
       onClose={() => dispatch(msgs.closeOnboarding())}
       testID={testID}
     />

@@ -2,13 +2,13 @@ import {VideoBanner} from '@lmco/fmodule-ads-video-banner/views';
 import {View} from 'react-native';
 import type {ContentProps} from './content-props';
 
-const MARGIN = 16;
+const SIDE_MARGIN = 16;
 
 export const VideoContent = ({content, actions, isAutoScrollEnabled, testID}: ContentProps<'video'>) => {
   const [video] = content.items;
   const {ordCreativeMarker, markerVariant, ageRestriction} = video.ordInfo;
   return (
-    <View style={{marginHorizontal: MARGIN, height: '100%'}} testID={testID}>
+    <View style={{marginHorizontal: SIDE_MARGIN, height: '100%'}} testID={testID}>
       <VideoBanner
         vastURL={video.vastURL ?? ''}
         poster={video.image}

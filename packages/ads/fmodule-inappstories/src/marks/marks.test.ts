@@ -15,19 +15,21 @@ const dislike = {storyId: 'tea', mark: 'dislike'} as const;
 
 it('sends a mark until the server has it, and always the latest one', () => {
   const {marks} = walk({}, msgs.marked(like));
-  expect(walk(marks, msgs.answered(makeErrorAnswer(0, {}, like))).marks).toEqual({tea: 'like'});
+  expect(walk(marks, msgs.markResponseReceived(makeErrorAnswer(0, {}, like))).marks).toEqual({tea: 'like'});
   const changed = walk(marks, msgs.marked(dislike)).marks;
-  expect(walk(changed, msgs.answered(makeAnswer(undefined, like))).marks).toEqual({tea: 'dislike'});
+  expect(walk(changed, msgs.markResponseReceived(makeAnswer(undefined, like))).marks).toEqual({
+    tea: 'dislike',
+  });
   expect(walk(changed, msgs.sendAgain()).effects).toContain('"mark":"dislike"');
-  expect(walk(changed, msgs.answered(makeAnswer(undefined, dislike))).marks).toEqual({});
+  expect(walk(changed, msgs.markResponseReceived(makeAnswer(undefined, dislike))).marks).toEqual({});
 });
 
 it('sends the remaining marks after a restart, except those that were changed since', () => {
   const item = '{"tea":"like","pie":null}';
-  const {marks, effects} = walk({tea: 'dislike'}, msgs.stored({key: MARKS_KEY, item}));
+  const {marks, effects} = walk({tea: 'dislike'}, msgs.storedMarksRead({key: MARKS_KEY, item}));
   expect(marks).toEqual({tea: 'dislike', pie: null});
   expect(effects).toContain('stories/pie/mark');
-  expect(walk({}, msgs.stored({key: MARKS_KEY, item: '{"tea":"love"}'})).marks).toEqual({});
+  expect(walk({}, msgs.storedMarksRead({key: MARKS_KEY, item: '{"tea":"love"}'})).marks).toEqual({});
 });
 
 it('keeps a guest’s mark on the device', () => {

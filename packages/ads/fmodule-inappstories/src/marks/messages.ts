@@ -4,12 +4,12 @@ import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Mark} from '../server';
 
-export type MarkOfStory = {readonly storyId: string; readonly mark: Mark};
+export type StoryMark = {readonly storyId: string; readonly mark: Mark};
 
 export const msgs = m.messages({
-  stored: m.payload<StoredText>(),
-  marked: m.payload<MarkOfStory>(),
-  answered: m.payload<HttpAnswer<unknown, MarkOfStory>>(),
+  storedMarksRead: m.payload<StoredText>(),
+  marked: m.payload<StoryMark>(),
+  markResponseReceived: m.payload<HttpAnswer<unknown, StoryMark>>(),
   /** The customer looks at stories, which is a good time to send marks that the server doesn't have yet. */
   sendAgain: m.payload('void'),
   customerSignedOut: m.payload('void'),

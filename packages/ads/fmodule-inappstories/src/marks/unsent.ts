@@ -7,22 +7,22 @@ import type {StoryDTO} from '../server';
 import {MarkSchema} from '../server';
 import {type Marks, msgs} from './messages';
 
-export const readMarks = ({item}: StoredText): Marks =>
+export const parseMarks = ({item}: StoredText): Marks =>
   z.readJSON(z.record(z.string(), MarkSchema), item) ?? {};
 
-export const withMarks = (stories: readonly StoryDTO[], marks: Marks): readonly StoryDTO[] =>
+export const applyMarks = (stories: readonly StoryDTO[], marks: Marks): readonly StoryDTO[] =>
   stories.map(story => {
     const mark = marks[story.id];
     return mark === undefined ? story : {...story, mark};
   });
 
 /** Adds the unsent marks of the device to the server's stories, and sends these marks. */
-export const takeUnsent = (
+export const applyUnsentMarks = (
   stories: readonly StoryDTO[],
   stored: StoredText,
 ): readonly [readonly StoryDTO[], Effects] => {
-  const marks = readMarks(stored);
+  const marks = parseMarks(stored);
   return Object.keys(marks).length > 0
-    ? [withMarks(stories, marks), storyMarks.wake(msgs.sendAgain())]
+    ? [applyMarks(stories, marks), storyMarks.wake(msgs.sendAgain())]
     : [stories, none()];
 };

@@ -4,29 +4,29 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {extraOf, isNotFoundError, publicHttpApi} from '@lmco/smodule-http';
 import {MARKS_KEY} from '../opened';
 import {markPath} from '../server';
-import type {MarkOfStory, Marks, Msg} from './messages';
+import type {Marks, Msg, StoryMark} from './messages';
 import {msgs} from './messages';
-import {readMarks} from './unsent';
+import {parseMarks} from './unsent';
 
 type MarksEnv = Pick<Env, 'id' | 'isAuthorized'>;
 
 const storeMarks = (marks: Marks): Effects => makeSetItemEffect({key: MARKS_KEY, item: stringifyJSON(marks)});
 
-const requestOf = (storyId: string, {id}: Pick<Env, 'id'>): string => `${id}/${storyId}`;
+const getRequestId = (storyId: string, {id}: Pick<Env, 'id'>): string => `${id}/${storyId}`;
 
-const send = ({storyId, mark}: MarkOfStory, env: MarksEnv): Effects =>
+const send = ({storyId, mark}: StoryMark, env: MarksEnv): Effects =>
   env.isAuthorized
     ? publicHttpApi.put({
         path: markPath(storyId),
         data: {mark},
-        requestId: requestOf(storyId, env),
+        requestId: getRequestId(storyId, env),
         waitsForPrevious: true,
         extra: {storyId, mark},
-        invoker: {moduleId: env.id, resultMsg: msgs.answered.type},
+        invoker: {moduleId: env.id, resultMsg: msgs.markResponseReceived.type},
       })
     : none();
 
-const sendAll = (marks: Marks, env: MarksEnv): Update<Marks> =>
+const sendAllMarks = (marks: Marks, env: MarksEnv): Update<Marks> =>
   pair(
     marks,
     Object.entries(marks).map(([storyId, mark]) => send({storyId, mark}, env)),
@@ -35,12 +35,12 @@ const sendAll = (marks: Marks, env: MarksEnv): Update<Marks> =>
 const NONE: Marks = {};
 
 export const init = (): Update<Marks> =>
-  pair(NONE, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.stored.type}));
+  pair(NONE, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.storedMarksRead.type}));
 
 /** Stores likes and dislikes until the server has them. */
 export const update = makeUpdate<Marks, Msg, MarksEnv>({
-  stored: (marks, stored, env) => {
-    const [all, effects] = sendAll({...readMarks(stored), ...marks}, env);
+  storedMarksRead: (marks, stored, env) => {
+    const [all, effects] = sendAllMarks({...parseMarks(stored), ...marks}, env);
     // Marks that were pressed meanwhile have overwritten the stored ones, so all are stored again.
     return pair(all, [marks === NONE ? none() : storeMarks(all), effects]);
   },
@@ -48,18 +48,18 @@ export const update = makeUpdate<Marks, Msg, MarksEnv>({
     const now = {...marks, [marked.storyId]: marked.mark};
     return pair(now, [storeMarks(now), send(marked, env)]);
   },
-  answered: (marks, answer) => {
+  markResponseReceived: (marks, answer) => {
     const {storyId, mark} = extraOf(answer);
-    const isOver = answer.ok || isNotFoundError(answer.error);
-    if (!isOver || marks[storyId] !== mark) return next(marks);
+    const isFinal = answer.ok || isNotFoundError(answer.error);
+    if (!isFinal || marks[storyId] !== mark) return next(marks);
     const {[storyId]: _, ...others} = marks;
     return pair(others, storeMarks(others));
   },
-  sendAgain: (marks, _, env) => sendAll(marks, env),
+  sendAgain: (marks, _, env) => sendAllMarks(marks, env),
   // Otherwise waiting requests would be sent for the next customer.
   customerSignedOut: (marks, _, env) =>
     pair(
       NONE,
-      Object.keys(marks).map(storyId => publicHttpApi.abort(requestOf(storyId, env))),
+      Object.keys(marks).map(storyId => publicHttpApi.abort(getRequestId(storyId, env))),
     ),
 });

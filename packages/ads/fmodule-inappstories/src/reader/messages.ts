@@ -9,17 +9,17 @@ export const msgs = m.messages({
   marksRead: m.payload<StoredText>(),
   tapRetry: m.payload('void'),
   /** The image of the slide has loaded or failed. */
-  slideShown: m.payload<{readonly id: string}>(),
+  slideImageEnded: m.payload<{readonly id: string}>(),
   /** The video has started. The slide stays as long as the video lasts. */
-  filmBegan: m.payload<{readonly id: string; readonly lengthMs: number}>(),
-  timeIsUp: m.payload('void'),
-  held: m.payload('void'),
-  released: m.payload('void'),
+  videoStarted: m.payload<{readonly id: string; readonly lengthMs: number}>(),
+  slideTimeEnded: m.payload('void'),
+  slideHeld: m.payload('void'),
+  slideReleased: m.payload('void'),
   /** The customer uses a keyboard or has reduced motion, so the slides don't change by themselves. */
   autoplayTurnedOff: m.payload('void'),
   tapNext: m.payload('void'),
   tapBack: m.payload('void'),
-  storyTurned: m.payload<1 | -1>(),
+  storySwiped: m.payload<1 | -1>(),
   tapMark: m.payload<NonNullable<Mark>>(),
   tapButton: m.payload('void'),
   tapClose: m.payload('void'),

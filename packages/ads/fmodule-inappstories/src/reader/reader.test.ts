@@ -5,7 +5,7 @@ import {type ReaderFlags, STORY_READER} from '../ids';
 import type {StoryDTO} from '../server';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {SLIDE_MS, type State, slideOf} from './state';
+import {getSlide, SLIDE_DURATION_MS, type State} from './state';
 import {init, update} from './update';
 
 const storyOf = (id: string, count: number): StoryDTO => ({
@@ -35,45 +35,45 @@ const envOf = (now: number, flags: ReaderFlags, isScreenReaderEnabled = false) =
     state: {get: () => ({type: 'loaded', data: {userInfo: {id: 'a&b'}}})},
   }) as unknown as Env<ReaderFlags>;
 
-type Told = {readonly type: string; readonly data?: {readonly delay?: {readonly timeMs: number}}};
+type DelayedEffect = {readonly type: string; readonly data?: {readonly delay?: {readonly timeMs: number}}};
 
-const begin = (flags: ReaderFlags = {storyId: 'pie', stories}, withReader = false) => {
+const openReader = (flags: ReaderFlags = {storyId: 'pie', stories}, withReader = false) => {
   let state: State = init(envOf(0, flags, withReader))[0];
   /** Returns the visible slide, how long it will stay, and the effects as text. */
   const send = (msg: Msg, now = 0) => {
     const [changed, effects] = update(msg, state, envOf(now, flags, withReader));
     state = changed;
-    const told = [effects].flat(9) as readonly (Effects & Told)[];
+    const effectList = [effects].flat(9) as readonly (Effects & DelayedEffect)[];
     return {
-      slide: state.type === 'READY' ? slideOf(state.data)?.id : state.type,
-      staysMs: told.flatMap(({data}) => data?.delay?.timeMs ?? [])[0],
-      text: JSON.stringify(told),
+      slide: state.type === 'READY' ? getSlide(state.data)?.id : state.type,
+      staysMs: effectList.flatMap(({data}) => data?.delay?.timeMs ?? [])[0],
+      text: JSON.stringify(effectList),
     };
   };
   return {send};
 };
-const shown = (id: string) => msgs.slideShown({id});
+const shown = (id: string) => msgs.slideImageEnded({id});
 const closes = '"Story Closed"';
 
 it('starts the time of a slide when its image has loaded, and pauses it while the slide is held', () => {
-  const {send} = begin();
-  expect(send(msgs.released(), 900).staysMs).toBeUndefined();
-  expect(send(shown('pie1'), 1000).staysMs).toBe(SLIDE_MS);
-  send(msgs.held(), 3000);
+  const {send} = openReader();
+  expect(send(msgs.slideReleased(), 900).staysMs).toBeUndefined();
+  expect(send(shown('pie1'), 1000).staysMs).toBe(SLIDE_DURATION_MS);
+  send(msgs.slideHeld(), 3000);
   expect(send(shown('pie1'), 4000).staysMs).toBeUndefined();
-  expect(send(msgs.released(), 60_000).staysMs).toBe(SLIDE_MS - 2000);
-  expect(send(msgs.timeIsUp(), 65_000)).toMatchObject({slide: 'pie2', staysMs: undefined});
+  expect(send(msgs.slideReleased(), 60_000).staysMs).toBe(SLIDE_DURATION_MS - 2000);
+  expect(send(msgs.slideTimeEnded(), 65_000)).toMatchObject({slide: 'pie2', staysMs: undefined});
   // The image of the previous slide loads late.
   expect(send(shown('pie1'), 65_100).staysMs).toBeUndefined();
 });
 
 it('goes through the stories of a shelf, and closes after the last one', () => {
-  const {send} = begin();
+  const {send} = openReader();
   expect(send(msgs.tapBack()).slide).toBe('pie1');
   send(msgs.tapNext());
   expect(send(msgs.tapNext()).slide).toBe('cat1');
   expect(send(msgs.tapBack()).slide).toBe('pie1');
-  expect(send(msgs.storyTurned(1)).slide).toBe('cat1');
+  expect(send(msgs.storySwiped(1)).slide).toBe('cat1');
   expect(send(msgs.tapNext()).text).toContain(closes);
 });
 
@@ -81,7 +81,7 @@ it.each([
   ['uses a keyboard or prefers reduced motion', false],
   ['uses a screen reader', true],
 ])('never changes the slide by itself for a customer who %s', (_, withReader) => {
-  const {send} = begin(undefined, withReader);
+  const {send} = openReader(undefined, withReader);
   if (!withReader) {
     send(shown('pie1'));
     expect(send(msgs.autoplayTurnedOff()).text).toContain('reader/time');
@@ -92,7 +92,7 @@ it.each([
 });
 
 it('closes before its button opens the link', () => {
-  const {text} = begin().send(msgs.tapButton());
+  const {text} = openReader().send(msgs.tapButton());
   expect(text.indexOf(closes)).toBeGreaterThan(-1);
   expect(text.indexOf('lumeco://restaurants', text.indexOf(closes))).toBeGreaterThan(text.indexOf(closes));
 });
@@ -102,26 +102,26 @@ it.each([
   ['https://api.test.evil/recipe?for={customerUUID}', 'https://api.test.evil/recipe?for='],
 ])('passes the customer’s id only to our own pages: %s', (link, opened) => {
   const {slides, ...story} = storyOf('pie', 1);
-  const asking = {...story, slides: slides.map(slide => ({...slide, button: {title: '', link}}))};
-  const {text} = begin({storyId: 'pie', stories: [asking]}).send(msgs.tapButton());
+  const storyWithLink = {...story, slides: slides.map(slide => ({...slide, button: {title: '', link}}))};
+  const {text} = openReader({storyId: 'pie', stories: [storyWithLink]}).send(msgs.tapButton());
   expect(text).toContain(`"url":"${opened}"`);
 });
 
 it('shows a slide as long as its video lasts, without waiting for the video to load', () => {
-  const {send} = begin();
+  const {send} = openReader();
   send(shown('pie1'), 1000);
-  expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000}), 1500).staysMs).toBe(20_000);
+  expect(send(msgs.videoStarted({id: 'pie1', lengthMs: 20_000}), 1500).staysMs).toBe(20_000);
   // The browser fires the event again when the video continues.
-  expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000}), 9000).staysMs).toBeUndefined();
-  send(msgs.held(), 11_500);
-  expect(send(msgs.released(), 60_000).staysMs).toBe(10_000);
+  expect(send(msgs.videoStarted({id: 'pie1', lengthMs: 20_000}), 9000).staysMs).toBeUndefined();
+  send(msgs.slideHeld(), 11_500);
+  expect(send(msgs.slideReleased(), 60_000).staysMs).toBe(10_000);
   send(msgs.tapNext());
-  expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000})).staysMs).toBeUndefined();
-  expect(send(shown('pie2')).staysMs).toBe(SLIDE_MS);
+  expect(send(msgs.videoStarted({id: 'pie1', lengthMs: 20_000})).staysMs).toBeUndefined();
+  expect(send(shown('pie2')).staysMs).toBe(SLIDE_DURATION_MS);
 });
 
 it('loads the story of a link, also at the second attempt', () => {
-  const {send} = begin({storyId: 'cat'});
+  const {send} = openReader({storyId: 'cat'});
   expect(send(msgs.storyLoaded(makeErrorAnswer(0))).slide).toBe('FAILED');
   expect(send(msgs.tapRetry()).text).toContain('stories/cat');
   expect(send(msgs.storyLoaded(makeAnswer({stories: [storyOf('cat', 0)]}))).slide).toBe('OVER');

@@ -14,19 +14,19 @@ import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {openStoryLink} from '../customer';
 import {inAppStories, type ReaderFlags, STORY_READER, storyMarks} from '../ids';
 import {msgs as marksMsgs} from '../marks/messages';
-import {takeUnsent, withMarks} from '../marks/unsent';
+import {applyMarks, applyUnsentMarks} from '../marks/unsent';
 import {msgs as rowMsgs} from '../messages';
 import {MARKS_KEY} from '../opened';
 import type {StoryDTO} from '../server';
-import {readStories, StoriesHttpSchema, storyPath} from '../server';
+import {getStoriesWithSlides, StoriesHttpSchema, storyPath} from '../server';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import type {Reading, State} from './state';
-import {nextPlace, previousPlace, SLIDE_MS, slideOf} from './state';
+import type {ReadingState, State} from './state';
+import {getNextPosition, getPreviousPosition, getSlide, SLIDE_DURATION_MS} from './state';
 
 type ReaderEnv = Env<ReaderFlags>;
 
-const timerOf = ({id}: ReaderEnv): string => `${id}/time`;
+const getTimerId = ({id}: ReaderEnv): string => `${id}/time`;
 
 const load = ({id, flags}: ReaderEnv): Effects =>
   publicHttpApi.get({
@@ -37,7 +37,7 @@ const load = ({id, flags}: ReaderEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.storyLoaded.type},
   });
 
-const track = (eventName: string, reading: Reading, {flags}: ReaderEnv, more = {}): Effects =>
+const track = (eventName: string, reading: ReadingState, {flags}: ReaderEnv, more = {}): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName,
     eventData: {
@@ -50,75 +50,85 @@ const track = (eventName: string, reading: Reading, {flags}: ReaderEnv, more = {
     },
   });
 
-const run = (reading: Reading, env: ReaderEnv): Update<State> =>
+const run = (reading: ReadingState, env: ReaderEnv): Update<State> =>
   reading.isAutoplayOff
     ? next({type: 'READY', data: reading})
     : pair(
-        {type: 'READY', data: {...reading, runsSince: env.currentTime}},
-        makeDelayedDispatchEffect(msgs.timeIsUp(), env.id, {
-          timeMs: Math.max(reading.lengthMs - reading.shownMs, 0),
-          id: timerOf(env),
+        {type: 'READY', data: {...reading, timerStartedAt: env.currentTime}},
+        makeDelayedDispatchEffect(msgs.slideTimeEnded(), env.id, {
+          timeMs: Math.max(reading.durationMs - reading.elapsedMs, 0),
+          id: getTimerId(env),
         }),
       );
 
-const pause = (reading: Reading, {currentTime}: ReaderEnv): Reading => {
-  const {shownMs, lengthMs, runsSince = currentTime} = reading;
-  return {...reading, shownMs: Math.min(shownMs + currentTime - runsSince, lengthMs), runsSince: undefined};
+const withPausedTimer = (reading: ReadingState, {currentTime}: ReaderEnv): ReadingState => {
+  const {elapsedMs, durationMs, timerStartedAt = currentTime} = reading;
+  return {
+    ...reading,
+    elapsedMs: Math.min(elapsedMs + currentTime - timerStartedAt, durationMs),
+    timerStartedAt: undefined,
+  };
 };
 
-const stop = (reading: Reading, env: ReaderEnv): Update<State> =>
-  pair({type: 'READY', data: pause(reading, env)}, makeCancelDispatch(timerOf(env)));
+const stop = (reading: ReadingState, env: ReaderEnv): Update<State> =>
+  pair({type: 'READY', data: withPausedTimer(reading, env)}, makeCancelDispatch(getTimerId(env)));
 
-const FRESH = {shownMs: 0, lengthMs: SLIDE_MS, runsSince: undefined, isFilming: false, isHeld: false};
+const NEW_SLIDE = {
+  elapsedMs: 0,
+  durationMs: SLIDE_DURATION_MS,
+  timerStartedAt: undefined,
+  hasVideoStarted: false,
+  isHeld: false,
+};
 
 /** The time of a slide starts when its image has loaded. */
-const show = (reading: Reading, env: ReaderEnv): Update<State> => {
+const show = (reading: ReadingState, env: ReaderEnv): Update<State> => {
   const storyId = reading.stories[reading.story]?.id ?? '';
-  const data = {...reading, ...FRESH};
+  const data = {...reading, ...NEW_SLIDE};
   return pair({type: 'READY', data}, [
-    makeCancelDispatch(timerOf(env)),
+    makeCancelDispatch(getTimerId(env)),
     track('Story Slide Viewed', data, env),
     env.flags.rowId ? inAppStories.send(rowMsgs.storyOpened({storyId}), env.flags.rowId) : none(),
   ]);
 };
 
-const close = (reading: Reading | undefined, env: ReaderEnv, reason: string): Effects => [
-  makeCancelDispatch(timerOf(env)),
+const close = (reading: ReadingState | undefined, env: ReaderEnv, reason: string): Effects => [
+  makeCancelDispatch(getTimerId(env)),
   reading ? track('Story Closed', reading, env, {reason}) : none(),
   makeCloseScreenEffect(env, STORY_READER),
 ];
 
-const showNextSlide = (reading: Reading, env: ReaderEnv, reason: string): Update<State> => {
-  const place = nextPlace(reading);
+const showNextSlide = (reading: ReadingState, env: ReaderEnv, reason: string): Update<State> => {
+  const place = getNextPosition(reading);
   return place
     ? show({...reading, ...place}, env)
-    : pair({type: 'READY', data: {...reading, runsSince: undefined}}, close(reading, env, reason));
+    : pair({type: 'READY', data: {...reading, timerStartedAt: undefined}}, close(reading, env, reason));
 };
 
-const begin = (
+const openStory = (
   stories: readonly StoryDTO[],
   story: number,
   isAutoplayOff: boolean,
   env: ReaderEnv,
-): Update<State> => show({stories, story, slide: 0, isAutoplayOff, ...FRESH}, env);
+): Update<State> => show({stories, story, slide: 0, isAutoplayOff, ...NEW_SLIDE}, env);
 
 export const init = (env: ReaderEnv): Update<State> => {
   const {stories, storyId} = env.flags;
   const isAutoplayOff = env.isScreenReaderEnabled;
   const story = stories?.findIndex(({id}) => id === storyId) ?? -1;
   return stories && story >= 0
-    ? begin(stories, story, isAutoplayOff, env)
+    ? openStory(stories, story, isAutoplayOff, env)
     : pair({type: 'LOADING', data: {isAutoplayOff}}, load(env));
 };
 
 export const onDispose = (_state: State, env: ReaderEnv): Effects => [
-  makeCancelDispatch(timerOf(env)),
+  makeCancelDispatch(getTimerId(env)),
   publicHttpApi.abort(env.id),
 ];
 
-type Handler = (reading: Reading, env: ReaderEnv) => Update<State>;
+type Handler = (reading: ReadingState, env: ReaderEnv) => Update<State>;
 
-const whileReading = (handle: Handler) => (state: State, _: unknown, env: ReaderEnv) =>
+const handleWhenReady = (handle: Handler) => (state: State, _: unknown, env: ReaderEnv) =>
   state.type === 'READY' ? handle(state.data, env) : next(state);
 
 export const update = makeUpdate<State, Msg, ReaderEnv>({
@@ -127,45 +137,46 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     const {isAutoplayOff} = state.data;
     if (!answer.ok)
       return next({type: isNotFoundError(answer.error) ? 'OVER' : 'FAILED', data: {isAutoplayOff}});
-    const stories = readStories(answer.success);
+    const stories = getStoriesWithSlides(answer.success);
     if (stories.length === 0) return next({type: 'OVER', data: {isAutoplayOff}});
-    const [begun, effects] = begin(stories, 0, isAutoplayOff, env);
-    return pair(begun, [effects, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.marksRead.type})]);
+    const [newState, effects] = openStory(stories, 0, isAutoplayOff, env);
+    return pair(newState, [effects, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.marksRead.type})]);
   },
   marksRead: (state, stored) => {
     if (state.type !== 'READY') return next(state);
-    const [stories, effects] = takeUnsent(state.data.stories, stored);
+    const [stories, effects] = applyUnsentMarks(state.data.stories, stored);
     return pair({type: 'READY', data: {...state.data, stories}}, effects);
   },
   tapRetry: ({data: {isAutoplayOff}}, _, env) => pair({type: 'LOADING', data: {isAutoplayOff}}, load(env)),
 
-  slideShown: (state, {id}, env) =>
+  slideImageEnded: (state, {id}, env) =>
     state.type === 'READY' &&
-    slideOf(state.data)?.id === id &&
+    getSlide(state.data)?.id === id &&
     !state.data.isHeld &&
-    state.data.runsSince === undefined
+    state.data.timerStartedAt === undefined
       ? run(state.data, env)
       : next(state),
   // A slide doesn't wait for its video: until the video starts, the image is visible and the time runs.
-  filmBegan: (state, {id, lengthMs}, env) => {
-    if (state.type !== 'READY' || state.data.isFilming || slideOf(state.data)?.id !== id) return next(state);
-    const reading = {...pause(state.data, env), isFilming: true};
-    const isKnown = lengthMs > 0 && Number.isFinite(lengthMs);
-    const whole = isKnown ? {...reading, lengthMs: reading.shownMs + lengthMs} : reading;
+  videoStarted: (state, {id, lengthMs}, env) => {
+    if (state.type !== 'READY' || state.data.hasVideoStarted || getSlide(state.data)?.id !== id)
+      return next(state);
+    const reading = {...withPausedTimer(state.data, env), hasVideoStarted: true};
+    const isDurationKnown = lengthMs > 0 && Number.isFinite(lengthMs);
+    const whole = isDurationKnown ? {...reading, durationMs: reading.elapsedMs + lengthMs} : reading;
     return reading.isHeld ? next({type: 'READY', data: whole}) : run(whole, env);
   },
-  timeIsUp: whileReading((reading, env) => showNextSlide(reading, env, 'auto')),
-  held: whileReading((reading, env) => stop({...reading, isHeld: true}, env)),
-  released: (state, _, env) =>
+  slideTimeEnded: handleWhenReady((reading, env) => showNextSlide(reading, env, 'auto')),
+  slideHeld: handleWhenReady((reading, env) => stop({...reading, isHeld: true}, env)),
+  slideReleased: (state, _, env) =>
     state.type === 'READY' && state.data.isHeld ? run({...state.data, isHeld: false}, env) : next(state),
   autoplayTurnedOff: (state, _, env) => {
     if (state.type !== 'READY') return next({...state, data: {isAutoplayOff: true}});
     return stop({...state.data, isAutoplayOff: true}, env);
   },
 
-  tapNext: whileReading((reading, env) => showNextSlide(reading, env, 'click')),
-  tapBack: whileReading((reading, env) => show({...reading, ...previousPlace(reading)}, env)),
-  storyTurned: (state, by, env) => {
+  tapNext: handleWhenReady((reading, env) => showNextSlide(reading, env, 'click')),
+  tapBack: handleWhenReady((reading, env) => show({...reading, ...getPreviousPosition(reading)}, env)),
+  storySwiped: (state, by, env) => {
     if (state.type !== 'READY') return next(state);
     const story = state.data.story + by;
     if (story < 0) return next(state);
@@ -178,7 +189,7 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     if (!story) return next(state);
     // A second press removes the mark.
     const marked = {storyId: story.id, mark: story.mark === pressed ? null : pressed};
-    const stories = withMarks(state.data.stories, {[marked.storyId]: marked.mark});
+    const stories = applyMarks(state.data.stories, {[marked.storyId]: marked.mark});
     return pair({type: 'READY', data: {...state.data, stories}}, [
       storyMarks.wake(marksMsgs.marked(marked)),
       env.flags.rowId ? inAppStories.send(rowMsgs.storyMarked(marked), env.flags.rowId) : none(),
@@ -189,9 +200,9 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
   },
 
   // The target opens in place of the story.
-  tapButton: whileReading((reading, env) => {
-    const link = slideOf(reading)?.button?.link;
-    const state: State = {type: 'READY', data: {...reading, runsSince: undefined}};
+  tapButton: handleWhenReady((reading, env) => {
+    const link = getSlide(reading)?.button?.link;
+    const state: State = {type: 'READY', data: {...reading, timerStartedAt: undefined}};
     return pair(
       state,
       link

@@ -5,7 +5,7 @@ import {type ImageSourcePropType, ScrollView, View} from 'react-native';
 
 /** Space for the page indicator. */
 const PAGER_HEIGHT = 16;
-const TOP = 64;
+const CLOSE_BUTTON_SPACE = 64;
 
 type Brightness = {readonly isDarkBackground: boolean};
 
@@ -35,16 +35,20 @@ type TextProps = Brightness & {readonly title: string; readonly description: str
 /** Long texts and large fonts scroll, below the close button. */
 export const StoriesText = memo(({title, description, isDarkBackground}: TextProps) => {
   const {styles} = useStyles(stylesheet, {isDarkBackground});
-  const [room, setRoom] = useState(0);
+  const [availableHeight, setAvailableHeight] = useState(0);
   const [height, setHeight] = useState(0);
   return (
     // If the text needs no scrolling, presses go to the slide below it.
-    <View style={styles.texts} pointerEvents={height > room + 1 ? 'auto' : 'none'} aria-live="polite">
+    <View
+      style={styles.texts}
+      pointerEvents={height > availableHeight + 1 ? 'auto' : 'none'}
+      aria-live="polite"
+    >
       <ScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}
-        onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}
-        onContentSizeChange={(_, needed) => setHeight(needed)}
+        onLayout={({nativeEvent}) => setAvailableHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
         style={styles.texts}
         contentContainerStyle={styles.words}
       >
@@ -106,7 +110,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     inset: 0,
     justifyContent: 'flex-end',
     gap: paddings.x12,
-    paddingTop: insets.top + TOP,
+    paddingTop: insets.top + CLOSE_BUTTON_SPACE,
     paddingHorizontal: paddings.x8,
     paddingBottom: Math.max(insets.bottom, paddings.x8) + paddings.x4,
   },

@@ -5,10 +5,10 @@ import {useEffect, useRef, useState} from 'react';
 import {type ImageSourcePropType, ScrollView, View} from 'react-native';
 import {t} from '../texts';
 import {StoriesCloseButton} from './close-button';
-import {PullAway} from './pull-away';
-import {sideways} from './sideways';
+import {horizontalPanOnly} from './horizontal-pan';
 import {SlideContent, SlideLayout} from './slide';
 import {StoriesStatusBar} from './status-bar';
+import {SwipeToClose} from './swipe-to-close';
 
 export type PagerSlide = {
   readonly id: string;
@@ -76,19 +76,19 @@ export const StoriesPager = (props: StoriesPagerProps) => {
   const [index, setIndex] = useState(0);
   const shown = useRef(index);
   shown.current = index;
-  const tell = useRef(onSlideChange);
-  tell.current = onSlideChange;
-  useEffect(() => tell.current(index), [index]);
+  const latestOnSlideChange = useRef(onSlideChange);
+  latestOnSlideChange.current = onSlideChange;
+  useEffect(() => latestOnSlideChange.current(index), [index]);
   // The device was rotated, so the current slide has another position.
   useEffect(() => pages.current?.scrollTo({x: shown.current * width, animated: false}), [width]);
-  const goOn = () => {
+  const showNextSlide = () => {
     if (index + 1 < slides.length) pages.current?.scrollTo({x: (index + 1) * width, animated: true});
     else onClose();
   };
   const isDark = slides[index]?.isDarkBackground ?? false;
   const hasPages = slides.length > 1;
   return (
-    <PullAway onClose={onClose}>
+    <SwipeToClose onClose={onClose}>
       <StoriesStatusBar isCurrentSlideDark={isDark} />
       <View
         style={styles.pages}
@@ -102,7 +102,7 @@ export const StoriesPager = (props: StoriesPagerProps) => {
           bounces={false}
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={50}
-          style={sideways}
+          style={horizontalPanOnly}
           onScroll={({nativeEvent}) => {
             if (width > 0) setIndex(Math.round(nativeEvent.contentOffset.x / width));
           }}
@@ -117,7 +117,7 @@ export const StoriesPager = (props: StoriesPagerProps) => {
                   <StoriesSlide
                     {...slide}
                     withPager={hasPages}
-                    onPress={goOn}
+                    onPress={showNextSlide}
                     onButtonPress={() => onButtonPress(page)}
                     onMarkerPress={() => onMarkerPress(page)}
                   />
@@ -137,7 +137,7 @@ export const StoriesPager = (props: StoriesPagerProps) => {
         </View>
       ) : null}
       <StoriesCloseButton onPress={onClose} />
-    </PullAway>
+    </SwipeToClose>
   );
 };
 

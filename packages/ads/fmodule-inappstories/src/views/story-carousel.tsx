@@ -10,22 +10,27 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {StoryDTO} from '../server';
-import {COVER} from '../sizes';
+import {COVER_SIZE} from '../sizes';
 import type {State} from '../state';
 import {hasStories, isVisible} from '../state';
 
-const COUNT = 4;
-const PICTURE = 84;
+const SKELETON_COUNT = 4;
+const PICTURE_SIZE = 84;
 /** Players report their progress only now and then, so the end itself may be missed. */
-const NEAR_END = 0.9;
+const END_PROGRESS = 0.9;
 
 export const StoryCarouselSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <Skeleton padding={0}>
       <View style={styles.row}>
-        {Array.from({length: COUNT}, (_, index) => (
-          <Rectangle key={index} width={COVER.width} height={COVER.height} radius={COVER.radius} />
+        {Array.from({length: SKELETON_COUNT}, (_, index) => (
+          <Rectangle
+            key={index}
+            width={COVER_SIZE.width}
+            height={COVER_SIZE.height}
+            radius={COVER_SIZE.radius}
+          />
         ))}
       </View>
     </Skeleton>
@@ -35,31 +40,36 @@ export const StoryCarouselSkeleton = () => {
 type CoverProps = {
   readonly story: StoryDTO;
   readonly isNew: boolean;
-  readonly isInSight: boolean;
+  readonly isShelfVisible: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
-const Cover = memo(({story, isNew, isInSight, dispatch}: CoverProps) => {
+const Cover = memo(({story, isNew, isShelfVisible, dispatch}: CoverProps) => {
   const {styles} = useStyles(stylesheet);
   const {id, title, cover, video, color} = story;
-  const [isOver, setOver] = useState(false);
+  const [hasVideoEnded, setVideoEnded] = useState(false);
   const picture = usePicture(cover);
   return (
     <View>
       <PictureCard
         title={title}
         picture={picture}
-        pictureSize={PICTURE}
+        pictureSize={PICTURE_SIZE}
         color={color}
-        width={COVER.width}
-        height={COVER.height}
+        width={COVER_SIZE.width}
+        height={COVER_SIZE.height}
         onPress={() => dispatch(msgs.coverPressed({storyId: id}))}
         testID={`Story.${id}`}
       >
         {/* The video plays once, and only if the customer hasn't opened the story. */}
-        {video && isNew && isInSight && !isOver ? (
+        {video && isNew && isShelfVisible && !hasVideoEnded ? (
           <View style={styles.film}>
-            <FilmPlayer url={video} isPlaying isMuted onProgress={part => setOver(part > NEAR_END)} />
+            <FilmPlayer
+              url={video}
+              isPlaying
+              isMuted
+              onProgress={part => setVideoEnded(part > END_PROGRESS)}
+            />
           </View>
         ) : null}
       </PictureCard>
@@ -75,20 +85,20 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
   const {areNewMarked = true, isPageRefreshing = false, markAsVisible, style, testID} = props;
   const instanceId = useSpawnAfterMount(moduleDefinition, {tags, source, storyType, sourceIdentifier});
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceId ?? '');
-  const [isInSight, setInSight] = useState(false);
-  const place = useVisibilityChange(setInSight);
+  const [isShelfVisible, setShelfVisible] = useState(false);
+  const place = useVisibilityChange(setShelfVisible);
   useRefreshWith(
     isPageRefreshing,
     useCallback(() => dispatch(msgs.refresh()), [dispatch]),
   );
   const row = state && hasStories(state) ? state.data : undefined;
-  const isThere = row !== undefined && row.stories.length > 0;
+  const hasStoriesToShow = row !== undefined && row.stories.length > 0;
   useEffect(() => {
-    if (isThere) markAsVisible?.();
-  }, [isThere, markAsVisible]);
+    if (hasStoriesToShow) markAsVisible?.();
+  }, [hasStoriesToShow, markAsVisible]);
   useEffect(() => {
-    if (isThere && isInSight) dispatch(msgs.previewStoriesViewed());
-  }, [isThere, isInSight, dispatch]);
+    if (hasStoriesToShow && isShelfVisible) dispatch(msgs.previewStoriesViewed());
+  }, [hasStoriesToShow, isShelfVisible, dispatch]);
   if (state && !isVisible(state)) return null;
   return (
     <View {...place}>
@@ -97,12 +107,12 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
           <ShelfRow
             data={row.stories}
             keyExtractor={getKey}
-            gap={COVER.margin}
+            gap={COVER_SIZE.margin}
             renderItem={story => (
               <Cover
                 story={story}
-                isInSight={isInSight}
-                isNew={areNewMarked && !row.opened.includes(story.id)}
+                isShelfVisible={isShelfVisible}
+                isNew={areNewMarked && !row.openedStoryIds.includes(story.id)}
                 dispatch={dispatch}
               />
             )}
@@ -116,14 +126,14 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  row: {flexDirection: 'row', gap: COVER.margin, height: COVER.height, overflow: 'hidden'},
+  row: {flexDirection: 'row', gap: COVER_SIZE.margin, height: COVER_SIZE.height, overflow: 'hidden'},
   // The video covers the card's own image.
   film: {
     position: 'absolute',
     right: -8,
     bottom: -10,
-    width: PICTURE / getFontScale(),
-    height: PICTURE / getFontScale(),
+    width: PICTURE_SIZE / getFontScale(),
+    height: PICTURE_SIZE / getFontScale(),
   },
   // The dot is in the corner that neither the title nor the image covers.
   dot: {

@@ -2,15 +2,15 @@ import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
-import type {Shown} from '../shown';
+import type {ShownSlides} from '../shown';
 
-type Common = {readonly shown: Shown; readonly openedAt: number};
+type CommonData = {readonly shown: ShownSlides; readonly appOpenedAt: number};
 
 export type AdsState =
-  | {readonly type: 'LOADING' | 'EMPTY'; readonly data: Common}
+  | {readonly type: 'LOADING' | 'EMPTY'; readonly data: CommonData}
   | {
       readonly type: 'READY';
-      readonly data: Common & {
+      readonly data: CommonData & {
         /** The placement that contains the slides. */
         readonly instanceID: string;
         readonly isViewed: boolean;
@@ -18,7 +18,7 @@ export type AdsState =
     };
 
 export const msgs = m.messages({
-  shownRead: m.payload<StoredText>(),
+  shownSlidesRead: m.payload<StoredText>(),
   adsModuleSpawned: m.payload<SpawnAnswer<undefined>>(),
   /** The placement has loaded its slides, or there are none. */
   adsModuleUpdated: m.payload<AdsLoaded>(),

@@ -5,26 +5,29 @@ import {ADS_STORIES_MODAL, getOnboardingSlides, publicAdsModuleApi} from '@lmco/
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from '../effects';
 import {adsOnboardingStories} from '../ids';
-import {listShown, readShown, rememberShown, SHOWN_KEY} from '../shown';
-import {cancelPopUp, isWelcome, requestPopUp} from '../turn';
+import {cancelPopUp, canShowSlides, requestPopUp} from '../pop-up';
+import {getShownSlideIds, parseShownSlides, SHOWN_KEY, storeShownSlides} from '../shown';
 import type {AdsMsg, AdsState} from './state';
 import {msgs} from './state';
 
 const {id} = adsOnboardingStories;
 
 export const init = (env: Env): Update<AdsState> => {
-  const data = {shown: {}, openedAt: env.currentTime};
-  return isWelcome(env)
-    ? pair({type: 'LOADING', data}, makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownRead.type}))
+  const data = {shown: {}, appOpenedAt: env.currentTime};
+  return canShowSlides(env)
+    ? pair(
+        {type: 'LOADING', data},
+        makeGetItemEffect({key: SHOWN_KEY, resultMsgType: msgs.shownSlidesRead.type}),
+      )
     : next({type: 'EMPTY', data});
 };
 
 export const update = makeUpdate<AdsState, AdsMsg>({
-  shownRead: (state, {item}, env) => {
-    const shown = readShown(item);
+  shownSlidesRead: (state, {item}, env) => {
+    const shown = parseShownSlides(item);
     const flags = {
       placement: 'ONBOARDING_STORIES' as const,
-      shownCreatives: listShown(shown, env),
+      shownCreatives: getShownSlideIds(shown, env),
       invoker: {moduleId: id, resultMsg: msgs.adsModuleUpdated.type},
     };
     return pair(
@@ -33,7 +36,11 @@ export const update = makeUpdate<AdsState, AdsMsg>({
     );
   },
   adsModuleSpawned: (state, answer) =>
-    next(answer.ok ? state : {type: 'EMPTY', data: {shown: state.data.shown, openedAt: state.data.openedAt}}),
+    next(
+      answer.ok
+        ? state
+        : {type: 'EMPTY', data: {shown: state.data.shown, appOpenedAt: state.data.appOpenedAt}},
+    ),
 
   adsModuleUpdated: (state, {isLoaded, instanceID}, env) => {
     if (state.type !== 'LOADING') return next(state);
@@ -52,7 +59,7 @@ export const update = makeUpdate<AdsState, AdsMsg>({
     pair(
       state,
       requestPopUp(env, {
-        openedAt: state.data.openedAt,
+        appOpenedAt: state.data.appOpenedAt,
         invoker: {moduleId: id, resultMsg: msgs.popUpAllowed.type},
         timeoutMsg: msgs.popUpTimedOut(),
       }),
@@ -65,7 +72,7 @@ export const update = makeUpdate<AdsState, AdsMsg>({
     if (state.type !== 'READY' || state.data.isViewed) return next(state);
     const {instanceID} = state.data;
     const ids = getOnboardingSlides(env, instanceID).map(slide => slide.id);
-    const [shown, remembering] = rememberShown(state.data.shown, ids, env);
+    const [shown, remembering] = storeShownSlides(state.data.shown, ids, env);
     return pair({...state, data: {...state.data, shown, isViewed: true}}, [
       remembering,
       publicAdsModuleApi.dispatchAdsPlacementViewedEffect(instanceID),

@@ -1,20 +1,20 @@
 import type {OnboardingItem} from '@lmco/fmodule-ads';
 import {convertOnboardingItem} from '@lmco/fmodule-ads';
-import type {Shown} from '../shown';
+import type {ShownSlides} from '../shown';
 import type {Story} from './server';
 
-type Common = {
-  readonly shown: Shown;
-  readonly openedAt: number;
+type CommonData = {
+  readonly shown: ShownSlides;
+  readonly appOpenedAt: number;
 };
-type Slides = Common & {
+type SlidesData = CommonData & {
   readonly stories: readonly Story[];
   readonly viewedStoriesMap: Readonly<Record<string, true>>;
   readonly activeIndex: number;
 };
 
-export type VisibleState = {readonly type: 'VISIBLE'; readonly data: Slides};
-export type State = {readonly type: 'LOADING' | 'HIDDEN' | 'ERROR'; readonly data: Common} | VisibleState;
+export type VisibleState = {readonly type: 'VISIBLE'; readonly data: SlidesData};
+export type State = {readonly type: 'LOADING' | 'HIDDEN' | 'ERROR'; readonly data: CommonData} | VisibleState;
 
 export const isVisible = (state: State): state is VisibleState => state.type === 'VISIBLE';
 

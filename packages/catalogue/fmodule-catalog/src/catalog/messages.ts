@@ -1,6 +1,6 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+import type {ListedTaxon, TaxonToOpen} from '@lmco/smodule-taxons';
 import type {RecsMsg} from '../waterfall/messages';
 
 export const msgs = m.messages({
@@ -13,7 +13,7 @@ export const msgs = m.messages({
   refresh: m.payload('void'),
   searchPressed: m.payload('void'),
   taxonPressed: m.payload<ListedTaxon>(),
-  taxonEntered: m.payload<{readonly extra: TaxonVisit}>(),
+  taxonAgeChecked: m.payload<{readonly extra: TaxonToOpen}>(),
 });
 export type CommonMsg = MessageOf<typeof msgs>;
 export type Msg = CommonMsg | RecsMsg;

@@ -6,7 +6,7 @@ export type State = {
   /** `undefined` until the customer chooses a store. */
   readonly storeId?: number | undefined;
   /** The caller has set the store, so changes of the chosen store are ignored. */
-  readonly isStoreGiven: boolean;
+  readonly isStoreSetByCaller: boolean;
   readonly isAdditionalOrderFlow: boolean;
   readonly taxonsStateType: ETaxonsState;
   readonly mainTaxons: readonly ListedTaxon[];
@@ -17,10 +17,10 @@ export type State = {
 };
 
 export const makeState = (
-  given: Pick<State, 'storeId' | 'isStoreGiven' | 'isAdditionalOrderFlow' | 'isWaterfall'>,
+  given: Pick<State, 'storeId' | 'isStoreSetByCaller' | 'isAdditionalOrderFlow' | 'isWaterfall'>,
 ): State => ({
   storeId: given.storeId,
-  isStoreGiven: given.isStoreGiven,
+  isStoreSetByCaller: given.isStoreSetByCaller,
   isAdditionalOrderFlow: given.isAdditionalOrderFlow,
   isWaterfall: given.isWaterfall,
   recs: {products: []},

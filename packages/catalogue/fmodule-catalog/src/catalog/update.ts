@@ -5,8 +5,8 @@ import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {
+  checkTaxonAge,
   ETaxonsState,
-  enterTaxon,
   getMainTaxonsList,
   getTaxonsEntry,
   openTaxonAbove,
@@ -26,7 +26,7 @@ type CatalogEnv = Env<CatalogFlags>;
 const load = (storeId: number | undefined, isForced = false): Effects =>
   storeId === undefined ? none() : publicTaxonsApi.loadStoreTaxons({storeId, isForced});
 
-const readTaxons = (state: State, env: Pick<Env, 'state'>): State => {
+const copyLoadedTaxons = (state: State, env: Pick<Env, 'state'>): State => {
   const entry = getTaxonsEntry(env, state.storeId);
   return {
     ...state,
@@ -37,19 +37,19 @@ const readTaxons = (state: State, env: Pick<Env, 'state'>): State => {
 
 export const init = (env: CatalogEnv): Update<State> => {
   const {storeId: given, isAdditionalOrderFlow} = env.flags;
-  const isStoreGiven = given !== undefined;
+  const isStoreSetByCaller = given !== undefined;
   const storeId = given ?? getChosenStoreFromEnv(env)?.serverId;
   const [{enabled: isWaterfall}, track] = publicFeatureFlagsApi.getFeatureState(
     FeatureFlags.CATALOG_WATERFALL,
   );
   const [state, recs] = startRecs(
-    readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow, isWaterfall}), env),
+    copyLoadedTaxons(makeState({storeId, isStoreSetByCaller, isAdditionalOrderFlow, isWaterfall}), env),
   );
   return pair(state, [
     track,
     recs,
     publicTaxonsApi.subscribe(env.id, msgs.taxonsChanged.type),
-    isStoreGiven
+    isStoreSetByCaller
       ? none()
       : publicChosenStoreApi.subscribeToChosenStoreId({
           moduleId: env.id,
@@ -66,12 +66,12 @@ export const onDispose = (state: State, env: CatalogEnv): Effects => [
 ];
 
 const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
-  taxonsChanged: (state, _, env) => startRecs({...readTaxons(state, env), isRefreshing: false}),
+  taxonsChanged: (state, _, env) => startRecs({...copyLoadedTaxons(state, env), isRefreshing: false}),
 
   chosenStoreChanged: (state, _, env) => {
     const storeId = getChosenStoreFromEnv(env)?.serverId;
     if (storeId === state.storeId) return next(state);
-    const [changed, recs] = startRecs(readTaxons(makeState({...state, storeId}), env));
+    const [changed, recs] = startRecs(copyLoadedTaxons(makeState({...state, storeId}), env));
     return pair(changed, [disposeRecs(state), load(storeId), recs]);
   },
 
@@ -89,10 +89,10 @@ const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
       sourceIdentifier: '',
       position: mainTaxons.findIndex(({id}) => id === taxon.id),
     };
-    const invoker = {moduleId: env.id, resultMsg: msgs.taxonEntered.type};
-    return pair(state, enterTaxon({taxon, storeId, catalogAnalyticsParams}, invoker));
+    const invoker = {moduleId: env.id, resultMsg: msgs.taxonAgeChecked.type};
+    return pair(state, checkTaxonAge({taxon, storeId, catalogAnalyticsParams}, invoker));
   },
-  taxonEntered: (state, {extra}) => pair(state, openTaxonAbove(extra)),
+  taxonAgeChecked: (state, {extra}) => pair(state, openTaxonAbove(extra)),
 
   searchPressed: state =>
     pair(

@@ -28,10 +28,16 @@ export type ExtraBarHeaderProps = Omit<HeaderProps, 'useTopInset' | 'useScrollSh
 };
 
 /** Returns a style that moves the bar up while the list scrolls down, by at most the bar's height. */
-export const useCollapse = (scrollValue: SharedValue<number>, height: number, isMoving: boolean) => {
+export const useCollapseStyle = (
+  scrollValue: SharedValue<number>,
+  height: number,
+  isCollapsible: boolean,
+) => {
   const offset = useDiff(scrollValue, [0, height]);
   return useAnimatedStyle(() => ({
-    transform: [{translateY: isMoving ? interpolate(offset.value, [0, height], [0, -height], 'clamp') : 0}],
+    transform: [
+      {translateY: isCollapsible ? interpolate(offset.value, [0, height], [0, -height], 'clamp') : 0},
+    ],
   }));
 };
 
@@ -43,16 +49,21 @@ export const ExtraBarHeader = memo((props: ExtraBarHeaderProps) => {
   const hasContent = Boolean(extraContent);
   const bar = hasContent ? (canCollapse ? 'collapsing' : 'still') : 'none';
   const {styles, theme} = useStyles(stylesheet, {bar, isUnderStatusBar, isRounded});
-  const atTop = useSharedValue(0);
-  const scroll = scrollValue ?? atTop;
-  const shift = useCollapse(scroll, theme.constants.headerExtraBarHeight, bar === 'collapsing');
-  const shadow = useAnimatedShadow('Soft', ShadowSize.S, hasShadow ? scroll : atTop, shadowTriggerOffset);
+  const unscrolled = useSharedValue(0);
+  const scroll = scrollValue ?? unscrolled;
+  const collapseStyle = useCollapseStyle(scroll, theme.constants.headerExtraBarHeight, bar === 'collapsing');
+  const shadow = useAnimatedShadow(
+    'Soft',
+    ShadowSize.S,
+    hasShadow ? scroll : unscrolled,
+    shadowTriggerOffset,
+  );
   return (
     <View ref={ref} style={styles.header}>
       <View style={styles.row}>
         <Header {...(header as HeaderProps)} useTopInset={isUnderStatusBar} backgroundColor="transparent" />
       </View>
-      <Animated.View style={[styles.bar, shadow, shift]}>
+      <Animated.View style={[styles.bar, shadow, collapseStyle]}>
         {hasContent ? <View style={styles.content}>{extraContent}</View> : null}
       </Animated.View>
     </View>
@@ -61,21 +72,21 @@ export const ExtraBarHeader = memo((props: ExtraBarHeaderProps) => {
 
 const stylesheet = createStyleSheet(({constants, colors, paddings, roundings}, {insets}) => {
   const {headerHeight, headerMargin, headerExtraBarHeight, headerExtraBarContentHeight} = constants;
-  const corners = {borderBottomLeftRadius: roundings.x12, borderBottomRightRadius: roundings.x12};
-  const ground = {backgroundColor: colors.surface.surfacePrimary};
+  const cornerStyle = {borderBottomLeftRadius: roundings.x12, borderBottomRightRadius: roundings.x12};
+  const backgroundStyle = {backgroundColor: colors.surface.surfacePrimary};
   return {
-    header: {...corners, ...ground, zIndex: 1},
+    header: {...cornerStyle, ...backgroundStyle, zIndex: 1},
     row: {
-      ...ground,
+      ...backgroundStyle,
       zIndex: 1,
       variants: {
         isUnderStatusBar: {true: {height: headerHeight + insets.top}, false: {height: headerHeight}},
-        isRounded: {true: corners},
+        isRounded: {true: cornerStyle},
       },
     },
     bar: {
-      ...corners,
-      ...ground,
+      ...cornerStyle,
+      ...backgroundStyle,
       width: '100%',
       variants: {
         bar: {
@@ -92,7 +103,7 @@ const stylesheet = createStyleSheet(({constants, colors, paddings, roundings}, {
       },
     },
     content: {
-      ...corners,
+      ...cornerStyle,
       overflow: 'hidden',
       width: '100%',
       height: headerExtraBarContentHeight + paddings.x6,

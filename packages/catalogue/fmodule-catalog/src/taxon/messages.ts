@@ -1,6 +1,6 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+import type {ListedTaxon, TaxonToOpen} from '@lmco/smodule-taxons';
 import type {CategoryViewed} from '../analytics';
 
 type Params = Readonly<Record<string, unknown>>;
@@ -11,7 +11,7 @@ export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   REFRESH_TAXONS: m.payload('void'),
   TAXONS_CHANGED: m.payload<unknown>(),
-  CHECK_ADULT_SUCCESS: m.payload<{readonly extra: TaxonVisit}>(),
+  CHECK_ADULT_SUCCESS: m.payload<{readonly extra: TaxonToOpen}>(),
   CATEGORY_VIEWED: m.payload<{readonly params: CategoryViewed}>(),
   NAVIGATE_TO_TAXONS_SEARCH: m.payload<{readonly params: Params; readonly analyticsParams: Params}>(),
   PROMOCODE_BANNER_VISIBILITY_CHANGED: m.payload('void'),

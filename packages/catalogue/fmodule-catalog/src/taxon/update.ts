@@ -6,8 +6,8 @@ import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
 import type {TaxonParams, TaxonsKey} from '@lmco/smodule-taxons';
 import {
+  checkTaxonAge,
   ETaxonsState,
-  enterTaxon,
   getTaxonByIdFromHolderState,
   getTaxonsByIdFromHolderState,
   getTaxonsEntry,
@@ -25,7 +25,7 @@ import {emptyTaxonsState, makeState, updatePromocodeBannerVisibility, updateTaxo
 type TaxonEnv = Env<TaxonParams>;
 
 /** Returns the key of the categories in the cache: a store, or the label of all stores of a kind. */
-const keyOf = ({storeId, label}: TaxonParams): TaxonsKey | undefined => storeId || label;
+const getTaxonsKey = ({storeId, label}: TaxonParams): TaxonsKey | undefined => storeId || label;
 
 const load = ({storeId, label, lat = 0, lon = 0}: TaxonParams, isForced = false): Effects =>
   label && !storeId
@@ -33,9 +33,9 @@ const load = ({storeId, label, lat = 0, lon = 0}: TaxonParams, isForced = false)
     : publicTaxonsApi.loadStoreTaxons({storeId, isForced});
 
 /** Copies the loaded category and its subcategories into the state. */
-const readTaxons = (state: State, env: Pick<TaxonEnv, 'state' | 'flags'>): State => {
+const copyLoadedTaxons = (state: State, env: Pick<TaxonEnv, 'state' | 'flags'>): State => {
   const {taxonId} = state;
-  const key = keyOf(env.flags);
+  const key = getTaxonsKey(env.flags);
   const type = getTaxonsEntry(env, key)?.type;
   if (type === ETaxonsState.Failed) return {...emptyTaxonsState(state), hasFailed: true};
   if (type === ETaxonsState.Empty) return {...emptyTaxonsState(state), hasFailed: false};
@@ -57,7 +57,7 @@ const readTaxons = (state: State, env: Pick<TaxonEnv, 'state' | 'flags'>): State
 export const init = (env: TaxonEnv): Update<State> => {
   const {storeId, taxonId} = env.flags;
   const state = updatePromocodeBannerVisibility(makeState(storeId, taxonId), getIsBannerVisible(env));
-  return pair(readTaxons(state, env), [
+  return pair(copyLoadedTaxons(state, env), [
     publicTaxonsApi.subscribe(env.id, msgs.TAXONS_CHANGED.type),
     publicPromocodeTimeredBannerApi.subscribe(
       'visibilityStatusChanged',
@@ -74,7 +74,7 @@ export const onDispose = (_: State, env: TaxonEnv): Effects => [
 ];
 
 export const update = makeUpdate<State, Msg, TaxonEnv>({
-  TAXONS_CHANGED: (state, _, env) => next(readTaxons(state, env)),
+  TAXONS_CHANGED: (state, _, env) => next(copyLoadedTaxons(state, env)),
 
   REFRESH_TAXONS: (state, _, env) =>
     pair({...state, isRefreshing: !state.hasFailed && !env.flags.label}, load(env.flags, !state.hasFailed)),
@@ -90,7 +90,7 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
     const invoker = {moduleId: env.id, resultMsg: msgs.CHECK_ADULT_SUCCESS.type};
     return pair(
       state,
-      enterTaxon({taxon, storeId, label, lat, lon, shippingMethod, catalogAnalyticsParams}, invoker),
+      checkTaxonAge({taxon, storeId, label, lat, lon, shippingMethod, catalogAnalyticsParams}, invoker),
     );
   },
   CHECK_ADULT_SUCCESS: (state, {extra}) => pair(state, openTaxonAbove(extra)),

@@ -65,11 +65,11 @@ const write = (price: number): string => NumberFormatter.format(price, PRICE_FOR
 /** Price of a product. A large card also shows the price before the discount. */
 export const Price = ({discountPrice, originalPrice, isBigCard = false}: PriceProps) => {
   const {styles} = useStyles(stylesheet);
-  const isCheaper = originalPrice !== discountPrice;
+  const hasDiscount = originalPrice !== discountPrice;
   return (
     <View style={styles.price} testID="price">
-      <Text style={styles.currentPrice}>{write(isCheaper ? discountPrice : originalPrice)}</Text>
-      {isCheaper && originalPrice !== 0 && isBigCard ? (
+      <Text style={styles.currentPrice}>{write(hasDiscount ? discountPrice : originalPrice)}</Text>
+      {hasDiscount && originalPrice !== 0 && isBigCard ? (
         <Text style={styles.oldPrice}>{write(originalPrice)}</Text>
       ) : null}
     </View>

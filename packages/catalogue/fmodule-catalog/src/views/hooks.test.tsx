@@ -11,14 +11,14 @@ vi.mock('@lmco/smodule-navigation/views', () => ({useIsFocused: () => screen.isF
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const pass = (ms: number) => act(async () => vi.advanceTimersByTime(ms));
+const waitMs = (ms: number) => act(async () => vi.advanceTimersByTime(ms));
 
 const Caller = ({use}: {readonly use: () => void}) => {
   use();
   return null;
 };
 
-const mount = (use: () => void) => {
+const mountHook = (use: () => void) => {
   const root = createRoot(document.createElement('div'));
   return {
     // A new function for each render, otherwise React would skip it.
@@ -29,45 +29,45 @@ const mount = (use: () => void) => {
 
 it('retries scrolling to a category until the list can, then stops', async () => {
   const scrollTo = vi.fn().mockReturnValueOnce(false).mockReturnValueOnce(false).mockReturnValue(true);
-  const never = vi.fn();
-  const {draw, end} = mount(() => {
+  const neverCalled = vi.fn();
+  const {draw, end} = mountHook(() => {
     useScrollToInitialTaxon(4, scrollTo, true);
-    useScrollToInitialTaxon(-1, never, true);
+    useScrollToInitialTaxon(-1, neverCalled, true);
   });
   await draw();
-  await pass(1400);
+  await waitMs(1400);
   expect(scrollTo).toHaveBeenCalledTimes(2);
-  await pass(10_000);
+  await waitMs(10_000);
   expect(scrollTo).toHaveBeenCalledTimes(3);
-  expect(never).not.toHaveBeenCalled();
+  expect(neverCalled).not.toHaveBeenCalled();
   await end();
 });
 
 it('reports the visible categories once, if the customer stays on the screen', async () => {
   const dispatch = vi.fn();
   let isReady = false;
-  const {draw, end} = mount(() => useCategoryShowedEvent(dispatch, isReady));
+  const {draw, end} = mountHook(() => useCategoryShowedEvent(dispatch, isReady));
   await draw();
-  await pass(500);
+  await waitMs(500);
   isReady = true;
   await draw();
-  await pass(50);
+  await waitMs(50);
   screen.isFocused = false;
   await draw();
-  await pass(500);
+  await waitMs(500);
   expect(dispatch).not.toHaveBeenCalled();
   for (const isFocused of [true, false, true]) {
     screen.isFocused = isFocused;
     await draw();
-    await pass(200);
+    await waitMs(200);
   }
   expect(dispatch).toHaveBeenCalledTimes(1);
   await end();
 
-  const atOnce = vi.fn();
-  const other = mount(() => useCategoryShowedEvent(atOnce, true, 0));
+  const dispatchAtOnce = vi.fn();
+  const other = mountHook(() => useCategoryShowedEvent(dispatchAtOnce, true, 0));
   await other.draw();
   await other.draw();
-  expect(atOnce).toHaveBeenCalledTimes(1);
+  expect(dispatchAtOnce).toHaveBeenCalledTimes(1);
   await other.end();
 });

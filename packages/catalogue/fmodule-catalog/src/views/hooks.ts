@@ -4,32 +4,32 @@ import {useEffect, useMemo, useRef} from 'react';
 import {useWindowDimensions} from 'react-native';
 import {msgs} from '../catalog/messages';
 
-const SETTLED_MS = 100;
+const MIN_VIEW_MS = 100;
 
-/** Reports once that the categories are visible, after the customer has stayed for `settledMs`. */
+/** Reports once that the categories are visible, after the customer has stayed for `minViewMs`. */
 export const useCategoryShowedEvent = (
   dispatch: (message: ReturnType<typeof msgs.categoryShowed>) => void,
   isReady: boolean,
-  settledMs = SETTLED_MS,
+  minViewMs = MIN_VIEW_MS,
 ): void => {
   const isFocused = useIsFocused();
   const wasSent = useRef(false);
   useEffect(() => {
     if (!isFocused || !isReady || wasSent.current) return undefined;
-    const tell = () => {
+    const reportCategories = () => {
       wasSent.current = true;
       dispatch(msgs.categoryShowed());
     };
-    if (settledMs === 0) {
-      tell();
+    if (minViewMs === 0) {
+      reportCategories();
       return undefined;
     }
-    const timer = setTimeout(tell, settledMs);
+    const timer = setTimeout(reportCategories, minViewMs);
     return () => clearTimeout(timer);
-  }, [isFocused, isReady, dispatch, settledMs]);
+  }, [isFocused, isReady, dispatch, minViewMs]);
 };
 
-const ATTEMPTS_MS = 500;
+const SCROLL_RETRY_MS = 500;
 
 /** Scrolls a list to one of its categories as soon as the list is laid out that far. */
 export const useScrollToInitialTaxon = (
@@ -41,17 +41,17 @@ export const useScrollToInitialTaxon = (
     if (!isEnabled || index === undefined || index === -1) return undefined;
     const timer = setInterval(() => {
       if (scrollTo(index)) clearInterval(timer);
-    }, ATTEMPTS_MS);
+    }, SCROLL_RETRY_MS);
     return () => clearInterval(timer);
   }, [index, scrollTo, isEnabled]);
 
 /** Size of a banner until it loads: the window's width without margins, in the most common proportions. */
 const BANNER_MARGINS = 24;
-const BANNER_ASPECT = 3.2;
+const BANNER_ASPECT_RATIO = 3.2;
 
 /** Returns the parameters that select the ads for a category's screen. */
 export const useTaxonBanners = (storeId: number, taxonId: number, depth = 0) => {
-  const initialHeight = (useWindowDimensions().width - BANNER_MARGINS) / BANNER_ASPECT;
+  const initialHeight = (useWindowDimensions().width - BANNER_MARGINS) / BANNER_ASPECT_RATIO;
   return useMemo(
     (): AdsFlags => ({
       placement: depth === 0 ? 'BANNERS_CATALOG_SUBLEVEL1' : 'BANNERS_CATALOG_SUBLEVEL2',

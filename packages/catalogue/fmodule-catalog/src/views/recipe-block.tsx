@@ -26,13 +26,13 @@ export const RecipeBlock = ({
   readonly recipeText: string;
   readonly testID?: string;
 }) => {
-  const [seen, setSeen] = useState('Hide');
+  const [testIdSuffix, setTestIdSuffix] = useState('Hide');
   return (
     <ExpandableTextBlock
       sections={[{text: recipeText}]}
-      onShow={() => setSeen('Show')}
-      onHide={() => setSeen('Hide')}
-      testID={combineTestID(testID, seen)}
+      onShow={() => setTestIdSuffix('Show')}
+      onHide={() => setTestIdSuffix('Hide')}
+      testID={combineTestID(testID, testIdSuffix)}
     />
   );
 };

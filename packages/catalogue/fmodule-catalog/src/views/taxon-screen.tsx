@@ -53,13 +53,13 @@ export const useCategoryViewed = ({
   dispatch,
   route,
 }: Pick<ViewProps, 'state' | 'dispatch' | 'route'>) => {
-  const isKnown = state.selectedTaxon !== undefined;
+  const isCategoryLoaded = state.selectedTaxon !== undefined;
   const {source, sourceIdentifier, position} = route.params.flags.catalogAnalyticsParams ?? {};
-  const latest = useRef({});
-  latest.current = {source, sourceIdentifier, index: position};
+  const latestParams = useRef({});
+  latestParams.current = {source, sourceIdentifier, index: position};
   useEffect(() => {
-    if (isKnown) dispatch(makeCategoryViewed(latest.current));
-  }, [isKnown, dispatch]);
+    if (isCategoryLoaded) dispatch(makeCategoryViewed(latestParams.current));
+  }, [isCategoryLoaded, dispatch]);
 };
 
 /** Screen with the subcategories of a category. */

@@ -10,27 +10,27 @@ import {WaterfallGrid} from '../waterfall/views/waterfall-grid';
 import {CATALOG_IMAGE_SIZE, CatalogItemSeparator, CatalogItemSkeleton, CategoryItem} from './category-row';
 
 /** The separator of two rows starts where their names start. */
-const NAME_LEFT = CATALOG_IMAGE_SIZE + 16;
+const NAME_OFFSET = CATALOG_IMAGE_SIZE + 16;
 
 /** From this scale of the system font on, four columns would cut off most names. */
-const LARGE_LETTERS = 1.35;
+const LARGE_FONT_SCALE = 1.35;
 
 /** Up to this many categories are shown as large pictures. More are easier to scan as small ones. */
-const FEW = 12;
-const VERY_FEW = 8;
-const HARDLY_ANY = 2;
+const MAX_LARGE_CARDS = 12;
+const MAX_CARDS_IN_TWO_COLUMNS = 8;
+const MAX_FULL_WIDTH_CARDS = 2;
 
-type Look = {readonly isCatalogueCategoriesRedesign?: boolean};
+type LayoutOptions = {readonly isCatalogueCategoriesRedesign?: boolean};
 
-const useAreTiles = ({isCatalogueCategoriesRedesign = true}: Look): boolean =>
-  getFontScale() < LARGE_LETTERS && isCatalogueCategoriesRedesign;
+const useHasTiles = ({isCatalogueCategoriesRedesign = true}: LayoutOptions): boolean =>
+  getFontScale() < LARGE_FONT_SCALE && isCatalogueCategoriesRedesign;
 
-type Press = (taxon: ListedTaxon) => void;
+type TaxonPressHandler = (taxon: ListedTaxon) => void;
 
 /** Returns the function that renders a row of the list. */
 export const useCategoryItemRenderer = (
   storeId: number | undefined,
-  onPress: Press,
+  onPress: TaxonPressHandler,
   testID: string | undefined,
 ) => {
   const getPicture = useTaxonPicture(storeId);
@@ -47,33 +47,34 @@ export const useCategoryItemRenderer = (
   );
 };
 
-type Props = Look & {
+type Props = LayoutOptions & {
   readonly taxons: readonly ListedTaxon[];
   readonly storeId: number | undefined;
-  readonly onPress: Press;
+  readonly onPress: TaxonPressHandler;
   readonly testID?: string;
 };
 
 /** Categories to choose from: large pictures, circles, or rows if the system font is large. */
 export const TaxonsList = memo(({taxons, storeId, onPress, testID, ...look}: Props) => {
   const renderItem = useCategoryItemRenderer(storeId, onPress, testID);
-  const areTiles = useAreTiles(look);
-  if (areTiles && taxons.length <= FEW) {
-    const columns = taxons.length <= HARDLY_ANY ? 1 : taxons.length <= VERY_FEW ? 2 : 3;
+  const hasTiles = useHasTiles(look);
+  if (hasTiles && taxons.length <= MAX_LARGE_CARDS) {
+    const columns =
+      taxons.length <= MAX_FULL_WIDTH_CARDS ? 1 : taxons.length <= MAX_CARDS_IN_TWO_COLUMNS ? 2 : 3;
     return (
       <WaterfallGrid taxons={taxons} storeId={storeId} onPress={onPress} columns={columns} testID={testID} />
     );
   }
   return (
     <PageBlock testID={testID}>
-      {areTiles ? (
+      {hasTiles ? (
         <TaxonsGrid>
           <TaxonTiles taxons={taxons} storeId={storeId} onPress={onPress} testID={testID} />
         </TaxonsGrid>
       ) : (
         taxons.map((item, index) => (
           <Fragment key={item.id}>
-            {index > 0 ? <CatalogItemSeparator marginLeft={NAME_LEFT} /> : null}
+            {index > 0 ? <CatalogItemSeparator marginLeft={NAME_OFFSET} /> : null}
             {renderItem({item})}
           </Fragment>
         ))
@@ -101,13 +102,17 @@ const CardsSkeleton = ({count}: {readonly count: number}) => {
   );
 };
 
-type SkeletonProps = Look & {readonly count: number; readonly testID?: string; readonly listKey?: string};
+type SkeletonProps = LayoutOptions & {
+  readonly count: number;
+  readonly testID?: string;
+  readonly listKey?: string;
+};
 
 export const TaxonsListSkeleton = memo(({count, testID, listKey = '', ...look}: SkeletonProps) => {
-  const TilesSkeleton = count <= FEW ? CardsSkeleton : TaxonsGridSkeleton;
+  const TilesSkeleton = count <= MAX_LARGE_CARDS ? CardsSkeleton : TaxonsGridSkeleton;
   return (
     <PageBlock testID={testID}>
-      {useAreTiles(look) ? (
+      {useHasTiles(look) ? (
         <TilesSkeleton count={count} />
       ) : (
         Array.from({length: count}, (_, index) => (

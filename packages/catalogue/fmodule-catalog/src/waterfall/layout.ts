@@ -13,7 +13,7 @@ export const LARGE_SIZE: Size = {width: 338, height: 200};
 /** Gap between two cards. Each card has half of it as a margin on either side. */
 export const GAP = 8;
 const SIDE_INSET = 32;
-const CELL_ASPECT = 0.85;
+const CELL_ASPECT_RATIO = 0.85;
 
 export type WaterfallCard = {
   readonly taxon: ListedTaxon;
@@ -59,13 +59,13 @@ export const generateFormDataForViewWaterfallCategories = <Item>(
     ),
   );
 
-const FEW = 3;
+const MAX_CARDS_IN_TWO_COLUMNS = 3;
 
 export const countColumnForWaterfallCatalogCalc = (count: number): 2 | 3 =>
-  constants.isScreenSmall || count <= FEW ? 2 : 3;
+  constants.isScreenSmall || count <= MAX_CARDS_IN_TWO_COLUMNS ? 2 : 3;
 
 /** Returns the size of a grid cell for the current width of the window. */
 export const getItemSize = (columns: number): Size => {
   const width = (constants.windowWidth - SIDE_INSET - (columns - 1) * GAP) / columns;
-  return {width, height: width / CELL_ASPECT};
+  return {width, height: width / CELL_ASPECT_RATIO};
 };

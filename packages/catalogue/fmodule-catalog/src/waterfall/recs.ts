@@ -48,7 +48,7 @@ const startBlocks = ({storeId}: State): Effects =>
       );
 
 /** The list is below the shelves, so it loads after them. Otherwise the screen would jump. */
-const awaitBlocks = (blocksId: string, {id}: RecsEnv): Effects =>
+const subscribeToBlocks = (blocksId: string, {id}: RecsEnv): Effects =>
   publicApiBlockRecommendations.subscribeToLoadState(id, recsMsgs.LOADED_RECS_BLOCK.type, blocksId);
 
 /**
@@ -66,10 +66,10 @@ const withRecs = (state: State, recs: Partial<RecsState>): State => ({
 
 /** Passes actions on a recommended product to the list's own instance. */
 const forwardToList =
-  <Data>(tell: (listId: string, data: Data) => Effects) =>
+  <Data>(makeEffects: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
     const {listId} = state.recs;
-    return listId ? pair(state, tell(listId, data)) : next(state);
+    return listId ? pair(state, makeEffects(listId, data)) : next(state);
   };
 
 const add = forwardToList(publicApiAllRecommendations.addRecommendation);
@@ -95,7 +95,7 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
     // Another store was chosen in the meantime.
     if (answer.extra !== state.storeId) return pair(state, end(blocksId));
     return blocksId
-      ? pair(withRecs(state, {blocksId}), [end(state.recs.blocksId), awaitBlocks(blocksId, env)])
+      ? pair(withRecs(state, {blocksId}), [end(state.recs.blocksId), subscribeToBlocks(blocksId, env)])
       : pair(state, startList(state));
   },
   // The list starts even if there are no shelves.
@@ -116,7 +116,7 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
     const {blocksId, listId} = state.recs;
     const refreshBlocks = blocksId ? publicApiBlockRecommendations.refresh(blocksId) : none();
     if (listId) return pair(state, [refreshBlocks, publicApiAllRecommendations.refresh(listId)]);
-    return pair(state, [refreshBlocks, blocksId ? awaitBlocks(blocksId, env) : startList(state)]);
+    return pair(state, [refreshBlocks, blocksId ? subscribeToBlocks(blocksId, env) : startList(state)]);
   },
 
   LOAD_MORE_RECS: forwardToList(publicApiAllRecommendations.loadMore),

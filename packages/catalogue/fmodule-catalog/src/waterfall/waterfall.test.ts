@@ -16,7 +16,7 @@ import {
 } from './layout';
 import type {RecsMsg} from './messages';
 import {checkIsRecsMsg, recsMsgs} from './messages';
-import {countSeen} from './views/recommendation-list';
+import {countSeenProducts} from './views/recommendation-list';
 
 afterEach(() => void vi.restoreAllMocks());
 const inWindow = (width: number) => {
@@ -67,7 +67,7 @@ describe('the grid', () => {
 
 describe('recommendations in the catalogue', () => {
   const env = {id: asModuleId('catalog'), flags: {}, state: {get: () => undefined}} as never;
-  const start = makeState({isStoreGiven: true, isAdditionalOrderFlow: false, isWaterfall: true});
+  const start = makeState({isStoreSetByCaller: true, isAdditionalOrderFlow: false, isWaterfall: true});
   const product = convertDtoToProduct(makeProductDTO({id: 7}));
   const step = (state: State, msg: RecsMsg) => {
     const [after, effects] = update(msg, state, env);
@@ -103,9 +103,9 @@ describe('recommendations in the catalogue', () => {
     expect(refreshed.text).toContain('addSubscriber');
     expect(refreshed.text).not.toContain('fmodule-recommendations-all');
     // Recommendations for a store that the customer has left aren't shown.
-    const elsewhere = step({...inStore, storeId: 102}, spawned);
-    expect(elsewhere.after.recs.blocksId).toBeUndefined();
-    expect(elsewhere.text).toContain('"instanceModuleId":"rows"');
+    const inOtherStore = step({...inStore, storeId: 102}, spawned);
+    expect(inOtherStore.after.recs.blocksId).toBeUndefined();
+    expect(inOtherStore.text).toContain('"instanceModuleId":"rows"');
   });
 
   // Five products in three rows. Each row takes 314 points with its gap.
@@ -115,7 +115,7 @@ describe('recommendations in the catalogue', () => {
     [5, 1, 4],
     [5, -20, 5],
   ])('count as seen once their row is visible', (count, below, seen) =>
-    expect(countSeen(count, below)).toBe(seen),
+    expect(countSeenProducts(count, below)).toBe(seen),
   );
 
   it('are added to the placed order if the catalogue was opened for it', () => {

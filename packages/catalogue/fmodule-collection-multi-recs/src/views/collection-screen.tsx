@@ -44,7 +44,7 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
         }}
         onRefresh={controls.refresh}
         onRenew={controls.renew}
-        onMore={controls.fetchMore}
+        onLoadMore={controls.fetchMore}
         onViewableItemsChanged={controls.onViewableItemsChangedHandler}
         testID="Collection"
       />

@@ -1,22 +1,22 @@
 import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
 import {useMemo} from 'react';
-import type {Msg, RowsInSight} from '../messages';
+import type {Msg, VisibleRows} from '../messages';
 import {msgs} from '../messages';
 
-type Pressed = {readonly id: string};
-type Seen = Readonly<Record<'viewableItems' | 'changed', RowsInSight>>;
+type PressedProduct = {readonly id: string};
+type VisibilityChange = Readonly<Record<'viewableItems' | 'changed', VisibleRows>>;
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
   refresh: () => dispatch(msgs.refresh()),
   renew: () => dispatch(msgs.renew()),
-  onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
-  onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
+  onPlusPressHandler: ({id}: PressedProduct) => dispatch(msgs.onPlusPress({productId: id})),
+  onMinusPressHandler: ({id}: PressedProduct) => dispatch(msgs.onMinusPress({productId: id})),
   onPressCardHandler: (entity: Pick<ProductListEntity, 'id'>) => dispatch(msgs.onCardPress({entity})),
-  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
-  onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
+  onToggleFavoritesHandle: ({id}: PressedProduct) => dispatch(msgs.toggleFavorites({productId: id})),
+  onOpenCustomInput: ({id}: PressedProduct) => dispatch(msgs.onOpenCustomInput({productId: id})),
   onImageLoadError: () => dispatch(msgs.monitorError('FetchImageError')),
-  onViewableItemsChangedHandler: ({viewableItems, changed}: Seen) =>
+  onViewableItemsChangedHandler: ({viewableItems, changed}: VisibilityChange) =>
     dispatch(msgs.onViewableItemChanged({viewableItems, changes: changed})),
   goBackPress: () => dispatch(msgs.goBack()),
   onStoreChanged: (storeId: number) => dispatch(msgs.onStoreChange({storeId})),

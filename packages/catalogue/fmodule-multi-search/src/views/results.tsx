@@ -61,7 +61,7 @@ export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Prop
       openStore: storeId => dispatch(msgs.storePressed({storeId})),
       seeAll: storeId => dispatch(msgs.seeAllPressed({storeId})),
       openProduct: (product, index) => dispatch(msgs.productPressed({product, index})),
-      seeProducts: (storeId, count) => dispatch(msgs.productsSeen({storeId, count})),
+      reportSeenProducts: (storeId, count) => dispatch(msgs.productsSeen({storeId, count})),
     }),
     [dispatch],
   );
@@ -73,10 +73,10 @@ export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Prop
     ),
     [productBadges, currentQuery, controls, dispatch],
   );
-  const isAwaited = isLoading(storesPaginator);
+  const isFirstPageLoading = isLoading(storesPaginator);
   const isFailed = isEmptyError(storesPaginator);
   useResultAnnounce(
-    isAwaited
+    isFirstPageLoading
       ? undefined
       : isFailed
         ? t('failed.title')
@@ -84,7 +84,7 @@ export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Prop
           ? t('accessibility.found', {query: getShownQuery(state)})
           : t('nothingFound.title'),
   );
-  const instead = isAwaited ? (
+  const emptyContent = isFirstPageLoading ? (
     <View aria-hidden testID="MultiSearchSkeleton">
       <RetailerRowSkeleton />
       <RetailerRowSkeleton />
@@ -111,7 +111,7 @@ export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Prop
   return (
     <FlatList
       // Remounts the list for another search, so that it starts at the top.
-      key={`${currentQuery} ${isAwaited}`}
+      key={`${currentQuery} ${isFirstPageLoading}`}
       data={getFoundStores(state)}
       renderItem={renderItem}
       keyExtractor={getKey}
@@ -122,7 +122,7 @@ export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Prop
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={ads.instanceID ? <AdsModule instanceID={ads.instanceID} /> : null}
-      ListEmptyComponent={instead}
+      ListEmptyComponent={emptyContent}
       ListFooterComponent={
         isFetchingMore(storesPaginator) ? (
           <RetailerRowSkeleton />

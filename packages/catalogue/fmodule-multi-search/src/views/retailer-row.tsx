@@ -32,7 +32,7 @@ export type RowControls = {
   readonly openStore: (storeId: string) => void;
   readonly seeAll: (storeId: string) => void;
   readonly openProduct: (product: Product, index: number) => void;
-  readonly seeProducts: (storeId: string, count: number) => void;
+  readonly reportSeenProducts: (storeId: string, count: number) => void;
 };
 
 type Badges = Readonly<Record<string, ProductBadgeSet | undefined>>;
@@ -45,7 +45,7 @@ type Props = {
 };
 
 /** Returns "30–45 мин · доставка 99 ₽", or the place of pickup: "190 м · улица Пушкина, 12". */
-const describeTerms = (store: FoundStore): string => {
+const getDeliveryTerms = (store: FoundStore): string => {
   if (store.defaultShippingMethod === EShippingMethodKind.PICKUP)
     return [getFormattedDistance(store.distance), store.location?.fullAddress].filter(Boolean).join(' · ');
   const price = getPriceText(store);
@@ -84,7 +84,7 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
   const {id, retailer, products, meta} = store;
   const {styles} = useStyles(stylesheet);
   const width = useSmallCardWidth();
-  const terms = describeTerms(store);
+  const terms = getDeliveryTerms(store);
   const inCart = useInCart(store, 'corner');
   const rest = (meta.totalCount ?? 0) - products.length;
   const open = () => controls.openStore(id);
@@ -146,7 +146,7 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
             </PressArea>
           ) : null
         }
-        onSeen={count => controls.seeProducts(id, count)}
+        onSeen={count => controls.reportSeenProducts(id, count)}
       />
     </PageBlock>
   );

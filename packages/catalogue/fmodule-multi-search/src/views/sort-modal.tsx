@@ -15,7 +15,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-const KEYS = Object.values(ESortKey);
+const SORT_KEYS = Object.values(ESortKey);
 
 type Props = BoundScreenProps<StateType, Msg, ScreenParams<typeof MODAL_SORT_MULTI_RETAIL>>;
 
@@ -37,13 +37,13 @@ const SortModal = ({state, dispatch, navigation}: Props) => {
       }}
     >
       <View style={styles.lines} role="radiogroup" aria-label={t('sort.title')}>
-        {KEYS.map((key, index) => (
+        {SORT_KEYS.map((key, index) => (
           <SortLine
             key={key}
             title={t(`sort.${key}`)}
             itemKey={key}
             isSelected={key === state.data.sort}
-            isLast={index === KEYS.length - 1}
+            isLast={index === SORT_KEYS.length - 1}
             onPress={apply}
           />
         ))}

@@ -19,9 +19,9 @@ const envWith = (entry?: TaxonsEntry) =>
   }) as never;
 
 it('shows the main categories of all stores, and opens one of them', () => {
-  const [waiting, asking] = init(envWith());
+  const [waiting, requestEffects] = init(envWith());
   expect(waiting).toMatchObject({taxonsStateType: 'initial_loading', mainTaxons: [], selectedTaxonId: null});
-  expect(JSON.stringify(asking)).toContain('"label":"supermarket"');
+  expect(JSON.stringify(requestEffects)).toContain('"label":"supermarket"');
   const [shown] = update(msgs.taxonsUpdated(), waiting, envWith(loaded));
   expect(shown.mainTaxons.map(({name}) => name)).toEqual(['Еда']);
 
@@ -29,8 +29,8 @@ it('shows the main categories of all stores, and opens one of them', () => {
   const [opening, entering] = update(msgs.navigateToTaxonsOrProductList(taxon!), shown, envWith(loaded));
   expect(opening.selectedTaxonId).toBe(10);
   const {extra} = JSON.parse(JSON.stringify(entering)).data.msg.data;
-  const [, opened] = update(msgs.checkAdultSuccess({extra}), opening, envWith(loaded));
-  expect(JSON.stringify(opened)).toMatch(/"name":"TaxonScreen".*"label":"supermarket","lat":56.3/);
+  const [, openEffects] = update(msgs.checkAdultSuccess({extra}), opening, envWith(loaded));
+  expect(JSON.stringify(openEffects)).toMatch(/"name":"TaxonScreen".*"label":"supermarket","lat":56.3/);
   const [done] = update(msgs.successNavigateToTaxonsOrProductList(extra), opening, envWith(loaded));
   expect(done.selectedTaxonId).toBeNull();
 });

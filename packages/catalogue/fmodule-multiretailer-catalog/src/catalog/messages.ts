@@ -1,13 +1,13 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {InternetStatus} from '@lmco/smodule-net-info';
-import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+import type {ListedTaxon, TaxonToOpen} from '@lmco/smodule-taxons';
 
 export const msgs = m.messages({
   taxonsUpdated: m.payload('void'),
   navigateToTaxonsOrProductList: m.payload<ListedTaxon>(),
-  successNavigateToTaxonsOrProductList: m.payload<TaxonVisit>(),
-  checkAdultSuccess: m.payload<{readonly extra: TaxonVisit}>(),
+  successNavigateToTaxonsOrProductList: m.payload<TaxonToOpen>(),
+  checkAdultSuccess: m.payload<{readonly extra: TaxonToOpen}>(),
   /** The payload is the store whose popular queries the search shows, if it is known. */
   searchPress: m.payload<{readonly sidForSuggestion?: string | undefined}>(),
   goBack: m.payload('void'),

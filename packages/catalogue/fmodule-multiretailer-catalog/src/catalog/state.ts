@@ -12,11 +12,16 @@ export type State = {
   readonly selectedTaxonId: number | null;
 };
 
-type Beginning = Pick<State, 'storeType' | 'isAgeConfirmed' | 'shippingAddress'> & {
+type InitialData = Pick<State, 'storeType' | 'isAgeConfirmed' | 'shippingAddress'> & {
   readonly taxons: TaxonsEntry | undefined;
 };
 
-export const makeInitialState = ({taxons, storeType, isAgeConfirmed, shippingAddress}: Beginning): State => ({
+export const makeInitialState = ({
+  taxons,
+  storeType,
+  isAgeConfirmed,
+  shippingAddress,
+}: InitialData): State => ({
   storeType,
   taxonsStateType: taxons?.type ?? ETaxonsState.InitialLoading,
   mainTaxons: getMainTaxonsList(taxons),

@@ -7,14 +7,14 @@ import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {handleGoBack} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {
+  checkTaxonAge,
   ETaxonsState,
-  enterTaxon,
   getTaxonsEntry,
   openTaxon,
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
 import type {MultiretailerCatalogFlags} from '../ids';
-import {toPlace} from '../place';
+import {toLocationParams} from '../place';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -51,9 +51,9 @@ export const update = makeUpdate<State, Msg, CatalogEnv>({
       : next(state),
 
   navigateToTaxonsOrProductList: (state, taxon, env) => {
-    const visit = {
+    const taxonToOpen = {
       taxon,
-      ...toPlace(state.storeType, state.shippingAddress),
+      ...toLocationParams(state.storeType, state.shippingAddress),
       catalogAnalyticsParams: {
         source: ECategoryViewedSource.Catalogue,
         sourceIdentifier: '',
@@ -62,7 +62,7 @@ export const update = makeUpdate<State, Msg, CatalogEnv>({
     };
     return pair(
       {...state, selectedTaxonId: taxon.id},
-      enterTaxon(visit, {moduleId: env.id, resultMsg: msgs.checkAdultSuccess.type}),
+      checkTaxonAge(taxonToOpen, {moduleId: env.id, resultMsg: msgs.checkAdultSuccess.type}),
     );
   },
   checkAdultSuccess: (state, {extra}, env) =>

@@ -11,8 +11,8 @@ import {msgs} from './messages';
 import type {State} from './state';
 import {update} from './update';
 
-const here = {lat: 56.3, lon: 44};
-const elsewhere = {lat: 55, lon: 37};
+const customerLocation = {lat: 56.3, lon: 44};
+const otherLocation = {lat: 55, lon: 37};
 const category = (id: number, fields: Partial<Category> = {}): Category => ({
   id,
   name: 'Полка',
@@ -21,8 +21,8 @@ const category = (id: number, fields: Partial<Category> = {}): Category => ({
 });
 const wine = {title: 'Алкоголь', type: 'alcohol'} as const;
 const taxons = listTaxons([category(11), category(22, {requirements: [wine]})]);
-const loaded = (coords = here): TaxonsEntry => ({type: 'loaded', data: {taxons, coords}});
-const entryOf = (type: 'loading' | 'failed' | 'empty', coords = here): TaxonsEntry => ({
+const loaded = (coords = customerLocation): TaxonsEntry => ({type: 'loaded', data: {taxons, coords}});
+const entryOf = (type: 'loading' | 'failed' | 'empty', coords = customerLocation): TaxonsEntry => ({
   type,
   data: {coords},
 });
@@ -37,7 +37,7 @@ type World = {
 
 const inWorld = (world: World) => {
   const {
-    at = here,
+    at = customerLocation,
     entry,
     isAgeConfirmed = false,
     categoryId = '11',
@@ -60,7 +60,7 @@ const fresh: State = {isCartServiceEnabled: false};
 const changed = msgs.CurrentOrderUpdated(0);
 
 /** Returns the names of the effects in their order. */
-const does = (effects: unknown): readonly string[] =>
+const getEffectNames = (effects: unknown): readonly string[] =>
   [
     ...JSON.stringify(effects).matchAll(
       /START_LOADING_TAXONS|PROCESS_BY_HANDLER_(?:START|END)|AdultUpdated|effects\/reset|dispose/gi,
@@ -69,7 +69,7 @@ const does = (effects: unknown): readonly string[] =>
 
 const step = (world: World, state = fresh, msg: Msg = changed) => {
   const [after, effects] = update(msg, state, inWorld(world));
-  return {after, effects, does: [...new Set(does(effects))]};
+  return {after, effects, does: [...new Set(getEffectNames(effects))]};
 };
 
 describe('a link to a category of all stores', () => {
@@ -82,9 +82,9 @@ describe('a link to a category of all stores', () => {
     expect(first.does).toEqual(['taxons', 'start']);
     expect(step({}, first.after).does).toEqual([]);
     expect(step({entry: entryOf('loading')}, first.after).does).toEqual([]);
-    const moved = step({at: elsewhere, entry: loaded()}, first.after);
-    expect(moved.does).toEqual(['taxons']);
-    expect(step({at: elsewhere, entry: loaded(elsewhere)}, moved.after).does).toEqual([
+    const afterMove = step({at: otherLocation, entry: loaded()}, first.after);
+    expect(afterMove.does).toEqual(['taxons']);
+    expect(step({at: otherLocation, entry: loaded(otherLocation)}, afterMove.after).does).toEqual([
       'end',
       'reset',
       'dispose',
@@ -93,13 +93,13 @@ describe('a link to a category of all stores', () => {
 
   it.each([
     ['had failed to load before the link was opened', entryOf('failed'), ['taxons', 'start']],
-    ['were loaded for another location', loaded(elsewhere), ['taxons', 'start']],
+    ['were loaded for another location', loaded(otherLocation), ['taxons', 'start']],
     ['another module is loading', entryOf('loading'), []],
     ['are empty, because no store delivers there', entryOf('empty'), ['end', 'dispose']],
   ])('handles categories that %s', (_, entry, expected) => expect(step({entry}).does).toEqual(expected));
 
   it('ends when its own request fails', () =>
-    expect(step({entry: entryOf('failed')}, {...fresh, requestedPlace: here}).does).toEqual([
+    expect(step({entry: entryOf('failed')}, {...fresh, requestedLocation: customerLocation}).does).toEqual([
       'end',
       'dispose',
     ]));
@@ -119,12 +119,15 @@ describe('a link to a category of all stores', () => {
 
   it('asks for the age once, and doesn’t open unless it is confirmed', () => {
     const world = {entry: loaded(), categoryId: '22'};
-    const asking = step(world);
-    expect(asking.does).toEqual(['end', 'adultupdated']);
-    expect(step(world, asking.after).does).toEqual([]);
+    const askingAge = step(world);
+    expect(askingAge.does).toEqual(['end', 'adultupdated']);
+    expect(step(world, askingAge.after).does).toEqual([]);
     const answered = msgs.AdultUpdated(0);
-    expect(step(world, asking.after, answered).does).toEqual(['dispose']);
-    expect(step({...world, isAgeConfirmed: true}, asking.after, answered).does).toEqual(['reset', 'dispose']);
+    expect(step(world, askingAge.after, answered).does).toEqual(['dispose']);
+    expect(step({...world, isAgeConfirmed: true}, askingAge.after, answered).does).toEqual([
+      'reset',
+      'dispose',
+    ]);
   });
 
   it.each([

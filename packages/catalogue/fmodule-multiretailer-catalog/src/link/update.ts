@@ -25,7 +25,7 @@ import {
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
 import type {CategoryLink} from '../ids';
-import {toPlace} from '../place';
+import {toLocationParams} from '../place';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -45,7 +45,7 @@ export const getCurrentAddressCoords = ({
   return address?.lat || address?.lon ? {lat: address.lat, lon: address.lon} : undefined;
 };
 
-const isSamePlace = (one: Coords | undefined, other: Coords): boolean =>
+const isSameLocation = (one: Coords | undefined, other: Coords): boolean =>
   one?.lat === other.lat && one.lon === other.lon;
 
 const dispose = ({id}: LinkEnv): Effects => makeDisposeEffect({instanceModuleId: id});
@@ -56,7 +56,7 @@ const openProducts = ({id, flags, navigationRootState}: LinkEnv, coords: Coords)
   if (!first) return none();
   const taxonId = Number(flags.categoryId);
   const params = {
-    ...toPlace(flags.label, coords),
+    ...toLocationParams(flags.label, coords),
     taxonId,
     isCatalogFeedbacksCarousel: true,
     analyticsParams: {source: ProductActionSource.category, sourceIdentifier: taxonId},
@@ -70,7 +70,7 @@ const openProducts = ({id, flags, navigationRootState}: LinkEnv, coords: Coords)
   return makeResetEffect({index: 1, routes: [first, catalog]});
 };
 
-const askAge = ({id}: LinkEnv, {requirements}: ListedTaxon): Effects => {
+const requestAgeConfirmation = ({id}: LinkEnv, {requirements}: ListedTaxon): Effects => {
   const invoker = {resultMsg: msgs.AdultUpdated.type, targetModuleId: id, extra: undefined};
   return publicAdultApi.checkIsAdult({
     type: EAgeConfirmationCanceledType.Show,
@@ -94,14 +94,14 @@ const proceed = (state: State, _: unknown, env: LinkEnv): Update<State> => {
   if (!coords || state.isAskingAge) return next(state);
 
   const entry = getTaxonsEntry(env, label);
-  const isOfPlace = entry !== undefined && isSamePlace(entry.data.coords, coords);
-  const hasAsked = isSamePlace(state.requestedPlace, coords);
+  const isEntryOfLocation = entry !== undefined && isSameLocation(entry.data.coords, coords);
+  const hasRequested = isSameLocation(state.requestedLocation, coords);
   // Retries a request that had failed before this link was opened.
-  if (!isOfPlace || (entry.type === ETaxonsState.Failed && !hasAsked)) {
-    if (hasAsked) return next(state);
-    return pair({...state, requestedPlace: coords}, [
+  if (!isEntryOfLocation || (entry.type === ETaxonsState.Failed && !hasRequested)) {
+    if (hasRequested) return next(state);
+    return pair({...state, requestedLocation: coords}, [
       publicTaxonsApi.loadTaxons({label, isCollectState: true, coords}),
-      state.requestedPlace ? none() : publicRootApi.processByHandlerStart(env.id),
+      state.requestedLocation ? none() : publicRootApi.processByHandlerStart(env.id),
     ]);
   }
 
@@ -111,7 +111,7 @@ const proceed = (state: State, _: unknown, env: LinkEnv): Update<State> => {
   if (entry.type !== ETaxonsState.Loaded) return next(state);
   const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), label, Number(categoryId));
   return taxon?.isAdult
-    ? pair({...state, isAskingAge: true}, [end, askAge(env, taxon)])
+    ? pair({...state, isAskingAge: true}, [end, requestAgeConfirmation(env, taxon)])
     : pair(state, [end, openProducts(env, coords), dispose(env)]);
 };
 

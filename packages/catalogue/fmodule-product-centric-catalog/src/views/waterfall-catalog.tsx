@@ -20,7 +20,7 @@ import {View} from 'react-native';
 import {getSearchLabel, t} from '../texts';
 import {WaterfallCatalogErrorScreen} from './error-screen';
 
-type Placed = {
+type PlacementProps = {
   readonly screenTestID?: string | undefined;
   /** Height of the content that covers the start of the list. */
   readonly contentOffset: number;
@@ -32,7 +32,7 @@ type Placed = {
   readonly onReload?: (() => void) | undefined;
 };
 
-type ViewProps = Placed & BoundProps<MultiretailerCatalogState, MultiretailerCatalogMsg>;
+type ViewProps = PlacementProps & BoundProps<MultiretailerCatalogState, MultiretailerCatalogMsg>;
 
 const SKELETON_COLUMNS = 3;
 
@@ -95,7 +95,7 @@ export const ProductCentricWaterfallCatalogView = (props: ViewProps) => {
 
 const Connected = connect(moduleDefinition, ProductCentricWaterfallCatalogView, catalogSelector);
 
-type Props = Placed & {readonly storeType: string; readonly shippingAddress: ShipAddress};
+type Props = PlacementProps & {readonly storeType: string; readonly shippingAddress: ShipAddress};
 
 /** Categories of all stores of a kind that deliver to an address, with a search in their products. */
 export const ProductCentricWaterfallCatalog = (props: Props) => {

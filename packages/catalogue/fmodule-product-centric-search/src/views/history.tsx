@@ -10,14 +10,14 @@ import {
 } from '@lmco/fmodule-search-suggestions/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
-import type {Shown} from '../state';
+import type {ViewState} from '../state';
 import {t} from '../texts';
 
-const MOST_RECENT = 5;
-const MOST_POPULAR = 12;
+const MAX_RECENT = 5;
+const MAX_POPULAR_QUERIES = 12;
 
 type RecentProps = {
-  readonly recent: Shown['recentSearches'];
+  readonly recent: ViewState['recentSearches'];
   readonly onPress: PressHistory;
   readonly onRemove: (item: {readonly value: string}) => void;
   readonly onClear: () => void;
@@ -27,7 +27,7 @@ type RecentProps = {
 export const RecentSearches = memo(({recent, onPress, onRemove, onClear}: RecentProps) => {
   const {styles} = useStyles(stylesheet);
   const latest = useMemo(
-    () => [...recent].sort((one, other) => other.updatedAt - one.updatedAt).slice(0, MOST_RECENT),
+    () => [...recent].sort((one, other) => other.updatedAt - one.updatedAt).slice(0, MAX_RECENT),
     [recent],
   );
   if (latest.length === 0) return null;
@@ -62,7 +62,7 @@ export const PopularSearches = memo(({popular, onPress}: PopularProps) => {
         <SectionTitle>{t('popular.title')}</SectionTitle>
       </View>
       <View style={styles.pills}>
-        {popular.slice(0, MOST_POPULAR).map((item, index) => (
+        {popular.slice(0, MAX_POPULAR_QUERIES).map((item, index) => (
           <PopularRequestCard key={item.name} item={item} index={index} onPress={onPress} />
         ))}
       </View>

@@ -7,7 +7,7 @@ import {ScrollView, View} from 'react-native';
 import {HEADER_HEIGHT} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import type {Shown} from '../state';
+import type {ViewState} from '../state';
 import {getPlaceholder} from '../texts';
 import {PopularSearches, RecentSearches} from './history';
 import {RealTimeSuggestions} from './real-time-suggestions';
@@ -27,7 +27,7 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
 });
 
 type Props = {
-  readonly state: Shown;
+  readonly state: ViewState;
   readonly dispatch: (message: Msg) => void;
   readonly screenTestID?: string | undefined;
 };

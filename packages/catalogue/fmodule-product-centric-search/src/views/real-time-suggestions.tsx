@@ -16,10 +16,10 @@ type Props = {
 /** Completions of the typed text. */
 export const RealTimeSuggestions = memo((props: Props) => {
   const {suggestions, isShowRealTimeSkeletons, onPress, onSuggestionViewed} = props;
-  const tell = useRef(onSuggestionViewed);
-  tell.current = onSuggestionViewed;
+  const latestCallback = useRef(onSuggestionViewed);
+  latestCallback.current = onSuggestionViewed;
   useEffect(() => {
-    if (!isShowRealTimeSkeletons) tell.current();
+    if (!isShowRealTimeSkeletons) latestCallback.current();
   }, [isShowRealTimeSkeletons]);
   if (isShowRealTimeSkeletons) return <SuggestionsSkeleton />;
   if (props.isNothingSuggested) return <NothingSuggested />;

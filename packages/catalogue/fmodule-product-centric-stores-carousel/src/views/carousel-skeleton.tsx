@@ -3,7 +3,7 @@ import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {PICTURE_HEIGHT, TILE_WIDTH} from './measures';
 
-const TILES = ['first', 'second', 'third', 'fourth'];
+const TILE_KEYS = ['first', 'second', 'third', 'fourth'];
 
 export const CarouselSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
@@ -15,7 +15,7 @@ export const CarouselSkeleton = () => {
           <Rectangle width={180} height={16} radius={x4} />
         </View>
         <View style={styles.row}>
-          {TILES.map(tile => (
+          {TILE_KEYS.map(tile => (
             <View key={tile} style={styles.tile}>
               <Rectangle width={TILE_WIDTH} height={PICTURE_HEIGHT} radius={x8} />
               <Rectangle width={64} height={14} radius={x4} />

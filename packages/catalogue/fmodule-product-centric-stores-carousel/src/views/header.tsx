@@ -12,9 +12,9 @@ type Props = {
 
 /** Header with the name of the kind of stores and a back button. */
 export const Header = memo(({testID, title, onBackPress}: Props) => (
-  <View style={OVER_LIST} testID={combineTestID(testID, 'HeaderContainer')}>
+  <View style={ABOVE_LIST} testID={combineTestID(testID, 'HeaderContainer')}>
     <KitHeader useTopInset title={title} onBack={onBackPress} leaveLabel={t('accessibility.back')} />
   </View>
 ));
 
-const OVER_LIST = {zIndex: 3} as const;
+const ABOVE_LIST = {zIndex: 3} as const;

@@ -30,7 +30,7 @@ import {StoresCarousel} from './stores-carousel';
 export {t} from '../texts';
 
 /** Ads for lists of stores of any kind. Grocery stores have no placement of their own. */
-const SHEET: SheetFlags = {placement: 'BOTTOM_SHEET_SHOPS_FILTER'};
+const SHEET_FLAGS: SheetFlags = {placement: 'BOTTOM_SHEET_SHOPS_FILTER'};
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
   goBack: () => dispatch(msgs.goBackPressed()),
@@ -56,17 +56,17 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
   // A single error is enough. Its button reloads both the stores and the catalogue.
   const [isCatalogFailed, setIsCatalogFailed] = useState(false);
   const offset = useSharedValue(0);
-  const follow = useAnimatedScrollHandler(({contentOffset}) => {
+  const handleScroll = useAnimatedScrollHandler(({contentOffset}) => {
     offset.value = contentOffset.y;
   });
-  const shift = useAnimatedStyle(() => ({transform: [{translateY: -Math.max(offset.value, 0)}]}));
+  const scrollStyle = useAnimatedStyle(() => ({transform: [{translateY: -Math.max(offset.value, 0)}]}));
   return (
     <View style={styles.screen} testID={screenTestID}>
       <CartPortal />
       <Header title={jobTitle} onBackPress={controls.goBack} testID={screenTestID} />
       <View style={styles.body}>
         <Animated.View
-          style={[styles.stores, shift]}
+          style={[styles.stores, scrollStyle]}
           onLayout={({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)}
         >
           {state.isLoading ? <CarouselSkeleton /> : null}
@@ -94,12 +94,12 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
           sidForSuggestion={sidForSuggestion}
           screenTestID={screenTestID}
           contentOffset={height}
-          onScroll={follow}
+          onScroll={handleScroll}
           onFailedChange={setIsCatalogFailed}
           onReload={error ? controls.reload : undefined}
         />
       </View>
-      {carouseItems?.length ? <AdsPageSheet flags={SHEET} /> : null}
+      {carouseItems?.length ? <AdsPageSheet flags={SHEET_FLAGS} /> : null}
     </View>
   );
 };

@@ -13,30 +13,30 @@ import {ESortState} from './state';
 
 type SortEnv = Env<SortFlags>;
 
-const readList = (list: ProductsListState | undefined): State['data'] => ({
+const toSortData = (list: ProductsListState | undefined): State['data'] => ({
   sort: list?.sort ?? [],
   sortValue: list?.fetchParams.sort ?? INITIAL_SORT_KEY,
   storeId: list?.fetchParams.storeId,
 });
 
-const describe = ({storeId}: State['data']) => ({storeId});
+const toAnalyticsData = ({storeId}: State['data']) => ({storeId});
 
 export const init = (env: SortEnv): Update<State> => {
   const {productsListInstanceId} = env.flags;
-  const data = readList(productsList.read(env, productsListInstanceId));
+  const data = toSortData(productsList.read(env, productsListInstanceId));
   return pair({type: ESortState.INIT, data}, [
     publicApiProductsList.addSubscribeToState(productsListInstanceId, {
       moduleId: env.id,
       msgResult: msgs.UPDATE_PRODUCTS_STATE.type,
     }),
-    analytic.productSortInitiated(describe(data)),
+    analytic.productSortInitiated(toAnalyticsData(data)),
   ]);
 };
 
 export const update = makeUpdate<State, Msg, SortEnv>({
   UPDATE_PRODUCTS_STATE: (state, list) =>
-    next(state.type === ESortState.INIT ? {...state, data: readList(list)} : state),
-  PRODUCT_SORT_INITIATED: state => pair(state, analytic.productSortInitiated(describe(state.data))),
+    next(state.type === ESortState.INIT ? {...state, data: toSortData(list)} : state),
+  PRODUCT_SORT_INITIATED: state => pair(state, analytic.productSortInitiated(toAnalyticsData(state.data))),
   APPLY_SORT: (state, {key}, {flags}) => {
     // A second press while the bottom sheet is closing must not close the screen behind it.
     if (state.type === ESortState.APPLY) return next(state);
@@ -47,7 +47,7 @@ export const update = makeUpdate<State, Msg, SortEnv>({
         ? none()
         : [
             publicApiProductsList.changeSortValue(flags.productsListInstanceId, key),
-            analytic.productSorted(describe(state.data), key, storeId),
+            analytic.productSorted(toAnalyticsData(state.data), key, storeId),
           ].flat(),
     ]);
   },

@@ -29,7 +29,7 @@ export type TopChip = {
   readonly value?: string | number | undefined;
 };
 
-const ON = 1;
+const TOGGLE_ON_VALUE = 1;
 
 const toChip = ({key, name, type, options, isActive = false}: Facet, chosen: ProductFilter): TopChip => {
   if (type === EFacetType.TOGGLE)
@@ -38,7 +38,7 @@ const toChip = ({key, name, type, options, isActive = false}: Facet, chosen: Pro
       type: ETopFiltersType.DISCOUNT,
       name: key === DISCOUNTED ? t('discountChips') : name,
       isActive,
-      value: options[0]?.value ?? ON,
+      value: options[0]?.value ?? TOGGLE_ON_VALUE,
     };
   const [first, ...more] = options.filter(({active}) => active);
   if (key === CATEGORY)

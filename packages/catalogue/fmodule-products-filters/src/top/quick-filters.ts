@@ -33,16 +33,20 @@ export const getChangeFilterStateAnalyticEffects = (
   {data: {quickFilters, choosenFilters}}: RowState,
   quickFilterClickedSource: string,
 ): Effects => {
-  const clicked = quickFilters.find(known => known.contentId === filter && known.value === value);
-  if (!clicked) return none();
+  const pressedFilter = quickFilters.find(
+    quickFilter => quickFilter.contentId === filter && quickFilter.value === value,
+  );
+  if (!pressedFilter) return none();
   const titlesOf = (filters: readonly QuickFilter[]) => filters.map(({title}) => title);
   return publicAnalyticsApi.trackEvent({
     eventName: 'Quick Filter Clicked',
     eventData: {
-      activeFilters: titlesOf(quickFilters.filter(known => choosenFilters[known.contentId] === known.value)),
+      activeFilters: titlesOf(
+        quickFilters.filter(quickFilter => choosenFilters[quickFilter.contentId] === quickFilter.value),
+      ),
       availableFilters: titlesOf(quickFilters),
       isFilterEnabled: value !== null,
-      name: clicked.title,
+      name: pressedFilter.title,
       quickFilterClickedSource,
     },
   });

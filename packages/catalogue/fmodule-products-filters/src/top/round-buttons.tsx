@@ -5,7 +5,7 @@ import {testProps} from '@lmco/utils-views';
 import {memo} from 'react';
 import {t} from './texts';
 
-const SIZE = 40;
+const BUTTON_SIZE = 40;
 
 type ButtonProps = {readonly onPress?: () => void; readonly testID?: string | undefined};
 
@@ -21,7 +21,7 @@ const RoundButton = ({isOn, icon, name, label, onPress, testID}: RoundProps) => 
   return (
     <PressArea
       {...testProps(testID, name)}
-      drawnHeight={SIZE}
+      drawnHeight={BUTTON_SIZE}
       aria-label={label}
       aria-selected={isOn}
       onPress={onPress}
@@ -60,8 +60,8 @@ export const SortButton = memo(
 
 const stylesheet = createStyleSheet(({roundings, colors: {surface}}) => ({
   circle: {
-    width: SIZE,
-    height: SIZE,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,

@@ -12,14 +12,14 @@ import {getChips} from './chips';
 import {FilterButton, SortButton} from './round-buttons';
 import {TopFiltersItem} from './top-filters-item';
 
-const WAITING_WIDTHS = [40, 40, 156, 120, 96];
+const SKELETON_WIDTHS = [40, 40, 156, 120, 96];
 
 export const TopFiltersSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.waiting} testID="TopFiltersSkeleton">
       <Skeleton padding={0}>
-        {WAITING_WIDTHS.map((width, index) => (
+        {SKELETON_WIDTHS.map((width, index) => (
           <Rectangle key={index} width={width} height={40} borderRadius={20} />
         ))}
       </Skeleton>
@@ -31,12 +31,12 @@ type Props = {
   readonly facets: NormalizedFacets | null;
   readonly chosen: ProductFilter;
   readonly sort?: string | undefined;
-  readonly isWaiting?: boolean;
+  readonly isFirstPageLoading?: boolean;
   readonly dispatch: (message: FilterBarMsg) => void;
 };
 
 /** Buttons for all filters and for sorting, and a chip for each facet. */
-export const TopFiltersBar = ({facets, chosen, sort, isWaiting = false, dispatch}: Props) => {
+export const TopFiltersBar = ({facets, chosen, sort, isFirstPageLoading = false, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const chips = useMemo(() => getChips(facets, chosen), [facets, chosen]);
   const press = useCallback(({key, value}: TopChip) => dispatch(onTopFiltersPress({key, value})), [dispatch]);
@@ -47,7 +47,7 @@ export const TopFiltersBar = ({facets, chosen, sort, isWaiting = false, dispatch
   const openFilters = useCallback(() => dispatch(makeFiltersPress), [dispatch]);
   const openSort = useCallback(() => dispatch(makeSortPress), [dispatch]);
 
-  if (chips.length === 0) return isWaiting ? <TopFiltersSkeleton /> : <View style={styles.row} />;
+  if (chips.length === 0) return isFirstPageLoading ? <TopFiltersSkeleton /> : <View style={styles.row} />;
   return (
     <ScrollView
       horizontal

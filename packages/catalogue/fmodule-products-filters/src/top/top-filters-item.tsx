@@ -7,7 +7,7 @@ import type {TopChip} from './chips';
 import {ETopFiltersType} from './chips';
 import {t} from './texts';
 
-const HEIGHT = 40;
+const CHIP_HEIGHT = 40;
 
 type IconRightProps = {
   readonly type: ETopFiltersType;
@@ -32,7 +32,7 @@ export const IconRight = ({
     return (
       <PressArea
         style={styles.cross}
-        drawnHeight={HEIGHT}
+        drawnHeight={CHIP_HEIGHT}
         aria-label={label}
         onPress={() => onPressCrossHandler?.()}
       >
@@ -77,7 +77,7 @@ export const TopFiltersItem = memo(({chip, onPress, onRemovePress, testID}: Prop
   return (
     <View style={styles.chip} testID={combineTestID(testID, chip.key)}>
       <PressArea
-        drawnHeight={HEIGHT}
+        drawnHeight={CHIP_HEIGHT}
         aria-label={t('accessibility.filterItemLabel', {name})}
         aria-selected={isActive}
         onPress={() => onPress(chip)}
@@ -97,7 +97,7 @@ export const TopFiltersItem = memo(({chip, onPress, onRemovePress, testID}: Prop
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   chip: {
     ...components.rowAI,
-    minHeight: HEIGHT,
+    minHeight: CHIP_HEIGHT,
     borderRadius: roundings.Rounded,
     variants: {
       isActive: {
@@ -106,7 +106,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
       },
     },
   },
-  body: {...components.rowAI, minHeight: HEIGHT, paddingHorizontal: paddings.x8},
+  body: {...components.rowAI, minHeight: CHIP_HEIGHT, paddingHorizontal: paddings.x8},
   besideCross: {paddingRight: 0},
   pressed: {opacity: 0.6},
   name: {
@@ -115,6 +115,6 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     variants: {isActive: {true: {color: text.onDarkTextPrimary}, false: {color: text.textPrimary}}},
   },
   chevron: {marginLeft: paddings.x2, marginRight: -paddings.x2},
-  cross: {height: HEIGHT, justifyContent: 'center', paddingLeft: paddings.x3, paddingRight: paddings.x6},
+  cross: {height: CHIP_HEIGHT, justifyContent: 'center', paddingLeft: paddings.x3, paddingRight: paddings.x6},
   crossIcon: {opacity: 0.64},
 }));

@@ -39,19 +39,25 @@ const Chips = ({instanceID}: {readonly instanceID: string}) => {
     if (isReady) preloadScreens(SCREENS);
   }, [isReady]);
   return (
-    <TopFiltersBar facets={facets} chosen={chosen} sort={sort} isWaiting={isWaiting} dispatch={dispatch} />
+    <TopFiltersBar
+      facets={facets}
+      chosen={chosen}
+      sort={sort}
+      isFirstPageLoading={isWaiting}
+      dispatch={dispatch}
+    />
   );
 };
 
-const Choice = z.object({
+const StoredFiltersSchema = z.object({
   filter: z.optional(z.record(z.string(), z.array(z.union([z.string(), z.number()])))),
   sort: z.optional(z.string()),
 });
 
-type KeptProps = {readonly listId: string; readonly name: string};
+type StoredFiltersProps = {readonly listId: string; readonly name: string};
 
 /** Restores the filters and the sort order after the page is reloaded. */
-const KeptChoice = ({listId, name}: KeptProps) => {
+const StoredFilters = ({listId, name}: StoredFiltersProps) => {
   const [{filter, sort}, dispatch] = useSpawnedModule<
     ProductsListState,
     ProductsListMsg,
@@ -59,9 +65,9 @@ const KeptChoice = ({listId, name}: KeptProps) => {
   >(listId, state => state.fetchParams);
   useStoredDraft({
     key: `products-filters/${name}`,
-    shape: Choice,
+    shape: StoredFiltersSchema,
     value: {filter, sort},
-    restore: kept => dispatch(listMsgs.restartProductListAndSetFetchParams(kept)),
+    restore: stored => dispatch(listMsgs.restartProductListAndSetFetchParams(stored)),
   });
   return null;
 };
@@ -81,7 +87,7 @@ export const TopFilters = ({productsListInstanceId, storageName}: Props) => {
   );
   return (
     <>
-      {storageName ? <KeptChoice listId={productsListInstanceId} name={storageName} /> : null}
+      {storageName ? <StoredFilters listId={productsListInstanceId} name={storageName} /> : null}
       {instanceID ? <Chips key={instanceID} instanceID={instanceID} /> : <TopFiltersSkeleton />}
     </>
   );

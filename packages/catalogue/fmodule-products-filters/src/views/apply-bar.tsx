@@ -5,36 +5,36 @@ import {View} from 'react-native';
 import type {State} from '../state';
 import {t} from '../texts';
 
-const PATIENCE_MS = 400;
+const STALE_COUNT_MS = 400;
 
 /** Returns the previous count while a new one is loading, but only for a moment, because it is outdated. */
 const useShownCount = (count: number | undefined, isCounting: boolean): number | undefined =>
-  useIsTakingLong(PATIENCE_MS, isCounting) ? undefined : count;
+  useIsTakingLong(STALE_COUNT_MS, isCounting) ? undefined : count;
 
-export type Found = {
+export type ProductCount = {
   readonly count: number | undefined;
   readonly isCounting: boolean;
-  readonly isNothing: boolean;
+  readonly hasNoMatches: boolean;
 };
 
-export const getFound = ({newFiltersData, isShowNotification, products}: State): Found => ({
+export const getProductCount = ({newFiltersData, isShowNotification, products}: State): ProductCount => ({
   count: newFiltersData ? newFiltersData.total : getTotal(products),
   isCounting: newFiltersData?.isCounting ?? false,
-  isNothing: isShowNotification,
+  hasNoMatches: isShowNotification,
 });
 
 const getTotal = ({data}: State['products']): number | undefined =>
   data && 'data' in data ? (data.data.meta.total ?? undefined) : undefined;
 
-type Props = Found & {readonly onPress: () => void; readonly testID: string};
+type Props = ProductCount & {readonly onPress: () => void; readonly testID: string};
 
 /** Button with the number of matching products, which applies the selection. */
-export const ApplyBar = ({count, isCounting, isNothing, onPress, testID}: Props) => {
+export const ApplyBar = ({count, isCounting, hasNoMatches, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = useShownCount(count, isCounting);
   return (
     <View>
-      {isNothing ? (
+      {hasNoMatches ? (
         <View style={styles.notice} role="status" testID={`${testID}Nothing`}>
           <Typography.BodyMBold>{t('noProductsFilteredTitle')}</Typography.BodyMBold>
           <Typography.BodyS style={styles.advice}>{t('noProductsFilteredDescription')}</Typography.BodyS>
@@ -45,7 +45,7 @@ export const ApplyBar = ({count, isCounting, isNothing, onPress, testID}: Props)
           <ButtonDefault
             size="xl"
             title={shown === undefined ? t('apply') : t('applyShowCount', {count: shown})}
-            isDisabled={isNothing && !isCounting}
+            isDisabled={hasNoMatches && !isCounting}
             onPress={onPress}
             prefixTestID={testID}
           />

@@ -13,7 +13,7 @@ import {getFacets, getNewFacets} from '../selection';
 import type {State} from '../state';
 import {t} from '../texts';
 import {CheckList} from './check-list';
-import {PageTop} from './page-top';
+import {FilterScreenHeader} from './filter-screen-header';
 
 export const selectorForCheckListFiltersScreen = (state: State) => ({
   facets: getNewFacets(state),
@@ -39,10 +39,10 @@ const Options = ({state: {facets, values}, dispatch, route}: Props) => {
   );
   return (
     <View style={styles.screen} testID="FilterChecklistScreen">
-      <PageTop
+      <FilterScreenHeader
         title={facet?.name ?? t('filters')}
-        isInner
-        onLeave={() => dispatch(msgs.goBackFromCheckList())}
+        isNestedScreen
+        onClose={() => dispatch(msgs.goBackFromCheckList())}
         onReset={facet?.isActive ? () => dispatch(msgs.resetSelectedFiltersForCheckList()) : undefined}
         testID="FilterChecklistTop"
       />

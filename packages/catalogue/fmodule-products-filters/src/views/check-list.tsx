@@ -3,11 +3,11 @@ import {ExtendedFilterBlockCheckboxes, ExtendedFilterBlockRadios} from '@lmco/ds
 import type {Facet, FacetOption} from '@lmco/smodule-product-facets';
 import {EFacetType} from '@lmco/smodule-product-facets';
 import {t} from '../texts';
-import {wouldFindNothing} from './tag-cloud';
+import {hasNoMatchingProducts} from './tag-cloud';
 
 /** Returns the options with their product counts. Options without products come last. */
-export const listOptions = (options: readonly FacetOption[]): readonly ListedFilterValue[] =>
-  [...options.filter(option => !wouldFindNothing(option)), ...options.filter(wouldFindNothing)].map(
+export const toListedOptions = (options: readonly FacetOption[]): readonly ListedFilterValue[] =>
+  [...options.filter(option => !hasNoMatchingProducts(option)), ...options.filter(hasNoMatchingProducts)].map(
     option => {
       const {name, value, active, count} = option;
       return {
@@ -15,7 +15,7 @@ export const listOptions = (options: readonly FacetOption[]): readonly ListedFil
         text: name,
         count,
         isChecked: active,
-        isDisabled: wouldFindNothing(option),
+        isDisabled: hasNoMatchingProducts(option),
         spoken: count === undefined ? name : t('accessibility.option', {name, count}),
       };
     },
@@ -37,5 +37,5 @@ export const CheckList = ({facet: {key, type, options}, onSelect}: Props) => {
     });
     if (pressed) onSelect(pressed.value);
   };
-  return <Block code={key} data={listOptions(options)} onValueChange={change} />;
+  return <Block code={key} data={toListedOptions(options)} onValueChange={change} />;
 };

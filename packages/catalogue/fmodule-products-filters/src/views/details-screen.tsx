@@ -17,13 +17,13 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {CATEGORY, ROOT_CATEGORY_ID} from '../top/chips';
 import {t as topTexts} from '../top/texts';
-import {ApplyBar, getFound} from './apply-bar';
-import {CheckList, listOptions} from './check-list';
+import {ApplyBar, getProductCount} from './apply-bar';
+import {CheckList, toListedOptions} from './check-list';
 
 export const selectorForDetailsFiltersScreen = (state: State) => ({
   facets: getNewFacets(state),
   values: getNewValues(state),
-  ...getFound(state),
+  ...getProductCount(state),
 });
 
 type Props = BoundScreenProps<
@@ -46,14 +46,14 @@ const Categories = ({facet: {key, options}, dispatch}: ChoiceProps) => {
   return (
     <ExtendedFilterBlockCategoryFilter
       code={key}
-      data={listOptions(options)}
+      data={toListedOptions(options)}
       allText={allText}
       onValueChange={select}
     />
   );
 };
 
-const Details = ({state: {facets, values, ...found}, dispatch, route}: Props) => {
+const Details = ({state: {facets, values, ...productCount}, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {facetKey: key} = route.params;
   const facet = useMemo(
@@ -88,7 +88,11 @@ const Details = ({state: {facets, values, ...found}, dispatch, route}: Props) =>
       </ScrollView>
       {isSingle ? null : (
         <View style={styles.bar}>
-          <ApplyBar {...found} onPress={() => dispatch(msgs.applyFilters())} testID="FiltersDetailsApply" />
+          <ApplyBar
+            {...productCount}
+            onPress={() => dispatch(msgs.applyFilters())}
+            testID="FiltersDetailsApply"
+          />
         </View>
       )}
     </ModalContainer>

@@ -12,21 +12,21 @@ import {moduleDefinition} from '../module';
 import {getFacets, getNewFacets, getNewValues} from '../selection';
 import type {State} from '../state';
 import {t} from '../texts';
-import type {Found} from './apply-bar';
-import {ApplyBar, getFound} from './apply-bar';
+import type {ProductCount} from './apply-bar';
+import {ApplyBar, getProductCount} from './apply-bar';
 import {FacetFilters} from './facet-filters';
-import {PageTop} from './page-top';
+import {FilterScreenHeader} from './filter-screen-header';
 
 export {t} from '../texts';
 
 type ExtendedFiltersProps = {
   readonly facets: readonly Facet[];
-  readonly found: Found;
+  readonly productCount: ProductCount;
   readonly dispatch: (message: Msg) => void;
 };
 
 /** All facets, and a button that shows the matching products. */
-export const ExtendedFilters = ({facets, found, dispatch}: ExtendedFiltersProps) => {
+export const ExtendedFilters = ({facets, productCount, dispatch}: ExtendedFiltersProps) => {
   const {styles} = useStyles(stylesheet);
   const change = useCallback(
     (key: string, _name: string, value?: string | number) => dispatch(msgs.selectFilters({key, value})),
@@ -38,7 +38,7 @@ export const ExtendedFilters = ({facets, found, dispatch}: ExtendedFiltersProps)
       <ScrollView style={styles.facets} contentContainerStyle={styles.content} testID="FiltersScreen-Facets">
         <FacetFilters facets={facets} onChange={change} onShowMorePress={showMore} />
       </ScrollView>
-      <ApplyBar {...found} onPress={() => dispatch(msgs.applyFilters())} testID="FiltersScreenApply" />
+      <ApplyBar {...productCount} onPress={() => dispatch(msgs.applyFilters())} testID="FiltersScreenApply" />
     </>
   );
 };
@@ -46,7 +46,7 @@ export const ExtendedFilters = ({facets, found, dispatch}: ExtendedFiltersProps)
 export const selectorForFilterScreen = (state: State) => ({
   facets: getNewFacets(state),
   values: getNewValues(state),
-  ...getFound(state),
+  ...getProductCount(state),
 });
 
 type Props = BoundScreenProps<
@@ -55,20 +55,20 @@ type Props = BoundScreenProps<
   ScreenParams<typeof FILTERS_SCREEN>
 >;
 
-const Filters = ({state: {facets: data, values, ...found}, dispatch}: Props) => {
+const Filters = ({state: {facets: data, values, ...productCount}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const facets = useMemo(() => getFacets(data, values), [data, values]);
   useEffect(() => dispatch(msgs.startFiltersOpenFeedback()), [dispatch]);
   const isAnyChosen = Object.keys(values).length > 0;
   return (
     <View style={styles.screen} testID="FiltersScreen">
-      <PageTop
+      <FilterScreenHeader
         title={t('filters')}
-        onLeave={() => dispatch(msgs.goBack())}
+        onClose={() => dispatch(msgs.goBack())}
         onReset={isAnyChosen ? () => dispatch(msgs.resetSelectedFilters({})) : undefined}
         testID="FiltersScreenTop"
       />
-      <ExtendedFilters facets={facets} found={found} dispatch={dispatch} />
+      <ExtendedFilters facets={facets} productCount={productCount} dispatch={dispatch} />
     </View>
   );
 };

@@ -15,7 +15,7 @@ type ItemProps = {
 
 export const TagCloudItem = memo(({data, isDisabled, onSelect}: ItemProps) => (
   // Cuts off a name that is longer than the row.
-  <View style={wholeRow}>
+  <View style={FULL_WIDTH}>
     <Chip
       size="l"
       type="secondaryFill"
@@ -27,10 +27,10 @@ export const TagCloudItem = memo(({data, isDisabled, onSelect}: ItemProps) => (
   </View>
 ));
 
-const wholeRow = {maxWidth: '100%'} as const;
+const FULL_WIDTH = {maxWidth: '100%'} as const;
 
 /** Whether the option would find nothing in combination with the other filters. */
-export const wouldFindNothing = ({active, count}: FacetOption): boolean => !active && count === 0;
+export const hasNoMatchingProducts = ({active, count}: FacetOption): boolean => !active && count === 0;
 
 type Props = {
   readonly tags: readonly FacetOption[];
@@ -58,7 +58,7 @@ export const TagCloud = ({
         <TagCloudItem
           key={tag.name}
           data={tag}
-          isDisabled={disabledOnSelect || wouldFindNothing(tag)}
+          isDisabled={disabledOnSelect || hasNoMatchingProducts(tag)}
           onSelect={onSelect}
         />
       ))}

@@ -9,7 +9,7 @@ import {useEffect} from 'react';
 import type {NativeScrollEvent} from 'react-native';
 import {DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT} from '../constants';
 
-const NEAR = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
+const NEAR_END_DISTANCE = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
 
 type Options = {
   readonly fetchMore: () => void;
@@ -25,7 +25,7 @@ type Options = {
  * Handles scroll events on the UI thread. `fetchMore` is the only call to the JS thread, near the end of the
  * list.
  */
-export const useEndOfList = ({fetchMore, answers, scrollY, onScroll}: Options) => {
+export const useFetchMoreOnScroll = ({fetchMore, answers, scrollY, onScroll}: Options) => {
   const gettingMoreListSharedValue = useSharedValue(false);
   useAnimatedReaction(
     () => gettingMoreListSharedValue.value,
@@ -41,7 +41,7 @@ export const useEndOfList = ({fetchMore, answers, scrollY, onScroll}: Options) =
     onScroll?.(event);
     const {layoutMeasurement, contentOffset, contentSize} = event;
     scrollY.value = contentOffset.y;
-    const isNear = layoutMeasurement.height + contentOffset.y >= contentSize.height - NEAR;
-    if (isNear && !gettingMoreListSharedValue.value) gettingMoreListSharedValue.value = true;
+    const isNearEnd = layoutMeasurement.height + contentOffset.y >= contentSize.height - NEAR_END_DISTANCE;
+    if (isNearEnd && !gettingMoreListSharedValue.value) gettingMoreListSharedValue.value = true;
   });
 };

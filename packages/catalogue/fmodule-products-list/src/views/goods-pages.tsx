@@ -12,7 +12,7 @@ import {FlashList, type FlashListProps} from '@shopify/flash-list';
 import {type ComponentProps, memo, type ReactElement, useCallback} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
-import {FetchMoreLoader, ListEmptySkeleton, ROWS_OF_A_SCREEN} from './skeletons';
+import {FetchMoreLoader, ListEmptySkeleton, ROWS_PER_SCREEN} from './skeletons';
 import {SmallGoodsRow} from './small-goods-row';
 
 type Row = readonly ProductListEntity[];
@@ -65,7 +65,7 @@ type Props = Partial<Pick<RowProps, 'isCardWithETAInfo'>> & {
   readonly onRefresh: () => void;
   /** Reloads everything that is shown. */
   readonly onRenew: () => void;
-  readonly onMore: () => void;
+  readonly onLoadMore: () => void;
   readonly onViewableItemsChanged: FlashListProps<Row>['onViewableItemsChanged'];
   /** Prefix for the test ids of its parts. */
   readonly testID: string;
@@ -73,7 +73,7 @@ type Props = Partial<Pick<RowProps, 'isCardWithETAInfo'>> & {
 
 /** Products of a collection or selection, page by page. */
 export const GoodsPages = (props: Props) => {
-  const {state, isNextPageFailed, controls, texts, header, onRefresh, onRenew, onMore, testID} = props;
+  const {state, isNextPageFailed, controls, texts, header, onRefresh, onRenew, onLoadMore, testID} = props;
   const {isThreeInRow = false, isCardWithETAInfo = false, onFiltersReset} = props;
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
@@ -83,7 +83,7 @@ export const GoodsPages = (props: Props) => {
   const renderItem = useCallback(
     ({item}: {readonly item: Row}) =>
       isThreeInRow && goods ? (
-        <SmallGoodsRow row={item} goods={goods} controls={controls} areShopsMixed={isCardWithETAInfo} />
+        <SmallGoodsRow row={item} goods={goods} controls={controls} hasSeveralStores={isCardWithETAInfo} />
       ) : (
         <GoodsRow row={item} controls={controls} isCardWithETAInfo={isCardWithETAInfo} />
       ),
@@ -102,9 +102,9 @@ export const GoodsPages = (props: Props) => {
       <BlockNotice text={texts.failed} buttonText={texts.retry} onPress={onPress} testID={testID + part} />
     </PageBlock>
   );
-  const instead = isLoading(products) ? (
+  const emptyContent = isLoading(products) ? (
     <ListEmptySkeleton
-      length={ROWS_OF_A_SCREEN}
+      length={ROWS_PER_SCREEN}
       isAdsThreeGoodsCollection={isThreeInRow}
       cardHeight={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : undefined}
     />
@@ -125,15 +125,15 @@ export const GoodsPages = (props: Props) => {
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       ListHeaderComponent={header}
-      ListEmptyComponent={instead}
+      ListEmptyComponent={emptyContent}
       ListFooterComponent={
         isNextPageFailed ? (
-          fail(onMore, 'NextPageFailed')
+          fail(onLoadMore, 'NextPageFailed')
         ) : (
           <FetchMoreLoader isFetchingMore={isFetchingMore(products)} isHaveBottomBanner={false} />
         )
       }
-      onEndReached={isNextPageFailed ? undefined : onMore}
+      onEndReached={isNextPageFailed ? undefined : onLoadMore}
       onEndReachedThreshold={1}
       onViewableItemsChanged={props.onViewableItemsChanged}
       refreshControl={<NativeRefreshControl refreshing={isRefreshing(products)} onRefresh={onRefresh} />}

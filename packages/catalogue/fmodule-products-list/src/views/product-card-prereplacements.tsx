@@ -15,7 +15,7 @@ import {t} from '../texts';
 import type {ProductsListControls} from './use-controls';
 
 /** For the product that is being replaced: the selected replacements, and whether one is being saved. */
-const choice = createMemo(() => {
+const selectedReplacements = createMemo(() => {
   const state = getPrereplacementsInfoFromEnv(stateProvider);
   const card = state?.prereplacementsFlow.originalHorizontalProduct;
   return {
@@ -36,7 +36,7 @@ type Props = {
 export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
   const {id, name, subtitle, price, originalPrice, image = NO_PRODUCT_PHOTO_IMG, isActive} = item;
   const {styles} = useStyles(stylesheet);
-  const {replacedId, chosen, isSaving} = useSignal(choice).state;
+  const {replacedId, chosen, isSaving} = useSignal(selectedReplacements).state;
   const isChosen = chosen.has(id);
   return (
     <View style={styles.card} testID={`Replacement.${id}`}>

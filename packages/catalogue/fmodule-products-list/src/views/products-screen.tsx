@@ -43,7 +43,7 @@ const useListValue = <Value extends string | boolean | undefined>(
 export const ProductsScreen = ({route: {params}}: Props) => {
   const {storeId, label, taxonId, q, filterType, filterIds, catalogAnalyticsParams} = params;
   const {styles} = useStyles(stylesheet);
-  const [isAsTyped, setAsTyped] = useState(false);
+  const [isSpellcheckDisabled, setSpellcheckDisabled] = useState(false);
   const {instanceID, store} = useSpawnModule({
     storeId,
     label,
@@ -53,7 +53,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     isCatalogFeedbacksCarousel: params.isCatalogFeedbacksCarousel ?? taxonId !== undefined,
     taxonId,
     query: q,
-    disableSpellcheck: isAsTyped,
+    disableSpellcheck: isSpellcheckDisabled,
     productCentricSource: params.productCentricSource,
     filter: filterType && filterIds ? {[filterType]: filterIds} : undefined,
   });
@@ -70,19 +70,19 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     instanceID,
     state => getProductsData(state)?.spellcheck,
   );
-  const found = spellcheck && !spellcheck.isSoft ? spellcheck.correctedQuery : q;
-  const title = name ?? found ?? t('title');
+  const searchedQuery = spellcheck && !spellcheck.isSoft ? spellcheck.correctedQuery : q;
+  const title = name ?? searchedQuery ?? t('title');
   useSetScreenOptions({title}, [title]);
   useScreenNameAnnounce(name && t('accessibility.screenName', {name}));
 
   const cameFrom = useRef(catalogAnalyticsParams);
   useEffect(() => dispatch(msgs.categoryOpened()), [dispatch]);
-  const isKnown = name !== undefined;
+  const isCategoryLoaded = name !== undefined;
   useEffect(() => {
     const {position, ...from} = cameFrom.current ?? {};
     const index = typeof position === 'number' ? position : undefined;
-    if (isKnown) dispatch(msgs.categoryViewed({...from, index}));
-  }, [isKnown, dispatch]);
+    if (isCategoryLoaded) dispatch(msgs.categoryViewed({...from, index}));
+  }, [isCategoryLoaded, dispatch]);
 
   return (
     <View style={styles.screen} testID="ProductsScreen">
@@ -98,7 +98,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
           <SpellcheckHint
             spellcheck={spellcheck}
             onRendered={noop}
-            onOriginalPress={() => setAsTyped(true)}
+            onOriginalPress={() => setSpellcheckDisabled(true)}
           />
         ) : null}
         {hasFilters ? (

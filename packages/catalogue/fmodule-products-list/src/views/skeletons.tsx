@@ -54,10 +54,10 @@ export const ListEmptySkeleton = memo((props: Props) => {
   );
 });
 
-export const ROWS_OF_A_SCREEN = 4;
+export const ROWS_PER_SCREEN = 4;
 
 /** Skeleton of a whole screen of products. */
-export const ProductSkeletonList = () => <ListEmptySkeleton length={ROWS_OF_A_SCREEN} />;
+export const ProductSkeletonList = () => <ListEmptySkeleton length={ROWS_PER_SCREEN} />;
 
 /** Skeleton of the top edges of the next two cards. */
 export const FetchMoreLoaderSkeleton = memo(() => {

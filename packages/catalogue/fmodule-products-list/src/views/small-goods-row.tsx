@@ -7,11 +7,11 @@ import {isProductLike} from '@lmco/smodule-product-list-paginator';
 import {type ComponentProps, memo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 
-const IN_ROW = 3;
+const CARDS_IN_ROW = 3;
 const GAP = EPaddings.x4;
-const FRAME = EPaddings.x2;
+const CARD_PADDING = EPaddings.x2;
 
-export const SMALL_GOODS_HEIGHT = SMALL_PRODUCT_CARD_HEIGHT + 2 * FRAME;
+export const SMALL_GOODS_HEIGHT = SMALL_PRODUCT_CARD_HEIGHT + 2 * CARD_PADDING;
 
 type Props = {
   readonly row: readonly ProductListEntity[];
@@ -19,18 +19,18 @@ type Props = {
   readonly goods: readonly FeedProduct[];
   readonly controls: ComponentProps<typeof ProductCard>['controls'];
   /** The products come from several stores, so cards show the store's logo. */
-  readonly areShopsMixed: boolean;
+  readonly hasSeveralStores: boolean;
 };
 
-const shopOf = ({retailerName, retailerLogoUrl}: FeedProduct) => ({
+const toRetailer = ({retailerName, retailerLogoUrl}: FeedProduct) => ({
   name: retailerName ?? '',
   appearance: {miniLogoImage: retailerLogoUrl ?? '', backgroundColor: 'transparent'},
 });
 
 /** Three small cards side by side. */
-export const SmallGoodsRow = memo(({row, goods, controls, areShopsMixed}: Props) => {
+export const SmallGoodsRow = memo(({row, goods, controls, hasSeveralStores}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const cell = (useWindowDimensions().width - (IN_ROW + 1) * GAP) / IN_ROW;
+  const cell = (useWindowDimensions().width - (CARDS_IN_ROW + 1) * GAP) / CARDS_IN_ROW;
   return (
     <View style={styles.row}>
       {row.filter(isProductLike).map((item, place) => {
@@ -39,12 +39,12 @@ export const SmallGoodsRow = memo(({row, goods, controls, areShopsMixed}: Props)
           <View key={place} style={[styles.card, {width: cell}]}>
             <SmallCard
               product={product}
-              retailer={areShopsMixed ? shopOf(product) : undefined}
+              retailer={hasSeveralStores ? toRetailer(product) : undefined}
               productBadges={item.productBadges}
               packs={item.packs}
               total={item.total}
               isAgeConfirmed={item.originalImage === undefined}
-              width={cell - 2 * FRAME}
+              width={cell - 2 * CARD_PADDING}
               onPress={() => controls.onPressCardHandler(item)}
               onPlusPress={() => controls.onPlusPressHandler(item)}
               onMinusPress={() => controls.onMinusPressHandler(item)}
@@ -67,7 +67,7 @@ const stylesheet = createStyleSheet(({components, roundings, colors}) => ({
   },
   card: {
     ...components.hidden,
-    padding: FRAME,
+    padding: CARD_PADDING,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },

@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 
-type Pressed = Pick<ProductEntity, 'id'>;
+type PressedProduct = Pick<ProductEntity, 'id'>;
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
@@ -11,13 +11,13 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   refresh: () => dispatch(msgs.refresh()),
   renew: () => dispatch(msgs.renew()),
   restart: () => dispatch(msgs.restart()),
-  onPressCardHandler: (entity: Pressed) => dispatch(msgs.onCardPress({entity})),
-  onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
-  onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
-  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
-  onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
+  onPressCardHandler: (entity: PressedProduct) => dispatch(msgs.onCardPress({entity})),
+  onPlusPressHandler: ({id}: PressedProduct) => dispatch(msgs.onPlusPress({productId: id})),
+  onMinusPressHandler: ({id}: PressedProduct) => dispatch(msgs.onMinusPress({productId: id})),
+  onToggleFavoritesHandle: ({id}: PressedProduct) => dispatch(msgs.toggleFavorites({productId: id})),
+  onOpenCustomInput: ({id}: PressedProduct) => dispatch(msgs.onOpenCustomInput({productId: id})),
   onProductsSeen: (productIds: readonly string[]) => dispatch(msgs.productsSeen({productIds})),
-  onReplacementPress: ({id}: Pressed) => dispatch(msgs.onReplacementPress({productId: id})),
+  onReplacementPress: ({id}: PressedProduct) => dispatch(msgs.onReplacementPress({productId: id})),
 });
 
 export type ProductsListControls = ReturnType<typeof makeControls>;

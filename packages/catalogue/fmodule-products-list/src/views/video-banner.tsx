@@ -21,7 +21,7 @@ type Props = {
 /** A video ad between the rows of products. Renders nothing without a video. */
 export const ProductsListVideoBanner = memo((props: Props) => {
   const {content, height, instanceId, scrollY, onBannerPress, onBannerView, onMarkerPress} = props;
-  const {id = '', vastURL, image, isOnScreen, perfVideoData, ordInfo = NO_INFO} = content;
+  const {id = '', vastURL, image, isOnScreen, perfVideoData, ordInfo = NO_ORD_INFO} = content;
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
   const poster = usePicture(image);
@@ -47,7 +47,7 @@ export const ProductsListVideoBanner = memo((props: Props) => {
   );
 });
 
-const NO_INFO: AdsOrdInfo = {};
+const NO_ORD_INFO: AdsOrdInfo = {};
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   banner: {marginLeft: paddings.x2, marginRight: -paddings.x4},

@@ -13,7 +13,7 @@ import {t} from '../texts';
 import {FIELD_HEIGHT, type HeaderMeasures} from './measures';
 
 /** Width of the round back button with its margin. */
-const BACK_ROOM = 48;
+const BACK_BUTTON_SPACE = 48;
 
 type Props = {
   readonly measures: HeaderMeasures;
@@ -35,29 +35,31 @@ export const AnimatedHeader = (props: Props) => {
   const {fieldTop, shelvesTop, maxOffset, shelvesTravel} = measures;
   const {styles} = useStyles(stylesheet);
   const up = useDerivedValue(() => Math.min(Math.max(offset.value, 0), maxOffset));
-  const withPage = useAnimatedStyle(() => ({transform: [{translateY: -up.value}]}));
-  const underField = useAnimatedStyle(
+  const scrollStyle = useAnimatedStyle(() => ({transform: [{translateY: -up.value}]}));
+  const shelvesStyle = useAnimatedStyle(
     () => ({
       transform: [{translateY: -Math.min(Math.max(offset.value, 0), maxOffset + shelvesTravel)}],
     }),
     [maxOffset, shelvesTravel],
   );
-  const besideBack = useAnimatedStyle(
+  const fieldStyle = useAnimatedStyle(
     () => ({
-      paddingLeft: 16 + interpolate(up.value, [maxOffset - BACK_ROOM, maxOffset], [0, BACK_ROOM], 'clamp'),
+      paddingLeft:
+        16 +
+        interpolate(up.value, [maxOffset - BACK_BUTTON_SPACE, maxOffset], [0, BACK_BUTTON_SPACE], 'clamp'),
     }),
     [maxOffset],
   );
-  const ground = useAnimatedStyle(() => ({opacity: up.value >= maxOffset - 1 ? 1 : 0}), [maxOffset]);
+  const backgroundStyle = useAnimatedStyle(() => ({opacity: up.value >= maxOffset - 1 ? 1 : 0}), [maxOffset]);
   return (
     <View style={styles.header} pointerEvents="box-none">
-      <Animated.View style={[styles.part, styles.untouched, withPage]}>{picture}</Animated.View>
-      <Animated.View style={[styles.part, styles.shelves, {top: shelvesTop}, underField]}>
+      <Animated.View style={[styles.part, styles.untouched, scrollStyle]}>{picture}</Animated.View>
+      <Animated.View style={[styles.part, styles.shelves, {top: shelvesTop}, shelvesStyle]}>
         {retailers}
         {filters}
       </Animated.View>
-      <Animated.View style={[styles.part, styles.untouched, styles.ground, ground]} />
-      <Animated.View style={[styles.part, styles.field, {top: fieldTop}, withPage, besideBack]}>
+      <Animated.View style={[styles.part, styles.untouched, styles.ground, backgroundStyle]} />
+      <Animated.View style={[styles.part, styles.field, {top: fieldTop}, scrollStyle, fieldStyle]}>
         {field}
       </Animated.View>
       <View style={styles.back}>
@@ -69,7 +71,7 @@ export const AnimatedHeader = (props: Props) => {
           prefixTestID="PromoSearchBack"
         />
         {/* A white button would be invisible on the white background. */}
-        <Animated.View aria-hidden style={[styles.onWhite, ground]}>
+        <Animated.View aria-hidden style={[styles.onWhite, backgroundStyle]}>
           <ButtonRound icon={IconNames.arrowsArrowLeft24} style="secondary" />
         </Animated.View>
       </View>

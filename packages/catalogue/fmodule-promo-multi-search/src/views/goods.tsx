@@ -38,7 +38,7 @@ export const Goods = ({data, place, promotion, headerOverlap, scrollY}: Props) =
   useEffect(() => {
     scrollY.value = 0;
   }, [instanceID, scrollY]);
-  const follow = useCallback(
+  const updateScrollY = useCallback(
     ({contentOffset}: NativeScrollEvent) => {
       'worklet';
       scrollY.value = contentOffset.y;
@@ -62,7 +62,7 @@ export const Goods = ({data, place, promotion, headerOverlap, scrollY}: Props) =
   return (
     <SimpleProductsList
       instanceID={instanceID}
-      onScroll={follow}
+      onScroll={updateScrollY}
       headerOverlap={headerOverlap}
       renderEmpty={renderEmpty}
       testID="PromoGoods"

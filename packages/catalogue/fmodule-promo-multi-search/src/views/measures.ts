@@ -7,16 +7,16 @@ export const getImageHeight = (width: number): number =>
   (IMAGE_HEIGHT * Math.min(width, IMAGE_WIDTH)) / IMAGE_WIDTH;
 
 /** Height of the picture's lower part that is covered by the white card. */
-const OVERLAP = 24;
+const PICTURE_OVERLAP = 24;
 export const FIELD_HEIGHT = 60;
 export const CARD_HEIGHT = 88;
 export const CARDS_HEIGHT = CARD_HEIGHT + 12;
 export const CHIPS_HEIGHT = 52;
 
 /** In lower windows, the list of stores would leave too little room for the products. */
-const LOW_WINDOW = 740;
+const LOW_WINDOW_HEIGHT = 740;
 
-type Place = {
+type HeaderParams = {
   readonly width: number;
   readonly windowHeight: number;
   readonly topInset: number;
@@ -28,8 +28,8 @@ type Place = {
 };
 
 /** Returns the positions of the header's parts, and how far they move up while the list scrolls. */
-export const getHeaderMeasures = ({width, windowHeight, topInset, hasChips, hasShelves}: Place) => {
-  const fieldTop = getImageHeight(width) - OVERLAP;
+export const getHeaderMeasures = ({width, windowHeight, topInset, hasChips, hasShelves}: HeaderParams) => {
+  const fieldTop = getImageHeight(width) - PICTURE_OVERLAP;
   const shelvesTop = fieldTop + FIELD_HEIGHT;
   return {
     fieldTop,
@@ -38,9 +38,9 @@ export const getHeaderMeasures = ({width, windowHeight, topInset, hasChips, hasS
     /** At this offset, the search field is right below the phone's status bar. */
     maxOffset: fieldTop - topInset,
     /** How far the stores then continue to move, behind the search field. */
-    shelvesTravel: windowHeight < LOW_WINDOW ? CARDS_HEIGHT : 0,
+    shelvesTravel: windowHeight < LOW_WINDOW_HEIGHT ? CARDS_HEIGHT : 0,
   };
 };
 export type HeaderMeasures = ReturnType<typeof getHeaderMeasures>;
 
-export const getHeaderHeight = (place: Place): number => getHeaderMeasures(place).height;
+export const getHeaderHeight = (place: HeaderParams): number => getHeaderMeasures(place).height;

@@ -21,9 +21,9 @@ import {Filters, Retailers, ShelvesSkeleton} from './shelves';
 
 export {t} from '../texts';
 
-const RAISE_MS = 200;
+const COLLAPSE_MS = 200;
 
-const NOTHING = {
+const EMPTY_STATES = {
   Empty: {texts: 'notFound', image: EIllustrations.IllustrationRedesignZeroScreenNotFound},
   Error: {texts: 'errorScreen', image: EIllustrations.IllustrationRedesignZeroScreen404},
 } as const;
@@ -60,30 +60,30 @@ export const PromoMultiretailerScreen = ({
 
   const topInset = styles.top.paddingTop;
   const hasChips = state.type !== 'Ready' || state.data.categoryFilters.length > 0;
-  const isNothing = state.type === 'Empty' || state.type === 'Error';
-  const measures = getHeaderMeasures({width, windowHeight, topInset, hasChips, hasShelves: !isNothing});
+  const hasNoStores = state.type === 'Empty' || state.type === 'Error';
+  const measures = getHeaderMeasures({width, windowHeight, topInset, hasChips, hasShelves: !hasNoStores});
   const {maxOffset, height} = measures;
 
   // After a search, or after scrolling to the products, the picture stays hidden to leave more room for them.
   const [isCompact, setCompact] = useState(false);
   const scrollY = useSharedValue(0);
-  const raised = useSharedValue(0);
-  const offset = useDerivedValue(() => Math.max(scrollY.value, 0) + raised.value);
+  const collapsedBy = useSharedValue(0);
+  const offset = useDerivedValue(() => Math.max(scrollY.value, 0) + collapsedBy.value);
   useEffect(() => {
     const target = isCompact ? maxOffset : 0;
-    raised.value = scrollY.value >= maxOffset ? target : withTiming(target, {duration: RAISE_MS});
-  }, [isCompact, maxOffset, raised, scrollY]);
-  const keepCompact = useCallback(() => {
+    collapsedBy.value = scrollY.value >= maxOffset ? target : withTiming(target, {duration: COLLAPSE_MS});
+  }, [isCompact, maxOffset, collapsedBy, scrollY]);
+  const stayCompactIfScrolled = useCallback(() => {
     if (scrollY.value >= maxOffset) setCompact(true);
   }, [scrollY, maxOffset]);
-  const startAgain = () => {
+  const reload = () => {
     setCompact(false);
     module.handleReloadPromoPage();
   };
-  const topRoom = height - (isCompact ? maxOffset : 0);
+  const headerOverlap = height - (isCompact ? maxOffset : 0);
 
-  const shelves = state.type === 'Ready' && {module, data: state.data, onChoose: keepCompact};
-  const nothing = isNothing ? NOTHING[state.type] : undefined;
+  const shelves = state.type === 'Ready' && {module, data: state.data, onChoose: stayCompactIfScrolled};
+  const nothing = hasNoStores ? EMPTY_STATES[state.type] : undefined;
   return (
     <View style={styles.screen} testID="PromoMultiRetailSearch">
       <CartPortal />
@@ -91,25 +91,25 @@ export const PromoMultiretailerScreen = ({
         <Goods
           data={state.data}
           place={module.place}
-          promotion={module.describePromotion(state.data)}
-          headerOverlap={topRoom}
+          promotion={module.getPromotionAnalytics(state.data)}
+          headerOverlap={headerOverlap}
           scrollY={scrollY}
         />
       ) : null}
       {nothing ? (
-        <View style={[styles.nothing, {paddingTop: topRoom}]}>
+        <View style={[styles.nothing, {paddingTop: headerOverlap}]}>
           <ListEmpty
             emptyImage={nothing.image}
             imageSize={140}
             title={t(`${nothing.texts}.title`)}
             description={t(`${nothing.texts}.description`)}
-            {...(state.type === 'Error' && {buttonText: t('errorScreen.refresh'), onPress: startAgain})}
+            {...(state.type === 'Error' && {buttonText: t('errorScreen.refresh'), onPress: reload})}
             prefixTestID={`PromoSearch${state.type}`}
           />
         </View>
       ) : null}
       {state.type === 'Init' || state.type === 'Loading' ? (
-        <View style={[styles.skeleton, {paddingTop: topRoom}]} testID="PromoSearchSkeleton">
+        <View style={[styles.skeleton, {paddingTop: headerOverlap}]} testID="PromoSearchSkeleton">
           <ProductSkeletonList />
         </View>
       ) : null}
@@ -124,7 +124,7 @@ export const PromoMultiretailerScreen = ({
             onBlur={() => setCompact(before => before && untrack(module.inputValue) !== '')}
           />
         }
-        retailers={shelves ? <Retailers {...shelves} /> : isNothing ? null : <ShelvesSkeleton />}
+        retailers={shelves ? <Retailers {...shelves} /> : hasNoStores ? null : <ShelvesSkeleton />}
         filters={shelves ? <Filters {...shelves} /> : null}
         onBack={() => navigation.goBack()}
       />

@@ -17,7 +17,7 @@ type Props = {
   readonly onPress: (retailer: RetailerRow, index: number) => void;
 };
 
-const describeDelivery = ({deliveryInfo}: RetailerRow): string =>
+const getDeliveryText = ({deliveryInfo}: RetailerRow): string =>
   deliveryInfo.type === 'Unavailable' ? t('deliveryUnavailable') : Object.values(deliveryInfo.data).join(' ');
 
 /** A store of the promotion: its delivery time, and how much is missing to its minimum order. */
@@ -28,7 +28,7 @@ export const RetailerCard = memo(({retailer, index, isActive, inCart, onPress}: 
   const {itemsInCart = 0, total = 0} = inCart ?? {};
   // A store that doesn't take orders now has no minimum order.
   const order = orderValue > 0 || itemsInCart > 0 ? getOrderInfo(itemsInCart, total, orderValue) : undefined;
-  const label = [retailerName, describeDelivery(retailer), order && `${order.text} ${order.valueString}`];
+  const label = [retailerName, getDeliveryText(retailer), order && `${order.text} ${order.valueString}`];
   return (
     <ChoiceTile
       isChosen={isActive}

@@ -11,8 +11,8 @@ import {CategoryItem} from './category-item';
 import {CARD_HEIGHT, CARDS_HEIGHT, CHIPS_HEIGHT} from './measures';
 import {RetailerCard} from './retailer-card';
 
-const keyOfRetailer = ({id}: RetailerRow) => String(id);
-const keyOfFilter = ({id}: CategoryFilter) => id;
+const getRetailerKey = ({id}: RetailerRow) => String(id);
+const getFilterKey = ({id}: CategoryFilter) => id;
 
 type Props = {
   readonly module: PromoScreenModule;
@@ -33,7 +33,7 @@ export const Retailers = ({module, data, onChoose}: Props) => {
       <ShelfRow
         data={data.stores}
         inset={0}
-        keyExtractor={keyOfRetailer}
+        keyExtractor={getRetailerKey}
         renderItem={(retailer, index) => (
           <RetailerCard
             retailer={retailer}
@@ -65,7 +65,7 @@ export const Filters = ({module, data, onChoose}: Props) => {
         data={categoryFilters}
         inset={0}
         gap={6}
-        keyExtractor={keyOfFilter}
+        keyExtractor={getFilterKey}
         renderItem={(filter, index) => (
           <CategoryItem
             category={filter}

@@ -7,7 +7,7 @@ import {t} from '../texts';
 import type {PopularRequestCardProps, RecentSearchCardProps, SuggestionCardProps} from './types';
 
 /** Up to this font scale, "ультрапастеризованное" fits on a narrow phone. */
-const MAX_SCALE = 1.3;
+const MAX_FONT_SCALE = 1.3;
 
 /** A suggestion. The part that the customer hasn't typed yet is bold, because it is the new information. */
 export const SuggestionCard = memo(
@@ -22,12 +22,12 @@ export const SuggestionCard = memo(
       >
         <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textTertiary} />
         {/* Several lines, because suggestions often differ only at the end. */}
-        <Typography.BodyL numberOfLines={3} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
+        <Typography.BodyL numberOfLines={3} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.text}>
           {searchResultFragments.map(({type, text}, place) =>
             type === 'bold' ? (
               text
             ) : (
-              <Typography.BodyLBold key={place} maxFontSizeMultiplier={MAX_SCALE}>
+              <Typography.BodyLBold key={place} maxFontSizeMultiplier={MAX_FONT_SCALE}>
                 {text}
               </Typography.BodyLBold>
             ),
@@ -67,7 +67,7 @@ export const RecentSearchCard = memo(({item, index, onPress, onRemove}: RecentSe
 });
 
 /** So large that only the edge of the picture is visible. */
-const GROUND_SIZE = 1000;
+const BACKGROUND_SIZE = 1000;
 
 export const PopularRequestCard = memo(({item: {name, icon}, index, onPress}: PopularRequestCardProps) => {
   const {styles} = useStyles(stylesheet, {hasPicture: Boolean(icon?.miniUrl)});
@@ -119,6 +119,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
     variants: {hasPicture: {true: {paddingLeft: paddings.x2}, false: {}}},
   },
-  ground: {position: 'absolute', top: 0, left: 0, width: GROUND_SIZE, height: GROUND_SIZE},
+  ground: {position: 'absolute', top: 0, left: 0, width: BACKGROUND_SIZE, height: BACKGROUND_SIZE},
   picture: {backgroundColor: 'transparent'},
 }));

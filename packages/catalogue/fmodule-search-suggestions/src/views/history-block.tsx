@@ -70,7 +70,7 @@ const HistoryBlock = memo(({state, dispatch, onPressSuggest, isPopularOnly = fal
       {/* At the end, because it loads late and would move any content below it. */}
       {adsShelfFlags && !isPopularOnly ? (
         <View style={styles.ads}>
-          <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="SuggestionsAdsShelf" />
+          <AdsShelfCarousel flags={adsShelfFlags} hasReservedSpace testID="SuggestionsAdsShelf" />
         </View>
       ) : null}
     </View>

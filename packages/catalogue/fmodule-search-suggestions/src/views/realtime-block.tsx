@@ -23,7 +23,7 @@ export type RealtimeBlockProps = {
  * Until this time has passed, the previous completions stay, so that a quick response causes no flash of the
  * skeleton.
  */
-const PATIENCE_MS = 200;
+const SKELETON_DELAY_MS = 200;
 
 const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
   const {type, data} = state;
@@ -31,10 +31,13 @@ const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: Realtim
   useEffect(() => {
     if (isReady) onSuggestionViewed();
   }, [isReady, onSuggestionViewed]);
-  const isAnswered = useRef(false);
-  isAnswered.current ||= isReady;
+  const hasLoadedOnce = useRef(false);
+  hasLoadedOnce.current ||= isReady;
   const isLoading = type === StateType.LOADING;
-  if (useIsTakingLong(PATIENCE_MS, isLoading) || (isLoading && data.length === 0 && !isAnswered.current))
+  if (
+    useIsTakingLong(SKELETON_DELAY_MS, isLoading) ||
+    (isLoading && data.length === 0 && !hasLoadedOnce.current)
+  )
     return <SuggestionsSkeleton />;
   if (data.length === 0 && (isReady || isLoading)) return <NothingSuggested />;
   const items = type === StateType.FAILED ? [] : data;

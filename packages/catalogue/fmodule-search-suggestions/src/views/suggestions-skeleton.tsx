@@ -2,14 +2,14 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Circle, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const ROWS = 4;
+const ROW_COUNT = 4;
 
 export const SuggestionsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <View style={styles.box} testID="Suggestions-Skeleton">
       <Skeleton padding={0}>
-        {Array.from({length: ROWS}, (_, index) => (
+        {Array.from({length: ROW_COUNT}, (_, index) => (
           <View key={index} style={styles.row}>
             <Circle radius={12} />
             <View style={styles.bar}>
@@ -23,7 +23,7 @@ export const SuggestionsSkeleton = () => {
 };
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  box: {height: 48 * ROWS},
+  box: {height: 48 * ROW_COUNT},
   row: {...components.rowAI, height: 48, gap: paddings.x6, paddingHorizontal: paddings.x8},
   bar: {flex: 1},
 }));

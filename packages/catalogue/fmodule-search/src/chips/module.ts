@@ -37,7 +37,7 @@ const init = ({id, flags: {productsListInstId, type}}: ChipsEnv): Update<ChipsSt
  * Returns the categories of the results, or `undefined` while results are loading, so that the previous chips
  * stay.
  */
-const readChips = (list: ProductsListState): readonly CategoryChip[] | undefined => {
+const toChips = (list: ProductsListState): readonly CategoryChip[] | undefined => {
   const pages = getProductsData(list);
   if (!pages) return undefined;
   const categories = facetsMap(pages.normalizeFacets).find(({key}) => key === CATEGORY)?.options ?? [];
@@ -49,7 +49,7 @@ export const moduleDefinition = searchChips.define<ChipsEnv>({
   init,
   update: makeUpdate<ChipsState, Msg, ChipsEnv>({
     productListUpdated: (state, list) => {
-      const chips = readChips(list) ?? state.chips;
+      const chips = toChips(list) ?? state.chips;
       const filter = list.fetchParams.filter ?? {};
       const chosen = filter[CATEGORY]?.[0];
       const place = chips.findIndex(

@@ -4,10 +4,10 @@ import {View} from 'react-native';
 import type {ScreenData} from '../state';
 import {t} from '../texts';
 
-type Shown =
+type HeaderKeys =
   'retailerName' | 'storeColor' | 'retailerCoverImage' | 'isBlackRetailerTheme' | 'retailerVertical';
 
-type Props = {readonly data: Pick<ScreenData, Shown>; readonly onGoToRetailer: () => void};
+type Props = {readonly data: Pick<ScreenData, HeaderKeys>; readonly onGoToRetailer: () => void};
 
 /** Header with the name and colours of the retailer, and a button that opens its store. */
 export const LockedSearchHeader = ({data, onGoToRetailer}: Props) => {

@@ -23,12 +23,12 @@ export const ResultsBar = (props: Props) => {
   const {data, instanceID, scrollY, onSpellcheckRendered, onOriginalPress} = props;
   const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
   const results = useResultsProperties(instanceID);
-  const {spellcheck, isEmpty, canBeNarrowed} = results;
+  const {spellcheck, isEmpty, hasFilters} = results;
   // After a new search has started, the previous list is still here for a moment.
   const isCurrent = isProductListVisible && results.query === data.currentQuery;
   const isVisible = isCurrent && !isEmpty;
   useResultAnnounce(
-    !isCurrent || results.isAwaited || isEmptyQuerySearch
+    !isCurrent || results.areResultsLoading || isEmptyQuerySearch
       ? undefined
       : results.isFailed
         ? t('accessibility.failed')
@@ -50,7 +50,7 @@ export const ResultsBar = (props: Props) => {
           appearance="search"
           flags={{productsListInstId: instanceID, isSearch: true}}
           scrollY={scrollY}
-          isVisible={isVisible && canBeNarrowed}
+          isVisible={isVisible && hasFilters}
         />
       ) : (
         <SearchCategoryTabBar

@@ -46,7 +46,7 @@ export const Results = (props: Props) => {
   useEffect(() => {
     scrollY.value = 0;
   }, [instanceID, isProductListVisible, scrollY]);
-  const follow = useCallback(
+  const updateScrollY = useCallback(
     ({contentOffset}: NativeScrollEvent) => {
       'worklet';
       scrollY.value = contentOffset.y;
@@ -78,7 +78,7 @@ export const Results = (props: Props) => {
   return isProductListVisible ? (
     <SimpleProductsList
       instanceID={instanceID}
-      onScroll={follow}
+      onScroll={updateScrollY}
       isHaveBottomBanner={data.isPromocodeTimeredBannerVisible}
       renderEmpty={renderEmpty}
       testID="SearchResults"
@@ -98,9 +98,9 @@ const selectProperties = (state: ProductsListState) => {
     query: state.fetchParams.q,
     spellcheck: pages?.spellcheck ?? undefined,
     isEmpty: pages?.productsData.length === 0 || !pages,
-    isAwaited: isLoading(state.products),
+    areResultsLoading: isLoading(state.products),
     isFailed: isEmptyError(state.products),
     /** Whether there are any filters. A single product has none. */
-    canBeNarrowed: getChips(pages?.normalizeFacets ?? null, state.fetchParams.filter ?? {}).length > 0,
+    hasFilters: getChips(pages?.normalizeFacets ?? null, state.fetchParams.filter ?? {}).length > 0,
   };
 };

@@ -22,14 +22,14 @@ import {Results} from './results';
 import {ResultsBar} from './results-bar';
 import {SearchHeader} from './search-header';
 
-const PLACES: Readonly<Record<string, 'findIn.pharm' | 'findIn.restaurant'>> = {
+const PLACEHOLDER_KEYS: Readonly<Record<string, 'findIn.pharm' | 'findIn.restaurant'>> = {
   pharm: 'findIn.pharm',
   restaurant: 'findIn.restaurant',
 };
 
 const getPlaceholder = ({retailerName, retailerVertical}: ScreenData): string =>
   retailerName
-    ? t(PLACES[retailerVertical] ?? 'findIn.grocery', {storeName: retailerName})
+    ? t(PLACEHOLDER_KEYS[retailerVertical] ?? 'findIn.grocery', {storeName: retailerName})
     : t('findAnywhere');
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
@@ -44,8 +44,8 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
     dispatch(msgs.realTimeSuggestionClicked({text, index}))) as PressSuggestion,
   pressHistory: ((text, block, index) =>
     dispatch(msgs.popularOrRecentSuggestionClicked({text, block, index}))) as PressHistory,
-  startResults: (instanceId: string) => dispatch(msgs.resultsStarted(instanceId)),
-  renderSpellcheck: (spellcheck: Spellcheck) => dispatch(msgs.spellcheckRendered(spellcheck)),
+  setResultsInstance: (instanceId: string) => dispatch(msgs.resultsListStarted(instanceId)),
+  reportSpellcheck: (spellcheck: Spellcheck) => dispatch(msgs.spellcheckRendered(spellcheck)),
   searchOriginal: () => dispatch(msgs.searchWithOriginalQuery()),
   goToRetailer: () => dispatch(msgs.tapGoToRetailer()),
   searchEverywhere: () => dispatch(msgs.searchEverywhere()),
@@ -95,7 +95,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
             data={data}
             instanceID={resultsInstanceId}
             scrollY={scrollY}
-            onSpellcheckRendered={controls.renderSpellcheck}
+            onSpellcheckRendered={controls.reportSpellcheck}
             onOriginalPress={controls.searchOriginal}
           />
         ) : null}
@@ -118,7 +118,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           data={data}
           scrollY={scrollY}
           suggestionsInstanceID={suggestionsInstanceID}
-          onStarted={controls.startResults}
+          onStarted={controls.setResultsInstance}
           onPressSuggest={controls.pressHistory}
           onGoToRetailer={controls.goToRetailer}
           onSearchEverywhere={controls.searchEverywhere}

@@ -4,7 +4,7 @@ import {memo, useMemo} from 'react';
 import {useWindowDimensions} from 'react-native';
 
 /** Wider screens have larger cards. */
-const USUAL_WIDTH = 390;
+const NARROW_SCREEN_WIDTH = 390;
 
 type CardProps = {
   readonly title: string;
@@ -16,7 +16,7 @@ type CardProps = {
 
 /** Returns the size of a card. The picture is small enough to leave room for the text. */
 export const usePopularCategorySize = () =>
-  useWindowDimensions().width > USUAL_WIDTH
+  useWindowDimensions().width > NARROW_SCREEN_WIDTH
     ? {width: 146, height: 116, pictureSize: 82}
     : {width: 126, height: 100, pictureSize: 70};
 

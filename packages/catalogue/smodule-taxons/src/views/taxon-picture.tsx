@@ -5,7 +5,7 @@ import {EImageType} from '@lmco/utils-views';
 import {useCallback} from 'react';
 import type {ListedTaxon} from '../taxon';
 
-type Pictured = Pick<ListedTaxon, 'icon' | 'requirements' | 'isAdult' | 'blurredIcon'>;
+type TaxonWithPicture = Pick<ListedTaxon, 'icon' | 'requirements' | 'isAdult' | 'blurredIcon'>;
 
 /**
  * Returns a function for a category's picture. It is blurred if the store may not show it before the age is
@@ -13,14 +13,14 @@ type Pictured = Pick<ListedTaxon, 'icon' | 'requirements' | 'isAdult' | 'blurred
  */
 export const useTaxonPicture = (storeId: number | undefined, type = EImageType.CATEGORY) => {
   const isRestricted = useIsItemRestricted();
-  const choose = useImageAdultAlco();
+  const chooseImage = useImageAdultAlco();
   return useCallback(
-    ({isAdult, icon, blurredIcon, requirements = []}: Pictured): PictureSource => {
+    ({isAdult, icon, blurredIcon, requirements = []}: TaxonWithPicture): PictureSource => {
       const isHidden =
         storeId !== undefined && isRestricted(storeId, requirements, RestrictionEntity.CATEGORY);
       const blurred = isHidden ? blurredIcon?.normalUrl : undefined;
-      return choose(isAdult, icon.normalUrl, blurred, type);
+      return chooseImage(isAdult, icon.normalUrl, blurred, type);
     },
-    [storeId, isRestricted, choose, type],
+    [storeId, isRestricted, chooseImage, type],
   );
 };

@@ -17,8 +17,8 @@ export const TAXONS_GRID_COLUMNS = 4;
  * Only a word of this length may take the full width of a column. Other names wrap earlier, to keep a
  * distance to their neighbours.
  */
-const LONG_WORD = 11;
-const hasLongWord = (name: string): boolean => name.split(' ').some(({length}) => length >= LONG_WORD);
+const LONG_WORD_LENGTH = 11;
+const hasLongWord = (name: string): boolean => name.split(' ').some(({length}) => length >= LONG_WORD_LENGTH);
 
 type GridProps = {readonly children: ReactNode; readonly testID?: string | undefined};
 
@@ -41,7 +41,7 @@ type TileProps = {
 };
 
 /** Up to this font scale, long words stay in one line. */
-const MAX_SCALE = 1.15;
+const MAX_FONT_SCALE = 1.15;
 
 /** A category, or another link among the categories. */
 export const TaxonTile = ({name, testID, onPress, children}: TileProps) => {
@@ -58,7 +58,7 @@ export const TaxonTile = ({name, testID, onPress, children}: TileProps) => {
       <Typography.BodyS
         numberOfLines={2}
         ellipsizeMode="tail"
-        maxFontSizeMultiplier={MAX_SCALE}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
         style={styles.name}
       >
         {name}

@@ -3,7 +3,7 @@ import {useEffect, useRef} from 'react';
 import type {AcceptedCategory, ListedTaxon} from '../taxon';
 import {getAcceptedCategories} from '../taxon';
 
-type Showed = {
+type CategoryShowedData = {
   readonly categoryAccepted: readonly AcceptedCategory[];
   readonly source: ECategoryViewedSource;
 };
@@ -12,7 +12,7 @@ type Showed = {
 export const useCategoryShowedEvent = (
   mainTaxons: readonly ListedTaxon[],
   isReady: boolean,
-  send: (data: Showed) => void,
+  send: (data: CategoryShowedData) => void,
 ): void => {
   const wasSent = useRef(false);
   useEffect(() => {

@@ -6,22 +6,22 @@ import {spawnTaxons} from '../ids';
 import type {TaxonsHolderState, TaxonsKey} from '../state';
 import {getFullTaxonsByStoreId, getMainParentTaxon, getTaxonByIdFromHolderState} from '../state';
 
-const holder = createMemo(() => getTaxonsHolderState(stateProvider));
-const NOTHING: TaxonsHolderState = {data: new Map()};
+const taxonsHolder = createMemo(() => getTaxonsHolderState(stateProvider));
+const NO_TAXONS: TaxonsHolderState = {data: new Map()};
 
-type Id = number | string | null | undefined;
+type TaxonId = number | string | null | undefined;
 
 /** Subscribes to the categories of all stores. */
 export const useGetTaxonsHelpers = () => {
   useEffect(() => void spawnTaxons(), []);
-  const {state: taxonsState = NOTHING} = useSignal(holder);
+  const {state: taxonsState = NO_TAXONS} = useSignal(taxonsHolder);
   return useMemo(
     () => ({
       taxonsState,
-      getTaxonById: (key: TaxonsKey | null | undefined, id: Id) =>
+      getTaxonById: (key: TaxonsKey | null | undefined, id: TaxonId) =>
         getTaxonByIdFromHolderState(taxonsState, key, id),
       getTaxonsByStoreId: (key: TaxonsKey | null | undefined) => getFullTaxonsByStoreId(taxonsState, key),
-      getMainParentTaxon: (key: TaxonsKey | null | undefined, id: Id) =>
+      getMainParentTaxon: (key: TaxonsKey | null | undefined, id: TaxonId) =>
         getMainParentTaxon(taxonsState, key, id),
     }),
     [taxonsState],

@@ -151,7 +151,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
           <AdsShelfCarousel
             instanceID={item.data.instanceID}
             scrollY={scrollY}
-            hasRoom
+            hasReservedSpace
             style={styles.ads}
             testID="FlatHomeAdsShelf"
           />

@@ -27,7 +27,7 @@ import {useHasOrders} from '@lmco/smodule-order-widgets/views';
 import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
-import {opensCatalogue, useCategoryShowedEvent, useLinkInside} from '@lmco/smodule-taxons/views';
+import {opensCatalogue, useCatalogueLink, useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
 import {useIsPainted} from '@lmco/utils-views';
 import {useFocusedEffect, useReloadOnReturn, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
@@ -275,7 +275,12 @@ const CategoriesPage = (props: PageProps) => {
       <PreviousOrder store={store} scrollY={scrollY} testID="PreviousOrder" />
       {/* It is the last item of the page, so it can load late without moving anything. */}
       {departments && recsInstanceId ? (
-        <AdsShelfCarousel flags={data.shop.adsShelfFlags} scrollY={scrollY} hasRoom testID="HomeAdsShelf" />
+        <AdsShelfCarousel
+          flags={data.shop.adsShelfFlags}
+          scrollY={scrollY}
+          hasReservedSpace
+          testID="HomeAdsShelf"
+        />
       ) : null}
     </ScrollView>
   );
@@ -318,7 +323,7 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
     if (!isOpenedByLink) ask();
   }, [ask, isOpenedByLink]);
 
-  useLinkInside(
+  useCatalogueLink(
     useCallback(
       (category?: number) => dispatch(category ? msgs.categoryAsked(category) : msgs.goToCatalog()),
       [dispatch],

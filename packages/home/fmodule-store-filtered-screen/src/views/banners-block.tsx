@@ -25,7 +25,7 @@ export const BannersBlock = memo((props: Props) => {
       addOnDisposeCallback={noop}
       scrollY={scrollY}
       opensOnlyOffScreen
-      isContentBelowShown={isPlaceSeen}
+      hasVisibleContentBelow={isPlaceSeen}
       style={isAmongStores ? styles.among : styles.below}
       testID={testID}
     />

@@ -173,7 +173,7 @@ const Ads = ({state}: Pick<BlocksProps, 'state'>) => {
   return (
     <>
       {canAdd && adsShelfFlags ? (
-        <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="OrderAdsShelf" />
+        <AdsShelfCarousel flags={adsShelfFlags} hasReservedSpace testID="OrderAdsShelf" />
       ) : null}
       {adsBannersFlags ? <StandaloneAdsModule flags={adsBannersFlags} testID="OrderAds" /> : null}
     </>

@@ -2,7 +2,7 @@ import type {Update} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {readAnswer} from '@lmco/smodule-http';
 import type {CatalogueAnswer} from '@lmco/smodule-taxons';
-import {enterTaxon, listTaxons, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import {checkTaxonAge, listTaxons, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
 import {msgs} from './messages';
 import type {State} from './state';
 import type {RestaurantEnv} from './store';
@@ -37,6 +37,6 @@ export const enterAskedCategory = (
   const taxon = taxons.find(({id}) => id === requestedCategory);
   return pair(
     withData(state, {requestedCategory: undefined}),
-    taxon ? enterTaxon({taxon, storeId}, {moduleId, resultMsg: msgs.categoryEntered.type}) : none(),
+    taxon ? checkTaxonAge({taxon, storeId}, {moduleId, resultMsg: msgs.categoryEntered.type}) : none(),
   );
 };

@@ -8,7 +8,7 @@ import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
-import type {CatalogueAnswer, TaxonVisit} from '@lmco/smodule-taxons';
+import type {CatalogueAnswer, TaxonToOpen} from '@lmco/smodule-taxons';
 import type {MeasuredNames} from './effects';
 import type {
   MainCategoriesAnswer,
@@ -48,7 +48,7 @@ export const msgs = m.messages({
   /** A link continues to the catalogue, or to one of its categories. */
   linkFollowed: m.payload<{readonly requestedCategory?: number | undefined}>(),
   categoriesLoaded: m.payload<CatalogueAnswer>(),
-  categoryEntered: m.payload<{readonly extra: TaxonVisit}>(),
+  categoryEntered: m.payload<{readonly extra: TaxonToOpen}>(),
 
   // The menu.
   productsCatalogueRefresh: m.payload('void'),

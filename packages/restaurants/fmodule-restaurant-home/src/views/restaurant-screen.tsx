@@ -7,7 +7,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import {service} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute, useNavigation, useSetScreenOptions} from '@lmco/smodule-navigation/views';
-import {useLinkInside} from '@lmco/smodule-taxons/views';
+import {useCatalogueLink} from '@lmco/smodule-taxons/views';
 import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import {type RESTAURANT_HOME_SCREEN, type RestaurantFlags, TWO_LEVELS_CATALOGUE} from '../ids';
@@ -75,7 +75,7 @@ const Wrapper = ({state: latest, dispatch, instanceID, testID, shownStoreId}: Vi
   }, [shownStoreId, storeId, navigation]);
   useSetScreenOptions({title: storeName}, [storeName]);
   const goBack = useCallback(() => dispatch(homeScreenGoBackMsg()), [dispatch]);
-  useLinkInside(
+  useCatalogueLink(
     useCallback((requestedCategory?: number) => dispatch(msgs.linkFollowed({requestedCategory})), [dispatch]),
   );
   if (isLoading || isRefreshing) return <RestaurantScreenWrapperSkeleton onBackPress={goBack} />;

@@ -20,7 +20,7 @@ type BannerProps = Pick<Props, 'dispatch'> & {readonly content: SheetContent};
 
 const Banner = ({content, dispatch}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
-  const [isVideoLost, setVideoLost] = useState(false);
+  const [hasVideoFailed, setVideoFailed] = useState(false);
   const {image, vastURL, title, ordInfo} = content;
   const press = () => dispatch(msgs.shelfPressed());
   const pressMarker = () => dispatch(msgs.markerPressed());
@@ -32,14 +32,14 @@ const Banner = ({content, dispatch}: BannerProps) => {
   };
   return (
     <View style={styles.banner}>
-      {vastURL && !isVideoLost ? (
+      {vastURL && !hasVideoFailed ? (
         <VideoBanner
           {...marker}
           vastURL={vastURL}
           poster={image}
           isOnScreen
           onBannerPress={press}
-          onVideoError={() => setVideoLost(true)}
+          onVideoError={() => setVideoFailed(true)}
         />
       ) : (
         <AdsImageBanner {...marker} image={image} accessibilityLabel={title} onPress={press} />
@@ -85,8 +85,8 @@ const AdsSheet = ({state, dispatch}: Props) => {
         {adsShelfInstanceID ? (
           <AdsShelf
             instanceID={adsShelfInstanceID}
-            hasRoom
-            isNamed={false}
+            hasReservedSpace
+            hasHeader={false}
             style={styles.goods}
             testID="AdsSheet.Goods"
           />

@@ -13,9 +13,9 @@ import {t} from '../texts';
 
 type Props = {readonly instanceID: string; readonly style?: StyleProp<ViewStyle>};
 
-const SIZE = 48;
+const TRIGGER_SIZE = 48;
 
-const Nothing = () => null;
+const EmptyImage = () => null;
 
 /** Opens the screen's bottom sheet: an image that stays, or an animation that plays once. */
 export const AdsBottomSheetTrigger = ({instanceID, style}: Props) => {
@@ -49,7 +49,7 @@ export const AdsBottomSheetTrigger = ({instanceID, style}: Props) => {
         {animationUrl ? (
           <AdsAnimation animationURL={animationUrl} lottieStyle={styles.picture} onAnimationFinish={finish} />
         ) : (
-          <ImageWithFallback source={image} errorComponent={Nothing} style={styles.picture} />
+          <ImageWithFallback source={image} errorComponent={EmptyImage} style={styles.picture} />
         )}
       </PressArea>
     </View>
@@ -59,6 +59,6 @@ export const AdsBottomSheetTrigger = ({instanceID, style}: Props) => {
 const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   // Above the floating cart.
   place: {position: 'absolute', right: paddings.x8, bottom: insets.bottom + 88},
-  trigger: {width: SIZE, height: SIZE},
-  picture: {width: SIZE, height: SIZE},
+  trigger: {width: TRIGGER_SIZE, height: TRIGGER_SIZE},
+  picture: {width: TRIGGER_SIZE, height: TRIGGER_SIZE},
 }));

@@ -23,14 +23,14 @@ import type {AdsFlags} from '../../flags';
 import type {AdsProduct} from '../../items';
 import {VisibilityDetector} from '../../visibility-detector';
 import type {Shelf, ShelfItem} from '../content';
-import type {HeadPart, Msg} from '../messages';
+import type {HeaderPart, Msg} from '../messages';
 import {msgs} from '../messages';
-import {ADS_BANNER_HEIGHT, getLook} from '../sizes';
+import {ADS_BANNER_HEIGHT, getShelfLayout} from '../sizes';
 import type {State} from '../state';
 import {hasShelf} from '../state';
 import {t} from '../texts';
 import {ClickOutCard, MoreCard, ProductCard} from './cards';
-import {LyingCard} from './lying-card';
+import {HorizontalCard} from './horizontal-card';
 
 type PartProps = {
   readonly flags: AdsFlags;
@@ -44,14 +44,14 @@ type HeaderProps = PartProps & {readonly shelf: Shelf; readonly shop: string | u
 const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, text, clickURL, banner, ground, image, color} = shelf.info;
-  const {isLarge, titleLines, headerHeight} = getLook(flags, shelf);
+  const {hasLargeTitle, titleLines, headerHeight} = getShelfLayout(flags, shelf);
   const subtitle = [text, shop].filter(Boolean).join(' · ');
-  const Title = isLarge ? Typography.H3Bold : Typography.BodyLBold;
-  const pressOf = (part: HeadPart) => () => dispatch(msgs.headPressed(part));
-  const open = (part: HeadPart) => (clickURL ? pressOf(part) : undefined);
+  const Title = hasLargeTitle ? Typography.H3Bold : Typography.BodyLBold;
+  const makePressHandler = (part: HeaderPart) => () => dispatch(msgs.headerPressed(part));
+  const open = (part: HeaderPart) => (clickURL ? makePressHandler(part) : undefined);
   const button = {
     size: 's',
-    onPress: pressOf('Cursor'),
+    onPress: makePressHandler('Cursor'),
     accessibilityLabel: t('showAll', {title}),
     prefixTestID: combineTestID(testID, 'More'),
   } as const;
@@ -61,20 +61,20 @@ const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
       <View style={[styles.header, {height: headerHeight}]}>
         {image.uri ? (
           <PressSurface onPress={open('Logo')} testID={combineTestID(testID, 'Logo')}>
-            <ShopEmblem uri={image.uri} color={color} size={isLarge ? 48 : 44} />
+            <ShopEmblem uri={image.uri} color={color} size={hasLargeTitle ? 48 : 44} />
           </PressSurface>
         ) : null}
         <PressSurface onPress={open('Title')} style={styles.texts} testID={combineTestID(testID, 'Title')}>
           <Title
             accessibilityRole="header"
             numberOfLines={titleLines}
-            maxFontSizeMultiplier={MAX_SCALE}
-            style={isLarge ? styles.largeTitle : styles.title}
+            maxFontSizeMultiplier={MAX_FONT_SCALE}
+            style={hasLargeTitle ? styles.largeTitle : styles.title}
           >
             {title}
           </Title>
           {subtitle ? (
-            <Typography.BodyS numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
+            <Typography.BodyS numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.text}>
               {subtitle}
             </Typography.BodyS>
           ) : null}
@@ -95,12 +95,12 @@ const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
 };
 
 /** Limit for larger system fonts, so that the texts fit into their row. */
-const MAX_SCALE = 1.1;
+const MAX_FONT_SCALE = 1.1;
 
 const getKey = ({id}: ShelfItem) => id;
 
 /** Returns the names of the stores, if the products aren't from the screen's own store. */
-const getShops = (shelf: Shelf, {storeId}: AdsFlags): readonly string[] =>
+const getStoreNames = (shelf: Shelf, {storeId}: AdsFlags): readonly string[] =>
   shelf.type === 'products'
     ? [
         ...new Set(
@@ -113,36 +113,36 @@ const getShops = (shelf: Shelf, {storeId}: AdsFlags): readonly string[] =>
 
 /** Returns the retailer as the app knows it from its stores, otherwise with the data of the product. */
 const getRetailer = ({retailerId, retailerName}: AdsProduct): CardRetailer => {
-  const known = retailerId ? findRetailer(stateProvider, retailerId) : undefined;
-  return {name: known?.name ?? retailerName ?? '', appearance: known?.appearance ?? null};
+  const storeRetailer = retailerId ? findRetailer(stateProvider, retailerId) : undefined;
+  return {name: storeRetailer?.name ?? retailerName ?? '', appearance: storeRetailer?.appearance ?? null};
 };
 
 /** The width that a horizontal card leaves for the next one. */
-const NEXT_LYING = 72;
-const LYING_MAX = 300;
+const NEXT_CARD_WIDTH = 72;
+const MAX_CARD_WIDTH = 300;
 
-const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Shelf}) => {
+const CardRow = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Shelf}) => {
   const {styles} = useStyles(stylesheet);
   const width = useSmallCardWidth();
-  const lyingWidth = Math.min(useShelfItemWidth(1, NEXT_LYING), LYING_MAX);
-  const see = useCallback((count: number) => dispatch(msgs.cardsSeen(count)), [dispatch]);
-  const {cards: size} = getLook(flags, shelf);
-  const isAlone = size === 'l';
+  const horizontalCardWidth = Math.min(useShelfItemWidth(1, NEXT_CARD_WIDTH), MAX_CARD_WIDTH);
+  const reportSeenCards = useCallback((count: number) => dispatch(msgs.cardsSeen(count)), [dispatch]);
+  const {cards: size} = getShelfLayout(flags, shelf);
+  const isSingleCard = size === 'l';
   useEffect(() => {
-    if (isAlone) see(1);
-  }, [isAlone, see]);
+    if (isSingleCard) reportSeenCards(1);
+  }, [isSingleCard, reportSeenCards]);
   // If the products are from several stores, each card shows the logo of its own, as on all shelves.
-  const isMixed = getShops(shelf, flags).length > 1;
+  const hasSeveralStores = getStoreNames(shelf, flags).length > 1;
   const renderItem = (item: ShelfItem, index: number) => {
     const own = {index, flags, dispatch};
     if (item.type === 'clickOut') return <ClickOutCard {...own} item={item} width={width} />;
-    if (size === 'l') return <LyingCard {...own} item={item} size={size} />;
-    if (size === 'h') return <LyingCard {...own} item={item} size={size} width={lyingWidth} />;
-    const retailer = isMixed ? getRetailer(item) : undefined;
+    if (size === 'l') return <HorizontalCard {...own} item={item} size={size} />;
+    if (size === 'h') return <HorizontalCard {...own} item={item} size={size} width={horizontalCardWidth} />;
+    const retailer = hasSeveralStores ? getRetailer(item) : undefined;
     return <ProductCard {...own} item={item} size={size} width={width} retailer={retailer} />;
   };
   const [first] = shelf.items;
-  if (isAlone && first) return <View style={styles.alone}>{renderItem(first, 0)}</View>;
+  if (isSingleCard && first) return <View style={styles.alone}>{renderItem(first, 0)}</View>;
   return (
     <ShelfRow<ShelfItem>
       data={shelf.items}
@@ -151,7 +151,7 @@ const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Sh
       keyExtractor={getKey}
       renderItem={renderItem}
       footer={shelf.info.clickURL ? <MoreCard dispatch={dispatch} /> : null}
-      onSeen={see}
+      onSeen={reportSeenCards}
       testID={combineTestID(testID, 'Cards')}
     />
   );
@@ -161,40 +161,40 @@ type ShelfStyle = {readonly style?: StyleProp<ViewStyle>};
 type IslandProps = PartProps &
   ShelfStyle & {
     readonly shelf: Shelf;
-    readonly isNamed: boolean;
+    readonly hasHeader: boolean;
     /** The animation that plays over the shelf now. */
     readonly animationURL: string | undefined;
   };
 
 /** A card with a shelf of advertised products. */
-const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationURL}: IslandProps) => {
+const Island = memo(({shelf, flags, dispatch, testID, style, hasHeader, animationURL}: IslandProps) => {
   const {styles} = useStyles(stylesheet);
   const {ground} = shelf.info;
-  const begin = useCallback(() => dispatch(msgs.animationMoved('Rendered')), [dispatch]);
-  const end = useCallback(() => dispatch(msgs.animationMoved('Viewed')), [dispatch]);
+  const reportAnimationStart = useCallback(() => dispatch(msgs.animationProgressed('Rendered')), [dispatch]);
+  const end = useCallback(() => dispatch(msgs.animationProgressed('Viewed')), [dispatch]);
   const own = {flags, dispatch, testID};
   // The screen around the shelf may show a store for adding products to a placed order.
-  const isOrderAround = useContext(PlusForOrder);
-  const isForOrder = isOrderAround || flags.additionalOrderParams !== undefined;
-  const shops = getShops(shelf, flags);
+  const isInOrderScreen = useContext(PlusForOrder);
+  const isForOrder = isInOrderScreen || flags.additionalOrderParams !== undefined;
+  const shops = getStoreNames(shelf, flags);
   // If there are several stores, each card shows its own store.
   const shop = shops.length === 1 ? shops[0] : undefined;
   return (
     <View style={[styles.island, style]} testID={testID}>
       {ground ? <LinearGradient colors={[...ground]} style={StyleSheet.absoluteFill} /> : null}
-      {isNamed ? (
+      {hasHeader ? (
         <Header {...own} shelf={shelf} shop={shop} />
       ) : shop ? (
         <Typography.BodyMBold style={styles.shop}>{shop}</Typography.BodyMBold>
       ) : null}
       <PlusForOrder value={isForOrder}>
-        <Cards {...own} shelf={shelf} />
+        <CardRow {...own} shelf={shelf} />
       </PlusForOrder>
       <AdsAnimationWrapper
         animation={animationURL ? {isEnabled: true, url: animationURL} : undefined}
         containerStyle={styles.animation}
         lottieStyle={styles.moving}
-        onAnimationStart={begin}
+        onAnimationStart={reportAnimationStart}
         onAnimationFinish={end}
       />
     </View>
@@ -209,43 +209,46 @@ export type AdsShelfProps = ShelfStyle & {
    */
   readonly scrollY?: SharedValue<number> | undefined;
   /** Whether the screen has reserved space for the shelf, or nothing below it can be pushed away. */
-  readonly hasRoom?: boolean | undefined;
+  readonly hasReservedSpace?: boolean | undefined;
   /** False if the screen already shows the title and the ad label. */
-  readonly isNamed?: boolean | undefined;
+  readonly hasHeader?: boolean | undefined;
   readonly testID?: string | undefined;
 };
 
 // Selects only the shelf, so that counting the seen cards doesn't re-render it.
-const readShelf = (state: State | undefined) => (state && hasShelf(state) ? state.data.shelf : undefined);
+const selectShelf = (state: State | undefined) => (state && hasShelf(state) ? state.data.shelf : undefined);
 /** The animation plays once, when the shelf is visible. */
-const readAnimation = (state: State | undefined) =>
+const selectAnimationUrl = (state: State | undefined) =>
   state && hasShelf(state) && state.data.isShelfReported && state.data.animation !== 'Viewed'
     ? state.data.shelf.info.animationURL
     : undefined;
-const readFlags = (state: State | undefined) => state?.data.flags;
+const selectFlags = (state: State | undefined) => state?.data.flags;
 
 /** Shows a running shelf, or nothing while it has no products. */
 export const AdsShelf = (props: AdsShelfProps) => {
-  const {instanceID, scrollY, hasRoom = false, isNamed = true, style, testID} = props;
+  const {instanceID, scrollY, hasReservedSpace = false, hasHeader = true, style, testID} = props;
   const [shelf, dispatch] = useSpawnedModule<State | undefined, Msg, Shelf | undefined>(
     instanceID,
-    readShelf,
+    selectShelf,
   );
-  const [flags] = useSpawnedModule<State | undefined, Msg, AdsFlags | undefined>(instanceID, readFlags);
+  const [flags] = useSpawnedModule<State | undefined, Msg, AdsFlags | undefined>(instanceID, selectFlags);
   const [animationURL] = useSpawnedModule<State | undefined, Msg, string | undefined>(
     instanceID,
-    readAnimation,
+    selectAnimationUrl,
   );
-  const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
+  const reportVisibility = useCallback(
+    (isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)),
+    [dispatch],
+  );
   if (!shelf || !flags) return null;
   return (
-    <NoLayoutShift isKnown isCodeLate={!hasRoom} until="closed" scrollY={scrollY}>
-      <VisibilityDetector callback={tell}>
+    <NoLayoutShift isKnown isCodeLate={!hasReservedSpace} until="closed" scrollY={scrollY}>
+      <VisibilityDetector callback={reportVisibility}>
         <Island
           shelf={shelf}
           flags={flags}
           dispatch={dispatch}
-          isNamed={isNamed}
+          hasHeader={hasHeader}
           animationURL={animationURL}
           style={style}
           testID={testID}

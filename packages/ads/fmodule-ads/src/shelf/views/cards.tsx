@@ -10,7 +10,7 @@ import type {ClickOutItem} from '../content';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
-import {useCard} from './use-card';
+import {useAdsCard} from './use-card';
 
 type CardProps<Item> = {
   readonly item: Item;
@@ -31,7 +31,7 @@ export type ProductProps = CardProps<AdsProduct> & {
  * contains the shelf.
  */
 export const ProductCard = memo(({item, index, flags, dispatch, size, width, retailer}: ProductProps) => {
-  const {place, press, add} = useCard(item, index, flags, dispatch);
+  const {place, press, add} = useAdsCard(item, index, flags, dispatch);
   const isCheckNeeded = useCheckAdult();
   const card = {
     product: item,
@@ -59,11 +59,11 @@ export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<Clic
       style={[styles.card, {width}]}
       testID={`AdsClickOut.${item.id}`}
     >
-      <Photo source={item.image} width={width} height={CLICK_OUT_PHOTO} radius={16} />
-      <Typography.BodySBold numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.title}>
+      <Photo source={item.image} width={width} height={CLICK_OUT_PHOTO_HEIGHT} radius={16} />
+      <Typography.BodySBold numberOfLines={2} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.title}>
         {item.titleText}
       </Typography.BodySBold>
-      <Typography.BodyXs numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
+      <Typography.BodyXs numberOfLines={2} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.text}>
         {item.text}
       </Typography.BodyXs>
     </PressArea>
@@ -71,13 +71,13 @@ export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<Clic
 });
 
 export const MoreCard = ({dispatch}: Pick<CardProps<unknown>, 'dispatch'>) => {
-  const press = useCallback(() => dispatch(msgs.headPressed('More')), [dispatch]);
+  const press = useCallback(() => dispatch(msgs.headerPressed('More')), [dispatch]);
   return <ShowAllCard title={t('showAllProducts')} onPress={press} testID="AdsGoods.More" />;
 };
 
-const CLICK_OUT_PHOTO = 104;
+const CLICK_OUT_PHOTO_HEIGHT = 104;
 /** Limit for larger system fonts, so that four lines fit below the photo. */
-const MAX_SCALE = 1.1;
+const MAX_FONT_SCALE = 1.1;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   card: {height: EXTRA_SMALL_PRODUCT_CARD_HEIGHT, gap: paddings.x2},

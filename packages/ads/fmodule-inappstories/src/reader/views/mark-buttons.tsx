@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import type {Mark} from '../../server';
 import {t} from '../../texts';
 
-const SIZE = 40;
+const BUTTON_SIZE = 40;
 const ICONS = {like: IconNames.profileLike24, dislike: IconNames.profileDislikeCompensated24} as const;
 
 type ButtonProps = {
@@ -18,7 +18,7 @@ const MarkButton = ({kind, isChosen, onPress}: ButtonProps) => {
   const {surfacePrimary} = theme.colors.surface;
   return (
     <PressArea
-      drawnHeight={SIZE}
+      drawnHeight={BUTTON_SIZE}
       aria-label={t(`accessibility.${kind}`)}
       aria-selected={isChosen}
       onPress={onPress}
@@ -54,9 +54,9 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) =
   circle: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    borderRadius: BUTTON_SIZE / 2,
     variants: {isChosen: {true: {backgroundColor: colors.text.textPrimary}}},
   },
   pressed: {opacity: 0.6},

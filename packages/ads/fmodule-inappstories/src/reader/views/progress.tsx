@@ -3,31 +3,31 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {t} from '../../texts';
-import {type Reading, slideOf} from '../state';
+import {getSlide, type ReadingState} from '../state';
 
-type RunningProps = Pick<Reading, 'shownMs' | 'lengthMs' | 'runsSince' | 'isAutoplayOff'> & {
+type RunningProps = Pick<ReadingState, 'elapsedMs' | 'durationMs' | 'timerStartedAt' | 'isAutoplayOff'> & {
   readonly isDark: boolean;
 };
 
 /** Fills up while the slide is visible. */
-const Running = ({shownMs, lengthMs, runsSince, isAutoplayOff, isDark}: RunningProps) => {
+const Running = ({elapsedMs, durationMs, timerStartedAt, isAutoplayOff, isDark}: RunningProps) => {
   const {styles} = useStyles(stylesheet, {isDark});
   const part = useSharedValue(0);
   useEffect(() => {
     // Continues from the current position: a video that starts late makes the slide longer, but the bar never
     // moves back.
     if (isAutoplayOff) part.set(1);
-    else if (runsSince === undefined) part.set(part.get());
-    else part.set(withTiming(1, {duration: lengthMs - shownMs, easing: Easing.linear}));
-  }, [part, shownMs, lengthMs, runsSince, isAutoplayOff]);
+    else if (timerStartedAt === undefined) part.set(part.get());
+    else part.set(withTiming(1, {duration: durationMs - elapsedMs, easing: Easing.linear}));
+  }, [part, elapsedMs, durationMs, timerStartedAt, isAutoplayOff]);
   const fill = useAnimatedStyle(() => ({transform: [{scaleX: part.value}]}));
   return <Animated.View style={[styles.fill, fill]} />;
 };
 
 /** One segment for each slide of the story. */
-export const ReaderProgress = ({reading}: {readonly reading: Reading}) => {
+export const ReaderProgress = ({reading}: {readonly reading: ReadingState}) => {
   const {stories, story, slide} = reading;
-  const isDark = slideOf(reading)?.isDark ?? false;
+  const isDark = getSlide(reading)?.isDark ?? false;
   const {styles} = useStyles(stylesheet, {isDark});
   const slides = stories[story]?.slides ?? [];
   return (

@@ -9,15 +9,15 @@ import {useAppState} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {StoriesCloseButton} from '../../slides/close-button';
-import {PullAway} from '../../slides/pull-away';
 import {SlideContent, SlideLayout} from '../../slides/slide';
 import {StoriesStatusBar} from '../../slides/status-bar';
+import {SwipeToClose} from '../../slides/swipe-to-close';
 import {t} from '../../texts';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import type {Reading, State} from '../state';
-import {nextPlace, slideOf} from '../state';
+import type {ReadingState, State} from '../state';
+import {getNextPosition, getSlide} from '../state';
 import {MarkButtons} from './mark-buttons';
 import {ReaderProgress} from './progress';
 
@@ -28,20 +28,20 @@ type Dispatch = {readonly dispatch: (message: Msg) => void};
 /** A longer press holds the slide. */
 const HOLD_MS = 200;
 
-type SlideProps = Dispatch & {readonly reading: Reading; readonly isMuted: boolean};
+type SlideProps = Dispatch & {readonly reading: ReadingState; readonly isMuted: boolean};
 
 const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
   const {styles} = useStyles(stylesheet);
-  const slide = slideOf(reading);
+  const slide = getSlide(reading);
   if (!slide) return null;
   const {id, image, video, isDark, title, text, button} = slide;
   const story = reading.stories[reading.story];
-  const place = nextPlace(reading);
-  const coming = place && slideOf({...reading, ...place});
-  const hold = {
+  const place = getNextPosition(reading);
+  const nextSlide = place && getSlide({...reading, ...place});
+  const holdHandlers = {
     delayLongPress: HOLD_MS,
-    onLongPress: () => dispatch(msgs.held()),
-    onPressOut: () => dispatch(msgs.released()),
+    onLongPress: () => dispatch(msgs.slideHeld()),
+    onPressOut: () => dispatch(msgs.slideReleased()),
   };
   return (
     <SlideLayout
@@ -50,7 +50,7 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
       // A dark slide has white text, which needs a dark background even before the image loads.
       color={isDark ? undefined : story?.color}
       isDarkBackground={isDark}
-      onImageEnd={() => dispatch(msgs.slideShown({id}))}
+      onImageEnd={() => dispatch(msgs.slideImageEnded({id}))}
     >
       <StoriesStatusBar isCurrentSlideDark={isDark} />
       {video ? (
@@ -58,20 +58,20 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
           url={video}
           isPlaying={!reading.isHeld}
           isMuted={isMuted}
-          isAwaited
-          onFirstFrame={lengthMs => dispatch(msgs.filmBegan({id, lengthMs}))}
+          isCustomerWaiting
+          onFirstFrame={lengthMs => dispatch(msgs.videoStarted({id, lengthMs}))}
         />
       ) : null}
-      {coming ? <FImage source={{uri: coming.image}} style={styles.coming} /> : null}
+      {nextSlide ? <FImage source={{uri: nextSlide.image}} style={styles.coming} /> : null}
       <PressArea
-        {...hold}
+        {...holdHandlers}
         aria-label={t('accessibility.back')}
         onPress={() => dispatch(msgs.tapBack())}
         style={styles.back}
         testID="StoryBack"
       />
       <PressArea
-        {...hold}
+        {...holdHandlers}
         aria-label={t('accessibility.next')}
         onPress={() => dispatch(msgs.tapNext())}
         style={styles.next}
@@ -93,24 +93,24 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
 
 const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
-  const isStill = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
   useEffect(() => {
-    if (isStill) dispatch(msgs.autoplayTurnedOff());
-  }, [isStill, dispatch]);
+    if (isMotionReduced) dispatch(msgs.autoplayTurnedOff());
+  }, [isMotionReduced, dispatch]);
   // In the background the story pauses, as if the customer held the slide.
-  const isAway = useAppState() !== 'active';
+  const isInBackground = useAppState() !== 'active';
   useEffect(() => {
-    if (!isAway) return;
-    dispatch(msgs.held());
-    return () => dispatch(msgs.released());
-  }, [isAway, dispatch]);
+    if (!isInBackground) return;
+    dispatch(msgs.slideHeld());
+    return () => dispatch(msgs.slideReleased());
+  }, [isInBackground, dispatch]);
   const [isMuted, setMuted] = useState(true);
   const close = () => dispatch(msgs.tapClose());
   return (
-    <PullAway
+    <SwipeToClose
       onClose={close}
-      onTurn={by => dispatch(msgs.storyTurned(by))}
-      onKey={() => dispatch(msgs.autoplayTurnedOff())}
+      onStorySwipe={by => dispatch(msgs.storySwiped(by))}
+      onKeyboardUse={() => dispatch(msgs.autoplayTurnedOff())}
     >
       {state.type === 'READY' ? (
         <>
@@ -147,7 +147,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
         </View>
       )}
       <StoriesCloseButton onPress={close}>
-        {state.type === 'READY' && state.data.isFilming ? (
+        {state.type === 'READY' && state.data.hasVideoStarted ? (
           <ButtonRound
             icon={isMuted ? IconNames.videoSoundOff16 : IconNames.videoSoundOn16}
             accessibilityLabel={t(isMuted ? 'accessibility.soundOn' : 'accessibility.soundOff')}
@@ -156,7 +156,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
           />
         ) : null}
       </StoriesCloseButton>
-    </PullAway>
+    </SwipeToClose>
   );
 };
 

@@ -5,5 +5,9 @@ import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
 export const CartAdsShelf = memo(({node, testID}: RowProps<ENodeTypes.ADS_SHELF>) => (
-  <AdsShelfCarousel instanceID={node.data.instanceId} hasRoom testID={combineTestID(testID, 'AdsShelf')} />
+  <AdsShelfCarousel
+    instanceID={node.data.instanceId}
+    hasReservedSpace
+    testID={combineTestID(testID, 'AdsShelf')}
+  />
 ));

@@ -18,9 +18,9 @@ type Props = {
 const CARDS_IN_ROW = 2;
 const ROW_GAP = EPaddings.x8;
 
-/** Returns how many products have been visible. `below` is the height of the list below the window. */
-export const countSeen = (count: number, below: number): number => {
-  const hidden = Math.ceil(Math.max(below, 0) / (GOODS_CARD_HEIGHT + ROW_GAP));
+/** Returns how many products have been visible. `heightBelowScreen` is the height of the list below the window. */
+export const countSeenProducts = (count: number, heightBelowScreen: number): number => {
+  const hidden = Math.ceil(Math.max(heightBelowScreen, 0) / (GOODS_CARD_HEIGHT + ROW_GAP));
   return Math.min(Math.max(Math.ceil(count / CARDS_IN_ROW) - hidden, 0) * CARDS_IN_ROW, count);
 };
 
@@ -29,7 +29,7 @@ export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Pr
   const {styles} = useStyles(stylesheet);
   const isAgeConfirmed = !useCheckAdult();
   const controls = useMemo(() => {
-    const tell =
+    const makeHandler =
       (
         make:
           | typeof recsMsgs.ADD_PRODUCT_RECS
@@ -40,10 +40,10 @@ export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Pr
       (product: Product) =>
         dispatch(make({product, index: products.findIndex(({id}) => id === product.id)}));
     return {
-      onPress: tell(recsMsgs.ON_PRESS_PRODUCT_RECS),
-      onPlusPress: tell(recsMsgs.ADD_PRODUCT_RECS),
-      onMinusPress: tell(recsMsgs.REMOVE_PRODUCT_RECS),
-      onFavoritePress: tell(recsMsgs.ON_LIKE_PRODUCT_RECS),
+      onPress: makeHandler(recsMsgs.ON_PRESS_PRODUCT_RECS),
+      onPlusPress: makeHandler(recsMsgs.ADD_PRODUCT_RECS),
+      onMinusPress: makeHandler(recsMsgs.REMOVE_PRODUCT_RECS),
+      onFavoritePress: makeHandler(recsMsgs.ON_LIKE_PRODUCT_RECS),
     };
   }, [dispatch, products]);
   if (products.length === 0) return null;

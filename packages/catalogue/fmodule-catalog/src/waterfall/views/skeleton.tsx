@@ -4,8 +4,8 @@ import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {GAP, getItemSize} from '../layout';
 
-const PLAIN_CELLS = 12;
-const OFFSET_CELLS = 9;
+const CELLS_WITHOUT_OFFSET = 12;
+const CELLS_WITH_OFFSET = 9;
 
 export const WaterfallCatalogEmptyItem = () => <View style={useStyles(stylesheet).styles.cell} />;
 
@@ -40,7 +40,7 @@ export const WaterfallCatalogSkeletonList = ({columnsCount, paddingTop, testID}:
       style={[styles.grid, hasOffset && {marginTop: paddingTop + theme.constants.headerHeight}]}
       testID={testID}
     >
-      {Array.from({length: hasOffset ? OFFSET_CELLS : PLAIN_CELLS}, (_, place) => (
+      {Array.from({length: hasOffset ? CELLS_WITH_OFFSET : CELLS_WITHOUT_OFFSET}, (_, place) => (
         <View key={place} style={cell}>
           <WaterfallCatalogSkeleton />
         </View>

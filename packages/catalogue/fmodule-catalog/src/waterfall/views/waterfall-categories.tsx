@@ -17,13 +17,13 @@ import {t} from '../../texts';
 import {countColumnForWaterfallCatalogCalc} from '../layout';
 import {recsMsgs} from '../messages';
 import {HeaderWrapperCatalog} from './header-wrapper-catalog';
-import {countSeen, WaterfallCatalogRecommendationList} from './recommendation-list';
+import {countSeenProducts, WaterfallCatalogRecommendationList} from './recommendation-list';
 import {WaterfallCatalogSkeletonList} from './skeleton';
 import {useScrollHandler} from './use-scroll-handler';
 import {WaterfallGrid} from './waterfall-grid';
 
 /** Room for the floating cart, so that it never covers the last row. */
-const ROOM_BELOW = 72;
+const FLOATING_CART_SPACE = 72;
 
 type Props = {
   readonly state: State & {readonly storeName: string | undefined};
@@ -37,21 +37,21 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
   const top = Number(styles.list.paddingTop);
   const {listId} = recs;
   const recsCount = recs.products.length;
-  const told = useRef('');
-  const followRecs = useCallback(
+  const lastReported = useRef('');
+  const handleRecsScroll = useCallback(
     ({contentOffset, contentSize, layoutMeasurement}: NativeScrollEvent) => {
       if (listId === undefined) return;
-      const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-      if (below < layoutMeasurement.height) dispatch(recsMsgs.LOAD_MORE_RECS());
-      const count = countSeen(recsCount, below - ROOM_BELOW);
+      const heightBelowScreen = contentSize.height - contentOffset.y - layoutMeasurement.height;
+      if (heightBelowScreen < layoutMeasurement.height) dispatch(recsMsgs.LOAD_MORE_RECS());
+      const count = countSeenProducts(recsCount, heightBelowScreen - FLOATING_CART_SPACE);
       const seen = `${listId} ${count}`;
-      if (count === 0 || seen === told.current) return;
-      told.current = seen;
+      if (count === 0 || seen === lastReported.current) return;
+      lastReported.current = seen;
       dispatch(recsMsgs.ON_VIEW_PRODUCT_RECS({count}));
     },
     [dispatch, listId, recsCount],
   );
-  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler(followRecs);
+  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler(handleRecsScroll);
   const list = useScrollOnTabPress<ScrollView>(resetScrollYValue);
   const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
   const addToOrder = useCallback(
@@ -126,6 +126,6 @@ const stylesheet = createStyleSheet(({colors, constants, paddings}, {insets}) =>
   list: {
     gap: paddings.x4,
     paddingTop: constants.headerHeight + constants.headerExtraBarHeight + insets.top + paddings.x4,
-    paddingBottom: ROOM_BELOW,
+    paddingBottom: FLOATING_CART_SPACE,
   },
 }));

@@ -35,13 +35,13 @@ export const WaterfallGrid = memo((props: GridProps) => {
       .map(convertToCardWaterfall(isBig))
       .map(card => (columns === 1 ? {...card, heightRatio: LARGE_SIZE} : card));
     // A last card that would be alone in its row takes the full width.
-    const alone = columns === 2 && cards.length % 2 === 1 ? cards.pop() : undefined;
+    const lastCard = columns === 2 && cards.length % 2 === 1 ? cards.pop() : undefined;
     return {
       rows: generateFormDataForViewWaterfallCategories(cards, columns),
-      last: alone && {...alone, heightRatio: WIDE_SIZE},
+      last: lastCard && {...lastCard, heightRatio: WIDE_SIZE},
     };
   }, [taxons, columns]);
-  const draw = (card: WaterfallCard) => (
+  const renderCard = (card: WaterfallCard) => (
     <Card
       key={card.taxon.id}
       card={card}
@@ -56,11 +56,11 @@ export const WaterfallGrid = memo((props: GridProps) => {
         <View key={column} style={styles.column}>
           {rows.map(row => {
             const cell = row[column]!;
-            return isEmptyData(cell) ? <WaterfallCatalogEmptyItem key={cell.id} /> : draw(cell);
+            return isEmptyData(cell) ? <WaterfallCatalogEmptyItem key={cell.id} /> : renderCard(cell);
           })}
         </View>
       ))}
-      {last ? <View style={styles.whole}>{draw(last)}</View> : null}
+      {last ? <View style={styles.whole}>{renderCard(last)}</View> : null}
     </View>
   );
 });

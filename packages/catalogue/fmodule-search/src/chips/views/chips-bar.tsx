@@ -26,8 +26,8 @@ export const ChipsBar = (props: Props) => {
   const list = useRef<ScrollView>(null);
   const [width, setWidth] = useState(0);
   const [widths, setWidths] = useState<readonly number[]>([]);
-  const measured = useRef<number[]>([]);
-  const learn = useCallback((known: readonly number[]) => setWidths(known), []);
+  const measuredWidths = useRef<number[]>([]);
+  const storeWidths = useCallback((newWidths: readonly number[]) => setWidths(newWidths), []);
   useEffect(() => {
     if (widths.length <= activeChipIndex) return;
     const before = widths.slice(0, activeChipIndex).reduce((sum, one) => sum + one + GAP, 0);
@@ -61,8 +61,8 @@ export const ChipsBar = (props: Props) => {
             isActive={index === activeChipIndex}
             count={chips.length}
             width={width}
-            tabBarItemWidth={measured.current}
-            setArrayItemsWidth={learn}
+            tabBarItemWidth={measuredWidths.current}
+            setArrayItemsWidth={storeWidths}
             onPressItem={onChipsPress}
             testID={testID}
           />

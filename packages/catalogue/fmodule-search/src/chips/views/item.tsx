@@ -15,7 +15,7 @@ type SkeletonProps = {
 };
 
 const SKELETON_WIDTH = 192;
-const HEIGHT = 40;
+const CHIP_HEIGHT = 40;
 
 /** Skeleton of a chip. */
 export const ItemSkeleton = ({
@@ -31,11 +31,14 @@ export const ItemSkeleton = ({
     marginLeft: marginLeft ?? theme.paddings.x4,
   };
   return (
-    <View style={[styles.skeleton, {width: width + (isCicrleEnable ? HEIGHT : 0)}, margins]} testID={testID}>
+    <View
+      style={[styles.skeleton, {width: width + (isCicrleEnable ? CHIP_HEIGHT : 0)}, margins]}
+      testID={testID}
+    >
       <Skeleton padding={0}>
         <View style={styles.row}>
-          {isCicrleEnable ? <Circle radius={HEIGHT / 2} /> : null}
-          <Rectangle width={width} height={HEIGHT} radius={HEIGHT / 2} />
+          {isCicrleEnable ? <Circle radius={CHIP_HEIGHT / 2} /> : null}
+          <Rectangle width={width} height={CHIP_HEIGHT} radius={CHIP_HEIGHT / 2} />
         </View>
       </Skeleton>
     </View>
@@ -59,7 +62,7 @@ export type ItemProps = {
   readonly testID?: string | undefined;
 };
 
-const MOST_OF_THE_BAR = 0.8;
+const MAX_WIDTH_RATIO = 0.8;
 
 export const Item = memo((props: ItemProps) => {
   const {name, accessibilityLabel, index, isActive, count, width, testID} = props;
@@ -67,8 +70,8 @@ export const Item = memo((props: ItemProps) => {
   const measure = useCallback(
     ({nativeEvent}: LayoutChangeEvent) => {
       tabBarItemWidth[index] = nativeEvent.layout.width;
-      const measured = tabBarItemWidth.slice(0, count).filter(known => known !== undefined);
-      if (measured.length === count) setArrayItemsWidth([...measured]);
+      const measuredWidths = tabBarItemWidth.slice(0, count).filter(itemWidth => itemWidth !== undefined);
+      if (measuredWidths.length === count) setArrayItemsWidth([...measuredWidths]);
     },
     [tabBarItemWidth, index, count, setArrayItemsWidth],
   );
@@ -80,7 +83,7 @@ export const Item = memo((props: ItemProps) => {
       title={name}
       index={index}
       isActive={isActive}
-      maxWidth={width * MOST_OF_THE_BAR}
+      maxWidth={width * MAX_WIDTH_RATIO}
       accessibilityRole="tab"
       accessibilityLabel={t('accessibility.fastFilter', {name: accessibilityLabel ?? name})}
       onPress={press}
@@ -91,6 +94,6 @@ export const Item = memo((props: ItemProps) => {
 });
 
 const stylesheet = createStyleSheet(({components}) => ({
-  skeleton: {...components.hidden, height: HEIGHT, borderRadius: HEIGHT / 2},
+  skeleton: {...components.hidden, height: CHIP_HEIGHT, borderRadius: CHIP_HEIGHT / 2},
   row: components.row,
 }));

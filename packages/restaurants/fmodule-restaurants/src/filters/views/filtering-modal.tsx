@@ -58,9 +58,9 @@ export const RestaurantListFilteringModalView = ({state, dispatch, onClose}: Vie
     <ModalContainer onOverlayPress={onClose} isRoundedTopAndroid prefixTestID={NAME}>
       <View style={styles.page}>
         <Header
-          isSheet
+          isInBottomSheet
           title={t('title')}
-          onLeave={onClose}
+          onClose={onClose}
           onReset={isShowClearButton ? () => dispatch(filterMsgs.RESET_FILTERING_MODAL()) : undefined}
           testID={NAME}
         />

@@ -1,4 +1,4 @@
 import type {ViewStyle} from 'react-native';
 
 /** The browser handles only horizontal gestures, because a vertical one closes the slides. */
-export const sideways = {touchAction: 'pan-x'} as ViewStyle;
+export const horizontalPanOnly = {touchAction: 'pan-x'} as ViewStyle;

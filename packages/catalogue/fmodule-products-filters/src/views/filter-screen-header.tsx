@@ -6,24 +6,31 @@ import {t} from '../texts';
 type Props = {
   readonly title: string;
   /** The screen was opened from another filter screen, and leads back to it. */
-  readonly isInner?: boolean;
-  readonly isSheet?: boolean;
-  readonly onLeave: () => void;
+  readonly isNestedScreen?: boolean;
+  readonly isInBottomSheet?: boolean;
+  readonly onClose: () => void;
   /** Only set while there is something to clear. */
   readonly onReset?: (() => void) | undefined;
   readonly testID: string;
 };
 
 /** Header of a filter screen, with a button that clears all filters. */
-export const PageTop = ({title, isInner = false, isSheet = false, onLeave, onReset, testID}: Props) => {
-  const {styles} = useStyles(stylesheet, {isSheet});
+export const FilterScreenHeader = ({
+  title,
+  isNestedScreen = false,
+  isInBottomSheet = false,
+  onClose,
+  onReset,
+  testID,
+}: Props) => {
+  const {styles} = useStyles(stylesheet, {isInBottomSheet});
   return (
     <View style={styles.top}>
       <ButtonRound
-        icon={isInner ? IconNames.arrowsArrowLeft24 : IconNames.lineCross24}
+        icon={isNestedScreen ? IconNames.arrowsArrowLeft24 : IconNames.lineCross24}
         size="m"
         style="secondary"
-        onPress={onLeave}
+        onPress={onClose}
         prefixTestID={testID}
       />
       <Typography.H4Bold style={styles.title} numberOfLines={1} accessibilityRole="header" aria-level={1}>
@@ -49,7 +56,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}, 
     ...components.rowAI,
     gap: paddings.x6,
     variants: {
-      isSheet: {true: {minHeight: 64}, false: {minHeight: 64 + insets.top, paddingTop: insets.top}},
+      isInBottomSheet: {true: {minHeight: 64}, false: {minHeight: 64 + insets.top, paddingTop: insets.top}},
     },
     paddingHorizontal: paddings.x8,
     borderBottomLeftRadius: roundings.x10,

@@ -45,14 +45,14 @@ const place = <State extends ListWithRecs>(
   if (!answer.ok) return next(state);
   const {instanceId, extra} = answer;
   const {instanceIdComplementaryRecs: before} = state;
-  const isAnother = before !== undefined && before !== instanceId;
-  const endFormer = isAnother ? publicComplementaryRecsApi.dispose(before) : none();
+  const isOtherInstance = before !== undefined && before !== instanceId;
+  const disposePrevious = isOtherInstance ? publicComplementaryRecsApi.dispose(before) : none();
   const started = {...state, instanceIdComplementaryRecs: instanceId};
   const recs = complementaryRecs.read(env, instanceId);
   // A block that has just started notifies the list again when it is ready.
   if (!recs?.isReady || !recs.recsData)
-    return pair(isAnother ? removeComplementaryRecsFromEntities(started) : started, [
-      endFormer,
+    return pair(isOtherInstance ? removeComplementaryRecsFromEntities(started) : started, [
+      disposePrevious,
       publicComplementaryRecsApi.setRecsData(extra, instanceId, listMsgs.spawnComplementaryRecsModule.type),
     ]);
   const {productId, pointerPosition} = recs.recsData;
@@ -60,7 +60,7 @@ const place = <State extends ListWithRecs>(
   const free = removeComplementaryRecsFromEntities(started);
   return pair(
     addComplementaryRecsToEntities(free, instanceId, String(productId), pointerPosition),
-    endFormer,
+    disposePrevious,
   );
 };
 
@@ -70,8 +70,8 @@ export const complementaryRecsUpdater = <State extends ListWithRecs>(
   env: Pick<Env, 'state'>,
 ): Update<State> => {
   if (!isComplementaryRecsMsg(msg)) return next(state);
-  const known: ComplementaryListMsg = msg;
-  return known.type === 'removeComplementaryRecs'
+  const listMsg: ComplementaryListMsg = msg;
+  return listMsg.type === 'removeComplementaryRecs'
     ? next(removeComplementaryRecsFromEntities(state))
-    : place(state, known.data, env);
+    : place(state, listMsg.data, env);
 };

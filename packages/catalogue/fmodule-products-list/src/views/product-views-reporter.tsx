@@ -7,8 +7,8 @@ import {DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT} from '../constants';
 type Row = readonly ProductListEntity[];
 
 /** Time after which the first visible products count as seen. */
-const GLANCE_MS = 500;
-const STEP = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
+const FIRST_VIEW_DELAY_MS = 500;
+const SCROLL_STEP = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
 
 type Props = {
   readonly rows: readonly Row[];
@@ -18,25 +18,25 @@ type Props = {
 };
 
 /** Reports which cards are visible. Only mounted while there are advertised products to report. */
-export const SeenGoods = ({rows, list, scrollY, onSeen}: Props) => {
-  const look = useCallback(() => {
+export const ProductViewsReporter = ({rows, list, scrollY, onSeen}: Props) => {
+  const reportVisibleProducts = useCallback(() => {
     const {current} = list;
     const {startIndex, endIndex} = current?.computeVisibleIndices() ?? {startIndex: 0, endIndex: -1};
     const last = current?.getLayout(endIndex);
     const bottom = current ? current.getAbsoluteLastScrollOffset() + current.getWindowSize().height : 0;
     // The last row counts as seen when half of it is visible.
     const isLastSeen = last !== undefined && last.y + last.height / 2 <= bottom;
-    const seen = rows.slice(Math.max(startIndex, 0), endIndex + (isLastSeen ? 1 : 0));
-    if (seen.length > 0) onSeen(seen.flatMap(row => row.flatMap(({id}) => id ?? [])));
+    const visibleRows = rows.slice(Math.max(startIndex, 0), endIndex + (isLastSeen ? 1 : 0));
+    if (visibleRows.length > 0) onSeen(visibleRows.flatMap(row => row.flatMap(({id}) => id ?? [])));
   }, [rows, list, onSeen]);
   useEffect(() => {
-    const timer = setTimeout(look, GLANCE_MS);
+    const timer = setTimeout(reportVisibleProducts, FIRST_VIEW_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [look]);
+  }, [reportVisibleProducts]);
   useAnimatedReaction(
-    () => Math.floor(scrollY.value / STEP),
+    () => Math.floor(scrollY.value / SCROLL_STEP),
     (step, before) => {
-      if (before !== null && step !== before) scheduleOnRN(look);
+      if (before !== null && step !== before) scheduleOnRN(reportVisibleProducts);
     },
   );
   return null;

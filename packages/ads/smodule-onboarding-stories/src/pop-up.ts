@@ -10,13 +10,13 @@ import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
  * If the slides load later than this after the app was opened, they wait for its next start, because the
  * customer is busy by then.
  */
-const PATIENCE_MS = 5000;
+const MAX_LOADING_MS = 5000;
 
 /**
  * Whether slides may open. Customers who follow a link or a push want to see its target, and new ones the app
  * itself.
  */
-export const isWelcome = (env: Env): boolean =>
+export const canShowSlides = (env: Env): boolean =>
   !env.isAuthorized &&
   // A new customer may have chosen the address before the code of the slides has loaded.
   !isMapScreenShow() &&
@@ -24,16 +24,16 @@ export const isWelcome = (env: Env): boolean =>
   !env.config.IS_AUTOTEST &&
   getInitialDeeplink(env) === undefined;
 
-type Asker = {
-  readonly openedAt: number;
+type PopUpRequest = {
+  readonly appOpenedAt: number;
   readonly invoker: Invoker<undefined>;
   /** Sent when it is too late: a customer who returns from a store by then doesn't want to see slides. */
   readonly timeoutMsg: {readonly type: string};
 };
 
 /** The app's start doesn't wait for slides. They open above the first screen when no other pop-up is open. */
-export const requestPopUp = (env: Env, {openedAt, invoker, timeoutMsg}: Asker): Effects => {
-  const leftMs = openedAt + PATIENCE_MS - env.currentTime;
+export const requestPopUp = (env: Env, {appOpenedAt, invoker, timeoutMsg}: PopUpRequest): Effects => {
+  const leftMs = appOpenedAt + MAX_LOADING_MS - env.currentTime;
   return leftMs > 0
     ? [
         publicPopUpsApi.requestPopUp({window: 'slides', pages: [storeScreenName], invoker}),

@@ -38,7 +38,7 @@ export type TaxonParams = {
   readonly catalogAnalyticsParams?: Analytics | undefined;
 };
 
-export type TaxonVisit = Omit<TaxonParams, 'taxonId'> & {
+export type TaxonToOpen = Omit<TaxonParams, 'taxonId'> & {
   readonly taxon: Pick<Taxon, 'id'> & {
     readonly children?: readonly unknown[] | undefined;
     readonly requirements?: Taxon['requirements'];
@@ -48,13 +48,15 @@ export type TaxonVisit = Omit<TaxonParams, 'taxonId'> & {
 /**
  * Checks the customer's age if the category requires it. Sends the category back if the customer may see it.
  */
-export const enterTaxon = (
-  visit: TaxonVisit,
-  {moduleId, resultMsg}: {readonly moduleId: string} & Pick<AgeCheckInvoker<TaxonVisit>, 'resultMsg'>,
+export const checkTaxonAge = (
+  taxonToOpen: TaxonToOpen,
+  {moduleId, resultMsg}: {readonly moduleId: string} & Pick<AgeCheckInvoker<TaxonToOpen>, 'resultMsg'>,
 ): Effects => {
-  const {storeId, taxon} = visit;
+  const {storeId, taxon} = taxonToOpen;
   if (!taxon.requirements?.length)
-    return makeAnswerEffect({extra: visit}, {moduleId, resultMsg} as Invoker<{readonly extra: TaxonVisit}>);
+    return makeAnswerEffect({extra: taxonToOpen}, {moduleId, resultMsg} as Invoker<{
+      readonly extra: TaxonToOpen;
+    }>);
   return publicAdultApi.checkIsAdult({
     type: EAgeConfirmationCanceledType.Show,
     analyticParams: {
@@ -65,11 +67,11 @@ export const enterTaxon = (
     entityToCheck: 'CATEGORY',
     storeId,
     requirements: taxon.requirements,
-    invoker: {resultMsg, targetModuleId: moduleId, extra: visit},
+    invoker: {resultMsg, targetModuleId: moduleId, extra: taxonToOpen},
   });
 };
 
-const toScreen = ({taxon, analyticsParams, ...rest}: TaxonVisit) => {
+const toScreen = ({taxon, analyticsParams, ...rest}: TaxonToOpen) => {
   const isLeaf = getIsLeafCategory(taxon);
   const name = isLeaf ? EScreens.PRODUCTS_SCREEN : EScreens.TAXON_SCREEN;
   const source = isLeaf ? {source: ECategoryViewedSource.Catalogue} : undefined;
@@ -95,9 +97,9 @@ export const openCatalog = (): Effects => openInTab({name: EScreens.CATALOG_SCRE
  * Opens a category in the catalogue tab: its subcategories, or its products if there are none. It becomes the
  * only screen of the tab, so "back" leads to the screen that has opened it.
  */
-export const openTaxon = (visit: TaxonVisit): Effects => openInTab(toScreen(visit));
+export const openTaxon = (taxonToOpen: TaxonToOpen): Effects => openInTab(toScreen(taxonToOpen));
 
-type Found = {
+type FoundGoods = {
   /** Label of the kind of stores. */
   readonly label: string;
   readonly place: Point;
@@ -111,19 +113,19 @@ type Found = {
  * Opens search results from all stores of a kind. They open like a category, or above the category that the
  * search started from.
  */
-export const openFoundGoods = ({place: {lat, lon}, ...found}: Found): Effects => {
+export const openFoundGoods = ({place: {lat, lon}, ...search}: FoundGoods): Effects => {
   const name = EScreens.PRODUCTS_SCREEN;
-  const params = {...found, storeId: 0, lat, lon, shippingMethod: 'by_courier', initialRouteName: name};
-  return found.productCentricSource === 'category'
-    ? makeNavigateEffect({name, params, key: `found-${found.label}-${found.q}`} as NavigationRequest)
+  const params = {...search, storeId: 0, lat, lon, shippingMethod: 'by_courier', initialRouteName: name};
+  return search.productCentricSource === 'category'
+    ? makeNavigateEffect({name, params, key: `found-${search.label}-${search.q}`} as NavigationRequest)
     : openInTab({name, params});
 };
 
 /** Opens a category above the current screen of the catalogue, in whatever stack that is. */
-export const openTaxonAbove = (visit: TaxonVisit): Effects =>
+export const openTaxonAbove = (taxonToOpen: TaxonToOpen): Effects =>
   makeNavigateEffect({
-    ...toScreen(visit),
-    key: `taxon-${visit.storeId}-${visit.taxon.id}`,
+    ...toScreen(taxonToOpen),
+    key: `taxon-${taxonToOpen.storeId}-${taxonToOpen.taxon.id}`,
   } as NavigationRequest);
 
 /**

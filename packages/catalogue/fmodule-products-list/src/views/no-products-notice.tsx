@@ -16,7 +16,7 @@ type Props = {
 };
 
 /** Explains why there are no products, and offers a way to continue. */
-export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
+export const NoProductsNotice = ({state, dispatch, testID}: Props) => {
   const {products} = state;
   const {styles} = useStyles(stylesheet);
   if (isEmptyError(products)) {
@@ -32,8 +32,8 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
       </View>
     );
   }
-  const isNarrowed = isFiltered(state);
-  if (state.fetchParams.q && !isNarrowed) {
+  const hasFilters = isFiltered(state);
+  if (state.fetchParams.q && !hasFilters) {
     return (
       <View style={styles.middle}>
         <ListEmpty
@@ -51,12 +51,12 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
     <View style={styles.middle}>
       <ListEmpty
         emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-        title={t(isNarrowed ? 'nothingFiltered.title' : 'empty.title')}
-        description={t(isNarrowed ? 'nothingFiltered.description' : 'empty.description')}
-        buttonText={t(isNarrowed ? 'nothingFiltered.reset' : 'empty.toCatalog')}
+        title={t(hasFilters ? 'nothingFiltered.title' : 'empty.title')}
+        description={t(hasFilters ? 'nothingFiltered.description' : 'empty.description')}
+        buttonText={t(hasFilters ? 'nothingFiltered.reset' : 'empty.toCatalog')}
         onPress={() =>
           dispatch(
-            isNarrowed ? msgs.restartProductListAndSetFetchParams({filter: {}}) : msgs.openCatalogPressed(),
+            hasFilters ? msgs.restartProductListAndSetFetchParams({filter: {}}) : msgs.openCatalogPressed(),
           )
         }
         prefixTestID={`${testID}Empty`}

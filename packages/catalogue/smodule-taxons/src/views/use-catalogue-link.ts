@@ -12,10 +12,10 @@ export const opensCatalogue = (link: DeeplinkEventData | undefined): boolean => 
 };
 
 /**
- * Follows a link that continues from the store's screen to its catalogue. `follow` must be the same
+ * Follows a link that continues from the store's screen to its catalogue. `openCatalogue` must be the same
  * function on each render.
  */
-export const useLinkInside = (follow: (category?: number) => void): void => {
+export const useCatalogueLink = (openCatalogue: (category?: number) => void): void => {
   const navigation = useNavigation();
   const {deeplinkEvent} = (useRoute().params as Params) ?? {};
   useEffect(() => {
@@ -23,11 +23,11 @@ export const useLinkInside = (follow: (category?: number) => void): void => {
     const [, , target, id] = deeplinkEvent.deeplink.pathFragments;
     // The tabs around a new screen mount a moment later. Before that, "back" wouldn't return to this screen.
     const timer = setTimeout(() => {
-      if (target === 'catalog') follow();
-      if (target === 'category' && Number(id) > 0) follow(Number(id));
+      if (target === 'catalog') openCatalogue();
+      if (target === 'category' && Number(id) > 0) openCatalogue(Number(id));
       // Otherwise the link would be followed again when the customer comes back to this screen.
       navigation.setParams({deeplinkEvent: undefined});
     });
     return () => clearTimeout(timer);
-  }, [deeplinkEvent, follow, navigation]);
+  }, [deeplinkEvent, openCatalogue, navigation]);
 };
