@@ -73,6 +73,8 @@ export const createKeyboard = (device: Device, {commands, getPlaced, latest, onD
   const given = new Map<number, unknown>();
   const known = new Set<number>();
   let focused: Node | undefined;
+  /** Whether the whole text of the focused field is selected, so that typing replaces it. */
+  let isSelected = false;
   let events = 0;
   const raise = createRising(device);
   /** Another field may get the focus right away, and then the keyboard stays open. */
@@ -81,6 +83,7 @@ export const createKeyboard = (device: Device, {commands, getPlaced, latest, onD
   const blur = (node: Node) => {
     if (focused?.tag !== node.tag) return;
     focused = undefined;
+    isSelected = false;
     settle();
     send(node, 'topBlur');
     send(node, 'topEndEditing', {text: texts.get(node.tag) ?? ''});
@@ -94,8 +97,9 @@ export const createKeyboard = (device: Device, {commands, getPlaced, latest, onD
   };
   commands.focus = node => setTimeout(() => focus(node), 0);
   commands.blur = node => setTimeout(() => blur(node), 0);
-  commands.setTextAndSelection = (node, [, text]) => {
+  commands.setTextAndSelection = (node, [, text, start, end]) => {
     if (typeof text === 'string') texts.set(node.tag, text);
+    if (focused?.tag === node.tag) isSelected = start === 0 && end === texts.get(node.tag)?.length;
   };
 
   /** The view that formats the text of the field. */
@@ -129,6 +133,7 @@ export const createKeyboard = (device: Device, {commands, getPlaced, latest, onD
 
   const change = (node: Node, text: string) => {
     texts.set(node.tag, text);
+    isSelected = false;
     events += 1;
     send(node, 'topChange', {text, eventCount: events});
   };
@@ -153,7 +158,7 @@ export const createKeyboard = (device: Device, {commands, getPlaced, latest, onD
         const node = getFocused();
         const mask = maskOf(node);
         send(node, 'topKeyPress', {key});
-        const typed = (texts.get(node.tag) ?? '') + key;
+        const typed = (isSelected ? '' : (texts.get(node.tag) ?? '')) + key;
         const masked = mask && applyMask(mask, typed);
         change(node, masked?.formatted ?? typed);
         if (mask && masked) send(mask, 'topAdvancedMaskTextChange', masked);

@@ -11,7 +11,10 @@ journey(
     await phone.fill(FIELD, 'родниковая 10');
     await phone.tap(/^Родниковая улица 10/);
     await phone.see(/^Сюда пока никто не\sдоставляет/);
-    await phone.fill(FIELD, 'баумана 36');
+    // Typing replaces the whole address.
+    await phone.tap(/^Улица и\sдом$/);
+    await phone.type('баумана 36');
+    await phone.holds('баумана 36');
     await phone.tap(/^улица Баумана 36/);
     await phone.tap('Доставить сюда');
     await phone.see(MAIN_PAGE);

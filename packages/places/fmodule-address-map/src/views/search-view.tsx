@@ -41,15 +41,16 @@ export const SearchView = ({
   onPinPress,
 }: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isStale, isFramed: direction !== undefined});
-  const {inputRef, handleChangeText, inputActions} = useAddressInput({
+  const {inputRef, handleOpen, handleChangeText, inputActions} = useAddressInput({
     isFocused,
     forceValue: value,
+    onOpen,
     onChangeText,
     onPinPress,
   });
   // On the web, the focus may only pass on the way to the next button, so it doesn't open the list. Typing
   // does.
-  const opening = process.env.EXPO_OS === 'web' ? {onClick: onOpen} : {onFocus: onOpen};
+  const opening = process.env.EXPO_OS === 'web' ? {onClick: handleOpen} : {onFocus: handleOpen};
   return (
     <View style={styles.capsule}>
       {direction ? <EndMark direction={direction} /> : <SearchMark isSearching={isSearching} />}

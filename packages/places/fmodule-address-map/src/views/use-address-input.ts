@@ -2,11 +2,13 @@ import {type IconName, IconNames, type Theme, useStyles} from '@lmco/dsgn-sstm';
 import {useEffect, useRef, useState} from 'react';
 import type {TextInput} from 'react-native';
 import {t} from '../texts';
+import {selectText} from './select-text';
 
 type Options = {
   readonly isFocused: boolean;
   /** The text of the field, which is controlled from outside. */
   readonly forceValue?: string;
+  readonly onOpen: () => void;
   readonly onChangeText?: (text: string) => void;
   readonly onPinPress: () => void;
 };
@@ -18,7 +20,7 @@ export type InputAction = {
   readonly onPress: () => void;
 };
 
-export const useAddressInput = ({isFocused, forceValue, onChangeText, onPinPress}: Options) => {
+export const useAddressInput = ({isFocused, forceValue, onOpen, onChangeText, onPinPress}: Options) => {
   const {theme} = useStyles();
   const color = theme.colors.text.textTertiary;
   const inputRef = useRef<TextInput>(null);
@@ -26,11 +28,21 @@ export const useAddressInput = ({isFocused, forceValue, onChangeText, onPinPress
   useEffect(() => {
     if (forceValue !== undefined) setHasText(forceValue !== '');
   }, [forceValue]);
+  const isPressed = useRef(false);
   // Pressing a suggestion removes the focus, but after a street the customer still has to type the number.
   useEffect(() => {
-    if (isFocused) inputRef.current?.focus();
-    void forceValue;
+    const input = inputRef.current;
+    if (!isFocused || !input) return;
+    input.focus();
+    // Most customers who press the address want to replace it. A second press moves the cursor.
+    if (isPressed.current && forceValue) selectText(input, forceValue);
+    isPressed.current = false;
   }, [isFocused, forceValue]);
+
+  const handleOpen = () => {
+    isPressed.current = !isFocused;
+    onOpen();
+  };
 
   const handleChangeText = (text: string) => {
     onChangeText?.(text);
@@ -50,5 +62,5 @@ export const useAddressInput = ({isFocused, forceValue, onChangeText, onPinPress
   const inputActions: readonly InputAction[] = isFocused
     ? [...(hasText ? [clearAction] : []), pinAction]
     : [];
-  return {inputRef, handleChangeText, inputActions};
+  return {inputRef, handleOpen, handleChangeText, inputActions};
 };
