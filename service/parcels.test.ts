@@ -98,12 +98,14 @@ it('refunds the payment until a courier has set out, and returns a parcel that w
   expect(statusOf(late)).toBe('return_completed');
 });
 
-it('finds no courier late at night, and costs more in the evening', () => {
+it('refunds the payment if it finds no courier late at night, and costs more in the evening', () => {
   const night = begin('2026-12-23T01:30:00Z');
   const parcel = night.call('at night');
   night.approve(parcel);
+  const refunded = () => night.payments.refundedOf(`parcel ${parcel.id}`);
+  expect(refunded()).toBe(0);
   night.pass(13);
-  expect(night.statusOf(parcel)).toBe('performer_not_found');
+  expect([night.statusOf(parcel), refunded()]).toEqual(['performer_not_found', parcel.price * 100]);
   expect(begin('2026-12-23T15:01:00Z').call('in the evening').price).toBeGreaterThan(
     begin().call('at noon').price,
   );

@@ -351,6 +351,9 @@ export const createParcels = (context: ServiceContext) => {
         return true;
       }
       parcel.approvedAt = now;
+      // Without a courier, the customer gets the money back.
+      const endOfSearch = new Map(stepsOf(parcel)).get('performer_not_found');
+      if (endOfSearch !== undefined) payments.current.refund(payment.orderNumber, payment.sum, endOfSearch);
       context.clock.hurryUntil(now + routeOf(parcel).deliveryIn);
       return true;
     },

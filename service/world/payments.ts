@@ -96,7 +96,7 @@ const isPaidLater = (toolId: string | null): boolean =>
 export const createPayments = (context: ServiceContext) => {
   const cards = new Map<string, SavedCard[]>();
   const payments = new Map<string, Payment>();
-  const refunds = new Map<string, number>();
+  const refunds = new Map<string, {sum: number; at: number}[]>();
 
   const cardsOf = (accountId: string): readonly SavedCard[] => {
     let own = cards.get(accountId);
@@ -190,14 +190,19 @@ export const createPayments = (context: ServiceContext) => {
       const card = findCard(accountId, toolId);
       return isPaidLater(toolId) || !(isRefusing(card) || card?.outcome === 'asks');
     },
-    /** Refunds a sum in kopecks, up to what was paid. */
-    refund(orderNumber: string, sum: number) {
-      const payment = payments.get(orderNumber);
-      if (payment?.result !== 'approved') return;
-      refunds.set(orderNumber, Math.min((refunds.get(orderNumber) ?? 0) + sum, payment.sum));
+    /** Refunds a sum in kopecks, now or at a later time. */
+    refund(orderNumber: string, sum: number, at = context.now()) {
+      if (payments.get(orderNumber)?.result === 'approved')
+        refunds.set(orderNumber, [...(refunds.get(orderNumber) ?? []), {sum, at}]);
     },
-    /** Returns how much of an order was refunded, in kopecks. */
-    refundedOf: (orderNumber: string): number => refunds.get(orderNumber) ?? 0,
+    /** Returns how much of an order was refunded, in kopecks. It is never more than what was paid. */
+    refundedOf(orderNumber: string): number {
+      const made = (refunds.get(orderNumber) ?? []).filter(({at}) => at <= context.now());
+      return Math.min(
+        made.reduce((total, {sum}) => total + sum, 0),
+        payments.get(orderNumber)?.sum ?? 0,
+      );
+    },
     /** Charges an order once. A repeated request returns the state of the same payment. */
     pay(request: PaymentRequest): PaymentState {
       if (isDearer(request)) return 'dearer';
