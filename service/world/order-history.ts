@@ -121,6 +121,17 @@ export const createOrderHistory = (context: ServiceContext) => {
   const costsOf = ({order, shipment}: Sent, now: number) =>
     assemblyOf(order, shipment, shelves.current, now).costs;
 
+  const totalOf = ({order, shipment}: Sent, now: number): number =>
+    (costsOf({order, shipment}, now).total + debts.current.takenWith(order, shipment)) / 100;
+
+  const contentsOf = (sent: Sent, now: number) => ({
+    total: totalOf(sent, now),
+    lineItems: sent.shipment.lines.flatMap(({offerId}) => {
+      const offer = shelves.current.find(offerId);
+      return offer ? {product: {name: offer.goods.name}} : [];
+    }),
+  });
+
   /** Products for adults are handed out only inside the store, not at the car. */
   const hasRestricted = ({lines}: PlacedShipment): boolean =>
     lines.some(({offerId}) => shelves.current.find(offerId)?.goods.restriction);
@@ -135,6 +146,7 @@ export const createOrderHistory = (context: ServiceContext) => {
         return {
           number: shipment.number,
           orderNumber: order.number,
+          ...contentsOf({order, shipment}, now),
           stateInfo: {state, name: titleOf(shipment, now)},
           shippingMethodKind: shipment.kind === 'PICKUP' ? 'pickup' : 'by_courier',
           deliveryInfo: {timeText: timeOf(shipment, now)},
@@ -177,6 +189,7 @@ export const createOrderHistory = (context: ServiceContext) => {
             return {
               id: shipment.id,
               number: shipment.number,
+              ...contentsOf({order, shipment}, now),
               state,
               stateName: titleOf(shipment, now),
               retailer,
@@ -242,7 +255,7 @@ export const createOrderHistory = (context: ServiceContext) => {
                     callContext: 'delivery',
                   }
                 : null,
-            total: (costsOf({order, shipment}, now).total + debts.current.takenWith(order, shipment)) / 100,
+            total: totalOf({order, shipment}, now),
             company: order.company,
             address: order.address,
           };

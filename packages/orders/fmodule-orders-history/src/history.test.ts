@@ -9,7 +9,7 @@ import {
 } from './buttons/buttons';
 import type {Msg} from './messages';
 import {loadMoreMsg, msgs, refreshMsg} from './messages';
-import {getCardAccessibilityTitle, selectList} from './rows';
+import {getCardAccessibilityTitle, makeShipmentCard, selectList} from './rows';
 import type {NewHistoryShipment, OldHistoryShipment} from './server';
 import type {StateWithOrders, StateWithShipments} from './state';
 import {update} from './update';
@@ -112,6 +112,21 @@ it('removes the orders when the customer signs out, and loads those of the next 
   expect([numbers(left.state), left.asked]).toEqual([[], []]);
   const next = walk(left.state, msgs.authorizationChanged(true), page(['Z'], null));
   expect([numbers(next.state), next.asked]).toEqual([['Z'], ['page=0']]);
+});
+
+it('says what a past order contained, if the server sends that', () => {
+  const context = {orderRateLoadingByShipmentNumber: {}, firstDeliveredShipment: undefined};
+  const cardOf = (more: Partial<NewHistoryShipment>) =>
+    makeShipmentCard({...shipment('A'), ...more}, context);
+  const listed = (...names: string[]) => ({total: 1107.2, lineItems: names.map(name => ({product: {name}}))});
+  const bought = listed('Томаты', 'Молоко');
+  const past = cardOf(bought);
+  expect(past.contents).toBe('1\u00a0107,20\u00a0₽ • Томаты, Молоко');
+  expect(past.accessibility.cardTitle).toMatch(/Дата - 5 марта\. 1\s107,20\s₽ • Томаты, Молоко$/);
+  expect(cardOf(listed('Томаты', 'Молоко', 'Сыр', 'Хлеб', 'Чай')).contents).toMatch(/Сыр и\sещё\s2$/);
+  expect(cardOf({}).accessibility.cardTitle).toMatch(/Дата - 5 марта$/);
+  // The card of an active order is about its state.
+  expect(cardOf({...bought, stateInfo: {state: 'shipping', name: 'В пути'}}).contents).toBe('');
 });
 
 it('reads the older list of orders with their shipments', () => {

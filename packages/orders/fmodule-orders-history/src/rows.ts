@@ -1,4 +1,4 @@
-import {EShipmentState} from '@lmco/smodule-current-order';
+import {EShipmentState, isShipmentFinished} from '@lmco/smodule-current-order';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, PaginationType} from '@lmco/utils-paginator';
 import {
@@ -24,6 +24,16 @@ export const getCardAccessibilityTitle = ({
   return timeText
     ? t('accessibility.order', {...about, date: timeText})
     : t('accessibility.orderNoDate', about);
+};
+
+const MAX_NAMES = 3;
+
+/** Returns the total and some products of a past order, so that customers know which one to repeat. */
+const describeContents = ({total, lineItems}: HistoryShipment): string => {
+  const names = (lineItems ?? []).map(({product}) => product.name);
+  const rest = names.length - MAX_NAMES;
+  const goods = names.slice(0, MAX_NAMES).join(', ') + (rest > 0 ? t('moreGoods', {count: rest}) : '');
+  return [total && t('total', {total}), goods].filter(Boolean).join(t('perBigDot'));
 };
 
 /** Keeps the same objects for the shipments of an unchanged order, so that their rows don't re-render. */
@@ -86,11 +96,14 @@ export const makeShipmentCard = (
   const {appearance} = isOld ? shipment.retailer : shipment.store.retailer;
   const statusTitle = (isOld ? shipment.stateName : shipment.stateInfo.name) ?? '';
   const timeText = shipment.deliveryInfo?.timeText;
+  const contents = isShipmentFinished(state) ? describeContents(shipment) : '';
+  const cardTitle = getCardAccessibilityTitle({stateName: statusTitle, retailerName, timeText});
   return {
     number: shipment.number,
     state,
     statusTitle,
     statusDescription: [retailerName, timeText].filter(Boolean).join(', '),
+    contents,
     retailerLogo: appearance?.miniLogoImage ?? appearance?.logoImage,
     retailerLogoBackgroundColor: appearance?.backgroundColor,
     isCanceled: state === EShipmentState.CANCELED,
@@ -99,9 +112,7 @@ export const makeShipmentCard = (
       state === EShipmentState.READY_TO_SHIP &&
       (isOld ? shipment.order : shipment).shippingMethodKind === 'pickup',
     accrualsInfo: isOld ? undefined : (shipment.accrualsInfo ?? undefined),
-    accessibility: {
-      cardTitle: getCardAccessibilityTitle({stateName: statusTitle, retailerName, timeText}),
-    },
+    accessibility: {cardTitle: [cardTitle, contents].filter(Boolean).join('. ')},
     buttons: isOld
       ? getShipmentCardButtonsFromOldApiShipments({
           currentShipment: shipment,

@@ -15,8 +15,16 @@ const RetailerSchema = z.object({
 const MergeSchema = z.object({possible: flag, buttonTitle: text});
 const ReviewSchema = z.object({possible: flag});
 
+/** What customers recognise an order by. Some servers don't send it. */
+const contents = {
+  /** In roubles. */
+  total: z.ignoreIfInvalid(z.nullish(z.number())),
+  lineItems: z.nullish(z.validItems(z.object({product: z.object({name: z.string()})}))),
+};
+
 /** A shipment in the response of the newer endpoint. */
 const HistoryShipmentSchema = z.object({
+  ...contents,
   number: z.string(),
   orderNumber: z.string(),
   stateInfo: z.object({state: z.string(), name: z.string()}),
@@ -48,6 +56,7 @@ export type ShipmentsHistoryPage = z.infer<typeof ShipmentsHistoryHttpSchema.sha
 
 /** A shipment as a part of its order, in the response of the older endpoint. */
 const OrderShipmentSchema = z.object({
+  ...contents,
   id: z.number(),
   number: z.string(),
   state: z.string(),

@@ -32,6 +32,8 @@ export const {t} = generateTranslation(
             buttonTitle: 'Хорошо',
           },
           perBigDot: ' • ',
+          moreGoods: ' и\u00a0ещё\u00a0{{count}}',
+          total: '{{total, priceFormat}}\u00a0₽',
           tabs: {orders: 'Заказы', claims: 'Посылки'},
           guest: {
             title: 'Войдите, чтобы увидеть заказы',

@@ -8,6 +8,7 @@ import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import type {ShipmentCardButtons} from '../buttons/buttons';
 import type {Msg} from '../messages';
+import {EMBLEM_AND_GAP} from './shipment-card';
 
 type Props = {
   readonly testID?: string | undefined;
@@ -103,7 +104,6 @@ export const FooterButtonsBlock = memo(
   },
 );
 
-const EMBLEM_AND_GAP = 60;
 /** From this number on, the buttons need the whole width of a narrow device. */
 const MANY = 3;
 

@@ -36,6 +36,7 @@ export const ShipmentCardWrapper = memo(
         ref={ref}
         statusTitle={shipment.statusTitle}
         statusDescription={shipment.statusDescription}
+        contents={shipment.contents}
         retailerLogo={shipment.retailerLogo}
         retailerLogoBackgroundColor={shipment.retailerLogoBackgroundColor}
         canceled={shipment.isCanceled}

@@ -11,6 +11,8 @@ type Props = {
   readonly ref?: Ref<View>;
   readonly statusTitle: string;
   readonly statusDescription: string;
+  /** The total and the products. */
+  readonly contents?: string;
   readonly retailerLogo?: string | undefined;
   readonly retailerLogoBackgroundColor?: string | undefined;
   readonly canceled: boolean;
@@ -43,6 +45,7 @@ export const ShipmentCard = memo(
     ref,
     statusTitle,
     statusDescription,
+    contents,
     retailerLogo,
     retailerLogoBackgroundColor,
     canceled,
@@ -81,6 +84,11 @@ export const ShipmentCard = memo(
               </View>
             )}
           </View>
+          {contents ? (
+            <Typography.BodyM style={[styles.quiet, styles.contents]} numberOfLines={2}>
+              {contents}
+            </Typography.BodyM>
+          ) : null}
           <ProgressBar shipmentState={shipmentState} isWaiting={isWaiting} />
         </PressArea>
         {footer}
@@ -107,6 +115,8 @@ export const ShipmentCardSkeleton = () => {
   );
 };
 
+export const EMBLEM_AND_GAP = 60;
+
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: {
     gap: paddings.x6,
@@ -120,6 +130,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   texts: {flex: 1},
   status: {variants: {canceled: {true: {color: colors.text.textTertiary}}}},
   quiet: {color: colors.text.textTertiary},
+  contents: {marginTop: -paddings.x4, marginLeft: EMBLEM_AND_GAP},
   bonuses: {alignSelf: 'flex-start', gap: paddings.x2, marginTop: paddings.x1},
   bonus: {flexDirection: 'row', justifyContent: 'flex-end'},
   skeleton: {
