@@ -1,5 +1,15 @@
-import {journey} from '../journey';
+import {journey, type Traveller} from '../journey';
 import {placeOrder} from '../place-order';
+
+const HEADER_HEIGHT = 56;
+
+/** The button to cancel is far below the text about the refund, so the screen must scroll back to it. */
+const seeRefund = async ({page}: Traveller) => {
+  const refund = page.getByText(/^Вернём/);
+  await refund.waitFor();
+  const {y} = (await refund.boundingBox())!;
+  if (y < HEADER_HEIGHT) throw new Error('The text about the refund is out of sight');
+};
 
 journey('a customer cancels an order on the terms they have seen', async traveller => {
   const {page, see, button, service, allowErrors} = traveller;
@@ -43,6 +53,7 @@ journey('a customer cancels an order on the terms they have seen', async travell
   await see('Заказ отменён');
   await page.getByText('Почему хотите отменить').waitFor({state: 'hidden'});
   await button('Отменить заказ').waitFor({state: 'hidden'});
+  await seeRefund(traveller);
 });
 
 journey('a customer can cancel an order on the older screens, with a comment', async traveller => {
@@ -59,4 +70,5 @@ journey('a customer can cancel an order on the older screens, with a comment', a
   await button('Отменить заказ').click();
   await see('Заказ отменен');
   await see('Заказ отменён');
+  await seeRefund(traveller);
 });

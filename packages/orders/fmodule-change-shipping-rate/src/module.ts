@@ -24,6 +24,7 @@ import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import {dateFormatter, lowerFirst} from '@lmco/utils-formatters';
 import {makeAnalyticsHandlers} from './analytics';
 import {CHANGE_SHIPPING_RATE_STACK, MODAL_CHANGE_RATE_ERROR, MODAL_COMPARE_SHIPPING_RATES} from './ids';
+import {hasPromotions} from './promotions';
 import type {ChangedOrderAnswer, CompareShippingRatesAnswer, ShipmentBoundsAnswer} from './server';
 import {
   ChangedOrderHttpSchema,
@@ -109,10 +110,8 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
         }),
       ),
     );
-    const {shipments, promotionCodes}: Partial<ChangedOrderAnswer['order']> = read.ok
-      ? read.success.order
-      : {};
-    const shipment = shipments?.find(({number}) => number === shipmentNumber);
+    const order = read.ok ? read.success.order : undefined;
+    const shipment = order?.shipments.find(({number}) => number === shipmentNumber);
     if (!shipment?.deliveryWindow) {
       const isGone =
         read.ok || ('status' in read.error && read.error.status === EResponseStatusCode.NOT_FOUND);
@@ -123,7 +122,7 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     }
     const isOpen = await this.handleRequestChangeShippingRate({
       shipment: {...shipment, deliveryWindow: shipment.deliveryWindow},
-      hasPromoCode: [promotionCodes, shipment.promotions].some(codes => codes && codes.length > 0),
+      hasPromoCode: hasPromotions(order, shipment),
       date: describeWindow(shipment.deliveryWindow),
     });
     if (!isOpen) this.dispose();

@@ -4,7 +4,7 @@ import {convertDateByServerOffset} from '@lmco/core-utils';
 import {makeCopyToClipboardEffect, makeOpenUrlEffect} from '@lmco/effects-device';
 import {openChangeComment} from '@lmco/fmodule-change-comment';
 import {openChangePhone} from '@lmco/fmodule-change-phone';
-import {openChangeShippingRate} from '@lmco/fmodule-change-shipping-rate';
+import {hasPromotions, openChangeShippingRate} from '@lmco/fmodule-change-shipping-rate';
 import {HOW_DRIVE_IN_WORKS_SCREEN} from '@lmco/fmodule-how-it-works';
 import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
 import {handleCancelOrder} from '@lmco/fmodule-order-cancellation';
@@ -34,7 +34,7 @@ import {describeActed} from './order-rate';
 import type {OrderEnv} from './partial-update';
 import {getOnlyRisky} from './pre-replacements';
 import {requestReceipts} from './requests';
-import {hasPromoCode, selectAntiFraudCodeFlags} from './rules';
+import {selectAntiFraudCodeFlags} from './rules';
 import {getCourier, getRestShipment, getShopAddress, getShownNumber} from './selectors';
 import {isReceiptPending} from './server';
 import type {OrderInfoState} from './state';
@@ -170,7 +170,7 @@ export const actions = {
       state,
       openChangeShippingRate({
         shipment: {number, deliveryWindow, deliveryCost},
-        hasPromoCode: hasPromoCode(order),
+        hasPromoCode: hasPromotions(order, shipment),
         date: date ?? '',
         invoker: {moduleId: env.id, resultMsg: msgs.hourChanged.type},
       }),

@@ -222,6 +222,7 @@ it('opens another screen for each change, and applies its result', () => {
       deliveryInfo: {timeText: 'Сегодня, 15:00–16:00'},
       deliveryCost: 149,
       total: 1000.4,
+      promotions: [{id: 1}],
       store: {id: 7},
       pickupInstructions: 'https://torven.ru/site/pickup/7',
     }),
@@ -230,7 +231,7 @@ it('opens another screen for each change, and applies its result', () => {
   const ways: [Msg, RegExp][] = [
     [msgs.changePhone(), /CHANGE_PHONE_NUMBER_SCREEN.*"resultMsg":"phoneChanged"/],
     [msgs.changeComment(), /CHANGE_COMMENT_SCREEN.*"resultMsg":"commentChanged"/],
-    [msgs.requestChangeShippingRate(), /"number":"C1-2".*"resultMsg":"hourChanged"/],
+    [msgs.requestChangeShippingRate(), /"number":"C1-2".*"hasPromoCode":true.*"resultMsg":"hourChanged"/],
     [msgs.navigateToOrderAssemblyScreen(), /OrderAssemblyScreen.*"storeId":7/],
     [msgs.cancelOrder(), /OrderCancellationReasonsScreen.*C1-2/],
     [msgs.viewInstructions(), /HOW_DRIVE_IN_WORKS_SCREEN.*site\/pickup\/7.*View Instructions Clicked/],
@@ -437,11 +438,12 @@ it('recognises card brands by their exact names, and locks the phone number once
   expect(lockedIn).toEqual([false, true]);
 });
 
-type Papers = {closingDocumentsRequired: boolean; kind?: string; state?: string};
+type Papers = {closingDocumentsRequired?: boolean; kind?: string; state?: string};
 
 it.each<[string, Papers, boolean]>([
   ['asked for', {closingDocumentsRequired: true}, true],
   ['not asked for', {closingDocumentsRequired: false}, false],
+  ['not known', {}, true],
   [
     'not asked for, but paid by invoice',
     {closingDocumentsRequired: false, kind: 'direct_bank_invoice'},

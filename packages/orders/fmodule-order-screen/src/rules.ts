@@ -38,8 +38,8 @@ export const getPaidDebt = ({shipments, debtAmount}: KnownOrder, {number}: Known
   shipments?.[0]?.number === number ? (debtAmount ?? 0) : 0;
 
 /**
- * Whether the company will get documents: an invoice if it pays by invoice, and closing documents if it has
- * requested them. Cancelled orders aren't paid, so they have no documents.
+ * Whether the company will get documents: an invoice if it pays by invoice, and closing documents unless it
+ * has declined them. Cancelled orders aren't paid, so they have no documents.
  */
 export const areDocumentsExpected = ({
   paymentTool,
@@ -93,6 +93,6 @@ export const getPickupQrValue = ({
     ? `${CODE_PREFIX}${shipment.visibleNumber ?? ''}`
     : null;
 
-/** Whether the first promotion has a code. */
+/** Whether a promo code is applied. It is always the first one. */
 export const hasPromoCode = ({promotionCodes}: Pick<Partial<OrderRecord>, 'promotionCodes'> = {}): boolean =>
   Boolean(promotionCodes?.[0]?.value);

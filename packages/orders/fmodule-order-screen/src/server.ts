@@ -87,6 +87,7 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
   /** The parts of the delivery price, if there are several. */
   charges: z.catch(z.nullish(z.array(ChargeGroupSchema)), null),
   merge: z.nullish(z.object({possible: flag})),
+  promotions: z.nullish(z.array(z.unknown())),
   /** `possible` is true while the order waits for its rating. */
   review: z.nullish(z.object({possible: flag})),
   deliveryMap: z.catch(z.nullish(DeliveryMapSchema), null),

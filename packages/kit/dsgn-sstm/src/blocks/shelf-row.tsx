@@ -1,6 +1,7 @@
 import {useAutoUpdatedRef, useForwardedRef, useVisibilityChange} from '@lmco/utils-views/views';
 import {type ReactNode, type Ref, useEffect, useRef, useState} from 'react';
 import {
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -30,7 +31,7 @@ export interface ShelfRowProps<Item>
   inset?: number;
   /**
    * How many items are rendered at first. The rest is rendered on the first swipe, because customers scroll
-   * past most shelves.
+   * past most shelves, or at once if there is space for more.
    */
   initialCount?: number;
   /** Shown after the last item. */
@@ -95,6 +96,9 @@ export const ShelfRow = <Item,>({
       onTouchMove={complete}
       onScroll={follow}
       scrollEventThrottle={100}
+      onContentSizeChange={width => {
+        if (shown.length < data.length && width < Dimensions.get('window').width) complete();
+      }}
       onLayout={
         onSeen &&
         (({nativeEvent: {layout}}) => {

@@ -21,6 +21,7 @@ import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
 import {FastRefundEntryPoint, OrderRefunds} from '@lmco/fmodule-refunds/views';
 import {EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
+import {EShipmentState} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
@@ -368,6 +369,14 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
       list.current?.scrollTo({y: scrollY.value + sheetAt, animated: false});
     hadMap.current = hasMap;
   }, [hasMap, scrollY, sheetAt]);
+  const isCancelled = shipment?.state === EShipmentState.CANCELED;
+  const wasCancelled = useRef(isCancelled);
+  // The customer has cancelled the order far below the text about the refund, so show that text.
+  useLayoutEffect(() => {
+    if (isCancelled && !wasCancelled.current && !isBackgroundRefresh.current)
+      list.current?.scrollTo({y: 0, animated: false});
+    wasCancelled.current = isCancelled;
+  }, [isCancelled]);
   return (
     <View style={styles.screen} testID="OrderScreen">
       {hasMap ? null : shipment || state.hasFailed ? (

@@ -15,7 +15,7 @@ import {
   orderWidgetsMsgs,
   prepareOrderAction,
 } from '@lmco/smodule-order-widgets';
-import {NumberFormatter} from '@lmco/utils-formatters';
+import {capFirst, NumberFormatter} from '@lmco/utils-formatters';
 import {memo, useEffect} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
@@ -119,7 +119,7 @@ export const OrderShippedWidget = memo(
         }),
       );
     const order = t('orderShippedRateWidget.description', {
-      time: deliveryInfo?.timeText ?? '',
+      time: capFirst(deliveryInfo?.timeText ?? ''),
       total: formatSum(total ?? 0),
     });
     const listTexts = (): readonly [title: string, description: string] => {
