@@ -67,7 +67,12 @@ export const update = makeUpdate<State, Msg>({
     return pair(
       {type: 'READY', data},
       isDue(data, env.currentTime)
-        ? publicPopUpsApi.requestPopUp({window: 'appRating', pages: PAGES, invoker})
+        ? publicPopUpsApi.requestPopUp({
+            window: 'appRating',
+            pages: PAGES,
+            screen: ASK_APP_REVIEW_SCREEN,
+            invoker,
+          })
         : none(),
     );
   },

@@ -43,7 +43,7 @@ const ask = msgs.tryShowModal('main');
 const answer = (show: boolean) =>
   msgs.receiveUserState(makeAnswer({companyBanner: {show, texts: null}}) as never);
 const REQUEST = 'b2b/user_state';
-const OPEN = 'B2B_ONBOARDING_SCREEN';
+const OPEN = '{"name":"B2B_ONBOARDING_SCREEN"';
 
 it.each([
   ['a guest', {isAuthorized: false}],

@@ -46,6 +46,7 @@ const requestPopUp = (): Effects =>
   publicPopUpsApi.requestPopUp({
     window: 'business',
     pages: [storeScreenName],
+    screen: MAIN,
     invoker: {moduleId: instanceModuleId, resultMsg: msgs.popUpAllowed.type},
   });
 

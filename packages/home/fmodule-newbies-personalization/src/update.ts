@@ -109,6 +109,7 @@ export const update = makeUpdate<State, Msg>({
           publicPopUpsApi.requestPopUp({
             window: 'interests',
             pages: [storeScreenName],
+            screen: NEWBIES_PERSONALIZATION_SCREEN,
             invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )

@@ -58,6 +58,7 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
           publicPopUpsApi.requestPopUp({
             window: 'address',
             pages: [storeScreenName],
+            screen: CHECK_ADDRESS_MODAL,
             invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )

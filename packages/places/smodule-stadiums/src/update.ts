@@ -87,12 +87,14 @@ const canShowDialog = (
 const requestDialogIfNear = (state: State, position: Point, env: Env): Update<State> => {
   if (!state.data.isBarsArenaEnabled || state.type !== EStateType.READY) return next(state);
   const near = withData(state, {isNear: isNearStadium(position)});
-  return canShowDialog(near, position, env) && findQuestion(near)
+  const screen = findQuestion(near);
+  return screen && canShowDialog(near, position, env)
     ? pair(
         near,
         publicPopUpsApi.requestPopUp({
           window: 'stadium',
           pages: [storeScreenName],
+          screen,
           invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
         }),
       )

@@ -44,6 +44,7 @@ export const update = makeUpdate<State, Msg>({
           publicPopUpsApi.requestPopUp({
             window: 'update',
             pages: [storeScreenName],
+            screen: SOFT_UPDATE_APP_MODAL,
             invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )

@@ -203,6 +203,12 @@ const preloadInTurn = async (declarations: readonly ScreenDeclaration[]): Promis
   for (const declaration of declarations) await preload(declaration);
 };
 
+/** Loads the code of a screen, if it loads late. Rejects if that isn't possible now. */
+export const loadScreenByName = async (screenName: ScreenName): Promise<void> => {
+  const declaration = listScreens().find(({name}) => name === screenName);
+  if (declaration) await loadScreen(declaration);
+};
+
 /**
  * Loads the code of screens that the customer will need next: the given ones, or all with `preload`. The
  * latter load one after another, because on a bad network a screen that is pressed meanwhile would have to

@@ -1,6 +1,7 @@
 import {regEffect} from '@lmco/core-runtime';
+import {whenIdle} from '@lmco/core-utils';
 import {screenTouches} from '@lmco/dsgn-sstm';
-import {service} from '@lmco/smodule-navigation';
+import {loadScreenByName, service} from '@lmco/smodule-navigation';
 import {effects} from './effects';
 import {msgs} from './messages';
 
@@ -21,3 +22,12 @@ regEffect(effects.followCustomer, (_, dispatch, addOnDispose) => {
   if (screenTouches.lastAt > 0) tellTouch();
   addOnDispose(screenTouches.listen(tellTouch));
 });
+
+regEffect(effects.loadScreen, ({data: {window, screen}}, dispatch) => {
+  loadScreenByName(screen).then(
+    () => dispatch(msgs.screenLoaded({window})),
+    () => dispatch(msgs.cancelPopUp({window})),
+  );
+});
+
+regEffect(effects.chooseWhenIdle, (_, dispatch) => void whenIdle().then(() => dispatch(msgs.choosePopUp())));

@@ -1,7 +1,10 @@
 import type {PopUpRequest} from './messages';
 
 export interface State {
-  readonly waiting: readonly (PopUpRequest & {readonly until: number})[];
+  readonly waiting: readonly (PopUpRequest & {
+    readonly until: number;
+    readonly isScreenLoaded: boolean;
+  })[];
   /** The pop-up that got the turn since the app came to the foreground. */
   readonly current: PopUpRequest | null;
   /** The pop-up has opened, so no other one can get its turn. */

@@ -108,6 +108,22 @@ it('does not interrupt a customer who has begun to scroll, until the app comes t
   expect(walk(busy.state, [msgs.customerLeft()], [BACK], [choose]).told).toEqual([]);
 });
 
+it("opens only after its screen's code has loaded, and not if the customer presses until then", () => {
+  const question = msgs.requestPopUp({
+    window: 'interests',
+    pages: ['StoreScreen'],
+    screen: 'NEWBIES_PERSONALIZATION_SCREEN',
+    invoker: {moduleId: 'interests', resultMsg: 'open' as never},
+  });
+  const loaded = msgs.screenLoaded({window: 'interests'});
+  const waiting = walk(start, [question], [ask('survey')], [choose]);
+  expect(waiting.told).toEqual([]);
+  expect(walk(waiting.state, [loaded], [choose]).told).toEqual(['interests']);
+  expect(walk(waiting.state, [msgs.pageTouched('StoreScreen')], [loaded], [choose]).told).toEqual([]);
+  // If the code can't be loaded, the next pop-up gets the turn.
+  expect(walk(waiting.state, [msgs.cancelPopUp({window: 'interests'})], [choose]).told).toEqual(['survey']);
+});
+
 it('waits for its screen, and shows hints in the cart too', () => {
   const waiting = walk(start, [ask('survey')], [choose, {page: 'PRODUCT_SCREEN'}]);
   expect(walk(waiting.state, [msgs.screenChanged()], [choose]).told).toEqual(['survey']);

@@ -46,7 +46,7 @@ const isPlacingOrder = (root: NavigationState | undefined, {window}: PopUpReques
 
 const scheduleChoice = ({waiting, current}: State): Effects =>
   waiting.length > 0 && !current
-    ? makeDelayedDispatchEffect(msgs.choosePopUp(), popUps.id, {timeMs: CHOICE_DELAY_MS, id: TIMER})
+    ? makeDelayedDispatchEffect(msgs.choiceDue(), popUps.id, {timeMs: CHOICE_DELAY_MS, id: TIMER})
     : none();
 
 const without = (state: State, window: PopUpRequest['window']) =>
@@ -62,14 +62,27 @@ export const update = makeUpdate<State, Msg>({
   requestPopUp: (state, request, env) => {
     if (state.current) return next(state);
     const until = env.currentTime + MAX_WAIT_MS;
-    const asked = {...state, waiting: [...without(state, request.window), {...request, until}]};
-    return pair(asked, scheduleChoice(asked));
+    const {window, screen} = request;
+    const added = {...request, until, isScreenLoaded: screen === undefined};
+    const asked = {...state, waiting: [...without(state, window), added]};
+    return pair(asked, [
+      scheduleChoice(asked),
+      screen === undefined ? none() : effects.loadScreen({window, screen}),
+    ]);
   },
 
   cancelPopUp: (state, {window}) => {
     const isUnused = state.current?.window === window && !state.isCurrentOpened;
     const left = {...state, waiting: without(state, window), current: isUnused ? null : state.current};
-    return pair(left, isUnused ? scheduleChoice(left) : none());
+    return pair(left, scheduleChoice(left));
+  },
+
+  screenLoaded: (state, {window}) => {
+    const waiting = state.waiting.map(request =>
+      request.window === window ? {...request, isScreenLoaded: true} : request,
+    );
+    const changed = {...state, waiting};
+    return pair(changed, scheduleChoice(changed));
   },
 
   screenChanged: (state, _, env) =>
@@ -92,6 +105,7 @@ export const update = makeUpdate<State, Msg>({
     return pair(visit, scheduleChoice(visit));
   },
 
+  choiceDue: state => pair(state, effects.chooseWhenIdle()),
   choosePopUp: (state, _, env) => {
     if (state.current || env.appState !== 'active') return next(state);
     const root = env.state.get(rootModuleInstanceId);
@@ -110,6 +124,7 @@ export const update = makeUpdate<State, Msg>({
     const current = possible.find(({window}) => !isOrderUnderWay || ALLOWED_DURING_ORDER.includes(window));
     // An order that has arrived counts as active until the server reports that, so this checks again later.
     if (!current) return pair(state, possible.length > 0 ? scheduleChoice(state) : none());
+    if (!current.isScreenLoaded) return next(state);
     if (current.window === 'hint' && current.until - MAX_WAIT_MS + HINT_PAUSE_MS > env.currentTime)
       return pair(state, scheduleChoice(state));
     return pair({...state, waiting: without(state, current.window), current, isCurrentOpened: false}, [

@@ -106,6 +106,7 @@ const announceCompleted = (state: State, isSeen: boolean): Update<State> => {
       publicPopUpsApi.requestPopUp({
         window: 'goal',
         pages: NEWS_PAGES,
+        screen: GOAL_MODAL,
         invoker: {moduleId, resultMsg: msgs.popUpAllowed.type},
       }),
     );

@@ -97,6 +97,7 @@ export const update = makeUpdate<State, Msg, OfferEnv>({
     const ask = publicPopUpsApi.requestPopUp({
       window: 'exchange',
       pages: [EScreens.PROFILE_SCREEN],
+      screen: B2B_OFFER_CONNECT_EDM_SCREEN_NAME,
       invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
     });
     return pair(ready, isDue(ready) ? ask : none());
