@@ -25,6 +25,7 @@ export const msgs = m.messages({
   /** The customer agrees to a delivery instead of pickup. */
   CALL_ADD_ONE: m.payload<AddedProduct & {readonly analyticParams: AnalyticParams}>(),
   BUTTON_NO: m.payload('void'),
+  retry: m.payload('void'),
 
   // Views to report to analytics.
   TRACK_VIEWED: m.payload('void'),

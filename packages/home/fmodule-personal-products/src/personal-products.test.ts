@@ -64,6 +64,15 @@ it('adds the chosen number of packs after "yes"', () => {
   expect(write(effects)).toContain('"packs":3');
 });
 
+it('allows a retry after a failure', () => {
+  const data = {request: 1, listState: {}, shipAddress: {lat: 56, lon: 44}};
+  const loading = {type: 'LOADING', data} as unknown as State;
+  const [failed] = update(msgs.productsReceived(makeErrorAnswer(0, undefined, 1)), loading, envOf());
+  expect(failed).toMatchObject({type: 'EMPTY', data: {hasFailed: true}});
+  const [again, effects] = update(msgs.retry(), failed, envOf());
+  expect([again.type, write(effects).includes('personal_products')]).toEqual(['LOADING', true]);
+});
+
 it('asks for feedback only on the main screen', () => {
   expect(add('BY_COURIER')).toContain('askForFeedback');
   expect(add('BY_COURIER', {source: 'goals_modal'})).not.toContain('askForFeedback');

@@ -23,6 +23,7 @@ export type State = {
     readonly shownAddress?: ShipAddress | null | undefined;
     /** Number of the latest request. Responses to earlier requests are ignored. */
     readonly request: number;
+    readonly hasFailed?: boolean | undefined;
     readonly badgesId?: string | undefined;
     /** By store ID. */
     readonly retailers: Readonly<Record<number, CardRetailer | undefined>>;

@@ -12,6 +12,7 @@ export const {t} = generateTranslation(
             buttonYes: 'Добавить',
             buttonNo: 'Отменить',
           },
+          empty: 'Пока здесь пусто',
           storeScreen: {shelf: {seeMore: 'Смотреть все', seeMoreRedesign: 'Ещё'}},
         },
       },

@@ -132,12 +132,17 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     if (!answer.ok && state.type === 'LOADED' && shipAddress === shownAddress) return next(state);
     const department = answer.ok ? findDepartment(answer.success) : undefined;
     const after: State = {
-      ...withData(state, {listState: {...listState, department}, shownAddress: shipAddress}),
+      ...withData(state, {
+        listState: {...listState, department},
+        shownAddress: shipAddress,
+        hasFailed: !answer.ok,
+      }),
       type: department ? 'LOADED' : 'EMPTY',
     };
     return pair(after, fetchBadges(after));
   },
   refresh: (state, _, env) => load(state, env),
+  retry: (state, _, env) => load({...state, type: 'LOADING'}, env),
   SYNC_SHIPPING_ADDRESS: (state, shipAddress, env) => load(withData(state, {shipAddress}), env),
   SYNC_SHARED_STORES: (state, news) =>
     next(

@@ -29,6 +29,7 @@ export const {t} = generateTranslation(
           noOrders: {
             title: 'Сейчас заказов в\u00a0пути нет',
             text: 'Оформите новый\u00a0— здесь будет видно, когда он\u00a0приедет',
+            failed: 'Не\u00a0получилось загрузить заказы',
           },
           orderShippedRateWidget: {
             title: 'Как вам заказ?',

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Typography} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, Typography} from '@lmco/dsgn-sstm/views';
 import {ClosedPlace} from '@lmco/smodule-navigation/views';
-import {ORDER_LINE_HEIGHT} from '@lmco/smodule-order-widgets';
+import {ORDER_LINE_HEIGHT, publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
 import {useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -13,18 +13,34 @@ type Props = {
   readonly onEnd: () => void;
 };
 
-/** Fills the space that was reserved for an order card, and says that there are no active orders. */
+const retry = () => publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
+
+/**
+ * Fills the space that was reserved for an order card. Says that there are no active orders, or that they
+ * couldn't be loaded.
+ */
 export const NoOrders = ({height, onEnd}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useOrderWidgetWidth();
-  const {hasFailed = false} = useOrderWidgetsState().data;
+  const {type, data} = useOrderWidgetsState();
   return (
     <>
       <ClosedPlace onOpen={onEnd} />
-      {hasFailed || height <= ORDER_LINE_HEIGHT ? null : (
+      {height <= ORDER_LINE_HEIGHT ? null : (
         <View style={[styles.card, {width}]} testID="NoOrders">
-          <Typography.BodyMBold>{t('noOrders.title')}</Typography.BodyMBold>
-          <Typography.BodyS style={styles.text}>{t('noOrders.text')}</Typography.BodyS>
+          {data.hasFailed ? (
+            <BlockNotice
+              text={t('noOrders.failed')}
+              onPress={retry}
+              isLoading={type === 'LOADING'}
+              testID="OrdersFailed"
+            />
+          ) : (
+            <>
+              <Typography.BodyMBold>{t('noOrders.title')}</Typography.BodyMBold>
+              <Typography.BodyS style={styles.text}>{t('noOrders.text')}</Typography.BodyS>
+            </>
+          )}
         </View>
       )}
     </>
