@@ -122,7 +122,22 @@ const caviar = makeGoods('1f41f', 'fbedea', {
   price: 12_499.9,
   originalPrice: 14_999.9,
 });
-const pizza = makeGoods('1f355', 'faf3e3', {name: 'Пицца «Четыре сыра»', price: 690});
+const chosen = (title: string, ...names: readonly string[]) => ({
+  id: title,
+  title,
+  minItems: null,
+  maxItems: null,
+  items: names.map(name => ({name, sku: name, selected: true, price: 0})),
+});
+const pizza = makeGoods('1f355', 'faf3e3', {
+  name: 'Пицца «Четыре сыра»',
+  price: 690,
+  options: [
+    chosen('Размер', 'Тонкая, 30 см'),
+    chosen('Добавить', 'Халапеньо', 'Двойной сыр'),
+    chosen('Убрать', 'Без лука'),
+  ],
+});
 
 const ordinary = [
   header('улица Баумана, 36'),
@@ -131,7 +146,7 @@ const ordinary = [
   makeItem(goods.cheaper),
   makeItem(goods.weighed),
   makeItem(caviar),
-  makeItem(pizza, {composition: 'Тонкое тесто, 30 см, халапеньо, двойной сыр, без лука'}),
+  makeItem(pizza, {options: {isRTE: true, isAgeConfirmed: true, isCourierDelivery: true}}),
   makeItem(goods.noPhoto),
   title('Закончились'),
   makeItem(goods.soldOut),

@@ -58,6 +58,7 @@ export {getPickupKind, isPickupOnly} from './src/pickup-only';
 export type {Product} from './src/product';
 export {getAdsPlacementSource, getPromoProductAnalyticsParams} from './src/promo-params';
 export {
+  bindUnits,
   describeDish,
   getAccessibilityVolumeType,
   getColorPrice,

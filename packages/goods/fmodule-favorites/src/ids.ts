@@ -13,11 +13,13 @@ export const FAVORITES_SCREENS = {
 /** Storage key of the chosen tab and the applied retailer filters of each tab. */
 export const CHOICE_KEY = 'favorites/choice';
 
+/** Missing if the screen was opened by its tab. Then the lists are filtered by the chosen store. */
 export type Flags = {
   /** May come from a link. */
   readonly tab?: FavoritesTab | (string & {});
   /** The retailer that the list is filtered by at first. */
-  readonly retailer?: Omit<FavoritesAvailableRetailer, 'vertical'>;
+  readonly retailer?: Omit<FavoritesAvailableRetailer, 'vertical'> &
+    Partial<Pick<FavoritesAvailableRetailer, 'vertical'>>;
 };
 /** These screens show the module instance of the favourites screen that opened them. */
 type OfInstance = {readonly instanceID: string};

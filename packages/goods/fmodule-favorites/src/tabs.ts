@@ -1,6 +1,7 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {EFavouritesFilterAppliedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {DEBOUNCE_DELAY, getValueByTab} from '@lmco/smodule-favorites';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
@@ -75,25 +76,49 @@ export const mapTabs = (
   wishListState: change(wishListState),
 });
 
-/** Loads a tab, filtered by the retailer from which the customer came, if any. */
+/**
+ * Loads a tab. If the customer came from a store, both lists to buy from are filtered by its retailer, so that
+ * a plus button doesn't start a cart in another store. The wishlist always has the products of all stores.
+ */
 export const openTab = (
   tabs: TabsState,
   tab: FavoritesTab,
   retailer: Flags['retailer'],
   env: Env,
-): Update<TabsState> =>
-  onTab(tabs, tab, state => {
-    if (!retailer) return load(state, tab, env);
-    const filters = filterByRetailers(state.data.filters, [{...retailer, vertical: 'grocery'}]);
-    return load(withTabData(state, {filters}), tab, env);
-  });
+): Update<TabsState> => {
+  const filter = (state: TabState): TabState => {
+    if (!retailer) return state;
+    const filters = filterByRetailers(state.data.filters, [{vertical: 'grocery', ...retailer}]);
+    return {...withTabData(state, {filters}), type: 'Initial'};
+  };
+  const {likedTabState, purchasedTabState} = tabs;
+  return onTab(
+    {...tabs, likedTabState: filter(likedTabState), purchasedTabState: filter(purchasedTabState)},
+    tab,
+    state => load(state, tab, env),
+  );
+};
+
+/** The retailer of the store from which the customer came. */
+const getFirstRetailer = ({flags, state}: Env<Flags | undefined>): Flags['retailer'] => {
+  if (flags) return flags.retailer;
+  const {retailer, vertical} = getChosenStoreFromEnv({state}) ?? {};
+  return (
+    retailer && {
+      id: retailer.serverId,
+      name: retailer.name,
+      vertical: vertical === 'restaurant' ? 'restaurant' : 'grocery',
+      ...(retailer.appearance && {appearance: retailer.appearance}),
+    }
+  );
+};
 
 /** Only the visible tab loads at first. The others load when they are selected. */
-export const initTabsState = (tab: FavoritesTab, env: Env, retailer?: Flags['retailer']): Update<TabsState> =>
+export const initTabsState = (tab: FavoritesTab, env: Env<Flags | undefined>): Update<TabsState> =>
   openTab(
     {likedTabState: initState(), purchasedTabState: initState(), wishListState: initState()},
     tab,
-    retailer,
+    getFirstRetailer(env),
     env,
   );
 

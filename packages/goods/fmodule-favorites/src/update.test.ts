@@ -1,5 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Effects, Env} from '@lmco/core-runtime';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import * as currentOrder from '@lmco/smodule-current-order';
 import type {ItemsResponse} from '@lmco/smodule-favorites';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
@@ -45,14 +46,18 @@ const page = (ids: readonly number[], nextPage: number | null = null): ItemsResp
   meta: {currentPage: 1, nextPage, perPage: 25, totalCount: 60, totalPages: 3},
 });
 
-const open = (tab?: string, isAuthorized = true, changes: object[] = []) => {
+const open = (tab?: string, isAuthorized = true, changes: object[] = [], chosenStore?: object) => {
   const marks: Record<string, boolean> = {};
+  const states: Record<string, unknown> = {
+    'favorites-smodule': {items: marks, changes},
+    [chosenStoreId]: {chosenStore},
+  };
   const env = {
     id: 'favourites',
     isAuthorized,
     currentTime: 1,
     flags: tab ? {tab} : undefined,
-    state: {get: (id: string) => (id === 'favorites-smodule' ? {items: marks, changes} : undefined)},
+    state: {get: (id: string) => states[id]},
   } as unknown as Env<{tab?: string} | undefined>;
   let [state, effects]: readonly [State, Effects] = init(env);
   const send = (...messages: readonly Msg[]): string =>
@@ -228,6 +233,20 @@ it('filters by the retailer from which it was opened, until its chip is removed'
   expect(storesIn(send(another))).toBe('3');
   send(toTab('purchased', tabMsgs.REMOVE_FILTER(3)));
   expect(storesIn(send(toTab('purchased', tabMsgs.GET_ITEMS())))).toBeUndefined();
+});
+
+it.each([
+  ['its tab in a store', undefined, ['2', '2', undefined]],
+  ['a link to a list', 'liked', [undefined, undefined, undefined]],
+])('opened by %s, shows the right offers in each list', (_, tab, expected) => {
+  const retailer = {serverId: 2, name: 'Бодрый барсук', appearance: null};
+  const {send, begun} = open(tab, true, [], {vertical: 'grocery', retailer});
+  const storesIn = (effects: string) => /stores_ids=([\d,%C]+)/.exec(effects)?.[1];
+  const others = ['purchased', 'wishlist'].map(name => send(msgs.SELECT_TAB(name)));
+  expect(pagesIn(others.join(''))).toEqual(['1', '1']);
+  expect([JSON.stringify(begun), ...others].map(storesIn)).toEqual(expected);
+  // The lists of a guest who signs in there are filtered too.
+  expect(storesIn(send(msgs.SELECT_TAB('liked'), msgs.AUTHORIZATION_STATE_CHANGED(true)))).toBe(expected[0]);
 });
 
 it('uses a separate reload timer for each list', () => {

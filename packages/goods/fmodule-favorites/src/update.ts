@@ -63,7 +63,7 @@ export const init = (env: ScreenEnv): Update<State> => {
   const [{enabled: isCartServiceEnabled}, trackFlag] =
     publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
   const currentTab = findTab(env.flags?.tab);
-  const [tabsState, tabsEffects] = initTabsState(currentTab, env, env.flags?.retailer);
+  const [tabsState, tabsEffects] = initTabsState(currentTab, env);
   const state: State = {
     currentTab,
     tabs: tabsState,

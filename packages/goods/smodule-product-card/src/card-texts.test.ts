@@ -64,6 +64,8 @@ it('describes everything on the card to a screen reader', () => {
 it('names the size of the product in the label of a button', () => {
   const milk = make({name: 'Молоко', humanVolume: '500 мл'});
   expect(getPillNumbers(milk, 0)).toMatchObject({name: 'Молоко', sizedName: 'Молоко, 500\u00a0мл'});
+  const pizza = make({name: 'Пицца маргарита', humanVolume: '420 г', vertical: 'restaurant'});
+  expect(getPillNumbers(pizza, 0).sizedName).toBe('Пицца маргарита, 420 г');
 });
 
 it('calculates the total with the quantity discount, unless the cart has sent a total', () => {

@@ -1,5 +1,5 @@
 import type {Product} from '@lmco/smodule-products';
-import {getLineItemInfo, getSizedName} from '@lmco/smodule-products';
+import {describeDish, getLineItemInfo, getSizedName} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 
 /** What the price button of a product shows. Prices are in roubles. */
@@ -19,6 +19,11 @@ export type PillNumbers = {
   /** The price of all packs together. */
   readonly total: number;
   readonly isSoldOut: boolean;
+};
+
+const nameWithSize = (product: Product): string => {
+  const dishSize = product.vertical === 'restaurant' ? describeDish(product, []) : '';
+  return [getSizedName(product), dishSize].filter(Boolean).join(', ');
 };
 
 /** What the missing required options of a dish add to its price at least, and whether they can add more. */
@@ -41,7 +46,7 @@ export const getPillNumbers = (product: Product, packs: number, total?: number):
   const price = product.price + least;
   return {
     name,
-    sizedName: getSizedName(product),
+    sizedName: nameWithSize(product),
     price,
     isMinimumPrice,
     oldPrice: originalPrice > product.price ? originalPrice + least : undefined,

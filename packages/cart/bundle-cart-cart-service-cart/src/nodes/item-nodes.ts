@@ -30,9 +30,6 @@ export const isRestrictedItem = ({product}: Pick<ListedItem, 'product'>): boolea
 const getItemId = ({offerId, itemOptions}: ListedItem): string =>
   [offerId, ...itemOptions.map(({optionGroupId, productSku}) => `${optionGroupId}:${productSku}`)].join('_');
 
-const describeOptions = ({itemOptions}: ListedItem): string | undefined =>
-  itemOptions.flatMap(({name}) => name || []).join(', ') || undefined;
-
 export type ItemNode = NodeOf<ENodeTypes.SMALL_CART_ITEM>;
 export type ItemNodesGenerator = (
   state: NodesState,
@@ -58,8 +55,7 @@ export const createCartItemNodesSectionGenerator = (
       const isOfPickupSection = !options.isCourierDelivery && isRestrictedItem(item);
       const isPickupItem = isOfPickupSection && item.active;
       const isLastPickupItemInStock = isPickupItem && item === lastInStock;
-      const composition = describeOptions(item);
-      const {title, details} = getItemTexts({product, options, composition});
+      const {title, details} = getItemTexts({product, options});
       return getOrCreateNode(state, {
         uniqId: `${isOfPickupSection ? PICKUP_CART_ITEM_PREFIX : SIMPLE_CART_ITEM_PREFIX}_${getItemId(item)}`,
         type: ENodeTypes.SMALL_CART_ITEM,
@@ -75,7 +71,6 @@ export const createCartItemNodesSectionGenerator = (
           productInStock: item.active,
           isCertificate,
           isLiked: favorites[product.sku] ?? false,
-          composition,
           isPickupItem,
           isLastPickupItemInStock,
           options,

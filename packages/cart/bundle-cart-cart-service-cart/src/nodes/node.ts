@@ -78,8 +78,6 @@ export interface CartItemData {
   readonly productInStock: boolean;
   readonly isCertificate: boolean;
   readonly isLiked: boolean;
-  /** The options chosen for a dish. */
-  readonly composition?: string | undefined;
   /** Whether the item is in the grey card of products that are only for pickup. */
   readonly isPickupItem: boolean;
   readonly isLastPickupItemInStock: boolean;

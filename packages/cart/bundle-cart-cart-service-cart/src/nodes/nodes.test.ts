@@ -13,6 +13,8 @@ import {houseAt} from '../../../../../service/world/town';
 import '../../../../core/core-device/register';
 import {type Customer, cart, startCustomer} from '../../../cart-service/src/test-customer';
 import {calculateNodes} from './calculate';
+import {getItemTexts} from './item-name';
+import {isItemNode} from './item-nodes';
 import {layOut, toNodesMap} from './layout';
 import type {CartNode, DepsFeatureModuleIds, NodesState} from './node';
 import {ENodeTypes, EShipmentType} from './node';
@@ -249,13 +251,9 @@ it('shows a dish with all chosen options and their total price', async () => {
   await fill({...dish, options});
   const rows = await draw(dish.storeId);
   const chosen = options.map(({items}) => items.find(({selected}) => selected)!);
-  const row = rows.find(({type}) => type === ENodeTypes.SMALL_CART_ITEM);
-  expect(row).toMatchObject({
-    data: {
-      composition: chosen.map(({name}) => name).join(', '),
-      product: {price: chosen.reduce((sum, {price}) => sum + (price ?? 0), dish.price)},
-    },
-  });
+  const {data} = rows.find(isItemNode)!;
+  expect(getItemTexts(data).details).toContain(chosen.map(({name}) => name).join(', '));
+  expect(data.product.price).toBe(chosen.reduce((sum, {price}) => sum + (price ?? 0), dish.price));
 });
 
 it.each([

@@ -17,7 +17,7 @@ import {PharmBadge} from '@lmco/smodule-badges/views';
 import type {FavoritesLineItem} from '@lmco/smodule-favorites';
 import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import {RatingLine} from '@lmco/smodule-product-card/views';
-import {getShownImages} from '@lmco/smodule-products';
+import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -47,7 +47,7 @@ export type FavoriteRowProps = {
 export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: FavoriteRowProps) => {
   const {product, count, quantityLabel, isInStock, isLiked, isInOtherRetailers, retailerAppearance} = item;
   const {id, sku, name, discountPercent, scoreDetails, retailerName} = product;
-  const {price, isMinimumPrice, oldPrice} = getPillNumbers(product, 0);
+  const {sizedName, price, isMinimumPrice, oldPrice} = getPillNumbers(product, 0);
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isSoldOut: !isInStock});
   const announced = useInCartAnnounce(count > 0, quantityLabel, getPillNumbers(product, count).total);
   const addOne = announced(() => controls.onAddOnePress(id));
@@ -80,7 +80,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
         <Photo source={photo} width={PHOTO} isFaded={!isInStock} />
         <View style={styles.texts}>
           <Typography.BodyM numberOfLines={getFontScale() > 1 ? 3 : 2} style={styles.name}>
-            {name}
+            {bindUnits(name)}
           </Typography.BodyM>
           <View style={styles.about}>
             <Typography.BodyS numberOfLines={1} style={styles.subtitle}>
@@ -124,7 +124,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
       <View style={styles.heart}>
         <AnimatedHeartButton
           isLiked={isLiked}
-          goodsName={name}
+          goodsName={sizedName}
           {...useHeartIcons(item.storeId)}
           onPress={() => controls.onControllerPress(id)}
           prefixTestID={`Favorite.${id}.LikeButton`}
@@ -152,7 +152,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             size="s"
             style="secondary"
             icon={IconNames.linePlus16}
-            accessibilityLabel={t('accessibility.add', {name})}
+            accessibilityLabel={t('accessibility.add', {name: sizedName})}
             onPress={addOne}
             prefixTestID={`Favorite.${id}.Plus`}
           />

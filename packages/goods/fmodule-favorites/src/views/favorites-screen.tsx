@@ -46,7 +46,7 @@ type Props = BoundScreenProps<
   State,
   Msg,
   {
-    readonly flags: Flags;
+    readonly flags: Flags | undefined;
     /** The parameters, if something navigated here while the screen was already open. */
     readonly opened?: Flags | undefined;
   }
@@ -85,7 +85,7 @@ const Instead = ({state, dispatch}: ContentProps) => {
     ? 'guest'
     : tab.type === 'Initial'
       ? 'noAddress'
-      : isNarrowed
+      : isNarrowed && (isKept || currentTab === 'purchased')
         ? 'nowhere'
         : isKept
           ? 'elsewhere'
@@ -124,8 +124,8 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
       shops: TABS.map(name => flatPrevSelectedFilters(getTab(state.tabs, name).data.filters)),
     },
     restore: ({tab: name, shops}) => {
-      // A tab or retailer in the parameters takes priority over the stored choice.
-      if (flags.tab || flags.retailer) return;
+      // A tab or retailer that the screen was opened with takes priority over the stored choice.
+      if (!flags || flags.tab || flags.retailer) return;
       shops.forEach((chosen, place) => {
         const narrowed = TABS[place];
         if (narrowed && chosen.length > 0) dispatch(toTab(narrowed, tabMsgs.narrow(chosen)));
@@ -234,7 +234,7 @@ export const FavoritesScreen = ({route, navigation}: ScreenProps<ScreenParams<'F
   const [first] = useState(params);
   const bound = useMemo(() => {
     const {tab, retailer} = first ?? {};
-    const flags = {...(tab && {tab}), ...(retailer && {retailer})};
+    const flags = first && {...(tab && {tab}), ...(retailer && {retailer})};
     return {...route, params: {flags, opened: params === first ? undefined : params}};
   }, [route, params, first]);
   return <BoundFavorites route={bound} navigation={navigation} />;

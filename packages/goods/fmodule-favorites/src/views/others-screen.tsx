@@ -13,7 +13,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
-import {getShownImages} from '@lmco/smodule-products';
+import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo, useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -98,7 +98,7 @@ const ProductLine = ({offer: {product}, isAgeConfirmed, onPress}: ProductProps) 
     <PressArea role="button" aria-label={product.name} onPress={onPress} style={styles.product}>
       <Photo source={photo} width={PHOTO} />
       <View style={styles.texts}>
-        <Typography.BodyM numberOfLines={2}>{product.name}</Typography.BodyM>
+        <Typography.BodyM numberOfLines={2}>{bindUnits(product.name)}</Typography.BodyM>
         <Typography.BodyS numberOfLines={1} style={styles.quiet}>
           {getSubtitle(product, 0)}
         </Typography.BodyS>

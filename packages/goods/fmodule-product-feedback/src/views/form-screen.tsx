@@ -19,7 +19,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import type {Product} from '@lmco/smodule-products';
-import {getShownImages} from '@lmco/smodule-products';
+import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {useHardwareBackPress, useStoredDraft} from '@lmco/utils-views/views';
 import {ScrollView, View} from 'react-native';
 import {DRAFT_KEY, MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from '../ids';
@@ -145,7 +145,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
         <View style={styles.product}>
           <Photo source={source} width={88} radius={20} />
           <Typography.H4Bold numberOfLines={2} style={styles.name}>
-            {product.name}
+            {bindUnits(product.name)}
           </Typography.H4Bold>
           <Rate rate={score} onPress={rate} testID={PRODUCT_FEEDBACK_FORM_SCREEN} />
         </View>

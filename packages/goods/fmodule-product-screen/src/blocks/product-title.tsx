@@ -3,7 +3,7 @@ import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {NameBadge} from '@lmco/smodule-badges/views';
 import {getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import type {ProductBadgeSet, ProductForRender} from '@lmco/smodule-products';
-import {EPriceType} from '@lmco/smodule-products';
+import {bindUnits, EPriceType} from '@lmco/smodule-products';
 import {dateFormatter, getQuantityLabel} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -38,9 +38,6 @@ const describeDiscount = ({active, discount, discountEndsAt}: ProductForRender):
   const date = active && discount > 0 ? dateFormatter(discountEndsAt, 'dd.MM') : '';
   return date && t('labels.discountEndsAt', {date});
 };
-
-/** Keeps "500 мг" on one line. */
-const bindUnits = (name: string): string => name.replace(/(\d) (?=\p{L}{1,2}(?!\p{L}))/gu, '$1\u00a0');
 
 /** The name of the product, its pack size and its rating. */
 export const ProductTitle = memo((props: ProductTitleProps) => {

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {Product} from '@lmco/smodule-products';
-import {getShownImages} from '@lmco/smodule-products';
+import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {View} from 'react-native';
 
@@ -18,7 +18,7 @@ export const ProductInfo = memo(({product, isAgeConfirmed}: ProductInfoProps) =>
     <View style={styles.row}>
       <Photo source={source} width={SIDE} radius={8} />
       <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.name}>
-        {product.name}
+        {bindUnits(product.name)}
       </Typography.BodyS>
     </View>
   );

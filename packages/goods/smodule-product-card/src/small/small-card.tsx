@@ -1,6 +1,7 @@
 import {createStyleSheet, EPaddings, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {NameBadge} from '@lmco/smodule-badges/views';
+import {bindUnits} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {hyphenate} from '../hyphenate';
@@ -76,7 +77,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
           android_hyphenationFrequency="normal"
           style={styles.name}
         >
-          {hyphenate(product.name, letters)}
+          {hyphenate(bindUnits(product.name), letters)}
         </Typography.BodyS>
         <Typography.BodyXs
           numberOfLines={canWrap ? 2 : 1}

@@ -3,6 +3,7 @@ import {HeartButton, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {getBadgeTexts, getNameBadge} from '@lmco/smodule-badges';
 import {NameBadge, PhotoBadgePills} from '@lmco/smodule-badges/views';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
+import {bindUnits} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
 import type {ReactNode} from 'react';
 import {type DimensionValue, View} from 'react-native';
@@ -125,7 +126,7 @@ export const CardFace = (props: CardFaceProps) => {
           android_hyphenationFrequency="normal"
           style={styles.name}
         >
-          {hyphenate(name, Math.floor(LINE_LETTERS / Math.min(getFontScale(), MAX_SCALE)))}
+          {hyphenate(bindUnits(name), Math.floor(LINE_LETTERS / Math.min(getFontScale(), MAX_SCALE)))}
         </Typography.BodyS>
         {subtitle && props.dosing ? (
           <ProductDosingInfo dosing={props.dosing} humanVolume={subtitle} />
@@ -147,7 +148,7 @@ export const CardFace = (props: CardFaceProps) => {
       {onFavoritePress ? (
         <HeartButton
           isLiked={isFavorite}
-          goodsName={name}
+          goodsName={props.sizedName ?? name}
           showPetIcon={props.isZooProduct ?? false}
           onPress={onFavoritePress}
           drawnHeight={HEART_BOX}

@@ -2,6 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {AnimatedHeartButton, Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {Favorite} from '@lmco/smodule-favorites';
 import {useFavoriteIsLiked, useToggleFavoriteBySku} from '@lmco/smodule-favorites/views';
+import {bindUnits} from '@lmco/smodule-products';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -17,7 +18,7 @@ export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, stor
       <Photo source={photo} width={PHOTO} isFaded />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2} style={styles.name}>
-          {name}
+          {bindUnits(name)}
         </Typography.BodyM>
         <Typography.BodyS style={styles.ended}>{t('ended')}</Typography.BodyS>
       </View>

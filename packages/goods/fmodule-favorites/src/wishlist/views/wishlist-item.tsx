@@ -15,7 +15,7 @@ import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
 import {HeartView} from '@lmco/smodule-favorites/views';
 import {describeCard, getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
-import {getShownImages} from '@lmco/smodule-products';
+import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {useHeartIcons} from '../../views/use-heart-icons';
@@ -39,7 +39,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
   const {styles} = useStyles(stylesheet, {isSoldOut: !isInStock});
   const packs = useCartPacks(product);
   const actions = useCartActions(product, place);
-  const {quantityLabel, total} = getPillNumbers(product, packs);
+  const {sizedName, quantityLabel, total} = getPillNumbers(product, packs);
   const announced = useInCartAnnounce(packs > 0, quantityLabel, total);
   const addOne = announced(actions.addOne);
   const subtitle = getSubtitle(product, packs);
@@ -67,7 +67,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
         </View>
         <View style={styles.texts}>
           <Typography.BodyM numberOfLines={isInStock ? 2 : 1} maxFontSizeMultiplier={1.2} style={styles.name}>
-            {name}
+            {bindUnits(name)}
           </Typography.BodyM>
           {isInStock ? (
             <>
@@ -89,7 +89,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
       <View style={styles.heart}>
         <HeartView
           product={product}
-          goodsName={name}
+          goodsName={sizedName}
           analyticParams={place}
           {...useHeartIcons(product.storeId)}
           testID={`Wish.${product.id}`}
@@ -125,7 +125,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
             size="s"
             buttonStyle="secondary"
             title={t('wishlistItem.cartButtonText')}
-            accessibilityLabel={`${t('wishlistItem.cartButtonText')}: ${name}`}
+            accessibilityLabel={`${t('wishlistItem.cartButtonText')}: ${sizedName}`}
             onPress={addOne}
             prefixTestID={`Wish.${product.id}.Add`}
           />

@@ -3,6 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {bindUnits} from '@lmco/smodule-products';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../../screen/messages';
 import {msgs} from '../../screen/messages';
@@ -43,7 +44,7 @@ export const AlternativePricesModal = ({
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         {data ? (
           <Typography.BodyM numberOfLines={2} style={styles.name}>
-            {data.product.name}
+            {bindUnits(data.product.name)}
           </Typography.BodyM>
         ) : null}
         {data?.isAlternativePricesLoading ? (

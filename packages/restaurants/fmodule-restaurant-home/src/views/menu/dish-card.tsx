@@ -32,10 +32,11 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
   const packs = useCartPacks(product);
   const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
   const image = usePicture(address, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE);
+  const numbers = getPillNumbers(product, packs, useChosenTotal(product));
   return (
     <View>
       <CardFace
-        {...getPillNumbers(product, packs, useChosenTotal(product))}
+        {...numbers}
         subtitle={getSubtitle(product, packs)}
         image={image}
         discount={product.active ? product.discountPercent : 0}
@@ -58,7 +59,7 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
       <View style={styles.heart}>
         <RTEProductFavoriteButton
           product={product}
-          goodsName={product.name}
+          goodsName={numbers.sizedName}
           isProductCardRedesignEnabled
           onPress={() => actions.onLikePress(product)}
           testID={testID}
