@@ -1,32 +1,32 @@
 const {createHash} = require('node:crypto');
 const {getDefaultConfig} = require('expo/metro-config');
 
-// Xcode archives for the store alone.
+// Xcode sets ACTION=install only for archives, which are uploaded to the App Store.
 if (process.env.ACTION === 'install' && !process.env.EXPO_PUBLIC_APPLE_APP_ID)
   throw new Error(
-    'EXPO_PUBLIC_APPLE_APP_ID is missing, the number of the app in its store: nobody could update it',
+    "EXPO_PUBLIC_APPLE_APP_ID is missing. Set it to the app's number in the App Store, which the screen for required updates links to.",
   );
 
-/** For the phones; the browser's app is built by Vite. */
+/** Builds the app for phones. Vite builds it for browsers. */
 const config = getDefaultConfig(__dirname);
 
-// The build's settings are written into the code, and what was transformed once comes from the cache: without this a
-// build for customers made after one for testers would be theirs, with its hosts and tools.
+// Settings are written into the code, and transformed code is cached. So the cache must depend on the settings.
+// Otherwise a build for customers could contain the hosts and tools of an earlier build for testers.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 const version = createHash('sha1').update(JSON.stringify(settings.sort())).digest('hex');
 config.cacheVersion = `${config.cacheVersion ?? ''}${version}`;
 
-// A module runs when something first asks for it, so features that nobody has opened cost the start nothing. Only
-// plain requires can be put off so.
+// Runs each module at its first use, so that features that aren't opened don't slow down the start. This works only
+// with `require`, not with `import`.
 config.transformer.getTransformOptions = async () => ({
   transform: {experimentalImportSupport: false, inlineRequires: true},
 });
 
-// The phone's journeys add a screen for trying out single views: see e2e/phone/stand.
-if (process.env.PHONE_STAND) {
+// End-to-end tests for phones add a screen for single components: see e2e/phone/playground.
+if (process.env.PHONE_PLAYGROUND) {
   config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(context, name === './src/app/app' ? './e2e/phone/stand' : name, platform);
-  // It has threads of its own.
+    context.resolveRequest(context, name === './src/app/app' ? './e2e/phone/playground' : name, platform);
+  // This transformer starts its own worker threads.
   config.transformerPath = require.resolve('./e2e/phone/transform-once');
   config.maxWorkers = 1;
 }

@@ -1,8 +1,8 @@
 import type {Browser} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
 import {fillCart} from '../e2e/goods';
-import {rememberHome} from '../e2e/home';
-import {lay, takePhone} from '../e2e/phone';
+import {createStoredCart} from '../e2e/home';
+import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import type {Row} from './row';
@@ -19,11 +19,11 @@ const START_MS = 3000;
 
 const scroll = async (browser: Browser, {address, service}: RunningApp) => {
   await service.reset();
-  const context = await takePhone(browser);
+  const context = await openMobileBrowser(browser);
   try {
-    const home = await rememberHome(service.address);
+    const home = await createStoredCart(service.address);
     await fillCart(service.address, home[1], LINES);
-    await lay(context, home);
+    await storeBeforeStart(context, home);
     const page = await context.newPage();
     await page.goto(`${address}/cart`);
     await page.getByText('К оформлению').first().waitFor();

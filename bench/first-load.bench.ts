@@ -2,18 +2,18 @@ import path from 'node:path';
 import {gzipSync} from 'node:zlib';
 import type {Browser} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
-import {rememberHome} from '../e2e/home';
-import {lay, takePhone} from '../e2e/phone';
+import {createStoredCart} from '../e2e/home';
+import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {type Build, loadBuild, serveApp, serveBuild} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import {lowerQuartile, type Row} from './row';
 
-export const name = 'First load against an empty app of the same libraries';
+export const name = 'First load, compared with an empty app that uses the same libraries';
 
 const ROUNDS = 15;
 const SLOWDOWN = 4;
 /** On a busy machine, the first load without any cache takes half a minute. */
-const PATIENCE_MS = 60_000;
+const LOAD_TIMEOUT_MS = 60_000;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
 
 /**
@@ -48,8 +48,8 @@ const watchForFirst = () => {
 
 interface Moment {
   ms: number;
-  /** Paths of requests that were answered by then. Images load later and don't matter. */
-  answered: readonly string[];
+  /** Paths of requests that had a response by then. Images load later and don't matter. */
+  respondedPaths: readonly string[];
 }
 
 interface Load {
@@ -63,8 +63,8 @@ interface Load {
 const findMoment = (name: string): Moment => {
   const ms = performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;
   const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  const answered = requests.filter(({responseEnd}) => responseEnd > 0 && responseEnd < ms);
-  return {ms, answered: answered.map(request => new URL(request.name).pathname)};
+  const respondedPaths = requests.filter(({responseEnd}) => responseEnd > 0 && responseEnd < ms);
+  return {ms, respondedPaths: respondedPaths.map(request => new URL(request.name).pathname)};
 };
 
 /**
@@ -84,20 +84,20 @@ const findFirstScripts = () => {
 };
 
 const load = async (browser: Browser, address: string, home?: readonly [string, string]): Promise<Load> => {
-  const context = await takePhone(browser);
+  const context = await openMobileBrowser(browser);
   try {
-    if (home) await lay(context, home);
+    if (home) await storeBeforeStart(context, home);
     const page = await context.newPage();
     await page.addInitScript(watchForFirst);
     const devTools = await context.newCDPSession(page);
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     const last = home ? 'shelf' : 'usable';
     const isThere = page
-      .waitForEvent('console', {predicate: message => message.text() === last, timeout: PATIENCE_MS})
+      .waitForEvent('console', {predicate: message => message.text() === last, timeout: LOAD_TIMEOUT_MS})
       .catch(() => {
-        throw new Error(`${address}: this has not appeared: ${last}`);
+        throw new Error(`${address}: "${last}" hasn't appeared within ${LOAD_TIMEOUT_MS / 1000} s`);
       });
-    await Promise.all([page.goto(address, {timeout: PATIENCE_MS}), isThere]);
+    await Promise.all([page.goto(address, {timeout: LOAD_TIMEOUT_MS}), isThere]);
     return {
       usable: await page.evaluate(findMoment, 'usable'),
       shelf: await page.evaluate(findMoment, 'shelf'),
@@ -122,10 +122,13 @@ export const run = async (): Promise<Row[]> => {
   /** Loads our app and subtracts the time that the local service took for its responses. */
   const loadOurs = async () => {
     await ours.service.reset();
-    const loaded = await load(browser, ours.address, await rememberHome(ours.service.address));
-    const answers = await ours.service.requests();
-    const ownTime = ({ms, answered}: Moment) =>
-      answers.reduce((left, {path, tookMs = 0}) => (answered.includes(path) ? left - tookMs : left), ms);
+    const loaded = await load(browser, ours.address, await createStoredCart(ours.service.address));
+    const requests = await ours.service.requests();
+    const ownTime = ({ms, respondedPaths}: Moment) =>
+      requests.reduce(
+        (left, {path, tookMs = 0}) => (respondedPaths.includes(path) ? left - tookMs : left),
+        ms,
+      );
     return {scripts: loaded.scripts, usableMs: ownTime(loaded.usable), shelfMs: ownTime(loaded.shelf)};
   };
 
@@ -162,7 +165,7 @@ export const run = async (): Promise<Row[]> => {
         limit: 2,
       },
       {
-        what: `time to the first shelf of shops, processor slowed ${SLOWDOWN} times (ms)`,
+        what: `time to the first shelf of stores, processor slowed ${SLOWDOWN} times (ms)`,
         ours: shelfMs,
         peer: times.peer,
         ratio: shelfMs / times.peer,

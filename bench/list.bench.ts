@@ -1,6 +1,6 @@
 import type {Browser, Page} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
-import {takePhone} from '../e2e/phone';
+import {openMobileBrowser} from '../e2e/mobile-browser';
 import {loadBuild, serveBuild} from '../e2e/server';
 import {buildGallery, GALLERY_BUILD} from '../scripts/web-build';
 import {median, type Row} from './row';
@@ -33,7 +33,7 @@ const watchForBlanks = (page: Page) =>
   });
 
 const scroll = async (browser: Browser, address: string) => {
-  const context = await takePhone(browser);
+  const context = await openMobileBrowser(browser);
   try {
     const page = await context.newPage();
     await page.goto(address);
@@ -84,21 +84,21 @@ export const run = async (): Promise<Row[]> => {
   const blanks = median(ours.map(scrolled => scrolled.blanks));
   return [
     {
-      what: 'the longest task, against a frame that looks frozen (ms)',
+      what: 'the longest task, compared with a frame that looks frozen (ms)',
       ours: longest,
       peer: FROZEN_MS,
       ratio: longest / FROZEN_MS,
       limit: 1,
     },
     {
-      what: 'the longest task, against rows without the kit (ms)',
+      what: 'the longest task, compared with rows of plain components (ms)',
       ours: longest,
       peer: barest,
       ratio: longest / barest,
       limit: 1.25,
     },
     {
-      what: 'frames with a blank place, of all frames',
+      what: 'frames with a blank part, compared with all frames',
       ours: blanks,
       peer: frames,
       ratio: blanks / frames,

@@ -1,7 +1,7 @@
 import type {Browser} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
-import {MAIN_PAGE, rememberHome} from '../e2e/home';
-import {lay, takePhone} from '../e2e/phone';
+import {createStoredCart, MAIN_PAGE_TEXT} from '../e2e/home';
+import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import type {Row} from './row';
@@ -17,12 +17,12 @@ const START_MS = 3000;
 
 const scroll = async (browser: Browser, {address, service}: RunningApp) => {
   await service.reset();
-  const context = await takePhone(browser);
+  const context = await openMobileBrowser(browser);
   try {
-    await lay(context, await rememberHome(service.address));
+    await storeBeforeStart(context, await createStoredCart(service.address));
     const page = await context.newPage();
     await page.goto(address);
-    await page.getByText(MAIN_PAGE).waitFor();
+    await page.getByText(MAIN_PAGE_TEXT).waitFor();
     await page.waitForTimeout(START_MS);
     return await measureScroll(browser, page, DISTANCE);
   } finally {

@@ -1,12 +1,12 @@
 import type {CDPSession, Page} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
-import {MAIN_PAGE, rememberHome} from '../e2e/home';
-import {lay, takePhone} from '../e2e/phone';
+import {createStoredCart, MAIN_PAGE_TEXT} from '../e2e/home';
+import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {loadBuild, serveApp} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import type {Row} from './row';
 
-export const name = 'Memory after long browsing: shops, goods, the cart, the search, and back again';
+export const name = 'Memory after long use: stores, products, the cart, search, and back again';
 
 /** Laps after which the app has loaded everything once and filled its caches. */
 const FIRST_LAPS = 4;
@@ -22,7 +22,7 @@ const TOLERANCE = 1.02;
 
 const SHOPS = ['Капуста и Ко', 'Сосед Гоша'];
 /** Makes photos with a green background fail, because some photos are always missing. */
-const LOST_PHOTOS = 'GET /pictures/*/eef5e6/*';
+const MISSING_PHOTOS = 'GET /pictures/*/eef5e6/*';
 
 const lap = async (page: Page) => {
   const button = (label: RegExp) => page.getByRole('button', {name: label}).filter({visible: true});
@@ -52,7 +52,7 @@ const lap = async (page: Page) => {
     await page.waitForTimeout(STEP_MS);
     await back();
     await back();
-    await page.getByText(MAIN_PAGE).waitFor();
+    await page.getByText(MAIN_PAGE_TEXT).waitFor();
   }
   await button(/^Найти в магазинах/).click();
   await page.getByRole('searchbox').filter({visible: true}).fill('салат');
@@ -60,7 +60,7 @@ const lap = async (page: Page) => {
   await card.waitFor();
   await page.waitForTimeout(STEP_MS);
   await back();
-  await page.getByText(MAIN_PAGE).waitFor();
+  await page.getByText(MAIN_PAGE_TEXT).waitFor();
 };
 
 interface Weight {
@@ -110,14 +110,14 @@ export const run = async (): Promise<Row[]> => {
   const browser = await launchBrowser({args: ['--js-flags=--jitless']});
   try {
     await app.service.setClock('12:00');
-    await app.service.fail(LOST_PHOTOS, 404);
-    const context = await takePhone(browser);
-    await lay(context, await rememberHome(app.service.address));
+    await app.service.fail(MISSING_PHOTOS, 404);
+    const context = await openMobileBrowser(browser);
+    await storeBeforeStart(context, await createStoredCart(app.service.address));
     const page = await context.newPage();
     const devTools = await context.newCDPSession(page);
     await devTools.send('Performance.enable');
     await page.goto(app.address);
-    await page.getByText(MAIN_PAGE).waitFor();
+    await page.getByText(MAIN_PAGE_TEXT).waitFor();
     const weights: Weight[] = [];
     for (let round = 0; round < FIRST_LAPS + LAPS; round += 1) {
       await lap(page);
@@ -128,7 +128,7 @@ export const run = async (): Promise<Row[]> => {
     const compare = (what: string, of: keyof Weight): Row => {
       const [ours, peer] = [findLeast(weights.length - COMPARED_LAPS, of), findLeast(FIRST_LAPS - 1, of)];
       return {
-        what: `${what} after ${weights.length} laps, against ${FIRST_LAPS}`,
+        what: `${what} after ${weights.length} laps, compared with ${FIRST_LAPS}`,
         ours,
         peer,
         ratio: ours / peer,
@@ -139,7 +139,7 @@ export const run = async (): Promise<Row[]> => {
       compare('memory of the page (KB)', 'kilobytes'),
       compare('elements and texts', 'nodes'),
       compare('listeners', 'listeners'),
-      compare('modules that run', 'modules'),
+      compare('running modules', 'modules'),
     ];
   } finally {
     await browser.close();

@@ -1,7 +1,7 @@
 import type {Browser, Locator, Page} from 'playwright-core';
 import {timeUntilDrawn, traceTasks} from './trace';
 
-const PATIENCE_MS = 15_000;
+const PRESS_TIMEOUT_MS = 15_000;
 
 /** Number of visible elements by type. */
 export interface Content {
@@ -101,8 +101,11 @@ export const timePress = async (
     let timer: NodeJS.Timeout | undefined;
     const late = new Promise((_, reject) => {
       timer = setTimeout(
-        () => reject(new Error(`Not in sight after the press: ${awaited.join(', ')}`)),
-        PATIENCE_MS,
+        () =>
+          reject(
+            new Error(`Not visible ${PRESS_TIMEOUT_MS / 1000} s after the press: ${awaited.join(', ')}`),
+          ),
+        PRESS_TIMEOUT_MS,
       );
     });
     const seen = page.evaluate(() => (window as unknown as {watched: Promise<void>}).watched);

@@ -10,7 +10,7 @@ import {
   regModuleDefinition,
 } from '../packages/core/core-runtime';
 
-export const name = 'A message to an instance with one subscriber, and ten thousand instances';
+export const name = 'Messages to a module instance, and the memory of 10,000 instances';
 
 const MESSAGES = 200_000;
 const ROUNDS = 9;
@@ -34,11 +34,11 @@ const counter = defineModule<{count: number}, Add, Env>({
 
 const makeOurs = () => {
   const [, handle] = getSupervisor().spawn(counter);
-  let heard = 0;
+  let received = 0;
   createReactionWithDeps(() => {
-    heard += handle.state.get().count & 1;
+    received += handle.state.get().count & 1;
   }, [handle.state.id]);
-  return {send: () => handle.dispatch({type: 'add', data: 1}), heard: () => heard};
+  return {send: () => handle.dispatch({type: 'add', data: 1}), received: () => received};
 };
 
 const makeRedux = () => {
@@ -52,11 +52,11 @@ const makeRedux = () => {
     },
   });
   const store = configureStore({reducer: slice.reducer, devTools: false});
-  let heard = 0;
+  let received = 0;
   store.subscribe(() => {
-    heard += store.getState().count & 1;
+    received += store.getState().count & 1;
   });
-  return {send: () => store.dispatch(slice.actions.add(1)), heard: () => heard};
+  return {send: () => store.dispatch(slice.actions.add(1)), received: () => received};
 };
 
 const makeXState = () => {
@@ -65,11 +65,11 @@ const makeXState = () => {
     on: {add: {actions: assign({count: ({context, event}) => context.count + event.data})}},
   });
   const actor = createActor(machine).start();
-  let heard = 0;
+  let received = 0;
   actor.subscribe(snapshot => {
-    heard += snapshot.context.count & 1;
+    received += snapshot.context.count & 1;
   });
-  return {send: () => actor.send({type: 'add', data: 1}), heard: () => heard};
+  return {send: () => actor.send({type: 'add', data: 1}), received: () => received};
 };
 
 const heapAfterCollection = (): number => {
@@ -95,10 +95,10 @@ export const run = async () => {
   const after = heapAfterCollection();
 
   return [
-    {what: 'a message, against Redux Toolkit (µs)', ours, peer: redux, ratio: ours / redux, limit: 0.5},
-    {what: 'a message, against XState (µs)', ours, peer: xstate, ratio: ours / xstate, limit: 0.5},
+    {what: 'a message, compared with Redux Toolkit (µs)', ours, peer: redux, ratio: ours / redux, limit: 0.5},
+    {what: 'a message, compared with XState (µs)', ours, peer: xstate, ratio: ours / xstate, limit: 0.5},
     {
-      what: 'memory left after disposing 10,000 instances, of what they took (KB)',
+      what: 'memory that 10,000 disposed instances still take, compared with before (KB)',
       ours: (after - before) / 1024,
       peer: (full - before) / 1024,
       ratio: Math.max(0, after - before) / (full - before),

@@ -33,7 +33,7 @@ export const measureScroll = async (browser: Browser, page: Page, distance: numb
 export const compareWithFrozen = (longest: readonly number[]): Row => {
   const ours = median(longest);
   return {
-    what: 'the longest task, against a frame that looks frozen (ms)',
+    what: 'the longest task, compared with a frame that looks frozen (ms)',
     ours,
     peer: FROZEN_MS,
     ratio: ours / FROZEN_MS,

@@ -1,5 +1,5 @@
 /** Returns the link with which the bank's app, or its web page, sends a customer to our app. */
-export const getLink = async (
+export const getBankLink = async (
   address: string,
   path: '/olva_id' | '/olva_id/app',
   who: string,
@@ -7,14 +7,14 @@ export const getLink = async (
 ) => {
   const clients = await (await fetch(`${address}/olva_id/app`)).text();
   const [, sub = ''] = new RegExp(`name="sub" value="([^"]+)"[^>]*>\\s*<span>${who}`).exec(clients) ?? [];
-  const answer = await fetch(address + path, {
+  const response = await fetch(address + path, {
     method: 'POST',
     redirect: 'manual',
     headers: {'content-type': 'application/x-www-form-urlencoded'},
     body: new URLSearchParams({sub, ...fields}).toString(),
   });
-  return new URL(answer.headers.get('location') ?? '', address);
+  return new URL(response.headers.get('location') ?? '', address);
 };
 
-/** The form of a press on "Открыть Торвен" in the bank's app. */
-export const OPENS_US = {to: 'profile', phone: '', action: 'open'};
+/** The fields that a press on "Открыть Торвен" in the bank's app sends. */
+export const OPEN_APP_FIELDS = {to: 'profile', phone: '', action: 'open'};

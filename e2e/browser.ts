@@ -4,19 +4,19 @@ import path from 'node:path';
 import {type Browser, chromium, type LaunchOptions} from 'playwright-core';
 
 /** In the folder of the package, so that a newer package brings a newer browser. */
-const UNPACKED = path.resolve(__dirname, '../node_modules/@sparticuz/chromium/unpacked');
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const UNPACKED_BROWSER = path.resolve(__dirname, '../node_modules/@sparticuz/chromium/unpacked');
+const BROWSER_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /**
  * Pages live only for seconds. Optimising their scripts, or compiling them all ahead in parallel, takes
  * longer than it saves.
  */
-export const QUICK_PAGES = '--js-flags=--no-maglev --no-turbofan --no-script-streaming';
+export const NO_OPTIMIZATION = '--js-flags=--no-maglev --no-turbofan --no-script-streaming';
 
 const findOnPath = () =>
   (process.env.PATH ?? '')
     .split(path.delimiter)
-    .flatMap((folder: string) => NAMES.map(name => path.join(folder, name)))
+    .flatMap((folder: string) => BROWSER_NAMES.map(name => path.join(folder, name)))
     .find(existsSync);
 
 const fontSettings = `<?xml version="1.0"?>
@@ -33,9 +33,9 @@ const fontSettings = `<?xml version="1.0"?>
  * Unpacks the packaged browser once, completely or not at all, because several runs may start at the same
  * time.
  */
-const unpack = async () => {
-  if (existsSync(UNPACKED)) return;
-  const fresh = await mkdtemp(`${UNPACKED}-`);
+const unpackBrowser = async () => {
+  if (existsSync(UNPACKED_BROWSER)) return;
+  const fresh = await mkdtemp(`${UNPACKED_BROWSER}-`);
   // The package unpacks into the temporary folder, and adds its system libraries only if it believes that it
   // runs on AWS. It reads both settings when it is imported.
   const {TMPDIR, AWS_EXECUTION_ENV, LD_LIBRARY_PATH, FONTCONFIG_PATH} = process.env;
@@ -55,21 +55,28 @@ const unpack = async () => {
     }
   }
   await writeFile(path.join(fresh, 'fonts/fonts.conf'), fontSettings);
-  await rename(fresh, UNPACKED).catch(async error => {
+  await rename(fresh, UNPACKED_BROWSER).catch(async error => {
     await rm(fresh, {recursive: true, force: true});
-    if (!existsSync(UNPACKED)) throw error;
+    if (!existsSync(UNPACKED_BROWSER)) throw error;
   });
 };
 
 const launchPackaged = async (options: LaunchOptions) => {
-  await unpack();
-  const env = {...process.env, FONTCONFIG_PATH: path.join(UNPACKED, 'fonts')} as Record<string, string>;
+  await unpackBrowser();
+  const env = {...process.env, FONTCONFIG_PATH: path.join(UNPACKED_BROWSER, 'fonts')} as Record<
+    string,
+    string
+  >;
   const launch = (more: Record<string, string>) =>
-    chromium.launch({...options, executablePath: path.join(UNPACKED, 'chromium'), env: {...env, ...more}});
+    chromium.launch({
+      ...options,
+      executablePath: path.join(UNPACKED_BROWSER, 'chromium'),
+      env: {...env, ...more},
+    });
   try {
     return await launch({});
   } catch {
-    return launch({LD_LIBRARY_PATH: path.join(UNPACKED, 'al2023/lib')});
+    return launch({LD_LIBRARY_PATH: path.join(UNPACKED_BROWSER, 'al2023/lib')});
   }
 };
 

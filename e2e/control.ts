@@ -16,14 +16,14 @@ interface WorldTime {
  */
 export const createControl = (service: string) => {
   const call = async (method: string, path: string, body?: unknown) => {
-    const answer = await fetch(`${service}${CONTROL_PREFIX}${path}`, {
+    const response = await fetch(`${service}${CONTROL_PREFIX}${path}`, {
       method,
       ...(body === undefined
         ? {}
         : {body: JSON.stringify(body), headers: {'content-type': 'application/json'}}),
     });
-    const text = await answer.text();
-    if (!answer.ok) throw new Error(`${method} ${path}: ${answer.status} ${text}`);
+    const text = await response.text();
+    if (!response.ok) throw new Error(`${method} ${path}: ${response.status} ${text}`);
     return text === '' ? undefined : JSON.parse(text);
   };
   const addFault = (requests: string, fault: Fault, {times}: Times = {}): Promise<void> =>
@@ -32,22 +32,22 @@ export const createControl = (service: string) => {
   return {
     /** URL of the service. */
     address: service,
-    slow: (requests: string, delayMs: number, times?: Times) =>
+    delayRequest: (requests: string, delayMs: number, times?: Times) =>
       addFault(requests, {kind: 'slow', delayMs}, times),
     /** The request is carried out at once, but the response arrives after the delay. */
-    stale: (requests: string, delayMs: number, times?: Times) =>
+    delayResponse: (requests: string, delayMs: number, times?: Times) =>
       addFault(requests, {kind: 'stale', delayMs}, times),
     fail: (requests: string, status: number, body?: unknown, times?: Times) =>
       addFault(requests, {kind: 'fail', status, body}, times),
     unreachable: (requests: string, times?: Times) => addFault(requests, {kind: 'unreachable'}, times),
     hang: (requests: string, times?: Times) => addFault(requests, {kind: 'hang'}, times),
     /** "text" isn't JSON, "shape" is JSON with another structure, "cut" ends in the middle. */
-    nonsense: (requests: string, form: 'text' | 'shape' | 'cut', times?: Times) =>
+    corruptResponse: (requests: string, form: 'text' | 'shape' | 'cut', times?: Times) =>
       addFault(requests, {kind: 'nonsense', form}, times),
     /** The request is carried out, but the response never arrives. */
-    lost: (requests: string, times?: Times) => addFault(requests, {kind: 'lost'}, times),
+    loseResponse: (requests: string, times?: Times) => addFault(requests, {kind: 'lost'}, times),
     /** The request is carried out twice. */
-    twice: (requests: string, times?: Times) => addFault(requests, {kind: 'twice'}, times),
+    repeatRequest: (requests: string, times?: Times) => addFault(requests, {kind: 'twice'}, times),
     clearFaults: (): Promise<void> => call('DELETE', '/faults'),
     /** Resets everything to the state at the start: customers, sessions, codes, flags, faults and the log. */
     reset: (): Promise<void> => call('POST', '/reset'),
@@ -63,7 +63,7 @@ export const createControl = (service: string) => {
     lastSmsCode: async (phone: string): Promise<string> =>
       (await call('GET', `/sms/${encodeURIComponent(phone)}`)).code,
     /** Creates a session, as if the customer had signed in. */
-    openSession: async (phone: string): Promise<string> =>
+    createSession: async (phone: string): Promise<string> =>
       (await call('POST', '/sessions', {phone})).accessToken,
     requests: (requests = '*'): Promise<ReceivedRequest[]> =>
       call('GET', `/requests?requests=${encodeURIComponent(requests)}`),

@@ -17,17 +17,17 @@ export interface Customer {
   /** Replaces the text of a field. */
   fill: (label: string, text: string) => Promise<void>;
   /** Presses a button of the visible dialog. */
-  answer: (button: string) => Promise<unknown>;
+  answerDialog: (button: string) => Promise<unknown>;
 }
 
 /** Phone number of a customer that the local service knows. */
 export const ANNA = '9161234567';
 
 /** The order button of the checkout, but not the row for paying a part with bonuses. */
-export const PAY = /^Оплатить(?! бонусами)/;
+export const PAY_BUTTON = /^Оплатить(?! бонусами)/;
 
 /** Signs in by phone, on the screen that offers the ways to sign in. */
-export const enterByPhone = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
+export const enterPhoneAndCode = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
   await tap('Войти по номеру телефона');
   await fill('Номер телефона', phone);
   await tap('Получить код');
@@ -39,24 +39,25 @@ export const enterByPhone = async ({service, see, gone, tap, type, fill}: Custom
 /** Signs in from the profile, and returns to it. */
 export const signInByPhone = async (customer: Customer, phone?: string) => {
   await customer.tap('Войти');
-  await enterByPhone(customer, phone);
+  await enterPhoneAndCode(customer, phone);
 };
 
 /**
  * Sets a time when all stores are open, and makes sure that ordered products don't run out. Turns off the
  * offers before the checkout, except for journeys about them.
  */
-export const goStraight = async (service: ServiceControl) => {
+export const setDefaultConditions = async (service: ServiceControl) => {
   await service.setClock('12:00');
   await service.setFlags({cart_recs_before_checkout: '0', goods_run_out: '0'});
 };
-export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});
+export const enableCheckoutOffers = (service: ServiceControl) =>
+  service.setFlags({cart_recs_before_checkout: '1'});
 
 /**
  * Moves the clock to a workday that another one follows, because some time slots are cheaper only on
  * workdays. Call it before the app opens.
  */
-export const comeOnWorkday = async (
+export const startOnWorkday = async (
   {page, service}: {readonly page: Page; readonly service: ServiceControl},
   time: string,
 ) => {
@@ -66,9 +67,9 @@ export const comeOnWorkday = async (
   if (weekday < 5) return;
   const minutes = (8 - weekday) * 24 * 60;
   await service.moveClock(minutes);
-  await page.addInitScript(passed => {
+  await page.addInitScript(elapsedMs => {
     const {now} = Date;
-    Date.now = () => now() + passed;
+    Date.now = () => now() + elapsedMs;
   }, minutes * 60_000);
 };
 
@@ -76,7 +77,7 @@ export const comeOnWorkday = async (
  * The local service creates its orders when the app first requests them, right after the sign-in. Only then
  * can moving the clock make them older.
  */
-export const whenOrdersBegin = async (service: ServiceControl) => {
-  const asked = () => service.requests('GET /postcheckout/order_widgets');
-  while (!(await asked()).some(({status}) => status === 200)) await sleep(50);
+export const waitForOrders = async (service: ServiceControl) => {
+  const getRequests = () => service.requests('GET /postcheckout/order_widgets');
+  while (!(await getRequests()).some(({status}) => status === 200)) await sleep(50);
 };

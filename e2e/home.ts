@@ -4,15 +4,15 @@ import {addressOf, houseAt} from '../service/world/town';
 /** Storage key of the customer's cart and its address. */
 export const CART_KEY = '@varud/cachedCart_v2';
 
-/** The same while the cart service is off, because the cart is an order then. */
+/** Storage key while the cart service is off. The cart is stored as an order then. */
 const ORDER_KEY = '@lumeco/current-order';
 
 const HOME = 'улица Баумана, 36';
 
 /** A text that is only on the main page. */
-export const MAIN_PAGE = 'Популярные категории';
+export const MAIN_PAGE_TEXT = 'Популярные категории';
 /** The arrow on the main page that opens the list of all stores. */
-export const ALL_SHOPS = 'Смотреть всё: Магазины';
+export const ALL_STORES_BUTTON = 'Смотреть всё: Магазины';
 
 /** Chooses an address on the map that a new customer sees first. */
 export const chooseAddress = async (page: Page, typed = 'баумана 36', found = 'улица Баумана 36') => {
@@ -23,21 +23,24 @@ export const chooseAddress = async (page: Page, typed = 'баумана 36', fou
 };
 
 /** Returns the storage item of a guest who has already chosen an address. Most journeys start with it. */
-export const rememberHome = async (
+export const createStoredCart = async (
   service: string,
-  isCartAnOrder = false,
+  isCartServiceOff = false,
   at = HOME,
 ): Promise<readonly [string, string]> => {
   const {point, city, street, number} = houseAt(at);
   const data = {...point, city, city_id: '1', street, building: number, delivery_to_door: true};
-  const answer = await fetch(`${service}/carts`, {
+  const response = await fetch(`${service}/carts`, {
     method: 'POST',
     headers: {'content-type': 'application/json'},
     body: JSON.stringify({data}),
   });
-  if (!answer.ok) throw new Error(`No cart for ${addressOf(houseAt(at))}: ${await answer.text()}`);
-  const {uuid, number: orderNumber, address} = (await answer.json()).data.cart;
-  if (isCartAnOrder) {
+  if (!response.ok)
+    throw new Error(
+      `The local service created no cart for ${addressOf(houseAt(at))}: ${await response.text()}`,
+    );
+  const {uuid, number: orderNumber, address} = (await response.json()).data.cart;
+  if (isCartServiceOff) {
     const order = {uuid, number: orderNumber, address, shippingMethodKind: 'by_courier', isAnonymous: true};
     return [ORDER_KEY, JSON.stringify({localShipAddress: address, order})];
   }

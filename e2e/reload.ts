@@ -1,8 +1,8 @@
-import type {Traveller} from './journey';
+import type {BrowserCustomer} from './journey';
 
 /** Reloads a page on a slow network. The main page must not appear before it. */
-export const reloadSlowly = async ({page, service}: Traveller, testID: string) => {
-  await service.slow('/carts/*', 5000);
+export const reloadSlowly = async ({page, service}: BrowserCustomer, testID: string) => {
+  await service.delayRequest('/carts/*', 5000);
   await page.reload();
   const first = page
     .getByTestId(testID)
@@ -10,6 +10,7 @@ export const reloadSlowly = async ({page, service}: Traveller, testID: string) =
     .filter({visible: true})
     .first();
   await first.waitFor();
-  if ((await first.getAttribute('data-testid')) !== testID) throw new Error('The main page comes first');
+  if ((await first.getAttribute('data-testid')) !== testID)
+    throw new Error('The main page was shown before the reloaded page');
   await service.clearFaults();
 };

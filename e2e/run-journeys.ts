@@ -1,44 +1,33 @@
-import {readdir} from 'node:fs/promises';
 import path from 'node:path';
-import {type Choice, tryAll} from './attempts';
-import {launchBrowser, QUICK_PAGES} from './browser';
-import {getJourneys, travel} from './journey';
-import {PLACES} from './places';
+import {launchBrowser, NO_OPTIMIZATION} from './browser';
+import {CORES} from './cores';
+import {getJourneys, runJourney} from './journey';
+import {importJourneys, runRequestedJourneys, sortByLength, startJourneyProcesses} from './journey-processes';
+import {runSelected, type TestSelection} from './run-selected';
 import {loadBuild} from './server';
-import {longestFirst, startWalkers, walkOnDemand} from './walkers';
-import {createWindows} from './windows';
+import {createWindowPool} from './window-pool';
 
 /**
  * Each process controls its own browser. With fewer processes journeys would wait, and with more the whole
  * run would take longer.
  */
-const PROCESSES = Math.ceil(PLACES / 4);
+const PROCESSES = Math.ceil(CORES / 4);
 
-/** All journeys with their files. */
-const findJourneys = async () => {
-  const folder = path.join(__dirname, 'journeys');
-  const files = new Map<string, string>();
-  for (const file of (await readdir(folder)).sort()) {
-    const before = getJourneys().length;
-    await import(path.join(folder, file));
-    for (const {name} of getJourneys().slice(before)) files.set(name, file);
-  }
-  return files;
-};
+const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJourneys);
 
 /** Runs all journeys whose name or file contains one of the texts. */
-export const runJourneys = async (choice: Choice = {}) => {
+export const runJourneys = async (selection: TestSelection = {}) => {
   const files = await findJourneys();
-  const walkers = startWalkers(__filename, PROCESSES);
+  const processes = startJourneyProcesses(__filename, PROCESSES);
   try {
-    return await tryAll(longestFirst(getJourneys()), {
-      ...choice,
+    return await runSelected(sortByLength(getJourneys()), {
+      ...selection,
       nameOf: ({name}) => name,
-      findBy: ({name}) => `${files.get(name)} ${name}`,
-      attempt: ({name}) => walkers.walk(name),
+      getSearchText: ({name}) => `${files.get(name)} ${name}`,
+      runItem: ({name}) => processes.run(name),
     });
   } finally {
-    walkers.leave();
+    processes.stop();
   }
 };
 
@@ -49,7 +38,7 @@ if (require.main === module) {
       args: [
         // Blocks all other hosts, so that no journey depends on the network.
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
-        QUICK_PAGES,
+        NO_OPTIMIZATION,
         // Compiled scripts stay in memory anyway, and saving them takes longer than it saves.
         '--v8-cache-options=none',
         // Otherwise each page would have its own process, and each new one another process until its URL is
@@ -60,11 +49,11 @@ if (require.main === module) {
     }),
     findJourneys(),
   ]);
-  const lending = ready.then(([build, browser]) => createWindows(browser, build));
-  walkOnDemand(
-    async asked => {
-      const lendWindow = await lending;
-      return travel(getJourneys().find(({name}) => name === asked)!, lendWindow);
+  const borrowing = ready.then(([build, browser]) => createWindowPool(browser, build));
+  runRequestedJourneys(
+    async requestedName => {
+      const borrowWindow = await borrowing;
+      return runJourney(getJourneys().find(({name}) => name === requestedName)!, borrowWindow);
     },
     async () => (await ready)[1].close(),
   );

@@ -39,7 +39,7 @@ export const loadBuild = async (folder = WEB_BUILD) => {
 export type Build = Awaited<ReturnType<typeof loadBuild>>;
 
 /** The configuration of the server that the page was loaded from. */
-export const CONFIG = '/config.js';
+export const CONFIG_PATH = '/config.js';
 
 const listen = async (server: Server, port = 0) => {
   await new Promise<void>((resolve, reject) => {
@@ -59,10 +59,10 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
   const page = build
     .get('/index.html')
     ?.toString()
-    .replace('<script', () => `<script src="${CONFIG}"></script><script`);
-  if (!page) throw new Error('There is no web build: run "npx tsx scripts/web-build.ts"');
+    .replace('<script', () => `<script src="${CONFIG_PATH}"></script><script`);
+  if (!page) throw new Error('There is no web build. Create it with "npx tsx scripts/web-build.ts"');
   const files = new Map(build);
-  files.set(CONFIG, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(config)}`));
+  files.set(CONFIG_PATH, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(config)}`));
 
   const server = createServer((request, response) => {
     const address = decodeURI(request.url!.replace(/[?#].*/, ''));
@@ -96,15 +96,15 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
 };
 
 /** Keeps the same URL while the server behind it is replaced, so that the browser can use its cache. */
-export const openPlace = async (build: Build) => {
-  let answer: RequestListener;
-  const service = await listen(createServer((request, response) => answer(request, response)));
+export const openReusableServers = async (build: Build) => {
+  let handleRequest: RequestListener;
+  const service = await listen(createServer((request, response) => handleRequest(request, response)));
   const app = await serveBuild(build, hostsAt(service.address));
   return {
     address: app.address,
     serviceAddress: service.address,
-    answerBy: (listener: RequestListener) => {
-      answer = listener;
+    setService: (listener: RequestListener) => {
+      handleRequest = listener;
     },
     close: () => {
       app.close();
@@ -113,29 +113,29 @@ export const openPlace = async (build: Build) => {
   };
 };
 
-export type Place = Awaited<ReturnType<typeof openPlace>>;
+export type ReusableServers = Awaited<ReturnType<typeof openReusableServers>>;
 
 export interface RunningApp {
   address: string;
   service: ServiceControl;
   /** The output of the server, including SMS codes. */
-  said: string[];
+  output: string[];
   close: () => Promise<void>;
 }
 
 /** Serves the app together with its own server, at an existing URL if one is given. */
-export const serveApp = async (build: Build, kept?: Place): Promise<RunningApp> => {
-  const said: string[] = [];
-  const service = await buildService({now: Date.now, print: line => said.push(line)});
+export const serveApp = async (build: Build, reused?: ReusableServers): Promise<RunningApp> => {
+  const output: string[] = [];
+  const service = await buildService({now: Date.now, print: line => output.push(line)});
   await service.ready();
-  const place = kept ?? (await openPlace(build));
-  place.answerBy(service.routing);
+  const servers = reused ?? (await openReusableServers(build));
+  servers.setService(service.routing);
   return {
-    address: place.address,
-    service: createControl(place.serviceAddress),
-    said,
+    address: servers.address,
+    service: createControl(servers.serviceAddress),
+    output,
     close: async () => {
-      if (!kept) place.close();
+      if (!reused) servers.close();
       await service.close();
     },
   };

@@ -4,15 +4,16 @@ import {type Customer, signInByPhone} from './customer';
 interface SharedJourney {
   name: string;
   /** Starts in the open app. */
-  walk: (customer: Customer) => Promise<void>;
+  run: (customer: Customer) => Promise<void>;
+  hasReducedMotion?: boolean;
 }
 
 /** These journeys run in the browser and on both phones. */
 export const sharedJourneys: SharedJourney[] = [
   {
     name: 'a customer signs in, changes the name, comes back and signs out',
-    walk: async customer => {
-      const {reopen, see, tap, fill, answer} = customer;
+    run: async customer => {
+      const {reopen, see, tap, fill, answerDialog} = customer;
       await tap('Профиль');
       await signInByPhone(customer);
       await see('+7 916 123-45-67');
@@ -27,7 +28,7 @@ export const sharedJourneys: SharedJourney[] = [
       await see('Аня М.');
 
       await tap('Выйти');
-      await answer('Выйти');
+      await answerDialog('Выйти');
       await see('Войти');
       // The next customer of the phone must not see the address.
       await reopen();
@@ -35,18 +36,19 @@ export const sharedJourneys: SharedJourney[] = [
     },
   },
   {
-    name: 'a customer gets rid of a bank card',
-    walk: async customer => {
-      const {see, gone, tap, answer} = customer;
+    name: 'a customer deletes a bank card',
+    run: async customer => {
+      const {see, gone, tap, answerDialog} = customer;
       await tap('Профиль');
       await signInByPhone(customer, customers.payer.phone);
       await tap('Банковские карты');
       await see('•••• 4410');
 
       await tap('Удалить карту');
-      await answer('Удалить');
+      await answerDialog('Удалить');
       await gone('•••• 4410');
       await see('•••• 1085');
     },
+    hasReducedMotion: true,
   },
 ];

@@ -1,14 +1,14 @@
 import type {Page} from 'playwright-core';
 import {ANNA, type Customer, signInByPhone} from './customer';
 import {CART_KEY} from './home';
-import type {Traveller} from './journey';
-import {keepSession} from './keep-session';
+import type {BrowserCustomer} from './journey';
+import {saveSession} from './save-session';
 import {typeText} from './type-text';
 
-type AtBrowser = Pick<Traveller, 'page' | 'service' | 'open' | 'see'>;
+type BrowserPage = Pick<BrowserCustomer, 'page' | 'service' | 'open' | 'see'>;
 
 /** The customer in a browser. */
-export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
+export const toSharedCustomer = ({page, service, open, see}: BrowserPage): Customer => {
   const find = (text: string) =>
     page
       .getByText(text, {exact: true})
@@ -23,7 +23,7 @@ export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
     tap: text => find(text).click(),
     type: text => typeText(page, text),
     fill: (label, text) => page.getByLabel(label).fill(text),
-    answer: button => page.getByRole('alertdialog').getByText(button, {exact: true}).click(),
+    answerDialog: button => page.getByRole('alertdialog').getByText(button, {exact: true}).click(),
   };
 };
 
@@ -31,7 +31,7 @@ export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
  * The session is saved in the keychain a moment after the sign-in. If the page is closed earlier, the session
  * is lost.
  */
-const whenSessionIsKept = (page: Page) =>
+const waitForSavedSession = (page: Page) =>
   page.evaluate(
     () =>
       new Promise<void>(resolve => {
@@ -44,35 +44,35 @@ const whenSessionIsKept = (page: Page) =>
   );
 
 /** Signs in from the open profile, and stays there. */
-export const signInHere = async (traveller: AtBrowser, phone?: string) => {
-  await Promise.all([whenSessionIsKept(traveller.page), signInByPhone(customerOf(traveller), phone)]);
+export const signInFromProfile = async (customer: BrowserPage, phone?: string) => {
+  await Promise.all([waitForSavedSession(customer.page), signInByPhone(toSharedCustomer(customer), phone)]);
 };
 
 /** Signs out from the open profile, and stays there. */
-export const signOutHere = async ({page, see}: Pick<AtBrowser, 'page' | 'see'>) => {
+export const signOutFromProfile = async ({page, see}: Pick<BrowserPage, 'page' | 'see'>) => {
   await page.getByText('Выйти', {exact: true}).click();
   await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
   await see('Войти');
 };
 
 /** Saves a session from an earlier sign-in, for journeys that don't test the sign-in. Opens no page. */
-export const haveSignedIn = async ({page, service}: Pick<AtBrowser, 'page' | 'service'>, phone = ANNA) =>
-  keepSession(page, await service.openSession(phone));
+export const prepareSession = async ({page, service}: Pick<BrowserPage, 'page' | 'service'>, phone = ANNA) =>
+  saveSession(page, await service.createSession(phone));
 
-/** The same, but also opens the profile. */
-export const signIn = async (traveller: AtBrowser, phone?: string) => {
-  await haveSignedIn(traveller, phone);
-  await traveller.open('/profile');
+/** Saves a session from an earlier sign-in, and opens the profile. */
+export const openProfileSignedIn = async (customer: BrowserPage, phone?: string) => {
+  await prepareSession(customer, phone);
+  await customer.open('/profile');
 };
 
 /** Waits until the guest's cart belongs to the customer after a sign-in, and has the address. */
-export const whenCartFollows = ({page}: Pick<AtBrowser, 'page'>) =>
+export const waitForCustomerCart = ({page}: Pick<BrowserPage, 'page'>) =>
   page.waitForFunction(key => {
     const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
     return cart?.isAnonymousCart === false && cart.address;
   }, CART_KEY);
 
-export const signInWithCart = async (traveller: AtBrowser, phone?: string) => {
-  await signIn(traveller, phone);
-  await whenCartFollows(traveller);
+export const openProfileWithCart = async (customer: BrowserPage, phone?: string) => {
+  await openProfileSignedIn(customer, phone);
+  await waitForCustomerCart(customer);
 };

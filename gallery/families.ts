@@ -65,7 +65,7 @@ export const families: Family[] = [
   },
   {
     id: 'bare-products',
-    title: 'Он же без набора',
+    title: 'Тот же список из компонентов React Native',
     load: () => import('./families/bare-products'),
     isScreen: true,
   },

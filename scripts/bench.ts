@@ -3,7 +3,7 @@ import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
 import type {Row} from '../bench/row';
-import {main, root, runAloud} from './run';
+import {main, root, runWithOutput} from './run';
 
 interface Bench {
   name: string;
@@ -22,37 +22,37 @@ const folder = path.join(root, 'bench');
  * others.
  */
 const measure = async (file: string): Promise<Measured> => {
-  const place = await mkdtemp(path.join(tmpdir(), 'bench-'));
-  const report = path.join(place, 'rows.json');
+  const temporaryFolder = await mkdtemp(path.join(tmpdir(), 'bench-'));
+  const report = path.join(temporaryFolder, 'rows.json');
   try {
     const args = ['--expose-gc', __filename, '--measure', file, '--report', report];
-    const ok = await runAloud('tsx', args, {NODE_ENV: 'production'});
-    if (!ok) throw new Error(`${file} has failed`);
+    const ok = await runWithOutput('tsx', args, {NODE_ENV: 'production'});
+    if (!ok) throw new Error(`The benchmark ${file} failed`);
     return JSON.parse(await readFile(report, 'utf8'));
   } finally {
-    await rm(place, {recursive: true, force: true});
+    await rm(temporaryFolder, {recursive: true, force: true});
   }
 };
 
-const isPassed = ({ratio, limit}: Row) => !(ratio <= limit);
+const exceedsLimit = ({ratio, limit}: Row) => !(ratio <= limit);
 
-const write = (figure: number) => Number(figure.toPrecision(3)).toLocaleString('en');
+const formatNumber = (figure: number) => Number(figure.toPrecision(3)).toLocaleString('en');
 
-const HEADS = ['', 'ours', 'peer', 'ratio', 'limit', ''];
+const HEADINGS = ['', 'ours', 'compared with', 'ratio', 'limit', ''];
 
 const print = ({name, rows}: Measured) => {
   const table = [
-    HEADS,
+    HEADINGS,
     ...rows.map(row => [
       row.what,
-      write(row.ours),
-      write(row.peer),
+      formatNumber(row.ours),
+      formatNumber(row.peer),
       row.ratio.toFixed(2),
       row.limit.toFixed(2),
-      isPassed(row) ? '✗' : '✓',
+      exceedsLimit(row) ? '✗' : '✓',
     ]),
   ];
-  const widths = HEADS.map((_, column) => Math.max(...table.map(line => line[column]!.length)));
+  const widths = HEADINGS.map((_, column) => Math.max(...table.map(line => line[column]!.length)));
   console.log(`\n${name}`);
   for (const line of table) {
     const cells = line.map((cell, column) =>
@@ -88,6 +88,6 @@ main(async () => {
       console.error((error as Error).message);
     }
   }
-  const isWhole = chosen.length > 0 && results.length === chosen.length;
-  return isWhole && !results.some(({rows}) => rows.some(isPassed));
+  const areAllMeasured = chosen.length > 0 && results.length === chosen.length;
+  return areAllMeasured && !results.some(({rows}) => rows.some(exceedsLimit));
 });

@@ -1,18 +1,32 @@
-import {checkDoors} from './acting.mts';
+import {checkForbiddenPatterns} from './forbidden-patterns';
+import {checkForms} from './form-safety';
 import {checkLayers} from './layers';
-import {checkLeaving} from './leaving';
-import {checkOneWay} from './one-way';
+import {checkRequestResults} from './request-results';
 import {main, run} from './run';
-import {checkSaving} from './saving';
+import {checkSideEffects} from './side-effects.mts';
 
-const checks = [
-  {name: 'types for the browser', tool: 'tsc', args: ['--noEmit', '-p', 'tsconfig.json']},
-  {name: 'types for the phones', tool: 'tsc', args: ['--noEmit', '-p', 'tsconfig.native.json']},
+const tools = [
+  {name: 'Types for browsers', tool: 'tsc', args: ['--noEmit', '-p', 'tsconfig.json']},
   {
-    name: 'lint and format',
+    name: 'Types for phones',
+    tool: 'tsc',
+    args: ['--noEmit', '-p', 'tsconfig.native.json'],
+    advice: 'Phones lack some APIs of browsers: see "Phones and browser" in CONTRIBUTING.md.',
+  },
+  {
+    name: 'Lint and format',
     tool: 'biome',
     args: ['ci', `--colors=${process.stdout.isTTY ? 'force' : 'off'}`, '.'],
+    advice: '"npm run format" fixes the format and the order of imports.',
   },
+];
+
+const rules = [
+  {name: 'Imports between layers', check: checkLayers},
+  {name: 'Entry files without side effects', check: checkSideEffects},
+  {name: 'Forbidden patterns', check: checkForbiddenPatterns},
+  {name: 'Forms that are being saved or closed', check: checkForms},
+  {name: 'Results of requests after leaving a screen', check: checkRequestResults},
 ];
 
 /**
@@ -22,21 +36,20 @@ const checks = [
 export const check = async ({isBusy = false} = {}) => {
   const start = performance.now();
   const results = await Promise.all([
-    ...checks.map(async ({name, tool, args}) => ({
-      name,
-      ...(await run(tool, isBusy && tool === 'tsc' ? [...args, '--singleThreaded'] : args)),
-    })),
-    checkLayers().then(result => ({name: 'imports point down the layers', ...result})),
-    checkDoors().then(result => ({name: 'doors do nothing while they load', ...result})),
-    checkOneWay().then(result => ({name: 'one way to do a thing', ...result})),
-    checkSaving().then(result => ({name: 'what is being saved holds still', ...result})),
-    checkLeaving().then(result => ({name: 'whoever leaves hears how it ended', ...result})),
+    ...tools.map(async ({name, tool, args, advice = ''}) => {
+      const {ok, output} = await run(tool, isBusy && tool === 'tsc' ? [...args, '--singleThreaded'] : args);
+      return {name, ok, output: `${output.trimEnd()}\n\n${advice}`};
+    }),
+    ...rules.map(async ({name, check: checkRule}) => ({name, ...(await checkRule())})),
   ]);
   const failed = results.filter(({ok}) => !ok);
-  for (const {name, output} of failed) console.log(`${output.trimEnd()}\n\n✗ ${name}\n`);
-  if (failed.length === 0) {
-    console.log(`✓ types, lint and format, ${((performance.now() - start) / 1000).toFixed(1)} s`);
-  }
+  for (const {name, output} of failed) console.log(`✗ ${name}\n\n${output.trim()}\n`);
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  console.log(
+    failed.length === 0
+      ? `✓ All checks passed in ${seconds} s`
+      : `✗ ${failed.length} of ${results.length} checks failed: ${failed.map(({name}) => name).join(', ')}`,
+  );
   return failed.length === 0;
 };
 

@@ -10,6 +10,7 @@ const snippets = [...read('CONTRIBUTING.md').matchAll(/^```tsx?\n\/\/ (\S+)\n([\
 it.each(snippets.map(([, file = '', text = '']) => [file, text]))(
   'CONTRIBUTING.md shows the current code of %s',
   (file, text) => {
-    for (const part of text.split(/^ *\/\/ …\n/m)) expect(read(file)).toContain(part.trimEnd());
+    for (const part of text.split(/^ *\/\/ …\n/m))
+      expect(read(file), `Copy the current code of ${file} to CONTRIBUTING.md`).toContain(part.trimEnd());
   },
 );

@@ -1,4 +1,4 @@
-import {main, runAloud} from './run';
+import {main, runWithOutput} from './run';
 import {buildGallery, GALLERY_ENTRY} from './web-build';
 
 const PORT = '8090';
@@ -13,5 +13,5 @@ main(async () => {
     await buildGallery(folder);
     return true;
   }
-  return runAloud('vite', ['--port', PORT, '--bypass-lock'], {ENTRY: GALLERY_ENTRY});
+  return runWithOutput('vite', ['--port', PORT, '--bypass-lock'], {ENTRY: GALLERY_ENTRY});
 });

@@ -10,7 +10,7 @@ const target = path.join(root, 'packages/kit/dsgn-sstm/src/icons');
 
 /** Our own logos, drawn on the icon set's grid of 256 × 256. Holes are drawn anticlockwise. */
 const circle = 'M128,20a108,108,0,1,1,0,216a108,108,0,0,1,0-216Z';
-const ownMarks: Record<string, string> = {
+const ownLogos: Record<string, string> = {
   // A "T" with a bar that leans forward.
   torven: `${circle}M66,82v30h45v74h34v-74h21l30-30Z`,
   torvenPlain: 'M36,48H220l-44,44H150V212H106V92H36Z',
@@ -189,7 +189,7 @@ const first = new Set([
 const weightOf = (name: string) => (/(12|16)$/.test(name) ? 'bold' : 'regular');
 
 const pathOf = (picture: string, weight: string) => {
-  const own = ownMarks[picture];
+  const own = ownLogos[picture];
   if (own) return own;
   const isFilled = picture.endsWith('-fill');
   const file = isFilled || weight === 'regular' ? picture : `${picture}-${weight}`;

@@ -13,14 +13,14 @@ it.each([
   ],
   ['smodule-snackbar', "import {say} from '@lmco/fmodule-accessibility-utils';", undefined],
   ['effects-share', "import '@lmco/dsgn-sstm';\nexport * from '@lmco/core-runtime';", undefined],
-])('checks the imports of %s: %j', (owner, text, refused) => {
+])('%s with the code %j imports from a higher layer: %s', (owner, text, refused) => {
   const found = findUpwardImports(owner, 'a.ts', text);
   expect(found).toHaveLength(refused ? 1 : 0);
-  if (refused) expect(found[0]).toContain(`needs ${refused} `);
+  if (refused) expect(found[0]).toContain(`imports ${refused} `);
 });
 
 it("rejects a package name that doesn't show the layer", () => {
   expect(() => findUpwardImports('cart', 'a.ts', "import '@lmco/core-utils';")).toThrow(
-    'cart belongs to no layer',
+    `The name "cart" doesn't show the package's layer`,
   );
 });

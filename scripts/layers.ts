@@ -4,18 +4,18 @@ import {findPackages} from './packages.mts';
 import {main, root} from './run';
 
 /** Layers from top to bottom. The name of a package shows its layer. */
-const LAYERS: readonly {readonly name: string; readonly holds: RegExp}[] = [
-  {name: 'the app itself', holds: /^src\/app$/},
-  {name: 'screens', holds: /^(fmodule|bundle)-/},
-  {name: 'services', holds: /^smodule-/},
-  {name: 'the kit', holds: /^(dsgn-sstm$|utils-|effects-)/},
-  {name: 'the core', holds: /^core-/},
+const LAYERS: readonly {readonly name: string; readonly pattern: RegExp}[] = [
+  {name: 'app', pattern: /^src\/app$/},
+  {name: 'features with screens', pattern: /^(fmodule|bundle)-/},
+  {name: 'shared modules', pattern: /^smodule-/},
+  {name: 'design system and helpers', pattern: /^(dsgn-sstm$|utils-|effects-)/},
+  {name: 'core', pattern: /^core-/},
 ];
 
 /**
  * Packages that belong to another layer than their name suggests, with an example of a name from that layer.
  */
-const STANDS_WITH: Readonly<Record<string, string>> = {
+const SAME_LAYER_AS: Readonly<Record<string, string>> = {
   // Has no screen: modules and components use it to talk to screen readers. Its name is part of its effects'
   // names.
   'fmodule-accessibility-utils': 'utils-views',
@@ -40,10 +40,10 @@ const STANDS_WITH: Readonly<Record<string, string>> = {
 };
 
 const layerOf = (owner: string): number => {
-  const layer = LAYERS.findIndex(({holds}) => holds.test(STANDS_WITH[owner] ?? owner));
+  const layer = LAYERS.findIndex(({pattern}) => pattern.test(SAME_LAYER_AS[owner] ?? owner));
   if (layer >= 0) return layer;
   throw new Error(
-    `${owner} belongs to no layer: a package is named core-*, utils-*, effects-*, smodule-* or fmodule-*`,
+    `The name "${owner}" doesn't show the package's layer. Start it with core-, utils-, effects-, smodule- or fmodule-`,
   );
 };
 
@@ -60,17 +60,19 @@ export const findUpwardImports = (owner: string, file: string, text: string): re
     const [from, to] = [layerOf(owner), layerOf(target)];
     if (from <= to) return [];
     const line = text.slice(0, index + found.length).split('\n').length;
-    return `${file}:${line}  ${owner} (${LAYERS[from]?.name}) needs ${target} (${LAYERS[to]?.name})`;
+    return `${file}:${line}  ${owner} (${LAYERS[from]?.name}) imports ${target} (${LAYERS[to]?.name})`;
   });
 
 const ADVICE = `
-Imports point down: src/app, fmodule-*, smodule-*, then dsgn-sstm, utils-* and effects-*, then core-*. So a package can be
-understood, tested and loaded without those that use it, and no two layers need each other in a circle. To turn one round:
-- move what both need (an enum, a predicate, a type) into the lower package, or the helper itself up to its only users;
-- or let the lower package offer a place to register or subscribe, which the upper one uses in its register.ts;
-- or add a field to the environment from above: 'declare module' and regEnvFields, as in smodule-auth/src/env.ts.`;
+Packages may import only from their own layer and from lower ones. From the highest to the lowest:
+src/app, fmodule-*, smodule-*, then dsgn-sstm, utils-* and effects-*, then core-*.
+To remove such an import, do one of these:
+- Move the shared code (a type, an enum, a function) into the lower package.
+- Move the function that needs the import into the higher package.
+- Let the lower package export a function to register or subscribe, and call it in register.ts of the higher one.
+- Let the higher package add a field to the environment, as smodule-auth/src/env.ts does with "regEnvFields".`;
 
-const listAll = (): readonly string[] =>
+const findAllUpwardImports = (): readonly string[] =>
   [...findPackages()].flatMap(([owner, folder]) =>
     readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'})
       .filter(file => /\.[jt]sx?$/.test(file))
@@ -82,7 +84,7 @@ const listAll = (): readonly string[] =>
 
 /** Returns the same kind of result as the tools that `npm run check` runs. */
 export const checkLayers = async () => {
-  const found = listAll();
+  const found = findAllUpwardImports();
   return {ok: found.length === 0, output: found.length === 0 ? '' : [...found, ADVICE].join('\n')};
 };
 

@@ -44,15 +44,15 @@ export const run = (tool: string, args: readonly string[], {env = {}, cwd = root
   new Promise<Finished>((resolve, reject) => {
     const colour: Environment = process.stdout.isTTY ? {FORCE_COLOR: '1'} : {};
     const child = start(tool, args, {env: {...colour, ...env}, cwd});
-    const said: Buffer[] = [];
-    child.stdout.on('data', chunk => said.push(chunk));
-    child.stderr.on('data', chunk => said.push(chunk));
+    const chunks: Buffer[] = [];
+    child.stdout.on('data', chunk => chunks.push(chunk));
+    child.stderr.on('data', chunk => chunks.push(chunk));
     child.on('error', reject);
-    child.on('close', code => resolve({ok: code === 0, output: Buffer.concat(said).toString()}));
+    child.on('close', code => resolve({ok: code === 0, output: Buffer.concat(chunks).toString()}));
   });
 
 /** Runs a tool that prints directly to the terminal. Resolves with whether it succeeded. */
-export const runAloud = (tool: string, args: readonly string[], env: Environment = {}) =>
+export const runWithOutput = (tool: string, args: readonly string[], env: Environment = {}) =>
   new Promise<boolean>((resolve, reject) => {
     const child = spawn(path.join(root, 'node_modules/.bin', tool), args, {
       cwd: root,
@@ -63,12 +63,22 @@ export const runAloud = (tool: string, args: readonly string[], env: Environment
     child.on('close', code => resolve(code === 0));
   });
 
+/** An error that the developer can fix by calling the script in another way. It needs no stack trace. */
+export class UsageError extends Error {}
+
+const describe = (error: unknown) => {
+  if (!(error instanceof Error)) return error;
+  const isUsage =
+    error instanceof UsageError || /^ERR_PARSE_ARGS/.test(String('code' in error && error.code));
+  return isUsage ? error.message : (error.stack ?? error.message);
+};
+
 /** Runs a script's main function. Prints an error and sets the exit code if it fails. */
 export const main = (work: () => Promise<boolean>) => {
   work().then(
     ok => process.exit(ok ? 0 : 1),
     error => {
-      console.error(error instanceof Error ? (error.stack ?? error.message) : error);
+      console.error(describe(error));
       process.exit(1);
     },
   );

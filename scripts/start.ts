@@ -19,18 +19,18 @@ const isFree = (port: number) =>
     server.listen(port, () => server.close(() => resolve(true)));
   });
 
-const freePortFrom = async (port: number): Promise<number> =>
-  (await isFree(port)) ? port : freePortFrom(port + 1);
+const findFreePort = async (port: number): Promise<number> =>
+  (await isFree(port)) ? port : findFreePort(port + 1);
 
 /** Returns this computer's address in the local network, so that a phone can open the app. */
-const addressInNetwork = () =>
+const findNetworkAddress = () =>
   Object.values(networkInterfaces())
     .flatMap(addresses => addresses ?? [])
     .find(({family, internal}) => family === 'IPv4' && !internal)?.address;
 
 const running: {name: string; child: ChildProcess}[] = [];
 
-const endAll = (code: number) => {
+const stopAll = (code: number) => {
   for (const {child} of running) {
     try {
       // Stop the whole process group, because both tools have child processes.
@@ -42,7 +42,7 @@ const endAll = (code: number) => {
   process.exit(code);
 };
 
-const keepRunning = (name: string, child: ChildProcess) => {
+const watchProcess = (name: string, child: ChildProcess) => {
   running.push({name, child});
   for (const stream of [child.stdout, child.stderr]) {
     if (!stream) continue;
@@ -51,15 +51,18 @@ const keepRunning = (name: string, child: ChildProcess) => {
     });
   }
   child.once('exit', code => {
-    console.log(`${name} has ended${code === null ? '' : ` with code ${code}`}`);
-    endAll(1);
+    const reason = code === null ? '' : ` with exit code ${code}`;
+    console.log(
+      `\n"${name}" ended${reason}, so everything is stopped. See its last lines above for the reason.`,
+    );
+    stopAll(1);
   });
 };
 
-const answerOf = async (url: string): Promise<string> => {
+const waitForServer = async (url: string): Promise<string> => {
   for (;;) {
-    const answer = await fetch(url).catch(() => undefined);
-    if (answer?.ok) return answer.text();
+    const response = await fetch(url).catch(() => undefined);
+    if (response?.ok) return response.text();
     await sleep(150);
   }
 };
@@ -67,12 +70,13 @@ const answerOf = async (url: string): Promise<string> => {
 const startAll = async () => {
   const {values} = parseArgs({options: {lan: {type: 'boolean'}}});
   const host = values.lan ? '0.0.0.0' : '127.0.0.1';
-  const [servicePort, phonePort] = await Promise.all([freePortFrom(SERVICE_PORT), freePortFrom(PHONE_PORT)]);
-  const appPort = await freePortFrom(phonePort + 1);
-  const service = `http://${(values.lan && addressInNetwork()) || '127.0.0.1'}:${servicePort}`;
+  const [servicePort, phonePort] = await Promise.all([findFreePort(SERVICE_PORT), findFreePort(PHONE_PORT)]);
+  const appPort = await findFreePort(phonePort + 1);
+  const service = `http://${(values.lan && findNetworkAddress()) || '127.0.0.1'}:${servicePort}`;
   const app = `http://${values.lan ? 'localhost' : host}:${appPort}`;
 
-  keepRunning(
+  console.log('Starting the local service and the app …');
+  watchProcess(
     'service',
     start('tsx', ['watch', '--clear-screen=false', 'service/main.ts'], {
       env: {HOST: host, PORT: String(servicePort)},
@@ -82,7 +86,7 @@ const startAll = async () => {
   const env = Object.fromEntries(
     Object.entries(hostsAt(service)).map(([key, address]) => [`EXPO_PUBLIC_${key}`, address]),
   );
-  keepRunning(
+  watchProcess(
     'app',
     start('vite', ['--port', String(appPort), '--strictPort', '--host', host, '--bypass-lock'], {
       env,
@@ -91,15 +95,23 @@ const startAll = async () => {
   );
   if (values.lan) {
     const args = ['start', '--port', String(phonePort)];
-    keepRunning('phones', start('expo', args, {env: {...quietExpo, ...env}, detached: true}));
+    watchProcess('phones', start('expo', args, {env: {...quietExpo, ...env}, detached: true}));
   }
 
-  await Promise.all([answerOf(`${service}/generate_204`), answerOf(app)]);
-  console.log(`\nSign in as\n${describeCustomers()}\n\nService  ${service}\nApp      ${app}\n`);
+  await Promise.all([waitForServer(`${service}/generate_204`), waitForServer(app)]);
+  console.log(`
+The app is ready:  ${app}
+Local service:     ${service}
+
+Sign in with one of these phone numbers. The SMS code appears here.
+${describeCustomers()}
+
+Press Ctrl+C to stop.
+`);
 };
 
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => endAll(0));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => stopAll(0));
 startAll().catch(error => {
   console.error(error);
-  endAll(1);
+  stopAll(1);
 });

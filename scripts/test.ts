@@ -2,16 +2,16 @@ import {mkdtemp, readFile, rm} from 'node:fs/promises';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
-import type {Choice, Failure, Outcome} from '../e2e/attempts';
-import {beginOn} from '../e2e/day.mts';
+import {CORES, withCores} from '../e2e/cores';
+import {setTestDay} from '../e2e/day.mts';
 import {checkGallery} from '../e2e/gallery';
 import {buildPhones} from '../e2e/phone/build';
 import {runPhoneJourneys} from '../e2e/phone/run-journeys';
-import {inPlaces, PLACES} from '../e2e/places';
 import {runJourneys} from '../e2e/run-journeys';
+import type {Failure, TestResults, TestSelection} from '../e2e/run-selected';
 import {check} from './check';
-import {weighFirstLoad} from './first-load';
-import {main, root, runAloud} from './run';
+import {checkFirstLoadSize} from './first-load';
+import {main, root, runWithOutput, UsageError} from './run';
 import {buildGallery, buildWeb} from './web-build';
 
 interface UnitReport {
@@ -25,14 +25,20 @@ interface UnitReport {
 }
 
 /** Number of lines shown for each failure in the summary. */
-const TOLD_AGAIN = 12;
+const MAX_SUMMARY_LINES = 12;
 
-const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Outcome> => {
+const runUnitTests = async ({filters = []}: TestSelection, cores: number): Promise<TestResults> => {
   const folder = await mkdtemp(path.join(tmpdir(), 'unit-'));
   const report = path.join(folder, 'report.json');
   try {
     const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
-    const ok = await runAloud('vitest', ['run', `--maxWorkers=${places}`, ...reporters, ...filters]);
+    const ok = await runWithOutput('vitest', [
+      'run',
+      '--passWithNoTests',
+      `--maxWorkers=${cores}`,
+      ...reporters,
+      ...filters,
+    ]);
     const {numPassedTests: passed = 0, testResults = []}: UnitReport = JSON.parse(
       await readFile(report, 'utf8').catch(() => '{}'),
     );
@@ -42,86 +48,107 @@ const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Out
       // A file that fails to load has no failed tests, but counts as a failure.
       return tests.length === 0 && status === 'failed'
         ? [{name: file}]
-        : tests.map(({fullName, failureMessages}) => ({name: `${file}: ${fullName}`, why: failureMessages}));
+        : tests.map(({fullName, failureMessages}) => ({
+            name: `${file}: ${fullName}`,
+            messages: failureMessages,
+          }));
     });
-    return {passed, failed: ok || failed.length > 0 ? failed : [{name: 'unit tests'}]};
+    return {
+      passed,
+      failed: ok || failed.length > 0 ? failed : [{name: 'Vitest failed: see its output above'}],
+    };
   } finally {
     await rm(folder, {recursive: true, force: true});
   }
 };
 
-const runInBrowser = async (choice: Choice): Promise<Outcome> => {
+const runBrowserTests = async (selection: TestSelection): Promise<TestResults> => {
   // Skip the size check if only some journeys were selected.
-  const tooHeavy = choice.filters?.length ? [] : await weighFirstLoad();
-  const {passed, failed} = await runJourneys(choice);
-  return {passed, failed: [...tooHeavy, ...failed]};
+  const sizeFailures = selection.filters?.length ? [] : await checkFirstLoadSize();
+  const {passed, failed} = await runJourneys(selection);
+  return {passed, failed: [...sizeFailures, ...failed]};
 };
 
 interface Kind {
   /** Creates the build that the tests need. */
   build?: () => Promise<unknown>;
   /** Number of cores that the build uses. Also used for the tests, unless they reserve cores one by one. */
-  places: number;
-  run: (choice: Choice, places: number) => Promise<Outcome>;
+  cores: number;
+  run: (selection: TestSelection, cores: number) => Promise<TestResults>;
 }
 
 const kinds: Record<string, Kind> = {
-  e2e: {build: () => buildWeb(), places: 2, run: runInBrowser},
-  unit: {places: Math.ceil(PLACES / 2), run: runUnitTests},
-  phone: {build: () => buildPhones(), places: 2, run: runPhoneJourneys},
+  e2e: {build: () => buildWeb(), cores: 2, run: runBrowserTests},
+  unit: {cores: Math.ceil(CORES / 2), run: runUnitTests},
+  phone: {build: () => buildPhones(), cores: 2, run: runPhoneJourneys},
   check: {
-    places: 2,
-    run: async (_, places) => {
-      const isWell = await check({isBusy: places < PLACES});
-      return {passed: 0, failed: isWell ? [] : [{name: 'types, lint and format'}]};
+    cores: 2,
+    run: async (_, cores) => {
+      const isPassed = await check({isBusy: cores < CORES});
+      return {passed: 0, failed: isPassed ? [] : [{name: 'see the output of these checks above'}]};
     },
   },
-  gallery: {build: () => buildGallery(), places: 1, run: choice => checkGallery(choice)},
+  gallery: {build: () => buildGallery(), cores: 1, run: selection => checkGallery(selection)},
 };
 
-main(async () => {
+/** Reads the command line, and sets the day of the tests. */
+const readOptions = () => {
   const {values, positionals: filters} = parseArgs({
     allowPositionals: true,
     options: {only: {type: 'string'}, repeat: {type: 'string', default: '1'}, day: {type: 'string'}},
   });
-  if (values.only !== undefined && !(values.only in kinds)) {
-    throw new Error(`--only takes one of: ${Object.keys(kinds).join(', ')}`);
+  const {only, repeat, day} = values;
+  if (only !== undefined && !(only in kinds))
+    throw new UsageError(`There is no kind of test "${only}". Use one of: ${Object.keys(kinds).join(', ')}`);
+  if (!/^[1-9]\d*$/.test(repeat))
+    throw new UsageError(`--repeat needs the number of runs, such as "--repeat 10", not "${repeat}"`);
+  try {
+    setTestDay(day);
+  } catch (error) {
+    throw new UsageError((error as Error).message);
   }
-  const repeat = Number(values.repeat);
-  if (!Number.isInteger(repeat) || repeat < 1) throw new Error('--repeat takes a number: how often');
-  beginOn(values.day);
-  const chosen = Object.entries(kinds).filter(([name]) => !values.only || name === values.only);
-  const outcomes = await Promise.all(
-    chosen.map(async ([name, {build, places, run}]): Promise<Outcome> => {
-      const choice = {filters, repeat};
-      try {
-        if (!build) {
-          const taken = values.only ? PLACES : places;
-          return await inPlaces(taken, () => run(choice, taken));
+  return {only, selection: {filters, repeat: Number(repeat)}};
+};
+
+/** Lists all failures again at the end, because the output of a long run is hard to search. */
+const printSummary = (passed: number, failed: readonly Failure[]) => {
+  for (const name of new Set(failed.map(failure => failure.name))) {
+    const same = failed.filter(failure => failure.name === name);
+    console.log(`\n✗ ${name}${same.length > 1 ? ` (failed ${same.length} times)` : ''}`);
+    const lines = (same[0]?.messages ?? []).join('\n').split('\n').filter(Boolean);
+    for (const line of lines.slice(0, MAX_SUMMARY_LINES)) console.log(`    ${line}`);
+    if (lines.length > MAX_SUMMARY_LINES) console.log('    … the rest is in the output above');
+  }
+  console.log(`\n${passed} passed, ${failed.length} failed`);
+  if (failed.length > 0)
+    console.log('Run a single test with: npm test -- --only KIND "part of its name or of its file\'s name"');
+};
+
+main(async () => {
+  const {only, selection} = readOptions();
+  const chosen = Object.entries(kinds).filter(([kind]) => !only || kind === only);
+  const results = await Promise.all(
+    chosen.map(async ([kind, {build, cores, run}]): Promise<TestResults> => {
+      const runKind = async () => {
+        if (build) {
+          await withCores(cores, build);
+          return run(selection, cores);
         }
-        await inPlaces(places, build);
-        return await run(choice, places);
-      } catch (error) {
-        const reason = error instanceof Error ? error.message : String(error);
-        console.error(reason);
-        return {passed: 0, failed: [{name, why: [reason]}]};
-      }
+        const usedCores = only ? CORES : cores;
+        return withCores(usedCores, () => run(selection, usedCores));
+      };
+      const {passed, failed} = await runKind().catch((error: unknown): TestResults => {
+        const message = error instanceof Error ? error.message : String(error);
+        console.error(message);
+        return {passed: 0, failed: [{name: 'the tests could not start', messages: [message]}]};
+      });
+      return {passed, failed: failed.map(failure => ({...failure, name: `${kind}: ${failure.name}`}))};
     }),
   );
-  const total: Outcome = {
-    passed: outcomes.reduce((sum, {passed}) => sum + passed, 0),
-    failed: outcomes.flatMap(({failed}) => failed),
-  };
-  if (total.passed === 0 && total.failed.length === 0 && values.only !== 'check') {
-    total.failed.push({name: 'No test has this name'});
-  }
-  // List all failures at the end, because the output of a long run is hard to search.
-  for (const name of new Set(total.failed.map(failure => failure.name))) {
-    const same = total.failed.filter(failure => failure.name === name);
-    console.log(`✗ ${name}${same.length > 1 ? `, ${same.length} times` : ''}`);
-    const lines = (same[0]?.why ?? []).join('\n').split('\n');
-    for (const line of lines.slice(0, TOLD_AGAIN)) if (line) console.log(`    ${line}`);
-  }
-  console.log(`${total.passed} passed, ${total.failed.length} failed`);
-  return total.failed.length === 0;
+  const passed = results.reduce((sum, result) => sum + result.passed, 0);
+  const failed = results.flatMap(result => result.failed);
+  if (passed === 0 && failed.length === 0 && only !== 'check')
+    failed.push({name: `No test or file has a name that contains "${selection.filters.join('" or "')}"`});
+  printSummary(passed, failed);
+  return failed.length === 0;
 });

@@ -8,20 +8,20 @@ import type {Plugin} from 'vite';
  */
 export const repeatableImports = (): Plugin => {
   const loader = (assets: string) => `
-const KEPT = 'kept_code';
-const [keptBuild, ...names] = (localStorage.getItem(KEPT) ?? '').split(' ');
-const kept = new Set(keptBuild === import.meta.url ? names : []);
+const CACHED_FILES_KEY = 'kept_code';
+const [cachedBuild, ...cachedNames] = (localStorage.getItem(CACHED_FILES_KEY) ?? '').split(' ');
+const cachedFiles = new Set(cachedBuild === import.meta.url ? cachedNames : []);
 const isStyle = file => file.endsWith('.css');
 const files = new Map();
 const fetchFile = async address => {
-  const answer = await fetch(address);
-  // A network that wants a sign-in first answers every request with its page.
-  if (!answer.ok || /html/.test(answer.headers.get('content-type')))
+  const response = await fetch(address);
+  // Some public networks respond to every request with their sign-in page.
+  if (!response.ok || /html/.test(response.headers.get('content-type')))
     throw new TypeError('A part of the app did not come: ' + address);
-  await answer.arrayBuffer();
-  if (isStyle(address)) await layStyles(address);
+  await response.arrayBuffer();
+  if (isStyle(address)) await addStyles(address);
 };
-const layStyles = address =>
+const addStyles = address =>
   new Promise((resolve, reject) => {
     const link = document.createElement('link');
     link.rel = 'stylesheet';
@@ -33,7 +33,7 @@ const layStyles = address =>
     };
     document.head.append(link);
   });
-const bring = file => {
+const loadFile = file => {
   const address = ${assets} + file;
   if (!files.has(address)) {
     if (document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
@@ -42,31 +42,31 @@ const bring = file => {
   }
   return files.get(address);
 };
-let isLost = false;
-export const __vitePreload = async (load, needed = []) => {
-  const isTrusted = !isLost && needed.some(file => kept.has(file));
-  await Promise.all(needed.filter(file => isLost || isStyle(file) || !kept.has(file)).map(bring));
-  if (isLost) {
-    // Without a network a new page would be none.
+let isCacheLost = false;
+export const __vitePreload = async (load, fileNames = []) => {
+  const wasCached = !isCacheLost && fileNames.some(file => cachedFiles.has(file));
+  await Promise.all(fileNames.filter(file => isCacheLost || isStyle(file) || !cachedFiles.has(file)).map(loadFile));
+  if (isCacheLost) {
+    // Without a connection, the reload would end on an error page of the browser.
     await fetch(location.href, {cache: 'no-store'});
     location.reload();
     return new Promise(() => {});
   }
-  const part = await load().catch(error => {
-    // The browser has let go of the code, and there is no network. Once there is, only a new page imports it. If that one
-    // can't either, something else is wrong.
-    if (isTrusted && !sessionStorage.getItem(KEPT) && /dynamically imported module|importing a module/i.test(error.message)) {
-      localStorage.removeItem(KEPT);
-      sessionStorage.setItem(KEPT, 'lost');
-      isLost = true;
-      throw new TypeError('A part of the app did not come: ' + needed[0]);
+  const module = await load().catch(error => {
+    // The browser has deleted the cached code, and there is no connection. The code can only be imported after a reload.
+    // If it fails again after that, the reason is another one.
+    if (wasCached && !sessionStorage.getItem(CACHED_FILES_KEY) && /dynamically imported module|importing a module/i.test(error.message)) {
+      localStorage.removeItem(CACHED_FILES_KEY);
+      sessionStorage.setItem(CACHED_FILES_KEY, 'lost');
+      isCacheLost = true;
+      throw new TypeError('A part of the app did not come: ' + fileNames[0]);
     }
     throw error;
   });
-  const before = kept.size;
-  for (const file of needed) if (!isStyle(file)) kept.add(file);
-  if (kept.size > before) localStorage.setItem(KEPT, [import.meta.url, ...kept].join(' '));
-  return part;
+  const countBefore = cachedFiles.size;
+  for (const file of fileNames) if (!isStyle(file)) cachedFiles.add(file);
+  if (cachedFiles.size > countBefore) localStorage.setItem(CACHED_FILES_KEY, [import.meta.url, ...cachedFiles].join(' '));
+  return module;
 };`;
   return {
     name: 'repeatable-imports',
@@ -87,25 +87,27 @@ export const __vitePreload = async (load, needed = []) => {
       handler(code) {
         const [, assets] = /assetsURL = function\(dep\) { return ("[^"]*")\+dep }/.exec(code) ?? [];
         if (!assets || !code.includes('export const __vitePreload ='))
-          this.error('Vite loads late parts in a new way');
+          this.error(
+            "Vite's code for lazy imports has changed: adapt repeatableImports in scripts/vite-plugins.mts",
+          );
         return {code: loader(assets), map: null};
       },
     },
   };
 };
 
-const MOST_SCRIPTS = 3;
+const MAX_SCRIPTS = 3;
 
-const SPLIT = `
-What the first screen needs must come in one script: each more costs time on bad networks. Bundlers split it when two late
-imports bring the same door by different ways. Import a neighbour's door late by itself, as in
-import('@lmco/smodule-name/views'), and not through a file of your own that imports it.`;
+const SPLIT_ADVICE = `
+Code for the first screen must be in few scripts, because each one takes more time on bad networks. The bundler splits it if two
+lazy imports load the same package in different ways. Import the package lazily by its own name, as in
+import('@lmco/smodule-name/views'), and not through one of your files that imports it.`;
 
 /**
  * Fails the build if the first load is split into too many scripts. Without this check, it would go unnoticed
  * because the app still works.
  */
-export const wholeFirstLoad = (): Plugin => ({
+export const limitFirstScripts = (): Plugin => ({
   name: 'whole-first-load',
   apply: 'build',
   generateBundle(_, bundle) {
@@ -116,7 +118,8 @@ export const wholeFirstLoad = (): Plugin => ({
         const script = bundle[name];
         if (script?.type === 'chunk') for (const imported of script.imports) scripts.add(imported);
       }
-      if (scripts.size > MOST_SCRIPTS) this.error(`The first load has ${scripts.size} scripts.${SPLIT}`);
+      if (scripts.size > MAX_SCRIPTS)
+        this.error(`The first load has ${scripts.size} scripts. The limit is ${MAX_SCRIPTS}.${SPLIT_ADVICE}`);
     }
   },
 });
@@ -232,7 +235,10 @@ export const framedWindow = (): Plugin => {
     transform: {
       filter: {id: /react-native-web\/dist\/exports\/Dimensions\//},
       handler(code) {
-        if (!code.includes(before)) this.error('react-native-web measures the window in a new way');
+        if (!code.includes(before))
+          this.error(
+            'The code of react-native-web that reads the window size has changed: adapt framedWindow in scripts/vite-plugins.mts',
+          );
         return {code: code.replace(before, measured), map: null};
       },
     },
@@ -339,7 +345,10 @@ export const quickViews = (): Plugin => ({
     handler(code, id) {
       let quick = code;
       for (const [before, after] of quickParts[/dist\/(.+?)(\/index)?\.js$/.exec(id)![1]!]!) {
-        if (!before.test(quick)) this.error('react-native-web draws views and texts in a new way');
+        if (!before.test(quick))
+          this.error(
+            `The code of react-native-web has changed: adapt the replacements for ${id} in scripts/vite-plugins.mts`,
+          );
         quick = quick.replace(before, after);
       }
       return {code: quick, map: null};

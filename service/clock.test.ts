@@ -64,11 +64,11 @@ describe('the clock, controlled over HTTP', () => {
   });
 
   it('loses a response after the work is done, and repeats a request', async () => {
-    await control.lost('POST /phone_confirmations', {times: 1});
+    await control.loseResponse('POST /phone_confirmations', {times: 1});
     await expect(post('/phone_confirmations', {phone})).rejects.toThrow();
     const code = await control.lastSmsCode(PHONE);
 
-    await control.twice('POST /sessions', {times: 1});
+    await control.repeatRequest('POST /sessions', {times: 1});
     // The first of the two requests has used the code.
     expect((await post('/sessions', {phone, code})).status).toBe(422);
     expect((await control.requests('POST /sessions')).map(({status}) => status).toSorted()).toEqual([

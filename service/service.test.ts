@@ -178,16 +178,16 @@ describe('the control routes', () => {
     const answer = fetch(`${control.address}/ip`, {signal: AbortSignal.timeout(100)});
     await expect(answer).rejects.toMatchObject({name: 'TimeoutError'});
 
-    await control.slow('/ip', 120);
+    await control.delayRequest('/ip', 120);
     const start = performance.now();
     expect((await get('/ip')).status).toBe(200);
     expect(performance.now() - start).toBeGreaterThan(100);
 
-    await control.nonsense('/configuration', 'text');
+    await control.corruptResponse('/configuration', 'text');
     await expect((await get('/configuration')).json()).rejects.toThrow(SyntaxError);
-    await control.nonsense('/configuration', 'shape');
+    await control.corruptResponse('/configuration', 'shape');
     expect(await (await get('/configuration')).json()).not.toHaveProperty('config');
-    await control.nonsense('/configuration', 'cut');
+    await control.corruptResponse('/configuration', 'cut');
     await expect(get('/configuration').then(cut => cut.text())).rejects.toThrow();
   });
 

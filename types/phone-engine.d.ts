@@ -1,5 +1,5 @@
-// What the engine of phones has beyond ES2022, and what React Native adds to it without telling its types. The browser's
-// types know all this and more: what isn't here breaks on phones.
+// APIs that phones have beyond ES2022, from their JavaScript engine or from React Native. The types for browsers contain
+// more APIs, so `npm run check` also checks the code with these types.
 
 interface Array<T> {
   findLast<S extends T>(predicate: (value: T, index: number, array: T[]) => value is S): S | undefined;
@@ -31,7 +31,7 @@ interface RequestInit {
   cache?: 'no-store';
 }
 
-// Phones have no page. Code for both asks first.
+// Only browsers have these, so shared code must check first whether they exist.
 declare var crypto: {randomUUID(): string} | undefined;
 declare var location: {readonly href: string; reload(): void} | undefined;
 declare var addEventListener: ((type: string, listener: () => void) => void) | undefined;

@@ -1,4 +1,4 @@
-import {MAIN_PAGE} from '../home';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 import {typeText} from '../type-text';
 
@@ -6,11 +6,11 @@ const NEAR_BAUMANA_36 = {latitude: 56.5309, longitude: 44.9788};
 
 journey(
   'a new customer finds their house on the map, by location and by dragging',
-  async traveller => {
-    const {page, context, service, open, see, allowErrors} = traveller;
+  async customer => {
+    const {page, context, service, open, see, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const field = page.getByTestId('AddressInput');
-    const says = (text: RegExp) =>
+    const waitForAddress = (text: RegExp) =>
       page.waitForFunction(
         ([source]) =>
           new RegExp(source!).test(
@@ -36,29 +36,29 @@ journey(
     await context.grantPermissions(['geolocation']);
     // The app may have just noticed the permission by itself.
     await page.getByRole('button', {name: 'Найти меня на\u00a0карте'}).click();
-    await says(/^улица Баумана, 36$/);
+    await waitForAddress(/^улица Баумана, 36$/);
     await see('Доставить сюда');
 
     // The map moves while the pin stays, and the field shows the address below the pin.
     await drag(-150, 40);
-    await says(/^(?!улица Баумана, 36$).+, \d+/);
+    await waitForAddress(/^(?!улица Баумана, 36$).+, \d+/);
 
     // A late response for the previous place must not undo the choice.
-    await service.slow('GET /items/geocode', 1500);
+    await service.delayRequest('GET /items/geocode', 1500);
     await drag(120, 0);
     await field.click();
     await field.fill('баумана 38');
     await page.getByRole('button', {name: /^улица Баумана 38/}).click();
-    await says(/^улица Баумана, 38$/);
+    await waitForAddress(/^улица Баумана, 38$/);
     await page.waitForTimeout(2000);
-    await says(/^улица Баумана, 38$/);
+    await waitForAddress(/^улица Баумана, 38$/);
     await service.clearFaults();
 
     // If the customer leaves the list without a choice, the previous address stays.
     await field.click();
     await field.fill('пуш');
     await page.keyboard.press('Escape');
-    await says(/^улица Баумана, 38$/);
+    await waitForAddress(/^улица Баумана, 38$/);
     await page.waitForTimeout(400);
 
     // Without a connection an error appears, and a press on the button continues.
@@ -67,11 +67,11 @@ journey(
     await page.getByText('Попробовать ещё раз').waitFor();
     await service.clearFaults();
     await page.getByText('Попробовать ещё раз').click();
-    await says(/, \d+/);
+    await waitForAddress(/, \d+/);
     await page.getByText('Доставить сюда').click();
     await field.waitFor({state: 'detached'});
   },
-  {isNewcomer: true},
+  {isNewCustomer: true, hasReducedMotion: true},
 );
 
 journey(
@@ -89,7 +89,7 @@ journey(
     await page.getByText('Доставить сюда').click();
     await page.getByTestId('AddressInput').waitFor({state: 'detached'});
   },
-  {isNewcomer: true},
+  {isNewCustomer: true},
 );
 
 journey(
@@ -97,7 +97,7 @@ journey(
   async ({page, context, open, see, allowErrors}) => {
     allowErrors(/Failed to (load resource|fetch)/);
     /** Presses Tab until the control with this name has the focus. */
-    const tabTo = async (name: RegExp) => {
+    const pressTabUntil = async (name: RegExp) => {
       for (let presses = 0; presses < 12; presses++) {
         await page.keyboard.press('Tab');
         const label = await page.evaluate(() => {
@@ -106,46 +106,46 @@ journey(
         });
         if (name.test(label)) return;
       }
-      throw new Error(`The keyboard doesn't reach ${name}`);
+      throw new Error(`Tab doesn't move the focus to ${name}`);
     };
-    const choose = async (typed: string, house: RegExp) => {
-      await tabTo(/^Улица и\sдом$/);
+    const chooseByKeyboard = async (typed: string, house: RegExp) => {
+      await pressTabUntil(/^Улица и\sдом$/);
       await page.keyboard.press('ControlOrMeta+A');
       await typeText(page, typed);
       await page.getByRole('button', {name: house}).waitFor();
-      await tabTo(house);
+      await pressTabUntil(house);
       await page.keyboard.press('Enter');
       await see('Доставить сюда');
     };
 
     await open();
     await see('Найти меня');
-    await choose('родниковая 10', /^Родниковая улица 10/);
+    await chooseByKeyboard('родниковая 10', /^Родниковая улица 10/);
     await see(/^Сюда пока никто не\sдоставляет/);
-    await choose('баумана 36', /^улица Баумана 36/);
+    await chooseByKeyboard('баумана 36', /^улица Баумана 36/);
     await page.getByTestId('ChangeAddressWarning').waitFor({state: 'detached'});
 
     await context.setOffline(true);
-    await tabTo(/Доставить сюда/);
+    await pressTabUntil(/Доставить сюда/);
     await page.keyboard.press('Enter');
     await see('Нет соединения с интернетом');
     await context.setOffline(false);
     // The app may notice the lost connection at once, or only when the request fails. One press is enough in
     // both cases.
-    const again = page.getByTestId('ChangeAddressWarning');
-    const main = page.getByText(MAIN_PAGE).filter({visible: true}).first();
-    await again.or(main).first().waitFor();
-    if (await again.isVisible()) await page.getByText('Доставить сюда').click();
+    const warning = page.getByTestId('ChangeAddressWarning');
+    const main = page.getByText(MAIN_PAGE_TEXT).filter({visible: true}).first();
+    await warning.or(main).first().waitFor();
+    if (await warning.isVisible()) await page.getByText('Доставить сюда').click();
     await main.waitFor();
   },
-  {isNewcomer: true},
+  {isNewCustomer: true},
 );
 
 journey(
   'a customer without delivery at their address sees pickup stores in a list and on the map',
   async ({page, open, see, service}) => {
     // The main page gets the address before the map does.
-    await service.slow('POST /carts', 1000);
+    await service.delayRequest('POST /carts', 1000);
     await open();
     await page.getByRole('textbox').click();
     await typeText(page, 'родниковая 10');
@@ -162,5 +162,5 @@ journey(
     await page.goBack();
     await see(/^Сюда пока никто не\sдоставляет/);
   },
-  {isNewcomer: true},
+  {isNewCustomer: true, hasReducedMotion: true},
 );

@@ -1,17 +1,17 @@
 import assert from 'node:assert/strict';
 import {customers} from '../../service/world/customers';
-import {PAY} from '../customer';
+import {PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
-import {signIn, whenCartFollows} from '../sign-in';
+import {openProfileSignedIn, waitForCustomerCart} from '../sign-in';
 
 const HOUR = 60;
-/** Has bought nothing from the brand yet. */
+/** A customer who has bought nothing from the brand yet. */
 const LEV = customers.payer.phone;
 
 journey(
   'a customer completes a brand’s task with an order, then pays less for the next one',
-  async traveller => {
-    const {page, open, see, button, service} = traveller;
+  async customer => {
+    const {page, open, see, button, service} = customer;
     const brandPage = page.getByTestId('BrandPage').filter({visible: true});
     const orderSweets = async () => {
       const plus = brandPage.getByRole('button', {name: /^Добавить/}).nth(2);
@@ -20,15 +20,15 @@ journey(
       await button(/К оформлению/).click();
     };
 
-    await signIn(traveller, LEV);
-    await whenCartFollows(traveller);
+    await openProfileSignedIn(customer, LEV);
+    await waitForCustomerCart(customer);
     await open('/retailer/1/catalog');
     await page.getByText('Сладкое', {exact: true}).click();
     await button('Лис дарит скидки').click();
     await brandPage.getByText('0 из\u00a01').waitFor();
     await orderSweets();
     await page.getByText('Карта •• 4410').click();
-    await button(PAY).click();
+    await button(PAY_BUTTON).click();
     await see('Приняли заказ');
 
     await page.goto('about:blank');
@@ -41,12 +41,13 @@ journey(
     await orderSweets();
     await page.getByTestId('CheckoutPromocode').getByText('Промокод ЛИСА100').waitFor();
   },
+  {hasReducedMotion: true},
 );
 
 journey(
   'a customer fills in an advertiser’s form, and it arrives although the first attempt fails',
-  async traveller => {
-    const {page, open, see, service, allowErrors} = traveller;
+  async customer => {
+    const {page, open, see, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const form = page.getByTestId('LeadForm');
     const send = page.getByRole('button', {name: 'Отправить'});

@@ -18,12 +18,12 @@ const entriesOf = (requests: ReceivedRequest[]): Entry[] => {
 };
 
 journey(
-  'analytics events survive a lost connection and a reload',
+  'analytics events are sent even after a lost connection and a reload',
   async ({open, page, service, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     const received = () => service.requests('POST /analytics');
-    const waitUntil = async (isSo: () => Promise<boolean>) => {
-      while (!(await isSo())) await page.waitForTimeout(200);
+    const waitUntil = async (condition: () => Promise<boolean>) => {
+      while (!(await condition())) await page.waitForTimeout(200);
     };
     await service.unreachable('POST /analytics');
     await open();
@@ -35,6 +35,7 @@ journey(
       entriesOf(await received()).filter(({event}) => event === 'Application Opened');
     await waitUntil(async () => (await starts()).length === 2);
     const [first, second] = await starts();
-    if (first!.time >= second!.time) throw new Error('The events of the first visit came last');
+    if (first!.time >= second!.time)
+      throw new Error('The events of the first visit have a later time than those of the second');
   },
 );

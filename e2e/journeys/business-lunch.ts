@@ -1,16 +1,16 @@
-import {PAY} from '../customer';
+import {PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
-import {haveSignedIn} from '../sign-in';
+import {prepareSession} from '../sign-in';
 
-/** Has cards that the bank approves. */
+/** Phone number of a customer whose cards the bank approves. */
 const LEV = '9260000022';
 
-journey('a customer chooses the dishes of a business lunch and orders it', async traveller => {
-  const {page, open, see, button, service, allowErrors} = traveller;
+journey('a customer chooses the dishes of a business lunch and orders it', async customer => {
+  const {page, open, see, button, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const combo = page.getByTestId('ComboCustomizationScreen').filter({visible: true});
 
-  await haveSignedIn(traveller, LEV);
+  await prepareSession(customer, LEV);
   await open('/lunch');
 
   // The request for the menu fails.
@@ -43,7 +43,7 @@ journey('a customer chooses the dishes of a business lunch and orders it', async
   await combo.waitFor({state: 'detached'});
 
   // The server adds both sets, but the response is lost. Another press must not add them twice.
-  await service.lost('POST /carts/*/items/batch', {times: 1});
+  await service.loseResponse('POST /carts/*/items/batch', {times: 1});
   await button(/^В корзину/).dblclick();
   await see('Сет не добавился');
   await button(/^В корзину/).click();
@@ -51,11 +51,14 @@ journey('a customer chooses the dishes of a business lunch and orders it', async
   await see('Без сахара');
   const count = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).count();
   const counts = [await count('1 шт'), await count('2 шт')];
-  if (counts.join() !== '2,1') throw new Error(`Of both lunches only the tea is the same: ${counts}`);
+  if (counts.join() !== '2,1')
+    throw new Error(
+      `Expected one row with 2 packs (the tea) and two rows with 1 pack, but there are ${counts}`,
+    );
 
   await button(/^К оформлению/).click();
   await see('Способ оплаты');
   await page.getByText('Карта •• 4410').click();
-  await button(PAY).click();
+  await button(PAY_BUTTON).click();
   await see('Заказ оформлен');
 });

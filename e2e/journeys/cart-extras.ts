@@ -4,8 +4,8 @@ import {journey} from '../journey';
 
 journey(
   'a customer opens the cart from any screen, asks for cutlery and gets what is left in stock',
-  async traveller => {
-    const {page, service, open, see} = traveller;
+  async customer => {
+    const {page, service, open, see} = customer;
     await service.setClock('12:00');
     const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
     const cart = (label: RegExp) => button(new RegExp(`^Перейти в корзину: ${label.source}$`));
@@ -36,7 +36,7 @@ journey(
     await page.getByRole('tab', {name: /тётушка лапша/i}).click();
     await row.getByText('3 шт').waitFor();
     if ((await service.requests('PUT /carts/*/cutlery')).length !== 1)
-      throw new Error('Each press is a write');
+      throw new Error('Several quick presses must send one request');
 
     // Other customers have bought some of the products. A message says so, and the cart contains what is
     // left.
@@ -54,4 +54,5 @@ journey(
     await button(/^К оформлению/).click();
     await see('Войти по номеру телефона');
   },
+  {hasReducedMotion: true},
 );

@@ -1,4 +1,4 @@
-import {ALL_SHOPS, MAIN_PAGE} from '../home';
+import {ALL_STORES_BUTTON, MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 
 journey(
@@ -12,7 +12,7 @@ journey(
       .last();
     await service.setClock('14:00');
     await open();
-    await page.getByRole('button', {name: ALL_SHOPS}).click();
+    await page.getByRole('button', {name: ALL_STORES_BUTTON}).click();
     await see(/^30–45\sмин · доставка 0–/);
     // The code of the next screens and the age restrictions load only after the first page.
     await page.waitForLoadState('networkidle');
@@ -33,7 +33,7 @@ journey(
 
     await arrow.click();
     await arrow.click();
-    await see(MAIN_PAGE);
+    await see(MAIN_PAGE_TEXT);
 
     await open('/retailer/6');
     await see('Мята и ромашка');
@@ -44,14 +44,15 @@ journey(
     await button(/^Перейти в корзину/).click();
     // The tab is selected at once. A customer who leaves before the server knows that finds the previous
     // method.
-    const moved = page.waitForResponse(
+    const cartChanged = page.waitForResponse(
       response => response.request().method() === 'PUT' && response.url().includes('/carts/'),
     );
     await page.getByRole('tab', {name: 'Самовывоз'}).filter({visible: true}).click();
     await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
-    await moved;
+    await cartChanged;
     await open();
     await press('Бодрый барсук');
     await see(/^Самовывоз \S+, \d/);
   },
+  {hasReducedMotion: true},
 );

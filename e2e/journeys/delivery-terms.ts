@@ -40,6 +40,7 @@ journey(
     for (let packs = 0; packs < 4; packs++) await heavy.getByTestId(/Plus$/).click();
     await see('Заказ тяжелее 15 кг');
   },
+  {hasReducedMotion: true},
 );
 
 journey('a link leads to the page about delivery and payment', async ({page, context, open}) => {
@@ -51,6 +52,6 @@ journey('a link leads to the page about delivery and payment', async ({page, con
   const landing = await opened;
   await landing.getByText('Сколько стоит').waitFor();
   if (!landing.url().endsWith('/site/delivery?anchor=price&mobile=true&ios=false'))
-    throw new Error(`Another page has opened: ${landing.url()}`);
+    throw new Error(`The link opened another page: ${landing.url()}`);
   await page.getByText('Всё о доставке').waitFor({state: 'detached'});
 });

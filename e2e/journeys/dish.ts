@@ -1,13 +1,13 @@
 import {journey} from '../journey';
-import {customerOf, signIn} from '../sign-in';
+import {openProfileSignedIn, toSharedCustomer} from '../sign-in';
 
 journey(
   'a customer orders a favourite dish with options, and a closed restaurant says so first',
-  async traveller => {
-    const {page, service, open, see} = traveller;
-    const {tap} = customerOf(traveller);
-    const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
-    const dish = shown('RestaurantProductDetailsScreen');
+  async customer => {
+    const {page, service, open, see} = customer;
+    const {tap} = toSharedCustomer(customer);
+    const findVisible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+    const dish = findVisible('RestaurantProductDetailsScreen');
     const bar = dish.getByTestId('RTEProductFooter');
     /** Adds the first dish of the menu to the favourites. */
     const like = async (restaurant: string) => {
@@ -16,14 +16,14 @@ journey(
       await heart('В избранное').click();
       await heart('Убрать из избранного').waitFor();
     };
-    await signIn(traveller);
+    await openProfileSignedIn(customer);
     // This restaurant opens at 20:00.
     await like('/retailer/34');
     await like('/retailer/9');
 
     // The most popular options are preselected, and each choice changes the price at once.
     await open('/favorite');
-    const [ramen, chicken] = [shown(/^Favorite\.\d+$/).nth(0), shown(/^Favorite\.\d+$/).nth(1)];
+    const [ramen, chicken] = [findVisible(/^Favorite\.\d+$/).nth(0), findVisible(/^Favorite\.\d+$/).nth(1)];
     await ramen.click();
     await bar.getByText('429').waitFor();
     await dish.getByRole('radio', {name: /^Большая/}).click();
@@ -53,7 +53,7 @@ journey(
     // The menu shows the price with the chosen options. The amount is changed on the dish's own screen, where
     // the options are.
     await open('/restaurants/901');
-    const card = shown(/^Product\.\d+$/).filter({hasText: 'Рамен с курицей'});
+    const card = findVisible(/^Product\.\d+$/).filter({hasText: 'Рамен с курицей'});
     await card.getByText('598').waitFor();
     await card.getByRole('button', {name: /1 шт/}).click();
     await dish.getByRole('checkbox', {name: /^Яйцо/, checked: true}).waitFor();
@@ -73,4 +73,5 @@ journey(
     await page.getByText(/^К\sресторанам$/).click();
     await see('До 45 минут');
   },
+  {hasReducedMotion: true},
 );

@@ -1,14 +1,21 @@
 import {customers} from '../../service/world/customers';
-import {ANNA, enterByPhone, PAY} from '../customer';
+import {ANNA, enterPhoneAndCode, PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
-import {customerOf, haveSignedIn, signIn, signInHere, signOutHere, whenCartFollows} from '../sign-in';
+import {
+  openProfileSignedIn,
+  prepareSession,
+  signInFromProfile,
+  signOutFromProfile,
+  toSharedCustomer,
+  waitForCustomerCart,
+} from '../sign-in';
 
 const HOUR = 60;
-/** Has other goals, and has completed none yet. */
+/** A customer with other goals, who has completed none yet. */
 const LEV = customers.payer.phone;
 
-journey('a customer reaches a goal with an order, and pays less for the next one', async traveller => {
-  const {page, open, see, button, service, allowErrors} = traveller;
+journey('a customer reaches a goal with an order, and pays less for the next one', async customer => {
+  const {page, open, see, button, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const banner = page.getByTestId('GoalBanner.cabbage').filter({visible: true}).first();
   const sheet = page.getByTestId('GoalModal').first();
@@ -22,15 +29,15 @@ journey('a customer reaches a goal with an order, and pays less for the next one
 
   // A guest sees the goals, and signs in to choose one. The response is lost.
   await open('/goals');
-  await service.lost('POST /goals/*/select', {times: 1});
+  await service.loseResponse('POST /goals/*/select', {times: 1});
   await banner.getByRole('button', {name: /^Выбрать цель/}).click();
-  await enterByPhone(customerOf(traveller), LEV);
+  await enterPhoneAndCode(toSharedCustomer(customer), LEV);
   await banner.getByText('1\u00a0заказ').waitFor();
-  await whenCartFollows(traveller);
+  await waitForCustomerCart(customer);
 
   await fillCart();
   await page.getByText('Карта •• 4410').click();
-  await button(PAY).click();
+  await button(PAY_BUTTON).click();
   await see('Приняли заказ');
 
   // The order is delivered while the app is closed.
@@ -54,31 +61,31 @@ journey('a customer reaches a goal with an order, and pays less for the next one
 
 journey(
   'a goal that was chosen in another tab is shown, and the next customer doesn’t see it',
-  async traveller => {
-    const {page, context, open, see, allowErrors} = traveller;
+  async customer => {
+    const {page, context, open, see, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const cabbage = 'GoalBanner.cabbage';
-    const openSheet = async (at: typeof page) => {
-      await at.goto('/');
-      await at.getByTestId(cabbage).click();
-      const sheet = at.getByTestId('GoalModal').first();
+    const openSheet = async (tab: typeof page) => {
+      await tab.goto('/');
+      await tab.getByTestId(cabbage).click();
+      const sheet = tab.getByTestId('GoalModal').first();
       await sheet.getByText('Выберите одну из целей').waitFor();
       return sheet;
     };
 
-    await signIn(traveller, ANNA);
-    const here = await openSheet(page);
+    await openProfileSignedIn(customer, ANNA);
+    const sheetHere = await openSheet(page);
     const other = await context.newPage();
-    const there = await openSheet(other);
-    await there.getByTestId('GoalVariant.cabbage-bonuses').click();
-    await there.getByRole('button', {name: 'Выбрать цель'}).click();
-    await there.getByRole('button', {name: 'За покупками'}).waitFor();
+    const sheetInOtherTab = await openSheet(other);
+    await sheetInOtherTab.getByTestId('GoalVariant.cabbage-bonuses').click();
+    await sheetInOtherTab.getByRole('button', {name: 'Выбрать цель'}).click();
+    await sheetInOtherTab.getByRole('button', {name: 'За покупками'}).waitFor();
     await other.close();
 
-    await here.getByRole('button', {name: 'Выбрать цель'}).click();
+    await sheetHere.getByRole('button', {name: 'Выбрать цель'}).click();
     await see('Вы\u00a0уже выбрали другую цель отсюда');
-    await here.getByText('3\u00a0заказа от\u00a0700\u00a0₽ в\u00a0«Капусте и\u00a0Ко»').waitFor();
-    await here.getByRole('button', {name: 'За покупками'}).click();
+    await sheetHere.getByText('3\u00a0заказа от\u00a0700\u00a0₽ в\u00a0«Капусте и\u00a0Ко»').waitFor();
+    await sheetHere.getByRole('button', {name: 'За покупками'}).click();
 
     // A missed goal can be hidden.
     const missed = page.getByTestId('GoalBanner.pets');
@@ -87,24 +94,25 @@ journey(
     await missed.waitFor({state: 'hidden'});
     await open('/');
     await page.getByTestId(cabbage).waitFor();
-    if (await missed.count()) throw new Error('A hidden goal is back');
+    if (await missed.count()) throw new Error('The goal that the customer has hidden is visible again');
 
     await open('/profile');
-    await signOutHere(traveller);
+    await signOutFromProfile(customer);
     // The screen changes at once, but the storage is cleared a moment later.
     await page.waitForFunction(() => !Object.keys(localStorage).some(key => key.includes('goals')));
-    await signInHere(traveller, LEV);
+    await signInFromProfile(customer, LEV);
     await open('/');
     await page
       .getByTestId(cabbage)
       .getByRole('button', {name: /^Выбрать цель/})
       .waitFor();
   },
+  {hasReducedMotion: true},
 );
 
-journey('a customer joins the bonus programme to choose a goal, and gets that goal', async traveller => {
-  const {page, open, see} = traveller;
-  await haveSignedIn(traveller, customers.company.phone);
+journey('a customer joins the bonus programme to choose a goal, and gets that goal', async customer => {
+  const {page, open, see} = customer;
+  await prepareSession(customer, customers.company.phone);
   await open('/goals');
   await page.getByTestId('GoalsScreen').getByTestId('GoalBanner.telega').click();
   const sheet = page.getByTestId('GoalModal').first();

@@ -1,118 +1,127 @@
 import {customers} from '../../service/world/customers';
-import type {Traveller} from '../journey';
+import type {BrowserCustomer} from '../journey';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {openProfileSignedIn} from '../sign-in';
 
-const button = ({page}: Traveller, name: string | RegExp) =>
+const button = ({page}: BrowserCustomer, name: string | RegExp) =>
   page.getByRole('button', {name}).filter({visible: true}).first();
 
 /** Adds so many packs of each product, and opens the cart. */
-const order = async (traveller: Traveller, packs: number, ...names: readonly string[]) => {
-  await traveller.open('/retailer/3');
+const order = async (customer: BrowserCustomer, packs: number, ...names: readonly string[]) => {
+  await customer.open('/retailer/3');
   for (const name of names) {
-    const plus = button(traveller, new RegExp(`^Добавить .+: ${name}$`));
+    const plus = button(customer, new RegExp(`^Добавить .+: ${name}$`));
     for (let i = 0; i < packs; i++) await plus.click();
   }
-  await button(traveller, /^Перейти в корзину/).click();
+  await button(customer, /^Перейти в корзину/).click();
 };
 
 journey(
   'a customer sees what an expensive product costs today if it is paid in instalments',
-  async traveller => {
-    const {open, see, service} = traveller;
+  async customer => {
+    const {open, see, service} = customer;
     await service.setClock('12:00');
     await open('/product/30113015');
-    await button(traveller, /^Сегодня за 277\s₽/).click();
+    await button(customer, /^Сегодня за 277\s₽/).click();
     await see('Заказ на 1 099 ₽');
-    await button(traveller, 'Купить').click();
+    await button(customer, 'Купить').click();
     await see(/^2 кг$/);
   },
+  {hasReducedMotion: true},
 );
 
-journey('a customer reads in the cart how instalments work, and chooses them', async traveller => {
-  const {page, see, service} = traveller;
+journey('a customer reads in the cart how instalments work, and chooses them', async customer => {
+  const {page, see, service} = customer;
   const {date} = await service.setClock('12:00');
   const inTwoWeeks = new Date(Date.parse(date) + 14 * 86_400_000).toLocaleDateString('ru', {
     day: 'numeric',
     month: 'long',
     timeZone: 'UTC',
   });
-  await signIn(traveller);
-  await order(traveller, 6, 'Томаты на ветке', 'Томаты сливовидные');
+  await openProfileSignedIn(customer);
+  await order(customer, 6, 'Томаты на ветке', 'Томаты сливовидные');
   await see(inTwoWeeks);
-  await button(traveller, 'Как работает оплата частями').click();
+  await button(customer, 'Как работает оплата частями').click();
   await see('Подходит карта любого банка');
-  await button(traveller, 'Понятно').click();
+  await button(customer, 'Понятно').click();
 
-  await button(traveller, 'Выбрать при оформлении').click();
+  await button(customer, 'Выбрать при оформлении').click();
   await page.getByTestId('CheckoutTotal').waitFor();
   await see(inTwoWeeks);
-  await button(traveller, 'Как работает оплата частями').click();
+  await button(customer, 'Как работает оплата частями').click();
   const explanation = page.getByTestId('MODAL_BNPL_INSTALLMENT_INFO');
   await explanation.getByRole('button', {name: 'Оплатить частями'}).click();
   await page
     .getByRole('radio', {name: /частями/})
     .and(page.locator('[aria-checked=true]'))
     .waitFor();
-  await button(traveller, 'Оплатить частями').waitFor();
+  await button(customer, 'Оплатить частями').waitFor();
 });
 
 journey(
   'a customer pays a debt with the next order, and a double press doesn’t place it by mistake',
-  async traveller => {
-    const {page, see, service} = traveller;
+  async customer => {
+    const {page, see, service} = customer;
     await service.setClock('12:00');
-    await signIn(traveller, customers.debtor.phone);
-    await order(traveller, 6, 'Томаты на ветке');
-    await button(traveller, /К оформлению/).click();
+    await openProfileSignedIn(customer, customers.debtor.phone);
+    await order(customer, 6, 'Томаты на ветке');
+    await button(customer, /К оформлению/).click();
     await page.getByTestId('CheckoutDebt').click();
     await see(/одна оплата закроет и\sдолг/);
     // The order button is right below.
-    await button(traveller, 'Понятно').dblclick();
-    await button(traveller, 'Как работает оплата частями').click();
+    await button(customer, 'Понятно').dblclick();
+    await button(customer, 'Как работает оплата частями').click();
     await see('Подходит карта любого банка');
     if ((await service.requests('POST /orders/*')).length > 0)
-      throw new Error('The second half of a double tap has placed an order');
+      throw new Error(
+        'A double press on the button of the bottom sheet has also pressed the order button below it',
+      );
 
     // The order's screen shows what was charged.
     await page.goBack();
     await page.getByText('По QR-коду').click();
-    await button(traveller, 'Понятно').click();
+    await button(customer, 'Понятно').click();
     const total = await page.getByTestId('CheckoutTotal').innerText();
-    await button(traveller, 'Оплатить').click();
+    await button(customer, 'Оплатить').click();
     const costs = page.getByTestId('OrderCosts');
     await costs.getByText('Долг за прошлый заказ').waitFor();
     await costs.getByText(total.split('\n').at(-1)!, {exact: true}).waitFor();
   },
+  {hasReducedMotion: true},
 );
 
 /** Returns the bank's page, which opens in its own tab. */
-const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
-  const [bank] = await Promise.all([context.waitForEvent('page'), act()]);
+const openBankPage = async ({context}: BrowserCustomer, pressButton: () => Promise<unknown>) => {
+  const [bank] = await Promise.all([context.waitForEvent('page'), pressButton()]);
   return bank;
 };
 
-journey('a customer pays a debt with another card and confirms it with a code', async traveller => {
-  const {page, see, service} = traveller;
-  await service.setClock('12:00');
-  await signIn(traveller, customers.debtor.phone);
-  await button(traveller, 'Вернуться на главную страницу').click();
-  await page.getByTestId('DebtBanner').click();
-  await button(traveller, /^Оплатить 1 299/).click();
-  await see(/^Банк не\sпровёл оплату/);
+journey(
+  'a customer pays a debt with another card and confirms it with a code',
+  async customer => {
+    const {page, see, service} = customer;
+    await service.setClock('12:00');
+    await openProfileSignedIn(customer, customers.debtor.phone);
+    await button(customer, 'Вернуться на главную страницу').click();
+    await page.getByTestId('DebtBanner').click();
+    await button(customer, /^Оплатить 1 299/).click();
+    await see(/^Банк не\sпровёл оплату/);
 
-  // A page that was left open may be invalid by now, so the next one is new.
-  await visitBank(traveller, () => button(traveller, 'Новая карта').click());
-  const binding = await visitBank(traveller, () => button(traveller, 'Открыть ещё раз').click());
-  if ((await service.requests('POST /credit_cards/session')).length !== 2) throw new Error('The same page');
-  await binding.getByLabel('Номер карты').fill('5100000000005536');
-  await binding.getByLabel('Срок, ММ/ГГ').fill('12/30');
-  await binding.getByLabel('CVC').fill('123');
-  await binding.getByRole('button', {name: 'Привязать'}).click();
-  await page.getByRole('radio', {name: /5536/}).and(page.locator('[aria-checked=true]')).waitFor();
-  const confirming = await visitBank(traveller, () => button(traveller, /^Оплатить 1 299/).click());
-  await confirming.getByLabel('Код').fill('1234');
-  await confirming.getByRole('button', {name: 'Подтвердить'}).click();
-  await see('Долг оплачен. Спасибо!');
-  await page.getByTestId('DebtBanner').waitFor({state: 'hidden'});
-});
+    // A page that was left open may be invalid by now, so the next one is new.
+    await openBankPage(customer, () => button(customer, 'Новая карта').click());
+    const binding = await openBankPage(customer, () => button(customer, 'Открыть ещё раз').click());
+    if ((await service.requests('POST /credit_cards/session')).length !== 2)
+      throw new Error('The second press must request a new page of the bank');
+    await binding.getByLabel('Номер карты').fill('5100000000005536');
+    await binding.getByLabel('Срок, ММ/ГГ').fill('12/30');
+    await binding.getByLabel('CVC').fill('123');
+    await binding.getByRole('button', {name: 'Привязать'}).click();
+    await page.getByRole('radio', {name: /5536/}).and(page.locator('[aria-checked=true]')).waitFor();
+    const confirming = await openBankPage(customer, () => button(customer, /^Оплатить 1 299/).click());
+    await confirming.getByLabel('Код').fill('1234');
+    await confirming.getByRole('button', {name: 'Подтвердить'}).click();
+    await see('Долг оплачен. Спасибо!');
+    await page.getByTestId('DebtBanner').waitFor({state: 'hidden'});
+  },
+  {hasReducedMotion: true},
+);

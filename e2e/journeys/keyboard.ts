@@ -1,15 +1,15 @@
 import type {Locator} from 'playwright-core';
-import {PAY} from '../customer';
-import {fillCart, haveInCart} from '../goods';
+import {PAY_BUTTON} from '../customer';
+import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
-import {haveSignedIn} from '../sign-in';
+import {prepareSession} from '../sign-in';
 
-journey('a customer with a keyboard keeps their place from the store to the cart', async traveller => {
-  const {page, open, see, button, service} = traveller;
+journey('a customer with a keyboard keeps their place from the store to the cart', async customer => {
+  const {page, open, see, button, service} = customer;
   const press = (key: string) => page.keyboard.press(key);
   const focus = page.locator(':focus');
-  const focused = (control: Locator) => control.and(focus).waitFor();
+  const waitForFocus = (control: Locator) => control.and(focus).waitFor();
   const cheese = page.getByRole('button', {name: /^Сыр .+цена/});
 
   await service.setClock('12:00');
@@ -19,19 +19,19 @@ journey('a customer with a keyboard keeps their place from the store to the cart
   await press('ArrowRight');
   await press('ArrowRight');
   await press('Enter');
-  await focused(page.getByRole('heading', {name: 'Категория - Сыр'}));
+  await waitForFocus(page.getByRole('heading', {name: 'Категория - Сыр'}));
   await press('Tab');
-  await focused(cheese);
+  await waitForFocus(cheese);
   await press('Enter');
   // The focus moves to the product, so that a screen reader says where the customer is.
-  await focused(page.getByRole('group', {name: /^Сыр /}));
+  await waitForFocus(page.getByRole('group', {name: /^Сыр /}));
 
   // The button disappears when it is pressed. The focus moves to the plus button that replaces it.
   await page.getByTestId('AddToCart').focus();
   await press('Enter');
-  await focused(page.getByTestId('AddOne'));
+  await waitForFocus(page.getByTestId('AddOne'));
   await button('Закрыть').press('Enter');
-  await focused(cheese);
+  await waitForFocus(cheese);
 
   await open('/retailer/3');
   await button(/^Добавить .+: Томаты на ветке$/).press('Enter');
@@ -46,8 +46,8 @@ journey('a customer with a keyboard keeps their place from the store to the cart
   await focus.filter({hasText: /^Добавить ещё$/}).waitFor();
 });
 
-journey('no floating element covers the control that has the focus', async traveller => {
-  const {page, open, see, service} = traveller;
+journey('no floating element covers the control that has the focus', async customer => {
+  const {page, open, see, service} = customer;
   await open('/profile');
   await see('Войти');
   const stored = await page.evaluate(key => localStorage.getItem(key)!, CART_KEY);
@@ -68,14 +68,14 @@ journey('no floating element covers the control that has the focus', async trave
         ? undefined
         : control.getAttribute('aria-label');
     });
-    if (covered) throw new Error(`Nobody sees that "${covered}" has the focus`);
+    if (covered) throw new Error(`The focused control "${covered}" is covered by another element`);
   }
 });
 
 journey(
   'a row scrolls the focused item completely into view, and an open photo keeps the focus',
-  async traveller => {
-    const {page, open} = traveller;
+  async customer => {
+    const {page, open} = customer;
     const press = (key: string) => page.keyboard.press(key);
 
     await open('/');
@@ -98,26 +98,27 @@ journey(
       const isOutside = await viewer.evaluate(
         layer => document.activeElement !== document.body && !layer.contains(document.activeElement),
       );
-      if (isOutside) throw new Error('The keyboard is in the page below the photo');
+      if (isOutside) throw new Error('The focus has left the open photo');
     }
     await press('Escape');
     await photo.and(page.locator(':focus')).waitFor();
   },
+  {hasReducedMotion: true},
 );
 
 journey(
   'a customer with a screen reader hears the results and the order, and Escape loses no changes',
-  async traveller => {
-    const {page, open, see, button, allowErrors} = traveller;
+  async customer => {
+    const {page, open, see, button, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const press = (key: string) => page.keyboard.press(key);
-    const heard = (text: string) =>
+    const waitForAnnouncement = (text: string) =>
       page.locator('[aria-live] p').filter({hasText: text}).first().waitFor({state: 'attached'});
-    const focused = (control: Locator) => control.and(page.locator(':focus')).waitFor();
+    const waitForFocus = (control: Locator) => control.and(page.locator(':focus')).waitFor();
 
-    // Has cards that the bank approves, and one that it refuses.
-    await haveSignedIn(traveller, '9260000022');
-    await haveInCart(traveller, 'Томаты на ветке', 8);
+    // This customer has cards that the bank approves, and one that it refuses.
+    await prepareSession(customer, '9260000022');
+    await addToCart(customer, 'Томаты на ветке', 8);
     for (const [place, search] of [
       ['/', 'Найти в магазинах'],
       ['/retailer/3', 'Найти в Капуста и Ко'],
@@ -127,32 +128,32 @@ journey(
       const field = page.getByRole('searchbox').filter({visible: true});
       await field.fill('томаты');
       await field.press('Enter');
-      await heard('Нашлось по\u00a0запросу томаты');
+      await waitForAnnouncement('Нашлось по\u00a0запросу томаты');
       await field.fill('ыыыы');
       await field.press('Enter');
-      await heard('Ничего не\u00a0нашлось');
+      await waitForAnnouncement('Ничего не\u00a0нашлось');
     }
 
     await open('/cart');
     await button(/^Убрать.*: Томаты на ветке/).press('Enter');
-    await heard('В корзине 3,5 килограмма. Стоимость 839 рублей 30 копеек');
+    await waitForAnnouncement('В корзине 3,5 килограмма. Стоимость 839 рублей 30 копеек');
     await button(/^К оформлению/).press('Enter');
     await button(/^Если товар закончится/).press('Enter');
     const policies = page.getByRole('radiogroup', {name: 'Замена товара'}).getByRole('radio');
     await policies.first().focus();
     await press('ArrowDown');
-    await focused(policies.nth(1));
+    await waitForFocus(policies.nth(1));
     await press('Escape');
     // After a refused payment, the focus stays on the button.
     const choose = (card: RegExp) => page.getByRole('radio', {name: card}).press(' ');
     await choose(/1085$/);
-    await button(PAY).press('Enter');
-    await heard('Банк не провёл оплату');
-    await focused(button(PAY));
+    await button(PAY_BUTTON).press('Enter');
+    await waitForAnnouncement('Банк не провёл оплату');
+    await waitForFocus(button(PAY_BUTTON));
     await choose(/4410$/);
-    await button(PAY).press('Enter');
-    await heard('Оформляем заказ');
-    await heard('Заказ оформлен');
+    await button(PAY_BUTTON).press('Enter');
+    await waitForAnnouncement('Оформляем заказ');
+    await waitForAnnouncement('Заказ оформлен');
 
     // A change isn't discarded without a question, and the bottom sheet can be closed.
     const change = button('Изменить время доставки');
@@ -164,8 +165,9 @@ journey(
       .press(' ');
     await see('Сохранить');
     await press('Escape');
-    await focused(page.getByRole('alertdialog').getByRole('button', {name: 'Не сохранять'}));
+    await waitForFocus(page.getByRole('alertdialog').getByRole('button', {name: 'Не сохранять'}));
     await press('Enter');
-    await focused(change);
+    await waitForFocus(change);
   },
+  {hasReducedMotion: true},
 );

@@ -1,5 +1,5 @@
 import {journey} from '../journey';
-import {signInHere} from '../sign-in';
+import {signInFromProfile} from '../sign-in';
 
 /** Creates the app's database without its table, as if creating it had been interrupted. */
 const damageKeychain = () =>
@@ -12,12 +12,12 @@ const damageKeychain = () =>
     opening.onerror = () => reject(opening.error);
   });
 
-journey('a customer who signs in with a damaged browser keychain stays signed in', async traveller => {
-  const {open, page, see} = traveller;
+journey('a customer who signs in with a damaged browser keychain stays signed in', async customer => {
+  const {open, page, see} = customer;
   await open();
   await page.evaluate(damageKeychain);
   await open('/profile');
-  await signInHere(traveller);
+  await signInFromProfile(customer);
   await page.reload();
   await see('+7 916 123-45-67');
 });

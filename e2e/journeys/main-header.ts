@@ -1,22 +1,23 @@
-import {MAIN_PAGE} from '../home';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
-import {haveSignedIn} from '../sign-in';
+import {prepareSession} from '../sign-in';
 
 journey(
   'a customer opens their own screens from the main page, which follows a new address',
-  async traveller => {
-    const {page, open, see} = traveller;
+  async customer => {
+    const {page, open, see} = customer;
     const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
     const address = (place: string) => page.getByRole('button', {name: `Изменить адрес: ${place}`});
 
     await open();
     await address('улица Баумана, 36').waitFor();
     // Guests have no orders or favourites to open.
-    if (await page.getByTestId('Widgets').isVisible()) throw new Error('A guest sees the shortcuts');
+    if (await page.getByTestId('Widgets').isVisible())
+      throw new Error('A guest sees the shortcuts, which are only for customers');
     await page.getByRole('button', {name: 'Профиль'}).click();
     await see('Войти');
 
-    await haveSignedIn(traveller);
+    await prepareSession(customer);
     await open();
     await press('Заказы');
     await see('История заказов');
@@ -28,18 +29,19 @@ journey(
         .filter({visible: true})
         .last()
         .click();
-    for (const [shortcut, seen] of [
+    for (const [shortcut, expectedText] of [
       ['Любимое', 'Понравилось'],
       ['Выгода', 'Ваши промокоды'],
     ] as const) {
       await press(shortcut);
-      await see(seen);
+      await see(expectedText);
       await goBack();
-      await see(MAIN_PAGE);
+      await see(MAIN_PAGE_TEXT);
     }
 
     await address('улица Баумана, 36').click();
     await page.getByRole('radio', {name: 'проспект Победы, 91'}).click();
     await address('проспект Победы, 91').waitFor();
   },
+  {hasReducedMotion: true},
 );

@@ -11,7 +11,7 @@ journey('a customer adds products to the cart on the main page', async ({page, o
   // All cards have the same height, whether the name has one line or five.
   const heights = await cards.evaluateAll(all => all.map(one => one.getBoundingClientRect().height));
   if (heights.length < 3 || heights.some(height => height !== CARD_HEIGHT))
-    throw new Error(`The cards' heights: ${heights}`);
+    throw new Error(`The product cards must all be ${CARD_HEIGHT} points high, but are: ${heights}`);
 
   const plus = card.getByRole('button', {name: /^Добавить/});
   await plus.click();

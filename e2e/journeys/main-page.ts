@@ -1,16 +1,16 @@
 import assert from 'node:assert/strict';
-import {haveInCart} from '../goods';
-import {MAIN_PAGE} from '../home';
+import {addToCart} from '../goods';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
-import {haveSignedIn, signOutHere} from '../sign-in';
+import {prepareSession, signOutFromProfile} from '../sign-in';
 
-journey('the main page loads after a retry, keeps its place, and follows the address', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+journey('the main page loads after a retry, keeps its place, and follows the address', async customer => {
+  const {page, service, open, see, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const list = page.getByTestId('MainPage');
   const shop = page.getByRole('button', {name: /^Рыбка Плюх/}).last();
   /** Returns the scroll position, and the position of the store on the screen. */
-  const readPlace = async () => [
+  const readPositions = async () => [
     await list.evaluate(({scrollTop}) => scrollTop),
     Math.round((await shop.boundingBox())?.y ?? 0),
   ];
@@ -27,9 +27,9 @@ journey('the main page loads after a retry, keeps its place, and follows the add
   await see('Не\u00a0получилось загрузить магазины');
   await service.clearFaults();
   // A shelf in the middle loads last, and must not move anything.
-  await service.slow('POST /business_lunch/shelf', 4000, {times: 1});
+  await service.delayRequest('POST /business_lunch/shelf', 4000, {times: 1});
   await page.getByRole('button', {name: 'Обновить'}).click();
-  await see(MAIN_PAGE);
+  await see(MAIN_PAGE_TEXT);
 
   // After the customer returns from a store, the page has the same position and isn't loaded again. It has
   // its full height only with the last shelf, and with the banner that the first scroll adds below it.
@@ -39,17 +39,20 @@ journey('the main page loads after a retry, keeps its place, and follows the add
   });
   await page.getByLabel(/Показать магазины$/).waitFor();
   await shop.scrollIntoViewIfNeeded();
-  const place = await readPlace();
+  const positions = await readPositions();
   await shop.click();
   await page.waitForURL('**/home?retailer=*');
-  const asked = (await service.requests('GET /shelves')).length;
+  const countBefore = (await service.requests('GET /shelves')).length;
   await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).click();
   await page.waitForURL(({pathname}) => pathname === '/');
   await page.getByTestId('BusinessLunchShelf').waitFor();
-  const placeNow = await readPlace();
-  if (place[0] === 0 || String(placeNow) !== String(place))
-    throw new Error(`The page has moved from ${place} to ${placeNow}`);
-  if ((await service.requests('GET /shelves')).length > asked) throw new Error('The page was loaded again');
+  const newPositions = await readPositions();
+  if (positions[0] === 0 || String(newPositions) !== String(positions))
+    throw new Error(
+      `The scroll position and the store's position changed from ${positions} to ${newPositions}`,
+    );
+  if ((await service.requests('GET /shelves')).length > countBefore)
+    throw new Error('The main page was requested again after the return from a store');
 
   // Another address has another main page.
   await list.evaluate(element => element.scrollTo(0, 0));
@@ -58,17 +61,17 @@ journey('the main page loads after a retry, keeps its place, and follows the add
   await page.getByRole('button', {name: 'Изменить адрес', exact: true}).click();
   await page.goBack();
   await changeAddress('баумана 36', /^улица Баумана 36,/);
-  await see(MAIN_PAGE);
+  await see(MAIN_PAGE_TEXT);
 });
 
 journey(
   'a regular customer finds the last order on the main page, and each store shows its cart',
-  async traveller => {
-    const {page, service, open, see} = traveller;
+  async customer => {
+    const {page, service, open, see} = customer;
     await service.setClock('12:00');
-    // Has five orders, and none is in progress.
-    await haveSignedIn(traveller, '9260000022');
-    await haveInCart(traveller, 'Томаты на ветке', 8);
+    // This customer has five orders, and none is in progress.
+    await prepareSession(customer, '9260000022');
+    await addToCart(customer, 'Томаты на ветке', 8);
     const filled = page.getByRole('button', {name: /В.корзине \d/}).filter({visible: true});
     const read = async (count: number) => {
       await filled.nth(count - 1).waitFor();
@@ -85,15 +88,15 @@ journey(
     for (const reload of [false, true]) {
       if (reload) await open();
       else while (new URL(page.url()).pathname !== '/') await page.goBack();
-      await see(MAIN_PAGE);
+      await see(MAIN_PAGE_TEXT);
       await read(2);
     }
 
     // The next customer of the phone has bought nothing.
     await page.getByRole('button', {name: 'Профиль'}).click();
-    await signOutHere(traveller);
+    await signOutFromProfile(customer);
     await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
-    await see(MAIN_PAGE);
+    await see(MAIN_PAGE_TEXT);
     await page.getByTestId('ShelfLine.repeat').waitFor({state: 'detached'});
     assert.equal(await filled.count(), 0);
   },

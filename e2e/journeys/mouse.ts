@@ -7,12 +7,12 @@ journey(
   'a customer can drag with a mouse as with a finger, in a window of any width',
   async ({page, service, open, see}) => {
     const boxOf = async (target: Locator) => (await target.boundingBox())!;
-    const pull = async (target: Locator, by: number) => {
+    const drag = async (target: Locator, distance: number) => {
       // Waits until the element has stopped moving and nothing covers it.
       await target.hover();
       const {x, y, width, height} = await boxOf(target);
       await page.mouse.down();
-      await page.mouse.move(x + width / 2 - by, y + height / 2, {steps: 6});
+      await page.mouse.move(x + width / 2 - distance, y + height / 2, {steps: 6});
       await page.mouse.up();
     };
     await page.setViewportSize({width: 1280, height: 800});
@@ -22,11 +22,11 @@ journey(
     await page.waitForLoadState('networkidle');
     const shop = page.getByText('Мята и ромашка').filter({visible: true}).first();
     const before = await boxOf(shop);
-    await pull(shop, 150);
+    await drag(shop, 150);
     await page.waitForTimeout(800);
     const after = await boxOf(shop);
     if (after.x > before.x - 140)
-      throw new Error(`The row of shops has moved from ${before.x} to ${after.x}`);
+      throw new Error(`Dragging by 150 points moved the row of stores only from ${before.x} to ${after.x}`);
     await see('Популярные категории');
 
     // The mouse wheel scrolls the page even if the pointer is beside it.
@@ -42,10 +42,10 @@ journey(
       .first()
       .click();
     const photo = (index: number) => page.getByRole('button', {name: new RegExp(`ото ${index} из`)});
-    await pull(photo(1), 230);
+    await drag(photo(1), 230);
     await page.waitForTimeout(800);
     const {x, width} = await boxOf(photo(2));
-    if (x !== (1280 - width) / 2) throw new Error(`The second photo stands at ${x}`);
+    if (x !== (1280 - width) / 2) throw new Error(`The second photo isn't centred: its left edge is at ${x}`);
     await photo(2).click();
     await page.getByTestId('PhotoViewer').waitFor();
 
@@ -54,7 +54,7 @@ journey(
     await fillCart(service.address, stored, {retailerId: 3, storeId: 301, count: 4});
     await open('/cart');
     const line = page.getByText('Томаты на ветке').filter({visible: true});
-    await pull(line, 230);
+    await drag(line, 230);
     await line.waitFor({state: 'hidden'});
 
     // In a narrower window the texts need more lines, and get the space for them.
@@ -67,6 +67,8 @@ journey(
     const {y, height} = await boxOf(title);
     const goods = await boxOf(page.getByText('Салат айсберг').filter({visible: true}).first());
     if (goods.y < y + height + 100)
-      throw new Error(`The title ends at ${y + height}, its goods begin at ${goods.y}`);
+      throw new Error(
+        `The title ends at ${y + height}, but the products below it start at ${goods.y} already`,
+      );
   },
 );

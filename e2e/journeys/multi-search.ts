@@ -1,9 +1,9 @@
-import {MAIN_PAGE} from '../home';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 import {typeText} from '../type-text';
 
-journey('a customer compares the prices of all stores, and buys in two of them', async traveller => {
-  const {page, service, open, see, button, allowErrors} = traveller;
+journey('a customer compares the prices of all stores, and buys in two of them', async customer => {
+  const {page, service, open, see, button, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
   const chip = (name: string) => page.getByRole('radio', {name: `Где искать: ${name}`});
@@ -43,7 +43,7 @@ journey('a customer compares the prices of all stores, and buys in two of them',
   const pills = await shop('Бодрый барсук').getByTestId(/Pill$/).allInnerTexts();
   const prices = pills.map(text => Number.parseFloat(text.replace(',', '.')));
   if (prices.length < 3 || prices.some((price, place) => price < (prices[place - 1] ?? 0)))
-    throw new Error(`These prices don't rise: ${pills.join(' ')}`);
+    throw new Error(`The products aren't sorted by price: ${pills.join(' ')}`);
 
   // Without a connection the search field stays, and a press on the button loads the results once it is back.
   await button('Очистить поле').click();
@@ -75,34 +75,38 @@ journey('a customer compares the prices of all stores, and buys in two of them',
     .first()
     .waitFor();
   await button('Назад').click();
-  await see(MAIN_PAGE);
+  await see(MAIN_PAGE_TEXT);
 });
 
-journey('a link searches in all stores, and a store without results offers that too', async traveller => {
-  const {page, open, see, button} = traveller;
-  await open(`/multi_search?search=${encodeURIComponent('ибупрофен')}`);
-  await see(/^Ибупрофен/);
-  await button('Назад').click();
-  await see(MAIN_PAGE);
+journey(
+  'a link searches in all stores, and a store without results offers that too',
+  async customer => {
+    const {page, open, see, button} = customer;
+    await open(`/multi_search?search=${encodeURIComponent('ибупрофен')}`);
+    await see(/^Ибупрофен/);
+    await button('Назад').click();
+    await see(MAIN_PAGE_TEXT);
 
-  await open('/retailer/2');
-  await page.getByText('Найти в Бодрый барсук').click();
-  await typeText(page, 'ибупрофен');
-  await page.keyboard.press('Enter');
-  await page.getByRole('button', {name: /^Найти во\sвсех магазинах$/}).click();
-  await page
-    .getByTestId('MultiRetailSearch')
-    .getByText(/^Ибупрофен/)
-    .first()
-    .waitFor();
-});
+    await open('/retailer/2');
+    await page.getByText('Найти в Бодрый барсук').click();
+    await typeText(page, 'ибупрофен');
+    await page.keyboard.press('Enter');
+    await page.getByRole('button', {name: /^Найти во\sвсех магазинах$/}).click();
+    await page
+      .getByTestId('MultiRetailSearch')
+      .getByText(/^Ибупрофен/)
+      .first()
+      .waitFor();
+  },
+  {hasReducedMotion: true},
+);
 
 journey(
   'a collection offers products for an occasion, store by store',
   async ({page, open, see, service}) => {
     await service.setClock('12:00');
     await open();
-    await see(MAIN_PAGE);
+    await see(MAIN_PAGE_TEXT);
     const collection = page.getByTestId('Collection.2');
     while (!(await collection.isVisible())) {
       await page.mouse.move(200, 500);
@@ -126,4 +130,5 @@ journey(
     await screen.getByRole('button', {name: 'Назад'}).click();
     await see('Подборки');
   },
+  {hasReducedMotion: true},
 );

@@ -1,25 +1,25 @@
-import {ALL_SHOPS, MAIN_PAGE} from '../home';
+import {ALL_STORES_BUTTON, MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 
-const NOTICE = 'Нет соединения с интернетом';
+const OFFLINE_MESSAGE = 'Нет соединения с интернетом';
 
 journey(
   'a customer sees that the connection was lost, and everything loads once it is back',
-  async traveller => {
-    const {allowErrors, context, open, page, see} = traveller;
+  async customer => {
+    const {allowErrors, context, open, page, see} = customer;
     allowErrors(/Failed to load resource/);
     let lastCode = Date.now();
     page.on('requestfinished', request => {
       if (request.url().includes('/assets/')) lastCode = Date.now();
     });
     await open();
-    await see(MAIN_PAGE);
+    await see(MAIN_PAGE_TEXT);
     // The code of a store is preloaded part by part, but not that of the list of stores.
     while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
 
     await context.setOffline(true);
-    await see(NOTICE);
-    await page.getByRole('button', {name: ALL_SHOPS}).click();
+    await see(OFFLINE_MESSAGE);
+    await page.getByRole('button', {name: ALL_STORES_BUTTON}).click();
     await see('Экран не открылся');
     await page.goBack();
     await page.getByText('Экран не открылся').waitFor({state: 'hidden'});
@@ -32,7 +32,7 @@ journey(
 
     // Everything must load without a press.
     await context.setOffline(false);
-    await page.getByText(NOTICE).waitFor({state: 'hidden'});
+    await page.getByText(OFFLINE_MESSAGE).waitFor({state: 'hidden'});
     await page
       .getByRole('button', {name: /^Добавить в корзину/})
       .first()
@@ -48,25 +48,30 @@ journey(
       ),
     );
   },
-  {isCodeNew: true},
+  {hasEmptyCache: true, hasReducedMotion: true},
 );
 
-journey('a slow network isn’t reported as a lost connection', async ({open, page, see, service}) => {
-  await service.slow('*', 1500);
-  // With reduced motion, the loader wouldn't move.
-  await page.emulateMedia({reducedMotion: 'no-preference'});
-  await open();
-  const getTurn = () => page.getByRole('progressbar').evaluate(loader => getComputedStyle(loader).transform);
-  const turn = await getTurn();
-  await page.waitForTimeout(100);
-  if (turn === (await getTurn())) throw new Error('The loader stands still');
-  await see(MAIN_PAGE);
-  const isTold = await page
-    .getByText(NOTICE)
-    .waitFor({timeout: 6000})
-    .then(
-      () => true,
-      () => false,
-    );
-  if (isTold) throw new Error('The customer was told of a lost connection');
-});
+journey(
+  'a slow network isn’t reported as a lost connection',
+  async ({open, page, see, service}) => {
+    await service.delayRequest('*', 1500);
+    // With reduced motion, the loader wouldn't move.
+    await page.emulateMedia({reducedMotion: 'no-preference'});
+    await open();
+    const readRotation = () =>
+      page.getByRole('progressbar').evaluate(loader => getComputedStyle(loader).transform);
+    const rotation = await readRotation();
+    await page.waitForTimeout(100);
+    if (rotation === (await readRotation())) throw new Error("The loader doesn't turn");
+    await see(MAIN_PAGE_TEXT);
+    const isMessageShown = await page
+      .getByText(OFFLINE_MESSAGE)
+      .waitFor({timeout: 6000})
+      .then(
+        () => true,
+        () => false,
+      );
+    if (isMessageShown) throw new Error('The app reports a lost connection, but the network is only slow');
+  },
+  {hasReducedMotion: true},
+);

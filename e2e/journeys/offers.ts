@@ -1,14 +1,14 @@
-import {takeOffers} from '../customer';
+import {enableCheckoutOffers} from '../customer';
 import {journey} from '../journey';
-import {haveSignedIn, signIn} from '../sign-in';
+import {openProfileSignedIn, prepareSession} from '../sign-in';
 
-/** Has cards, and no orders yet. */
+/** Phone number of a customer with cards and no orders. */
 const LEV = '9260000022';
 
 journey(
   'matching products are offered below the row of a product, only in one place at a time',
-  async traveller => {
-    const {page, service, open} = traveller;
+  async customer => {
+    const {page, service, open} = customer;
     await service.setClock('12:00');
     const list = page.getByTestId('ProductsList').filter({visible: true});
     const block = page.getByTestId('ComplementaryRecs');
@@ -35,18 +35,19 @@ journey(
       .first()
       .click();
     await block.getByText('С этим берут').waitFor();
-    if ((await block.count()) !== 1) throw new Error('There must be one block');
+    if ((await block.count()) !== 1)
+      throw new Error('The products that go with another one must be shown in one place only');
     await block.getByRole('button', {name: 'Закрыть'}).click();
     await block.waitFor({state: 'detached'});
   },
 );
 
-journey('more products are offered before the checkout, and never delay it', async traveller => {
-  const {page, service, open, see, button, allowErrors} = traveller;
+journey('more products are offered before the checkout, and never delay it', async customer => {
+  const {page, service, open, see, button, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   await service.setClock('12:00');
-  await takeOffers(service);
-  await signIn(traveller, LEV);
+  await enableCheckoutOffers(service);
+  await openProfileSignedIn(customer, LEV);
 
   // If the recommendations don't load, the checkout opens anyway.
   await open('/retailer/3');
@@ -91,9 +92,9 @@ journey('more products are offered before the checkout, and never delay it', asy
 
 journey(
   'a customer adds products that they often buy to the cart, right on the main page',
-  async traveller => {
-    const {page, open} = traveller;
-    await haveSignedIn(traveller);
+  async customer => {
+    const {page, open} = customer;
+    await prepareSession(customer);
     await open();
     const shelf = page.getByTestId('PersonalProducts.personal_products').first();
     await page.mouse.move(200, 500);
@@ -110,4 +111,5 @@ journey(
       .first()
       .waitFor();
   },
+  {hasReducedMotion: true},
 );

@@ -1,14 +1,14 @@
 import {ANNA} from '../customer';
 import {journey} from '../journey';
 import {LEV, placeOrder} from '../place-order';
-import {haveSignedIn} from '../sign-in';
+import {prepareSession} from '../sign-in';
 
-journey('a customer sees each new status of an order without reloading', async traveller => {
-  const {page, see, button, service, allowErrors} = traveller;
+journey('a customer sees each new status of an order without reloading', async customer => {
+  const {page, see, button, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
 
-  await service.slow('GET /orders/*/state', 5000, {times: 1});
-  await placeOrder(traveller);
+  await service.delayRequest('GET /orders/*/state', 5000, {times: 1});
+  await placeOrder(customer);
   await see('Приняли заказ');
   // The page updates without a press.
   await service.moveClock(25);
@@ -31,7 +31,7 @@ journey('a customer sees each new status of an order without reloading', async t
   await see('Кажется, номер телефона введён неверно');
   // The response is lost, and the customer enters another number, so the app doesn't know which one the order
   // has.
-  await service.lost('PATCH /post-ordering/shipments/*/phone', {times: 1});
+  await service.loseResponse('PATCH /post-ordering/shipments/*/phone', {times: 1});
   await phone.fill('9990001122');
   await button('Сохранить').click();
   await see('Что-то пошло не так. Попробуйте ещё раз');
@@ -48,17 +48,21 @@ journey('a customer sees each new status of an order without reloading', async t
   await see('+7 916 123-45-67');
 });
 
-journey('when the courier sets off, the map appears above what the customer reads', async traveller => {
-  const {page, open, see, service} = traveller;
-  await haveSignedIn(traveller, ANNA);
-  await open('/orders');
-  await page.getByText('Капуста и Ко, сегодня').first().click();
-  await see('Итого');
-  const placeOf = async () => (await page.getByTestId('OrderDetails').boundingBox())!.y;
-  const before = await placeOf();
-  await service.moveClock(46);
-  await page.getByTestId('DeliveryMap').waitFor({state: 'attached'});
-  const moved = (await placeOf()) - before;
-  // The row with the courier may appear, but the map would take nearly half of the screen.
-  if (Math.abs(moved) > 150) throw new Error(`The page has moved by ${moved} points`);
-});
+journey(
+  'when the courier sets off, the map appears above what the customer reads',
+  async customer => {
+    const {page, open, see, service} = customer;
+    await prepareSession(customer, ANNA);
+    await open('/orders');
+    await page.getByText('Капуста и Ко, сегодня').first().click();
+    await see('Итого');
+    const readTop = async () => (await page.getByTestId('OrderDetails').boundingBox())!.y;
+    const before = await readTop();
+    await service.moveClock(46);
+    await page.getByTestId('DeliveryMap').waitFor({state: 'attached'});
+    const moved = (await readTop()) - before;
+    // The row with the courier may appear, but the map would take nearly half of the screen.
+    if (Math.abs(moved) > 150) throw new Error(`The text has moved by ${moved} points`);
+  },
+  {hasReducedMotion: true},
+);

@@ -1,17 +1,17 @@
-import {whenOrdersBegin} from '../customer';
+import {waitForOrders} from '../customer';
 import {journey} from '../journey';
-import {signIn} from '../sign-in';
+import {openProfileSignedIn} from '../sign-in';
 
 type Part = {rate: number; comment?: string};
 type Sent = {assembly: Part; shipping: Part};
 
-journey('a customer rates a delivered order, describes problems, and isn’t asked again', async traveller => {
-  const {page, open, see, button, service, allowErrors} = traveller;
+journey('a customer rates a delivered order, describes problems, and isn’t asked again', async customer => {
+  const {page, open, see, button, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const star = (part: string, score: number) => page.getByTestId(`RateBlock-${part}Star${score}`);
 
-  await signIn(traveller);
-  await whenOrdersBegin(service);
+  await openProfileSignedIn(customer);
+  await waitForOrders(service);
   await service.setClock('13:00');
   await open();
   await see('Как вам заказ?');
@@ -36,7 +36,7 @@ journey('a customer rates a delivered order, describes problems, and isn’t ask
   await star('shipping', 5).click();
 
   // The response is lost, but sending again doesn't create a second rating.
-  await service.lost('POST /separate_reviews', {times: 2});
+  await service.loseResponse('POST /separate_reviews', {times: 2});
   await button('Отправить').click();
   await see('Оценка не\u00a0отправилась. Попробуйте ещё раз');
   await service.clearFaults();
@@ -45,7 +45,7 @@ journey('a customer rates a delivered order, describes problems, and isn’t ask
   const [last] = (await service.requests('POST /separate_reviews')).slice(-1);
   const {assembly, shipping} = last!.body as Sent;
   if (assembly.rate !== 2 || assembly.comment !== 'Огурцы пришли мягкими' || shipping.rate !== 5)
-    throw new Error(`Sent ${JSON.stringify({assembly, shipping})}`);
+    throw new Error(`The server received the wrong rating: ${JSON.stringify({assembly, shipping})}`);
   await button('Закрыть').click();
   await page.getByTestId(first).getByText('Спасибо за оценку!').waitFor();
 
@@ -70,43 +70,47 @@ journey('a customer rates a delivered order, describes problems, and isn’t ask
   await page.getByTestId('OrderRate').waitFor({state: 'hidden'});
 });
 
-journey('a customer leaves while a rating is being sent, and finds it again later', async traveller => {
-  const {page, open, see, service} = traveller;
-  await service.setFlags({postordering_order_evaluation_retest: '0', rte_order_rate: '0'});
-  await signIn(traveller);
-  await whenOrdersBegin(service);
-  await service.setClock('13:00');
-  await open();
-  await see('Как вам заказ?');
-  const name = (await page
-    .getByTestId(/^OrderShippedWidget/)
-    .first()
-    .getAttribute('data-testid'))!;
-  const card = page.getByTestId(name);
-  const press = async (step: string, label: string) => {
-    const button = page.getByTestId(`${step}_RATING_SCREEN`).getByRole('button', {name: label});
-    await button.waitFor();
-    // An earlier press would count as the second half of a double press on the previous button.
-    await page.waitForTimeout(800);
-    await button.click();
-  };
+journey(
+  'a customer leaves while a rating is being sent, and finds it again later',
+  async customer => {
+    const {page, open, see, service} = customer;
+    await service.setFlags({postordering_order_evaluation_retest: '0', rte_order_rate: '0'});
+    await openProfileSignedIn(customer);
+    await waitForOrders(service);
+    await service.setClock('13:00');
+    await open();
+    await see('Как вам заказ?');
+    const name = (await page
+      .getByTestId(/^OrderShippedWidget/)
+      .first()
+      .getAttribute('data-testid'))!;
+    const card = page.getByTestId(name);
+    const press = async (step: string, label: string) => {
+      const button = page.getByTestId(`${step}_RATING_SCREEN`).getByRole('button', {name: label});
+      await button.waitFor();
+      // An earlier press would count as the second half of a double press on the previous button.
+      await page.waitForTimeout(800);
+      await button.click();
+    };
 
-  await card.getByRole('button', {name: /^Оценить/}).click();
-  await page.getByTestId('assembly.RatingStar4').click();
-  await press('ASSEMBLY', 'Дальше');
-  await page.getByTestId('shipping.RatingStar2').click();
-  await press('SHIPPING', 'Дальше');
-  await page.getByTestId('ReviewComment').fill('Курьер опоздал');
-  await service.slow('POST /separate_reviews', 6000, {times: 1});
-  await press('COMMENT', 'Отправить');
-  await press('COMMENT', 'Закрыть');
-  await card.getByRole('button', {name: /^Оценить/}).click();
-  await see('Ваша оценка уже отправляется');
-  await card.getByText('Спасибо за оценку!').waitFor();
+    await card.getByRole('button', {name: /^Оценить/}).click();
+    await page.getByTestId('assembly.RatingStar4').click();
+    await press('ASSEMBLY', 'Дальше');
+    await page.getByTestId('shipping.RatingStar2').click();
+    await press('SHIPPING', 'Дальше');
+    await page.getByTestId('ReviewComment').fill('Курьер опоздал');
+    await service.delayRequest('POST /separate_reviews', 6000, {times: 1});
+    await press('COMMENT', 'Отправить');
+    await press('COMMENT', 'Закрыть');
+    await card.getByRole('button', {name: /^Оценить/}).click();
+    await see('Ваша оценка уже отправляется');
+    await card.getByText('Спасибо за оценку!').waitFor();
 
-  const number = name.slice(name.indexOf('-') + 1);
-  await open(`/feedback/${number.split('-')[0]}?shipmentNumber=${number}`);
-  await press('ASSEMBLY', 'Дальше');
-  await press('SHIPPING', 'Дальше');
-  await see('Курьер опоздал');
-});
+    const number = name.slice(name.indexOf('-') + 1);
+    await open(`/feedback/${number.split('-')[0]}?shipmentNumber=${number}`);
+    await press('ASSEMBLY', 'Дальше');
+    await press('SHIPPING', 'Дальше');
+    await see('Курьер опоздал');
+  },
+  {hasReducedMotion: true},
+);

@@ -1,26 +1,26 @@
 import {journey} from '../journey';
-import {comeBack} from '../phone';
-import {haveSignedIn, signIn} from '../sign-in';
+import {returnToApp} from '../mobile-browser';
+import {openProfileSignedIn, prepareSession} from '../sign-in';
 
-/** Has had five orders, and has no active one. */
+/** Phone number of a customer with five previous orders and no active one. */
 const LEV = '9260000022';
 
 journey(
   'a customer repeats an old order with changes, and the products are added only once',
-  async traveller => {
-    const {page, open, see, button, service, allowErrors} = traveller;
+  async customer => {
+    const {page, open, see, button, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const screen = page.getByTestId('OrderSelectableRepeatScreen');
     const repeat = button(/^Повторить заказ из/);
     const add = button('Добавить в\u00a0корзину');
-    const inCart = async (count: number) => {
+    const expectInCart = async (count: number) => {
       await button(/^К оформлению/).waitFor();
       const counters = page.getByText(`${count} шт`, {exact: true}).filter({visible: true});
       await counters.first().waitFor();
     };
 
     await service.setClock('12:00');
-    await haveSignedIn(traveller, LEV);
+    await prepareSession(customer, LEV);
     await open('/orders');
 
     // If the products don't load, the button can be pressed again.
@@ -30,27 +30,27 @@ journey(
     await service.clearFaults();
 
     // Even a double press opens only one screen.
-    await service.slow('GET /shipments/*/repeat_products', 300);
+    await service.delayRequest('GET /shipments/*/repeat_products', 300);
     await repeat.dblclick();
     await see('Выбрать всё');
     await service.clearFaults();
-    if ((await screen.count()) !== 1) throw new Error('One page is enough');
+    if ((await screen.count()) !== 1) throw new Error('A double press has opened the screen twice');
     const goods = screen.getByRole('checkbox');
     const dish = await goods.nth(1).getAttribute('aria-label');
 
     // Deselects everything, and then selects one product, two packs of it.
     await page.getByRole('checkbox', {name: 'Выбрать все товары'}).click();
-    if (await add.isEnabled()) throw new Error('There is nothing to add');
+    if (await add.isEnabled()) throw new Error('The button is enabled although no product is selected');
     await goods.nth(1).click();
     await screen.getByRole('button', {name: 'Добавить ещё'}).first().click();
 
     // The server adds the products, but the response is lost.
-    await service.lost('POST /carts/*/items/batch', {times: 1});
+    await service.loseResponse('POST /carts/*/items/batch', {times: 1});
     await add.dblclick();
     await see('попробуйте ещё раз');
     await add.click();
     await screen.waitFor({state: 'detached'});
-    await inCart(2);
+    await expectInCart(2);
 
     // When the order is repeated again, the screen shows what is already in the cart.
     await page.goBack();
@@ -65,18 +65,23 @@ journey(
     await open('/repeat_shipment');
     await see('Выбрать всё');
     if ((await goods.nth(1).getAttribute('aria-label')) !== dish)
-      throw new Error('The last order was another one');
+      throw new Error('The link opened another order than the last one');
   },
+  {hasReducedMotion: true},
 );
 
-journey('a customer can repeat an order that was delivered while the app was open', async traveller => {
-  const {page, open, see, service} = traveller;
-  await service.setClock('12:00');
-  await signIn(traveller);
-  await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
-  await service.moveClock(24 * 60);
-  await comeBack(page);
-  await page.getByText('Капуста и Ко').filter({visible: true}).last().click();
-  await page.getByRole('button', {name: /^Ваш прошлый заказ/}).click();
-  await see('Выбрать всё');
-});
+journey(
+  'a customer can repeat an order that was delivered while the app was open',
+  async customer => {
+    const {page, open, see, service} = customer;
+    await service.setClock('12:00');
+    await openProfileSignedIn(customer);
+    await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
+    await service.moveClock(24 * 60);
+    await returnToApp(page);
+    await page.getByText('Капуста и Ко').filter({visible: true}).last().click();
+    await page.getByRole('button', {name: /^Ваш прошлый заказ/}).click();
+    await see('Выбрать всё');
+  },
+  {hasReducedMotion: true},
+);

@@ -1,48 +1,52 @@
-import {MAIN_PAGE} from '../home';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 import {placeOrder} from '../place-order';
-import {haveSignedIn, signIn, signOutHere} from '../sign-in';
+import {openProfileSignedIn, prepareSession, signOutFromProfile} from '../sign-in';
 
-journey('a customer follows an order on the main page, and then finds it in the history', async traveller => {
-  const {page, open, see, button, service, allowErrors} = traveller;
-  allowErrors(/Failed to load resource/);
-  const history = page.getByTestId('OrdersList');
+journey(
+  'a customer follows an order on the main page, and then finds it in the history',
+  async customer => {
+    const {page, open, see, button, service, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
+    const history = page.getByTestId('OrdersList');
 
-  await placeOrder(traveller);
+    await placeOrder(customer);
 
-  // The card on the main page shows the status of the order, and a press opens the order.
-  await open('/');
-  const card = button(/^Статус заказа — .+Капуста и Ко/);
-  await card.click();
-  await page.getByTestId('OrderScreen').waitFor();
-  await page.goBack();
+    // The card on the main page shows the status of the order, and a press opens the order.
+    await open('/');
+    const card = button(/^Статус заказа — .+Капуста и Ко/);
+    await card.click();
+    await page.getByTestId('OrderScreen').waitFor();
+    await page.goBack();
 
-  // In the history it is the first one. The others load page by page.
-  await button('Заказы').click();
-  await history.getByRole('button').first().waitFor();
-  const first = await history.getByRole('button').first().getAttribute('aria-label');
-  if (!first?.startsWith('Заказ из капуста и ко. Статус'))
-    throw new Error(`The newest order isn't the first: ${first}`);
-  await button(/^Заказ из .+Статус — Доставлен/).click();
-  await page.getByTestId('OrderScreen').waitFor();
-  await page.goBack();
+    // In the history it is the first one. The others load page by page.
+    await button('Заказы').click();
+    await history.getByRole('button').first().waitFor();
+    const first = await history.getByRole('button').first().getAttribute('aria-label');
+    if (!first?.startsWith('Заказ из капуста и ко. Статус'))
+      throw new Error(`The newest order isn't at the top of the history. The first one is: ${first}`);
+    await button(/^Заказ из .+Статус — Доставлен/).click();
+    await page.getByTestId('OrderScreen').waitFor();
+    await page.goBack();
 
-  // The order is delivered: its card asks for a rating, and the history shows the new status.
-  await service.setClock('20:00');
-  await open('/orders');
-  await button(/^Заказ из капуста и ко\. Статус — Доставлен\. Дата - сегодня/).waitFor();
-  await open('/');
-  await see(MAIN_PAGE);
-  await see('Как вам заказ?');
-  await page.getByTestId(/^ActiveOrderWidget/).waitFor({state: 'hidden'});
-});
+    // The order is delivered: its card asks for a rating, and the history shows the new status.
+    await service.setClock('20:00');
+    await open('/orders');
+    await button(/^Заказ из капуста и ко\. Статус — Доставлен\. Дата - сегодня/).waitFor();
+    await open('/');
+    await see(MAIN_PAGE_TEXT);
+    await see('Как вам заказ?');
+    await page.getByTestId(/^ActiveOrderWidget/).waitFor({state: 'hidden'});
+  },
+  {hasReducedMotion: true},
+);
 
 journey(
   'a long order history loads page by page on a bad network, and disappears after sign-out',
-  async traveller => {
-    const {page, open, see, service, allowErrors} = traveller;
+  async customer => {
+    const {page, open, see, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
-    await signIn(traveller);
+    await openProfileSignedIn(customer);
     await page.getByText('История заказов').click();
     await see('Отменён');
 
@@ -65,13 +69,13 @@ journey(
       .first()
       .waitFor();
     await page.getByRole('button', {name: 'Профиль'}).click();
-    await signOutHere(traveller);
+    await signOutFromProfile(customer);
     await page
       .getByTestId(/^ActiveOrderWidget/)
       .first()
       .waitFor({state: 'detached'});
     await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
-    await see(MAIN_PAGE);
+    await see(MAIN_PAGE_TEXT);
     await page
       .getByTestId(/^ActiveOrderWidget/)
       .first()
@@ -79,20 +83,25 @@ journey(
   },
 );
 
-journey('when the server ends the session, the open order is closed', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
-  allowErrors(/401/);
-  await haveSignedIn(traveller);
-  await open('/orders');
-  await page
-    .getByTestId('OrdersList')
-    .getByRole('button', {name: /Статус — Приняли/})
-    .click();
-  await page.getByTestId('OrderScreen').waitFor();
-  await service.fail('GET /shipments/*', 401);
-  await page.getByText(/позици/).click();
-  await see('Сеанс закончился. Войдите ещё раз');
-  await see(MAIN_PAGE);
-  await page.getByTestId('OrderScreen').waitFor({state: 'detached'});
-  if (await page.getByTestId(/^ActiveOrderWidget/).count()) throw new Error('A guest sees the orders');
-});
+journey(
+  'when the server ends the session, the open order is closed',
+  async customer => {
+    const {page, open, see, service, allowErrors} = customer;
+    allowErrors(/401/);
+    await prepareSession(customer);
+    await open('/orders');
+    await page
+      .getByTestId('OrdersList')
+      .getByRole('button', {name: /Статус — Приняли/})
+      .click();
+    await page.getByTestId('OrderScreen').waitFor();
+    await service.fail('GET /shipments/*', 401);
+    await page.getByText(/позици/).click();
+    await see('Сеанс закончился. Войдите ещё раз');
+    await see(MAIN_PAGE_TEXT);
+    await page.getByTestId('OrderScreen').waitFor({state: 'detached'});
+    if (await page.getByTestId(/^ActiveOrderWidget/).count())
+      throw new Error('A guest sees the order cards of the previous customer');
+  },
+  {hasReducedMotion: true},
+);

@@ -1,22 +1,22 @@
-import {MAIN_PAGE} from '../home';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 
-journey('a customer finds a lower price in another store, adds it and goes there', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+journey('a customer finds a lower price in another store, adds it and goes there', async customer => {
+  const {page, service, open, see, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const block = page.getByTestId('AlternativePricesBlock');
   const sheet = page.getByTestId('ALTERNATIVE_PRICES_MODAL');
-  const minusIn = (place: typeof block) => place.getByRole('button', {name: /^Убрать: .*Телега/});
+  const removeButtonIn = (place: typeof block) => place.getByRole('button', {name: /^Убрать: .*Телега/});
 
   await open('/product/30111168');
   await block.getByRole('button', {name: /^Добавить.*Телега/}).click();
-  await minusIn(block).waitFor();
+  await removeButtonIn(block).waitFor();
 
   // The list of all stores: if the request fails, the known ones stay.
   await service.fail('GET /alternative_prices/offers', 500);
   await block.getByRole('button', {name: /^Смотреть всё/}).click();
-  await minusIn(sheet).click();
-  await minusIn(sheet).waitFor({state: 'detached'});
+  await removeButtonIn(sheet).click();
+  await removeButtonIn(sheet).waitFor({state: 'detached'});
   await page.keyboard.press('Escape');
   await sheet.waitFor({state: 'detached'});
 
@@ -25,5 +25,5 @@ journey('a customer finds a lower price in another store, adds it and goes there
   await page.waitForURL('**/home?retailer=1');
   await see('Привезём за');
   await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).click();
-  await see(MAIN_PAGE);
+  await see(MAIN_PAGE_TEXT);
 });

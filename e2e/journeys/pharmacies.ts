@@ -1,16 +1,16 @@
-import {haveInCart} from '../goods';
+import {addToCart} from '../goods';
 import {journey} from '../journey';
-import {haveSignedIn} from '../sign-in';
+import {prepareSession} from '../sign-in';
 
-const BATCH = 'POST /carts/*/items/batch';
+const CHANGE_CART = 'POST /carts/*/items/batch';
 
-journey('a customer finds a pharmacy, and chooses pickup for a prescription medicine', async traveller => {
-  const {page, service, open, see} = traveller;
+journey('a customer finds a pharmacy, and chooses pickup for a prescription medicine', async customer => {
+  const {page, service, open, see} = customer;
   const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
   const tab = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
-  const written = async () => (await service.requests(BATCH)).length;
+  const countChanges = async () => (await service.requests(CHANGE_CART)).length;
   const question = 'Этот товар можно забрать только в\u00a0аптеке';
-  const gone = (text: string) =>
+  const waitUntilHidden = (text: string) =>
     page.getByText(text).filter({visible: true}).first().waitFor({state: 'detached'});
 
   // Pharmacies that deliver are listed together with those that only offer pickup.
@@ -28,8 +28,9 @@ journey('a customer finds a pharmacy, and chooses pickup for a prescription medi
   await press('В корзину');
   await see(question);
   await page.getByTestId('PrescriptionDrugPickup').getByRole('button').first().click();
-  await gone(question);
-  if ((await written()) > 0) throw new Error('The medicine is in the cart without a pharmacy');
+  await waitUntilHidden(question);
+  if ((await countChanges()) > 0)
+    throw new Error('The medicine was added to the cart before a pharmacy was chosen');
 
   // After a pharmacy for pickup is chosen, the medicine is added at once. A pharmacy that has run out of it
   // can't be chosen.
@@ -39,7 +40,7 @@ journey('a customer finds a pharmacy, and chooses pickup for a prescription medi
   await see('Здесь сейчас нет');
   await press('Кремлёвская улица, 18');
   await see('1 шт');
-  while ((await written()) === 0) await page.waitForTimeout(50);
+  while ((await countChanges()) === 0) await page.waitForTimeout(50);
 
   // The pharmacy's page asks before it switches back to delivery, even right after a restart.
   await open('/home?retailer=6');
@@ -53,18 +54,18 @@ journey('a customer finds a pharmacy, and chooses pickup for a prescription medi
     .getByRole('button', {name: /^Добавить .*Парацетамол/})
     .first()
     .click();
-  while ((await written()) < 2) await page.waitForTimeout(50);
+  while ((await countChanges()) < 2) await page.waitForTimeout(50);
   await press('1 корзина');
   await tab('Доставка').click();
   await press('Оставить самовывоз');
-  await gone('Оставить самовывоз');
+  await waitUntilHidden('Оставить самовывоз');
   await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
   await tab('Доставка').click();
   await press('Выбрать доставку');
   await see(/^Рецептурные лекарства не\sпривозим/);
 
   // If another pharmacy of the chain is chosen, it gets only the products that it has.
-  await haveInCart(traveller, 'Гематоген «Здравника»', 1, {retailerId: 6, storeId: 601});
+  await addToCart(customer, 'Гематоген «Здравника»', 1, {retailerId: 6, storeId: 601});
   await open('/home?retailer=6');
   // The switch selects the previous pharmacy again, and the address below it opens the others.
   await tab('Самовывоз').click();
@@ -75,50 +76,60 @@ journey('a customer finds a pharmacy, and chooses pickup for a prescription medi
   await see(/^Товары из\sдругого магазина сети/);
 });
 
-journey('a customer orders prescription medicine, and pays for it in the pharmacy', async traveller => {
-  const {page, service, open, see} = traveller;
-  const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
-  const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});
+journey(
+  'a customer orders prescription medicine, and pays for it in the pharmacy',
+  async customer => {
+    const {page, service, open, see} = customer;
+    const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
+    const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});
 
-  await haveSignedIn(traveller);
-  await open('/pharmacies');
-  await press('Найти в аптеках');
-  await page.getByPlaceholder('Найти в аптеках').fill('амоксициллин');
-  await page.keyboard.press('Enter');
-  await page.getByRole('button', {name: /^Добавить .*Амоксициллин/}).click();
-  await press('К аптекам с самовывозом');
-  await press('Кремлёвская улица, 18');
-  while ((await service.requests(BATCH)).length === 0) await page.waitForTimeout(50);
+    await prepareSession(customer);
+    await open('/pharmacies');
+    await press('Найти в аптеках');
+    await page.getByPlaceholder('Найти в аптеках').fill('амоксициллин');
+    await page.keyboard.press('Enter');
+    await page.getByRole('button', {name: /^Добавить .*Амоксициллин/}).click();
+    await press('К аптекам с самовывозом');
+    await press('Кремлёвская улица, 18');
+    while ((await service.requests(CHANGE_CART)).length === 0) await page.waitForTimeout(50);
 
-  await open('/cart');
-  await press('К оформлению');
-  await press('Забрать самовывозом');
-  await see('Время самовывоза');
-  // Here too, such medicine isn't delivered.
-  await tab('Доставка').click();
-  await press('Оставить самовывоз');
-  await tab('Самовывоз')
-    .and(page.getByRole('tab', {selected: true}))
-    .waitFor();
-  await see(/оплатить товары можно только на.кассе/);
-  await press('Заказать');
-  await see('Приняли заказ');
-});
+    await open('/cart');
+    await press('К оформлению');
+    await press('Забрать самовывозом');
+    await see('Время самовывоза');
+    // Here too, such medicine isn't delivered.
+    await tab('Доставка').click();
+    await press('Оставить самовывоз');
+    await tab('Самовывоз')
+      .and(page.getByRole('tab', {selected: true}))
+      .waitFor();
+    await see(/оплатить товары можно только на.кассе/);
+    await press('Заказать');
+    await see('Приняли заказ');
+  },
+  {hasReducedMotion: true},
+);
 
-journey('the page of pharmacies doesn’t jump while its parts load', async traveller => {
-  const {page, service, open, see} = traveller;
-  await page.addInitScript(() => {
-    const moves: number[] = [];
-    Object.assign(window, {moves});
-    new PerformanceObserver(list => {
-      for (const entry of list.getEntries()) moves.push((entry as PerformanceEntry & {value: number}).value);
-    }).observe({type: 'layout-shift', buffered: true});
-  });
-  await service.slow('GET /stores', 400);
-  await service.slow('GET /pharmacy/shelves', 1200);
-  await open('/pharmacies');
-  await see('Простуда и боль');
-  const moves = await page.evaluate(() => (window as unknown as {moves: number[]}).moves);
-  // 0.01 is a shift of a tenth of the window by a tenth of its height.
-  if (moves.some(move => move > 0.01)) throw new Error(`The page moves: ${moves.join(', ')}`);
-});
+journey(
+  'the page of pharmacies doesn’t jump while its parts load',
+  async customer => {
+    const {page, service, open, see} = customer;
+    await page.addInitScript(() => {
+      const moves: number[] = [];
+      Object.assign(window, {moves});
+      new PerformanceObserver(list => {
+        for (const entry of list.getEntries())
+          moves.push((entry as PerformanceEntry & {value: number}).value);
+      }).observe({type: 'layout-shift', buffered: true});
+    });
+    await service.delayRequest('GET /stores', 400);
+    await service.delayRequest('GET /pharmacy/shelves', 1200);
+    await open('/pharmacies');
+    await see('Простуда и боль');
+    const moves = await page.evaluate(() => (window as unknown as {moves: number[]}).moves);
+    // 0.01 is a shift of a tenth of the window by a tenth of its height.
+    if (moves.some(move => move > 0.01))
+      throw new Error(`The page moved while it loaded. Layout shifts: ${moves.join(', ')}`);
+  },
+  {hasReducedMotion: true},
+);

@@ -1,20 +1,20 @@
-import {PAY} from '../customer';
-import {haveInCart} from '../goods';
+import {PAY_BUTTON} from '../customer';
+import {addToCart} from '../goods';
 import {journey} from '../journey';
-import {haveSignedIn} from '../sign-in';
+import {prepareSession} from '../sign-in';
 import {typeText} from '../type-text';
 
-/** Has ordered products that may run out. */
+/** Phone number of a customer who has ordered products that may run out. */
 const MARINA = '9260000044';
 
-journey('a customer chooses a replacement in case a product runs out, and it arrives', async traveller => {
-  const {page, open, see, button, service, allowErrors} = traveller;
+journey('a customer chooses a replacement in case a product runs out, and it arrives', async customer => {
+  const {page, open, see, button, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
 
   await service.setClock('12:00');
   // The phone's clock differs from the server's here, which would delay the notice.
   await service.setFlags({postordering_forced_risk_bottom_sheet: '1'});
-  await haveSignedIn(traveller, MARINA);
+  await prepareSession(customer, MARINA);
   await open('/orders');
   await page.getByText('Приняли заказ').filter({visible: true}).first().click();
   await see('2 товара могут закончиться');
@@ -75,39 +75,43 @@ journey('a customer chooses a replacement in case a product runs out, and it arr
   await see(/персиков.* → .*груш/);
 });
 
-journey('a customer who orders the last packs chooses a replacement at the checkout', async traveller => {
-  const {page, open, see, button, service} = traveller;
+journey(
+  'a customer who orders the last packs chooses a replacement at the checkout',
+  async customer => {
+    const {page, open, see, button, service} = customer;
 
-  await service.setClock('12:00');
-  await haveSignedIn(traveller, MARINA);
-  await haveInCart(traveller, 'Томаты на ветке', 7);
-  await open('/cart');
-  // The warning about products that may run out loads when the customer is already reading the list.
-  let answer = () => {};
-  const areRead = new Promise<void>(resolve => {
-    answer = resolve;
-  });
-  await page.route('**/pre_replacements', async route => {
-    await areRead;
-    await route.continue();
-  });
-  await button(/К оформлению/).click();
-  await button(/^Состав заказа, \d+.позиц/).click();
-  await page.getByText('Томаты на ветке').filter({visible: true}).last().waitFor();
-  // While the rows are still appearing, the warning would be shown in them at once, without the button
-  // "Показать".
-  await page.waitForTimeout(1000);
-  answer();
-  await button('Показать').click();
-  await see('Может закончиться');
-  await button(/^Закрыть/).click();
-  await button(/^Выбрать предзамену: Томаты на ветке/).click();
-  await button(/^Выбрать на замену: Томаты/).click();
-  await see(/^Если закончится, привезём: Томаты/);
-  await button('Вернуться к заказу').click();
-  await see('Если закончится, заменим на это');
-  await button('Вернуться к оформлению').click();
-  await page.getByText('Карта •• 4410').click();
-  await button(PAY).click();
-  await see('Заказ оформлен');
-});
+    await service.setClock('12:00');
+    await prepareSession(customer, MARINA);
+    await addToCart(customer, 'Томаты на ветке', 7);
+    await open('/cart');
+    // The warning about products that may run out loads when the customer is already reading the list.
+    let sendResponse = () => {};
+    const rowsAreRead = new Promise<void>(resolve => {
+      sendResponse = resolve;
+    });
+    await page.route('**/pre_replacements', async route => {
+      await rowsAreRead;
+      await route.continue();
+    });
+    await button(/К оформлению/).click();
+    await button(/^Состав заказа, \d+.позиц/).click();
+    await page.getByText('Томаты на ветке').filter({visible: true}).last().waitFor();
+    // While the rows are still appearing, the warning would be shown in them at once, without the button
+    // "Показать".
+    await page.waitForTimeout(1000);
+    sendResponse();
+    await button('Показать').click();
+    await see('Может закончиться');
+    await button(/^Закрыть/).click();
+    await button(/^Выбрать предзамену: Томаты на ветке/).click();
+    await button(/^Выбрать на замену: Томаты/).click();
+    await see(/^Если закончится, привезём: Томаты/);
+    await button('Вернуться к заказу').click();
+    await see('Если закончится, заменим на это');
+    await button('Вернуться к оформлению').click();
+    await page.getByText('Карта •• 4410').click();
+    await button(PAY_BUTTON).click();
+    await see('Заказ оформлен');
+  },
+  {hasReducedMotion: true},
+);

@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 
-journey('a customer opens the photos of a product, zooms in, and closes them', async traveller => {
-  const {page, open} = traveller;
+journey('a customer opens the photos of a product, zooms in, and closes them', async customer => {
+  const {page, open} = customer;
   const viewer = page.getByTestId('PhotoViewer');
   const photo = viewer.getByRole('img', {name: 'Фото 2 из\u00a03'});
   const widthOf = async () => (await photo.locator('div').nth(1).boundingBox())?.width ?? 0;
@@ -23,7 +23,7 @@ journey('a customer opens the photos of a product, zooms in, and closes them', a
   const before = await widthOf();
   await page.mouse.dblclick(195, 420);
   await page.waitForTimeout(400);
-  if ((await widthOf()) < before * 2) throw new Error('A double tap has not enlarged the photo');
+  if ((await widthOf()) < before * 2) throw new Error("A double tap didn't enlarge the photo");
   await page.mouse.dblclick(195, 420);
   await page.waitForTimeout(400);
   await swipe([195, 300], [195, 560]);
@@ -37,10 +37,15 @@ journey('a customer opens the photos of a product, zooms in, and closes them', a
   await page.getByTestId('AddToCartSection').waitFor();
 });
 
-journey('in a wide window a photo isn’t wider than the page', async ({page, open}) => {
-  await page.setViewportSize({width: 1200, height: 800});
-  await open('/product/30110027');
-  const photo = await page.getByRole('button', {name: /^Фото 1 из/}).boundingBox();
-  const around = await page.locator('body').boundingBox();
-  if (!photo || !around || photo.width > around.width) throw new Error(`${photo?.width} of ${around?.width}`);
-});
+journey(
+  'in a wide window a photo isn’t wider than the page',
+  async ({page, open}) => {
+    await page.setViewportSize({width: 1200, height: 800});
+    await open('/product/30110027');
+    const photo = await page.getByRole('button', {name: /^Фото 1 из/}).boundingBox();
+    const around = await page.locator('body').boundingBox();
+    if (!photo || !around || photo.width > around.width)
+      throw new Error(`The photo is ${photo?.width} points wide, but the page only ${around?.width}`);
+  },
+  {hasReducedMotion: true},
+);

@@ -1,89 +1,94 @@
 import {customers} from '../../service/world/customers';
-import {enterByPhone, PAY} from '../customer';
+import {enterPhoneAndCode, PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
-import {customerOf, haveSignedIn} from '../sign-in';
+import {prepareSession, toSharedCustomer} from '../sign-in';
 
 const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
-journey('a customer applies a promo code, and every page shows the same lower price', async traveller => {
-  const {context, page, open, see, button, service, allowErrors} = traveller;
-  allowErrors(/Failed to load resource/);
-  const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
-  const expectSum = async (testId: string, sum: number) => {
-    const found = await sumOf(testId);
-    if (found !== sum) throw new Error(`${testId} is ${found}, not ${sum}`);
-  };
-  const field = page.getByLabel('Введите промокод');
+journey(
+  'a customer applies a promo code, and every page shows the same lower price',
+  async customer => {
+    const {context, page, open, see, button, service, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
+    const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
+    const expectSum = async (testId: string, sum: number) => {
+      const found = await sumOf(testId);
+      if (found !== sum) throw new Error(`${testId} shows ${found} instead of ${sum}`);
+    };
+    const field = page.getByLabel('Введите промокод');
 
-  await haveSignedIn(traveller, customers.payer.phone);
-  await open('/retailer/3');
-  for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
-    for (let i = 0; i < 7; i++) await button(goods).click();
-  await open('/cart');
-  await button(/К оформлению/).click();
-  const row = page.getByTestId('CheckoutPromocode');
-  await row.waitFor();
-  await row.scrollIntoViewIfNeeded();
-  const full = await sumOf('CheckoutTotal');
+    await prepareSession(customer, customers.payer.phone);
+    await open('/retailer/3');
+    for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
+      for (let i = 0; i < 7; i++) await button(goods).click();
+    await open('/cart');
+    await button(/К оформлению/).click();
+    const row = page.getByTestId('CheckoutPromocode');
+    await row.waitFor();
+    await row.scrollIntoViewIfNeeded();
+    const full = await sumOf('CheckoutTotal');
 
-  await row.click();
-  await field.waitFor();
-  await see('Для этого магазина');
-  for (const [code, refusal] of [
-    ['абракадабра', /Такого промокода нет/],
-    ['лето500', /уже не\sработает/],
-    ['АПТЕКА150', /только на\sзаказы из\s«Мята и ромашка»/],
-    ['первый300', /только на\sпервый заказ/],
-    ['зима15', /Нужен заказ от\s2\s000\s₽. Не\sхватает/],
-  ] as const) {
-    await field.fill(code);
+    await row.click();
+    await field.waitFor();
+    await see('Для этого магазина');
+    for (const [code, refusal] of [
+      ['абракадабра', /Такого промокода нет/],
+      ['лето500', /уже не\sработает/],
+      ['АПТЕКА150', /только на\sзаказы из\s«Мята и ромашка»/],
+      ['первый300', /только на\sпервый заказ/],
+      ['зима15', /Нужен заказ от\s2\s000\s₽. Не\sхватает/],
+    ] as const) {
+      await field.fill(code);
+      await button('Применить').click();
+      await see(refusal);
+    }
+    // Without a connection the code stays in the field, and can be applied again.
+    await service.unreachable('POST /orders/*/promotions');
+    await field.fill(' зима200 ');
     await button('Применить').click();
-    await see(refusal);
-  }
-  // Without a connection the code stays in the field, and can be applied again.
-  await service.unreachable('POST /orders/*/promotions');
-  await field.fill(' зима200 ');
-  await button('Применить').click();
-  await see('Что-то пошло не так. Попробуйте ещё раз');
-  await service.clearFaults();
-  await button('Применить').click();
-  await page.getByTestId('AppliedPromocode').waitFor();
-  await expectSum('PromocodeDiscount', 200);
-  await expectSum('PromocodeTotal', full - 200);
-  await button('Условия промокода').click();
-  await see('Один раз для каждого');
-  await button('Закрыть детальное описание промокода').click();
-  await button('Готово').click();
-  await page.getByTestId('AppliedPromocode').waitFor({state: 'hidden'});
-  await see('Промокод ЗИМА200');
-  await expectSum('CheckoutTotal', full - 200);
-  await expectSum('Checkout.Price', full - 200);
+    await see('Что-то пошло не так. Попробуйте ещё раз');
+    await service.clearFaults();
+    await button('Применить').click();
+    await page.getByTestId('AppliedPromocode').waitFor();
+    await expectSum('PromocodeDiscount', 200);
+    await expectSum('PromocodeTotal', full - 200);
+    await button('Условия промокода').click();
+    await see('Один раз для каждого');
+    await button('Закрыть детальное описание промокода').click();
+    await button('Готово').click();
+    await page.getByTestId('AppliedPromocode').waitFor({state: 'hidden'});
+    await see('Промокод ЗИМА200');
+    await expectSum('CheckoutTotal', full - 200);
+    await expectSum('Checkout.Price', full - 200);
 
-  // The bank asks for the same sum, and the order shows it.
-  await page.getByText('Карта •• 5536').click();
-  await page.getByRole('radio', {name: /5536/, checked: true}).waitFor();
-  const [bank] = await Promise.all([context.waitForEvent('page'), button(PAY).click()]);
-  const asked = await bank.getByText(/^Торвен, /).textContent();
-  if (readSum(asked!.replace(/^Торвен, |₽.*/g, '')) !== full - 200)
-    throw new Error(`The bank asks: ${asked}`);
-  await bank.getByLabel('Код').fill('1234');
-  await bank.getByRole('button', {name: 'Подтвердить'}).click();
-  await see('Заказ оформлен');
-  await expectSum('OrderTotal', full - 200);
+    // The bank asks for the same sum, and the order shows it.
+    await page.getByText('Карта •• 5536').click();
+    await page.getByRole('radio', {name: /5536/, checked: true}).waitFor();
+    const [bank] = await Promise.all([context.waitForEvent('page'), button(PAY_BUTTON).click()]);
+    const bankText = await bank.getByText(/^Торвен, /).textContent();
+    if (readSum(bankText!.replace(/^Торвен, |₽.*/g, '')) !== full - 200)
+      throw new Error(`The bank asks for another sum than the checkout showed: ${bankText}`);
+    await bank.getByLabel('Код').fill('1234');
+    await bank.getByRole('button', {name: 'Подтвердить'}).click();
+    await see('Заказ оформлен');
+    await expectSum('OrderTotal', full - 200);
 
-  // A used code is no longer advertised to the customer.
-  const advertised = page.waitForResponse(/placement_id=banners-your-promocodes/);
-  await open('/yours_promocodes');
-  if ((await (await advertised).text()).includes('ЗИМА200')) throw new Error('A used code is advertised');
-});
+    // A used code is no longer advertised to the customer.
+    const advertised = page.waitForResponse(/placement_id=banners-your-promocodes/);
+    await open('/yours_promocodes');
+    if ((await (await advertised).text()).includes('ЗИМА200'))
+      throw new Error('A promo code that the customer has used is still advertised');
+  },
+  {hasReducedMotion: true},
+);
 
-journey('a customer gets a promo code by a link, and the next order has it', async traveller => {
-  const {page, open, see, button, allowErrors} = traveller;
+journey('a customer gets a promo code by a link, and the next order has it', async customer => {
+  const {page, open, see, button, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
 
   // A link that needs a sign-in opens after it.
   await open('/yours_promocodes');
-  await enterByPhone(customerOf(traveller));
+  await enterPhoneAndCode(toSharedCustomer(customer));
   await see('Ваши промокоды');
   await page.getByTestId('YourPromoCode.ЗИМА15').getByText('Применить').waitFor();
   // A code for one store opens that store, and one for pickup orders opens its pickup.
@@ -118,10 +123,10 @@ journey('a customer gets a promo code by a link, and the next order has it', asy
   await page.getByTestId('YourPromoCode.ЗИМА15').waitFor({state: 'hidden'});
 
   await open('/retailer/3');
-  const add = async (goods: RegExp, packs: number) => {
+  const addPacks = async (goods: RegExp, packs: number) => {
     for (let i = 0; i < packs; i++) await button(goods).click();
   };
-  await add(/^Добавить .+: Томаты сливовидные$/, 7);
+  await addPacks(/^Добавить .+: Томаты сливовидные$/, 7);
   await open('/cart');
   await button(/К оформлению/).click();
   await see(/Промокод ЗИМА15 не\sподошёл/);
@@ -130,8 +135,8 @@ journey('a customer gets a promo code by a link, and the next order has it', asy
   await button('Закрыть').click();
 
   await open('/retailer/3');
-  await add(/^Добавить .+: Томаты на ветке$/, 6);
-  await add(/^Добавить .+: Томаты сливовидные$/, 4);
+  await addPacks(/^Добавить .+: Томаты на ветке$/, 6);
+  await addPacks(/^Добавить .+: Томаты сливовидные$/, 4);
   await open('/cart');
   await button(/К оформлению/).click();
   await see(/Промокод ЗИМА15 применён/);

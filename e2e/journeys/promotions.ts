@@ -3,10 +3,10 @@ import {customers} from '../../service/world/customers';
 import {findRetailer} from '../../service/world/retailers';
 import {findStore} from '../../service/world/stores';
 import {journey} from '../journey';
-import {signInWithCart} from '../sign-in';
+import {openProfileWithCart} from '../sign-in';
 
-journey('a customer opens a promotion from a banner, and adds its products to the cart', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+journey('a customer opens a promotion from a banner, and adds its products to the cart', async customer => {
+  const {page, open, see, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   await open();
   const banner = page.getByTestId('PromoBanner.nedelya-vygody');
@@ -38,30 +38,34 @@ journey('a customer opens a promotion from a banner, and adds its products to th
   await goods.waitFor({state: 'hidden'});
   await service.unreachable('GET /promo-hub/v1/marketing-pages/*');
   await page.reload();
-  const again = page.getByRole('button', {name: /Обновить|Попробовать/});
-  await again.waitFor();
+  const retry = page.getByRole('button', {name: /Обновить|Попробовать/});
+  await retry.waitFor();
   await service.clearFaults();
-  await again.click();
+  await retry.click();
   await see('Дешевле, чем вчера');
   await page.getByRole('button', {name: 'Назад', exact: true}).first().click();
   await see('Популярные категории');
 });
 
-journey('an offer that is a web page opens in a new tab', async traveller => {
-  const {page, open, allowErrors} = traveller;
-  // The server finds no page of the app for this link, and responds with an error.
-  allowErrors(/Failed to load resource/);
-  await open('/promotions?shelfCode=main_promotions');
-  const [article] = await Promise.all([
-    page.waitForEvent('popup'),
-    page.getByTestId('PromoBanner.zavtraki').click(),
-  ]);
-  await article.getByRole('heading', {name: 'Семь завтраков'}).waitFor();
-});
+journey(
+  'an offer that is a web page opens in a new tab',
+  async customer => {
+    const {page, open, allowErrors} = customer;
+    // The server finds no page of the app for this link, and responds with an error.
+    allowErrors(/Failed to load resource/);
+    await open('/promotions?shelfCode=main_promotions');
+    const [article] = await Promise.all([
+      page.waitForEvent('popup'),
+      page.getByTestId('PromoBanner.zavtraki').click(),
+    ]);
+    await article.getByRole('heading', {name: 'Семь завтраков'}).waitFor();
+  },
+  {hasReducedMotion: true},
+);
 
-journey('a customer saves a personal promo code, and the next order costs less', async traveller => {
-  const {page, open, see, button} = traveller;
-  await signInWithCart(traveller, customers.payer.phone);
+journey('a customer saves a personal promo code, and the next order costs less', async customer => {
+  const {page, open, see, button} = customer;
+  await openProfileWithCart(customer, customers.payer.phone);
   await open();
   const offer = page.getByTestId('PromoCodeSegmentBanner');
   await offer.scrollIntoViewIfNeeded();

@@ -1,16 +1,16 @@
 import {fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
-import {signInWithCart} from '../sign-in';
+import {openProfileWithCart} from '../sign-in';
 
-journey('a customer adds a store’s loyalty card by its number, uses it, and deletes it', async traveller => {
-  const {page, open, see, service, allowErrors} = traveller;
+journey('a customer adds a store’s loyalty card by its number, uses it, and deletes it', async customer => {
+  const {page, open, see, service, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
   await open('/');
   const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
   await fillCart(service.address, stored!, {retailerId: 2, storeId: 201, count: 3});
-  await signInWithCart(traveller);
+  await openProfileWithCart(customer);
   await page.getByText('Карты лояльности').filter({visible: true}).click();
 
   await button('Бодрый барсук').click();
@@ -36,7 +36,7 @@ journey('a customer adds a store’s loyalty card by its number, uses it, and de
   await button('Добавить карту').click();
   await see(/Найдём карту по\sвашему номеру \+7/);
   // Only the response is lost: the card is added, and the page says so.
-  await service.lost('POST /retailer_loyalties/*', {times: 1});
+  await service.loseResponse('POST /retailer_loyalties/*', {times: 1});
   await button('Добавить карту').click();
   await see('Карта «Хвостатый клуб» добавлена');
 
@@ -67,5 +67,5 @@ journey('a customer adds a store’s loyalty card by its number, uses it, and de
   const read = async () => [await points.textContent(), await ladder.innerHTML()];
   const [few, far] = await read();
   await button(/^Добавить ещё: /).click();
-  while ((await read()).some(drawn => drawn === few || drawn === far)) await page.waitForTimeout(50);
+  while ((await read()).some(value => value === few || value === far)) await page.waitForTimeout(50);
 });

@@ -1,8 +1,8 @@
-import {HYPERMARKET, haveInCart, haveShared} from '../goods';
+import {addToCart, HYPERMARKET, shareCart} from '../goods';
 import {journey} from '../journey';
 
-journey('a customer shares a cart, and another one adds everything from the link', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+journey('a customer shares a cart, and another one adds everything from the link', async customer => {
+  const {page, service, open, see, allowErrors} = customer;
   await service.setClock('12:00');
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
 
@@ -10,7 +10,7 @@ journey('a customer shares a cart, and another one adds everything from the link
   // again.
   await open('/retailer/1');
   // Pickup points don't have every product.
-  await haveInCart(traveller, 'Томаты черри жёлтые «Дедов огород»', 1, HYPERMARKET);
+  await addToCart(customer, 'Томаты черри жёлтые «Дедов огород»', 1, HYPERMARKET);
   await open('/cart');
   for (const [way, address] of [
     ['В пункт выдачи', 'улица Декабристов, 125'],
@@ -31,9 +31,9 @@ journey('a customer shares a cart, and another one adds everything from the link
   await service.fail('POST /shared_carts', 503, undefined, {times: 1});
   await button('Поделиться корзиной').click();
   await see('Сейчас ссылку не создать');
-  const made = page.waitForResponse(/shared_carts$/);
+  const linkCreated = page.waitForResponse(/shared_carts$/);
   await button('Поделиться корзиной').click();
-  const {data} = await (await made).json();
+  const {data} = await (await linkCreated).json();
   await see('Ссылка скопирована');
 
   // The shared products are added to those that the customer already has.
@@ -57,7 +57,7 @@ journey('a customer shares a cart, and another one adds everything from the link
   await page.unrouteAll();
 
   // Prescription medicine isn't delivered: the other products are added, and each missing pack is named.
-  await open(await haveShared(service.address, 601, ['6-28038', '6-28039', '6-28001']));
+  await open(await shareCart(service.address, 601, ['6-28038', '6-28039', '6-28001']));
   await button('Добавить в свою').click();
   await see(/^Не\sпривозим.+: Лозартан «Здравника», 100 мг, 30\sтаблеток, .+, 90\sтаблеток$/);
   await page.getByText('С вами поделились корзиной').waitFor({state: 'detached'});

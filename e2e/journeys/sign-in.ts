@@ -1,24 +1,24 @@
 import type {Page} from 'playwright-core';
 import {chooseAddress} from '../home';
 import {journey} from '../journey';
-import {signOutHere} from '../sign-in';
+import {signOutFromProfile} from '../sign-in';
 import {typeText} from '../type-text';
 
 const PHONE = '9161234567';
 
 /** From a guest's profile to the phone field, with the double presses of an impatient customer. */
-const startSignIn = async (page: Page) => {
+const openPhoneField = async (page: Page) => {
   await page.getByText('Войти', {exact: true}).dblclick();
   await page.getByText('Войти по номеру телефона').dblclick();
 };
 
-const askForCode = async (page: Page, phone: string) => {
+const requestCode = async (page: Page, phone: string) => {
   await page.getByLabel('Номер телефона').fill(phone);
   await page.keyboard.press('Enter');
 };
 
 /** Runs in the page. */
-const isSecretKept = (name: string) =>
+const isInKeychain = (name: string) =>
   new Promise<boolean>((resolve, reject) => {
     const opening = indexedDB.open('@lumeco/keychain');
     opening.onerror = reject;
@@ -40,8 +40,8 @@ journey(
     allowErrors(/422|401/);
 
     await open('/profile');
-    await startSignIn(page);
-    await askForCode(page, '916123');
+    await openPhoneField(page);
+    await requestCode(page, '916123');
     await see('Введите номер целиком');
     await typeText(page, '4567');
     await page.getByText('Получить код').dblclick();
@@ -60,18 +60,21 @@ journey(
     const profiles = await service.requests('GET /profile');
     const tokens = new Set(profiles.map(({headers}) => headers.authorization));
     if (tokens.size !== 1 || profiles.length < 2 || profiles.some(({status}) => status !== 200)) {
-      throw new Error(`The profile was asked for with ${tokens.size} tokens, ${profiles.length} times`);
+      throw new Error(
+        `The profile must load with one token, at least twice and without errors. It was requested ${profiles.length} times with ${tokens.size} tokens`,
+      );
     }
-    const asked = await service.requests('POST /phone_confirmations');
-    if (asked.length !== 1) throw new Error(`${asked.length} codes were asked for`);
+    const codeRequests = await service.requests('POST /phone_confirmations');
+    if (codeRequests.length !== 1)
+      throw new Error(`${codeRequests.length} codes were requested instead of one`);
 
-    await signOutHere({page, see});
+    await signOutFromProfile({page, see});
     await page.reload();
     await see('Куда доставить?');
 
     const [authorization] = tokens;
     const token = String(authorization).replace('Token token=', '');
-    const left = {
+    const readableData = {
       console: printed,
       storage: await page.evaluate(() => ({...localStorage, ...sessionStorage})),
       requests: (await service.requests()).map(({path, query, headers, body}) => ({
@@ -82,7 +85,10 @@ journey(
         body: path === '/sessions' ? undefined : body,
       })),
     };
-    for (const [place, text] of Object.entries(left).map(([name, value]) => [name, JSON.stringify(value)])) {
+    for (const [place, text] of Object.entries(readableData).map(([name, value]) => [
+      name,
+      JSON.stringify(value),
+    ])) {
       for (const [secret, value] of Object.entries({token, code, phone: PHONE})) {
         if (text!.includes(value)) throw new Error(`The ${secret} can be read in: ${place}`);
       }
@@ -95,18 +101,18 @@ journey(
   async ({page, service, open, see, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     await open('/profile');
-    await startSignIn(page);
+    await openPhoneField(page);
     await service.unreachable('POST /phone_confirmations');
-    await askForCode(page, PHONE);
+    await requestCode(page, PHONE);
     await see('Нет соединения с интернетом');
     await service.clearFaults();
-    await service.slow('POST /phone_confirmations', 1000, {times: 1});
+    await service.delayRequest('POST /phone_confirmations', 1000, {times: 1});
     await page.getByText('Получить код').click();
     await see('Введите код из СМС');
 
     await page.getByLabel('Закрыть').last().click();
     await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
-    await startSignIn(page);
+    await openPhoneField(page);
     // The server doesn't send another code so soon.
     await page.getByText('Получить код').click();
     await see('Введите код из СМС');
@@ -118,11 +124,11 @@ journey(
   },
 );
 
-journey('a customer can enter a code from a text message, even if responses are lost', async traveller => {
-  const {page, service, open, see, allowErrors} = traveller;
+journey('a customer can enter a code from a text message, even if responses are lost', async customer => {
+  const {page, service, open, see, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   await open('/profile');
-  await startSignIn(page);
+  await openPhoneField(page);
   await page.getByLabel('Номер телефона').focus();
   await page.keyboard.insertText('+49 916 1234567');
   await see('Введите номер целиком');
@@ -130,20 +136,21 @@ journey('a customer can enter a code from a text message, even if responses are 
   // If the number belongs to another account, a new code wouldn't help.
   const humanMessage = 'Этот номер уже привязан к другому профилю';
   await service.fail('POST /sessions', 409, {errorMessages: [{humanMessage}]}, {times: 1});
-  await askForCode(page, '9037654320');
+  await requestCode(page, '9037654320');
   await see('Введите код из СМС');
   await typeText(page, await service.lastSmsCode('9037654320'));
   await see(humanMessage);
   await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
 
   await page.setViewportSize({width: 320, height: 568});
-  await askForCode(page, '9037654321');
+  await requestCode(page, '9037654321');
   await see('Введите код из СМС');
   const cells = await page.getByTestId(/SMSCode$/).boundingBox();
-  if (!cells || cells.x < 0 || cells.x + cells.width > 320) throw new Error('The code’s cells are cut');
+  if (!cells || cells.x < 0 || cells.x + cells.width > 320)
+    throw new Error("The cells of the code don't fit into a narrow window");
 
   // The lost response contained the session: the code was correct, but is used now.
-  await service.lost('POST /sessions');
+  await service.loseResponse('POST /sessions');
   await typeText(page, await service.lastSmsCode('9037654321'));
   await see('Нет соединения с интернетом');
   await service.clearFaults();
@@ -151,9 +158,9 @@ journey('a customer can enter a code from a text message, even if responses are 
   await see('Код устарел. Запросите новый');
 
   await page.getByText('Изменить', {exact: true}).filter({visible: true}).click();
-  await service.lost('POST /phone_confirmations');
+  await service.loseResponse('POST /phone_confirmations');
   const lost = page.waitForEvent('requestfailed', request => /phone_confirmations$/.test(request.url()));
-  await askForCode(page, PHONE);
+  await requestCode(page, PHONE);
   await lost;
   await service.clearFaults();
   await page.getByText('Получить код').click();
@@ -161,8 +168,8 @@ journey('a customer can enter a code from a text message, even if responses are 
   await see('+7 916 123-45-67');
 
   await open('/profile');
-  await startSignIn(page);
-  await askForCode(page, PHONE);
+  await openPhoneField(page);
+  await requestCode(page, PHONE);
   await see('Введите код из СМС');
   const code = await service.lastSmsCode(PHONE);
   await page.keyboard.insertText(`SMS на +7${PHONE}: ${code} — код для входа в Торвен`);
@@ -170,8 +177,8 @@ journey('a customer can enter a code from a text message, even if responses are 
 
   // If the session couldn't be ended, the app tries again later.
   await service.unreachable('DELETE /sessions/current');
-  await signOutHere({page, see});
-  while (!(await page.evaluate(isSecretKept, '@lumeco/LeftSessions'))) await page.waitForTimeout(50);
+  await signOutFromProfile({page, see});
+  while (!(await page.evaluate(isInKeychain, '@lumeco/LeftSessions'))) await page.waitForTimeout(50);
   await service.clearFaults();
   await page.reload();
   // The old page may end the session with its last attempt. Then the new page gets a 401, or sends no
@@ -181,14 +188,18 @@ journey('a customer can enter a code from a text message, even if responses are 
   while (!(await isEnded())) await page.waitForTimeout(50);
 });
 
-journey('the app opens even if the browser’s database doesn’t respond', async ({page, open, see}) => {
-  await page.addInitScript(() => {
-    localStorage.setItem('@lumeco/hasKeychain', '1');
-    indexedDB.open = () => ({}) as IDBOpenDBRequest;
-  });
-  await open('/profile');
-  await see('Войти');
-});
+journey(
+  'the app opens even if the browser’s database doesn’t respond',
+  async ({page, open, see}) => {
+    await page.addInitScript(() => {
+      localStorage.setItem('@lumeco/hasKeychain', '1');
+      indexedDB.open = () => ({}) as IDBOpenDBRequest;
+    });
+    await open('/profile');
+    await see('Войти');
+  },
+  {hasReducedMotion: true},
+);
 
 journey(
   'a customer signs in and out in all tabs at once, and an old session ends only itself',
@@ -196,40 +207,40 @@ journey(
     // The second customer has no orders yet.
     allowErrors(/401|404/);
     const signIn = async (phone: string) => {
-      await startSignIn(page);
-      await askForCode(page, phone);
+      await openPhoneField(page);
+      await requestCode(page, phone);
       await see('Введите код из СМС');
       await typeText(page, await service.lastSmsCode(phone));
       await see('Выйти');
     };
     await open('/profile');
-    const follower = await context.newPage();
-    await follower.goto('/profile');
-    await follower.getByText('Войти', {exact: true}).waitFor();
+    const otherTab = await context.newPage();
+    await otherTab.goto('/profile');
+    await otherTab.getByText('Войти', {exact: true}).waitFor();
     await signIn(PHONE);
-    await follower.getByText(/^Анна/).waitFor();
+    await otherTab.getByText(/^Анна/).waitFor();
     // In an older browser a tab gets no messages from the others.
-    const older = await context.newPage();
-    await older.addInitScript({content: 'delete globalThis.BroadcastChannel'});
-    await older.goto('/profile');
-    await older.getByText(/^Анна/).waitFor();
+    const tabOfOlderBrowser = await context.newPage();
+    await tabOfOlderBrowser.addInitScript({content: 'delete globalThis.BroadcastChannel'});
+    await tabOfOlderBrowser.goto('/profile');
+    await tabOfOlderBrowser.getByText(/^Анна/).waitFor();
     // The tab notices the end of the session at its next request, and shows the message only for a short
     // time.
-    const told = older
+    const messageShown = tabOfOlderBrowser
       .getByText(/^Сеанс закончился/)
       .first()
       .waitFor({timeout: 60_000});
     // Awaited below. Until then, a failure must not end the whole run.
-    told.catch(() => undefined);
-    await signOutHere({page, see});
+    messageShown.catch(() => undefined);
+    await signOutFromProfile({page, see});
     await signIn('9031234567');
-    await follower.getByText('+7 903 123-45-67').waitFor();
+    await otherTab.getByText('+7 903 123-45-67').waitFor();
 
-    await older.bringToFront();
-    await told;
+    await tabOfOlderBrowser.bringToFront();
+    await messageShown;
     // The data of the customer is deleted together with the session.
-    await older.getByRole('button', {name: /^Изменить адрес:/}).click();
-    await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
+    await tabOfOlderBrowser.getByRole('button', {name: /^Изменить адрес:/}).click();
+    await tabOfOlderBrowser.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();
     // The older tab may have deleted the address too, and this customer has no other.
     const phone = page.getByText('+7 903 123-45-67').filter({visible: true});
@@ -238,4 +249,5 @@ journey(
     if (await question.isVisible()) await chooseAddress(page);
     await phone.first().waitFor();
   },
+  {hasReducedMotion: true},
 );

@@ -1,23 +1,23 @@
 import {signInByPhone} from '../customer';
 import {journey} from '../journey';
-import {customerOf, haveSignedIn} from '../sign-in';
+import {prepareSession, toSharedCustomer} from '../sign-in';
 
 journey(
   'a customer adds a product to the wishlist, shares the list, and removes the product',
-  async traveller => {
-    const {page, service, open, see, allowErrors} = traveller;
+  async customer => {
+    const {page, service, open, see, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
-    const {tap} = customerOf(traveller);
-    const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
-    const rows = shown(/^Favorite\.\d+$/);
-    const REMOVAL = 'DELETE /wishlist/*';
+    const {tap} = toSharedCustomer(customer);
+    const findVisible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+    const rows = findVisible(/^Favorite\.\d+$/);
+    const REMOVE_WISH = 'DELETE /wishlist/*';
 
-    await haveSignedIn(traveller);
+    await prepareSession(customer);
     // The app asks where to save a product only if it knows of a wishlist, so this waits for that response.
-    const listed = page.waitForResponse(/favorites\/marks$/);
+    const wishlistsLoaded = page.waitForResponse(/favorites\/marks$/);
     await open('/retailer/2/category/1');
-    await listed;
-    const card = shown('ProductsList')
+    await wishlistsLoaded;
+    const card = findVisible('ProductsList')
       .getByTestId(/^Product\.\d+$/)
       .filter({has: page.getByRole('button', {name: 'В избранное'})})
       .first();
@@ -27,32 +27,33 @@ journey(
     // Adds the product to the wishlist too, and opens it.
     await tap('Изменить');
     await see('Куда сохранить?');
-    await shown('SavingPlace.wishlist').click();
-    await shown('SavingPlace.wishlist.Go.button').click();
-    await shown(`Favorite.${id}`).waitFor();
+    await findVisible('SavingPlace.wishlist').click();
+    await findVisible('SavingPlace.wishlist.Go.button').click();
+    await findVisible(`Favorite.${id}`).waitFor();
 
     // The link shows the same products to others.
-    const made = page.waitForResponse(/wishlisted_by_location/);
+    const linkCreated = page.waitForResponse(/wishlisted_by_location/);
     await open('/favorite');
     await tap('Вишлист');
-    const {data} = await (await made).json();
-    await shown('WishlistShare').click();
+    const {data} = await (await linkCreated).json();
+    await findVisible('WishlistShare').click();
     await see('Ссылка скопирована');
     const count = await rows.count();
 
     // If the server refuses to remove a product, it appears again.
-    const remove = shown(`Favorite.${id}.Remove`);
-    await service.fail(REMOVAL, 500, undefined, {times: 1});
+    const remove = findVisible(`Favorite.${id}.Remove`);
+    await service.fail(REMOVE_WISH, 500, undefined, {times: 1});
     await remove.focus();
     await page.keyboard.press('Enter');
     await see(/Не\sполучилось/);
-    await shown(`Favorite.${id}`).waitFor();
+    await findVisible(`Favorite.${id}`).waitFor();
     await remove.focus();
     await page.keyboard.press('Enter');
-    await shown(`Favorite.${id}`).waitFor({state: 'detached'});
-    if ((await rows.count()) !== count - 1) throw new Error('Another wish has gone too');
+    await findVisible(`Favorite.${id}`).waitFor({state: 'detached'});
+    if ((await rows.count()) !== count - 1)
+      throw new Error('Removing one product must shorten the wishlist by one row');
 
-    const wish = shown(/^Wish\.\d+$/).first();
+    const wish = findVisible(/^Wish\.\d+$/).first();
     await open(new URL(data.wishlist.sharingUrl).pathname);
     await wish.waitFor();
     await page.reload();
@@ -60,26 +61,30 @@ journey(
   },
 );
 
-journey('a guest signs in to open a wishlist, and then buys a product from it', async traveller => {
-  const {page, open, see, allowErrors} = traveller;
-  allowErrors(/Failed to load resource/);
-  await open('/shared_wishlist');
-  await see('Чтобы посмотреть вишлист');
-  await signInByPhone(customerOf(traveller));
-  await page
-    .getByTestId(/^Wish\.\d+\.Add\.button$/)
-    .first()
-    .click();
-  await see(/^1\s(шт|уп|кг)$/);
-  await open('/shared_wishlist/no-such-list');
-  await see('Не можем найти вишлист');
-});
+journey(
+  'a guest signs in to open a wishlist, and then buys a product from it',
+  async customer => {
+    const {page, open, see, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
+    await open('/shared_wishlist');
+    await see('Чтобы посмотреть вишлист');
+    await signInByPhone(toSharedCustomer(customer));
+    await page
+      .getByTestId(/^Wish\.\d+\.Add\.button$/)
+      .first()
+      .click();
+    await see(/^1\s(шт|уп|кг)$/);
+    await open('/shared_wishlist/no-such-list');
+    await see('Не можем найти вишлист');
+  },
+  {hasReducedMotion: true},
+);
 
-journey('the old page of favourites shows the products of the chosen store', async traveller => {
-  const {page, service, open, see} = traveller;
-  const {tap} = customerOf(traveller);
+journey('the old page of favourites shows the products of the chosen store', async customer => {
+  const {page, service, open, see} = customer;
+  const {tap} = toSharedCustomer(customer);
   await service.setFlags({new_favorites: '0'});
-  await haveSignedIn(traveller);
+  await prepareSession(customer);
   await open('/retailer/2');
   await see('Бодрый барсук');
   await tap('Любимые');

@@ -12,10 +12,10 @@ interface Handler {
 /** The native part of the animations: changes views without React, and sends events to the UI thread. */
 export const createAnimations = ({app}: Device, surface: Surface, {ui, onUi, build}: Worklets) => {
   const handlers = new Map<number, Handler>();
-  let last = 0;
+  let lastId = 0;
   const nextId = () => {
-    last += 1;
-    return last;
+    lastId += 1;
+    return lastId;
   };
 
   const frame = {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height, pageX: 0, pageY: 0};

@@ -5,10 +5,10 @@ import type {Foreign} from './realm';
 export type NativeModules = Record<string, () => Foreign>;
 
 /** The default result of a method that has no implementation here: an empty value of its type. */
-const answerBlank = (type: TypeNote | undefined, {app}: Device): unknown => {
+const makeEmptyResult = (type: TypeNote | undefined, {app}: Device): unknown => {
   switch (type?.type) {
     case 'PromiseTypeAnnotation':
-      return app.resolved(answerBlank(type.elementType, {app} as Device));
+      return app.resolved(makeEmptyResult(type.elementType, {app} as Device));
     case 'BooleanTypeAnnotation':
       return false;
     case 'StringTypeAnnotation':
@@ -45,9 +45,11 @@ export const createBridge = (device: Device, known: NativeModules) => {
       for (const [index, param] of params.entries()) {
         const isOptional = param.optional || param.typeAnnotation?.type === 'NullableTypeAnnotation';
         if ((args[index] ?? null) === null && !isOptional)
-          device.complain(`${module}.${name} needs "${param.name}" and gets ${args[index]}`);
+          device.reportProblem(
+            `The native method ${module}.${name} was called without its argument "${param.name}"`,
+          );
       }
-      return own ? own(...args) : answerBlank(returns, device);
+      return own ? own(...args) : makeEmptyResult(returns, device);
     };
 
   const build = (name: string): object | null => {

@@ -24,10 +24,10 @@ const compile = async (os: Os) => {
   const compiler = path.join('../hermes-compiler/hermesc', COMPILERS[process.platform] ?? '');
   const bytecode = path.join(BUILD, `${os}.hbc`);
   const {ok, output} = await run(compiler, ['-emit-binary', '-O0', '-w', '-out', bytecode, bundleOf(os)]);
-  if (!ok) throw new Error(`The phone's engine refuses the bundle for ${os}:\n${output}`);
+  if (!ok) throw new Error(`The phone's JavaScript engine can't compile the bundle for ${os}:\n${output}`);
 };
 
-/** The same bundles as for phones, but as text. The app in them has one more screen: see `stand`. */
+/** Builds the same bundles as for phones, but as text. They contain one more screen: see `playground`. */
 export const buildPhones = async () => {
   const fresh = `${BUILD}-${process.pid}`;
   const platforms = SYSTEMS.flatMap(os => ['--platform', os]);
@@ -35,9 +35,9 @@ export const buildPhones = async () => {
     const {ok, output} = await run(
       'expo',
       ['export', ...platforms, '--no-bytecode', '--no-minify', '--output-dir', fresh],
-      {env: {...quietExpo, CI: '1', PHONE_STAND: '1'}},
+      {env: {...quietExpo, CI: '1', PHONE_PLAYGROUND: '1'}},
     );
-    if (!ok) throw new Error(`The phones' build failed:\n${output}`);
+    if (!ok) throw new Error(`The build for phones failed:\n${output}`);
     await rm(BUILD, {recursive: true, force: true});
     await rename(fresh, BUILD);
     await Promise.all(SYSTEMS.map(compile));

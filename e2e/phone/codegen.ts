@@ -76,10 +76,10 @@ const readSchemas = (pattern: RegExp, mark: string): ModuleSchema[] =>
 
 /** Many phones start in one process, and reading the libraries is slow. */
 export const readOnce = <Notes>(read: (os: Os) => Notes) => {
-  const known = new Map<Os, Notes>();
+  const cache = new Map<Os, Notes>();
   return (os: Os): Notes => {
-    const notes = known.get(os) ?? read(os);
-    known.set(os, notes);
+    const notes = cache.get(os) ?? read(os);
+    cache.set(os, notes);
     return notes;
   };
 };
@@ -121,7 +121,7 @@ export const readViewNotes = (): Map<string, Map<string, TypeNote>> => {
 };
 
 /** Whether a native view accepts the value. */
-export const fits = ({type, options}: TypeNote, value: unknown): boolean => {
+export const isAccepted = ({type, options}: TypeNote, value: unknown): boolean => {
   switch (type) {
     case 'BooleanTypeAnnotation':
       return typeof value === 'boolean';

@@ -1,23 +1,23 @@
-import {type KeptPushes, makeKeptPushes} from './pushes';
+import {createStoredPushes, type StoredPushes} from './pushes';
 import type {Foreign, Realm} from './realm';
 
 export const SYSTEMS = ['android', 'ios'] as const;
 export type Os = (typeof SYSTEMS)[number];
 
 /** Data that a phone keeps between starts of the app. */
-export interface Kept {
-  stored: Map<string, string>;
+export interface PhoneStorage {
+  items: Map<string, string>;
   /** A damaged entry can be neither read nor overwritten. */
   credentials: Map<string, {username: string; password: string} | 'damaged'>;
   settings: Record<string, unknown>;
-  pushes: KeptPushes;
+  pushes: StoredPushes;
 }
 
-export const makeKept = (): Kept => ({
-  stored: new Map(),
+export const createPhoneStorage = (): PhoneStorage => ({
+  items: new Map(),
   credentials: new Map(),
   settings: {},
-  pushes: makeKeptPushes(),
+  pushes: createStoredPushes(),
 });
 
 /** A system dialog. */
@@ -41,7 +41,7 @@ export interface Device {
   isAndroid: boolean;
   /** The engine in which the app runs. */
   app: Realm;
-  kept: Kept;
+  storage: PhoneStorage;
   /** The link that has started the app. */
   link?: string;
   network: Network;
@@ -54,7 +54,7 @@ export interface Device {
   splash: 'waiting' | 'held' | 'gone';
   hideSplash: () => void;
   /** What the app has asked the screen reader to say. */
-  said: string[];
+  announcements: string[];
   browser: {
     /** The URLs of pages that were opened outside the app, and that the test hasn't checked yet. */
     opened: string[];
@@ -69,18 +69,18 @@ export interface Device {
   /** The URLs that were passed to the system's share sheet. */
   shared: string[];
   /** Native data of the app's objects. */
-  hidden: WeakMap<object, unknown>;
+  nativeData: WeakMap<object, unknown>;
   /** Wraps a call of the app's code: if it throws, the app crashes, as on a phone. */
   guard: <Args extends unknown[]>(work: (...args: Args) => unknown) => (...args: Args) => void;
   /** Calls the app's code a moment later, like the result of a native call. */
-  later: (callback: Foreign, ...args: unknown[]) => void;
+  callLater: (callback: Foreign, ...args: unknown[]) => void;
   emit: (event: string, ...data: unknown[]) => void;
   /** The same for one of Expo's modules. */
   emitFrom: (module: string, event: string, data: unknown) => void;
   appState: 'active' | 'background';
   setAppState: (state: 'active' | 'background') => void;
   /** Reports a problem. It fails the journey, unless the journey expects it. */
-  complain: (text: string) => void;
+  reportProblem: (text: string) => void;
 }
 
 export const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};

@@ -18,20 +18,21 @@ interface IosAlert {
 
 /** System dialogs. */
 export const dialogModules = (device: Device): NativeModules => {
-  const {app, isAndroid, later} = device;
+  const {app, isAndroid, callLater} = device;
   const show = (
     {title = '', message = ''}: {title?: string; message?: string},
     buttons: Map<string, number>,
-    answer: (button: number) => void,
+    onPress: (button: number) => void,
   ) => {
     device.dialog = {
       text: `${title} ${message}`.trim(),
       buttons: [...buttons.keys()],
       press: name => {
         const button = buttons.get(name);
-        if (button === undefined) throw new Error(`The dialog has only: ${[...buttons.keys()].join(', ')}`);
+        if (button === undefined)
+          throw new Error(`The dialog has no button "${name}", only: ${[...buttons.keys()].join(', ')}`);
         device.dialog = undefined;
-        answer(button);
+        onPress(button);
       },
     };
   };
@@ -51,7 +52,9 @@ export const dialogModules = (device: Device): NativeModules => {
                 return text ? [[text, code]] : [];
               });
               const items = alert.items?.map((text, place): [string, number] => [text, place]) ?? [];
-              show(alert, new Map([...items, ...buttons]), button => later(done, 'buttonClicked', button));
+              show(alert, new Map([...items, ...buttons]), button =>
+                callLater(done, 'buttonClicked', button),
+              );
             },
           }
         : null,
@@ -62,7 +65,7 @@ export const dialogModules = (device: Device): NativeModules => {
             alertWithArgs: (alert: IosAlert, done: (button: number) => void) => {
               const buttons = alert.buttons.flatMap(button => Object.entries(button));
               show(alert, new Map(buttons.map(([id, text]) => [text, Number(id)])), button =>
-                later(done, button),
+                callLater(done, button),
               );
             },
           },

@@ -46,8 +46,8 @@ const scripts = new Map<string, vm.Script>();
 
 /** Reads and parses the bundle only once for all starts. */
 export const scriptOf = (bundle: string) => {
-  const known = scripts.get(bundle);
-  if (known) return known;
+  const cached = scripts.get(bundle);
+  if (cached) return cached;
   const script = new vm.Script(readFileSync(bundle, 'utf8'), {filename: 'app.js'});
   scripts.set(bundle, script);
   return script;
@@ -62,13 +62,13 @@ export const watchModules = ({global}: Realm) => {
   let define: ((factory: Foreign, id: unknown, needs: unknown) => void) | undefined;
   Object.defineProperty(global, '__d', {
     get: () => define,
-    set: (given: NonNullable<typeof define>) => {
+    set: (originalDefine: NonNullable<typeof define>) => {
       define = (factory, id, needs) => {
         const run = (...args: unknown[]) => {
           ids.push(id);
           return factory(...args);
         };
-        given(run, id, needs);
+        originalDefine(run, id, needs);
       };
     },
   });

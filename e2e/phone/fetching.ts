@@ -70,17 +70,17 @@ export const createFetching = (device: Device, classes: Foreign) => {
     });
     const work = async () => {
       if (!device.network.isConnected) throw new Error('Unable to resolve host');
-      const answer = await fetch(url, {
+      const response = await fetch(url, {
         method: init.method ?? 'GET',
         headers: [...(init.headers ?? [])].map(([name, value]): [string, string] => [name, value]),
         redirect: init.redirect,
         signal: controller.signal,
         ...(body ? {body: Uint8Array.from(body)} : {}),
       });
-      const {headers, status, statusText, redirected} = answer;
-      exchange.head = app.data({headers: [...headers], status, statusText, url: answer.url, redirected});
+      const {headers, status, statusText, redirected} = response;
+      exchange.head = app.data({headers: [...headers], status, statusText, url: response.url, redirected});
       // If the connection breaks, the body ends there.
-      answer.arrayBuffer().then(
+      response.arrayBuffer().then(
         content => exchange.end(new Uint8Array(content)),
         () => exchange.end(new Uint8Array()),
       );

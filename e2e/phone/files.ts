@@ -32,11 +32,11 @@ export const createFiles = ({app, files, shared}: Device, classes: Foreign) => (
 });
 
 /** The share sheet of iOS. */
-export const createSheet = ({later, shared}: Device): NativeModules => ({
+export const createSheet = ({callLater, shared}: Device): NativeModules => ({
   ActionSheetManager: () => ({
     showShareActionSheetWithOptions: ({url}: {url: string}, _fail: Foreign, done: Foreign) => {
       shared.push(url);
-      later(done, true, null);
+      callLater(done, true, null);
     },
   }),
 });

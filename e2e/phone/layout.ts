@@ -8,9 +8,9 @@ const TRANSITION_MS = 100;
  * Reports the size of the window as the size of each view, which is enough for code that waits for its
  * layout.
  */
-export const layOutViews = ({getPlaced, onDrawn, send}: Surface) => {
+export const layOutViews = ({getPlaced, onRender, send}: Surface) => {
   const done = new Set<number>();
-  onDrawn(() => {
+  onRender(() => {
     setTimeout(() => {
       for (const {node} of getPlaced().values()) {
         if (!node.props.onLayout || done.has(node.tag)) continue;
@@ -22,9 +22,9 @@ export const layOutViews = ({getPlaced, onDrawn, send}: Surface) => {
 };
 
 /** Tells screens that they appear or disappear, as the native transitions do. */
-export const announceScreens = ({getPlaced, onDrawn, send}: Surface) => {
+export const announceScreens = ({getPlaced, onRender, send}: Surface) => {
   let shown = new Map<number, Node>();
-  onDrawn(() => {
+  onRender(() => {
     const before = shown;
     shown = new Map();
     for (const {node} of getPlaced().values()) {

@@ -26,11 +26,15 @@ export class Placed {
 }
 
 /** All views, except for those inside hidden ones. */
-export const place = (nodes: readonly Node[], parent?: Placed, all: Placed[] = []): readonly Placed[] => {
+export const listPlaced = (
+  nodes: readonly Node[],
+  parent?: Placed,
+  all: Placed[] = [],
+): readonly Placed[] => {
   for (const node of nodes) {
     const placed = new Placed(node, parent);
     all.push(placed);
-    if (node.props.display !== 'none') place(node.children, placed, all);
+    if (node.props.display !== 'none') listPlaced(node.children, placed, all);
   }
   return all;
 };
@@ -77,7 +81,7 @@ export const textOf = ({view, props, children}: Node): string =>
 export const labelOf = ({props}: Node): string | undefined => props.accessibilityLabel ?? props['aria-label'];
 
 /** The text of a view, or its label for screen readers, without word joiners, which are invisible. */
-export const wordsOf = (node: Node) =>
+export const getTextOrLabel = (node: Node) =>
   (/^RCT(Virtual)?Text$/.test(node.view) ? textOf(node) : labelOf(node))
     ?.replace(/\s+/g, ' ')
     .replaceAll('\u2060', '');

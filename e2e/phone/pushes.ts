@@ -9,7 +9,7 @@ export interface Push {
 }
 
 /** The state of push notifications that a phone keeps between starts of the app. */
-export interface KeptPushes {
+export interface StoredPushes {
   permission: 'denied' | 'granted' | 'blocked';
   /** Missing on phones without push services. */
   token?: string;
@@ -17,7 +17,7 @@ export interface KeptPushes {
   shown: string[];
 }
 
-export const makeKeptPushes = (): KeptPushes => ({
+export const createStoredPushes = (): StoredPushes => ({
   permission: 'denied',
   token: 'token-of-this-phone',
   shown: [],
@@ -37,14 +37,14 @@ const describe = ({title, link}: Push, isAndroid: boolean, isFromTray: boolean) 
 
 /** Push notifications: receives and presses them, and asks for the customer's permission. */
 export const createPushes = (device: Device, pressed?: Push) => {
-  const {app, isAndroid, kept, emitFrom} = device;
-  const {pushes} = kept;
+  const {app, isAndroid, storage, emitFrom} = device;
+  const {pushes} = storage;
   const respond = (push: Push) => ({
     actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
     notification: describe(push, isAndroid, true),
   });
   let last: object | null = pressed ? respond(pressed) : null;
-  const waiting = new Map<string, Push>();
+  const undecided = new Map<string, Push>();
 
   const expo: Record<string, () => object> = {
     ExpoNotificationsEmitter: () => ({
@@ -55,9 +55,9 @@ export const createPushes = (device: Device, pressed?: Push) => {
     }),
     ExpoNotificationsHandlerModule: () => ({
       handleNotificationAsync: (id: string, {shouldShowBanner}: {shouldShowBanner: boolean}) => {
-        const push = waiting.get(id);
+        const push = undecided.get(id);
         if (push && shouldShowBanner) pushes.shown.push(push.title);
-        waiting.delete(id);
+        undecided.delete(id);
         return app.resolved();
       },
     }),
@@ -75,7 +75,7 @@ export const createPushes = (device: Device, pressed?: Push) => {
     }),
   };
 
-  const ask = () =>
+  const askPermission = () =>
     app.promise(resolve => {
       if (pushes.permission !== 'denied') return resolve(pushes.permission);
       device.dialog = {
@@ -96,9 +96,10 @@ export const createPushes = (device: Device, pressed?: Push) => {
   const modules: NativeModules = {
     RNPermissions: () => ({
       check: (permission: string) => app.resolved(isOurs(permission) ? pushes.permission : 'unavailable'),
-      request: (permission: string): Foreign => (isOurs(permission) ? ask() : app.resolved('unavailable')),
+      request: (permission: string): Foreign =>
+        isOurs(permission) ? askPermission() : app.resolved('unavailable'),
       checkNotifications: () => withSettings(app.resolved(pushes.permission)),
-      requestNotifications: () => withSettings(ask()),
+      requestNotifications: () => withSettings(askPermission()),
       openSettings: (type: string) => {
         device.browser.opened.push(`settings:${type}`);
         device.setAppState('background');
@@ -111,11 +112,11 @@ export const createPushes = (device: Device, pressed?: Push) => {
     expo,
     modules,
     /** Receives a push notification. The app decides whether to show it only if it is in the foreground. */
-    arrive: (push: Push) => {
+    receive: (push: Push) => {
       if (device.appState === 'background') return void pushes.shown.push(push.title);
       const notification = describe(push, isAndroid, false);
       const id = `push ${push.title}`;
-      waiting.set(id, push);
+      undecided.set(id, push);
       emitFrom('ExpoNotificationsEmitter', 'onDidReceiveNotification', notification);
       emitFrom('ExpoNotificationsHandlerModule', 'onHandleNotification', {id, notification});
     },

@@ -23,7 +23,7 @@ export interface Realm {
 }
 
 // Node has these features, but a phone's engine doesn't.
-const LEAVE_PHONES_PARTS = `
+const REMOVE_UNSUPPORTED_FEATURES = `
   const globals = ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry', 'console'];
   for (const name of globals) delete globalThis[name];
   const international = ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'];
@@ -46,7 +46,7 @@ const LEAVE_PHONES_PARTS = `
 export const makeRealm = (name: string): Realm => {
   const context = vm.createContext({}, {name, codeGeneration: {strings: true, wasm: false}});
   const run = (code: string, filename = 'phone.js'): Foreign => vm.runInContext(code, context, {filename});
-  run(`{${LEAVE_PHONES_PARTS}}`);
+  run(`{${REMOVE_UNSUPPORTED_FEATURES}}`);
   run(getClockScript());
   const parse = run('JSON.parse');
   const InnerPromise = run('Promise');

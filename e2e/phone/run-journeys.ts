@@ -1,50 +1,50 @@
-import {readdir} from 'node:fs/promises';
 import path from 'node:path';
-import {type Choice, type Outcome, tryAll} from '../attempts';
-import {PLACES} from '../places';
-import {sharedJourneys} from '../shared-journeys';
-import {longestFirst, startWalkers, walkOnDemand} from '../walkers';
+import {CORES} from '../cores';
+import {
+  importJourneys,
+  runRequestedJourneys,
+  sortByLength,
+  startJourneyProcesses,
+} from '../journey-processes';
+import {runSelected, type TestResults, type TestSelection} from '../run-selected';
 import {type Os, SYSTEMS} from './device';
-import {getJourneys, journey, travel} from './journey';
+import {getJourneys, runJourney} from './journey';
 
 /**
  * A phone's whole app runs in the process itself, so it needs more of the CPU than a process that only
  * controls a browser.
  */
-const PROCESSES = Math.ceil(PLACES * 0.6);
+const PROCESSES = Math.ceil(CORES * 0.6);
 
 /** A phone runs only for seconds, so optimized compilation takes longer than it saves. */
-const QUICK_PHONES = ['--no-turbofan', '--single-threaded-gc'];
+const NO_OPTIMIZATION = ['--no-turbofan', '--single-threaded-gc'];
 
-const findJourneys = async () => {
-  for (const {name, walk} of sharedJourneys)
-    journey(name, async traveller => {
-      await traveller.start();
-      await walk(traveller);
-    });
-  const folder = path.join(__dirname, 'journeys');
-  for (const file of (await readdir(folder)).sort()) await import(path.join(folder, file));
-  return getJourneys();
-};
+const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJourneys);
 
-/** Runs all journeys whose name contains one of the texts, on both systems in parallel. */
-export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> => {
-  const journeys = await findJourneys();
-  const walkers = startWalkers(__filename, PROCESSES, QUICK_PHONES);
+/** Runs all journeys whose name or file contains one of the texts, on both systems in parallel. */
+export const runPhoneJourneys = async (selection: TestSelection = {}): Promise<TestResults> => {
+  const files = await findJourneys();
+  const processes = startJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION);
   try {
-    return await tryAll(
-      longestFirst(journeys).flatMap(({name}) => SYSTEMS.map(os => `${os}: ${name}`)),
-      {...choice, nameOf: name => name, attempt: walkers.walk},
+    return await runSelected(
+      sortByLength(getJourneys()).flatMap(({name}) => SYSTEMS.map(os => ({name, os}))),
+      {
+        ...selection,
+        nameOf: ({name, os}) => `${os}: ${name}`,
+        getSearchText: ({name, os}) => `${files.get(name)} ${os}: ${name}`,
+        runItem: ({name, os}) => processes.run(`${os}: ${name}`),
+      },
     );
   } finally {
-    walkers.leave();
+    processes.stop();
   }
 };
 
 if (require.main === module) {
   const ready = findJourneys();
-  walkOnDemand(async asked => {
-    const [os, ...name] = asked.split(': ');
-    return travel((await ready).find(journey => journey.name === name.join(': '))!, os as Os);
+  runRequestedJourneys(async requestedName => {
+    await ready;
+    const [os, ...name] = requestedName.split(': ');
+    return runJourney(getJourneys().find(journey => journey.name === name.join(': '))!, os as Os);
   });
 }

@@ -2,10 +2,10 @@ const {createHash} = require('node:crypto');
 const {availableParallelism} = require('node:os');
 const {isMainThread, parentPort, Worker, workerData} = require('node:worker_threads');
 
-/** Where code asks which system it runs on, the build writes the answer into it. */
-const ASKS_SYSTEM = /Platform|EXPO_OS|process\.env|use dom/;
+/** Files that match contain code for one system, so the result differs between Android and iOS. */
+const DEPENDS_ON_SYSTEM = /Platform|EXPO_OS|process\.env|use dom/;
 
-/** A thread with the bundler's own transformer. */
+/** Starts a thread that runs the default transformer of the bundler. */
 const startWorker = transformer => {
   const worker = new Worker(__filename, {workerData: transformer});
   const waiting = new Map();
@@ -14,7 +14,7 @@ const startWorker = transformer => {
   worker.on('message', ({id, result, error}) => {
     const {resolve, reject} = waiting.get(id);
     waiting.delete(id);
-    // Who waits for nothing more doesn't keep the build from ending.
+    // An idle worker must not prevent the build from ending.
     if (waiting.size === 0) worker.unref();
     if (error) reject(Object.assign(new Error(error.message), error));
     else resolve(result);
@@ -26,54 +26,54 @@ const startWorker = transformer => {
   });
   return {
     getLoad: () => waiting.size,
-    transform: asked =>
+    transform: args =>
       new Promise((resolve, reject) => {
         if (broken) return reject(broken);
         last += 1;
         waiting.set(last, {resolve, reject});
         worker.ref();
-        worker.postMessage({id: last, asked});
+        worker.postMessage({id: last, args});
       }),
   };
 };
 
 if (isMainThread) {
   let workers;
-  const make = (...asked) => {
+  const transformInWorker = (...args) => {
     workers ??= Array.from({length: Math.max(1, availableParallelism() - 2)}, () =>
       startWorker(require('expo/metro-config').unstable_transformerPath),
     );
-    const [freest] = workers.toSorted((one, other) => one.getLoad() - other.getLoad());
-    return freest.transform(asked);
+    const [leastBusy] = workers.toSorted((one, other) => one.getLoad() - other.getLoad());
+    return leastBusy.transform(args);
   };
 
-  /** What was made for one system, until the other one comes for it. */
-  const made = new Map();
+  /** Results for one system, until the build for the other system has used them. */
+  const results = new Map();
 
-  /** Both phones get the same code of nearly all files: it is made once. */
+  /** Most files have the same result for Android and iOS, so each is transformed only once. */
   exports.transform = async (config, projectRoot, file, data, options) => {
-    if (options.type === 'asset' || ASKS_SYSTEM.test(data.toString()))
-      return make(config, projectRoot, file, data, options);
-    const {platform, ...alike} = options;
+    if (options.type === 'asset' || DEPENDS_ON_SYSTEM.test(data.toString()))
+      return transformInWorker(config, projectRoot, file, data, options);
+    const {platform, ...sharedOptions} = options;
     const key = createHash('sha1')
-      .update(`${file} ${JSON.stringify(alike)}`)
+      .update(`${file} ${JSON.stringify(sharedOptions)}`)
       .update(data)
       .digest('hex');
-    const other = made.get(key);
+    const other = results.get(key);
     if (other && other.platform !== platform) {
-      made.delete(key);
+      results.delete(key);
       return other.copy;
     }
-    const result = make(config, projectRoot, file, data, options);
-    // Each bundle changes its own. Who asked first hears of a failure.
+    const result = transformInWorker(config, projectRoot, file, data, options);
+    // A copy, because each build changes its result. Errors are reported by the first build, so they are ignored here.
     const copy = result.then(structuredClone);
     copy.catch(() => {});
-    made.set(key, {platform, copy});
+    results.set(key, {platform, copy});
     return result;
   };
 } else {
   const {transform} = require(workerData);
-  parentPort.on('message', async ({id, asked: [config, projectRoot, file, data, options]}) => {
+  parentPort.on('message', async ({id, args: [config, projectRoot, file, data, options]}) => {
     try {
       parentPort.postMessage({
         id,

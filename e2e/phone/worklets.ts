@@ -20,9 +20,9 @@ const UI_ENGINE = 2;
  * The second engine of a phone, on the UI thread, for animations and gestures. Values from the app are
  * copied, so a function that isn't a worklet fails here too.
  */
-export const createWorklets = ({app, guard, hidden}: Device) => {
+export const createWorklets = ({app, guard, nativeData}: Device) => {
   const ui = makeRealm('ui');
-  const copies = createCopies(hidden);
+  const copies = createCopies(nativeData);
   const {makeOf, newObject, refer, once, objectOf, arrayOf} = copies;
   const cells = new WeakMap<Make, {get: Make; set: (ref: unknown) => void}>();
   const timers = new Set<NodeJS.Timeout>();
@@ -66,7 +66,8 @@ export const createWorklets = ({app, guard, hidden}: Device) => {
       if (Object(value) !== value) return scalar(value);
       if (value.__workletHash !== undefined) return worklet(value);
       if (value.__init !== undefined) return handle(value);
-      if (typeof value === 'function') throw new Error('[Worklets] A plain function can’t leave its engine');
+      if (typeof value === 'function')
+        throw new Error('[Worklets] A plain function can’t be passed to the UI thread');
       return refer(own, Array.isArray(value) ? arrayOf(value) : objectOf(value));
     };
     /** Creates the parts first, and then combines them with code that runs in the target engine. */
@@ -110,7 +111,7 @@ export const createWorklets = ({app, guard, hidden}: Device) => {
         const make: Make = realm => {
           if (realm === own) return plain;
           const holder = realm.global.__remoteFunctionUnpacker(name);
-          hidden.set(holder, make);
+          nativeData.set(holder, make);
           return holder;
         };
         return refer(own, make);

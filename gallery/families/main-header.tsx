@@ -25,14 +25,19 @@ const show = <Shown,>(id: string, state: Shown): string =>
     defineModule({id, init: () => next(state), update: (_, same: Shown) => next(same)}),
   )[0];
 
-type Given = {
+type HeaderState = {
   readonly look?: FeatureWidgetsState;
   readonly isGuest?: boolean;
   readonly isLoading?: boolean;
   readonly street?: string;
 };
 
-const page = ({look = 'old_widgets', isGuest = false, isLoading = false, street = 'улица Баумана'}: Given) =>
+const page = ({
+  look = 'old_widgets',
+  isGuest = false,
+  isLoading = false,
+  street = 'улица Баумана',
+}: HeaderState) =>
   ({
     type: 'READY',
     data: {
@@ -46,7 +51,7 @@ const page = ({look = 'old_widgets', isGuest = false, isLoading = false, street 
     },
   }) as unknown as State;
 
-const headers: Readonly<Record<string, Given>> = {
+const headers: Readonly<Record<string, HeaderState>> = {
   Покупатель: {},
   Гость: {isGuest: true},
   'Ярлыки ещё грузятся': {isLoading: true},
@@ -57,8 +62,8 @@ const headers: Readonly<Record<string, Given>> = {
   'Они же ещё грузятся': {look: 'new_widgets', isLoading: true},
 };
 
-const Header = ({given}: {readonly given: Given}) => {
-  const [id] = useState(() => show(`gallery-page-${JSON.stringify(given)}`, page(given)));
+const Header = ({headerState}: {readonly headerState: HeaderState}) => {
+  const [id] = useState(() => show(`gallery-page-${JSON.stringify(headerState)}`, page(headerState)));
   const {scrollY, handleScroll} = useScrollHandler();
   const position = useSearchPositionY(id);
   return (
@@ -73,9 +78,9 @@ const Header = ({given}: {readonly given: Given}) => {
 };
 
 export default () =>
-  Object.entries(headers).map(([title, given]) => (
+  Object.entries(headers).map(([title, headerState]) => (
     <Section key={title} title={title} on="page">
-      <Header given={given} />
+      <Header headerState={headerState} />
     </Section>
   ));
 

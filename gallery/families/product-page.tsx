@@ -16,7 +16,7 @@ import {Section} from '../parts';
 
 const doNothing = () => {};
 
-const told = makeGoods('1f9c0', 'faf3e3', {
+const withDetails = makeGoods('1f9c0', 'faf3e3', {
   name: 'Сыр «Озёрный»',
   price: 12990.9,
   originalPrice: 15990,
@@ -82,7 +82,7 @@ const ProductPage = () => (
       ))}
     </Section>
     <DescriptionBlock
-      product={getProductForRender(told, undefined, true)}
+      product={getProductForRender(withDetails, undefined, true)}
       onViewed={doNothing}
       onExpand={doNothing}
       onCollapse={doNothing}
@@ -95,8 +95,8 @@ const ProductPage = () => (
     <Section title="Цена и кнопка" on="page">
       <Bar product={goods.plain} />
       <Bar product={goods.cheaper} packs={2} />
-      <Bar product={told} />
-      <Bar product={told} packs={12} />
+      <Bar product={withDetails} />
+      <Bar product={withDetails} packs={12} />
       <Bar product={goods.soldOut} />
       <Bar product={goods.soldOut} packs={1} />
     </Section>

@@ -1,12 +1,12 @@
-import {takeOffers} from '../../e2e/customer';
-import {MAIN_PAGE} from '../../e2e/home';
-import type {Traveller} from '../../e2e/journey';
-import {choosePlace} from '../../e2e/parcel-route';
+import {enableCheckoutOffers} from '../../e2e/customer';
+import {MAIN_PAGE_TEXT} from '../../e2e/home';
+import type {BrowserCustomer} from '../../e2e/journey';
+import {chooseParcelAddress} from '../../e2e/parcel-route';
 import {typeText} from '../../e2e/type-text';
 import type {customers} from '../../service/world/customers';
 
 /** A text or label to press, or a function for any other action. */
-type Step = string | RegExp | ((traveller: Traveller) => Promise<unknown>);
+type Step = string | RegExp | ((customer: BrowserCustomer) => Promise<unknown>);
 
 export interface Screen {
   /** The caption on the sheet. */
@@ -84,14 +84,14 @@ const byInvoice = {
   steps: [CHECKOUT, payerStep, HORIZON, 'Новый счёт'],
 } as const;
 
-const toYamasheva: Step = traveller =>
-  choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
-const toForest: Step = traveller => choosePlace(traveller, 'to', /Хвойная улица,? 8/, 'Хвойная 8');
+const toYamasheva: Step = customer =>
+  chooseParcelAddress(customer, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
+const toForest: Step = customer => chooseParcelAddress(customer, 'to', /Хвойная улица,? 8/, 'Хвойная 8');
 const parcel = {who: 'regular', at: '/daas_main'} as const;
 const parcelOrder = [toYamasheva, CHECKOUT] as const;
 const parcelPayment = [
   ...parcelOrder,
-  ({page}: Traveller) => page.getByTestId('ParcelPhone-to').last().fill('9260000022'),
+  ({page}: BrowserCustomer) => page.getByTestId('ParcelPhone-to').last().fill('9260000022'),
   'Далее',
 ] as const;
 const sentParcels = {who: 'company', at: '/orders', steps: ['Посылки']} as const;
@@ -120,7 +120,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {name: 'address book', who: 'regular', steps: [/^Изменить адрес/], see: 'Хвойная улица, 8'},
     {
-      name: 'address of the book',
+      name: 'saved address',
       who: 'regular',
       steps: [/^Изменить адрес/, 'Изменить адрес проспект Победы, 91'],
       see: 'Удалить адрес',
@@ -128,38 +128,38 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'no connection', fails: '*', see: 'Обновить'},
     {
       name: 'connection lost',
-      steps: [({see}) => see(MAIN_PAGE), ({context}) => context.setOffline(true)],
+      steps: [({see}) => see(MAIN_PAGE_TEXT), ({context}) => context.setOffline(true)],
       see: 'Нет соединения с интернетом',
     },
   ],
   main: [
-    {name: 'guest', see: MAIN_PAGE, height: TALL},
-    {name: 'regular', who: 'regular', cart: {2: 3}, see: MAIN_PAGE, height: TALL},
+    {name: 'guest', see: MAIN_PAGE_TEXT, height: TALL},
+    {name: 'regular', who: 'regular', cart: {2: 3}, see: MAIN_PAGE_TEXT, height: TALL},
     {name: 'collection', steps: ['Подборка: Паста на ужин'], see: /^Макароны /},
     {name: 'loading', waits: 'GET /shelves', see: 'Найти в магазинах'},
     {name: 'failed', fails: 'GET /shelves', see: /получилось загрузить магазины/},
     {name: 'long texts', isLong: true, see: /^Популярные категории /, height: TALL},
     {
-      name: 'nobody delivers',
+      name: 'no delivery',
       who: 'remote',
       steps: [/^Изменить адрес/, /^Родниковая/],
       see: /Сюда пока никто/,
     },
   ],
-  shops: [
-    {...allShops, name: 'all shops', see: 'Бодрый барсук'},
-    {...allShops, name: 'all shops, loading', waits: 'GET /stores', see: 'Доставка'},
-    {...allShops, name: 'all shops, failed', fails: 'GET /stores', see: 'Обновить'},
+  stores: [
+    {...allShops, name: 'all stores', see: 'Бодрый барсук'},
+    {...allShops, name: 'all stores, loading', waits: 'GET /stores', see: 'Доставка'},
+    {...allShops, name: 'all stores, failed', fails: 'GET /stores', see: 'Обновить'},
     {
       ...allShops,
-      name: 'all shops, nothing found',
+      name: 'all stores, nothing found',
       steps: ['Быстрый фильтр Детям', 'Быстрый фильтр До 30 минут'],
       see: 'Ничего не нашлось',
     },
     {name: 'pickup', at: '/pickup', see: 'Телега'},
     {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства', hasMap: true},
     {
-      name: 'pickup map, shop chosen',
+      name: 'pickup map, store chosen',
       at: '/pickup',
       steps: [
         'На карте',
@@ -178,11 +178,11 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
     {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: 'Обновить'},
   ],
-  shop: [
-    {...shop, name: 'shop', see: /^Привезём/},
-    {...shop, name: 'shop, loading', waits: 'GET /stores/*/catalogue', see: /^Привезём/},
-    {...shop, name: 'shop, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
-    {...shop, name: 'shop, long texts', isLong: true, see: /^Привезём/},
+  store: [
+    {...shop, name: 'store', see: /^Привезём/},
+    {...shop, name: 'store, loading', waits: 'GET /stores/*/catalogue', see: /^Привезём/},
+    {...shop, name: 'store, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
+    {...shop, name: 'store, long texts', isLong: true, see: /^Привезём/},
     {name: 'restaurant', at: '/retailer/10', see: 'Пицца маргарита', height: TALL},
     {
       name: 'reviews of a restaurant',
@@ -203,7 +203,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...catalogue, name: 'catalogue, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
     {...catalogue, name: 'section', steps: ['Молочное и яйца'], see: 'Молоко'},
   ],
-  goods: [
+  products: [
     {...category, name: 'category', see: 'Все категории'},
     {...category, name: 'category, loading', waits: 'GET /catalog/entities', see: 'Скидки'},
     {...category, name: 'category, failed', fails: 'GET /catalog/entities', see: 'Обновить'},
@@ -221,9 +221,9 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'Тонкое',
       height: TALL,
     },
-    {name: 'question for the age', at: '/retailer/1/category/22', see: 'Вам уже есть 18?'},
+    {name: 'age question', at: '/retailer/1/category/22', see: 'Вам уже есть 18?'},
     {
-      name: 'other shops',
+      name: 'other stores',
       at: '/product/30111168',
       steps: [
         ({page}) =>
@@ -251,35 +251,35 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
   ],
   search: [
-    {...inShop, name: 'one shop', see: 'Популярные запросы'},
-    {...inShop, name: 'one shop, typing', steps: [SEARCH, type('мол')], see: 'молоко'},
-    {...inShop, name: 'one shop, found', steps: [SEARCH, search('молоко')], see: /^Молоко /},
-    {...inShop, name: 'one shop, nothing found', steps: [SEARCH, search('синхрофазотрон')], see: NOTHING},
-    {name: 'all shops', steps: ['Найти в магазинах'], see: 'Популярные запросы'},
-    {name: 'all shops, found', at: '/multi_search?search=молоко', see: /^Молоко /},
-    {name: 'all shops, nothing found', at: '/multi_search?search=абракадаврус', see: NOTHING},
+    {...inShop, name: 'one store', see: 'Популярные запросы'},
+    {...inShop, name: 'one store, typing', steps: [SEARCH, type('мол')], see: 'молоко'},
+    {...inShop, name: 'one store, found', steps: [SEARCH, search('молоко')], see: /^Молоко /},
+    {...inShop, name: 'one store, nothing found', steps: [SEARCH, search('синхрофазотрон')], see: NOTHING},
+    {name: 'all stores', steps: ['Найти в магазинах'], see: 'Популярные запросы'},
+    {name: 'all stores, found', at: '/multi_search?search=молоко', see: /^Молоко /},
+    {name: 'all stores, nothing found', at: '/multi_search?search=абракадаврус', see: NOTHING},
     {
-      name: 'all shops, failed',
+      name: 'all stores, failed',
       at: '/multi_search?search=молоко',
       fails: 'GET /multisearch-products',
       see: 'Обновить',
     },
   ],
   cart: [
-    {name: 'three shops', cart: {3: 9, 5: 1, 9: 2}, at: '/cart', see: CHECKOUT, height: 1200},
+    {name: 'three stores', cart: {3: 9, 5: 1, 9: 2}, at: '/cart', see: CHECKOUT, height: 1200},
     {name: 'minimum not reached', cart: {5: 1}, at: '/cart', see: /до\sминимального заказа/},
     {name: 'empty', at: '/cart', see: 'В корзине пусто'},
     {...cart, name: 'loading', waits: 'GET /carts/*', see: 'Корзина'},
     {name: 'long texts', cart: {3: 4, 5: 1}, at: '/cart', isLong: true, see: CHECKOUT},
-    {...cart, name: 'sign-in on the way', steps: [CHECKOUT], see: 'Войти по номеру телефона'},
+    {...cart, name: 'sign-in before the checkout', steps: [CHECKOUT], see: 'Войти по номеру телефона'},
     {
       ...cart,
-      name: 'more goods on the way',
+      name: 'offers before the checkout',
       who: 'payer',
-      steps: [({service}) => takeOffers(service), CHECKOUT],
+      steps: [({service}) => enableCheckoutOffers(service), CHECKOUT],
       see: 'Пропустить',
     },
-    {...cart, name: 'emptying', steps: ['Очистить корзину'], see: 'Очистить корзину?'},
+    {...cart, name: 'question before emptying', steps: ['Очистить корзину'], see: 'Очистить корзину?'},
   ],
   checkout: [
     {...checkout, name: 'delivery', see: 'Карта •• 4410'},
@@ -295,18 +295,23 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'Время самовывоза',
     },
     {...checkout, name: 'loading', waits: 'GET /shipments/*/shipping_rates/full', see: 'Способ оплаты'},
-    {...checkout, name: 'no hours', fails: 'GET /shipments/*/shipping_rates/full', see: 'Обновить'},
+    {...checkout, name: 'no time slots', fails: 'GET /shipments/*/shipping_rates/full', see: 'Обновить'},
     {
       ...checkout,
-      name: 'no ways to pay',
+      name: 'no payment methods',
       fails: 'GET /orders/*/payment_tools',
       see: /^Оплатить заказ не\sполучится/,
     },
     {...checkout, name: 'long texts', isLong: true, see: 'Способ оплаты'},
-    {...sheet, name: 'ways to pay', steps: [CHECKOUT, 'Все'], see: /QR/},
+    {...sheet, name: 'all payment methods', steps: [CHECKOUT, 'Все'], see: /QR/},
     {...sheet, name: 'recipient', steps: [CHECKOUT, 'Изменить получателя'], see: 'Готово'},
     {...sheet, name: 'goods', steps: [CHECKOUT, /^Состав заказа, /], see: 'Вернуться к оформлению'},
-    {...sheet, name: 'if goods run out', steps: [CHECKOUT, /^Если товар закончится/], see: 'Замена товара'},
+    {
+      ...sheet,
+      name: 'if products run out',
+      steps: [CHECKOUT, /^Если товар закончится/],
+      see: 'Замена товара',
+    },
     {
       ...sheet,
       name: 'card refused',
@@ -315,7 +320,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {
       ...sheet,
-      name: 'being placed',
+      name: 'order is being placed',
       steps: [CHECKOUT, ({service}) => service.hang('POST /orders/*/completion'), 'Оплатить'],
       see: 'Оформляем заказ',
     },
@@ -342,7 +347,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {
       ...sheet,
-      name: 'paying in parts',
+      name: 'instalments',
       steps: [
         CHECKOUT,
         // The cart has a button with the same name.
@@ -371,14 +376,14 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {
       ...orderIn('Приняли'),
-      name: 'another hour',
+      name: 'another time slot',
       steps: [/Статус — Приняли/, /^Изменить время/],
       see: 'Когда доставить',
     },
-    {...orderIn('Можно'), name: 'to be fetched', see: 'Можно забирать'},
+    {...orderIn('Можно'), name: 'ready for pickup', see: 'Можно забирать'},
     {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
     {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},
-    {name: 'repeating', who: 'regular', at: '/orders', steps: ['Повторить'], see: 'Добавить в корзину'},
+    {name: 'repeat an order', who: 'regular', at: '/orders', steps: ['Повторить'], see: 'Добавить в корзину'},
     {name: 'tips', who: 'payer', at: '/orders', steps: ['Чаевые'], see: 'Своя сумма', height: 1000},
     {name: 'refunds', who: 'regular', at: '/profile', steps: ['Возвраты'], see: 'Магазин проверяет'},
     {
@@ -391,7 +396,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
   profile: [
     {name: 'guest', at: '/profile', see: 'Войти'},
     {name: 'regular', who: 'regular', at: '/profile', see: 'Анна С.'},
-    {name: 'own data', who: 'regular', at: '/profile/edit', see: 'Сохранить'},
+    {name: 'edit profile', who: 'regular', at: '/profile/edit', see: 'Сохранить'},
     {name: 'cards', who: 'payer', at: '/profile', steps: ['Банковские карты'], see: '•••• 4410'},
     {name: 'sign-in', at: '/profile', steps: ['Войти'], see: 'Войти по номеру телефона'},
     {name: 'phone', at: '/profile', steps: ['Войти', 'Войти по номеру телефона'], see: 'Получить код'},
@@ -407,11 +412,11 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       ],
       see: 'Введите код из СМС',
     },
-    {name: 'signing out', who: 'regular', at: '/profile', steps: ['Выйти'], see: /^Вы уверены/},
+    {name: 'sign-out question', who: 'regular', at: '/profile', steps: ['Выйти'], see: /^Вы уверены/},
     {name: 'debt', who: 'debtor', see: /^Долг/},
     {name: 'favourites', who: 'regular', at: '/favorite', see: 'Понравилось'},
     {
-      name: 'favourites, shops',
+      name: 'favourites, filter by store',
       who: 'regular',
       at: '/favorite',
       steps: ['Выбрать магазины'],
@@ -439,7 +444,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'Управлять подпиской',
     },
     {
-      name: 'cards of shops',
+      name: 'loyalty cards',
       who: 'regular',
       at: '/profile',
       steps: ['Карты лояльности'],
@@ -458,8 +463,8 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {name: 'goal, by steps', who: 'regular', at: '/goals', steps: [goalOf('steps')], see: 'Выбрать цель'},
     {name: 'goal, reached', who: 'regular', at: '/goals', steps: [goalOf('dinner')], see: 'Супер'},
-    {name: 'gift on its way', at: '/cart', cart: {1: 3}, see: 'Как получить'},
-    {name: 'gift to take', at: '/cart', cart: {1: 22}, see: 'Забрать', height: 2600},
+    {name: 'gift, sum not reached', at: '/cart', cart: {1: 3}, see: 'Как получить'},
+    {name: 'gift, sum reached', at: '/cart', cart: {1: 22}, see: 'Забрать', height: 2600},
     {name: 'gift', at: '/cart', cart: {1: 3}, steps: [/^Акция: товар за 1 рубль/], see: /можно забрать$/},
     {name: 'promotions', at: '/promotions', see: /^Ещё \d дня|^До \d|^Последний день/, height: 1200},
     {name: 'promotions, failed', at: '/promotions', fails: 'GET /api/promo-hub/*', see: 'Обновить'},
@@ -472,7 +477,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'levels, none yet', who: 'remote', at: '/crowns_screen', see: 'У вас нет истории наград'},
   ],
   business: [
-    {name: 'question', who: 'shopkeeper', see: /^Закупаете для\sбизнеса/},
+    {name: 'does the customer buy for a business', who: 'shopkeeper', see: /^Закупаете для\sбизнеса/},
     {name: 'benefits', who: 'regular', at: '/profile', steps: [register[0]], see: 'Добавить компанию'},
     {
       name: 'new company',
@@ -482,7 +487,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'ООО «Тихий двор»',
     },
     {
-      name: 'company of others',
+      name: 'company that is already registered',
       who: 'regular',
       at: '/profile',
       steps: [
@@ -505,7 +510,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'Позвонить',
       height: 1200,
     },
-    {...business, name: 'topping up', steps: [...forHorizon, 'Пополнить'], see: 'Получить счёт'},
+    {...business, name: 'top up', steps: [...forHorizon, 'Пополнить'], see: 'Получить счёт'},
     {
       ...business,
       name: 'invoice',
@@ -524,14 +529,14 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [...forHorizon, 'Документы и акты', 'Заказанные документы'],
       see: 'Готово',
     },
-    {...business, name: 'exchange', steps: [...forHorizon, 'Статус ЭДО'], see: 'Подробнее'},
+    {...business, name: 'document exchange', steps: [...forHorizon, 'Статус ЭДО'], see: 'Подробнее'},
     {
       ...business,
-      name: 'exchange, connecting',
+      name: 'document exchange, connect',
       steps: [...forHorizon, 'Подключите ЭДО'],
       see: 'Подключить ЭДО',
     },
-    {...business, name: 'leaving', steps: [...forHorizon, 'Покинуть компанию'], see: 'Да'},
+    {...business, name: 'leave the company', steps: [...forHorizon, 'Покинуть компанию'], see: 'Да'},
     {
       ...business,
       name: 'successor',
@@ -567,15 +572,15 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...byInvoice, name: 'placed', steps: [...byInvoice.steps, 'Заказать'], see: 'Документы', height: TALL},
   ],
   parcels: [
-    {...parcel, name: 'where to', see: 'Укажите адрес', hasMap: true},
+    {...parcel, name: 'new parcel', see: 'Укажите адрес', hasMap: true},
     {...parcel, name: 'route', steps: [toYamasheva], see: /^к\s\d\d:\d\d$/, hasMap: true},
-    {...parcel, name: 'not served', steps: [toForest], see: /^Туда пока не/, hasMap: true},
-    {...parcel, name: 'what may be sent', steps: ['Подробнее'], see: 'Понятно'},
+    {...parcel, name: 'address without delivery', steps: [toForest], see: /^Туда пока не/, hasMap: true},
+    {...parcel, name: 'what can be sent', steps: ['Подробнее'], see: 'Понятно'},
     {...parcel, name: 'checkout', steps: parcelOrder, see: 'Детали заказа'},
     {...parcel, name: 'payment', steps: parcelPayment, see: 'Вызвать курьера'},
     {
       ...parcel,
-      name: 'called',
+      name: 'courier called',
       steps: [...parcelPayment, 'Вызвать курьера'],
       see: 'Ищем курьера',
       hasMap: true,
@@ -587,8 +592,15 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [...parcelPayment, 'Вызвать курьера', 'Отменить'],
       see: 'Отменить заказ?',
     },
-    {...sentParcels, name: 'sent ones', see: 'Не прошла оплата', height: 1200},
-    {...parcel, who: 'outsider', at: '/orders', name: 'none sent', steps: ['Посылки'], see: /^Посылок пока/},
+    {...sentParcels, name: 'sent parcels', see: 'Не прошла оплата', height: 1200},
+    {
+      ...parcel,
+      who: 'outsider',
+      at: '/orders',
+      name: 'no sent parcels',
+      steps: ['Посылки'],
+      see: /^Посылок пока/,
+    },
   ],
   notifications: [
     {...notifications, name: 'all', see: /^Курьер уже в/, height: 1200},
@@ -618,14 +630,14 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       height: 1200,
     },
     {
-      name: 'selection of goods',
+      name: 'selection of products',
       at: '/product_selection/k-zimnemu-chayu?store_id=101&retailer_id=1',
       see: 'Условия акции',
     },
     {...leadForm, name: 'questionnaire', see: 'Отправить', height: TALL},
     {
       ...leadForm,
-      name: 'questionnaire, mistakes',
+      name: 'questionnaire, errors',
       steps: ['Отправить'],
       see: 'Поле не\u00a0заполнено',
       height: TALL,

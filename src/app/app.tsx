@@ -11,20 +11,20 @@ import {ConnectionNotification} from '@lmco/smodule-net-info/views';
 import {ConnectedSnackbarManager} from '@lmco/smodule-snackbar/views';
 import {getStartupModule, makeNavigationReadyMsg} from '@lmco/smodule-startup';
 import {useCallback, useEffect, useState} from 'react';
-import {beginning} from './begin';
+import {appStarted} from './begin';
 import {GestureRoot} from './gesture-root';
 import {Providers} from './providers';
 import './first-screens';
 
 const announceNavigation = () => getStartupModule()?.dispatch(makeNavigationReadyMsg());
 
-const PATIENCE_MS = 20_000;
+const START_TIMEOUT_MS = 20_000;
 
 /**
  * Shown until the start module runs. In a browser, its code may not have loaded yet, or a newer version may
  * have replaced it on the server. Reloading the page solves both.
  */
-const Beginning = () => {
+const StartLoader = () => {
   const [step, setStep] = useState<'first' | 'failed' | 'again'>('first');
   const retry = useCallback(() => setStep('again'), []);
   useEffect(() => {
@@ -41,7 +41,7 @@ const Beginning = () => {
     const reload = () => {
       if (!isOver) location.reload();
     };
-    const timer = setTimeout(fail, PATIENCE_MS);
+    const timer = setTimeout(fail, START_TIMEOUT_MS);
     // Check the network before the reload. Without a connection, the reload would end on the browser's own
     // error page, which doesn't recover by itself.
     if (step === 'again') fetch(location.href, {cache: 'no-store'}).then(reload, fail);
@@ -57,12 +57,14 @@ const Beginning = () => {
 export const App = () => {
   const [hasBegun, setBegun] = useState(() => getStartupModule() !== undefined);
   useEffect(() => {
-    beginning.then(() => setBegun(true));
+    appStarted.then(() => setBegun(true));
   }, []);
   return (
     <DeviceMetricsProvider>
       <Providers>
-        <GestureRoot>{hasBegun ? <AppNavigator onReady={announceNavigation} /> : <Beginning />}</GestureRoot>
+        <GestureRoot>
+          {hasBegun ? <AppNavigator onReady={announceNavigation} /> : <StartLoader />}
+        </GestureRoot>
         <AboveScreens>
           <PortalHost />
           {hasBegun ? <DeveloperTools /> : null}

@@ -10,7 +10,7 @@ import {preloadScreens, storeScreenName} from '@lmco/smodule-navigation';
 import {getInitialDeeplink, initRootModule} from '@lmco/smodule-root';
 import {startStartupCoordinator} from './coordinators/coordinators';
 
-const begin = async (): Promise<void> => {
+const startApp = async (): Promise<void> => {
   await whenToolsAreHere();
   // If a payment ended in this tab and the app is waiting in another tab, this tab doesn't start the app.
   await bankReturnHandled;
@@ -32,4 +32,4 @@ const begin = async (): Promise<void> => {
 };
 
 /** Resolves when the modules that the first screen needs are running. */
-export const beginning = begin();
+export const appStarted = startApp();

@@ -5,13 +5,13 @@ import {lateGlyphs} from '@lmco/dsgn-sstm';
 import './late-links';
 
 /** Maximum wait for the icons in ms. On a slow network, they appear after the features have loaded. */
-const ICONS_PATIENCE_MS = 1000;
+const MAX_ICONS_WAIT_MS = 1000;
 
 // The screens of the late features use icons that the first screen doesn't have.
 regFeaturesLoader(async () => {
   const icons = lateGlyphs.bring();
   await Promise.all([import('./features'), import('./mouse')]);
-  await Promise.race([icons, delay(ICONS_PATIENCE_MS)]);
+  await Promise.race([icons, delay(MAX_ICONS_WAIT_MS)]);
 });
 
 // The URL may belong to any screen or be a deep link, so all features are needed at once.

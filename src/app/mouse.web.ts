@@ -4,16 +4,16 @@ import {swallowClick} from '@lmco/dsgn-sstm/views';
 // wheel.
 
 /** Movement in points from which a press becomes a drag. */
-const THRESHOLD = 5;
+const MIN_DRAG_DISTANCE = 5;
 /**
  * A released row continues for the distance that its speed covers in this time, but for half its width at
  * most.
  */
-const RUN_MS = 500;
+const COASTING_MS = 500;
 /** If the mouse hasn't moved for this time in ms before the release, the row doesn't continue. */
-const STILL_MS = 60;
+const MAX_PAUSE_MS = 60;
 /** Time in ms after which a released row has stopped. */
-const REST_MS = 800;
+const SETTLING_MS = 800;
 
 const findRow = (target: EventTarget | null): HTMLElement | undefined => {
   let element = target instanceof Element ? target.closest<HTMLElement>('div, input, textarea') : null;
@@ -25,22 +25,22 @@ const findRow = (target: EventTarget | null): HTMLElement | undefined => {
 };
 
 /** Returns the scroll positions of pages that snap, such as photos and full-width cards. */
-const findStops = (row: HTMLElement): readonly number[] =>
+const findSnapPositions = (row: HTMLElement): readonly number[] =>
   [...(row.firstElementChild?.children ?? [])]
     .filter(page => getComputedStyle(page).scrollSnapAlign !== 'none')
     .map(page => (page as HTMLElement).offsetLeft);
 
-let held: HTMLElement | undefined;
+let draggedRow: HTMLElement | undefined;
 
-const follow = (row: HTMLElement, down: PointerEvent) => {
+const startDrag = (row: HTMLElement, down: PointerEvent) => {
   let last = down;
   let speed = 0;
 
   const move = (event: PointerEvent) => {
     const pulled = last.clientX - event.clientX;
-    if (!held) {
-      if (Math.abs(pulled) < THRESHOLD) return;
-      held = row;
+    if (!draggedRow) {
+      if (Math.abs(pulled) < MIN_DRAG_DISTANCE) return;
+      draggedRow = row;
       row.style.scrollSnapType = 'none';
     }
     speed = (speed + pulled / Math.max(event.timeStamp - last.timeStamp, 1)) / 2;
@@ -49,27 +49,27 @@ const follow = (row: HTMLElement, down: PointerEvent) => {
   };
   const end = ({timeStamp}: PointerEvent) => {
     for (const [name, listener] of listeners) window.removeEventListener(name, listener, true);
-    if (!held) return;
-    held = undefined;
+    if (!draggedRow) return;
+    draggedRow = undefined;
     swallowClick();
     const most = row.clientWidth / 2;
-    const run = timeStamp - last.timeStamp > STILL_MS ? 0 : speed * RUN_MS;
+    const run = timeStamp - last.timeStamp > MAX_PAUSE_MS ? 0 : speed * COASTING_MS;
     const goal = row.scrollLeft + Math.max(-most, Math.min(run, most));
-    const [left = goal] = findStops(row).toSorted((a, b) => Math.abs(a - goal) - Math.abs(b - goal));
+    const [left = goal] = findSnapPositions(row).toSorted((a, b) => Math.abs(a - goal) - Math.abs(b - goal));
     // Lists replace `scrollTo` of their element by a method with other parameters.
     row.scroll({left, behavior: 'smooth'});
     setTimeout(() => {
-      if (held !== row) row.style.scrollSnapType = '';
-    }, REST_MS);
+      if (draggedRow !== row) row.style.scrollSnapType = '';
+    }, SETTLING_MS);
   };
   // Prevents the browser from selecting text or dragging an image.
-  const keep = (event: Event) => event.preventDefault();
+  const preventDefault = (event: Event) => event.preventDefault();
   const listeners = Object.entries({
     pointermove: move,
     pointerup: end,
     pointercancel: end,
-    selectstart: keep,
-    dragstart: keep,
+    selectstart: preventDefault,
+    dragstart: preventDefault,
   }) as [string, EventListener][];
   for (const [name, listener] of listeners) window.addEventListener(name, listener, true);
 };
@@ -78,7 +78,7 @@ window.addEventListener(
   'pointerdown',
   event => {
     const row = event.pointerType === 'mouse' && event.button === 0 ? findRow(event.target) : undefined;
-    if (row) follow(row, event);
+    if (row) startDrag(row, event);
   },
   // Capture phase: measuring the layout is cheap before the press has changed anything.
   true,
@@ -101,9 +101,9 @@ const findColumn = ({clientY, deltaY}: WheelEvent): HTMLElement | undefined => {
   return undefined;
 };
 
-let rolled: {readonly column: HTMLElement; readonly top: number; readonly at: number} | undefined;
+let lastScroll: {readonly column: HTMLElement; readonly top: number; readonly at: number} | undefined;
 /** A further wheel event within this time in ms continues from the target of the previous scroll. */
-const TURN_MS = 150;
+const SAME_SCROLL_MS = 150;
 
 window.addEventListener(
   'wheel',
@@ -112,11 +112,11 @@ window.addEventListener(
     if (event.target !== page || event.ctrlKey) return;
     const column = findColumn(event);
     if (!column) return;
-    const isGoingOn = rolled?.column === column && event.timeStamp - rolled.at < TURN_MS;
-    const from = isGoingOn && rolled ? rolled.top : column.scrollTop;
+    const isSameScroll = lastScroll?.column === column && event.timeStamp - lastScroll.at < SAME_SCROLL_MS;
+    const from = isSameScroll && lastScroll ? lastScroll.top : column.scrollTop;
     const by = event.deltaY * (unitsOf()[event.deltaMode] ?? 1);
     const top = Math.max(0, Math.min(from + by, column.scrollHeight - column.clientHeight));
-    rolled = {column, top, at: event.timeStamp};
+    lastScroll = {column, top, at: event.timeStamp};
     column.scroll({top, behavior: 'smooth'});
   },
   {passive: true},

@@ -7,16 +7,16 @@ import {expect, it} from 'vitest';
  * Screens that a reload closes, with the reason. Bottom sheets are always closed, and the screen below them
  * is opened again.
  */
-const CLOSED = {
-  'opens by itself where it belongs': [
+const NOT_RESTORED = {
+  'the app opens it by itself when it is needed': [
     'AwaitedScreen',
     'HomeTabs',
     'NEWBIES_PERSONALIZATION_SCREEN',
     'SOFT_UPDATE_APP_MODAL',
     'UPDATE_APP_SCREEN',
   ],
-  'only phones show it': ['EMERGENCY_WEBVIEW_SCREEN', 'LANDING_DISPLAY_SCREEN'],
-  'a sign-in begins anew': [
+  'only phones have it': ['EMERGENCY_WEBVIEW_SCREEN', 'LANDING_DISPLAY_SCREEN'],
+  'a sign-in starts again from the beginning': [
     'AUTH_BY_PHONE_SCREEN',
     'AuthorizationStack',
     'ESIA_WEB_VIEW_SCREEN',
@@ -26,7 +26,7 @@ const CLOSED = {
     'SMS_CONFIRMATION_SCREEN',
     'UPDATED_PHONE_INFO',
   ],
-  'a step of an order or a payment, which goes on from its first page': [
+  'a step of an order or a payment, which continues from its first screen': [
     'BNPL_WEB_VIEW',
     'CheckoutProductList',
     'CheckoutScreen',
@@ -48,7 +48,7 @@ const CLOSED = {
     'TIPS_NEW_CARD_ADDING',
     'ThreeDSecureScreen',
   ],
-  'a step of a form, or its outcome': [
+  'a step of a form, or its result': [
     'ASSEMBLY_RATING_SCREEN',
     'B2B_EDM_CONNECT_CONNECTION_SUCCESS_SCREEN',
     'B2B_EDM_CONNECT_ERROR_SCREEN',
@@ -63,7 +63,7 @@ const CLOSED = {
     'FINAL_RATING_SCREEN',
     'SHIPPING_RATING_SCREEN',
   ],
-  'asks something for the page beneath, or shows a part of it': [
+  'belongs to the screen below it, which is restored': [
     'ACCOUNT_ADDRESS_DETAILS_SCREEN',
     'B2B_EDM_STATUSES_MORE_INFO_SCREEN',
     'BugReporterScreen',
@@ -91,13 +91,16 @@ const CLOSED = {
 
 it('opens every screen again after a reload, except those with a reason', () => {
   const screens = listScreens();
-  const back = new Set(
+  const restored = new Set(
     screens.flatMap(({name, address, isRestoredAfterReload}) =>
       address || isRestoredAfterReload ? name : [],
     ),
   );
   const closed = screens.filter(
-    ({name, options}) => !back.has(name) && options?.presentation !== 'transparentModal',
+    ({name, options}) => !restored.has(name) && options?.presentation !== 'transparentModal',
   );
-  expect([...new Set(closed.map(({name}) => name))].sort()).toEqual(Object.values(CLOSED).flat().sort());
+  const message = 'Add `address` or `isRestoredAfterReload: true` to the screen, or a reason to NOT_RESTORED';
+  expect([...new Set(closed.map(({name}) => name))].sort(), message).toEqual(
+    Object.values(NOT_RESTORED).flat().sort(),
+  );
 });

@@ -18,6 +18,6 @@ journey('a customer edits and names a saved address, and deletes it after a ques
   await phone.see('Изменения сохранены');
   await phone.tap('Изменить адрес проспект Победы, 91');
   await phone.tap('Удалить адрес');
-  await phone.answer('Удалить');
+  await phone.answerDialog('Удалить');
   await phone.gone('проспект Победы, 91');
 });

@@ -1,4 +1,4 @@
-import {MAIN_PAGE} from '../../home';
+import {MAIN_PAGE_TEXT} from '../../home';
 import {journey} from '../journey';
 
 const FIELD = 'Улица и\u00a0дом';
@@ -14,12 +14,12 @@ journey(
     // Typing replaces the whole address.
     await phone.tap(/^Улица и\sдом$/);
     await phone.type('баумана 36');
-    await phone.holds('баумана 36');
+    await phone.waitForFieldText('баумана 36');
     await phone.tap(/^улица Баумана 36/);
     await phone.tap('Доставить сюда');
-    await phone.see(MAIN_PAGE);
+    await phone.see(MAIN_PAGE_TEXT);
     await reopen();
-    await see(MAIN_PAGE);
+    await see(MAIN_PAGE_TEXT);
   },
-  {isNewcomer: true},
+  {isNewCustomer: true},
 );

@@ -7,7 +7,7 @@ const HONEY = 'Мёд с лугов. Пасека «Медовая гора». �
 journey('a customer opens an advertiser’s page inside the app, and returns', async ({start}) => {
   const phone = await start();
   // The ad is shown only after the customer has left the page and returned, if it has loaded by then.
-  while (!phone.sees(HONEY)) {
+  while (!phone.isVisible(HONEY)) {
     await phone.tap(/^Бодрый барсук/);
     await phone.see('Найти в Бодрый барсук');
     await pause(1000);

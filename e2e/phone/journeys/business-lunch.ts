@@ -1,16 +1,16 @@
-import {enterByPhone} from '../../customer';
+import {enterPhoneAndCode} from '../../customer';
 import {journey} from '../journey';
 
-/** His cart is empty. */
+/** Phone number of a customer with an empty cart. */
 const LEV = '9260000022';
 
-journey('a customer changes the dishes of a business lunch, and orders it', async traveller => {
-  const {os, start, service} = traveller;
+journey('a customer changes the dishes of a business lunch, and orders it', async customer => {
+  const {os, start, service} = customer;
   await service.setClock('12:00');
-  const {tap, see, hear, gone, pressBack} = await start({link: 'lumeco://rte_combo_lunch'});
-  await hear('Сеты');
+  const {tap, see, waitForAnnouncement, gone, pressBack} = await start({link: 'lumeco://rte_combo_lunch'});
+  await waitForAnnouncement('Сеты');
   await tap('Изменить сет: Тётушка Лапша');
-  await hear('Состав сета');
+  await waitForAnnouncement('Состав сета');
 
   // A dish that was only looked at doesn't change the lunch.
   await tap(/^Рамен с курицей и яйцом/);
@@ -34,7 +34,7 @@ journey('a customer changes the dishes of a business lunch, and orders it', asyn
   await see(/^Большая/);
   await tap(/^К оформлению/);
   // After the sign-in the cart is shown again, because the account's cart may have more products.
-  await enterByPhone(traveller, LEV);
+  await enterPhoneAndCode(customer, LEV);
   await tap(/^К оформлению/);
   await see('Способ оплаты');
 });

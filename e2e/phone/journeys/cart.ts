@@ -1,8 +1,8 @@
 import {journey} from '../journey';
 
-journey('a customer changes the number of packs in the cart, and empties it', async traveller => {
-  const {start, tap, see, gone} = traveller;
-  await traveller.takeEitherCart();
+journey('a customer changes the number of packs in the cart, and empties it', async customer => {
+  const {start, tap, see, gone} = customer;
+  await customer.disableCartServiceOnIos();
   const phone = await start();
   await tap('Капуста и Ко');
   await tap('Добавить в корзину: Томаты сливовидные');

@@ -14,7 +14,7 @@ journey('a customer opens a menu by a link, and orders a dish with an egg', asyn
 
   // A link can open a dish, with the menu of its restaurant below.
   const other = await start({link: 'lumeco://restaurant_products/9-41001?retailerId=9'});
-  await other.hear('Рамен с курицей и яйцом');
+  await other.waitForAnnouncement('Рамен с курицей и яйцом');
   await other.tap('Закрыть');
   await other.gone('Выберите один вариант');
   await other.see('Удон с уткой');

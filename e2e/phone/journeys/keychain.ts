@@ -4,25 +4,27 @@ import {journey} from '../journey';
 /** The name under which the app saves the session. */
 const SESSION = '@lumeco/AuthStore';
 
-journey('a customer whose keychain is damaged signs in and stays signed in', async traveller => {
-  const {allow, getPhone, os, reopen, see, start, tap} = traveller;
+journey('a customer whose keychain is damaged signs in and stays signed in', async customer => {
+  const {allowErrors, getPhone, os, reopen, see, start, tap} = customer;
   // The error is also reported to the error monitor.
-  allow(/Decryption failed/);
-  const {credentials} = (await start()).device.kept;
+  allowErrors(/Decryption failed/);
+  const {credentials} = (await start()).device.storage;
   credentials.set(SESSION, 'damaged');
   await tap('Профиль');
-  await signInByPhone(traveller);
-  if (credentials.size !== 1) throw new Error(`The session is kept as ${[...credentials.keys()]}`);
+  await signInByPhone(customer);
+  if (credentials.size !== 1)
+    throw new Error(`The keychain must contain one session, but has: ${[...credentials.keys()]}`);
   await reopen();
   await tap('Профиль');
   await see('+7 916 123-45-67');
 
   await tap('Оценить приложение');
-  if (!/market:|itms-apps:/.test(await getPhone().outside())) throw new Error('That is no page of a store');
+  if (!/market:|itms-apps:/.test(await getPhone().waitForOpenedUrl()))
+    throw new Error("The press didn't open the app's page in the App Store or Google Play");
 
   // On iOS the keychain remains after the app is deleted. Once the app is installed again, the customer must
   // be a guest.
   if (os !== 'ios') return;
-  await start({kept: {...getPhone().device.kept, stored: new Map()}});
+  await start({storage: {...getPhone().device.storage, items: new Map()}});
   await see('Куда доставить?');
 });

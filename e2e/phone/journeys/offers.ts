@@ -1,9 +1,9 @@
-import {takeOffers} from '../../customer';
+import {enableCheckoutOffers} from '../../customer';
 import {journey} from '../journey';
 
 journey('more products are offered before the checkout', async ({service, start, tap, see, gone}) => {
   await service.setClock('12:00');
-  await takeOffers(service);
+  await enableCheckoutOffers(service);
   const phone = await start({link: 'lumeco://retailer/3'});
   await tap('Добавить в корзину: Томаты сливовидные');
   for (let packs = 1; packs < 12; packs++) await tap('Добавить ещё: Томаты сливовидные');

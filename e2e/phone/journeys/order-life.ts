@@ -3,10 +3,10 @@ import {journey} from '../journey';
 
 journey(
   'a customer sees what has been collected, and changes the phone number for the courier',
-  async traveller => {
-    const {start, tap, see, fill} = traveller;
+  async customer => {
+    const {start, tap, see, fill} = customer;
     await start({link: 'lumeco://profile'});
-    await signInByPhone(traveller, ANNA);
+    await signInByPhone(customer, ANNA);
     await tap('История заказов');
     await tap('Готовим заказ');
     await tap('5 позиций');

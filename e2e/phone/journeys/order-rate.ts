@@ -1,32 +1,32 @@
 import {setTimeout as sleep} from 'node:timers/promises';
-import {signInByPhone, whenOrdersBegin} from '../../customer';
+import {signInByPhone, waitForOrders} from '../../customer';
 import {journey} from '../journey';
 
-const ANSWER_MS = 1000;
+const RESPONSE_DELAY_MS = 1000;
 
-journey('a customer leaves a rating while it is being sent, and reopens it by a link', async traveller => {
-  const {os, start, tap, see, gone, service, getPhone} = traveller;
+journey('a customer leaves a rating while it is being sent, and reopens it by a link', async customer => {
+  const {os, start, tap, see, gone, service, getPhone} = customer;
   const leave = async () => (os === 'android' ? getPhone().pressBack() : tap('Закрыть'));
   await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller);
-  await whenOrdersBegin(service);
+  await signInByPhone(customer);
+  await waitForOrders(service);
   await service.setClock('13:00');
   await tap('История заказов');
   await tap('Оценить');
   await tap('3 из 5');
   await tap('Забыли товар');
-  await service.slow('POST /separate_reviews', ANSWER_MS, {times: 1});
+  await service.delayRequest('POST /separate_reviews', RESPONSE_DELAY_MS, {times: 1});
   await tap('Отправить');
   await leave();
   await see('История заказов');
-  await sleep(2 * ANSWER_MS);
+  await sleep(2 * RESPONSE_DELAY_MS);
   await see('История заказов');
   await gone('Оценить');
 
-  const [asked] = await service.requests('GET /separate_reviews/*');
-  const number = asked!.path.split('/').at(-1)!;
+  const [request] = await service.requests('GET /separate_reviews/*');
+  const number = request!.path.split('/').at(-1)!;
   const link = `lumeco://feedback/${number.split('-')[0]}?shipmentNumber=${number}`;
-  await start({link, kept: getPhone().device.kept});
+  await start({link, storage: getPhone().device.storage});
   await see('Что не понравилось?');
   await tap('Отправить');
   await see('Работали над заказом');
@@ -34,11 +34,11 @@ journey('a customer leaves a rating while it is being sent, and reopens it by a 
   await gone('Работали над заказом');
 });
 
-journey('a customer who likes an order is also asked to rate the app', async traveller => {
-  const {start, tap, see, gone, service} = traveller;
+journey('a customer who likes an order is also asked to rate the app', async customer => {
+  const {start, tap, see, gone, service} = customer;
   const {device} = await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller);
-  await whenOrdersBegin(service);
+  await signInByPhone(customer);
+  await waitForOrders(service);
   await service.setClock('13:00');
   await tap('История заказов');
   await tap('Оценить');
@@ -50,7 +50,7 @@ journey('a customer who likes an order is also asked to rate the app', async tra
   await service.moveClock(3 * 24 * 60);
   // The question doesn't interrupt the customer now. It appears when they return to the app.
   await see('История заказов');
-  await sleep(ANSWER_MS);
+  await sleep(RESPONSE_DELAY_MS);
   device.setAppState('background');
   device.setAppState('active');
   await see('Что думаете о приложении?');

@@ -3,10 +3,10 @@ import {journey} from '../journey';
 
 journey(
   'a customer sees active orders on the main page, and reports that they are at the store',
-  async traveller => {
-    const {start, reopen, tap, see} = traveller;
+  async customer => {
+    const {start, reopen, tap, see} = customer;
     await start({link: 'lumeco://profile'});
-    await signInByPhone(traveller, ANNA);
+    await signInByPhone(customer, ANNA);
     await tap('История заказов');
     await see('Отменён');
     await tap('Вернуться на предыдущий экран');

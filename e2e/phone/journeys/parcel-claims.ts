@@ -2,13 +2,13 @@ import {customers} from '../../../service/world/customers';
 import {ANNA, signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer calls a courier for a parcel, and cancels it', async traveller => {
-  const {start, service, getPhone} = traveller;
+journey('a customer calls a courier for a parcel, and cancels it', async customer => {
+  const {start, service, getPhone} = customer;
   await service.setClock('12:00');
   await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller);
-  const {follow, tap, see, gone, fill, answer} = getPhone();
-  follow('lumeco://daas_main');
+  await signInByPhone(customer);
+  const {openLink, tap, see, gone, fill, answerDialog} = getPhone();
+  openLink('lumeco://daas_main');
   await tap('Куда: Укажите адрес');
   await fill('Улица и\u00a0дом', 'ямашева 46');
   await tap(/^проспект Ямашева 46/);
@@ -21,17 +21,17 @@ journey('a customer calls a courier for a parcel, and cancels it', async travell
   await tap('Отменить');
   await see('Отменить заказ?');
   await fill('Поделитесь, пожалуйста, причиной отмены', 'Отвезу сам');
-  follow('lumeco://retailer/3');
-  await answer('Остаться');
+  openLink('lumeco://retailer/3');
+  await answerDialog('Остаться');
   await tap('Да');
   await gone('Отменить заказ?');
   await see(/^(Отменяем заказ|Заказ отменён)$/);
 });
 
-journey('a customer adds a photo to a comment on a parcel', async traveller => {
-  const {start, service, getPhone} = traveller;
+journey('a customer adds a photo to a comment on a parcel', async customer => {
+  const {start, service, getPhone} = customer;
   await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller, customers.company.phone);
+  await signInByPhone(customer, customers.company.phone);
   const {tap, see, fill, device} = getPhone();
   await tap(/^История заказов/);
   await tap('Посылки');
@@ -48,5 +48,6 @@ journey('a customer adds a photo to a comment on a parcel', async traveller => {
   await see('Спасибо! Передали службе доставки');
   const [photo] = await service.requests('PUT /daas/claims/*/comment/photos/*');
   const {content} = photo!.body as {content: string};
-  if (Buffer.from(content, 'base64').toString() !== 'a torn box') throw new Error('Another photo came');
+  if (Buffer.from(content, 'base64').toString() !== 'a torn box')
+    throw new Error('The server received another photo');
 });

@@ -5,7 +5,7 @@ journey('a customer chooses a pharmacy to collect a medicine', async ({service, 
   const {device} = await start({link: 'lumeco://retailer_selection/all/pharmacy'});
   await see('Ёж и пилюля');
   await see('Простуда и боль');
-  await start({kept: device.kept, link: 'lumeco://retailer/6/product/60128033'});
+  await start({storage: device.storage, link: 'lumeco://retailer/6/product/60128033'});
   await tap('В корзину');
   await tap('К аптекам с самовывозом');
   await tap('Кремлёвская улица, 18');

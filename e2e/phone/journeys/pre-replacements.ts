@@ -2,12 +2,12 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer chooses a replacement in case a product runs out', async traveller => {
-  const {service, start, tap, see, gone} = traveller;
+journey('a customer chooses a replacement in case a product runs out', async customer => {
+  const {service, start, tap, see, gone} = customer;
   await service.setClock('12:00');
   await service.setFlags({postordering_forced_risk_bottom_sheet: '1'});
   await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller, customers.planner.phone);
+  await signInByPhone(customer, customers.planner.phone);
   await tap('История заказов');
   await tap('Приняли заказ');
   await tap('Выбрать замену');

@@ -1,8 +1,8 @@
 import {setTimeout as pause} from 'node:timers/promises';
 import {journey} from '../journey';
 
-journey('a customer opens a product, chooses another variety and returns to the list', async traveller => {
-  const {start, tap, type, see, gone} = traveller;
+journey('a customer opens a product, chooses another variety and returns to the list', async customer => {
+  const {start, tap, type, see, gone} = customer;
   await start();
   await tap('Капуста и Ко');
   await tap('Томаты сливовидные');

@@ -1,13 +1,13 @@
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer reviews a product, and reads reviews of a restaurant', async traveller => {
-  const {service, start, see, gone, tap, fill, answer} = traveller;
+journey('a customer reviews a product, and reads reviews of a restaurant', async customer => {
+  const {service, start, see, gone, tap, fill, answerDialog} = customer;
   await service.setClock('12:00');
   const {device} = await start();
   await tap('Профиль');
-  await signInByPhone(traveller);
-  const phone = await start({kept: device.kept, link: 'lumeco://retailer/1/product/10111029'});
+  await signInByPhone(customer);
+  const phone = await start({storage: device.storage, link: 'lumeco://retailer/1/product/10111029'});
   await phone.tap(/отзыв/);
   await see('Как вам этот товар?');
   await tap('4 звезды из 5');
@@ -16,10 +16,10 @@ journey('a customer reviews a product, and reads reviews of a restaurant', async
   await see('Ваш отзыв');
   await see('Густой и не кислый');
   await tap('Удалить');
-  await answer('Удалить');
+  await answerDialog('Удалить');
   await gone('Ваш отзыв');
 
-  const again = await start({kept: device.kept, link: 'lumeco://retailer/12'});
+  const again = await start({storage: device.storage, link: 'lumeco://retailer/12'});
   await again.tap(/Читать отзывы$/);
   await see('Спасибо повару!');
 });

@@ -2,16 +2,17 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer sees their rewards, and opens and closes a game', async traveller => {
-  const {start, tap, see, gone, service} = traveller;
+journey('a customer sees their rewards, and opens and closes a game', async customer => {
+  const {start, tap, see, gone, service} = customer;
   await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller, customers.regular.phone);
+  await signInByPhone(customer, customers.regular.phone);
   await see('Корона ждёт вас');
   await see('Розыгрыш месяца');
   await tap('Игра');
   await tap('Закрыть игру');
   await see('История заказов');
-  if ((await service.requests('GET /games/*')).length !== 1) throw new Error('The game was not asked for');
+  if ((await service.requests('GET /games/*')).length !== 1)
+    throw new Error('The game must be requested exactly once');
 
   await tap('Пригласите друга');
   await see('Промокод для друга');

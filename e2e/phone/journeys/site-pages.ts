@@ -1,8 +1,8 @@
-import {MAIN_PAGE} from '../../home';
+import {MAIN_PAGE_TEXT} from '../../home';
 import {journey} from '../journey';
 
 journey('a link opens a page of the service inside the app', async ({service, start}) => {
   const phone = await start({link: `lumeco://landing?url=${service.address}/site/raffle&noAuth=1`});
   await phone.tap('Закрыть');
-  await phone.see(MAIN_PAGE);
+  await phone.see(MAIN_PAGE_TEXT);
 });

@@ -4,19 +4,19 @@ import {journey} from '../journey';
 
 journey(
   'a customer pays for the subscription on the bank’s page, and returns to the offer',
-  async traveller => {
-    const phone = await traveller.start();
+  async customer => {
+    const phone = await customer.start();
     /** What the customer presses on the payment page. */
     const pay = async (outcome: 'paid' | 'refused') => {
-      const page = new URL(await phone.outside());
+      const page = new URL(await phone.waitForOpenedUrl());
       const body = new URLSearchParams({...Object.fromEntries(page.searchParams), outcome});
-      const answer = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
-      phone.follow(answer.headers.get('location') ?? '');
+      const response = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
+      phone.openLink(response.headers.get('location') ?? '');
     };
     await phone.tap('Профиль');
-    await signInByPhone(traveller, customers.company.phone);
+    await signInByPhone(customer, customers.company.phone);
     await phone.see('Выйти');
-    phone.follow('lumeco://olva_prime');
+    phone.openLink('lumeco://olva_prime');
     await phone.tap('Оформить подписку');
     await phone.tap('Попробовать бесплатно');
     await pay('refused');
@@ -25,6 +25,6 @@ journey(
     await pay('paid');
     await phone.see('Подключили подписку');
     await phone.tap('Управлять подпиской');
-    await phone.outside();
+    await phone.waitForOpenedUrl();
   },
 );

@@ -4,10 +4,10 @@ import {journey} from '../journey';
 
 journey(
   'a customer leaves the courier a tip of their own choice, and then tips the picker',
-  async traveller => {
-    const {start, tap, see, fill} = traveller;
+  async customer => {
+    const {start, tap, see, fill} = customer;
     await start({link: 'lumeco://profile'});
-    await signInByPhone(traveller, customers.payer.phone);
+    await signInByPhone(customer, customers.payer.phone);
     await tap('История заказов');
     await tap('Чаевые');
     await tap('Своя сумма');

@@ -1,5 +1,5 @@
 import {getIsShownByPlaceId} from '../../../packages/goods/smodule-product-custom-input/src/hint/place';
-import {MAIN_PAGE} from '../../home';
+import {MAIN_PAGE_TEXT} from '../../home';
 import {journey} from '../journey';
 
 journey('a customer opens a sheet, and closes it by a swipe or the back button', async ({os, start}) => {
@@ -22,8 +22,8 @@ journey('a customer opens a sheet, and closes it by a swipe or the back button',
 
 journey('a customer moves a slider, swipes a row away and pulls a card down', async ({start}) => {
   const phone = await start();
-  await phone.see(MAIN_PAGE);
-  phone.device.emit('stand');
+  await phone.see(MAIN_PAGE_TEXT);
+  phone.device.emit('open-playground');
   await phone.see('До 0 рублей');
   await phone.drag('Цена', [0, 0], [0.5, 0]);
   await phone.see('До 500 рублей');
@@ -31,13 +31,14 @@ journey('a customer moves a slider, swipes a row away and pulls a card down', as
   await phone.gone('Молоко');
   await phone.pullDown('Карточка', 500);
   await phone.gone('Карточка');
-  if (phone.sees('Лишняя шторка')) throw new Error('A sheet has opened that was called off');
+  if (phone.isVisible('Лишняя шторка'))
+    throw new Error('The bottom sheet opened although it was closed before its first layout');
 });
 
 journey('a hint disappears at the next press, and the press isn’t lost', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/3'});
   // By default the customers of journeys have seen all hints.
-  phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
+  phone.device.storage.items.delete(getIsShownByPlaceId('catalog'));
   await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
   await phone.see(/^Можно менять/);
   await phone.tap(/^Добавить в корзину: Томаты на ветке/);
@@ -49,7 +50,7 @@ journey(
   'a customer closes a hint by its button or the back button, and the page stays open',
   async ({os, start}) => {
     const phone = await start({link: 'lumeco://retailer/3'});
-    phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
+    phone.device.storage.items.delete(getIsShownByPlaceId('catalog'));
     await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
     await phone.see(/^Можно менять/);
     if (os === 'android') phone.pressBack();

@@ -7,17 +7,17 @@ import {whenShelvesKnown} from '@lmco/smodule-shelves';
 import {getStartupModule} from '@lmco/smodule-startup';
 
 /** Time for rendering the other shelves after the first ones. */
-const SHELVES_DRAWING_MS = 300;
+const SHELVES_RENDERING_MS = 300;
 
 /** Maximum wait for the shelves, in case the network is slow or the customer has no address yet. */
-const SHELVES_PATIENCE_MS = 3000;
+const MAX_SHELVES_WAIT_MS = 3000;
 
-const goOn = async (): Promise<void> => {
+const loadRemainingFeatures = async (): Promise<void> => {
   const startup = getStartupModule();
   if (startup) await waitUntil(startup, ({type, data}) => type === 'Idle' && data.isSplashHidden === true);
   // Show the shelves before the code of other screens is loaded.
-  await Promise.race([whenShelvesKnown(), delay(SHELVES_PATIENCE_MS)]);
-  await delay(SHELVES_DRAWING_MS);
+  await Promise.race([whenShelvesKnown(), delay(MAX_SHELVES_WAIT_MS)]);
+  await delay(SHELVES_RENDERING_MS);
   await loadLateFeatures();
   // The code of the modules is loaded first, because there are many screens.
   const services = keepTrying(() => import('./opened-flow'));
@@ -27,14 +27,14 @@ const goOn = async (): Promise<void> => {
   await (await services).runOpenedFlow();
 };
 
-let isGoingOn = false;
+let hasStarted = false;
 
 /** Starts, once, everything that the app's start didn't wait for. */
-export const goOnAfterStart = (): void => {
-  if (isGoingOn) return;
-  isGoingOn = true;
-  goOn().catch(error => {
-    isGoingOn = false;
+export const startRemainingFeatures = (): void => {
+  if (hasStarted) return;
+  hasStarted = true;
+  loadRemainingFeatures().catch(error => {
+    hasStarted = false;
     ErrorMonitor.captureException(error);
   });
 };

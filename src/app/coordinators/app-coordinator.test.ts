@@ -9,9 +9,9 @@ import {moduleDefinition, msgs} from './app-coordinator';
 const known: SyncResult = {orderAddress: null, haveStories: true};
 
 it.each([
-  [makeSucRes(known), known],
-  [makeErrRes(new Error('lost')), {orderAddress: null, haveStories: null}],
-])('case %#: answers the module that started the coordination', (result, expected) => {
+  ['has loaded', makeSucRes(known), known],
+  ['has failed', makeErrRes(new Error('lost')), {orderAddress: null, haveStories: null}],
+])('answers the module that started the coordination when the data %s', (_, result, expected) => {
   const {init, update} = moduleDefinition;
   const env = {state: {get: () => undefined}} as unknown as Env;
   const invoker = {moduleId: 'cart', resultMsg: answerType<SyncResult>('coordinated')};

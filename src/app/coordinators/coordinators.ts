@@ -2,7 +2,7 @@ import type {CoordinatorType} from '@lmco/fmodule-coordinator-error';
 import {spawnCartAuthCoordinator} from '@lmco/smodule-cart-auth-coordinator';
 import {ERROR_SCREEN_NAME, INITIAL_SCREEN, navigationService, service} from '@lmco/smodule-navigation';
 import {getStartupModule, makeServicesSettledMsg, notifyStartupFinished} from '@lmco/smodule-startup';
-import {goOnAfterStart} from './after-start';
+import {startRemainingFeatures} from './after-start';
 import {isStartupFinished, runStartupFlow} from './startup-flow';
 
 /**
@@ -12,7 +12,7 @@ import {isStartupFinished, runStartupFlow} from './startup-flow';
 export const startStartupCoordinator = async (): Promise<void> => {
   await runStartupFlow().finally(() => getStartupModule()?.dispatch(makeServicesSettledMsg()));
   notifyStartupFinished();
-  goOnAfterStart();
+  startRemainingFeatures();
   if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)
     service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});
 };

@@ -8,7 +8,7 @@ import './hero-banner';
 import './late-parts';
 import './parcel-offer';
 
-const LEAST_LOADING_MS = 600;
+const MIN_LOADER_MS = 600;
 
 regModuleDefinition(moduleDefinition);
 
@@ -17,7 +17,7 @@ regEventHandler({wakeUp: (_env, {data}) => makeDispatchEffect(makeCoordinateMsg(
 ]);
 
 regEffect(effectMsgs.startCoordinator, async ({data: {coordinatorType}}, dispatch) => {
-  const leastLoading = delay(LEAST_LOADING_MS);
+  const leastLoading = delay(MIN_LOADER_MS);
   try {
     await startCoordinator(coordinatorType);
   } catch (error) {

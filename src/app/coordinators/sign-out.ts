@@ -7,7 +7,7 @@ import {createOrder} from '@lmco/smodule-current-order';
 import {createLogoutContainer, getAuth, watchLeftSessions} from '@lmco/smodule-session';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
-import {leaveCustomersScreens} from './leaving';
+import {closeCustomerScreens} from './customer-screens';
 
 /**
  * Skips the work if another customer has signed in while the sign-out request was running, because they have
@@ -38,7 +38,7 @@ export const makeSignOutWatch = () => ({
       afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),
     });
     forceLogoutUseCase.observe().subscribe(({isLoggingOut}) => {
-      if (isLoggingOut) leaveCustomersScreens();
+      if (isLoggingOut) closeCustomerScreens();
     });
     // The server may have ended the session before this subscription. The guest then gets a new cart, which
     // keeps the address.

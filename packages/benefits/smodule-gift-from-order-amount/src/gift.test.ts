@@ -129,7 +129,7 @@ it('can be added again after a question has kept it out of the cart, and after a
   take(product);
   expect([stepOf(product), CartService.getPacks(product)]).toEqual(['initial', 0]);
   answerAge(true);
-  await customer.control.lost(BATCH, {times: 1});
+  await customer.control.loseResponse(BATCH, {times: 1});
   take(product);
   expect((await CartService.waitForItemsCompletion()).ok).toBe(false);
   // Like any product, the gift will be sent again, so this isn't reported as a refusal.
@@ -194,7 +194,7 @@ it('shows the gift that was opened last, with the current cart total', async () 
       analyticParams: {source: 'cart', position: 0, sourceScreenName: 'cart'},
     });
   const read = () => untrack(gifts().screenState);
-  await customer.control.slow('GET /multi_products/*', 300, {times: 1});
+  await customer.control.delayRequest('GET /multi_products/*', 300, {times: 1});
   const first = open(drink);
   await Promise.all([first, open(chocolate)]);
   expect(read()).toMatchObject({isLoading: false, isOutOfStock: false, priceForGift: 1500});

@@ -111,7 +111,7 @@ it('sends presses in one request if a busy phone has delayed them', async () => 
 it('adds to products that are already in the cart, even before they are loaded', async () => {
   await pressElsewhere(milk, 3);
   await pressElsewhere(bread, 1);
-  await control.slow('GET /carts/*', 50);
+  await control.delayRequest('GET /carts/*', 50);
   await customer.begin();
   void CartService.fetchAddress();
   press(milk, 2);
@@ -145,7 +145,7 @@ it('keeps the latest presses when the app ends without notice', async () => {
 });
 
 it('doesn’t double the packs if only the response was lost', async () => {
-  await control.lost(BATCH, {times: 1});
+  await control.loseResponse(BATCH, {times: 1});
   press(milk, 2);
   await CartService.getBatchItemsResult();
   // The app is closed before the outcome is known.
@@ -157,7 +157,7 @@ it('doesn’t double the packs if only the response was lost', async () => {
 });
 
 it('removes a product whose addition was sent without a response', async () => {
-  await control.lost(BATCH, {times: 1});
+  await control.loseResponse(BATCH, {times: 1});
   press(milk, 1);
   await CartService.getBatchItemsResult();
   CartService.removeOne(milk);
@@ -206,7 +206,7 @@ describe('a refused change', () => {
 });
 
 it('keeps the customer’s last number of packs, whatever request was running', async () => {
-  await control.slow(BATCH, 100);
+  await control.delayRequest(BATCH, 100);
   press(milk, 1);
   cart().writer.flush();
   await vi.waitFor(() => expect(cart().read().items.isItemsProcessing).toBe(true));
@@ -261,7 +261,7 @@ it.each([
   await elsewhere('POST', `/carts/${uuid}/checkout`, {clusters: [{cluster_id: clusterId}]});
   await customer.orderElsewhere(number);
 
-  await control.slow('GET /carts/*', 50);
+  await control.delayRequest('GET /carts/*', 50);
   CartService.setCheckoutOrderHandler(order => order);
   press(milk, 1);
   await CartService.waitForItemsCompletion();

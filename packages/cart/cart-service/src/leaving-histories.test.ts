@@ -207,18 +207,18 @@ const STEPS = {
       isMoving: false,
     };
     // A sign-in can come before the guest's first cart is created.
-    await control.slow('POST /carts', 150, once);
+    await control.delayRequest('POST /carts', 150, once);
     customer.signOut();
     codeCanCome = delay(1.5 * UNDER_WAY_MS);
     customer.stored.delete(PLACES_KEY);
     expect(countHere()).toEqual(NOTHING);
     answers.push(CartService.tryToCreateCartWithLastShipAddress().catch(() => {}));
   },
-  lostMerge: () => control.lost('POST /carts/merge', once),
-  lostMove: () => control.lost('PUT /carts/*', once),
+  lostMerge: () => control.loseResponse('POST /carts/merge', once),
+  lostMove: () => control.loseResponse('PUT /carts/*', once),
   collect: () => bringBy('PICKUP'),
   bring: () => bringBy('BY_COURIER'),
-  lostCart: () => control.lost('POST /carts', once),
+  lostCart: () => control.loseResponse('POST /carts', once),
 } as const;
 
 const signIn = async (who: Account, storingMs: number) => {
@@ -268,7 +268,7 @@ const UNDER_WAY = {
 const meet = async (request: keyof typeof UNDER_WAY) => {
   const countAsked = async () => (await customer.asked(UNDER_WAY[request])).length;
   const before = await countAsked();
-  await control.slow(UNDER_WAY[request], UNDER_WAY_MS, once);
+  await control.delayRequest(UNDER_WAY[request], UNDER_WAY_MS, once);
   for (let i = 0; i < 15 && (await countAsked()) === before; i++) await delay(3);
 };
 
@@ -289,7 +289,7 @@ const expectNothingOfOthers = async () => {
   const kept = [...customer.stored.values()].join();
   for (const [name, {phone, flat}] of Object.entries(ACCOUNTS)) {
     if (name === world.who) continue;
-    const authorization = `Token token=${await control.openSession(phone)}`;
+    const authorization = `Token token=${await control.createSession(phone)}`;
     const light = await customer.service.inject({url: '/carts/light', headers: {authorization}});
     expect(kept).not.toContain(light.json().data.cart.uuid);
     expect(kept).not.toContain(`"apartment":"${flat}"`);
@@ -315,7 +315,7 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
   named = [];
   answered = [];
   await customer.reset();
-  const authorization = `Token token=${await control.openSession(ANNA)}`;
+  const authorization = `Token token=${await control.createSession(ANNA)}`;
   const light = await customer.service.inject({url: '/carts/light', headers: {authorization}});
   const payload = {
     store_id: String(rare!.storeId),
@@ -331,7 +331,7 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
   });
   await moveTo(start);
   // Each request takes a while, so that the customer can leave in the middle.
-  await control.slow('*', 8);
+  await control.delayRequest('*', 8);
   for (const what of steps) {
     await (typeof what.when === 'number' ? delay(what.when) : meet(what.when));
     if ('press' in what) press(what.press);

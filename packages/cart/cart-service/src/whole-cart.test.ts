@@ -67,7 +67,7 @@ it('loads the cart screen’s details again when the connection is back', async 
 });
 
 it('doesn’t reuse a response that was requested before the cart changed', async () => {
-  await customer.control.slow('GET /carts/*/extended', 100);
+  await customer.control.delayRequest('GET /carts/*/extended', 100);
   const moved = CartService.changeAddress({...home, apartment: '7'});
   const early = CartService.fetchExtendedCart();
   await moved;

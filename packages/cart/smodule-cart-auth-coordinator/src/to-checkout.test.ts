@@ -132,7 +132,7 @@ it('opens the checkout screen with the press, and keeps it open only if its orde
   };
   const names = () => pages.map(({name}) => name);
   const order = 'POST /carts/*/checkout';
-  await customer.control.slow(order, 200);
+  await customer.control.delayRequest(order, 200);
   expect(await (await press()).pressed).toEqual({isCheckoutOpened: true});
   expect([selectAwaitedOrder(stateProvider), names()]).toEqual(['made', ['CartScreen', 'CheckoutStack']]);
 

@@ -39,14 +39,14 @@ const productOf = (offer = milk!, price = offer.price) =>
 
 const once = {times: 1};
 const FAULTS = {
-  late: (request: string) => payer.customer.control.slow(request, 15, once),
-  lateAnswer: (request: string) => payer.customer.control.stale(request, 30, once),
-  lost: (request: string) => payer.customer.control.lost(request, once),
-  doubled: (request: string) => payer.customer.control.twice(request, once),
+  late: (request: string) => payer.customer.control.delayRequest(request, 15, once),
+  lateAnswer: (request: string) => payer.customer.control.delayResponse(request, 30, once),
+  lost: (request: string) => payer.customer.control.loseResponse(request, once),
+  doubled: (request: string) => payer.customer.control.repeatRequest(request, once),
   unreachable: (request: string) => payer.customer.control.unreachable(request, once),
   hanging: (request: string) => payer.customer.control.hang(request, once),
   broken: (request: string) => payer.customer.control.fail(request, 500, undefined, once),
-  nonsense: (request: string) => payer.customer.control.nonsense(request, 'shape', once),
+  nonsense: (request: string) => payer.customer.control.corruptResponse(request, 'shape', once),
   /** Lasts until the faults are cleared. */
   outage: (request: string) => payer.customer.control.unreachable(request),
 } as const;

@@ -45,9 +45,9 @@ vi.mock('../../../../service/world/delivery-terms', async original => {
 
 const once = {times: 1};
 const FAULTS = {
-  late: (request: string) => customer.control.slow(request, 60, once),
-  lost: (request: string) => customer.control.lost(request, once),
-  doubled: (request: string) => customer.control.twice(request, once),
+  late: (request: string) => customer.control.delayRequest(request, 60, once),
+  lost: (request: string) => customer.control.loseResponse(request, once),
+  doubled: (request: string) => customer.control.repeatRequest(request, once),
   unreachable: (request: string) => customer.control.unreachable(request, once),
   broken: (request: string) => customer.control.fail(request, 500, undefined, once),
 } as const;

@@ -46,12 +46,12 @@ const FLOWS = {
 const REQUESTS = {look: 'GET /daas/claims/*', cancel: 'POST /daas/claims/*/cancel'} as const;
 const once = {times: 1};
 const FAULTS = {
-  late: (request: string) => sender.customer.control.slow(request, 40, once),
-  lost: (request: string) => sender.customer.control.lost(request, once),
-  doubled: (request: string) => sender.customer.control.twice(request, once),
+  late: (request: string) => sender.customer.control.delayRequest(request, 40, once),
+  lost: (request: string) => sender.customer.control.loseResponse(request, once),
+  doubled: (request: string) => sender.customer.control.repeatRequest(request, once),
   unreachable: (request: string) => sender.customer.control.unreachable(request, once),
   broken: (request: string) => sender.customer.control.fail(request, 500, undefined, once),
-  nonsense: (request: string) => sender.customer.control.nonsense(request, 'shape', once),
+  nonsense: (request: string) => sender.customer.control.corruptResponse(request, 'shape', once),
 } as const;
 
 /** Messages that don't come from a press. Those of one entry are sent one after another. */

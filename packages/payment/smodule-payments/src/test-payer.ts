@@ -191,7 +191,7 @@ export const startPayer = async (
       selectedCompanyId = null;
       await customer.reset();
       charges.length = 0;
-      headers = {authorization: `Token token=${await control.openSession(phone)}`};
+      headers = {authorization: `Token token=${await control.createSession(phone)}`};
       await customer.signIn(phone);
     },
     async restart() {

@@ -22,18 +22,18 @@ const REQUESTS = {
 } as const;
 const once = {times: 1};
 const FAULTS = {
-  late: (request: string) => payer.customer.control.slow(request, 15, once),
-  lateAnswer: (request: string) => payer.customer.control.stale(request, 60, once),
-  lost: (request: string) => payer.customer.control.lost(request, once),
-  lostAgain: (request: string) => payer.customer.control.lost(request, {times: 2}),
-  doubled: (request: string) => payer.customer.control.twice(request, once),
+  late: (request: string) => payer.customer.control.delayRequest(request, 15, once),
+  lateAnswer: (request: string) => payer.customer.control.delayResponse(request, 60, once),
+  lost: (request: string) => payer.customer.control.loseResponse(request, once),
+  lostAgain: (request: string) => payer.customer.control.loseResponse(request, {times: 2}),
+  doubled: (request: string) => payer.customer.control.repeatRequest(request, once),
   unreachable: (request: string) => payer.customer.control.unreachable(request, once),
   hanging: (request: string) => payer.customer.control.hang(request, once),
   broken: (request: string) => payer.customer.control.fail(request, 500, undefined, once),
-  nonsense: (request: string) => payer.customer.control.nonsense(request, 'shape', once),
+  nonsense: (request: string) => payer.customer.control.corruptResponse(request, 'shape', once),
   /** From now on, each response is slow. */
   slowNetwork: async () => {
-    for (const request of Object.values(REQUESTS)) await payer.customer.control.stale(request, 20);
+    for (const request of Object.values(REQUESTS)) await payer.customer.control.delayResponse(request, 20);
   },
   /** No request succeeds until the connection is back. */
   outage: async () => {

@@ -63,15 +63,15 @@ describe('with the real local service', () => {
 
   it.each<[string, () => Promise<void>, object]>([
     ['that never comes', () => control.hang('*'), {name: 'TimeoutError', message: 'Network request failed'}],
-    ['that comes too late', () => control.slow('*', 1000), {name: 'TimeoutError'}],
+    ['that comes too late', () => control.delayRequest('*', 1000), {name: 'TimeoutError'}],
     [
       'of a lost connection',
       () => control.unreachable('*'),
       {name: 'NetworkError', message: 'Network request failed'},
     ],
-    ['that breaks off', () => control.nonsense('*', 'cut'), {message: 'Network request failed'}],
-    ['that is no JSON', () => control.nonsense('*', 'text'), {name: 'SyntaxError'}],
-    ['of another shape', () => control.nonsense('*', 'shape'), {name: 'SchemaError'}],
+    ['that breaks off', () => control.corruptResponse('*', 'cut'), {message: 'Network request failed'}],
+    ['that is no JSON', () => control.corruptResponse('*', 'text'), {name: 'SyntaxError'}],
+    ['of another shape', () => control.corruptResponse('*', 'shape'), {name: 'SchemaError'}],
     ['of 429', () => control.fail('*', 429), {status: 429, message: '429'}],
     ['of 500', () => control.fail('*', 500), {status: 500}],
   ])('a response %s is a failure', async (_, prepare, failure) => {

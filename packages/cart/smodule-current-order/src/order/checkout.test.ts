@@ -63,7 +63,7 @@ it('reports a checkout that can’t begin, and leaves the cart usable', async ()
   const clustersIds = [clusterOf(second)];
   const refused = {name: 'GoToCheckoutError'};
   await expect(CartService.checkout({clustersIds: ['none']})).rejects.toMatchObject(refused);
-  await customer.control.nonsense('POST /carts/*/checkout', 'shape', {times: 1});
+  await customer.control.corruptResponse('POST /carts/*/checkout', 'shape', {times: 1});
   await expect(CartService.checkout({clustersIds})).rejects.toMatchObject(refused);
   await customer.control.fail('POST /carts/*/checkout', 500, undefined, {times: 1});
   await expect(CartService.checkout({clustersIds})).rejects.toMatchObject(refused);

@@ -141,7 +141,7 @@ describe('a guest', () => {
     await moveTo(HOME);
     press(2);
     await whenIdle();
-    await control.lost('PUT /line_items/*', once);
+    await control.loseResponse('PUT /line_items/*', once);
     press(3);
     await vi.waitFor(() => expect(onScreen()[0]).toBe(2));
     await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
@@ -165,7 +165,7 @@ describe('a guest', () => {
 
   it('ends at the address that was chosen last, however quickly', async () => {
     await moveTo(HOME);
-    await control.slow('PUT /orders/*', 20, {times: 1});
+    await control.delayRequest('PUT /orders/*', 20, {times: 1});
     await Promise.all([moveTo(OFFICE), moveTo(HOME)]);
     expect(state().data.order?.address).toMatchObject(HOME);
   });
@@ -236,7 +236,7 @@ describe('a customer', () => {
     await whenIdle();
     expect(state().data.order).toMatchObject({isAnonymous: false, address: OFFICE});
     expect(await atService()).toEqual(onScreen().map(packs => (packs > 0 ? [packs] : [])));
-    await control.slow('PUT /orders/*', 500);
+    await control.delayRequest('PUT /orders/*', 500);
     const moves = async () => (await customer.asked('PUT /orders/*')).length;
     const before = await moves();
     const late = moveTo(HOME);
@@ -256,7 +256,7 @@ describe('a customer', () => {
     await moveTo(HOME);
     press(1);
     await whenIdle();
-    await control.slow('PUT /orders/*/merge', 30);
+    await control.delayRequest('PUT /orders/*/merge', 30);
     // The next SMS code can be requested only after a while.
     await control.moveClock(5);
     await customer.signIn();
@@ -338,7 +338,7 @@ it('continues with a new order once this one is placed, and informs all listener
 
 it('sends attribute changes together if they wait or are made at the same moment, and responds to every caller', async () => {
   await moveTo(HOME);
-  await control.slow('POST /line_items', 20, {times: 1});
+  await control.delayRequest('POST /line_items', 20, {times: 1});
   press(1);
   const client = OrderClient.shared;
   const change = (door: object, more = {}) => {
@@ -366,14 +366,14 @@ it('sends attribute changes together if they wait or are made at the same moment
 
 const LINES = '/line_items*';
 const ONCE = {
-  late: () => control.slow(LINES, 15, once),
-  lost: () => control.lost(LINES, once),
-  doubled: () => control.twice(LINES, once),
+  late: () => control.delayRequest(LINES, 15, once),
+  lost: () => control.loseResponse(LINES, once),
+  doubled: () => control.repeatRequest(LINES, once),
   unreachable: () => control.unreachable(LINES, once),
-  lateOrder: () => control.slow('/orders*', 15, once),
-  lostOrder: () => control.lost('/orders*', once),
+  lateOrder: () => control.delayRequest('/orders*', 15, once),
+  lostOrder: () => control.loseResponse('/orders*', once),
   refused: () => control.fail(LINES, 500, undefined, once),
-  nonsense: () => control.nonsense(LINES, 'shape', once),
+  nonsense: () => control.corruptResponse(LINES, 'shape', once),
 } as const;
 const QUIET: readonly string[] = ['late', 'doubled', 'lateOrder'];
 

@@ -108,7 +108,7 @@ type Change = () => Promise<unknown>;
 
 /** Makes a change on another device while this request is in progress. */
 const during = async (request: string, checkout: Checkout, change: Change) => {
-  await customer.control.slow(request, 200, {times: 1});
+  await customer.control.delayRequest(request, 200, {times: 1});
   press(checkout);
   await vi.waitFor(async () => expect(await customer.asked(request)).not.toEqual([]));
   await change();

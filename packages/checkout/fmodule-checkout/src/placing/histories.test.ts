@@ -46,12 +46,12 @@ const REQUESTS = {
 } as const;
 const once = {times: 1};
 const FAULTS = {
-  late: (request: string) => customer.control.slow(request, 60, once),
-  lost: (request: string) => customer.control.lost(request, once),
-  doubled: (request: string) => customer.control.twice(request, once),
+  late: (request: string) => customer.control.delayRequest(request, 60, once),
+  lost: (request: string) => customer.control.loseResponse(request, once),
+  doubled: (request: string) => customer.control.repeatRequest(request, once),
   unreachable: (request: string) => customer.control.unreachable(request, once),
   broken: (request: string) => customer.control.fail(request, 500, undefined, once),
-  nonsense: (request: string) => customer.control.nonsense(request, 'shape', once),
+  nonsense: (request: string) => customer.control.corruptResponse(request, 'shape', once),
 } as const;
 
 /** Changes on another device. */

@@ -72,11 +72,11 @@ describe('neither loses an order nor places it twice', () => {
     errorMessages: [{code, humanMessage: 'Подождите'}],
   });
   const {lost, twice, fail, nonsense, unreachable} = {
-    lost: () => customer.control.lost('POST /orders/*', {times: 1}),
-    twice: () => customer.control.twice('POST /orders/*', {times: 1}),
+    lost: () => customer.control.loseResponse('POST /orders/*', {times: 1}),
+    twice: () => customer.control.repeatRequest('POST /orders/*', {times: 1}),
     fail: (status: number, json?: object) =>
       customer.control.fail('POST /orders/*', status, json, {times: 1}),
-    nonsense: () => customer.control.nonsense('POST /orders/*', 'shape', {times: 1}),
+    nonsense: () => customer.control.corruptResponse('POST /orders/*', 'shape', {times: 1}),
     unreachable: () => customer.control.unreachable('POST /orders/*', {times: 3}),
   };
   it.each<[string, () => Promise<unknown>]>([
@@ -109,7 +109,7 @@ describe('neither loses an order nor places it twice', () => {
   it('shows changes from another device before it retries the completion', async () => {
     const checkout = await openCheckout();
     await customer.control.unreachable('POST /orders/*', {times: 1});
-    await customer.control.slow('GET /orders/*', 200, {times: 1});
+    await customer.control.delayRequest('GET /orders/*', 200, {times: 1});
     press(checkout);
     await vi.waitFor(async () => expect(await customer.asked('GET /orders/*')).toHaveLength(1));
     await addElsewhere();
@@ -121,7 +121,7 @@ describe('neither loses an order nor places it twice', () => {
   it('asks for the order at the next press if it is unknown whether there is one', async () => {
     const checkout = await openCheckout();
     const {number} = order();
-    await customer.control.lost('POST /orders/*');
+    await customer.control.loseResponse('POST /orders/*');
     await customer.control.unreachable('GET /orders/*');
     press(checkout);
     await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
@@ -139,7 +139,7 @@ it('places the order even if the app ends, and removes its goods from the cart',
   const checkout = await openCheckout();
   const {number} = order();
   // This app gets no response, however often it asks.
-  await customer.control.lost('POST /orders/*');
+  await customer.control.loseResponse('POST /orders/*');
   await customer.control.unreachable('GET /orders/*');
   press(checkout);
   await vi.waitFor(async () => expect(await customer.asked('POST /orders/*')).not.toEqual([]));

@@ -62,9 +62,9 @@ const REQUESTS = {
 } as const;
 const once = {times: 1};
 const FAULTS = {
-  late: (request: string) => sender.customer.control.slow(request, 100, once),
-  lost: (request: string) => sender.customer.control.lost(request, once),
-  doubled: (request: string) => sender.customer.control.twice(request, once),
+  late: (request: string) => sender.customer.control.delayRequest(request, 100, once),
+  lost: (request: string) => sender.customer.control.loseResponse(request, once),
+  doubled: (request: string) => sender.customer.control.repeatRequest(request, once),
   unreachable: (request: string) => sender.customer.control.unreachable(request, once),
   broken: (request: string) => sender.customer.control.fail(request, 500, undefined, once),
 } as const;

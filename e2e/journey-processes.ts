@@ -1,0 +1,94 @@
+import {type ChildProcess, fork} from 'node:child_process';
+import {readdir} from 'node:fs/promises';
+import path from 'node:path';
+import {getClockOptions} from './day.mts';
+
+/**
+ * Imports all files of the folder, which define journeys. Returns the name of the file for each name of a
+ * journey.
+ */
+export const importJourneys = async (
+  folder: string,
+  getJourneys: () => readonly {readonly name: string}[],
+): Promise<ReadonlyMap<string, string>> => {
+  const files = new Map<string, string>();
+  for (const file of (await readdir(folder)).sort()) {
+    const before = getJourneys().length;
+    await import(path.join(folder, file));
+    for (const {name} of getJourneys().slice(before)) files.set(name, file);
+  }
+  return files;
+};
+
+/**
+ * Sorts journeys by the length of their code, the longest first. Otherwise a long one could run alone at the
+ * end.
+ */
+export const sortByLength = <Journey extends {run: unknown}>(journeys: readonly Journey[]) =>
+  journeys.toSorted((one, other) => String(other.run).length - String(one.run).length);
+
+interface JourneyRequest {
+  readonly id: number;
+  readonly name: string;
+}
+
+interface JourneyResult {
+  readonly id: number;
+  readonly failures: readonly string[];
+}
+
+/**
+ * Runs journeys in a child process, by the names that it receives. `cleanUp` closes what the process has
+ * opened.
+ */
+export const runRequestedJourneys = (
+  run: (name: string) => Promise<readonly string[]>,
+  cleanUp: () => Promise<void> = async () => {},
+) => {
+  process.on('message', ({id, name}: JourneyRequest) => {
+    void run(name)
+      .catch((error: unknown) => [error instanceof Error ? (error.stack ?? error.message) : String(error)])
+      .then(failures => process.send?.({id, failures} satisfies JourneyResult));
+  });
+  process.once('disconnect', () => void cleanUp().finally(() => process.exit()));
+};
+
+/**
+ * Starts several processes that run journeys in parallel. A single process would use only one core for the
+ * servers and the control of all journeys.
+ */
+export const startJourneyProcesses = (file: string, count: number, engine: readonly string[] = []) => {
+  const processes = Array.from({length: count}, () => {
+    const child = fork(file, {execArgv: [...process.execArgv, ...getClockOptions(), ...engine]});
+    const waiting = new Map<number, (failures: readonly string[]) => void>();
+    child.on('message', ({id, failures}: JourneyResult) => {
+      waiting.get(id)?.(failures);
+      waiting.delete(id);
+    });
+    child.once('exit', code => {
+      for (const report of waiting.values())
+        report([`The process that ran this journey ended with exit code ${code}`]);
+      waiting.clear();
+    });
+    return {child, waiting};
+  });
+  let lastId = 0;
+
+  const isAlive = ({exitCode, signalCode}: ChildProcess) => exitCode === null && signalCode === null;
+  return {
+    /** Runs a journey in the process that is running the fewest others, and returns the problems. */
+    run: (name: string) =>
+      new Promise<readonly string[]>(resolve => {
+        const [leastBusy] = processes
+          .filter(({child}) => isAlive(child))
+          .sort((one, other) => one.waiting.size - other.waiting.size);
+        if (!leastBusy) return resolve(['All processes that run journeys have ended']);
+        const id = lastId++;
+        leastBusy.waiting.set(id, resolve);
+        leastBusy.child.send({id, name} satisfies JourneyRequest);
+      }),
+    stop: () => {
+      for (const {child} of processes) if (child.connected) child.disconnect();
+    },
+  };
+};

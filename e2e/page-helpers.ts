@@ -1,0 +1,44 @@
+import type {Page} from 'playwright-core';
+
+/** Helpers that find visible elements of a page. */
+export const createPageHelpers = (page: Page) => ({
+  /** Waits until the text is visible. */
+  see: (text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor(),
+  /** The first visible button with the name. */
+  button: (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first(),
+});
+
+/** Returns the same customer, whose helpers now work on another page. */
+export const switchPage = <Person extends object>(customer: Person, page: Page) => ({
+  ...customer,
+  page,
+  ...createPageHelpers(page),
+});
+
+const CONTROLS = [
+  'button',
+  'link',
+  'tab',
+  'radio',
+  'checkbox',
+  'switch',
+  'slider',
+  'textbox',
+  'searchbox',
+] as const;
+
+/** Finds controls without a name for screen readers. */
+export const findUnnamedControls = async (page: Page): Promise<string[]> => {
+  const found = CONTROLS.map(role =>
+    page
+      .getByRole(role, {name: /^$/})
+      .evaluateAll(unnamed =>
+        unnamed.filter(control => !control.closest('[inert]')).map(({outerHTML}) => outerHTML.slice(0, 200)),
+      ),
+  );
+  return (await Promise.all(found))
+    .flat()
+    .map(
+      control => `Screen readers can't name this control. Add a text or an accessibilityLabel: ${control}`,
+    );
+};

@@ -1,0 +1,50 @@
+import {BottomSheet, ModalContainer, Slider, SwipeToDelete} from '@lmco/dsgn-sstm/views';
+import {useEffect, useState} from 'react';
+import {Text, View} from 'react-native';
+
+/** A bottom sheet that is closed before its first layout. */
+const HastySheet = () => {
+  const [isVisible, setVisible] = useState(true);
+  useEffect(() => setVisible(false), []);
+  return (
+    <BottomSheet isVisible={isVisible}>
+      <Text>Лишняя шторка</Text>
+    </BottomSheet>
+  );
+};
+
+/** Components that are moved with a finger, on a screen of the app, as in any feature. */
+export const Playground = () => {
+  const [price, setPrice] = useState(0);
+  const [isDeleted, setDeleted] = useState(false);
+  const [hasCard, setHasCard] = useState(true);
+  return (
+    <View>
+      <Slider
+        minLimit={0}
+        maxLimit={1000}
+        step={100}
+        leftValue={price}
+        accessibilityLabel="Цена"
+        onSliderTouchEnd={setPrice}
+      />
+      <Text>До {price} рублей</Text>
+      {isDeleted ? null : (
+        <SwipeToDelete
+          itemKey="milk"
+          canBeDeletedBySwipe
+          deleteWithAnimation
+          onDelete={() => setDeleted(true)}
+        >
+          <Text>Молоко</Text>
+        </SwipeToDelete>
+      )}
+      <HastySheet />
+      {hasCard ? (
+        <ModalContainer onOverlayPress={() => setHasCard(false)}>
+          <Text>Карточка</Text>
+        </ModalContainer>
+      ) : null}
+    </View>
+  );
+};
