@@ -4,7 +4,8 @@ import {moduleId, PAGE_KEY, shelves} from './src/ids';
 import {trackingMsgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-// Needed when the module isn't running. A running one follows the session itself, and loads other shelves.
+// Needed if the customer signs out while the module isn't running. A running one handles the sign-out itself,
+// by loading other shelves.
 regCustomerData({keys: [PAGE_KEY]});
 
 // Views dispatch these messages to the shelves, and updates return them as effects.

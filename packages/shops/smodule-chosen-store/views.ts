@@ -17,7 +17,7 @@ export const useDeprecatedSelectedStore = (): ChosenStore | undefined => useSign
 
 export const useDeprecatedChosenStoreId = (): number | undefined => useSignal(chosenStoreId).state;
 
-/** Returns the store that the screen was opened for, or else the chosen one. */
+/** Returns the store that the screen was opened for, otherwise the chosen one. */
 export const useDeprecatedStoreId = (): number | undefined => {
   const chosenId = useDeprecatedChosenStoreId();
   const {params} = useRoute() as {readonly params?: {readonly storeId?: number}};
@@ -32,8 +32,8 @@ export const useDeprecatedIsRestaurantSelectedStore = (): boolean =>
   useDeprecatedSelectedStore()?.vertical === 'restaurant';
 
 /**
- * Returns the retailer in the server's format, for views that need it. The same retailer gives the same
- * object.
+ * Returns the retailer in the server's format, for views that need it. Returns the same object for the same
+ * retailer.
  */
 export const useObservableRetailerToObject = ({
   retailer,

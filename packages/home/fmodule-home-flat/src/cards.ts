@@ -14,7 +14,7 @@ export const productOf = (dto: ProductDTO): Product => {
   return product;
 };
 
-/** By sku. */
+/** Badges of products, by SKU. */
 export type Badges = Readonly<Record<string, ProductBadgeSet | undefined>>;
 
 /**

@@ -49,10 +49,15 @@ const begin = (given: Given = {}, ...messages: readonly Msg[]) =>
 it.each([
   ['a new customer', {}, [unseen, told], true],
   ['a guest', {isAuthorized: false}, [unseen, told], false],
-  ['whoever was asked before', {}, [msgs.lastVisitLoaded({key: '', item: '5'}), told], false],
-  ['whoever has answered elsewhere', {segments: ['regulars', 'zoo_survey']}, [unseen, told], false],
-  ['nobody while the service can’t tell', {segments: null}, [unseen, told], false],
-  ['nobody before it has', {}, [unseen], false],
+  ['a customer who was asked before', {}, [msgs.lastVisitLoaded({key: '', item: '5'}), told], false],
+  [
+    'a customer who has answered on another device',
+    {segments: ['regulars', 'zoo_survey']},
+    [unseen, told],
+    false,
+  ],
+  ['a failed request for the answers', {segments: null}, [unseen, told], false],
+  ['answers that are still loading', {}, [unseen], false],
 ] as const)('asks only new customers: %s (%#)', (_, given, messages, isAsked) => {
   expect(selectCanOpenNewbiesPersonalization(begin(given, ...messages))).toBe(isAsked);
 });
@@ -104,24 +109,24 @@ it('opens only above the main screen', () => {
 });
 
 it.each([
-  ['the newcomer what they like', true, {isReady: true, shelves: ['shop']}, true, ['OPEN_NEWBIES']],
+  ['a new customer what they like', true, {isReady: true, shelves: ['shop']}, true, ['OPEN_NEWBIES']],
   [
-    'others whether the address is right',
+    'other customers whether the address is right',
     true,
     {isReady: true, shelves: ['shop']},
     false,
     ['TRIGGER_CHECK_GEOLOCATION_DISTANCE'],
   ],
   [
-    'the same where nobody delivers',
+    'a new customer about the address if no store delivers there',
     true,
     {isReady: true, shelves: []},
     true,
     ['TRIGGER_CHECK_GEOLOCATION_DISTANCE'],
   ],
-  ['nobody who has left', false, {isReady: true, shelves: ['shop']}, true, []],
-  ['nobody before the shelves are there', true, {isReady: false, shelves: []}, true, []],
-])('has the main screen ask %s', (_, isScreenFocused, shelves, isNew, asked) => {
+  ['nothing after the customer has left', false, {isReady: true, shelves: ['shop']}, true, []],
+  ['nothing before the shelves have loaded', true, {isReady: false, shelves: []}, true, []],
+])('makes the main screen ask %s', (_, isScreenFocused, shelves, isNew, asked) => {
   const others = {
     [instanceModuleId]: isNew ? begin({}, unseen, told) : {type: 'HIDDEN'},
     [shelvesId]: shelves,

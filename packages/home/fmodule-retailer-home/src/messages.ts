@@ -19,7 +19,6 @@ export const msgs = m.messages({
   entryPointsModuleSpawned: m.payload<SpawnAnswer>(),
   syncShippingMethodKind: m.payload('void'),
   refresh: m.payload('void'),
-  /** The visible data may be outdated. */
   renew: m.payload('void'),
   goToTaxon: m.payload<ListedTaxon>(),
   goToCatalog: m.payload('void'),

@@ -22,51 +22,57 @@ const nothing = {
 const named = {...nothing, isNamedByLink: true};
 
 it.each([
-  ['WITHOUT_STORE', 'nobody has chosen one', none, undefined, nothing],
-  ['COMING', 'a pressed shop is being chosen', none, undefined, {...nothing, isChoosingStore: true}],
+  ['WITHOUT_STORE', 'no store has been chosen', none, undefined, nothing],
+  ['COMING', 'a pressed store is being selected', none, undefined, {...nothing, isChoosingStore: true}],
   ['COMING', 'a link has just been opened', none, undefined, {...named, willSearchStore: true}],
   [
     'COMING',
-    'another try begins',
+    'the customer retries',
     none,
     undefined,
     {...named, isChoosingStore: true, isUnavailableAtAddress: true},
   ],
-  ['COMING', 'a restaurant is about to get its own page', none, restaurant, nothing],
-  ['NOT_OPENED', "the shop of a link couldn't be found", none, undefined, named],
+  ['COMING', 'a restaurant is about to open on its own screen', none, restaurant, nothing],
+  ['NOT_OPENED', "the store of a link couldn't be found", none, undefined, named],
   [
     'UNSERVED',
-    "it doesn't come here",
+    "the store of a link doesn't deliver to the address",
     none,
     undefined,
     {...named, willSearchStore: true, isUnavailableAtAddress: true},
   ],
   [
     'TREE',
-    'the goods are on their way',
+    'the products are loading',
     stateOf('CATALOG_TYPE_SELECTION', {catalogType: 'flat'}),
     grocery,
     nothing,
   ],
   [
     'TREE',
-    'another shop is being chosen over this one',
+    'another store is being selected while this one is visible',
     stateOf('READY'),
     grocery,
     {...named, isChoosingStore: true},
   ],
-  ['FLAT', 'all goods stand on one page', stateOf('READY', flat), grocery, nothing],
-  ['CATEGORY', 'a link leads on to one', stateOf('READY'), grocery, {...nothing, isLeadingOn: true}],
+  ['FLAT', 'the store has a flat catalogue', stateOf('READY', flat), grocery, nothing],
+  ['CATEGORY', 'a link leads to a category', stateOf('READY'), grocery, {...nothing, isLeadingOn: true}],
   [
     'TREE',
-    'it leads on to goods that could not be had',
+    'a link leads to a category, but the catalogue has failed to load',
     stateOf('FAILED'),
     grocery,
     {...nothing, isLeadingOn: true},
   ],
-  ['NOT_HERE', 'the order has left the shop behind', stateOf('NOT_HERE', flat), grocery, nothing],
-  ['WITHOUT_STORE', 'the shop has been taken away', stateOf('READY', flat), undefined, nothing],
-] as const)('%s: %s', (page, _, state, store, coming) => {
+  [
+    'NOT_HERE',
+    "the retailer doesn't deliver to the new address",
+    stateOf('NOT_HERE', flat),
+    grocery,
+    nothing,
+  ],
+  ['WITHOUT_STORE', 'the chosen store has been reset', stateOf('READY', flat), undefined, nothing],
+] as const)('shows the page %s when %s', (page, _, state, store, coming) => {
   expect(getPage(state, store, coming)).toBe(page);
 });
 

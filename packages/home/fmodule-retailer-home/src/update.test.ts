@@ -136,7 +136,7 @@ it('shows the recommendation tiles of the last visit, and doesn’t change them 
   guest.isAddressOfPreviousCustomer = false;
 });
 
-it('ends recommendations that belong to a previous store', () => {
+it('ends the recommendations instance of a previous store', () => {
   const env = envWith(store(301));
   const spawned = (storeId: number) =>
     walk(init(env)[0], env, msgs.recsSpawned({ok: true, instanceId: 'recs', extra: storeId}));
@@ -278,7 +278,7 @@ describe('a new address', () => {
     expect(gone.effects).not.toContain('"storeId":302');
   });
 
-  it('says if the retailer doesn’t deliver there, and shows an error if the request fails', () => {
+  it('shows that the retailer doesn’t deliver there, or an error if the request fails', () => {
     const away = walk(lost.state, envWith(), there(dto(801, 8))).state;
     expect(away.type).toBe('NOT_HERE');
     expect(walk(away, envWith(), msgs.shipAddressChanged(address)).state.data.moving).toBe('LOOKING');

@@ -35,7 +35,7 @@ it('returns the same card for the same store, so that scrolling doesn’t re-ren
 });
 
 it.each([
-  ['a window of today', {}, false, false, 'BASE_DELIVERY', '15:17–15:42'],
+  ['the time slot of today', {}, false, false, 'BASE_DELIVERY', '15:17–15:42'],
   [
     'the forecast',
     {nextDelivery: onDemand, deliveryForecastText: '30 мин'},
@@ -44,10 +44,24 @@ it.each([
     'EXPRESS_DELIVERY',
     '30 мин',
   ],
-  ['a usual one without it', {nextDelivery: onDemand}, false, false, 'EXPRESS_DELIVERY', '20–60 мин'],
-  ['the summary where it is wanted', {nextDelivery: onDemand}, true, false, 'BASE_DELIVERY', 'Завтра с 9:00'],
   [
-    'that nobody delivers',
+    'a usual forecast if the server sends none',
+    {nextDelivery: onDemand},
+    false,
+    false,
+    'EXPRESS_DELIVERY',
+    '20–60 мин',
+  ],
+  [
+    'the next delivery time if the list asks for it',
+    {nextDelivery: onDemand},
+    true,
+    false,
+    'BASE_DELIVERY',
+    'Завтра с 9:00',
+  ],
+  [
+    'that delivery is unavailable',
     {nextDelivery: null},
     false,
     false,
@@ -55,15 +69,22 @@ it.each([
     'Доставка\nнедоступна',
   ],
   [
-    'hours to collect',
+    'the pickup hours',
     {pickupStartsAt: '8:00', pickupEndsAt: '22:00'},
     false,
     true,
     'PICKUP',
     'Самовывоз\u00a0c 8:00 до 22:00',
   ],
-  ['a store to collect from', {defaultShippingMethod: 'pickup'}, false, false, 'PICKUP', 'Самовывоз'],
-] as const)('a card says %s', (_, extra, isSummary, isPickup, type, text) => {
+  [
+    'pickup for a store without delivery',
+    {defaultShippingMethod: 'pickup'},
+    false,
+    false,
+    'PICKUP',
+    'Самовывоз',
+  ],
+] as const)('a card shows %s', (_, extra, isSummary, isPickup, type, text) => {
   const card = present(extra, isSummary, isPickup);
   expect(card.deliveryInfo).toEqual({type, text});
   expect(card.deliveryInfoText).toBe(type === 'PICKUP' ? undefined : text);
@@ -115,7 +136,7 @@ it('shows skeletons until the categories load, and then only real categories', (
   expect(waiting.map(({type}) => type)).toEqual(Array(4).fill('skeleton'));
 });
 
-it('fits small and large windows', () => {
+it('adapts the padding and the number of skeletons to the size of the window', () => {
   expect([359, 360, 413, 414].map(getListPadding)).toEqual([8, 16, 16, 24]);
   expect(getPlatesCount(760)).toBe(10);
 });

@@ -55,7 +55,8 @@ export const isSearchOffered = (storeType: string): boolean =>
   !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(storeType);
 
 /**
- * The list starts with delivery, so this alone doesn't mean that the customer wants to change a pickup order.
+ * Returns `undefined` for delivery. The list starts with it, so it doesn't mean that the customer wants to
+ * change a pickup order.
  */
 const getWish = (shippingMethod: string) =>
   shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : undefined;

@@ -5,7 +5,7 @@ import type {Advice, Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-/** Delay before the first question, so that customers see the stores first. */
+/** Delay before the first prompt, so that customers see the stores first. */
 const PAUSE_MS = 1000;
 
 const timerOf = ({id}: Env): string => `${id}/advice`;
@@ -15,15 +15,15 @@ export const adviseLater = ({data}: State, env: Env): Effects =>
     ? makeDelayedDispatchEffect<Msg>(msgs.advise(), env.id, {timeMs: PAUSE_MS, id: timerOf(env)})
     : none();
 
-/** Asks all advisers that are ready, in their order. The others follow when they are ready. */
+/** Collects the prompts that are ready, in their order. The others follow when they are ready. */
 export const advise = (state: State): Update<State> => {
   const {isScreenFocused, advisersHeard: heard} = state.data;
   return isScreenFocused ? pair(state, effectMsgs.hearAdvisers({heard})) : next(state);
 };
 
 /**
- * The code of the advisers loads late. By then the customer may have left the screen, or may have returned
- * and been asked already.
+ * The code of the prompts loads late. By then the customer may have left the screen, or may have returned and
+ * seen these prompts.
  */
 export const takeAdvice = (state: State, advice: Advice, env: Env): Update<State> => {
   const {after, heard: advisersHeard, areAllHeard: areAllAdvisersHeard, questions} = advice;

@@ -15,18 +15,18 @@ import {msgs} from './messages';
 type States = Pick<Env, 'state'>;
 
 type Adviser = {
-  /** Whether the adviser can decide. Its module may start later than the screen, or may wait for others. */
+  /**
+   * Whether the module can decide about its prompt. It may start later than the screen, or may wait for other
+   * modules.
+   */
   readonly isReady: (env: States) => boolean;
   readonly ask: (env: States) => Effects;
 };
 
-/** Advisers only run while the main screen is visible. */
+/** Prompts are only shown while the main screen is visible. */
 const PAGE = next({data: {isScreenFocused: true}});
 
-/**
- * Modules that may have a question for a customer on the main screen. Each opens its dialog when it is its
- * turn.
- */
+/** Dialogs that other modules may open on the main screen, one after another in this order. */
 const ADVISERS: readonly Adviser[] = [
   {
     isReady: ({state}) => state.has(appUpdateId),

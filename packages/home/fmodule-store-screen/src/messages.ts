@@ -32,9 +32,9 @@ export type SeenStores = {
 export type Refresh = {readonly type: 'soft' | 'hard'};
 
 export type Advice = {
-  /** Number of advisers that had been asked before. */
+  /** Number of prompts that were handled before these. */
   readonly after: number;
-  /** Number of advisers that have been asked by now. */
+  /** Number of handled prompts, including these. */
   readonly heard: number;
   readonly areAllHeard: boolean;
   readonly questions: Effects;

@@ -27,7 +27,7 @@ export type Data = {
   readonly hasHeroBanner: boolean;
   /** Whether the list was at its top when the customer left the screen. */
   readonly isAtTop: boolean;
-  /** Whether the banner is visible. See `fitHeroBanner`. */
+  /** Whether the banner is visible. This only changes while it moves no visible content. */
   readonly isHeroBannerAvailable: boolean;
   /** `undefined` while it starts, `null` if there are no lunches. */
   readonly comboLunchInstanceId: string | null | undefined;
@@ -43,7 +43,7 @@ export type Data = {
   readonly multisearchLabel: string;
   /** Refresh effects of parts that load by themselves. */
   readonly refreshEffects: readonly Effects[];
-  /** Number of advisers that have been asked during this visit. */
+  /** Number of prompts that were handled during this visit. */
   readonly advisersHeard: number;
   readonly areAllAdvisersHeard: boolean;
 };

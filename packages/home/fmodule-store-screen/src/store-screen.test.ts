@@ -21,7 +21,7 @@ vi.mock('@lmco/smodule-current-order', async original => ({
   getLastShippingAddress: () => dacha,
 }));
 
-/** No flag is set. */
+/** The module of feature flags, with all flags off. */
 regModuleDefinition(
   defineModule<object, never>({
     id: 'remote-feature-flags',
@@ -95,7 +95,7 @@ it('refreshes outdated content when the customer opens the screen, and everythin
 it.each([
   ['background', 1],
   ['inactive', 0],
-] as const)('after "%s" it refreshes %i times', (prev, times) => {
+] as const)('after the app state "%s", refreshes %i times', (prev, times) => {
   const {effects} = walk(open, envOf({shelves: due}), msgs.appStateChanged({prev, next: 'active'}));
   expect(toldTo(effects, 'REFRESH_IF_REQUIRED')).toHaveLength(times);
 });
@@ -130,7 +130,7 @@ it('loads all parts for a new place, but not if only the text of the address cha
   expect(walk(open, envOf(), msgs.shipAddressChanged(null)).data.shippingAddress).toBeUndefined();
 });
 
-it('asks each adviser once per visit, and late ones when they are ready', () => {
+it('shows each prompt once per visit, and late ones when they are ready', () => {
   const early = {...envOf(), state: {...envOf().state, has: (id: string) => id.includes('update')}};
   const hear = ({data}: State, env = envOf()) => msgs.advised(hearAdvisers(data.advisersHeard, env));
   const first = walk(open, early, hear(open, early));
@@ -164,7 +164,7 @@ it.each<[Status, Status, Status, Status]>([
   ['REFRESHING', 'FAILURE', 'LOADING', 'FAILURE'],
   ['REFRESHING', 'READY', 'LOADING', 'LOADING'],
   ['REFRESHING', 'READY', 'READY', 'REFRESHING'],
-])('with restaurants %s, shelves %s and widgets %s the page is %s', (rte, shelves, widgets, expected) => {
+])('with restaurants %s, shelves %s and widgets %s the screen is %s', (rte, shelves, widgets, expected) => {
   expect(selectStoreScreenState({rte, shelves, widgets})).toBe(expected);
   expect(selectSubmoduleState({isRefreshing: true, isLoading: false, isFailure: true})).toBe('REFRESHING');
 });

@@ -61,68 +61,76 @@ describe('a typed link', () => {
   const approved = {...orderParams, installmentPlanState: 'approved'};
   it.each<[string, string, Situation, unknown[]]>([
     [
-      'of the customer',
+      'an order of the customer',
       'order/R1/shipment/H2?installmentPlanState=approved',
       {},
       ['installmentPlanApproved', ['order', approved]],
     ],
-    ['of somebody else', 'order/R1/shipment/H2', {getIsValidOrder: async () => false}, ['orderNotFound']],
-    ['that can’t be looked up', 'order/R1/shipment/H2', {getIsValidOrder: fail}, ['orderNotFound']],
-    ['for a guest', 'order/R1', {isAuthorized: false}, ['orderNotFound']],
-    ['for a guest without an address', 'order/R1', {isAuthorized: false, hasAddress: false}, [MAP]],
     [
-      'that opened the app for a guest',
+      'an order of another customer',
+      'order/R1/shipment/H2',
+      {getIsValidOrder: async () => false},
+      ['orderNotFound'],
+    ],
+    ['a failed request', 'order/R1/shipment/H2', {getIsValidOrder: fail}, ['orderNotFound']],
+    ['a guest', 'order/R1', {isAuthorized: false}, ['orderNotFound']],
+    ['a guest without an address', 'order/R1', {isAuthorized: false, hasAddress: false}, [MAP]],
+    [
+      'a guest whose link has started the app',
       'order/R1',
       {isAuthorized: false, checkInitialDeepLink: () => true},
       [],
     ],
-    ['to add to', 'order/R1/shipment/H2/add_items', {}, ['add to R1']],
-    ['to add to, long done', 'order/R3/shipment/H2/add_items', {}, []],
+    ['adding products', 'order/R1/shipment/H2/add_items', {}, ['add to R1']],
+    ['adding products to a completed order', 'order/R3/shipment/H2/add_items', {}, []],
     [
-      'to add to, for a guest',
+      'adding products as a guest',
       'order/R1/shipment/H2/add_items',
       {isAuthorized: false},
       [['AUTH', {isUserAuthorized: false, postAuthorizationInvoker}]],
     ],
-  ])('to an order %s', async (_case, link, situation, expected) => {
+  ])('to an order opens it, or explains why not: %s', async (_case, link, situation, expected) => {
     expect(await open(link, situation)).toBeNull();
     expect(log).toEqual(expected);
   });
 
   const choice = (filters: object) => ['retailer_selection', {isAddressExist: true, ...filters}];
   it.each<[string, string, Situation, unknown[]]>([
-    ['without an address', 'retailer_selection/all', {hasAddress: false}, ['specifyAddress', MAP]],
-    ['without filters', 'retailer_selection?retailerId=7', {}, [choice({retailerId: '7'})]],
+    ['no address', 'retailer_selection/all', {hasAddress: false}, ['specifyAddress', MAP]],
+    ['no filters', 'retailer_selection?retailerId=7', {}, [choice({retailerId: '7'})]],
     [
-      'for pickup, unchecked',
+      'pickup, whose filters aren’t checked',
       'retailer_selection/pickup/zoo',
       {getStoreFilters: fail},
       [choice({deliveryFilter: 'pickup', storeFilter: 'zoo'})],
     ],
     [
-      'of a kind that isn’t there',
+      'no store for either filter',
       'retailer_selection/all/zoo',
       {getStoreFilters: async () => undefined},
       ['notAvailableCategory', choice({})],
     ],
     [
-      'of which one filter fits',
+      'stores for only one filter',
       'retailer_selection/all/zoo',
       {getStoreFilters: async () => 'all'},
       ['notAvailableCategory', choice({deliveryFilter: 'all'})],
     ],
-    ['of a kind alone', 'retailer_selection/zoo', {}, [choice({deliveryFilter: 'all', storeFilter: 'zoo'})]],
+    ['only a category', 'retailer_selection/zoo', {}, [choice({deliveryFilter: 'all', storeFilter: 'zoo'})]],
     [
-      'of a kind alone, silently',
+      'only a category without stores, which shows no message',
       'retailer_selection/zoo',
       {getStoreFilters: async () => 'all'},
       [choice({deliveryFilter: 'zoo'})],
     ],
-    ['that can’t be checked', 'retailer_selection/all/zoo', {getStoreFilters: fail}, ['somethingWentWrong']],
-  ])('to stores %s', async (_case, link, situation, expected) => {
-    await open(link, situation);
-    expect(log).toEqual(expected);
-  });
+    ['a failed request', 'retailer_selection/all/zoo', {getStoreFilters: fail}, ['somethingWentWrong']],
+  ])(
+    'to a list of stores opens it with the filters that exist here: %s',
+    async (_case, link, situation, expected) => {
+      await open(link, situation);
+      expect(log).toEqual(expected);
+    },
+  );
 
   const guest = {isUserAuthorized: false};
   const user = {isUserAuthorized: true};
@@ -149,7 +157,7 @@ describe('a typed link', () => {
     ['shipments', {isAuthorized: false, hasAddress: false}, [MAP]],
     ['history_notifications', {hasAddress: false}, []],
     ['checkout/R1', {}, []],
-  ])('%s in %o', async (link, situation, expected) => {
+  ])('with the path %s checks what it requires in the situation %o', async (link, situation, expected) => {
     await open(link, situation);
     expect(log).toEqual(expected);
   });

@@ -45,10 +45,10 @@ beforeAll(async () => {
 });
 
 it.each([
-  ['a place that is there', 'lumeco://favorites', 'HomeTabs'],
-  ['a place that isn’t there yet', 'lumeco://cart', 'StoreScreen'],
+  ['an existing tab', 'lumeco://favorites', 'HomeTabs'],
+  ['a missing screen', 'lumeco://cart', 'StoreScreen'],
   ['the profile', 'lumeco://profile', 'ProfileStack'],
-  ['a search page of the site', 'http://127.0.0.1:4010/multi_search?search=a', 'StoreScreen'],
+  ['a search page of the website', 'http://127.0.0.1:4010/multi_search?search=a', 'StoreScreen'],
 ])('a link to %s opens a screen of this build', async (_case, url, name) => {
   dispatched.length = 0;
   await initRootModule({deeplinkSchemeName: 'lumeco'});

@@ -48,7 +48,7 @@ export const trackProductShelfClicked = (eventData: EventData): Effects =>
 
 type Marks = {readonly [key: string]: true | undefined};
 
-/** What the page remembers, so that it reports each store only once. */
+/** The stores that a page has already reported, so that it reports each of them only once. */
 export type RenderedStores = {
   readonly trackedStores: Marks;
   readonly renderedShops: Marks;

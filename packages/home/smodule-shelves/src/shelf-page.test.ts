@@ -18,10 +18,10 @@ const loaded = updateStoresShelf(ready, {stores: []});
 it.each([
   ['loading', loadingState, {isLoading: true, hasData: false, headerType: 'sticky', shelves: null}],
   ['waiting for its stores', ready, {isLoading: true, hasData: false, title: null, headerType: 'sticky'}],
-  ['whole', loaded, {isLoading: false, hasData: true, title: 'Акция', headerType: 'absolute'}],
+  ['loaded', loaded, {isLoading: false, hasData: true, title: 'Акция', headerType: 'absolute'}],
   ['refreshing', makeRefreshingState({...page, shelves: []}), {isRefreshing: true, hasData: true}],
-  ['broken', makeErrorState('lost'), {error: 'lost', isLoading: false, hasData: false, title: null}],
-])('shows a page that is %s', (_, state, shown) => {
+  ['failed', makeErrorState('lost'), {error: 'lost', isLoading: false, hasData: false, title: null}],
+])('shows a page that has the state "%s"', (_, state, shown) => {
   expect(selector(state)).toMatchObject(shown);
 });
 

@@ -50,7 +50,7 @@ const isLoadingStores = ({shelves}: ShelfPage): boolean => {
   return stores !== undefined && 'isLoading' in stores && stores.isLoading === true;
 };
 
-/** What the page shows. */
+/** Returns the data that the page's view needs. */
 export const selector = (state: ShelfPageState) => {
   const loaded = state.type === 'Ready' || state.type === 'Refreshing' ? state.data : undefined;
   const isLoading = loaded ? isLoadingStores(loaded) : state.type === 'Loading';

@@ -39,7 +39,7 @@ import {findPage, makePage, parsePage, writePage} from './page';
 import type {Page, State} from './state';
 import {EShelvesStateType, selectPublicState, selectRefreshAt} from './state';
 
-/** Removes a subscriber that no longer exists. */
+/** Sent if a subscriber no longer exists, which removes it. */
 const LOST = msgs.REMOVE_SUBSCRIBER.type;
 
 /** Opens the list of all stores of a category. Some categories have their own screen. */

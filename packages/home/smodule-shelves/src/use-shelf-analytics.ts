@@ -16,7 +16,7 @@ export const useShelfViewedAnalytics = (shelf: ShelfView): (() => void) => {
   }, [latest]);
 };
 
-/** The same for a view that knows at each render whether it is visible. */
+/** Like `useShelfViewedAnalytics`, for a view that knows at each render whether it is visible. */
 export const useTrackShelfRendered = (shelf: ShelfView, isInSight: boolean): void => {
   const report = useShelfViewedAnalytics(shelf);
   useEffect(() => {

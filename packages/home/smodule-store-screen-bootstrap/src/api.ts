@@ -13,7 +13,7 @@ export const publicStoreScreenBootstrapApi = {
     bootstrap.send(msgs.GET_MODULE_SPAWN_RESULT(request)),
 };
 
-/** The same for code outside of updates. */
+/** Like `loadForShippingAddress`, for code outside of updates. */
 export const bootstrapStoreScreenForAddress = (address: ShipAddress): void =>
   bootstrap.dispatch(msgs.BOOTSTRAP_FOR_ADDRESS({address}));
 

@@ -49,15 +49,33 @@ const answer = (body: object) => msgs.handleInfoResponse(makeAnswer(body) as nev
 const refusal = (status: number) => msgs.handleInfoResponse(makeErrorAnswer(status, {}) as never);
 
 it.each<[string, boolean, readonly Msg[], string, string[]]>([
-  ['is asked for unless it was seen', false, [stored(null)], 'Loading', ['asks']],
-  ['waits for its turn once it is there', false, [stored(null), answer(content)], 'Loaded', ['waits']],
-  ['shows then', false, [stored(null), answer(content), msgs.popUpAllowed()], 'Loaded', ['opens']],
-  ['ends without one', false, [stored(null), answer(content), msgs.popUpTimedOut()], 'Loaded', ['ends']],
-  ['stays away when it was seen', false, [stored('true')], 'INIT', ['ends']],
-  ['stays away when it doesn’t come', false, [stored(null), refusal(0)], 'Error', ['ends']],
-  ['stays away when there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
-  ['shows at once to whoever asks for it', true, [stored('true')], 'Loading', ['opens', 'asks']],
-  ['doesn’t leave them with an empty sheet', true, [stored(null), refusal(500)], 'Error', ['closes']],
+  ['is requested unless the customer has seen it', false, [stored(null)], 'Loading', ['asks']],
+  ['waits for its turn after it has loaded', false, [stored(null), answer(content)], 'Loaded', ['waits']],
+  [
+    'opens when it gets its turn',
+    false,
+    [stored(null), answer(content), msgs.popUpAllowed()],
+    'Loaded',
+    ['opens'],
+  ],
+  [
+    'ends if it doesn’t get its turn',
+    false,
+    [stored(null), answer(content), msgs.popUpTimedOut()],
+    'Loaded',
+    ['ends'],
+  ],
+  ['doesn’t open if the customer has seen it', false, [stored('true')], 'INIT', ['ends']],
+  ['doesn’t open if the request fails', false, [stored(null), refusal(0)], 'Error', ['ends']],
+  ['doesn’t open if there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
+  ['opens at once if the customer asks for it', true, [stored('true')], 'Loading', ['opens', 'asks']],
+  [
+    'closes if the customer has asked for it and the request fails',
+    true,
+    [stored(null), refusal(500)],
+    'Error',
+    ['closes'],
+  ],
 ])('an announcement %s', (_, forcedOpenModal, messages, type, done) => {
   const {state, ...walked} = walk({forcedOpenModal}, ...messages);
   expect([state.type, walked.done]).toEqual([type, done]);

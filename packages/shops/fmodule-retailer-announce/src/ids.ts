@@ -8,9 +8,9 @@ export const ANNOUNCE_MODAL_TEST_ID = 'AnnounceModal';
 export type Flags = {
   /** Slug of the retailer's own loyalty programme. */
   readonly loyaltySlug: string;
-  /** Where it is opened from, for analytics. */
+  /** Place that starts the announcement, for analytics. */
   readonly source: string;
-  /** The customer has asked for it, so it is shown even if they have seen it before. */
+  /** The customer has asked for the announcement, so it is shown even if they have seen it before. */
   readonly forcedOpenModal?: boolean | undefined;
 };
 

@@ -8,7 +8,7 @@ export const msgs = m.messages({
   handleAnnounceHasBeenShowedItemResponse: m.payload<StoredText>(),
   handleInfoResponse: m.payload<HttpAnswer<AnnounceContent>>(),
   popUpAllowed: m.payload('void'),
-  /** It wasn't the announcement's turn to open in time. */
+  /** The announcement didn't get its turn among the pop-ups in time. */
   popUpTimedOut: m.payload('void'),
   modalViewed: m.payload('void'),
   navigateToAddCardModal: m.payload('void'),

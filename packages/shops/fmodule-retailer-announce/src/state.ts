@@ -11,7 +11,7 @@ export const makeErrorState = (): State => ({type: 'Error'});
 /** The programme has no announcement. */
 export const makeUnavailableState = (): State => ({type: 'Unavailable'});
 
-/** Returns what the screen shows. */
+/** Returns the data that the screen's view needs. */
 export const createSelectedState = (state: State) => {
   if (state.type !== 'Loaded') return {data: null, isLoading: state.type === 'Loading'};
   const {title, description, image, hints, addCardButton} = state.data;

@@ -14,7 +14,7 @@ declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly ETA_MODAL: {
       readonly storeId: number;
-      /** Screen that it is opened from, and the `renderId` of the terms that were pressed there. */
+      /** Screen that opens the bottom sheet, and the `renderId` of the terms that were pressed there. */
       readonly source?: string | undefined;
       readonly renderId?: string | undefined;
     };

@@ -17,10 +17,10 @@ export const msgs = m.messages({
   deliveryForVaraZizirChanged: m.payload('void'),
 });
 
-/** From modules that know more than this instance. */
+/** Sent by modules that know more than this instance. */
 export const termsMsgs = m.messages({
   setStoreTerms: m.payload<StoreTermsNews>(),
-  /** "Why" was pressed in the message that a different courier will deliver the order. */
+  /** The customer has pressed "Почему так" in the snackbar about a different courier. */
   deliveryMethodChangedInfoPress: m.payload<unknown>(),
 });
 

@@ -47,7 +47,7 @@ const markRendered = (state: LoadedState, isSent: boolean): LoadedState => ({
   isRenderedAnalyticsSentMap: {...state.isRenderedAnalyticsSentMap, [state.refreshId]: isSent},
 });
 
-/** To be called when the terms change or become visible. Each refresh of them is reported once. */
+/** Call it when the terms change or become visible. Each refresh is reported once. */
 export const handleTermsChange = (
   state: State,
   env: TermsEnv,
@@ -64,9 +64,7 @@ export const handleTermsChange = (
   ]);
 };
 
-/**
- * To be called when the amount that bonuses can pay has changed, because an event may have waited for that.
- */
+/** Call it when the amount that bonuses can pay has changed, because an event may be waiting for that. */
 export const handleDeliveryForVektoStateChange = (
   state: State,
   env: TermsEnv,

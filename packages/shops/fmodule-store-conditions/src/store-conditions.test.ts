@@ -90,16 +90,16 @@ describe('the terms of a store', () => {
   });
 
   it.each<[string, State | undefined, string[]]>([
-    ['nobody', undefined, []],
-    ['a start', begun, ['isLoading']],
+    ['a missing instance', undefined, []],
+    ['the start', begun, ['isLoading']],
     ['a failure', walk(begun, news('error')).state, ['isFailed']],
-    ['a delivery', walk(begun, news('loaded', entry('a'))).state, ['isLoaded']],
+    ['a store that delivers', walk(begun, news('loaded', entry('a'))).state, ['isLoaded']],
     [
-      'a pause',
+      'a store that doesn’t deliver now',
       walk(begun, news('loaded', entry('a', {nextDelivery: undefined}))).state,
       ['isLoaded', 'isPaused'],
     ],
-  ])('are summed up for %s', (_, state, expected) => {
+  ])('have the right summary for %s', (_, state, expected) => {
     expect(trueOnes(state)).toEqual(expected);
   });
 
@@ -139,9 +139,9 @@ describe('an order that has become too heavy', () => {
   };
 
   it.each<[string, readonly string[], string, boolean]>([
-    ['on any page of the shop', ['terms'], 'SearchScreen', true],
-    ['not beside the cart’s own words', ['terms'], 'CartScreen', false],
-    ['by one place only', ['another', 'terms'], 'HomeScreen', false],
+    ['on any screen of the store', ['terms'], 'SearchScreen', true],
+    ['nowhere on the cart screen, which shows it itself', ['terms'], 'CartScreen', false],
+    ['by only one subscriber', ['another', 'terms'], 'HomeScreen', false],
   ])('is reported %s', (_, followers, routeName, isTold) => {
     expect(tell(followers, routeName).includes('Заказ тяжелее 15 кг')).toBe(isTold);
   });

@@ -15,7 +15,7 @@ export type State = {
     readonly retailer?: ShownRetailer | undefined;
     readonly pages: Pages;
     readonly isNeedSendViewEvent: boolean;
-    /** The next page has failed. It is only requested again if the customer wants it. */
+    /** The next page has failed to load. It is only requested again if the customer presses the button. */
     readonly isNextPageFailed?: boolean;
     readonly deletedIds: readonly number[];
   };

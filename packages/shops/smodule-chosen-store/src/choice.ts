@@ -66,8 +66,8 @@ export const failChoice = (state: State, error: unknown): Update<State> => {
 };
 
 /**
- * Whether the cart must load first. It decides about the delivery method, or whether the customer only looks
- * at the store.
+ * Whether the cart must load first, because it decides about the delivery method, or whether the customer
+ * only looks at the store.
  */
 const isCartNeeded = ({shippingMethod}: AskedChoice): boolean =>
   CartService.isEnabled &&

@@ -61,7 +61,7 @@ export const chosenStoreHandlers = {
     // In the meantime a store was selected, possibly the same one with another delivery method.
     if (state.chosenStoreId === undefined || knownAt !== state.knownAt) return next(state);
     const result = readAnswer(response);
-    // The terms keep their age. So they are reloaded at once when the customer returns, or when the
+    // The terms keep their old loading time, so they are reloaded at once when the customer returns or the
     // connection is back.
     if (!result.ok) return pair(state, refreshIn(TTL_MS, env));
     const store = {...state.chosenStore, ...mapChosenStore(result.success.store)};

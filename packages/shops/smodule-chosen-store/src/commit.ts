@@ -23,7 +23,8 @@ import type {Choice, State} from './state';
 import {notifyOfChanges} from './subscribers';
 import {linkText} from './texts';
 
-// The order has moved, or stays as it is. The store becomes the chosen one as soon as its data has loaded.
+// The order has already moved, or needn't move. The store becomes the chosen one as soon as its data has
+// loaded.
 
 /** There is never more than one commit. */
 const findCommit = ({choice, commit}: State): Commit | undefined => choice?.commit ?? commit;

@@ -16,7 +16,7 @@ export type Transfer = {
 export type ModuleDeps = {
   readonly checkIsTheSameShippingAddress: (address: ShipAddress) => boolean;
   readonly checkIsTheSameShippingMethod: (method: EShippingMethodKind) => boolean;
-  /** Moves the cart there. Resolves to whether it is there now. */
+  /** Moves the cart to the store. Resolves to whether that has worked. */
   readonly transferOrder: (transfer: Transfer) => Promise<boolean>;
   readonly navigateToStoreDetails: (
     shouldGoBack: boolean,
@@ -39,5 +39,5 @@ export const setModuleDeps = (deps: ModuleDeps): void => {
   resolve(deps);
 };
 
-/** Waits until the app has provided them. */
+/** Waits until the app has called `setModuleDeps`. */
 export const getModuleDeps = (): Promise<ModuleDeps> => given.promise;

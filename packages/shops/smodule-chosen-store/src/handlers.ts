@@ -68,14 +68,15 @@ const describe = ({
 });
 
 regEffect(effects.awaitCart, async ({data: {selection, resultMsg}}, dispatch) => {
-  // Without a response, no pickup order is known. Moving the order then succeeds or fails by itself.
+  // If the cart can't load, the selection continues as if there were no pickup order. Moving the order then
+  // reports its own error.
   await CartService.fetchCart().catch(() => {});
   dispatch({type: resultMsg, data: selection});
 });
 
 /**
- * Whether other screens may be closed, which opening the store's screen requires. If the customer wants to
- * finish a text there, the chosen store doesn't change either.
+ * Asks the customer before other screens close, which opening the store's screen requires. If the customer
+ * stays to finish a text, the chosen store doesn't change either.
  */
 const mayLeave = async ({needNavigateToDetails = true}: Selection, dispatch: Dispatch): Promise<boolean> => {
   const mayGo = !needNavigateToDetails || (await confirmLeaving());

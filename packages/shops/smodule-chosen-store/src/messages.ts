@@ -18,13 +18,13 @@ export type StoreChoice = {
   readonly shippingAddress: ShipAddress;
   /** If missing, a pickup order in this store stays one, and everything else is delivered by courier. */
   readonly shippingMethod?: EShippingMethodKind | undefined;
-  /** The customer hasn't pressed anything, so the cart must stay as it is. */
+  /** The store is opened by a link, not by a press, so the cart must stay as it is. */
   readonly isByLink?: boolean | undefined;
   /** Opens the store's screen. Defaults to true. */
   readonly needNavigateToDetails?: boolean | undefined;
   /** If the store is already the chosen one and its screen is still open below, returns to that screen. */
   readonly isPossibleShortWayBack?: boolean | undefined;
-  /** If the caller already has the data, for example of a restaurant. */
+  /** Data of the store, if the caller already has it, as for restaurants. */
   readonly store?: ChosenStore | undefined;
   readonly hasPickupPoint?: boolean | undefined;
   readonly analyticsParams?: AnalyticsParams | undefined;
@@ -60,7 +60,7 @@ export type PickupStoreCommit = Omit<StoreCommit, 'store'> & {
   readonly hasPickupPoint?: boolean | undefined;
 };
 
-/** Whether the commit is independent of a running selection. */
+/** Set if the commit doesn't belong to the running selection. */
 type Own = {readonly isOwn?: boolean};
 
 export type Commit = StoreCommit & {

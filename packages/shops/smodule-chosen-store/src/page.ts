@@ -22,7 +22,6 @@ export const makeLoaderEffect = (id: string, {chosenStore}: State, {currentRoute
     ? makeGlobalLoaderHoldEffect(id)
     : makeGlobalLoaderShowEffect(id);
 
-/** For this time, a restaurant's menu comes from the cache. */
 const MENU_FRESH_MS = 5 * 60_000;
 
 /** Preloads the data that the store's screen will request first. */

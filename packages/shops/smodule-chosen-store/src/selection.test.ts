@@ -147,9 +147,9 @@ describe('another store that is pressed while the order is moving', () => {
   };
 
   it.each([
-    ['arrives', true, 'first 1'],
+    ['succeeds', true, 'first 1'],
     ['fails', false, 'first failed'],
-  ])('is selected once the first one %s, and only its screen opens', async (_, isMoved, first) => {
+  ])('is selected when the first move %s, and only its screen opens', async (_, isMoved, first) => {
     expect(await press(courier(2), isMoved)).toEqual([[], [first, 'second 2'], [1, 2], 1]);
     expect(app.service.state.get()).toMatchObject({
       chosenStoreId: 2,
@@ -170,7 +170,7 @@ describe('another store that is pressed while the order is moving', () => {
     expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, link: {retailerId: 1006}});
   });
 
-  it('is refused if it is the same one', async () => {
+  it('is refused if it is the same store', async () => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;
     const double = publicChosenStoreApi.selectStore(courier(1), {
@@ -213,9 +213,9 @@ describe('before the cart has loaded', () => {
 });
 
 it.each([
-  ['refuses', async () => false],
+  ['is declined', async () => false],
   ['fails', () => Promise.reject(new Error('lost'))],
-])('keeps the previous store when the cart %s', async (_, outcome) => {
+])('keeps the previous store when moving the cart %s', async (_, outcome) => {
   app.select(courier(1));
   await settle();
   transfer = outcome;
@@ -339,8 +339,8 @@ describe('a link to a retailer', () => {
   });
 
   it.each([
-    ['whose store is looked for', {}],
-    ['that names the store to collect from', {pickupStoreId: 6, shippingMethod: EShippingMethodKind.PICKUP}],
+    ['without a store', {}],
+    ['with a pickup store', {pickupStoreId: 6, shippingMethod: EShippingMethodKind.PICKUP}],
   ])('%s opens only for adults', async (_, place) => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     const follow = async () => {
@@ -372,7 +372,7 @@ describe('a link to a retailer', () => {
     expect(told.mock.calls).toMatchObject([[{text: expect.stringContaining('Лавка 6')}]]);
   });
 
-  it('may find a store at another address if there is none here', () => {
+  it('clears the "no store at this address" result when the address changes', () => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
     app.service.dispatch(msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [], meta}, link)));
@@ -381,7 +381,7 @@ describe('a link to a retailer', () => {
     expect(app.service.state.get().isLinkedStoreUnavailable).toBe(false);
   });
 
-  it('waits for a store that is being selected, even if that fails', async () => {
+  it('waits until a running selection has ended, even if it fails', async () => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;
     app.select(courier(1));

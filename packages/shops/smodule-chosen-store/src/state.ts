@@ -39,9 +39,8 @@ export type State = PublicState & {
   readonly nextChoice?: AskedChoice | undefined;
   /** A store that becomes the chosen one without a selection. The order stays as it is. */
   readonly commit?: Commit | undefined;
-  /** Time of the request for the chosen store's terms. */
   readonly knownAt: number;
-  /** Place that the chosen store belongs to. */
+  /** Building of the address that the chosen store delivers to. */
   readonly place: string | null;
   readonly subscribers: Subscribers;
 };

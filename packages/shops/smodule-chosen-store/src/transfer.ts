@@ -26,8 +26,8 @@ const isCartReady = (
 };
 
 /**
- * Whether the customer only looks at the store, so that nothing moves. Products for delivery stay so while
- * the customer looks at a pickup point, and a link never moves the cart.
+ * Whether the customer only looks at the store, so that nothing moves: products for delivery stay in delivery
+ * while the customer looks at a pickup point, and a link never moves the cart.
  */
 const isOnlyLookedAt = (
   env: Pick<Env, 'state'>,

@@ -12,7 +12,7 @@ export type BonusPriceRange = {
   readonly instanceId: string;
 };
 
-/** Replaces a price that is reduced by bonuses. The named instance knows the remaining amount. */
+/** Stands for a price after bonuses. The instance with this id knows the amount. */
 export type BonusValue = BonusFixedPrice | BonusPriceRange;
 
 const BONUS_TYPES: readonly unknown[] = [

@@ -82,78 +82,83 @@ it('shows what is missing for the current cart before the server has responded',
 describe('the terms in the bar', () => {
   it.each<[string, number, TermsParts, unknown[]]>([
     ['an empty cart', 0, {}, ['Привезём за 30–45 минут', 'Заказ от 500 ₽', 'Доставка 0–199 ₽']],
-    ['half a rouble too little', 499.5, {}, ['Привезём за 30–45 минут', 'Ещё 1 ₽ до минимального заказа']],
-    ['exactly enough', 500, {}, ['Доставка 99 ₽']],
     [
-      'a price that no list knows',
+      'a cart that is half a rouble too small',
+      499.5,
+      {},
+      ['Привезём за 30–45 минут', 'Ещё 1 ₽ до минимального заказа'],
+    ],
+    ['a cart that just reaches the minimum order', 500, {}, ['Доставка 99 ₽']],
+    [
+      'terms from a list, which doesn’t know the price for the cart',
       800,
       {conditions: {dataSource: 'list'}},
       ['Привезём за 30–45 минут', 'Доставка 0–199 ₽'],
     ],
-    ['sums of prices with kopecks', 125.81 + 251.73 + 122.46, {}, ['Доставка 99 ₽']],
+    ['prices with kopecks that add up to the minimum order', 125.81 + 251.73 + 122.46, {}, ['Доставка 99 ₽']],
     [
-      'a cheaper step',
+      'a price ladder with a cheaper next step',
       800,
       {conditions: {pricingDetails: steps(199, 99)}},
       ['Доставка 199 ₽', 'Ещё 251 ₽ до доставки за 99 ₽'],
     ],
     [
-      'a free step',
+      'a price ladder with a free next step',
       800,
       {conditions: {pricingDetails: steps(99, 0)}},
       ['Доставка 99 ₽', 'Ещё 251 ₽ до бесплатной'],
     ],
     [
-      'a step that is free already',
+      'a price ladder whose current step is free',
       800,
       {conditions: {pricingDetails: steps(0, 0)}},
       ['Бесплатная доставка'],
     ],
     [
-      'an even price, before it falls',
+      'a gradual price before it decreases',
       550,
       {conditions: linear},
       ['Доставка 150 ₽', 'Доставка дешевле от 600 ₽'],
     ],
     [
-      'an even price in steps',
+      'a gradual price in steps',
       700,
       {conditions: linear},
       ['Доставка 150 ₽', 'Ещё 300 ₽ до доставки за 120 ₽'],
     ],
     [
-      'an even price after the last step',
+      'a gradual price after the last step',
       1000,
       {conditions: linear},
       ['Доставка 150 ₽', 'Больше заказ — дешевле доставка'],
     ],
     [
-      'an even price with its end in reach',
+      'a gradual price close to its minimum',
       800,
       {features: plain, conditions: {...linear, minDeliveryPriceCartAmount: 1800}},
       ['Доставка 150 ₽', 'Ещё 1 000 ₽ до доставки за 99 ₽'],
     ],
     [
-      'an even price with its end far away',
+      'a gradual price far from its minimum',
       800,
       {features: plain, conditions: {...linear, minDeliveryPriceCartAmount: 1801}},
       ['Доставка 150 ₽', 'Больше заказ — дешевле доставка'],
     ],
     ['a heavy order', 800, {conditions: {overweight: heavy}}, ['Доставка 99 ₽', '|', '+200 ₽', 'за вес']],
     [
-      'a heavy one that is delivered for the least',
+      'a heavy order with the lowest delivery price',
       2000,
       {conditions: {deliveryPrice: 0, overweight: heavy}},
       ['За тяжёлый заказ +200 ₽'],
     ],
     [
-      'a cheaper hour',
+      'a cheaper time slot',
       0,
       surge,
       ['30–45 мин', 'Заказ от 500 ₽', 'Доставка 150–349 ₽', '|', 'Дешевле', 'с 21:00'],
     ],
     [
-      'a newcomer',
+      'the discount for new customers',
       800,
       {
         conditions: {
@@ -165,42 +170,47 @@ describe('the terms in the bar', () => {
       ['Привезём за 30–45 минут', {type: 'newcomerDiscount', priceOld: '99–199 ₽', price: 'бесплатно'}],
     ],
     [
-      'bonuses for the price',
+      'a price that bonuses can pay',
       800,
       bonuses,
       [{type: 'deliveryForVaraZizirFixedPrice', instanceId: 'bonuses'}],
     ],
     [
-      'bonuses, and a heavy order that is delivered for the least',
+      'bonuses, and a heavy order with the lowest delivery price',
       2000,
       {...bonuses, conditions: {deliveryPrice: 99, minDeliveryPrice: 99, overweight: heavy}},
       ['За тяжёлый заказ +200 ₽'],
     ],
     [
-      'bonuses, and nothing to pay',
+      'bonuses, and a free delivery',
       800,
       {...bonuses, conditions: {deliveryPrice: 0}},
       ['Бесплатная доставка'],
     ],
     [
-      'tomorrow',
+      'a delivery tomorrow',
       0,
       {conditions: {nextDelivery: windowAt(10, 1), minCartAmount: 0}},
       ['Привезём завтра, 10:00–12:00', 'Доставка 0–199 ₽'],
     ],
     [
-      'one minute',
+      'a number of minutes that ends with 1',
       0,
       {conditions: {nextDelivery: onDemand(15, 21), minCartAmount: 0}},
       ['Привезём за 15–21 минуту', 'Доставка 0–199 ₽'],
     ],
     [
-      'an order to collect',
+      'a pickup order',
       0,
       {shippingMethod: 'pickup', conditions: {nextDelivery: windowAt(14, 0, 'pickup')}},
       ['Самовывоз сегодня, 14:00–16:00', 'Заказ от 500 ₽'],
     ],
-    ['medicine to collect', 0, {shippingMethod: 'pickup', store: {vertical: 'pharm'}}, [undefined]],
+    [
+      'nothing for pickup from a pharmacy',
+      0,
+      {shippingMethod: 'pickup', store: {vertical: 'pharm'}},
+      [undefined],
+    ],
     [
       'a restaurant with too many orders',
       800,
@@ -226,12 +236,12 @@ describe('the terms in the bar', () => {
 });
 
 it.each<[string, StoreConditionsState, unknown]>([
-  ['it loads', {type: 'loading', storeId: 1}, null],
-  ['it has failed', {type: 'error', storeId: 1}, 'loadFail'],
-  ['it delivers', makeTerms(), null],
-  ['a shop pauses', makeTerms({conditions: {nextDelivery: undefined}}), 'noDelivery'],
+  ['the terms are loading', {type: 'loading', storeId: 1}, null],
+  ['the request has failed', {type: 'error', storeId: 1}, 'loadFail'],
+  ['the store delivers', makeTerms(), null],
+  ['a store doesn’t deliver now', makeTerms({conditions: {nextDelivery: undefined}}), 'noDelivery'],
   [
-    'nothing can be collected',
+    'pickup isn’t possible now',
     makeTerms({shippingMethod: 'pickup', conditions: {nextDelivery: undefined}}),
     'noPickup',
   ],
@@ -252,7 +262,7 @@ it.each<[string, StoreConditionsState, unknown]>([
   expect(getErrorCode(state)?.type ?? null).toBe(expected);
 });
 
-describe('the modal', () => {
+describe('the bottom sheet', () => {
   const headerOf = (parts: TermsParts) => read(getModalDetails(makeTerms(parts)))?.headerText;
   const closed = (store: TermsParts['store']): TermsParts => ({store, conditions: {nextDelivery: undefined}});
   const schedule = {openingAt: '2026-05-13T09:00:00+03:00'};

@@ -111,7 +111,7 @@ export const getPriceInfo = (state: Ready): PriceInfo | null => {
   const {conditions} = state;
   const {customerDiff, minCartAmount: price} = conditions;
   const hasDiscount = isNewcomerDiscountVisible(state);
-  // Lists of stores contain no more than this. On a slow network, it has to be enough.
+  // Terms from a list contain no more than this, and on a slow network they may be all that is known.
   const isOfList = conditions.dataSource === 'list' && !isPickup(state);
   if (!hasDiscount && !isOfList && !isOneStepLadder(state)) return null;
   return {

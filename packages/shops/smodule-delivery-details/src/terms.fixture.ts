@@ -34,7 +34,7 @@ const conditionsOf = (parts: Partial<StoreConditions>): StoreConditions => ({
 
 const HOUR_MS = 3_600_000;
 
-/** In another time zone than the phone. */
+/** Returns a time in another time zone than the phone's. */
 const writeTime = (day: Date, hour: number): string =>
   new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate(), hour))
     .toISOString()

@@ -12,7 +12,10 @@ export type Refresh = {
   readonly invoker?: Invoker<TermsAnswer> | undefined;
 };
 
-/** What a request was for. Its response is stored for that, even if the cart has changed in the meantime. */
+/**
+ * Store, delivery method and cart amount of a request. The response is stored for these, even if the cart has
+ * changed since.
+ */
 export type AskedTerms = {
   readonly id: string;
   readonly storeId: number;

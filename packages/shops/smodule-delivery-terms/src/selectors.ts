@@ -42,7 +42,8 @@ const makeReader = (from: StateSource) => ({
     cartAmount: getRequestParams(from, store.storeId).cartTotal,
   }),
   /**
-   * Several modules may subscribe to a store with the same message. Only the first one notifies the customer.
+   * Whether this subscriber notifies the customer. Several modules may subscribe to a store with the same
+   * message, and only the first one does.
    */
   isSpeaker: ({storeId, moduleId, resultMsg}: StoreTermsSubscriber): boolean =>
     dcsStorage
@@ -63,7 +64,7 @@ const merged = new WeakMap<object, {readonly entry: TermsEntry; readonly store: 
 
 const getConditions = ({conditions, store, cartTotal = 0}: TermsEntry): DeliveryTerms => {
   const {deliveryPrice, minDeliveryPrice, maxDeliveryPrice, surgeOn} = conditions;
-  // Once the cart has reached the minimum order, its own price counts.
+  // Once the cart has reached the minimum order, the price for this cart is shown instead of the range.
   const isCounted = cartTotal > 0 && cartTotal >= conditions.minCartAmount;
   return {
     minDeliveryPrice: isCounted ? deliveryPrice : minDeliveryPrice,

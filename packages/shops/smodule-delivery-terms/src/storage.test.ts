@@ -165,7 +165,7 @@ it('sends one request for all callers, and notifies each of them', () => {
   expect(storage.take().asked).toEqual(['5 by_courier']);
 });
 
-it('always answers, whatever goes wrong', () => {
+it('always answers the invoker, whatever fails', () => {
   const storage = begin();
   storage.follow(5);
   storage.refresh(5, true);
@@ -285,7 +285,7 @@ const listed = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
   ...more,
 });
 
-it('stores the terms from lists, and returns better ones for the lists', () => {
+it('stores the terms from lists, and adds better terms to the listed stores', () => {
   const storage = begin();
   const deliveryConditions = {minDeliveryPrice: 0, maxDeliveryPrice: 199, surge: false};
   const stores = [listed(5, {deliveryConditions}), listed(6)];

@@ -6,7 +6,7 @@ import {findLabelCodes} from './known-stores';
 import type {KnownLabel, LabelledStore} from './labels';
 import {includesZooLabelCode} from './labels';
 
-/** Knows the categories of stores. It starts with the first call. */
+/** API of the module that knows the categories of all stores. The first call starts the module. */
 export const storesMapPublicApi = {
   spawnModule: storesMap.spawn,
   checkStoreLabelsCodes: (check: LabelsCheck): Effects => [

@@ -11,7 +11,7 @@ const createMark = (storeId: number) =>
     return state !== undefined && includesZooLabelCode(findLabelCodes(state, storeId, stateProvider));
   });
 
-/** One for each store, because lists show many products of few stores. */
+/** One memo for each store, because lists show many products of few stores. */
 const marks = new Map<number, ReturnType<typeof createMark>>();
 
 const markOf = (storeId: number) => {

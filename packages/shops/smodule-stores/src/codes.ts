@@ -5,7 +5,7 @@ export const RESTAURANTS_FILTER_CODE = 'readyFood';
 export const RESTAURANTS = RESTAURANTS_FILTER_CODE;
 export const NEW_PICKUP_FILTER = 'pickup';
 export const PICKUP = NEW_PICKUP_FILTER;
-/** Older shelves still send it. */
+/** Older shelves still send this code. */
 export const PICKUP_FILTER = 'pickupFilter';
 export const PHARMACY_STORE_CODE = 'pharmacy';
 /** Kinds of stores with similar products. Customers choose a product first, and then a store. */

@@ -39,7 +39,7 @@ it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
     {isPaused: true, label: 'Закрыто'},
     {...tomorrow, schedule: {openingAt: '2026-12-24T06:00:00Z'}},
   ],
-  // It delivers only at fixed hours.
+  // A store that delivers only at fixed hours.
   ['завтра', {isPaused: false}, {...tomorrow, schedule: {closingAt: '2026-12-24T18:00:00Z'}}],
   ['завтра', {isPaused: true, label: 'Закрыто'}, tomorrow],
   ['завтра', {isPaused: true, label: 'Нет курьеров'}, {...tomorrow, ...full}],

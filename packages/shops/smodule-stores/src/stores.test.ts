@@ -96,7 +96,7 @@ it('loads the stores for an address once for all callers, and again when they ar
   expect(app.asked()).toBe(2);
 });
 
-it('keeps the known stores without a connection, notifies waiting modules, and retries when asked', () => {
+it('keeps the known stores without a connection, notifies waiting modules, and retries on the next request', () => {
   app.tell(msgs.SYNC_STORES({address: home}), loaded([dto(1)]), msgs.SYNC_STORES({address: home}));
   app.tell(app.ask('waiting'), lost);
   expect([app.heard(), idsAt(home)]).toEqual([['waiting failed'], [1]]);

@@ -35,7 +35,7 @@ import {selectLocationStoreIdsInfo, selectLocationStores} from './state';
 
 export const init = (): Update<State> => next(initialState);
 
-/** Removes a subscriber that no longer exists. */
+/** Sent if a subscriber no longer exists, which removes it. */
 const LOST = msgs.REMOVE_SUBSCRIBER.type;
 
 export const notifyInvokersEffect = <Data>(invokers: readonly Invoker<Data>[], data: Data): Effects =>

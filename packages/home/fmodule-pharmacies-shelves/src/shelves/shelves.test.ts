@@ -35,9 +35,9 @@ it('passes the pharmacy of a shelf to the screen, and reports the shelf once', (
 });
 
 it.each([
-  ['a collected order of another store', false, 7, true],
-  ['a collected order of this store', false, 601, false],
-  ['a cart for each store', true, 7, false],
+  ['a pickup order in another store', false, 7, true],
+  ['a pickup order in this store', false, 601, false],
+  ['a separate cart for each store', true, 7, false],
 ])('asks only if a pickup order would become a delivery: %s', (_, hasCarts, storeId, asks) => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(hasCarts);
   const order = {shippingMethodKind: 'pickup', shipments: [{storeId}]};

@@ -88,7 +88,10 @@ type PageProps = {
   readonly data: Data;
   readonly store: Store;
   readonly dispatch: (message: Msg) => void;
-  /** Whether the active orders have a place on the page. They get none if they load while it is visible. */
+  /**
+   * Whether the active orders can appear in full without moving visible content. Otherwise they get only one
+   * line.
+   */
   readonly hasOrdersPlaceholder: boolean;
 };
 
@@ -163,8 +166,8 @@ const PreAssembledCart = ({type, data, store}: Pick<PageProps, 'type' | 'data' |
   ) : null;
 
 /**
- * Draws something at once. The parts that it leaves out follow together with the products, if those have
- * loaded by then.
+ * The first frame of the page, which is quick to draw. The full page follows, already with its products if
+ * they have loaded by then.
  */
 const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
@@ -407,8 +410,7 @@ type OpenShopProps = Omit<PageProps, 'hasOrdersPlaceholder'> & {readonly page: R
  * because the views below are replaced when the products load.
  */
 const OpenShop = (props: OpenShopProps) => {
-  // The loaded products bring another list with a different top. A press that has already begun still reaches
-  // the previous one.
+  // When the products load, another list replaces this one. The swap waits until a running press has ended.
   const {page, ...rest} = useSwapAfterPress(props, props.page);
   const shown = {...rest, hasOrdersPlaceholder: useCanShowWithoutShift(useHasOrders())};
   const {type, data, store, dispatch} = shown;

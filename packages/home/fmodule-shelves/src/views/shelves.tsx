@@ -168,16 +168,15 @@ export type ShelfInstances = {readonly [Kind in UIType]?: string | null | undefi
 
 const NO_INSTANCES: ShelfInstances = {};
 
-/** Number of shelves that are visible without scrolling. */
 const FIRST_SCREEN = 4;
 
-/** Number of shelves above the goals. Stores come first, because customers come to shop. */
+/** The stores come before the banners of the customer's goals, because customers come to shop. */
 const GOALS_PLACE = 3;
 
-/** Number of shelves above the ads, which load late and must not move what the customer is looking at. */
+/** Ads load late, and must not move what the customer is looking at. */
 const ADS_PLACE = 4;
 
-/** Number of shelves above the store categories, which are below the products. */
+/** The store categories are below the products. */
 const JOBS_PLACE = 5;
 
 const ignore = () => {};

@@ -22,23 +22,58 @@ const open = (
 const both = {deliveryFilter: 'all', storeFilter: 'pharmacy'};
 
 it.each([
-  ['one filter alone leads nowhere', {deliveryFilter: 'all'}, {here: address}, /^\[\]$/],
-  ['unless nothing is open yet', {deliveryFilter: 'all'}, {here: address, pages: 'x'}, /StoreScreen/],
+  ['opens nothing for a single filter', {deliveryFilter: 'all'}, {here: address}, /^\[\]$/],
   [
-    'shops to collect from',
+    'opens the main screen for a single filter if it isn’t open yet',
+    {deliveryFilter: 'all'},
+    {here: address, pages: 'x'},
+    /StoreScreen/,
+  ],
+  [
+    'opens the pickup stores',
     {deliveryFilter: 'pickup'},
     {here: address},
     /"open StoreScreen".*PickupStoreScreen/,
   ],
-  ['pharmacies', both, {here: address}, /PHARMACIES_SCREEN.*"source":"home_page"/],
-  ['from a shelf', {...both, source: 'from_shelf'}, {here: address}, /"source":"from_shelf"/],
-  ['goods first', both, {here: address, productCentric: ['pharmacy']}, /PRODUCT_CENTRIC_JOB_SCREEN/],
-  ['restaurants', {...both, storeFilter: 'readyFood'}, {here: address}, /StoreScreen.*RESTAURANTS_LIST/],
-  ['other stores', {...both, storeFilter: 'zoo'}, {here: address}, /STORE_FILTERED_SCREEN_CONFIG.*"zoo"/],
-  ['and the main page stays', {...both, storeFilter: 'zoo'}, {here: address}, /"key":"open StoreScreen"/],
-  ['the address of the link', {...both, shipAddress: address}, {}, /PHARMACIES_SCREEN/],
-  ['no address known', both, {}, /MapScreen.*"labelCode":"all"/],
-  ['no address at all', {isAddressExist: false}, {here: address}, /MapScreen.*"labelCode":"all"/],
+  ['opens the pharmacies', both, {here: address}, /PHARMACIES_SCREEN.*"source":"home_page"/],
+  [
+    'keeps the source if the link is on a shelf',
+    {...both, source: 'from_shelf'},
+    {here: address},
+    /"source":"from_shelf"/,
+  ],
+  [
+    'opens the products first for such types of stores',
+    both,
+    {here: address, productCentric: ['pharmacy']},
+    /PRODUCT_CENTRIC_JOB_SCREEN/,
+  ],
+  [
+    'opens the restaurants',
+    {...both, storeFilter: 'readyFood'},
+    {here: address},
+    /StoreScreen.*RESTAURANTS_LIST/,
+  ],
+  [
+    'opens other types of stores',
+    {...both, storeFilter: 'zoo'},
+    {here: address},
+    /STORE_FILTERED_SCREEN_CONFIG.*"zoo"/,
+  ],
+  ['keeps the open main screen', {...both, storeFilter: 'zoo'}, {here: address}, /"key":"open StoreScreen"/],
+  [
+    'uses the address of the link if there is no other',
+    {...both, shipAddress: address},
+    {},
+    /PHARMACIES_SCREEN/,
+  ],
+  ['opens the map if no address is known', both, {}, /MapScreen.*"labelCode":"all"/],
+  [
+    'opens the map if the link requires an address',
+    {isAddressExist: false},
+    {here: address},
+    /MapScreen.*"labelCode":"all"/,
+  ],
 ])('%s', (_, link, given, expected) => {
   expect(open(link, given)).toMatch(expected);
 });

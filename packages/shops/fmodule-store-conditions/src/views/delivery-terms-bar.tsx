@@ -59,9 +59,9 @@ type ListProps = BoundProps<Shown, Msg> & {readonly listName: string; readonly c
 /** Last measured height. It keeps the cart button from moving when another list opens. */
 let knownHeight = 0;
 
-/** The screen ends above the bar, and the cart button is placed on top of it. */
+/** The product list ends above this bar, and the cart button is placed on top of the bar. */
 const BarUnderList = ({listName, ...bound}: Omit<ListProps, 'children'>) => {
-  // Stays the same when another screen covers the tabs.
+  // Read only once, because it changes when another screen covers the tabs.
   const areTabsOnTop = useAreTabsOnTop();
   const [hasTabs] = useState(areTabsOnTop);
   const {styles, theme} = useStyles(stylesheet);

@@ -10,7 +10,7 @@ type Dispatch = (message: Msg) => void;
 /** Whether a parent component already tells the instance when its screen is focused. */
 const isExternalSyncFocusing = createContext(false);
 
-/** `of` must change whenever `find` would return something else. */
+/** `of` is the dependency of the effect: it must change whenever `find` would return another function. */
 const useTellFocus = (isTold: boolean, find: () => Dispatch | undefined, of: unknown): void =>
   useFocusedEffect(() => {
     const dispatch = isTold ? find() : undefined;

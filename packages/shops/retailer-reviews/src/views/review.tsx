@@ -7,7 +7,7 @@ import type {ShownReview} from '../state';
 import {t} from '../texts';
 
 const USERPIC_SIZE = 40;
-/** Opacity of the background, the same as behind photos. */
+/** The same as behind photos. */
 const GROUND = 0.16;
 
 type PictureProps = {readonly userName: string; readonly color: string};

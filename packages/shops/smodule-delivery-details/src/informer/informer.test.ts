@@ -23,20 +23,20 @@ const tell = (before: TermsParts, after: TermsParts): string =>
   );
 
 it.each<[string, TermsParts, TermsParts, string]>([
-  ['the shop brings it now', {}, own, 'курьер магазина'],
-  ['the service brings it now', own, {}, 'курьер сервиса'],
-  ['it has become too heavy', {}, tooHeavy, 'Заказ тяжелее 30 кг'],
-  ['that, and the analytics too', {}, tooHeavy, 'Weight Modal Shown'],
+  ['the store’s courier will deliver the order', {}, own, 'курьер магазина'],
+  ['the marketplace’s courier will deliver the order', own, {}, 'курьер сервиса'],
+  ['the order has become too heavy', {}, tooHeavy, 'Заказ тяжелее 30 кг'],
+  ['the order has become too heavy, and reports it to analytics', {}, tooHeavy, 'Weight Modal Shown'],
 ])('tells the customer that %s', (_, before, after, expected) => {
   expect(tell(before, after)).toContain(expected);
 });
 
 it.each<[string, TermsParts, TermsParts]>([
   ['nothing has changed', own, own],
-  ['it was too heavy before', tooHeavy, tooHeavy],
+  ['the order was already too heavy', tooHeavy, tooHeavy],
   ['the cart is empty', {}, {...own, cartTotal: 0}],
-  ['a list knew less', {conditions: {dataSource: 'list'}}, own],
-  ['it is collected now', {}, {...own, shippingMethod: 'pickup'}],
+  ['the previous terms are from a list', {conditions: {dataSource: 'list'}}, own],
+  ['the delivery method has changed to pickup', {}, {...own, shippingMethod: 'pickup'}],
 ])('shows no message when %s', (_, before, after) => {
   expect(tell(before, after)).toBe('[]');
 });

@@ -20,8 +20,8 @@ export const useClosingSoonLabel = ({
 }: Options): ClosingSoonLabel => {
   const isFocused = useIsScreenFocused();
   const isFollowing = Boolean(closingAt) && (isFocused || !skipWhenBlurred);
-  // Already there on the first render, because a line that appears later would push down the content below
-  // it.
+  // The label is there on the first render, because a line that appears later would push down the content
+  // below it.
   const [label, setLabel] = useState(() =>
     isFollowing ? closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime: Date.now()}) : NOTHING,
   );

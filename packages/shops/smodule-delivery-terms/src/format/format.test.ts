@@ -18,7 +18,7 @@ const params: StoreConditionsRequestParams = {
   cartTotal: 0,
 };
 
-it('requests the nearest time slot, and also the cheapest one if wanted', () => {
+it('requests the nearest time slot, and also the cheapest one if requested', () => {
   const ask = (nextDeliveryType: string) => ({
     shippingMethod: 'BY_COURIER',
     nextDeliveryType,
@@ -149,20 +149,20 @@ const step = (name: string, moneyFrom: number, lackPrice: number) => ({
 });
 
 it.each<[string, object[], number[], number]>([
-  ['on the way', [step('CURRENT', 0, 0), step('NEXT', 2000, 500)], [75], 75],
+  ['with a next step', [step('CURRENT', 0, 0), step('NEXT', 2000, 500)], [75], 75],
   [
-    'to the last of three',
+    'with three steps',
     [step('PAST', 0, 0), step('CURRENT', 900, 0), step('NEXT', 2000, 1000)],
     [100, 50],
     75,
   ],
   [
-    'with one far away',
+    'with two unreached steps',
     [step('CURRENT', 0, 0), step('NEXT', 1000, 1000), step('LATER', 2000, 2000)],
     [0, 0],
     0,
   ],
-  ['that begins at nothing', [step('CURRENT', 0, 0), step('NEXT', 0, 0)], [100], 100],
+  ['whose next step starts at 0', [step('CURRENT', 0, 0), step('NEXT', 0, 0)], [100], 100],
   ['of one step', [step('CURRENT', 0, 0)], [], 100],
   ['without steps', [], [], 100],
 ])('calculates the progress on a price ladder %s', (_, steps, segments, progress) => {

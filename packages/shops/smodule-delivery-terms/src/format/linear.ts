@@ -11,7 +11,7 @@ const priceAt =
     return Math.max(0, startPrice - newcomerDiff - steps * stepPrice);
   };
 
-/** Returns the cart amounts at which that part decreases, until it is 0. */
+/** Returns the cart amounts at which that part of the price decreases, until it is 0. */
 const turnsOf = ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number[] => {
   if (stepPrice <= 0 || cartStep <= 0) return [];
   const count = Math.max(0, Math.ceil((startPrice - newcomerDiff) / stepPrice));

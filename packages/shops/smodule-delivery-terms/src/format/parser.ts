@@ -150,7 +150,7 @@ export class Parser {
   }: ConditionDTO): StoreConditions {
     const {customerDiff} = pricing;
     const components = pricing.currentPriceComponents ?? [];
-    // Shown on lines of their own, wherever the price is shown.
+    // These fees have lines of their own wherever the price is shown.
     const additions = components
       .filter(({type}) => ['assembly', 'overweight', 'service_charge'].includes(type))
       .map(({price = 0}) => price);
