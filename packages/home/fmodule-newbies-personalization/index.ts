@@ -1,6 +1,6 @@
 export {
   handleTriggerCheckLocation,
-  isNewbiesPersonalizationSettled,
+  isNewbiesPersonalizationDecided,
   makeNewbiesPersonalizationState,
   newbiesPersonalizationApi,
   selectNewbiesPersonalizationStateFromEnv,

@@ -12,7 +12,7 @@ regCustomerData({keys: [REC_BLOCKS_KEY]});
 regLinkLoader(['retailer'], async () => (await import('./src/deeplink')).handleDeeplinks);
 
 const isId = (text: string | undefined): boolean => text !== undefined && /^\d+$/.test(text);
-type NamedShop = Readonly<Record<'retailer' | 'pickup', string | undefined>>;
+type StoreInAddress = Readonly<Record<'retailer' | 'pickup', string | undefined>>;
 
 registerScreens('HomeStack', {
   name: HOME_SCREEN,
@@ -21,7 +21,7 @@ registerScreens('HomeStack', {
     read: ({retailer, pickup}) =>
       isId(retailer) ? {retailer, pickup: isId(pickup) ? pickup : undefined} : {},
     // A store that the opener passes in `flags` can't be expressed in the address.
-    write: ({flags, retailer, pickup}) => (flags ? undefined : ({retailer, pickup} as NamedShop)),
+    write: ({flags, retailer, pickup}) => (flags ? undefined : ({retailer, pickup} as StoreInAddress)),
   },
   initialParams: {screenTestID: combineTestID('HomeStack', HOME_SCREEN)},
   preload: true,

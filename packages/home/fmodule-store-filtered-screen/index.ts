@@ -1,5 +1,5 @@
 export type {CategoryChange, CategoryItem} from './src/categories';
-export {changeCodes, getLabelCarouselItems, getNewCategories} from './src/categories';
+export {getLabelCarouselItems, getNewCategories, toggleCategory} from './src/categories';
 export type {StoreListFlags} from './src/ids';
 export {definitionId, EStoreFilterOpenedSource, makeListAddress, STORE_FILTERED_SCREEN} from './src/ids';
 export type {SeenChips} from './src/messages';
@@ -11,6 +11,14 @@ export {
   STORES_IN_ROW,
   selectStores,
 } from './src/presentation';
+export {
+  getListAddress,
+  isSearchOffered,
+  makeCheckAgeEffect,
+  makeOpenAddressEffect,
+  makeOpenSearchEffect,
+  makeSelectStoreEffect,
+} from './src/press-effects';
 export {getQuickFilterItems} from './src/quick-filters';
 export type {RetailerRow, RowDeliveryInfo} from './src/retailer-rows';
 export {getDataForListRetailers, sortStoresByRetailersOrder} from './src/retailer-rows';
@@ -29,17 +37,9 @@ export {
 export type {ShippingTab} from './src/shipping-tabs';
 export {
   availableShippingMethodKindsParse,
-  renameTabs,
   shipmentsFiltersMapDefault,
   shipmentsFiltersMapPickupPoint,
+  updateTabTitles,
 } from './src/shipping-tabs';
 export {ERatingType, EStateType} from './src/state';
 export {getListTitle, listTexts} from './src/texts';
-export {
-  getListAddress,
-  isSearchOffered,
-  makeCheckAgeEffect,
-  makeOpenAddressEffect,
-  makeOpenSearchEffect,
-  makeSelectStoreEffect,
-} from './src/ways-out';

@@ -1,6 +1,6 @@
 export {ImageCode, useBackgroundCardImage} from './src/views/background-card-image';
 export {BannersBlock} from './src/views/banners-block';
-export {SEEN_WHOLE, useDebounced, useSeenChips} from './src/views/chips';
+export {FULLY_VISIBLE, useDebounced, useSeenChips} from './src/views/chips';
 export {ChipsTabViewDeliveryType, ChipsTabViewPressableWithGradient} from './src/views/delivery-type-chips';
 export {ListHeader} from './src/views/list-header';
 export {ListInset, useListInset} from './src/views/list-inset';

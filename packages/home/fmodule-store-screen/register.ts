@@ -3,7 +3,7 @@ import {registerScreens, storeScreenName} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {effectMsgs} from './src/effects';
 
-regEffectLoader(effectMsgs.hearAdvisers.type, () => import('./src/advisers'), {preload: true});
+regEffectLoader(effectMsgs.loadPrompts.type, () => import('./src/prompt-list'), {preload: true});
 
 regLinkLoader(['main_page'], async () => (await import('./src/deeplink')).handleDeepLinks);
 

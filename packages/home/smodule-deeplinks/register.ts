@@ -4,7 +4,7 @@ import {regLinkPage} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {PRODUCT_CENTRIC_FILTERS} from '@lmco/smodule-stores';
 import {SHORT_KINDS, TYPED_KINDS, WEB_VIEW_KIND} from './src/kinds';
-import {findList} from './src/navigators/retailer-selection';
+import {findStoreListRoutes} from './src/navigators/retailer-selection';
 
 regLinkLoader([WEB_VIEW_KIND], async () => (await import('./src/web-view')).webViewHandler);
 regLinkLoader(TYPED_KINDS, async () => (await import('./src/app-services')).typedLinkHandler);
@@ -13,6 +13,6 @@ regLinkLoader(SHORT_KINDS, async () => (await import('./src/short-links')).short
 regLinkPage('retailer_selection', ({pathFragments: [, deliveryFilter, storeFilter], query: {source}}) => {
   const address = getLastShippingAddress(provideEnv('deeplinks', undefined));
   return address
-    ? findList({deliveryFilter, storeFilter, source}, address, PRODUCT_CENTRIC_FILTERS)?.at(-1)
+    ? findStoreListRoutes({deliveryFilter, storeFilter, source}, address, PRODUCT_CENTRIC_FILTERS)?.at(-1)
     : undefined;
 });

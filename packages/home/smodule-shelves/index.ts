@@ -22,7 +22,7 @@ export {
   trackPageShelfViewedEffect,
   trackShowAllClickedEffect,
   trackStoreRenderInShelvesEffect,
-  whenShelvesKnown,
+  waitForShelves,
 } from './src/api';
 export {
   convertStoresForRetailerItem,

@@ -15,10 +15,10 @@ export {
   spawnChosenStore,
 } from './src/api';
 export {
-  followCartToStore,
   getChosenState,
   getChosenStoreObservable,
   getChosenStoreProps,
+  selectStoreAfterCartMove,
   setSelectedStoreById,
 } from './src/current-store';
 export {setModuleDeps} from './src/deps';

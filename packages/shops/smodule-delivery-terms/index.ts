@@ -1,6 +1,6 @@
 export {makeSharedDCSStorage, publicCompatDCSStorageApi, publicDCSStorageApi} from './src/api';
 export {isDCSEntry} from './src/format/is-dcs-entry';
-export {climbLadder, leadToSmallestOrder} from './src/format/ladder';
+export {recalculateLadder, showProgressToMinimumOrder} from './src/format/ladder';
 export {parseRequest} from './src/format/request';
 export {parseResponse} from './src/format/response';
 export {responseDTOSchema} from './src/format/schema';
@@ -17,7 +17,7 @@ export type {
   ShippingMethod,
   StoreConditions,
   StoreConditionsState,
-  StoreTermsNews,
+  StoreTermsNotification,
   TermsAnswer,
   TermsEntry,
   TermsNextDelivery,

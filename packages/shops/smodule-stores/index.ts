@@ -26,7 +26,7 @@ export {
   takeOnlyNeededForRecCollections,
   updateStores,
 } from './src/lists';
-export type {StoreIdsNews, StoresNews} from './src/messages';
+export type {StoreIdsResult, StoresResult} from './src/messages';
 export {makeStoresPath} from './src/paths';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';

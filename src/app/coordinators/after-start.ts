@@ -3,7 +3,7 @@ import {prepareSheets} from '@lmco/core-theme';
 import {delay, keepTrying} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
-import {whenShelvesKnown} from '@lmco/smodule-shelves';
+import {waitForShelves} from '@lmco/smodule-shelves';
 import {getStartupModule} from '@lmco/smodule-startup';
 
 /** Time for rendering the other shelves after the first ones. */
@@ -16,7 +16,7 @@ const loadRemainingFeatures = async (): Promise<void> => {
   const startup = getStartupModule();
   if (startup) await waitUntil(startup, ({type, data}) => type === 'Idle' && data.isSplashHidden === true);
   // Show the shelves before the code of other screens is loaded.
-  await Promise.race([whenShelvesKnown(), delay(MAX_SHELVES_WAIT_MS)]);
+  await Promise.race([waitForShelves(), delay(MAX_SHELVES_WAIT_MS)]);
   await delay(SHELVES_RENDERING_MS);
   await loadLateFeatures();
   // The code of the modules is loaded first, because there are many screens.

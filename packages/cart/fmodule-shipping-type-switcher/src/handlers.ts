@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, noop} from '@lmco/core-utils';
-import {followCartToStore} from '@lmco/smodule-chosen-store';
+import {selectStoreAfterCartMove} from '@lmco/smodule-chosen-store';
 import {getCurrentOrderFromStateProvider, getLosses, syncCurrentOrder} from '@lmco/smodule-current-order';
 import {shippingSwitcher} from './ids';
 import {cartEffectMsgs, msgs} from './messages';
@@ -42,5 +42,5 @@ regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind
   } catch {
     // The order itself has the chosen delivery method. It must be chosen again only for the next order.
   }
-  followCartToStore(storeId, isPickup);
+  selectStoreAfterCartMove(storeId, isPickup);
 });

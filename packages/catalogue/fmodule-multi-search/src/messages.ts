@@ -7,7 +7,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {ESortKey} from '@lmco/smodule-product-facets';
 import type {Product} from '@lmco/smodule-products';
-import type {StoresNews} from '@lmco/smodule-stores';
+import type {StoresResult} from '@lmco/smodule-stores';
 import type {StoresWithProductsAnswer, VerticalLabelsAnswer} from './server';
 
 export type PressedSuggestion = {readonly text: string; readonly index: number};
@@ -17,7 +17,7 @@ type WithStoreId = {readonly storeId: string};
 export const msgs = m.messages({
   // From modules that run alongside the search.
   suggestionsSpawned: m.payload<SpawnAnswer>(),
-  storesLoaded: m.payload<StoresNews>(),
+  storesLoaded: m.payload<StoresResult>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesUpdate>(),
   adsSpawned: m.payload<SpawnAnswer>(),

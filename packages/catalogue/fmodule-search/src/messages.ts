@@ -4,7 +4,7 @@ import type {ProductsListState} from '@lmco/fmodule-products-list';
 import type {SearchBlock} from '@lmco/fmodule-search-suggestions';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
-import type {StoresNews} from '@lmco/smodule-stores';
+import type {StoresResult} from '@lmco/smodule-stores';
 
 export type PressedSuggestion = {readonly text: string; readonly index: number};
 
@@ -12,7 +12,7 @@ export const msgs = m.messages({
   internetStatusChanged: m.payload<InternetStatus>(),
   promocodeBannerVisibilityChanged: m.payload('void'),
   suggestionsSpawned: m.payload<SpawnAnswer>(),
-  storesLoaded: m.payload<StoresNews>(),
+  storesLoaded: m.payload<StoresResult>(),
 
   // Search field.
   tapGoBack: m.payload('void'),

@@ -24,7 +24,7 @@ import type {EntryPointType, State} from './state';
 
 const SOURCE = 'retailer_main';
 
-type StoreOfCustomer = {
+type EntryPointsContext = {
   readonly taxonsState: TaxonsHolderState | undefined;
   readonly storeId: number;
   readonly isAuthorized: boolean;
@@ -37,7 +37,7 @@ export const createEntryPointsTypes = ({
   taxonsState,
   storeId,
   isAuthorized,
-}: StoreOfCustomer): readonly EntryPointType[] => {
+}: EntryPointsContext): readonly EntryPointType[] => {
   const hasPromotedTaxon = getPromotedTaxon(taxonsState, storeId) !== undefined;
   const types: EntryPointType[] = [];
   if (hasPromotedTaxon) types.push('discounts');
@@ -52,18 +52,18 @@ const isCardOffered = ({loyaltySlug}: RetailerLoyalty, env: Env): boolean =>
   (loyaltySlug !== VKUS_VILL_SLUG ||
     publicFeatureFlagsApi.getFeatureState(FeatureFlags.PL_VKUSVILL)[0].enabled);
 
-const isNews = (state: State, {loyaltySlug}: RetailerLoyalty): boolean =>
+const isDifferentCard = (state: State, {loyaltySlug}: RetailerLoyalty): boolean =>
   state.type !== 'READY' || state.data.loyalty?.loyaltySlug !== loyaltySlug;
 
 /** Announces the retailer's card once to customers who haven't added it yet. */
-const announce = ({status, loyaltySlug}: RetailerLoyalty): Effects =>
+const announceCard = ({status, loyaltySlug}: RetailerLoyalty): Effects =>
   status === 'not_registered' ? makeAnnounceEffect({loyaltySlug, source: 'retailerMain'}) : none();
 
-const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
+const CARD_EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
 
 const updateEntryPoints = (state: State, env: Env, isSubscribing = false): Update<State> => {
   const subscriptions = isSubscribing
-    ? EVENTS.map(key => publicRetailerLoyaltiesApi.subscribeToEvent(env.id, key, msgs.refresh.type))
+    ? CARD_EVENTS.map(key => publicRetailerLoyaltiesApi.subscribeToEvent(env.id, key, msgs.refresh.type))
     : none();
   const store = getChosenStoreFromEnv(env);
   if (!store || !env.isAuthorized) return pair(state, subscriptions);
@@ -82,14 +82,14 @@ const updateEntryPoints = (state: State, env: Env, isSubscribing = false): Updat
   const hasCard = entry !== null && isCardOffered(entry, env);
   return pair({type: 'READY', data: {loyalty, types: hasCard ? [...types, 'pl_retailer'] : types}}, [
     subscriptions,
-    hasCard && isNews(state, entry) ? announce(entry) : none(),
+    hasCard && isDifferentCard(state, entry) ? announceCard(entry) : none(),
   ]);
 };
 
 export const init = (env: Env): Update<State> => updateEntryPoints({type: 'INIT'}, env, true);
 
 export const onDispose = (_: State, env: Env): Effects =>
-  EVENTS.map(key => publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, key));
+  CARD_EVENTS.map(key => publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, key));
 
 const open = (type: EntryPointType, {serverId: storeId, retailer}: Store, env: Env): Effects => {
   if (type === 'pl_retailer') {

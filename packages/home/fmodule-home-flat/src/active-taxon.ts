@@ -8,7 +8,7 @@ export type Viewable<Row extends ListedRow = ListedRow> = {
   readonly isViewable: boolean;
 };
 
-export type Seen = {
+export type CategoryScrollState = {
   /** Index of the category that the category bars highlight. */
   readonly active: number;
   /** Index of the first visible row at the previous change. */
@@ -23,25 +23,25 @@ export const isHeader = (item: ListedRow): item is Header => item.type === 'sect
  * Finds the current category: that of the first visible header or, when scrolling up, of the header above.
  */
 export const findActiveCategory = (
-  seen: Seen,
+  previousState: CategoryScrollState,
   viewed: readonly Viewable[],
   rows: readonly ListedRow[],
-): Seen & {readonly reached?: number} => {
-  const inView = viewed.filter(({isViewable}) => isViewable);
-  const shown = inView.map(({item}) => item).find(isHeader)?.data.index;
+): CategoryScrollState & {readonly reachedCategory?: number} => {
+  const visibleRows = viewed.filter(({isViewable}) => isViewable);
+  const shown = visibleRows.map(({item}) => item).find(isHeader)?.data.index;
   const position = viewed[0]?.index;
   // Remember the position even if a header is visible: a fast fling up can scroll past that header in a
   // single change.
-  let next = position ? {...seen, position} : seen;
+  let next = position ? {...previousState, position} : previousState;
   if (!shown && position) {
-    const top = inView[0]?.index;
+    const top = visibleRows[0]?.index;
     // The header can leave at the lower edge while the first visible row stays the same.
-    if (seen.position !== undefined && position <= seen.position && top) {
-      const above = rows.slice(0, top + 1).findLast(isHeader)?.data.index;
-      const headerAbove = above ?? seen.headerAbove;
-      next = {...next, headerAbove, active: headerAbove ?? seen.active};
+    if (previousState.position !== undefined && position <= previousState.position && top) {
+      const headerAboveIndex = rows.slice(0, top + 1).findLast(isHeader)?.data.index;
+      const headerAbove = headerAboveIndex ?? previousState.headerAbove;
+      next = {...next, headerAbove, active: headerAbove ?? previousState.active};
     }
   }
   if (shown === undefined || shown < 0) return next;
-  return {...next, active: shown, ...(next.active === shown ? {} : {reached: shown})};
+  return {...next, active: shown, ...(next.active === shown ? {} : {reachedCategory: shown})};
 };

@@ -8,7 +8,7 @@ const products = new WeakMap<ProductDTO, Product>();
  * Returns the same object for the same DTO, because the product's screen uses it as a key to find what it has
  * shown before.
  */
-export const productOf = (dto: ProductDTO): Product => {
+export const getProduct = (dto: ProductDTO): Product => {
   const product = products.get(dto) ?? convertDtoToProduct(dto);
   products.set(dto, product);
   return product;
@@ -21,7 +21,7 @@ export type Badges = Readonly<Record<string, ProductBadgeSet | undefined>>;
  * Adds the badges, which load after the products. Rows without a change stay the same object, so they don't
  * re-render.
  */
-export const putBadges = (rows: readonly ListItem[], badges: Badges): readonly ListItem[] =>
+export const addBadges = (rows: readonly ListItem[], badges: Badges): readonly ListItem[] =>
   rows.map(row => {
     if (row.type !== 'item') return row;
     const items = row.data.items.map((card): Card => {

@@ -2,15 +2,15 @@ import {makeProductDTO} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import type {Department} from '@lmco/smodule-taxons';
 import {describe, expect, it} from 'vitest';
-import type {Seen} from './active-taxon';
+import type {CategoryScrollState} from './active-taxon';
 import {findActiveCategory} from './active-taxon';
-import {putBadges} from './cards';
+import {addBadges} from './cards';
 import {msgs} from './messages';
-import {getOffsets, getRowHeight, makeRows, withAds} from './rows';
+import {addAds, getOffsets, getRowHeight, makeRows} from './rows';
 import type {ListItem, State} from './state';
 import {update} from './update';
 
-const nothingKnown = {id: 'flat', state: {get: () => undefined}} as never;
+const emptyEnv = {id: 'flat', state: {get: () => undefined}} as never;
 
 const products = (count: number) => Array.from({length: count}, (_, id) => makeProductDTO({id}));
 const department = (name: string, count: number): Department => ({
@@ -34,13 +34,13 @@ it('puts two products in a row, below the header of their category', () => {
 it('shows the ads banners after the first category, and the ads shelf after the second or at the end', () => {
   const [ads, shelf] = [100, 300].map(height => ({instanceID: `ads ${height}`, height}));
   const typesOf = (shown: readonly ListItem[]) => shown.map(({type}) => type).join(' ');
-  const shown = withAds(rows, {ads, shelf});
+  const shown = addAds(rows, {ads, shelf});
   expect(typesOf(shown)).toBe(
     'taxons section-header item item ads-banners section-header item ads-shelf section-header item item',
   );
   expect(getOffsets(shown).at(-1)! - getOffsets(rows).at(-1)!).toBeGreaterThan(400);
-  expect(withAds(rows, {})).toBe(rows);
-  expect(typesOf(withAds(rows.slice(0, 4), {ads, shelf}))).toBe('taxons section-header item item ads-shelf');
+  expect(addAds(rows, {})).toBe(rows);
+  expect(typesOf(addAds(rows.slice(0, 4), {ads, shelf}))).toBe('taxons section-header item item ads-shelf');
 });
 
 it('makes a header as high as its title needs, up to two lines', () => {
@@ -63,46 +63,49 @@ it('gives different ids to rows of two departments with the same products', () =
 });
 
 it('shows the products of a new response, and keeps the active category', () => {
-  const lay = (before: State, id: string, departments: readonly Department[]) =>
-    update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, nothingKnown)[0];
-  const here = [department('Сыр', 3), department('Хлеб', 2)];
-  const reading = lay({activeTaxonId: 4, store: {}} as State, '301', here);
-  expect(lay(reading, '301', here).listData).toBe(reading.listData);
-  const other = lay(reading, '302', [department('Хлеб', 6)]);
+  const loadDepartments = (before: State, id: string, departments: readonly Department[]) =>
+    update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, emptyEnv)[0];
+  const departments = [department('Сыр', 3), department('Хлеб', 2)];
+  const initialState = loadDepartments({activeTaxonId: 4, store: {}} as State, '301', departments);
+  expect(loadDepartments(initialState, '301', departments).listData).toBe(initialState.listData);
+  const other = loadDepartments(initialState, '302', [department('Хлеб', 6)]);
   expect(other).toMatchObject({store: {id: '302'}, taxons: [{name: 'Хлеб'}], activeTaxonId: 4});
   expect(other.listData.filter(({type}) => type === 'item')).toHaveLength(3);
 });
 
 it('keeps the rows that have no new badges', () => {
   const shop = makeRows([department('Сыр', 4)]);
-  const badged = putBadges(shop, {'1': {}});
-  expect(badged.map((row, place) => row === shop[place])).toEqual([true, true, false, true]);
-  expect(badged[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
+  const rowsWithBadges = addBadges(shop, {'1': {}});
+  expect(rowsWithBadges.map((row, place) => row === shop[place])).toEqual([true, true, false, true]);
+  expect(rowsWithBadges[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
 });
 
 it('requests the badges of its products, and again when other products arrive', () => {
   const store = {id: '301', serverId: 301, retailer: {serverId: 3}} as Store;
-  const begin = {store, departments: [department('Сыр', 3)], listData: []} as unknown as State;
+  const stateWithoutBadges = {store, departments: [department('Сыр', 3)], listData: []} as unknown as State;
   const spawned = msgs.badgesModuleSpawned({ok: true, instanceId: 'badges-1', extra: undefined});
   const env = {
     id: 'flat',
     state: {get: () => ({data: {productBadges: {[makeProductDTO({id: 0}).sku]: {topLeft: []}}}})},
   } as never;
-  const [running, asked] = update(spawned, begin, env);
-  const request = {productSku: begin.departments[0]?.products?.map(({sku}) => sku), storeId: 301};
-  expect(JSON.stringify(asked)).toContain(JSON.stringify(request).slice(0, -1));
-  const [renewed, again] = update(
+  const [running, requests] = update(spawned, stateWithoutBadges, env);
+  const request = {
+    productSku: stateWithoutBadges.departments[0]?.products?.map(({sku}) => sku),
+    storeId: 301,
+  };
+  expect(JSON.stringify(requests)).toContain(JSON.stringify(request).slice(0, -1));
+  const [reloaded, newRequests] = update(
     msgs.prepareScreenDataComplete({store, departments: [department('Хлеб', 1)]}),
     running,
     env,
   );
-  expect(JSON.stringify(again)).toContain('FETCH_BADGES');
+  expect(JSON.stringify(newRequests)).toContain('FETCH_BADGES');
   // Known badges stay visible in the meantime.
-  expect(renewed.listData.at(-1)).toMatchObject({data: {items: [{productBadges: {topLeft: []}}]}});
+  expect(reloaded.listData.at(-1)).toMatchObject({data: {items: [{productBadges: {topLeft: []}}]}});
 });
 
 describe('the active category', () => {
-  const look = (seen: Seen, from: number, to: number) =>
+  const viewRange = (seen: CategoryScrollState, from: number, to: number) =>
     findActiveCategory(
       seen,
       rows.slice(from, to + 1).map((item, place) => ({item, index: from + place, isViewable: true})),
@@ -110,25 +113,25 @@ describe('the active category', () => {
     );
 
   it('follows the headers when scrolling down, and reports each category once', () => {
-    const bread = look({active: 0}, 3, 5);
-    expect(bread).toMatchObject({active: 1, reached: 1});
-    expect(look({active: 1}, 4, 5).reached).toBeUndefined();
+    const atBreadHeader = viewRange({active: 0}, 3, 5);
+    expect(atBreadHeader).toMatchObject({active: 1, reachedCategory: 1});
+    expect(viewRange({active: 1}, 4, 5).reachedCategory).toBeUndefined();
   });
 
   it('is that of the last header above when scrolling up', () => {
-    const below = look({active: 2, position: 8}, 8, 8);
-    expect(below.active).toBe(2);
-    expect(look({active: 2, position: 7}, 5, 5)).toMatchObject({active: 1, position: 5});
+    const belowHeaders = viewRange({active: 2, position: 8}, 8, 8);
+    expect(belowHeaders.active).toBe(2);
+    expect(viewRange({active: 2, position: 7}, 5, 5)).toMatchObject({active: 1, position: 5});
   });
 
   it('is that of the header above after a single fast fling up from another header', () => {
-    const atDrinks = look({active: 2}, 6, 8);
-    expect(look(atDrinks, 5, 5).active).toBe(1);
+    const atDrinks = viewRange({active: 2}, 6, 8);
+    expect(viewRange(atDrinks, 5, 5).active).toBe(1);
   });
 
   it('is that of the header above once the next header has left at the lower edge', () => {
-    const both = look({active: 1, position: 4}, 2, 4);
-    expect([both.active, look(both, 2, 3).active]).toEqual([1, 0]);
+    const both = viewRange({active: 1, position: 4}, 2, 4);
+    expect([both.active, viewRange(both, 2, 3).active]).toEqual([1, 0]);
   });
 
   it('stays the same while no row is visible', () => {
@@ -138,17 +141,17 @@ describe('the active category', () => {
 
 it('reports each product once, when it becomes visible', () => {
   const shop = {serverId: 1, retailer: {serverId: 2}};
-  const state = {listData: rows, seen: {}, store: shop} as unknown as State;
-  const see = (from: State, ...places: readonly number[]) => {
+  const state = {listData: rows, seenProducts: {}, store: shop} as unknown as State;
+  const viewRows = (from: State, ...places: readonly number[]) => {
     const [after, effects] = update(
       msgs.viewableItemsChanged(places.map(index => ({item: rows[index]!, index, isViewable: true}))),
       from,
-      nothingKnown,
+      emptyEnv,
     );
     return {after, told: JSON.stringify(effects).match(/"Product Rendered"/g)?.length ?? 0};
   };
   // A row has two products. The last row of a category with three products has one.
-  const first = see(state, 0, 1, 2);
-  const second = see(first.after, 1, 2, 3);
-  expect([first.told, second.told, see(second.after, 2, 3).told]).toEqual([2, 1, 0]);
+  const first = viewRows(state, 0, 1, 2);
+  const second = viewRows(first.after, 1, 2, 3);
+  expect([first.told, second.told, viewRows(second.after, 2, 3).told]).toEqual([2, 1, 0]);
 });

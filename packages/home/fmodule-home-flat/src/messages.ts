@@ -9,7 +9,7 @@ import type {ListItem, State} from './state';
 
 export const msgs = m.messages({
   /** The first products are drawn, so everything that isn't visible yet can start loading. */
-  goodsDrawn: m.payload<unknown>(),
+  productsRendered: m.payload<unknown>(),
   titlesMeasured: m.payload<TitleLines>(),
   adultUpdated: m.payload('void'),
 

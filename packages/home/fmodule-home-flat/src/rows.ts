@@ -12,17 +12,17 @@ export const MIN_HEADER_HEIGHT = 48;
 export const HEADER_INSET = 32;
 const LINE_HEIGHT = 26;
 const HEADER_PADDING = 24;
-const MOST_LINES = 2;
+const MAX_TITLE_LINES = 2;
 /** Characters that fit one line of a title on the smallest phones. Used until the title is measured. */
-const LINE_LENGTH = 27;
+const CHARACTERS_PER_LINE = 27;
 
 export const PRODUCTS_TAXONS_HEIGHT = 56;
 export const TAXON_CONTAINER_MAX_WIDTH = 240;
 
-const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LINE_LENGTH)): number =>
-  Math.max(MIN_HEADER_HEIGHT, Math.min(lines, MOST_LINES) * LINE_HEIGHT + HEADER_PADDING);
+const getHeaderHeight = (title: string, lines = Math.ceil(title.length / CHARACTERS_PER_LINE)): number =>
+  Math.max(MIN_HEADER_HEIGHT, Math.min(lines, MAX_TITLE_LINES) * LINE_HEIGHT + HEADER_PADDING);
 
-const inRows = (products: readonly ProductDTO[], taxonIndex: number): readonly ListItem[] =>
+const makeProductRows = (products: readonly ProductDTO[], taxonIndex: number): readonly ListItem[] =>
   Array.from({length: Math.ceil(products.length / ITEMS_PER_ROW)}, (_, row) => {
     const shown = products.slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW);
     return {
@@ -40,21 +40,21 @@ export const makeRows = (departments: readonly Department[]): readonly ListItem[
   {type: 'taxons'},
   ...departments.flatMap(({name: title, products = []}, index): readonly ListItem[] => [
     {type: 'section-header', data: {title, height: getHeaderHeight(title), index}},
-    ...inRows(products, index),
+    ...makeProductRows(products, index),
   ]),
 ];
 
 /** Makes the headers as high as their titles need. Rows without a change stay the same object. */
-export const fitHeaders = (rows: readonly ListItem[], lines: TitleLines): readonly ListItem[] => {
-  const fitted = rows.map(row => {
+export const updateHeaderHeights = (rows: readonly ListItem[], lines: TitleLines): readonly ListItem[] => {
+  const resizedRows = rows.map(row => {
     if (row.type !== 'section-header') return row;
     const height = getHeaderHeight(row.data.title, lines[row.data.title]);
     return height === row.data.height ? row : {...row, data: {...row.data, height}};
   });
-  return fitted.every((row, place) => row === rows[place]) ? rows : fitted;
+  return resizedRows.every((row, place) => row === rows[place]) ? rows : resizedRows;
 };
 
-const HEIGHTS = {
+const ROW_HEIGHTS = {
   taxons: PRODUCTS_TAXONS_HEIGHT,
   'taxons-skeleton': PRODUCTS_TAXONS_HEIGHT,
   'section-header-skeleton': MIN_HEADER_HEIGHT,
@@ -64,7 +64,9 @@ const HEIGHTS = {
 
 export const getRowHeight = (row: ListItem): number => {
   if (row.type === 'section-header') return row.data.height;
-  return row.type === 'ads-banners' || row.type === 'ads-shelf' ? row.data.height + GAP : HEIGHTS[row.type];
+  return row.type === 'ads-banners' || row.type === 'ads-shelf'
+    ? row.data.height + GAP
+    : ROW_HEIGHTS[row.type];
 };
 
 const findHeader = (rows: readonly ListItem[], index: number): number =>
@@ -74,18 +76,18 @@ const findHeader = (rows: readonly ListItem[], index: number): number =>
  * Adds the ads banners after the first category, and the ads shelf after the second or at the end. Products
  * come first, because they are what the customer came for.
  */
-export const withAds = (
+export const addAds = (
   rows: readonly ListItem[],
   {ads, shelf}: Pick<State, 'ads' | 'shelf'>,
 ): readonly ListItem[] => {
   if (!ads && !shelf) return rows;
   const [second, third] = [findHeader(rows, 1), findHeader(rows, 2)];
   const end = third > 0 ? third : rows.length;
-  const begun = second > 0 ? second : end;
+  const bannersIndex = second > 0 ? second : end;
   return [
-    ...rows.slice(0, begun),
+    ...rows.slice(0, bannersIndex),
     ...(ads && second > 0 ? [{type: 'ads-banners', data: ads} as const] : []),
-    ...rows.slice(begun, end),
+    ...rows.slice(bannersIndex, end),
     ...(shelf ? [{type: 'ads-shelf', data: shelf} as const] : []),
     ...rows.slice(end),
   ];
@@ -98,8 +100,9 @@ const TAB_BAR_HEIGHT = 80;
  * header.
  */
 export const countFirstRows = (screenHeight: number, topHeight: number): number => {
-  const room = screenHeight - TAB_BAR_HEIGHT - topHeight - PRODUCTS_TAXONS_HEIGHT - MIN_HEADER_HEIGHT;
-  return 2 + Math.max(1, Math.ceil(room / HEIGHTS.item));
+  const availableHeight =
+    screenHeight - TAB_BAR_HEIGHT - topHeight - PRODUCTS_TAXONS_HEIGHT - MIN_HEADER_HEIGHT;
+  return 2 + Math.max(1, Math.ceil(availableHeight / ROW_HEIGHTS.item));
 };
 
 /** Offset of each row from the start of the list. The last entry is the end of the list. */

@@ -41,7 +41,7 @@ export type State = {
   /** Whether the customer has confirmed their age. Otherwise pictures of products for adults are blurred. */
   readonly isAgeConfirmed: boolean;
   /** Products that have been visible, by SKU. Each is reported only once. */
-  readonly seen: Readonly<Record<string, true>>;
+  readonly seenProducts: Readonly<Record<string, true>>;
   /** The category that the customer is looking at. */
   readonly activeTaxonId?: number | undefined;
   /** The category chosen in the bottom sheet, to which the list scrolls. `count` grows with each choice. */

@@ -14,18 +14,18 @@ import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {makeProductAnalyticParams} from '@lmco/smodule-products';
-import {productOf, putBadges} from './cards';
+import {addBadges, getProduct} from './cards';
 import {measureDepartmentTitles} from './effects';
 import type {Flags} from './ids';
 import {HOME_FLAT_TAXONS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {fitHeaders, makeRows} from './rows';
+import {makeRows, updateHeaderHeights} from './rows';
 import type {ShownAds, State} from './state';
 
 type FlatEnv = Env<Flags>;
 
-const startTerms = ({serverId: storeId}: State['store']): Effects =>
+const startDeliveryTerms = ({serverId: storeId}: State['store']): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: 'main_page'}, msgs.dcsModuleSpawned.type);
 
 const startAds = ({store}: State, {id}: FlatEnv): Effects => [
@@ -63,9 +63,9 @@ const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
 const makeLayout = ({store, departments}: Flags) => {
-  const filled = departments.filter(({products}) => products?.length);
-  const taxons = filled.map(({id, name}) => ({id, name}));
-  return {store, departments, taxons, listData: makeRows(filled)};
+  const nonEmptyDepartments = departments.filter(({products}) => products?.length);
+  const taxons = nonEmptyDepartments.map(({id, name}) => ({id, name}));
+  return {store, departments, taxons, listData: makeRows(nonEmptyDepartments)};
 };
 
 const measureTitles = ({taxons}: Pick<State, 'taxons'>): Effects =>
@@ -76,13 +76,13 @@ export const init = (env: FlatEnv): Update<State> => {
   return pair(
     {
       ...shown,
-      seen: {},
+      seenProducts: {},
       activeTaxonId: shown.taxons[0]?.id,
       isAgeConfirmed: getIsAgeConfirmed(env),
     },
     [
       publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id),
-      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.goodsDrawn.type}),
+      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productsRendered.type}),
     ],
   );
 };
@@ -105,43 +105,43 @@ const track = (eventName: string, {store}: State, data: Readonly<Record<string, 
   });
 
 /** Where the products are shown, for analytics. */
-const PLACE = {source: ProductActionSource.flatCatalogue};
+const ANALYTICS_SOURCE = {source: ProductActionSource.flatCatalogue};
 
 /** Index of the product among all products of the screen. */
-const findPlace = ({listData}: State, {id}: Product): number =>
+const findProductIndex = ({listData}: State, {id}: Product): number =>
   listData
     .flatMap(row => (row.type === 'item' ? row.data.items : []))
     .findIndex(({dto}) => String(dto.id) === id);
 
 /** Ignores ads that load after the customer has scrolled on, because they would push the products away. */
-const readAds = (
+const acceptAds = (
   {activeTaxonId, taxons}: State,
-  known: ShownAds | undefined,
+  currentAds: ShownAds | undefined,
   {isLoaded, instanceID, height}: AdsLoaded,
 ): ShownAds | undefined => {
-  if (!known && activeTaxonId !== taxons[0]?.id) return undefined;
+  if (!currentAds && activeTaxonId !== taxons[0]?.id) return undefined;
   return isLoaded ? {instanceID, height} : undefined;
 };
 
 export const update = makeUpdate<State, Msg, FlatEnv>({
-  goodsDrawn: (state, _, env) =>
-    pair(state, [startTerms(state.store), startBadges(), measureTitles(state), startAds(state, env)]),
+  productsRendered: (state, _, env) =>
+    pair(state, [startDeliveryTerms(state.store), startBadges(), measureTitles(state), startAds(state, env)]),
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
   // The catalogue changes with prices and stock, and when another store of the retailer serves a new address.
   prepareScreenDataComplete: (state, {store, departments}, env) => {
-    const terms = store.serverId === state.store.serverId ? none() : startTerms(store);
+    const terms = store.serverId === state.store.serverId ? none() : startDeliveryTerms(store);
     if (departments === state.departments) return pair({...state, store}, terms);
     const {badgesModuleInstanceId: badgesId} = state;
-    const laidOut = makeLayout({store, departments});
+    const layout = makeLayout({store, departments});
     // Cards keep their badges until the new ones arrive.
-    const known = badges.read(env, badgesId ?? '')?.data.productBadges ?? {};
-    const shown = {...state, ...laidOut, listData: putBadges(laidOut.listData, known)};
+    const knownBadges = badges.read(env, badgesId ?? '')?.data.productBadges ?? {};
+    const shown = {...state, ...layout, listData: addBadges(layout.listData, knownBadges)};
     return pair(shown, [terms, badgesId ? requestBadges(shown, badgesId) : none(), measureTitles(shown)]);
   },
 
   titlesMeasured: (state, lines) => {
-    const listData = fitHeaders(state.listData, lines);
+    const listData = updateHeaderHeights(state.listData, lines);
     return next(listData === state.listData ? state : {...state, listData});
   },
 
@@ -150,15 +150,16 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
       state,
       publicProductOperationApi.navigateProducts({
         product,
-        analyticParams: {index: findPlace(state, product), ...PLACE, sourceIdentifier: {}},
+        analyticParams: {index: findProductIndex(state, product), ...ANALYTICS_SOURCE, sourceIdentifier: {}},
       }),
     ),
   addToCart: (state, product, env) => {
-    const known = badges.read(env, state.badgesModuleInstanceId ?? '');
-    const added = {...PLACE, ...getBadgeAnalytics(known, product.sku)};
-    return pair(state, publicProductOperationApi.addOne(product, added, PLACE));
+    const knownBadges = badges.read(env, state.badgesModuleInstanceId ?? '');
+    const added = {...ANALYTICS_SOURCE, ...getBadgeAnalytics(knownBadges, product.sku)};
+    return pair(state, publicProductOperationApi.addOne(product, added, ANALYTICS_SOURCE));
   },
-  removeFromCart: (state, product) => pair(state, publicProductOperationApi.removePacks(product, PLACE)),
+  removeFromCart: (state, product) =>
+    pair(state, publicProductOperationApi.removePacks(product, ANALYTICS_SOURCE)),
   openCustomInput: (state, product) =>
     pair(
       state,
@@ -166,10 +167,10 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         product,
         showProductInfo: false,
         analyticParams: {
-          ...PLACE,
+          ...ANALYTICS_SOURCE,
           sourceType: EProductSourceType.Listing,
           storeId: state.store.serverId,
-          index: findPlace(state, product),
+          index: findProductIndex(state, product),
         },
       }),
     ),
@@ -187,9 +188,9 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     pair({...state, activeTaxonId: id}, track('Category Viewed', state, {categoryId: id, sourceType})),
 
   adsSpawned: (state, answer) => next(answer.ok ? {...state, adsInstanceId: answer.instanceId} : state),
-  adsLoaded: (state, loaded) => next({...state, ads: readAds(state, state.ads, loaded)}),
+  adsLoaded: (state, loaded) => next({...state, ads: acceptAds(state, state.ads, loaded)}),
   shelfSpawned: (state, answer) => next(answer.ok ? {...state, shelfInstanceId: answer.instanceId} : state),
-  shelfLoaded: (state, loaded) => next({...state, shelf: readAds(state, state.shelf, loaded)}),
+  shelfLoaded: (state, loaded) => next({...state, shelf: acceptAds(state, state.shelf, loaded)}),
   badgesModuleSpawned: (state, answer, env) =>
     answer.ok
       ? pair({...state, badgesModuleInstanceId: answer.instanceId}, [
@@ -198,7 +199,7 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         ])
       : next(state),
   badgesLoaded: (state, {state: {data}}) =>
-    next({...state, listData: putBadges(state.listData, data.productBadges)}),
+    next({...state, listData: addBadges(state.listData, data.productBadges)}),
   dcsModuleSpawned: (state, answer) =>
     answer.ok ? pair({...state, dcsInstanceId: answer.instanceId}, end(state.dcsInstanceId)) : next(state),
 
@@ -211,20 +212,23 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
       }),
     ),
   viewableItemsChanged: (state, rows, env) => {
-    const fresh = rows
+    const newCards = rows
       .flatMap(({item}) => (item.type === 'item' ? item.data.items : []))
-      .filter(({dto}) => !state.seen[dto.sku]);
-    if (fresh.length === 0) return next(state);
-    const seen = {...state.seen, ...Object.fromEntries(fresh.map(({dto}) => [dto.sku, true as const]))};
+      .filter(({dto}) => !state.seenProducts[dto.sku]);
+    if (newCards.length === 0) return next(state);
+    const seenProducts = {
+      ...state.seenProducts,
+      ...Object.fromEntries(newCards.map(({dto}) => [dto.sku, true as const])),
+    };
     return pair(
-      {...state, seen},
-      fresh.map(({dto}) => {
-        const product = productOf(dto);
+      {...state, seenProducts},
+      newCards.map(({dto}) => {
+        const product = getProduct(dto);
         return track('Product Rendered', state, {
-          ...PLACE,
+          ...ANALYTICS_SOURCE,
           ...makeProductAnalyticParams(product),
           isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
-          position: findPlace(state, product),
+          position: findProductIndex(state, product),
         });
       }),
     );

@@ -18,13 +18,13 @@ type Given = {
   readonly isAuthorized?: boolean;
   readonly segments?: readonly string[] | null;
   readonly route?: string;
-  readonly others?: Readonly<Record<string, unknown>>;
+  readonly otherStates?: Readonly<Record<string, unknown>>;
 };
-const envOf = ({isAuthorized = true, segments = [], route = 'StoreScreen', others}: Given = {}) => {
+const makeEnv = ({isAuthorized = true, segments = [], route = 'StoreScreen', otherStates}: Given = {}) => {
   const data = {segments: segments ?? [], subscribers: []};
   const states: Readonly<Record<string, unknown>> = {
     [moduleIdCustomerSegmentation]: {type: segments ? 'READY' : 'ERROR', data},
-    ...others,
+    ...otherStates,
   };
   return {
     id: instanceModuleId,
@@ -35,40 +35,44 @@ const envOf = ({isAuthorized = true, segments = [], route = 'StoreScreen', other
   } as unknown as Env;
 };
 
-const walk = (start: State, env: Env, ...messages: readonly Msg[]) => {
+const applyMessages = (start: State, env: Env, ...messages: readonly Msg[]) => {
   let [state, effects] = [start, [] as unknown];
   for (const message of messages) [state, effects] = update(message, state, env);
   return {state, effects: JSON.stringify(effects)};
 };
 
-const unseen = msgs.lastVisitLoaded({key: '', item: null});
-const told = msgs.segmentsReceived([]);
-const begin = (given: Given = {}, ...messages: readonly Msg[]) =>
-  walk(init(envOf(given))[0], envOf(given), ...messages).state;
+const neverVisited = msgs.lastVisitLoaded({key: '', item: null});
+const noSegments = msgs.segmentsReceived([]);
+const startModule = (given: Given = {}, ...messages: readonly Msg[]) =>
+  applyMessages(init(makeEnv(given))[0], makeEnv(given), ...messages).state;
 
 it.each([
-  ['a new customer', {}, [unseen, told], true],
-  ['a guest', {isAuthorized: false}, [unseen, told], false],
-  ['a customer who was asked before', {}, [msgs.lastVisitLoaded({key: '', item: '5'}), told], false],
+  ['a new customer', {}, [neverVisited, noSegments], true],
+  ['a guest', {isAuthorized: false}, [neverVisited, noSegments], false],
+  ['a customer who was asked before', {}, [msgs.lastVisitLoaded({key: '', item: '5'}), noSegments], false],
   [
     'a customer who has answered on another device',
     {segments: ['regulars', 'zoo_survey']},
-    [unseen, told],
+    [neverVisited, noSegments],
     false,
   ],
-  ['a failed request for the answers', {segments: null}, [unseen, told], false],
-  ['answers that are still loading', {}, [unseen], false],
+  ['a failed request for the answers', {segments: null}, [neverVisited, noSegments], false],
+  ['answers that are still loading', {}, [neverVisited], false],
 ] as const)('asks only new customers: %s (%#)', (_, given, messages, isAsked) => {
-  expect(selectCanOpenNewbiesPersonalization(begin(given, ...messages))).toBe(isAsked);
+  expect(selectCanOpenNewbiesPersonalization(startModule(given, ...messages))).toBe(isAsked);
 });
 
 it('starts again for every customer, and forgets the previous one', () => {
-  const left = walk(begin({}, unseen, told), envOf({isAuthorized: false}), msgs.authChanged(false));
+  const left = applyMessages(
+    startModule({}, neverVisited, noSegments),
+    makeEnv({isAuthorized: false}),
+    msgs.authChanged(false),
+  );
   expect([left.state.type, left.effects.includes('newbiesPersonalizationViewedAt')]).toEqual([
     'HIDDEN',
     true,
   ]);
-  const next = walk(left.state, envOf(), msgs.authChanged(true), unseen, told).state;
+  const next = applyMessages(left.state, makeEnv(), msgs.authChanged(true), neverVisited, noSegments).state;
   expect(selectCanOpenNewbiesPersonalization(next)).toBe(true);
 });
 
@@ -76,36 +80,43 @@ const toggle = (...slugs: readonly CategorySlug[]) => slugs.map(msgs.TOGGLE_PERS
 const chosen = (state: State) => getSelectedCategoriesAndTitles(state).titles;
 
 it('accepts categories up to the limit, in the order of the presses', () => {
-  const {state} = walk(
-    begin({}, unseen, told),
-    envOf(),
+  const {state} = applyMessages(
+    startModule({}, neverVisited, noSegments),
+    makeEnv(),
     ...toggle('sport_survey', 'zoo_survey', 'rte_survey', 'grocery_survey', 'adult_survey', 'garden_survey'),
   );
   expect([chosen(state).length, isCategorySelectionEnabled(state)]).toEqual([5, false]);
-  walk(state, envOf(), ...toggle('zoo_survey', 'adult_survey', 'grocery_survey'));
+  applyMessages(state, makeEnv(), ...toggle('zoo_survey', 'adult_survey', 'grocery_survey'));
   expect(chosen(state)).toEqual(['Спорт и отдых', 'Рестораны']);
-  walk(state, envOf(), ...toggle('sport_survey', 'rte_survey'));
+  applyMessages(state, makeEnv(), ...toggle('sport_survey', 'rte_survey'));
   expect(isVisible(state) && state.data.isContinueButtonEnabled.get()).toBe(false);
 });
 
 it('saves the confirmed choice however the customer leaves, and doesn’t ask again', () => {
-  const here = envOf({route: 'NEWBIES_PERSONALIZATION_SCREEN'});
-  const {state} = walk(begin({}, unseen, told), here, ...toggle('zoo_survey'), msgs.FINISH_PERSONALIZATION());
-  for (const way of [msgs.FINISH_PERSONALIZATION(), msgs.SKIP_PERSONALIZATION()]) {
-    const left = walk(state, here, way);
+  const personalizationEnv = makeEnv({route: 'NEWBIES_PERSONALIZATION_SCREEN'});
+  const {state} = applyMessages(
+    startModule({}, neverVisited, noSegments),
+    personalizationEnv,
+    ...toggle('zoo_survey'),
+    msgs.FINISH_PERSONALIZATION(),
+  );
+  for (const closingMsg of [msgs.FINISH_PERSONALIZATION(), msgs.SKIP_PERSONALIZATION()]) {
+    const left = applyMessages(state, personalizationEnv, closingMsg);
     expect([left.state.type, left.effects.includes('{"segment":"zoo_survey"}')]).toEqual(['HIDDEN', true]);
-    expect(walk(left.state, here, msgs.SKIP_PERSONALIZATION()).effects).toBe('[]');
+    expect(applyMessages(left.state, personalizationEnv, msgs.SKIP_PERSONALIZATION()).effects).toBe('[]');
   }
-  const unsure = walk(state, here, msgs.RESELECT(), msgs.SKIP_PERSONALIZATION());
-  expect(unsure.effects).not.toContain('zoo_survey');
+  const reselected = applyMessages(state, personalizationEnv, msgs.RESELECT(), msgs.SKIP_PERSONALIZATION());
+  expect(reselected.effects).not.toContain('zoo_survey');
 });
 
 it('opens only above the main screen', () => {
   const open = msgs.OPEN_NEWBIES_PERSONALIZATION_SCREEN();
-  const state = begin({}, unseen, told);
-  expect(walk(state, envOf(), open).effects).toContain('requestPopUp');
-  expect(walk(state, envOf(), msgs.popUpAllowed()).effects).toContain('NEWBIES_PERSONALIZATION_SCREEN');
-  expect(walk(state, envOf({route: 'HomeTabs'}), open).effects).toBe('[]');
+  const state = startModule({}, neverVisited, noSegments);
+  expect(applyMessages(state, makeEnv(), open).effects).toContain('requestPopUp');
+  expect(applyMessages(state, makeEnv(), msgs.popUpAllowed()).effects).toContain(
+    'NEWBIES_PERSONALIZATION_SCREEN',
+  );
+  expect(applyMessages(state, makeEnv({route: 'HomeTabs'}), open).effects).toBe('[]');
 });
 
 it.each([
@@ -127,11 +138,11 @@ it.each([
   ['nothing after the customer has left', false, {isReady: true, shelves: ['shop']}, true, []],
   ['nothing before the shelves have loaded', true, {isReady: false, shelves: []}, true, []],
 ])('makes the main screen ask %s', (_, isScreenFocused, shelves, isNew, asked) => {
-  const others = {
-    [instanceModuleId]: isNew ? begin({}, unseen, told) : {type: 'HIDDEN'},
+  const otherStates = {
+    [instanceModuleId]: isNew ? startModule({}, neverVisited, noSegments) : {type: 'HIDDEN'},
     [shelvesId]: shelves,
   };
-  const [, effects] = handleTriggerCheckLocation(envOf({others}))(pair({data: {isScreenFocused}}, []));
+  const [, effects] = handleTriggerCheckLocation(makeEnv({otherStates}))(pair({data: {isScreenFocused}}, []));
   expect(JSON.stringify(effects).match(/OPEN_NEWBIES|TRIGGER_CHECK_GEOLOCATION_DISTANCE/g) ?? []).toEqual(
     asked,
   );

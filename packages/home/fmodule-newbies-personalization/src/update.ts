@@ -31,33 +31,33 @@ import {isVisible, selectCanOpenNewbiesPersonalization} from './state';
 import {getSelectedCategoriesAndTitles} from './titles';
 
 /** Storage key of the time when this customer was asked. Deleted when they sign out. */
-const VISIT_KEY = 'newbiesPersonalizationViewedAt';
+const VIEWED_AT_KEY = 'newbiesPersonalizationViewedAt';
 
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>> = {}): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
 /** Guests aren't asked. For a signed-in customer, the device first tells whether they were asked before. */
-const begin = (isUserAuthorized: boolean): Update<State> =>
+const startForCustomer = (isUserAuthorized: boolean): Update<State> =>
   isUserAuthorized
     ? pair(
         updateUserData(makeInitState(), true),
-        makeGetItemEffect({key: VISIT_KEY, resultMsgType: msgs.lastVisitLoaded.type}),
+        makeGetItemEffect({key: VIEWED_AT_KEY, resultMsgType: msgs.lastVisitLoaded.type}),
       )
     : next(makeHiddenState());
 
 export const init = (env: Env): Update<State> => {
-  const [state, effects] = begin(env.isAuthorized);
+  const [state, effects] = startForCustomer(env.isAuthorized);
   return pair(state, [publicAuthApi.subscribe(env.id, msgs.authChanged.type), effects]);
 };
 
 const hide = (env: Env): Update<State> =>
   pair(makeHiddenState(), publicApiCustomerSegmentation.unsubscribe(env.id));
 
-const isSlug = (segment: string): segment is CategorySlug =>
+const isCategorySlug = (segment: string): segment is CategorySlug =>
   (PERSONALIZATION_CATEGORIES as readonly string[]).includes(segment);
 
 /** Saves the confirmed choice, whichever way the customer leaves the screen. */
-const leave = (state: VisibleState, env: Env): Update<State> => {
+const saveAndClose = (state: VisibleState, env: Env): Update<State> => {
   const {substate, selectedCategories} = state.data;
   const chosen = substate === 'finished' ? selectedCategories.get() : [];
   const [hidden, effects] = hide(env);
@@ -71,20 +71,20 @@ const leave = (state: VisibleState, env: Env): Update<State> => {
 
 export const update = makeUpdate<State, Msg>({
   authChanged: (_, isAuthorized, env) => {
-    const [state, effects] = begin(isAuthorized);
+    const [state, effects] = startForCustomer(isAuthorized);
     return pair(state, [
       publicApiCustomerSegmentation.unsubscribe(env.id),
-      isAuthorized ? none() : makeDeleteItemEffect({key: VISIT_KEY}),
+      isAuthorized ? none() : makeDeleteItemEffect({key: VIEWED_AT_KEY}),
       effects,
     ]);
   },
   lastVisitLoaded: (state, {item}, env) => {
     if (state.type !== 'INIT') return next(state);
-    const known = updateViewedTimestamp(state, item === null ? null : Number(item));
-    if (computeVisibilityState(known) !== 'VISIBLE') return next(makeHiddenState());
+    const withLastVisit = updateViewedTimestamp(state, item === null ? null : Number(item));
+    if (computeVisibilityState(withLastVisit) !== 'VISIBLE') return next(makeHiddenState());
     return pair(
       makeVisibleState(
-        known,
+        withLastVisit,
         MAX_CATEGORIES_COUNT,
         createSignal<readonly CategorySlug[]>([]),
         createSignal(false),
@@ -93,12 +93,12 @@ export const update = makeUpdate<State, Msg>({
     );
   },
   segmentsReceived: (state, _, env) => {
-    const known = getCustomerSegmentationStateFromEnv(env);
+    const segmentation = getCustomerSegmentationStateFromEnv(env);
     // Subscribers are also notified if the request fails. Then the customer isn't asked in this session.
-    const isUnknown = known?.type === 'ERROR';
-    const segments = selectUserSegments(known);
+    const isUnknown = segmentation?.type === 'ERROR';
+    const segments = selectUserSegments(segmentation);
     if (!isVisible(state) || (!segments && !isUnknown)) return next(state);
-    return isUnknown || segments?.some(isSlug) ? hide(env) : next(updateSelectedBefore(state, false));
+    return isUnknown || segments?.some(isCategorySlug) ? hide(env) : next(updateSelectedBefore(state, false));
   },
 
   OPEN_NEWBIES_PERSONALIZATION_SCREEN: (state, _, env) =>
@@ -124,7 +124,7 @@ export const update = makeUpdate<State, Msg>({
   PERSONALIZATION_SCREEN_VIEWED: (state, _, {currentTime}) =>
     isVisible(state)
       ? pair(updateViewedTimestamp(state, currentTime), [
-          makeSetItemEffect({key: VISIT_KEY, item: String(currentTime)}),
+          makeSetItemEffect({key: VIEWED_AT_KEY, item: String(currentTime)}),
           track('Newbies Personalization Viewed'),
         ])
       : next(state),
@@ -139,7 +139,7 @@ export const update = makeUpdate<State, Msg>({
   },
   FINISH_PERSONALIZATION: (state, _, env) => {
     if (!isVisible(state)) return next(state);
-    if (state.data.substate === 'finished') return leave(state, env);
+    if (state.data.substate === 'finished') return saveAndClose(state, env);
     const {titles} = getSelectedCategoriesAndTitles(state);
     return titles.length > 0
       ? pair(
@@ -149,5 +149,5 @@ export const update = makeUpdate<State, Msg>({
       : next(state);
   },
   RESELECT: state => next(isVisible(state) ? updateSubstate(state, 'selecting') : state),
-  SKIP_PERSONALIZATION: (state, _, env) => (isVisible(state) ? leave(state, env) : next(state)),
+  SKIP_PERSONALIZATION: (state, _, env) => (isVisible(state) ? saveAndClose(state, env) : next(state)),
 });

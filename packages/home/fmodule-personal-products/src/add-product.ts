@@ -41,10 +41,10 @@ export const addProductHandler = (state: State, env: ShelfEnv, added: AddedProdu
   if (state.type !== 'LOADED') return next(state);
   const {product, count} = added;
   const analyticParams = getAnalyticParams(env);
-  const isTakenAway = count !== undefined && count <= getPacks(product);
-  const isAsked =
-    !isTakenAway && !whiteListDepartmentTypes.includes(env.flags.shelfCode) && wouldEndPickup(product, env);
-  if (!isAsked) return pair(state, addToCart(added, analyticParams));
+  const isReduced = count !== undefined && count <= getPacks(product);
+  const mustAsk =
+    !isReduced && !whiteListDepartmentTypes.includes(env.flags.shelfCode) && wouldEndPickup(product, env);
+  if (!mustAsk) return pair(state, addToCart(added, analyticParams));
   return pair(
     state,
     makeAsyncAlertEffect({

@@ -2,10 +2,10 @@ import {regEffect} from '@lmco/core-runtime';
 import {ECampaign, userFeedbackService} from '@lmco/smodule-user-feedback';
 import {effects} from './messages';
 
-let isAsked = false;
+let wasFeedbackRequested = false;
 
 regEffect(effects.askForFeedback, () => {
-  if (isAsked) return;
-  isAsked = true;
+  if (wasFeedbackRequested) return;
+  wasFeedbackRequested = true;
   userFeedbackService.start({id: ECampaign.ADD_PRODUCT_SHELF_GG});
 });

@@ -5,7 +5,7 @@ import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {BadgesUpdate} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
-import type {StoresNews} from '@lmco/smodule-stores';
+import type {StoresResult} from '@lmco/smodule-stores';
 import type {PersonalProductsAnswer} from './server';
 
 /** `count` is the new number of packs. Without it, one pack is added. */
@@ -13,12 +13,12 @@ export type AddedProduct = {readonly product: Product; readonly count?: number |
 
 export type AnalyticParams = {readonly source: ProductActionSource; readonly sourceIdentifier: string};
 
-type Placed = {readonly product: Product; readonly index: number};
+type ProductPosition = {readonly product: Product; readonly index: number};
 
 export const msgs = m.messages({
   // Actions of the customer.
   HANDLE_DEEP_LINK: m.payload<string>(),
-  NAV_TO_PRODUCT_DETAIL: m.payload<Placed>(),
+  NAV_TO_PRODUCT_DETAIL: m.payload<ProductPosition>(),
   ADD_ONE: m.payload<Product>(),
   SET_COUNT: m.payload<{readonly product: Product; readonly count: number}>(),
   REMOVE_ONE: m.payload<Product>(),
@@ -29,12 +29,12 @@ export const msgs = m.messages({
 
   // Views to report to analytics.
   TRACK_VIEWED: m.payload('void'),
-  TRACK_PRODUCT_RENDERED: m.payload<Placed>(),
+  TRACK_PRODUCT_RENDERED: m.payload<ProductPosition>(),
 
   SYNC_SHIPPING_ADDRESS: m.payload<ShipAddress | null>(),
   refresh: m.payload('void'),
   productsReceived: m.payload<HttpAnswer<PersonalProductsAnswer, number>>(),
-  SYNC_SHARED_STORES: m.payload<StoresNews>(),
+  SYNC_SHARED_STORES: m.payload<StoresResult>(),
   SPAWN_BADGES_STORE_COMPLETE: m.payload<SpawnAnswer>(),
   badgesReceived: m.payload<BadgesUpdate>(),
 });

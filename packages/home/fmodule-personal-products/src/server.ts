@@ -31,7 +31,7 @@ export const PersonalProductsHttpSchema = {
   shape: PersonalProductsResponseSchema,
 };
 
-type Asked = {readonly shelfCode: string; readonly lat: number; readonly lon: number};
+type ShelfParams = {readonly shelfCode: string; readonly lat: number; readonly lon: number};
 
-export const personalProductsPath = ({shelfCode, lat, lon}: Asked) =>
+export const personalProductsPath = ({shelfCode, lat, lon}: ShelfParams) =>
   withQuery(endpoint`personal_products`, {shelfCode, lat, lon});

@@ -22,7 +22,7 @@ import type {Department, ShelfProduct, State} from './state';
 
 type ShelfEnv = Env<PersonalProductsFlags>;
 
-const withProducts = (state: State, products: readonly ShelfProduct[]): State => {
+const setProducts = (state: State, products: readonly ShelfProduct[]): State => {
   const {listState} = state.data;
   const {department} = listState;
   return department
@@ -103,7 +103,7 @@ const fetchBadges = ({data: {badgesId, listState}}: State): Effects => {
   return badgesId ? publicBadgesApi.fetchBadgesMulti(badgesId, groupByRetailer(products)) : none();
 };
 
-const describeShelf = ({flags: {shelfCode, shelfInfo}}: ShelfEnv) => ({
+const getShelfEventData = ({flags: {shelfCode, shelfInfo}}: ShelfEnv) => ({
   shelfCategory: shelfCode,
   title: shelfInfo?.title,
 });
@@ -111,7 +111,7 @@ const describeShelf = ({flags: {shelfCode, shelfInfo}}: ShelfEnv) => ({
 const open = (state: State, product: Product, index: number, env: ShelfEnv): Update<State> => {
   const {source, sourceIdentifier} = getAnalyticParams(env);
   return pair(state, [
-    trackProductShelfClicked({...describeShelf(env), productSku: product.sku, position: index + 1}),
+    trackProductShelfClicked({...getShelfEventData(env), productSku: product.sku, position: index + 1}),
     publicProductOperationApi.navigateProducts({
       product,
       analyticParams: {index, source, sourceIdentifier: {promoId: sourceIdentifier}},
@@ -119,7 +119,7 @@ const open = (state: State, product: Product, index: number, env: ShelfEnv): Upd
   ]);
 };
 
-const findIndex = ({data}: State, {id}: Product): number =>
+const findProductIndex = ({data}: State, {id}: Product): number =>
   data.listState.department?.products.findIndex(product => product.id === id) ?? -1;
 
 export const update = makeUpdate<State, Msg, ShelfEnv>({
@@ -144,33 +144,33 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
   refresh: (state, _, env) => load(state, env),
   retry: (state, _, env) => load({...state, type: 'LOADING'}, env),
   SYNC_SHIPPING_ADDRESS: (state, shipAddress, env) => load(withData(state, {shipAddress}), env),
-  SYNC_SHARED_STORES: (state, news) =>
+  SYNC_SHARED_STORES: (state, answer) =>
     next(
-      news.ok
+      answer.ok
         ? withData(state, {
             retailers: Object.fromEntries(
-              news.success.map(({id, retailer: {name, appearance = null}}) => [id, {name, appearance}]),
+              answer.success.map(({id, retailer: {name, appearance = null}}) => [id, {name, appearance}]),
             ),
           })
         : state,
     ),
   SPAWN_BADGES_STORE_COMPLETE: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    const following = withData(state, {badgesId: answer.instanceId});
-    return pair(following, [
+    const withBadgesId = withData(state, {badgesId: answer.instanceId});
+    return pair(withBadgesId, [
       publicBadgesApi.subscribe(env.id, msgs.badgesReceived.type, answer.instanceId),
-      fetchBadges(following),
+      fetchBadges(withBadgesId),
     ]);
   },
   badgesReceived: (state, {state: {data}}) => {
     const put = putOneBadge(data.productBadges);
     const {department} = state.data.listState;
-    return next(put && department ? withProducts(state, put(department.products)) : state);
+    return next(put && department ? setProducts(state, put(department.products)) : state);
   },
 
   ADD_ONE: (state, product, env) =>
     needsOptionSelection(product)
-      ? open(state, product, findIndex(state, product), env)
+      ? open(state, product, findProductIndex(state, product), env)
       : addProductHandler(state, env, {product}),
   SET_COUNT: (state, added, env) => addProductHandler(state, env, added),
   CALL_ADD_ONE: (state, {analyticParams, ...added}) => pair(state, addToCart(added, analyticParams)),
@@ -184,7 +184,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
   TRACK_VIEWED: (state, _, env) =>
     state.data.isViewed
       ? next(state)
-      : pair(withData(state, {isViewed: true}), trackProductShelfViewed(describeShelf(env))),
+      : pair(withData(state, {isViewed: true}), trackProductShelfViewed(getShelfEventData(env))),
   TRACK_PRODUCT_RENDERED: (state, {product, index}, env) =>
     pair(
       state,

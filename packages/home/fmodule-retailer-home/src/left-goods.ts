@@ -2,16 +2,16 @@ import {CartService} from '@lmco/cart-service';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import type {Store} from '@lmco/smodule-stores';
 
-export type LeftGoods = 'toDeliver' | 'toCollect' | 'elsewhere';
+export type GoodsInOtherStore = 'toDeliver' | 'toCollect' | 'elsewhere';
 
 /**
  * The cart keeps a retailer's products for delivery and for pickup apart, so the shelves of one store don't
  * show what the cart has from the other. Returns how the customer gets those other products.
  */
-export const findLeftGoods = (
+export const findGoodsInOtherStore = (
   {retailerId, serverId}: Pick<Store, 'retailerId' | 'serverId'>,
   method: EShippingMethodKind,
-): LeftGoods | undefined => {
+): GoodsInOtherStore | undefined => {
   const cart = CartService.isEnabled ? CartService.getCart() : null;
   const left = cart?.clusters.find(
     ({specification}) =>

@@ -4,7 +4,7 @@ import type {StoredText} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
 import type {PickupStoreSelection} from '@lmco/smodule-pickup-store-select';
-import type {StoresNews} from '@lmco/smodule-stores';
+import type {StoresResult} from '@lmco/smodule-stores';
 import type {CatalogueAnswer, ListedTaxon, TaxonToOpen} from '@lmco/smodule-taxons';
 import type {RecsBlockId} from './constants';
 
@@ -19,7 +19,7 @@ export const msgs = m.messages({
   entryPointsModuleSpawned: m.payload<SpawnAnswer>(),
   syncShippingMethodKind: m.payload('void'),
   refresh: m.payload('void'),
-  renew: m.payload('void'),
+  reloadOnReturn: m.payload('void'),
   goToTaxon: m.payload<ListedTaxon>(),
   goToCatalog: m.payload('void'),
   taxonsStateChanged: m.payload('void'),
@@ -38,13 +38,13 @@ export const msgs = m.messages({
   startHomeRetailerFeedback: m.payload('void'),
 
   /** `true` when the customer opens the page, `false` when another screen covers it. */
-  pageShown: m.payload<boolean>(),
+  pageVisibilityChanged: m.payload<boolean>(),
   /** The browser's address contains a retailer. */
   retailerUrlOpened: m.payload<{readonly retailerId: string; readonly pickupStoreId?: string | undefined}>(),
   /** A link contains one of the store's categories. */
-  categoryAsked: m.payload<number>(),
+  categoryLinkOpened: m.payload<number>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
-  storesAtAddressLoaded: m.payload<StoresNews>(),
+  storesAtAddressLoaded: m.payload<StoresResult>(),
   storeSelectionEnded: m.payload<Result<unknown, unknown>>(),
   pickupStoreSelectionEnded: m.payload<PickupStoreSelection>(),
   courierPressed: m.payload('void'),

@@ -4,74 +4,80 @@ import {findStore, getPage} from './page';
 import type {Shop, State} from './state';
 import {makeShop} from './state';
 
-const stateOf = (type: State['type'], shop: Partial<Shop> = {}) =>
+const makeState = (type: State['type'], shop: Partial<Shop> = {}) =>
   ({type, data: {shop: {...makeShop(), ...shop}}}) as State;
 
-const none = stateOf('NO_STORE');
+const none = makeState('NO_STORE');
 const grocery = {vertical: 'grocery'} as Store;
 const restaurant = {vertical: 'restaurant'} as Store;
 const flat = {catalogType: 'flat', departments: []} as const;
 
 const nothing = {
   isChoosingStore: false,
-  isNamedByLink: false,
+  hasUnopenedLink: false,
   willSearchStore: false,
-  isLeadingOn: false,
+  leadsToCategory: false,
   isUnavailableAtAddress: false,
 };
-const named = {...nothing, isNamedByLink: true};
+const withUnopenedLink = {...nothing, hasUnopenedLink: true};
 
 it.each([
   ['WITHOUT_STORE', 'no store has been chosen', none, undefined, nothing],
   ['COMING', 'a pressed store is being selected', none, undefined, {...nothing, isChoosingStore: true}],
-  ['COMING', 'a link has just been opened', none, undefined, {...named, willSearchStore: true}],
+  ['COMING', 'a link has just been opened', none, undefined, {...withUnopenedLink, willSearchStore: true}],
   [
     'COMING',
     'the customer retries',
     none,
     undefined,
-    {...named, isChoosingStore: true, isUnavailableAtAddress: true},
+    {...withUnopenedLink, isChoosingStore: true, isUnavailableAtAddress: true},
   ],
   ['COMING', 'a restaurant is about to open on its own screen', none, restaurant, nothing],
-  ['NOT_OPENED', "the store of a link couldn't be found", none, undefined, named],
+  ['NOT_OPENED', "the store of a link couldn't be found", none, undefined, withUnopenedLink],
   [
     'UNSERVED',
     "the store of a link doesn't deliver to the address",
     none,
     undefined,
-    {...named, willSearchStore: true, isUnavailableAtAddress: true},
+    {...withUnopenedLink, willSearchStore: true, isUnavailableAtAddress: true},
   ],
   [
     'TREE',
     'the products are loading',
-    stateOf('CATALOG_TYPE_SELECTION', {catalogType: 'flat'}),
+    makeState('CATALOG_TYPE_SELECTION', {catalogType: 'flat'}),
     grocery,
     nothing,
   ],
   [
     'TREE',
     'another store is being selected while this one is visible',
-    stateOf('READY'),
+    makeState('READY'),
     grocery,
-    {...named, isChoosingStore: true},
+    {...withUnopenedLink, isChoosingStore: true},
   ],
-  ['FLAT', 'the store has a flat catalogue', stateOf('READY', flat), grocery, nothing],
-  ['CATEGORY', 'a link leads to a category', stateOf('READY'), grocery, {...nothing, isLeadingOn: true}],
+  ['FLAT', 'the store has a flat catalogue', makeState('READY', flat), grocery, nothing],
+  [
+    'CATEGORY',
+    'a link leads to a category',
+    makeState('READY'),
+    grocery,
+    {...nothing, leadsToCategory: true},
+  ],
   [
     'TREE',
     'a link leads to a category, but the catalogue has failed to load',
-    stateOf('FAILED'),
+    makeState('FAILED'),
     grocery,
-    {...nothing, isLeadingOn: true},
+    {...nothing, leadsToCategory: true},
   ],
   [
     'NOT_HERE',
     "the retailer doesn't deliver to the new address",
-    stateOf('NOT_HERE', flat),
+    makeState('NOT_HERE', flat),
     grocery,
     nothing,
   ],
-  ['WITHOUT_STORE', 'the chosen store has been reset', stateOf('READY', flat), undefined, nothing],
+  ['WITHOUT_STORE', 'the chosen store has been reset', makeState('READY', flat), undefined, nothing],
 ] as const)('shows the page %s when %s', (page, _, state, store, coming) => {
   expect(getPage(state, store, coming)).toBe(page);
 });

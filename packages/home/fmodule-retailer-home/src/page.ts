@@ -18,15 +18,15 @@ export const findStore = (
 };
 
 /** What is known about a store that isn't visible yet. */
-type Coming = {
+type UnopenedStore = {
   /** Whether the store is being searched for or selected. */
   readonly isChoosingStore: boolean;
   /** Whether a link or the browser's address contains a store that hasn't opened yet. */
-  readonly isNamedByLink: boolean;
+  readonly hasUnopenedLink: boolean;
   /** Whether the search for that store is about to start. */
   readonly willSearchStore: boolean;
   /** Whether the link continues from the main screen to the store's products. */
-  readonly isLeadingOn: boolean;
+  readonly leadsToCategory: boolean;
   /** Whether none of the retailer's stores serves the customer's address. */
   readonly isUnavailableAtAddress: boolean;
 };
@@ -38,19 +38,22 @@ type Page =
 export const getPage = (
   {type, data}: State,
   store: Store | undefined,
-  {isChoosingStore, isNamedByLink, willSearchStore, isLeadingOn, isUnavailableAtAddress}: Coming,
+  {isChoosingStore, hasUnopenedLink, willSearchStore, leadsToCategory, isUnavailableAtAddress}: UnopenedStore,
 ): Page => {
   if (store && type !== EStateType.NO_STORE) {
     const {requestedCategory, isCategoryOpening, shop} = data;
     const {catalogType, departments} = shop;
     if (type === EStateType.NOT_HERE) return 'NOT_HERE';
-    if (type !== EStateType.FAILED && (isLeadingOn || isCategoryOpening || requestedCategory !== undefined))
+    if (
+      type !== EStateType.FAILED &&
+      (leadsToCategory || isCategoryOpening || requestedCategory !== undefined)
+    )
       return 'CATEGORY';
     return catalogType === EStoreCatalogType.FLAT && departments ? 'FLAT' : 'TREE';
   }
   // Restaurants have their own screen, which replaces this one.
   if (isChoosingStore || (willSearchStore && !isUnavailableAtAddress) || isRestaurant(store))
-    return isLeadingOn ? 'CATEGORY' : 'COMING';
-  if (store || !isNamedByLink) return 'WITHOUT_STORE';
+    return leadsToCategory ? 'CATEGORY' : 'COMING';
+  if (store || !hasUnopenedLink) return 'WITHOUT_STORE';
   return isUnavailableAtAddress ? 'UNSERVED' : 'NOT_OPENED';
 };

@@ -4,9 +4,10 @@ import {isRecsBlockId, type RecsBlockId} from './constants';
 /** IDs of the blocks recommended at previous visits, by store ID. */
 export type KnownRecBlocks = Readonly<Record<string, readonly number[]>>;
 
-const Stored = z.record(z.string(), z.array(z.number()));
+const StoredRecBlocks = z.record(z.string(), z.array(z.number()));
 
-export const readRecBlocks = (text: string | null): KnownRecBlocks => z.readJSON(Stored, text) ?? {};
+export const parseRecBlocks = (text: string | null): KnownRecBlocks =>
+  z.readJSON(StoredRecBlocks, text) ?? {};
 
 /** Returns the known blocks of a store that have a tile. */
 export const findRecBlocks = (known: KnownRecBlocks, storeId: number | undefined) =>

@@ -54,7 +54,7 @@ export type Data = {
   /** `null` if the entry points couldn't start. */
   readonly entryPointInstanceId?: string | null;
   /** Set while the same retailer's store is selected for another address or delivery method. */
-  readonly moving?: 'LOOKING' | 'CHOOSING' | 'COLLECTING' | undefined;
+  readonly storeSwitch?: 'LOOKING' | 'CHOOSING' | 'COLLECTING' | undefined;
   /** The category that a link leads to. It opens when the categories have loaded. */
   readonly requestedCategory?: number | undefined;
   /** Whether that category is opening. Until it covers this page, only a skeleton is visible here. */

@@ -15,7 +15,7 @@ import type {HomeEnv} from './store';
 import {init, onDispose, update} from './update';
 
 const flags = vi.hoisted(() => ({retailer_main_page_flat: true}));
-const guest = vi.hoisted(() => ({isAddressOfPreviousCustomer: false}));
+const currentOrder = vi.hoisted(() => ({isAddressOfPreviousCustomer: false}));
 const address = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
 
 vi.mock('@lmco/smodule-feature-flags', async original => ({
@@ -30,7 +30,7 @@ vi.mock('@lmco/smodule-feature-flags', async original => ({
 vi.mock('@lmco/smodule-current-order', async original => ({
   ...(await original<object>()),
   getLastShippingAddress: () => address,
-  isAddressOfPreviousCustomer: () => guest.isAddressOfPreviousCustomer,
+  isAddressOfPreviousCustomer: () => currentOrder.isAddressOfPreviousCustomer,
 }));
 
 const dto = (id: number, retailerId: number): StoreDTO => ({
@@ -49,13 +49,13 @@ const envWith = (chosenStore?: Store, own?: HomeFlags) =>
     state: {get: (id: string) => (id === chosenStoreId ? {chosenStore} : undefined)},
   }) as unknown as HomeEnv;
 
-const walk = (start: State, env: HomeEnv, ...messages: readonly Msg[]) => {
+const applyMessages = (start: State, env: HomeEnv, ...messages: readonly Msg[]) => {
   let [state, effects] = [start, [] as unknown];
   for (const message of messages) [state, effects] = update(message, state, env);
   return {state, effects: JSON.stringify(effects)};
 };
 
-const asksFor = (storeId: number) => `"loadStoreTaxons","data":{"storeId":${storeId},`;
+const requestOfCatalogue = (storeId: number) => `"loadStoreTaxons","data":{"storeId":${storeId},`;
 
 const catalogue: StoreCatalogue = {
   catalogType: 'flat',
@@ -65,13 +65,14 @@ const loaded = (storeId: number) => msgs.storeCatalogueLoaded(makeAnswer(catalog
 
 const opened = (id = 301) => {
   const env = envWith(store(id));
-  return walk(init(env)[0], env, loaded(id)).state;
+  return applyMessages(init(env)[0], env, loaded(id)).state;
 };
 
 describe('starting', () => {
   it('recommends products only on the page of categories, and only of the current store', () => {
     const env = envWith(store(301));
-    const asked = (state: State, extra: number) => walk(state, env, msgs.pageRendered({extra})).effects;
+    const asked = (state: State, extra: number) =>
+      applyMessages(state, env, msgs.pageRendered({extra})).effects;
     expect(asked(init(env)[0], 301)).toContain('recsSpawned');
     expect(asked(init(env)[0], 302)).not.toContain('recsSpawned');
     expect(asked(opened(), 301)).not.toContain('recsSpawned');
@@ -84,7 +85,7 @@ describe('starting', () => {
       data: {shop: {store: null, catalogType: 'tree'}},
     });
     const text = JSON.stringify(effects);
-    expect(text).toContain(asksFor(301));
+    expect(text).toContain(requestOfCatalogue(301));
     expect(text).toContain('feedbackDelay');
     expect(text).not.toContain('chosenStoreIdChanged');
   });
@@ -94,7 +95,7 @@ describe('starting', () => {
     const [state, effects] = init(envWith(store(301), {storeId: 801}));
     flags.retailer_main_page_flat = true;
     expect(state.type).toBe('TREE_LOADING');
-    expect(JSON.stringify(effects)).toContain(asksFor(801));
+    expect(JSON.stringify(effects)).toContain(requestOfCatalogue(801));
     expect(JSON.stringify(effects)).not.toContain('feedbackDelay');
   });
 
@@ -102,12 +103,12 @@ describe('starting', () => {
     const [waiting, effects] = init(envWith());
     expect(waiting.type).toBe('NO_STORE');
     expect(JSON.stringify(effects)).toContain('chosenStoreIdChanged');
-    const begun = walk(waiting, envWith(store(301)), msgs.chosenStoreIdChanged(undefined));
+    const begun = applyMessages(waiting, envWith(store(301)), msgs.chosenStoreIdChanged(undefined));
     expect(begun.state).toMatchObject({
       type: 'CATALOG_TYPE_SELECTION',
       data: {shop: {store: {serverId: 301}}},
     });
-    expect(begun.effects).toContain(asksFor(301));
+    expect(begun.effects).toContain(requestOfCatalogue(301));
   });
 });
 
@@ -115,31 +116,31 @@ it('shows the recommendation tiles of the last visit, and doesn’t change them 
   const env = envWith(store(301));
   const [start] = init(env);
   const categories = msgs.storeCatalogueLoaded(makeAnswer({...catalogue, catalogType: 'tree'}, 301));
-  const recalled = (item: string | null) => msgs.storedRecBlocksRead({key: '', item});
+  const storedBlocksRead = (item: string | null) => msgs.storedRecBlocksRead({key: '', item});
   const blocks = msgs.recsLoaded({type: 'loaded', data: {blocks: [{blockId: 102}, {blockId: 7}]}} as never);
   const tiles = ({data}: State) => data.shop.recommendationsState.blocks.map(({id}) => id);
 
-  const first = walk(start, env, recalled('{"302":[101]}'), categories, blocks);
+  const first = applyMessages(start, env, storedBlocksRead('{"302":[101]}'), categories, blocks);
   expect(tiles(first.state)).toEqual([]);
   const kept = {302: [101], 301: [102, 7]};
   expect(first.effects).toContain(JSON.stringify(JSON.stringify(kept)));
 
-  const second = walk(start, env, recalled(JSON.stringify(kept)), categories, blocks).state;
+  const second = applyMessages(start, env, storedBlocksRead(JSON.stringify(kept)), categories, blocks).state;
   expect(tiles(second)).toEqual([102]);
-  expect(tiles(walk(second, env, recalled('{"301":[101]}')).state)).toEqual([102]);
+  expect(tiles(applyMessages(second, env, storedBlocksRead('{"301":[101]}')).state)).toEqual([102]);
 
-  const nextCustomer = walk(second, env, msgs.authStateChanged(false), blocks);
+  const nextCustomer = applyMessages(second, env, msgs.authStateChanged(false), blocks);
   expect(tiles(nextCustomer.state)).toEqual([]);
   expect(nextCustomer.effects).not.toContain('302');
-  guest.isAddressOfPreviousCustomer = true;
-  expect(walk(nextCustomer.state, env, blocks).effects).toBe('[]');
-  guest.isAddressOfPreviousCustomer = false;
+  currentOrder.isAddressOfPreviousCustomer = true;
+  expect(applyMessages(nextCustomer.state, env, blocks).effects).toBe('[]');
+  currentOrder.isAddressOfPreviousCustomer = false;
 });
 
 it('ends the recommendations instance of a previous store', () => {
   const env = envWith(store(301));
   const spawned = (storeId: number) =>
-    walk(init(env)[0], env, msgs.recsSpawned({ok: true, instanceId: 'recs', extra: storeId}));
+    applyMessages(init(env)[0], env, msgs.recsSpawned({ok: true, instanceId: 'recs', extra: storeId}));
   expect(spawned(301).state.data.shop.recsInstanceId).toBe('recs');
   const left = spawned(302);
   expect(left.state.data.shop.recsInstanceId).toBeNull();
@@ -149,66 +150,72 @@ it('ends the recommendations instance of a previous store', () => {
 describe('the catalogue', () => {
   it('decides which page to show, and subscribes to changes once', () => {
     const env = envWith(store(301));
-    const first = walk(init(env)[0], env, loaded(301));
+    const first = applyMessages(init(env)[0], env, loaded(301));
     expect(first.state).toMatchObject({
       type: 'READY',
       data: {shop: {catalogType: 'flat'}, isSubscribed: true},
     });
     expect(first.effects).toContain('chosenStoreIdChanged');
-    expect(walk(first.state, env, loaded(301)).effects).not.toContain('chosenStoreIdChanged');
+    expect(applyMessages(first.state, env, loaded(301)).effects).not.toContain('chosenStoreIdChanged');
   });
 
   it('of a previous store is ignored', () => {
-    const late = walk(init(envWith(store(301)))[0], envWith(store(801, 8)), loaded(301));
+    const late = applyMessages(init(envWith(store(301)))[0], envWith(store(801, 8)), loaded(301));
     expect(late.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {shop: {departments: null}}});
-    expect(late.effects).toContain(asksFor(801));
+    expect(late.effects).toContain(requestOfCatalogue(801));
   });
 
   it('is reloaded while visible, and stays if that fails', () => {
     const env = envWith(store(301));
     const lost = msgs.storeCatalogueLoaded(makeErrorAnswer(0, undefined, 301));
     const shown = opened();
-    const renewed = walk(shown, env, msgs.renew());
-    expect(renewed.effects).toContain(`${asksFor(301)}"isForced":true`);
-    expect(walk(renewed.state, env, lost).state).toBe(shown);
+    const reloaded = applyMessages(shown, env, msgs.reloadOnReturn());
+    expect(reloaded.effects).toContain(`${requestOfCatalogue(301)}"isForced":true`);
+    expect(applyMessages(reloaded.state, env, lost).state).toBe(shown);
   });
 
   it('ends the loading state if it fails, and can be requested again', () => {
     const env = envWith(store(301));
-    const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeErrorAnswer(0, undefined, 301)));
+    const failed = applyMessages(
+      init(env)[0],
+      env,
+      msgs.storeCatalogueLoaded(makeErrorAnswer(0, undefined, 301)),
+    );
     expect(failed.state).toMatchObject({
       type: 'FAILED',
       data: {shop: {recommendationsState: {type: 'fail'}}},
     });
-    const refreshed = walk(failed.state, env, msgs.refresh()).effects;
-    expect(refreshed).toContain(`${asksFor(301)}"isForced":true`);
+    const refreshed = applyMessages(failed.state, env, msgs.refresh()).effects;
+    expect(refreshed).toContain(`${requestOfCatalogue(301)}"isForced":true`);
   });
 });
 
 describe('covered by another screen', () => {
-  const covered = walk(opened(), envWith(store(301)), msgs.pageShown(false)).state;
+  const coveredState = applyMessages(opened(), envWith(store(301)), msgs.pageVisibilityChanged(false)).state;
 
   it('requests nothing until the customer is back', () => {
     const env = envWith(store(801, 8));
-    const told = walk(covered, env, msgs.chosenStoreIdChanged(undefined));
-    expect([told.state, told.effects]).toEqual([covered, '[]']);
-    expect(walk(covered, envWith(), msgs.shipAddressChanged(address)).effects).toBe('[]');
-    const back = walk(told.state, env, msgs.pageShown(true));
-    expect(back.effects).toContain(asksFor(801));
+    const afterStoreChange = applyMessages(coveredState, env, msgs.chosenStoreIdChanged(undefined));
+    expect([afterStoreChange.state, afterStoreChange.effects]).toEqual([coveredState, '[]']);
+    expect(applyMessages(coveredState, envWith(), msgs.shipAddressChanged(address)).effects).toBe('[]');
+    const back = applyMessages(afterStoreChange.state, env, msgs.pageVisibilityChanged(true));
+    expect(back.effects).toContain(requestOfCatalogue(801));
     // Feedback is asked for each retailer.
     expect(back.effects).toContain('feedbackDelay');
   });
 
   it('stays the same if nothing has changed', () => {
     const env = envWith(store(301));
-    expect(walk(covered, env, msgs.pageShown(true)).effects).not.toContain('loadStoreTaxons');
+    expect(applyMessages(coveredState, env, msgs.pageVisibilityChanged(true)).effects).not.toContain(
+      'loadStoreTaxons',
+    );
     const [loading] = init(env);
-    const shown = walk(loading, env, msgs.pageShown(true));
+    const shown = applyMessages(loading, env, msgs.pageVisibilityChanged(true));
     expect(shown.effects).not.toContain('loadStoreTaxons');
     // It subscribes to the chosen store at once, even if the catalogue loads slowly.
     expect(shown.effects).toContain('chosenStoreIdChanged');
-    expect(walk(shown.state, envWith(), msgs.pageShown(true)).state.data).toMatchObject({
-      moving: 'LOOKING',
+    expect(applyMessages(shown.state, envWith(), msgs.pageVisibilityChanged(true)).state.data).toMatchObject({
+      storeSwitch: 'LOOKING',
       shop: {store: {serverId: 301}},
     });
   });
@@ -217,10 +224,10 @@ describe('covered by another screen', () => {
 it('finds the retailer of the browser’s address again, unless it is already chosen', () => {
   const asked = msgs.retailerUrlOpened({retailerId: '3'});
   const [waiting] = init(envWith());
-  expect(walk(waiting, envWith(), asked).effects).toContain('SELECT_STORE_WITH_INITIAL_DEEPLINK');
-  expect(walk(waiting, envWith(store(301)), asked).effects).toBe('[]');
+  expect(applyMessages(waiting, envWith(), asked).effects).toContain('SELECT_STORE_WITH_INITIAL_DEEPLINK');
+  expect(applyMessages(waiting, envWith(store(301)), asked).effects).toBe('[]');
   const collected = msgs.retailerUrlOpened({retailerId: '3', pickupStoreId: '302'});
-  expect(walk(waiting, envWith(), collected).effects).toMatch(
+  expect(applyMessages(waiting, envWith(), collected).effects).toMatch(
     /"pickupStoreId":302.*"shippingMethod":"pickup"/,
   );
 });
@@ -228,16 +235,18 @@ it('finds the retailer of the browser’s address again, unless it is already ch
 it('selects the customer’s previous pickup store, and lists all of them if that fails', () => {
   const env = envWith(store(301));
   const press = msgs.navigateToPickupStoreSelect();
-  expect(walk(opened(), env, press).effects).toContain('PICKUP_STORES_MODAL');
-  const former = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
-  const pressed = walk(opened(), env, press);
+  expect(applyMessages(opened(), env, press).effects).toContain('PICKUP_STORES_MODAL');
+  const findPickupPlace = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
+  const pressed = applyMessages(opened(), env, press);
   expect(pressed.effects).toContain('"storeId":206');
   const ended = (isPickupStoreSelected: boolean) => msgs.pickupStoreSelectionEnded({isPickupStoreSelected});
-  expect(walk(pressed.state, env, ended(false)).effects).toContain('PICKUP_STORES_MODAL');
-  expect(walk(pressed.state, env, press).effects).toBe('[]');
+  expect(applyMessages(pressed.state, env, ended(false)).effects).toContain('PICKUP_STORES_MODAL');
+  expect(applyMessages(pressed.state, env, press).effects).toBe('[]');
   // If the customer has pressed "delivery" since, no list opens.
-  expect(walk(pressed.state, env, msgs.courierPressed(), ended(false)).effects).not.toContain('MODAL');
-  former.mockRestore();
+  expect(applyMessages(pressed.state, env, msgs.courierPressed(), ended(false)).effects).not.toContain(
+    'MODAL',
+  );
+  findPickupPlace.mockRestore();
 });
 
 describe('a link into the store', () => {
@@ -247,7 +256,8 @@ describe('a link into the store', () => {
     message => {
       const at = (...names: readonly string[]) => {
         const navigationRootState = {routes: names.map(name => ({name}))};
-        return walk(opened(), {...envWith(store(301)), navigationRootState} as HomeEnv, message).effects;
+        return applyMessages(opened(), {...envWith(store(301)), navigationRootState} as HomeEnv, message)
+          .effects;
       };
       expect(at(storeScreenName, homeTabsName)).toContain(EScreens.CATALOG_STACK);
       expect(at(storeScreenName)).not.toContain(EScreens.CATALOG_STACK);
@@ -256,56 +266,64 @@ describe('a link into the store', () => {
 });
 
 describe('a new address', () => {
-  const lost = walk(opened(), envWith(), msgs.chosenStoreIdChanged(undefined));
-  const there = (...stores: readonly StoreDTO[]) => msgs.storesAtAddressLoaded({ok: true, success: stores});
+  const lost = applyMessages(opened(), envWith(), msgs.chosenStoreIdChanged(undefined));
+  const storesLoaded = (...stores: readonly StoreDTO[]) =>
+    msgs.storesAtAddressLoaded({ok: true, success: stores});
 
   it('keeps the customer at the same retailer if it delivers there', () => {
     expect(lost.state).toMatchObject({
       type: 'READY',
-      data: {moving: 'LOOKING', shop: {store: {serverId: 301}}},
+      data: {storeSwitch: 'LOOKING', shop: {store: {serverId: 301}}},
     });
-    const found = walk(lost.state, envWith(), there(dto(801, 8), dto(302, 3)));
+    const found = applyMessages(lost.state, envWith(), storesLoaded(dto(801, 8), dto(302, 3)));
     expect(found.effects).toContain('"storeId":302');
     expect(found.effects).toContain('"needNavigateToDetails":false');
-    const moved = walk(found.state, envWith(store(302)), msgs.chosenStoreIdChanged(undefined)).state;
+    const moved = applyMessages(found.state, envWith(store(302)), msgs.chosenStoreIdChanged(undefined)).state;
     // The previous products stay visible until those of the new store have loaded.
-    expect(moved.data).toMatchObject({moving: undefined, shop: {departments: catalogue.departments}});
+    expect(moved.data).toMatchObject({storeSwitch: undefined, shop: {departments: catalogue.departments}});
   });
 
   it('selects no store while the customer is choosing another one on the screen above', () => {
     const choosing = {...envWith(), state: {get: () => ({choice: {}})}} as unknown as HomeEnv;
-    const gone = walk(lost.state, choosing, msgs.pageShown(false), there(dto(302, 3)));
-    expect(gone.effects).not.toContain('"storeId":302');
+    const afterLeaving = applyMessages(
+      lost.state,
+      choosing,
+      msgs.pageVisibilityChanged(false),
+      storesLoaded(dto(302, 3)),
+    );
+    expect(afterLeaving.effects).not.toContain('"storeId":302');
   });
 
   it('shows that the retailer doesn’t deliver there, or an error if the request fails', () => {
-    const away = walk(lost.state, envWith(), there(dto(801, 8))).state;
-    expect(away.type).toBe('NOT_HERE');
-    expect(walk(away, envWith(), msgs.shipAddressChanged(address)).state.data.moving).toBe('LOOKING');
+    const notAvailable = applyMessages(lost.state, envWith(), storesLoaded(dto(801, 8))).state;
+    expect(notAvailable.type).toBe('NOT_HERE');
+    expect(
+      applyMessages(notAvailable, envWith(), msgs.shipAddressChanged(address)).state.data.storeSwitch,
+    ).toBe('LOOKING');
     const failed = msgs.storesAtAddressLoaded({ok: false, error: new Error('lost')});
-    expect(walk(lost.state, envWith(), failed).state.type).toBe('FAILED');
+    expect(applyMessages(lost.state, envWith(), failed).state.type).toBe('FAILED');
   });
 });
 
 it('shows the delivery terms of the visible store', () => {
   const spawned = (instanceId: string) => msgs.dcsModuleSpawned({ok: true, instanceId, extra: undefined});
   expect(JSON.stringify(init(envWith(store(301)))[1])).toMatch(/"storeId":301.*store-conditions/);
-  const here = walk(opened(), envWith(store(301)), spawned('terms')).state;
-  const renewed = walk(here, envWith(store(301)), msgs.refresh());
-  expect(renewed.state.data.shop.dcsInstanceId).toBe('terms');
-  expect(renewed.effects).not.toContain('store-conditions');
-  const other = walk(here, envWith(store(801, 8)), msgs.chosenStoreIdChanged(undefined));
+  const loadedState = applyMessages(opened(), envWith(store(301)), spawned('terms')).state;
+  const reloaded = applyMessages(loadedState, envWith(store(301)), msgs.refresh());
+  expect(reloaded.state.data.shop.dcsInstanceId).toBe('terms');
+  expect(reloaded.effects).not.toContain('store-conditions');
+  const other = applyMessages(loadedState, envWith(store(801, 8)), msgs.chosenStoreIdChanged(undefined));
   expect(other.state.data.shop.dcsInstanceId).toBeUndefined();
   expect(other.effects).toMatch(/"instanceModuleId":"terms".*"storeId":801/);
   // The store has changed before the first instance started.
-  const late = walk(other.state, envWith(store(801, 8)), spawned('of 301'), spawned('of 801'));
+  const late = applyMessages(other.state, envWith(store(801, 8)), spawned('of 301'), spawned('of 801'));
   expect(late.state.data.shop.dcsInstanceId).toBe('of 801');
   expect(late.effects).toContain('"instanceModuleId":"of 301"');
 });
 
 it('ends the instances and timers that it started', () => {
   const env = envWith(store(301));
-  const state = walk(opened(), env, {
+  const state = applyMessages(opened(), env, {
     type: 'entryPointsModuleSpawned',
     data: {ok: true, instanceId: 'entries', extra: undefined},
   }).state;

@@ -69,7 +69,7 @@ import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID, recBlocksConfig} from './constants';
 import {REC_BLOCKS_KEY} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {findRecBlocks, readRecBlocks} from './rec-blocks';
+import {findRecBlocks, parseRecBlocks} from './rec-blocks';
 import type {Data, Shop, State} from './state';
 import {EStateType, makeShop, updateShop, update as updateState} from './state';
 import type {HomeEnv} from './store';
@@ -92,7 +92,7 @@ const requestCatalogue = (storeId: number, env: HomeEnv, isForced = false): Effe
     invoker: {moduleId: env.id, resultMsg: msgs.storeCatalogueLoaded.type},
   });
 
-const startTerms = (storeId: number): Effects =>
+const startDeliveryTerms = (storeId: number): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.dcsModuleSpawned.type);
 
 /** Requested early, so that the response arrives before the page reserves a place for the banner. */
@@ -109,7 +109,7 @@ const startRecs = (storeId: number): Effects =>
     storeId,
   );
 
-const withoutRecBlocks = (state: State): State =>
+const clearRecBlocks = (state: State): State =>
   updateShop(updateState(state, {knownRecBlocks: {}}), {
     recommendationsState: {type: 'initialLoading', blocks: []},
   });
@@ -125,7 +125,7 @@ const readStoredRecBlocks = (): Effects =>
     isNeededForRender: true,
   });
 
-const startRecsLater = (storeId: number): Effects =>
+const scheduleRecs = (storeId: number): Effects =>
   makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageRendered.type, extra: storeId});
 
 const end = (instanceModuleId: string | null | undefined): Effects =>
@@ -183,9 +183,9 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
       ...tracking,
       readStoredRecBlocks(),
       requestCatalogue(storeId, env),
-      startTerms(storeId),
+      startDeliveryTerms(storeId),
       requestBrandZone(storeId),
-      startRecsLater(storeId),
+      scheduleRecs(storeId),
     ]);
   }
   return pair({type: EStateType.CATALOG_TYPE_SELECTION, data: loading}, [
@@ -193,9 +193,9 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     ...startFeedback(env),
     readStoredRecBlocks(),
     requestCatalogue(storeId, env),
-    startTerms(storeId),
+    startDeliveryTerms(storeId),
     requestBrandZone(storeId),
-    startRecsLater(storeId),
+    scheduleRecs(storeId),
   ]);
 };
 
@@ -224,24 +224,24 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
   const isSameShop = store !== undefined && store.retailerId === before.store?.retailerId;
   const shop: Shop = {
     ...(storeId === before.storeId ? before : makeShop(storeId)),
-    ...(isSameShop && pickContent(before)),
+    ...(isSameShop && getVisibleContent(before)),
     store: store ?? null,
     error: null,
   };
   const type = isFlatAllowed() ? EStateType.CATALOG_TYPE_SELECTION : EStateType.TREE_LOADING;
   const shippingMethodKind = getShippingMethodKind(env);
-  return pair(updateState(state, {shop, shippingMethodKind, moving: undefined}, type), [
+  return pair(updateState(state, {shop, shippingMethodKind, storeSwitch: undefined}, type), [
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
     readStoredRecBlocks(),
     requestCatalogue(storeId, env, isForced),
     shop.dcsInstanceId
       ? publicStoreConditionsApi.refresh(shop.dcsInstanceId)
-      : [end(before.dcsInstanceId), startTerms(storeId)],
+      : [end(before.dcsInstanceId), startDeliveryTerms(storeId)],
     shop.recsInstanceId
       ? publicApiBlockRecommendations.refresh(shop.recsInstanceId)
       : [
           end(before.recsInstanceId),
-          isFlatPage(shop) ? none() : [requestBrandZone(storeId), startRecsLater(storeId)],
+          isFlatPage(shop) ? none() : [requestBrandZone(storeId), scheduleRecs(storeId)],
         ],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
@@ -251,7 +251,7 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
 const isFlatPage = ({catalogType, departments}: Shop): boolean =>
   catalogType === EStoreCatalogType.FLAT && departments !== null;
 
-const pickContent = ({catalogType, departments, mainTaxons, recommendationsState}: Shop) => ({
+const getVisibleContent = ({catalogType, departments, mainTaxons, recommendationsState}: Shop) => ({
   catalogType,
   departments,
   mainTaxons,
@@ -261,11 +261,11 @@ const pickContent = ({catalogType, departments, mainTaxons, recommendationsState
 /**
  * Looks for the same retailer's store at the current address. It may be another one, or there may be none.
  */
-const updateForAddress = (state: State, env: HomeEnv): Update<State> => {
+const findRetailerStoreAtAddress = (state: State, env: HomeEnv): Update<State> => {
   const address = getLastShippingAddress(env);
   if (!address || !state.data.shop.store) return next(updateShop(state, {store: null}, EStateType.NO_STORE));
   return pair(
-    updateState(state, {moving: 'LOOKING'}),
+    updateState(state, {storeSwitch: 'LOOKING'}),
     publicStoresApi.refetchStoresIfRequired({
       address,
       instanceId: env.id,
@@ -275,7 +275,7 @@ const updateForAddress = (state: State, env: HomeEnv): Update<State> => {
 };
 
 /** States in which the store's catalogue has loaded or is loading. */
-const WITH_CATALOGUE: readonly State['type'][] = [
+const CATALOGUE_STATES: readonly State['type'][] = [
   EStateType.READY,
   EStateType.CATALOG_TYPE_SELECTION,
   EStateType.TREE_LOADING,
@@ -285,8 +285,8 @@ const isShopAvailable = ({data}: State, env: HomeEnv): boolean =>
   !data.useChosenStore || getChosenStore(env) !== undefined;
 
 /** Reloads everything at the customer's request, including the delivery terms. */
-const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
-  if (!isShopAvailable(state, env)) return updateForAddress(state, env);
+const reloadAll = (state: State, _: unknown, env: HomeEnv): Update<State> => {
+  if (!isShopAvailable(state, env)) return findRetailerStoreAtAddress(state, env);
   const [loading, effects] = load(state, env, true);
   return pair(loading, [effects, publicChosenStoreApi.refreshChosenStore()]);
 };
@@ -295,13 +295,13 @@ const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
  * Updates the page to the chosen store. A page that is covered by another screen waits until it is visible.
  */
 const syncWithChosenStore = (state: State, env: HomeEnv): Update<State> => {
-  const {useChosenStore, isCovered, moving, shop} = state.data;
+  const {useChosenStore, isCovered, storeSwitch, shop} = state.data;
   if (!useChosenStore || isCovered) return next(state);
   const chosen = getChosenStore(env);
   // The new address has no chosen store.
-  if (!chosen) return moving ? next(state) : updateForAddress(state, env);
+  if (!chosen) return storeSwitch ? next(state) : findRetailerStoreAtAddress(state, env);
   if (isRestaurant(chosen)) return next(state);
-  const isShown = chosen.serverId === shop.storeId && WITH_CATALOGUE.includes(state.type);
+  const isShown = chosen.serverId === shop.storeId && CATALOGUE_STATES.includes(state.type);
   if (!isShown) return load(state, env);
   const shippingMethodKind = getShippingMethodKind(env);
   return next(updateState(state, {shop: {...shop, store: chosen}, shippingMethodKind}));
@@ -312,7 +312,7 @@ const runIfPageIsOpen = ({navigationRootState}: HomeEnv, effects: Effects): Effe
   findRoute(navigationRootState, homeTabsName) ? effects : none();
 
 /** Opens the category of a link once the store's categories have loaded. */
-const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
+const openLinkedCategory = (state: State, env: HomeEnv): Update<State> => {
   const {requestedCategory, shop} = state.data;
   const {store} = shop;
   if (requestedCategory === undefined || state.type !== EStateType.READY || !store) return next(state);
@@ -327,7 +327,7 @@ const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
   );
 };
 
-const chooseAddress = (shipAddress: ShipAddress | null, {isAuthorized}: HomeEnv): Effects => {
+const openAddressChoice = (shipAddress: ShipAddress | null, {isAuthorized}: HomeEnv): Effects => {
   const source = EAddressSource.shopSelection;
   return isAuthorized
     ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN', params: {analyticsParams: {source}}})
@@ -337,9 +337,9 @@ const chooseAddress = (shipAddress: ShipAddress | null, {isAuthorized}: HomeEnv)
       });
 };
 
-const choosePickupStore = ({data}: State, env: HomeEnv): Effects => {
+const openPickupStoreChoice = ({data}: State, env: HomeEnv): Effects => {
   const shipAddress = getLastShippingAddress(env);
-  if (!shipAddress || !data.shop.store) return chooseAddress(shipAddress, env);
+  if (!shipAddress || !data.shop.store) return openAddressChoice(shipAddress, env);
   return makeNavigateEffect({
     name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
     params: {
@@ -354,7 +354,7 @@ const choosePickupStore = ({data}: State, env: HomeEnv): Effects => {
 
 const openAllStores = (): Effects => makeNavigateEffect({name: storeScreenName});
 
-const describeStore = (store: Store | null) => ({
+const getStoreEventData = (store: Store | null) => ({
   storeId: store?.serverId,
   retailerId: store?.retailer.serverId,
   source: SOURCE,
@@ -369,7 +369,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     if (storeId !== getStoreId(env, data.useChosenStore)) return syncWithChosenStore(state, env);
     const result = readAnswer(answer);
     const {store = shop.store} = getStore(env, data.useChosenStore);
-    const settled = updateState(state, {
+    const subscribedState = updateState(state, {
       isSubscribed: true,
       isUserAuthorized: env.isAuthorized,
       shippingMethodKind: getShippingMethodKind(env),
@@ -380,7 +380,11 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     if (!result.ok) {
       const recommendationsState = {type: 'fail', blocks: []} as const;
       return pair(
-        updateShop(settled, {store, error: String(result.error), recommendationsState}, EStateType.FAILED),
+        updateShop(
+          subscribedState,
+          {store, error: String(result.error), recommendationsState},
+          EStateType.FAILED,
+        ),
         subscriptions,
       );
     }
@@ -388,9 +392,9 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     // The category of discounts has its own button, and its products are also in their usual categories.
     const departments = result.success.departments.filter(({isPromo}) => !isPromo);
     const isFlat = catalogType === EStoreCatalogType.FLAT && state.type !== EStateType.TREE_LOADING;
-    const [shown, opening] = openAskedCategory(
+    const [shown, openCategoryEffects] = openLinkedCategory(
       updateShop(
-        settled,
+        subscribedState,
         {
           store,
           error: null,
@@ -409,7 +413,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       data.entryPointInstanceId
         ? none()
         : publicEntryPoints.spawn({resultMsg: msgs.entryPointsModuleSpawned.type}),
-      opening,
+      openCategoryEffects,
     ]);
   },
 
@@ -437,11 +441,11 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
   storedRecBlocksRead: (state, {item}) => {
     const {shop} = state.data;
-    const knownRecBlocks = readRecBlocks(item);
-    const known = updateState(state, {knownRecBlocks});
-    if (shop.departments !== null) return next(known);
+    const knownRecBlocks = parseRecBlocks(item);
+    const withRecBlocks = updateState(state, {knownRecBlocks});
+    if (shop.departments !== null) return next(withRecBlocks);
     const blocks = findRecBlocks(knownRecBlocks, shop.storeId);
-    return next(updateShop(known, {recommendationsState: {type: 'loaded', blocks}}));
+    return next(updateShop(withRecBlocks, {recommendationsState: {type: 'loaded', blocks}}));
   },
   // The categories are already visible by now, so new tiles only appear at the next visit.
   recsLoaded: (state, {type, data}, env) => {
@@ -476,7 +480,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     );
   },
 
-  pageShown: (state, isShown, env) => {
+  pageVisibilityChanged: (state, isShown, env) => {
     const chosen = state.data.useChosenStore ? getChosenStore(env) : undefined;
     // The store tab always opens this page, so a restaurant is replaced by its own page here.
     if (isShown && chosen && isRestaurant(chosen))
@@ -487,11 +491,11 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
           params: {restaurant: makeRestaurantFromStore(chosen)},
         }),
       );
-    const [caughtUp, effects] = syncWithChosenStore(
+    const [syncedState, effects] = syncWithChosenStore(
       updateState(state, {isCovered: !isShown, isSubscribed: true, isCategoryOpening: false}),
       env,
     );
-    return pair(caughtUp, [subscribe(state, env), effects]);
+    return pair(syncedState, [subscribe(state, env), effects]);
   },
   chosenStoreIdChanged: (state, _, env) => syncWithChosenStore(state, env),
 
@@ -510,24 +514,27 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   // A retailer that didn't deliver to the previous address may deliver to the new one.
   shipAddressChanged: (state, _, env) =>
-    state.data.isCovered || isShopAvailable(state, env) ? next(state) : updateForAddress(state, env),
+    state.data.isCovered || isShopAvailable(state, env)
+      ? next(state)
+      : findRetailerStoreAtAddress(state, env),
 
   storesAtAddressLoaded: (state, result, env) => {
-    const {moving, shop, isCovered} = state.data;
+    const {storeSwitch, shop, isCovered} = state.data;
     const {store} = shop;
     const shippingAddress = getLastShippingAddress(env);
-    if (moving !== 'LOOKING' || !store || !shippingAddress) return next(state);
+    if (storeSwitch !== 'LOOKING' || !store || !shippingAddress) return next(state);
     // The customer has left the page, and is choosing another store.
-    if (isCovered && isChoosingStore(env)) return next(updateState(state, {moving: undefined}));
+    if (isCovered && isChoosingStore(env)) return next(updateState(state, {storeSwitch: undefined}));
     // The response is for a previous address.
     if (getStoresEntry(env, shippingAddress)?.type === 'LOADING') return next(state);
-    const there = result.ok && result.success.find(({retailer}) => String(retailer.id) === store.retailerId);
-    if (there) {
+    const storeAtAddress =
+      result.ok && result.success.find(({retailer}) => String(retailer.id) === store.retailerId);
+    if (storeAtAddress) {
       return pair(
-        updateState(state, {moving: 'CHOOSING'}),
+        updateState(state, {storeSwitch: 'CHOOSING'}),
         publicChosenStoreApi.selectStore(
           {
-            storeId: there.id,
+            storeId: storeAtAddress.id,
             shippingAddress,
             shippingMethod: EShippingMethodKind.COURIER,
             needNavigateToDetails: false,
@@ -537,25 +544,27 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         ),
       );
     }
-    const stayed = updateState(state, {moving: undefined});
+    const afterFailedSwitch = updateState(state, {storeSwitch: undefined});
     if (isShopAvailable(state, env)) {
       const text = result.ok ? t('notHere.title', {name: store.retailer.name}) : t('notSelected');
-      return pair(stayed, makeSnackbarShowEffect({text}));
+      return pair(afterFailedSwitch, makeSnackbarShowEffect({text}));
     }
-    return next(updateState(stayed, {}, result.ok ? EStateType.NOT_HERE : EStateType.FAILED));
+    return next(updateState(afterFailedSwitch, {}, result.ok ? EStateType.NOT_HERE : EStateType.FAILED));
   },
 
   storeSelectionEnded: (state, result, env) => {
-    const ended = updateState(state, {moving: undefined});
-    if (result.ok) return syncWithChosenStore(ended, env);
+    const afterSelection = updateState(state, {storeSwitch: undefined});
+    if (result.ok) return syncWithChosenStore(afterSelection, env);
     // The error has already been shown to the customer.
-    return next(isShopAvailable(state, env) ? ended : updateState(ended, {}, EStateType.FAILED));
+    return next(
+      isShopAvailable(state, env) ? afterSelection : updateState(afterSelection, {}, EStateType.FAILED),
+    );
   },
 
-  refresh: loadAgain,
-  renew: (state, _, env) => {
+  refresh: reloadAll,
+  reloadOnReturn: (state, _, env) => {
     const {storeId} = state.data.shop;
-    if (state.type === EStateType.FAILED) return loadAgain(state, _, env);
+    if (state.type === EStateType.FAILED) return reloadAll(state, _, env);
     const isShown = state.type === EStateType.READY && storeId !== undefined;
     return pair(state, isShown ? requestCatalogue(storeId, env, true) : none());
   },
@@ -563,7 +572,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   authStateChanged: (state, isUserAuthorized) => {
     const changed = updateState(state, {isUserAuthorized});
     // The next customer must not see what was recommended to the previous one.
-    const own = isUserAuthorized ? changed : withoutRecBlocks(changed);
+    const own = isUserAuthorized ? changed : clearRecBlocks(changed);
     return pair(own, refreshEntryPoints(state.data.entryPointInstanceId));
   },
   taxonsStateChanged: state => pair(state, refreshEntryPoints(state.data.entryPointInstanceId)),
@@ -581,20 +590,20 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     pair(
       state,
       state.data.shippingMethodKind === EShippingMethodKind.PICKUP
-        ? choosePickupStore(state, env)
-        : chooseAddress(getLastShippingAddress(env), env),
+        ? openPickupStoreChoice(state, env)
+        : openAddressChoice(getLastShippingAddress(env), env),
     ),
-  courierPressed: (state, _, env) => updateForAddress(state, env),
+  courierPressed: (state, _, env) => findRetailerStoreAtAddress(state, env),
   // Selects the store where the customer collected from this retailer before. Others can be chosen by
   // pressing the address.
   navigateToPickupStoreSelect: (state, _, env) => {
-    const {moving, shop} = state.data;
-    if (moving === 'COLLECTING') return next(state);
+    const {storeSwitch, shop} = state.data;
+    if (storeSwitch === 'COLLECTING') return next(state);
     const storeId = Number(CartService.findPickupPlace(shop.store?.retailerId));
     const shippingAddress = getLastShippingAddress(env);
-    if (!storeId || !shippingAddress) return pair(state, choosePickupStore(state, env));
+    if (!storeId || !shippingAddress) return pair(state, openPickupStoreChoice(state, env));
     return pair(
-      updateState(state, {moving: 'COLLECTING'}),
+      updateState(state, {storeSwitch: 'COLLECTING'}),
       publicPickupStoreSelectApi.selectPickupStore({
         storeId,
         shippingAddress,
@@ -607,10 +616,10 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
   pickupStoreSelectionEnded: (state, {isPickupStoreSelected}, env) => {
     // The selected store is already visible, or a later press has chosen another delivery method.
-    if (state.data.moving !== 'COLLECTING') return next(state);
+    if (state.data.storeSwitch !== 'COLLECTING') return next(state);
     return pair(
-      updateState(state, {moving: undefined}),
-      isPickupStoreSelected ? none() : choosePickupStore(state, env),
+      updateState(state, {storeSwitch: undefined}),
+      isPickupStoreSelected ? none() : openPickupStoreChoice(state, env),
     );
   },
   openPickupMap: (state, _, env) => {
@@ -653,8 +662,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     return pair(state, checkTaxonAge({taxon, storeId: store.serverId, catalogAnalyticsParams}, invoker));
   },
   adultCategoryCheckCompleted: (state, {extra}) => pair(state, openTaxon(extra)),
-  categoryAsked: (state, requestedCategory, env) =>
-    openAskedCategory(updateState(state, {requestedCategory}), env),
+  categoryLinkOpened: (state, requestedCategory, env) =>
+    openLinkedCategory(updateState(state, {requestedCategory}), env),
   taxonForDeeplinkAdultChecked: (state, {extra}, env) => pair(state, runIfPageIsOpen(env, openTaxon(extra))),
 
   mainPageViewed: state =>
@@ -662,7 +671,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       state,
       publicAnalyticsApi.trackEvent({
         eventName: 'Main Page Viewed',
-        eventData: describeStore(state.data.shop.store),
+        eventData: getStoreEventData(state.data.shop.store),
       }),
     ),
   trackCategoryShowedEvent: (state, data) =>
@@ -670,7 +679,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       state,
       publicAnalyticsApi.trackEvent({
         eventName: 'Category Showed',
-        eventData: {...describeStore(state.data.shop.store), ...data},
+        eventData: {...getStoreEventData(state.data.shop.store), ...data},
       }),
     ),
   startHomeRetailerFeedback: state =>

@@ -41,8 +41,8 @@ const env = {
   state: {get: () => undefined},
 } as unknown as Env<never>;
 
-const tellsOf = (effects: Effects): unknown[] => {
-  if (Array.isArray(effects)) return effects.flatMap(tellsOf);
+const getReports = (effects: Effects): unknown[] => {
+  if (Array.isArray(effects)) return effects.flatMap(getReports);
   const {id, msg} = (
     effects as {readonly data: {readonly id?: string; readonly msg?: {readonly data: unknown}}}
   ).data;
@@ -50,10 +50,10 @@ const tellsOf = (effects: Effects): unknown[] => {
 };
 
 /** Result of an update: its requests, and what it reports to the screen. */
-const look = <S>([state, effects]: Update<S>) => {
+const inspect = <S>([state, effects]: Update<S>) => {
   const text = JSON.stringify(effects);
   const asked = text.match(/"path":"[^"]+/g)?.map(path => path.slice(8)) ?? [];
-  return {state, text, asked, reported: tellsOf(effects)};
+  return {state, text, asked, reported: getReports(effects)};
 };
 
 it('accepts a configuration only if all its sections are valid', () => {
@@ -89,27 +89,27 @@ const screen = (sections: readonly ConfigSection[], areRunning = true): State =>
   },
 });
 const {sections} = fallbackShopsFilterConfig;
-const told = (state: State, change: Parameters<typeof msgs.subModuleGotUpdated>[0]) => {
-  const {state: after, text} = look(update(msgs.subModuleGotUpdated(change), state, env));
+const reportChange = (state: State, change: Parameters<typeof msgs.subModuleGotUpdated>[0]) => {
+  const {state: after, text} = inspect(update(msgs.subModuleGotUpdated(change), state, env));
   return {after, text, types: [...text.matchAll(/"type":"(reload\w+|clear\w+)"/g)].map(([, type]) => type)};
 };
 
 it('reloads what depends on a change, but never because of the list’s own report', () => {
-  const toPickup = told(screen(sections), {type: 'ShippingMethodSwitch', value: 'pickup'});
+  const toPickup = reportChange(screen(sections), {type: 'ShippingMethodSwitch', value: 'pickup'});
   const list = ['reloadWithNewParams', 'clearRetailerListAddedItems'];
   expect(toPickup.types).toEqual(['reloadJobs', 'reloadQuickFilters', ...list]);
-  const filtered = told(toPickup.after, {type: 'QuickFilters', value: {rating: '4.8'}});
+  const filtered = reportChange(toPickup.after, {type: 'QuickFilters', value: {rating: '4.8'}});
   expect(filtered.types).toEqual(list);
   expect(filtered.text).toContain(
     '"shippingMethod":"pickup","quickFilters":{"rating":"4.8"},"selectedJobs":[],"instIdJobsCarousel":"JobCarousel"',
   );
-  expect(told(screen(sections), {type: 'JobCarousel', value: ['zoo']}).text).toContain(
+  expect(reportChange(screen(sections), {type: 'JobCarousel', value: ['zoo']}).text).toContain(
     '"shippingMethod":"courier"',
   );
-  const listed = told(screen(sections), {type: 'RetailerListV2', value: []});
+  const listed = reportChange(screen(sections), {type: 'RetailerListV2', value: []});
   expect([listed.types, listed.text.includes('Store Filter Opened')]).toEqual([[], true]);
-  expect(told(listed.after, {type: 'RetailerListV2', value: []}).text).toBe('[[],[]]');
-  expect(told(screen(sections, false), {type: 'JobCarousel', value: ['zoo']}).types).toEqual([]);
+  expect(reportChange(listed.after, {type: 'RetailerListV2', value: []}).text).toBe('[[],[]]');
+  expect(reportChange(screen(sections, false), {type: 'JobCarousel', value: ['zoo']}).types).toEqual([]);
 });
 
 it('tells a section that starts late what is already selected, and keeps only the newer of two instances', () => {
@@ -118,11 +118,11 @@ it('tells a section that starts late what is already selected, and keeps only th
   const [begun, effects] = update(spawned('first'), starting, env);
   expect(JSON.stringify(effects)).not.toContain('reloadWithNewParams');
 
-  const {after} = told(starting, {type: 'QuickFilters', value: {rating: '4.8'}});
-  expect(look(update(spawned('first'), after, env)).text).toContain('"quickFilters":{"rating":"4.8"}');
+  const {after} = reportChange(starting, {type: 'QuickFilters', value: {rating: '4.8'}});
+  expect(inspect(update(spawned('first'), after, env)).text).toContain('"quickFilters":{"rating":"4.8"}');
 
-  for (const begins of [msgs.subModuleSpawned, msgs.adsModuleSpawned]) {
-    const again = look(update(begins({ok: true, instanceId: 'second', extra: '31'}), begun, env));
+  for (const spawnedMsg of [msgs.subModuleSpawned, msgs.adsModuleSpawned]) {
+    const again = inspect(update(spawnedMsg({ok: true, instanceId: 'second', extra: '31'}), begun, env));
     expect(again.text).toContain('"instanceModuleId":"first"');
     expect(again.state.data.sections.at(-1)?.instId).toBe('second');
   }
@@ -130,11 +130,11 @@ it('tells a section that starts late what is already selected, and keeps only th
 
 it('shows its default sections if the server fails, an error if offline, and ends what it started', () => {
   const loading: State = {...screen([]), type: 'LOADING'};
-  const refused = look(update(msgs.recieveConfig(makeErrorAnswer(500)), loading, env));
-  expect([refused.state.type, refused.state.data.sections]).toEqual(['READY', sections]);
-  const offline = look(update(msgs.recieveConfig(makeErrorAnswer(0)), loading, env));
+  const afterServerError = inspect(update(msgs.recieveConfig(makeErrorAnswer(500)), loading, env));
+  expect([afterServerError.state.type, afterServerError.state.data.sections]).toEqual(['READY', sections]);
+  const offline = inspect(update(msgs.recieveConfig(makeErrorAnswer(0)), loading, env));
   expect(offline.state.type).toBe('FAILED');
-  const again = look(update(msgs.internetChanged({isInternetReachable: true}), offline.state, env));
+  const again = inspect(update(msgs.internetChanged({isInternetReachable: true}), offline.state, env));
   expect(again.asked).toEqual(['screens/filtered_stores/shopsFilter']);
   expect(JSON.stringify(onDispose(screen(sections), env)).match(/"instanceModuleId"/g)).toHaveLength(4);
 });
@@ -154,17 +154,17 @@ it('has one selected value per filter, and drops values that no longer exist', (
   const loaded = (...quickFilters: QuickFilter[]) =>
     filtersMsgs.recieveQuickFiltersData(makeAnswer({data: {quickFilters}}));
   const [started] = filters.init(env);
-  const ready = look(filters.update(loaded(quick('time', '30'), quick('time', '60')), started, env));
+  const ready = inspect(filters.update(loaded(quick('time', '30'), quick('time', '60')), started, env));
   expect(ready.reported).toEqual([]);
-  const first = look(filters.update(press('time', '30'), ready.state, env));
-  const second = look(filters.update(press('time', '60'), first.state, env));
+  const first = inspect(filters.update(press('time', '30'), ready.state, env));
+  const second = inspect(filters.update(press('time', '60'), first.state, env));
   expect(second.reported).toEqual([{type: 'QuickFilters', value: {time: '60'}}]);
   expect(
-    look(filters.update(press('time', '60', true), second.state, env)).state.data.choosenFilters,
+    inspect(filters.update(press('time', '60', true), second.state, env)).state.data.choosenFilters,
   ).toEqual({});
-  const changed = look(filters.update(loaded(quick('rating', '4.8')), second.state, env));
+  const changed = inspect(filters.update(loaded(quick('rating', '4.8')), second.state, env));
   expect(changed.reported).toEqual([{type: 'QuickFilters', value: {}}]);
-  expect(look(filters.update(filtersMsgs.resetAllFilters(), changed.state, env)).reported).toEqual([]);
+  expect(inspect(filters.update(filtersMsgs.resetAllFilters(), changed.state, env)).reported).toEqual([]);
 });
 
 it('reports categories and delivery methods when the customer has stopped changing them', () => {
@@ -179,25 +179,25 @@ it('reports categories and delivery methods when the customer has stopped changi
   const jobFilters = [{blockId: 'b', data: [{multi: true, type: 't', contentId: 'c', items}]}];
   const [started] = jobs.init(env);
   const [ready] = jobs.update(jobsMsgs.receiveJobs(makeAnswer({data: {jobFilters}})), started, env);
-  const chosen = look(jobs.update(jobsMsgs.changeCategory({code: 'zoo', checked: true}), ready, env));
+  const chosen = inspect(jobs.update(jobsMsgs.changeCategory({code: 'zoo', checked: true}), ready, env));
   expect([chosen.reported, chosen.text.includes('"timeMs":500')]).toEqual([[], true]);
-  expect(look(jobs.update(jobsMsgs.reportJobs(), chosen.state, env)).reported).toEqual([
+  expect(inspect(jobs.update(jobsMsgs.reportJobs(), chosen.state, env)).reported).toEqual([
     {type: 'JobCarousel', value: ['zoo']},
   ]);
 
   const [first] = switcher.init(env);
-  const pressed = look(switcher.update(switchMsgs.shippingMethodChanged('pickup'), first, env));
+  const pressed = inspect(switcher.update(switchMsgs.shippingMethodChanged('pickup'), first, env));
   expect([pressed.state.selectedTab, pressed.reported]).toEqual(['pickup', []]);
-  const stayed = look(
+  const afterDebounce = inspect(
     switcher.update(switchMsgs.shippingMethodDebounceChanged('pickup'), pressed.state, env),
   );
-  expect(stayed.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'pickup'}]);
-  const reset = look(switcher.update(switchMsgs.resetShippingMethod(), stayed.state, env));
+  expect(afterDebounce.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'pickup'}]);
+  const reset = inspect(switcher.update(switchMsgs.resetShippingMethod(), afterDebounce.state, env));
   expect([reset.state.selectedTab, reset.reported.length]).toEqual(['courier', 1]);
   // If the screen was opened for pickup, a reset must also lead back to delivery.
   const collecting = {...(env as object), flags: {...(env as Env<object>).flags, shippingMethod: 'pickup'}};
   const [began] = switcher.init(collecting as typeof env);
-  const left = look(switcher.update(switchMsgs.resetShippingMethod(), began, collecting as typeof env));
+  const left = inspect(switcher.update(switchMsgs.resetShippingMethod(), began, collecting as typeof env));
   expect(left.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'courier'}]);
 });
 
@@ -219,7 +219,7 @@ it('requests the stores with everything that is selected', () => {
   const [started] = list.init(env);
   const params = {point: {lat: 1, lon: 2}, shippingMethod: 'pickup', labelCode: 'shopsFilter'};
   const reload = (more: {quickFilters: Record<string, string>; selectedJobs: string[]}) =>
-    look(list.update(listMsgs.reloadWithNewParams({...params, ...more}), started, env)).asked[0];
+    inspect(list.update(listMsgs.reloadWithNewParams({...params, ...more}), started, env)).asked[0];
   expect(reload({quickFilters: {a: '1', b: '', '': '2'}, selectedJobs: ['zoo']})).toBe(
     'store-filters?config_id=shopsFilter&shipping_method=pickup&lat=1&lon=2&radius=-1&deduplicate_pickup=true&a=1&label_code=zoo',
   );
@@ -228,23 +228,25 @@ it('requests the stores with everything that is selected', () => {
 
 it('loads the stores page by page, waits after a failed page, and handles one press at a time', () => {
   const [started] = list.init(env);
-  const first = look(list.update(page([1, 2], 'next'), started, env));
+  const first = inspect(list.update(page([1, 2], 'next'), started, env));
   expect(first.text).toContain('"type":"RetailerListV2"');
-  const more = look(list.update(listMsgs.loadMore(), first.state, env));
+  const more = inspect(list.update(listMsgs.loadMore(), first.state, env));
   expect(more.asked[0]).toContain('&page_token=next');
-  const lost = look(list.update(listMsgs.recieveRetailerListData(makeErrorAnswer(0)), more.state, env));
-  expect(lost.text).toContain('"timeMs":6000');
-  expect(look(list.update(listMsgs.loadMore(), lost.state, env)).asked).toEqual([]);
-  expect(look(list.update(listMsgs.retryNextPage(), lost.state, env)).asked).toHaveLength(1);
-  const failed = look(list.update(listMsgs.recieveRetailerListData(makeErrorAnswer(0)), started, env));
+  const afterFailedPage = inspect(
+    list.update(listMsgs.recieveRetailerListData(makeErrorAnswer(0)), more.state, env),
+  );
+  expect(afterFailedPage.text).toContain('"timeMs":6000');
+  expect(inspect(list.update(listMsgs.loadMore(), afterFailedPage.state, env)).asked).toEqual([]);
+  expect(inspect(list.update(listMsgs.retryNextPage(), afterFailedPage.state, env)).asked).toHaveLength(1);
+  const failed = inspect(list.update(listMsgs.recieveRetailerListData(makeErrorAnswer(0)), started, env));
   expect([failed.text, failed.state.retailerList.type]).toEqual(['[]', 'pagination/EMPTY_ERROR']);
 
   const pressed = listMsgs.selectStoreWithAdultCheck({id: 1} as Parameters<
     typeof listMsgs.selectStoreWithAdultCheck
   >[0]);
-  const [busy] = list.update(pressed, first.state, env);
-  expect(look(list.update(pressed, busy, env)).text).toBe('[]');
-  expect(list.update(listMsgs.storeClickProcessingFinish({}), busy, env)[0].isProcessingStoreClick).toBe(
-    false,
-  );
+  const [processingPress] = list.update(pressed, first.state, env);
+  expect(inspect(list.update(pressed, processingPress, env)).text).toBe('[]');
+  expect(
+    list.update(listMsgs.storeClickProcessingFinish({}), processingPress, env)[0].isProcessingStoreClick,
+  ).toBe(false);
 });

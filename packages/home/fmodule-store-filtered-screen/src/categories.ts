@@ -47,14 +47,14 @@ export const getLabelCarouselItems = ({
 export type CategoryChange = {readonly code: string; readonly checked: boolean};
 
 /** Returns the default code if no category remains selected. */
-export const changeCodes = (
+export const toggleCategory = (
   chosen: readonly string[],
   {code, checked}: CategoryChange,
   defaultCode: string,
 ): readonly string[] => {
-  const others = chosen.filter(known => known !== code);
+  const others = chosen.filter(selectedCode => selectedCode !== code);
   const added = chosen.includes(code) ? chosen : [...chosen, code];
-  const changed = (checked ? added : others).filter(known => !FORBIDDEN_CODES.includes(known));
+  const changed = (checked ? added : others).filter(selectedCode => !FORBIDDEN_CODES.includes(selectedCode));
   return changed.length > 0 ? changed : [defaultCode];
 };
 
@@ -62,4 +62,4 @@ export const getNewCategories = (
   change: CategoryChange,
   state: {readonly data: {readonly categories: readonly string[]}},
   defaultCode: string,
-): readonly string[] => changeCodes(state.data.categories, change, defaultCode);
+): readonly string[] => toggleCategory(state.data.categories, change, defaultCode);

@@ -25,7 +25,7 @@ export type StoreListFlags = {
   readonly deliveryFilter?: string | undefined;
 };
 
-type Named = {readonly flags?: {readonly storeType?: unknown}};
+type ListParams = {readonly flags?: {readonly storeType?: unknown}};
 
 /**
  * Browser address of a list. It contains only the type of stores, because the delivery address is always the
@@ -37,7 +37,7 @@ export const makeListAddress = (path: string): ScreenAddress => ({
     flags: {storeType, analyticsParams: {source: EStoreFilterOpenedSource.FromDeplink}},
   }),
   write: params => {
-    const storeType = (params as Named).flags?.storeType;
+    const storeType = (params as ListParams).flags?.storeType;
     return typeof storeType === 'string' ? {storeType} : undefined;
   },
 });

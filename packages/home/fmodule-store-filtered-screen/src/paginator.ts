@@ -7,7 +7,7 @@ import {type StoresPage, StoresPageHttpSchema} from './server';
 import {PICKUP} from './shipping-tabs';
 import type {Data, State, StorePages} from './state';
 
-export const storesRequestId = (instanceId: string): string => `${instanceId}-stores`;
+export const getStoresRequestId = (instanceId: string): string => `${instanceId}-stores`;
 
 const getPath = (data: Data, page: number, perPage: number) => {
   const {shippingAddress, shipmentFilters, filterState, categories, storeLabels} = data;
@@ -34,22 +34,22 @@ export const makeStorePaginator = (
   env: Pick<Env, 'id'>,
   {perPage, page: firstPage} = {perPage: PER_PAGE, page: FIRST_PAGE},
 ) => {
-  const requestId = storesRequestId(env.id);
+  const requestId = getStoresRequestId(env.id);
   return makePaginator<StoresPage, StorePages>({
-    mergePage: ({stores, meta, ttl}, known) => {
+    mergePage: ({stores, meta, ttl}, loadedPages) => {
       // A store can move to the next page while the customer reads the previous one, so duplicates are
       // removed.
-      const ids = new Set(known?.stores.map(({serverId}) => serverId));
+      const ids = new Set(loadedPages?.stores.map(({serverId}) => serverId));
       const added = stores.filter(({id}) => !ids.has(id)).map(mapStoreDto);
       return {
-        stores: [...(known?.stores ?? []), ...added],
-        pages: [...(known?.pages ?? []), {meta, ttl}],
+        stores: [...(loadedPages?.stores ?? []), ...added],
+        pages: [...(loadedPages?.pages ?? []), {meta, ttl}],
       };
     },
-    makeRequestEffect: known => ({
+    makeRequestEffect: loadedPages => ({
       requestId,
       effect: publicHttpApi.get({
-        path: getPath(data, known?.pages.at(-1)?.meta.nextPage ?? firstPage, perPage),
+        path: getPath(data, loadedPages?.pages.at(-1)?.meta.nextPage ?? firstPage, perPage),
         schema: StoresPageHttpSchema,
         requestId,
         invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},

@@ -1,7 +1,7 @@
 import {stateProvider} from '@lmco/core-runtime';
 import {mapStoreDto, type StoreDTO} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
-import {changeCodes, getLabelCarouselItems} from './categories';
+import {getLabelCarouselItems, toggleCategory} from './categories';
 import {
   configuratePresentationPartForRenderStores,
   getStoreDeliveryPrice,
@@ -118,7 +118,7 @@ it.each([
   [['shopsFilter'], {code: 'zoo', checked: true}, ['zoo']],
   [['zoo'], {code: 'zoo', checked: false}, ['shopsFilter']],
 ])('case %#: at least one category stays selected', (chosen, change, expected) =>
-  expect(changeCodes(chosen, change, 'shopsFilter')).toEqual(expected),
+  expect(toggleCategory(chosen, change, 'shopsFilter')).toEqual(expected),
 );
 
 it('shows skeletons until the categories load, and then only real categories', () => {
@@ -142,14 +142,17 @@ it('adapts the padding and the number of skeletons to the size of the window', (
 });
 
 it('splits the summary of a delivery into a label and a time', () => {
-  const infoOf = (extra: Partial<StoreDTO>) => getDataForListRetailers([store(extra)])[0]!.deliveryInfo;
-  const says = (summary: string) => infoOf({nextDelivery: {id: 1, kind: 'courier', summary}});
-  expect(infoOf({onDemand: true, deliveryForecastText: '30 мин'})).toEqual({
+  const getDeliveryInfoOf = (extra: Partial<StoreDTO>) =>
+    getDataForListRetailers([store(extra)])[0]!.deliveryInfo;
+  const describeSummary = (summary: string) =>
+    getDeliveryInfoOf({nextDelivery: {id: 1, kind: 'courier', summary}});
+  expect(getDeliveryInfoOf({onDemand: true, deliveryForecastText: '30 мин'})).toEqual({
     type: 'Fast',
     data: {time: '30 мин'},
   });
-  expect(says('Завтра с 9:00')).toEqual({type: 'Regular', data: {label: 'Завтра', time: 'с'}});
-  for (const summary of ['Завтра', ' Завтра']) expect(says(summary)).toEqual({type: 'Unavailable'});
+  expect(describeSummary('Завтра с 9:00')).toEqual({type: 'Regular', data: {label: 'Завтра', time: 'с'}});
+  for (const summary of ['Завтра', ' Завтра'])
+    expect(describeSummary(summary)).toEqual({type: 'Unavailable'});
 });
 
 const rows = [1, 2, 3, 4].map(retailerId => ({retailerId}));

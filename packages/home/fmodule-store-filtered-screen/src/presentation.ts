@@ -11,20 +11,20 @@ export const COUNT_OF_SHOW_BANNERS_WITHOUT_PICKUP = 2;
 export const COUNT_OF_SHOW_WEEK_DISCOUNT_SHELF_PICKUP = 4;
 export const shelfCodeForWeekDiscountShelf = 'discounts_of_week';
 const PROMOTIONS_POSITION = 6;
-const LEAST_STORES_WITH_PROMOTIONS = 3;
+const MIN_STORES_FOR_PROMOTIONS = 3;
 
 export type DeliveryInfo = {
   readonly type: 'DELIVERY_NOT_AVAILABLE' | 'BASE_DELIVERY' | 'EXPRESS_DELIVERY' | 'PICKUP';
   readonly text: string;
 };
 
-type Terms = WithDeliveryTerms<Store>;
+type StoreWithTerms = WithDeliveryTerms<Store>;
 
 /** A store with the texts of its card. */
-export type PresentedStore = Omit<Terms, 'id' | 'defaultShippingMethod' | 'deliveryConditions'> & {
+export type PresentedStore = Omit<StoreWithTerms, 'id' | 'defaultShippingMethod' | 'deliveryConditions'> & {
   /** ID of the store on the server. */
   readonly id: number;
-  readonly deliveryConditions?: Terms['deliveryConditions'];
+  readonly deliveryConditions?: StoreWithTerms['deliveryConditions'];
   readonly deliveryInfoText?: string;
   readonly deliveryInfo: DeliveryInfo;
   readonly deliveryPriceText: string;
@@ -42,7 +42,7 @@ const getPickupInfo = ({pickupStartsAt: from, pickupEndsAt: to}: Store): Deliver
   text: from && to ? t('pickupFromTo', {from, to}) : t('pickup'),
 });
 
-const getDeliveryInfo = (store: Terms, isSummary: boolean, isPickup: boolean): DeliveryInfo => {
+const getDeliveryInfo = (store: StoreWithTerms, isSummary: boolean, isPickup: boolean): DeliveryInfo => {
   const {nextDelivery, defaultShippingMethod, deliveryForecastText} = store;
   if (isPickup || defaultShippingMethod === PICKUP) return getPickupInfo(store);
   if (!nextDelivery)
@@ -52,7 +52,9 @@ const getDeliveryInfo = (store: Terms, isSummary: boolean, isPickup: boolean): D
     : {type: 'BASE_DELIVERY', text: getSummaryText(store)};
 };
 
-export const getStoreDeliveryPrice = ({deliveryConditions}: Pick<Terms, 'deliveryConditions'>): string => {
+export const getStoreDeliveryPrice = ({
+  deliveryConditions,
+}: Pick<StoreWithTerms, 'deliveryConditions'>): string => {
   const {minDeliveryPrice: min, maxDeliveryPrice: max} = deliveryConditions ?? {};
   if (typeof min !== 'number' || typeof max !== 'number') return '';
   return `${min === max ? min : `${min}-${max}`} ${t('currencySign')}`;
@@ -65,7 +67,7 @@ const getMinOrderAmountText = (store: Store, isPickup: boolean): string => {
   return amount ? t('minOrderAmount', {amount: formatNumber(amount)}) : '';
 };
 
-const present = (store: Terms, isSummary: boolean, isPickup: boolean): PresentedStore => {
+const present = (store: StoreWithTerms, isSummary: boolean, isPickup: boolean): PresentedStore => {
   const {defaultShippingMethod, deliveryConditions, ...rest} = store;
   const isDelivered = defaultShippingMethod !== PICKUP && !isPickup;
   const deliveryInfo = getDeliveryInfo(store, isSummary, isPickup);
@@ -83,8 +85,8 @@ const present = (store: Terms, isSummary: boolean, isPickup: boolean): Presented
 };
 
 // Cached, because a scrolling list asks for its cards repeatedly, and re-renders those that are new objects.
-const cards = new Map<string, WeakMap<Terms, PresentedStore>>();
-let latest: readonly PresentedStore[] = [];
+const cards = new Map<string, WeakMap<StoreWithTerms, PresentedStore>>();
+let latestCards: readonly PresentedStore[] = [];
 
 /**
  * Returns the cards of stores. With `isSummary` they show the next delivery time instead of a forecast; with
@@ -97,15 +99,15 @@ export const mapStoresForPresentation = (
   isPickup: boolean,
 ): readonly PresentedStore[] => {
   const mode = `${isSummary} ${isPickup}`;
-  const known = cards.get(mode) ?? new WeakMap<Terms, PresentedStore>();
-  cards.set(mode, known);
+  const cachedCards = cards.get(mode) ?? new WeakMap<StoreWithTerms, PresentedStore>();
+  cards.set(mode, cachedCards);
   const presented = publicDCSStorageSelectors.mergeDeliveryTermsToStores(stores, provider).map(store => {
-    const card = known.get(store) ?? present(store, isSummary, isPickup);
-    known.set(store, card);
+    const card = cachedCards.get(store) ?? present(store, isSummary, isPickup);
+    cachedCards.set(store, card);
     return card;
   });
-  if (!shallowEqual(latest, presented)) latest = presented;
-  return latest;
+  if (!shallowEqual(latestCards, presented)) latestCards = presented;
+  return latestCards;
 };
 
 type ReadyStores = {readonly type: string; readonly data?: {readonly stores: readonly Store[]}};
@@ -129,7 +131,7 @@ export const configuratePresentationPartForRenderStores = (
   hasPersonalProducts: boolean,
 ): readonly StoreListItem[] => {
   const items: StoreListItem[] = stores.map(data => ({type: 'Store card', data}));
-  if (hasPromotions && stores.length >= LEAST_STORES_WITH_PROMOTIONS)
+  if (hasPromotions && stores.length >= MIN_STORES_FOR_PROMOTIONS)
     items.splice(PROMOTIONS_POSITION, 0, {type: 'Promotions'});
   items.splice(COUNT_OF_SHOW_BANNERS_WITHOUT_PICKUP, 0, {type: 'Banners'});
   if (hasPersonalProducts && items.length > COUNT_OF_SHOW_WEEK_DISCOUNT_SHELF_PICKUP)

@@ -13,7 +13,7 @@ const getDeliveryInfo = ({onDemand, deliveryForecastText, nextDelivery}: StoreDT
   return label && time ? {type: 'Regular', data: {label, time}} : {type: 'Unavailable'};
 };
 
-const toRow = (store: StoreDTO) => {
+const makeRetailerRow = (store: StoreDTO) => {
   const {id, retailer, nextDelivery, vertical, estimateSource, estimateMinutesMin, estimateMinutesMax} =
     store;
   const {appearance} = retailer;
@@ -46,11 +46,11 @@ const toRow = (store: StoreDTO) => {
     storeDTO: mapStoreDto(store) as Store,
   } as const;
 };
-export type RetailerRow = ReturnType<typeof toRow>;
+export type RetailerRow = ReturnType<typeof makeRetailerRow>;
 
 /** Rows of a list of retailers that sell the same products. */
 export const getDataForListRetailers = (stores: readonly StoreDTO[]): readonly RetailerRow[] =>
-  stores.map(toRow);
+  stores.map(makeRetailerRow);
 
 type RetailersOrder = {
   /** If not empty, only these retailers are listed. */
@@ -66,10 +66,10 @@ export const sortStoresByRetailersOrder = <Row extends {readonly retailerId: num
   rows: readonly Row[],
   {retailerIds = [], retailersOrder}: RetailersOrder,
 ): readonly Row[] => {
-  const wanted =
+  const listedRows =
     retailerIds.length === 0 ? rows : rows.filter(({retailerId}) => retailerIds.includes(String(retailerId)));
-  if (!retailersOrder) return wanted;
-  const left = new Map(wanted.map(row => [row.retailerId, row]));
+  if (!retailersOrder) return listedRows;
+  const left = new Map(listedRows.map(row => [row.retailerId, row]));
   const places: (Row | undefined)[] = [];
   for (const {retailerId, order} of retailersOrder) {
     const id = toNotNanNumberOrZero(retailerId);

@@ -15,7 +15,7 @@ export type ShippingTab = {
 export const shipmentsFiltersMapDefault = {COURIER: 'Доставка', PICKUP: 'Самовывоз'} as const;
 export const shipmentsFiltersMapPickupPoint = {COURIER: 'Доставка', PICKUP: 'В пункт выдачи'} as const;
 
-const getLook = (
+const getTitleAndIcon = (
   kind: ShippingKind['kind'],
   hasPickupPoint: boolean,
 ): Pick<ShippingTab, 'title' | 'icon'> => ({
@@ -34,14 +34,17 @@ export const availableShippingMethodKindsParse = (
   kinds.map(({kind, badge}) => ({
     id: kind.toLowerCase(),
     badge: badge && {value: badge.title, backgroundColor: badge.backgroundColor},
-    ...getLook(kind, hasPickupPoint),
+    ...getTitleAndIcon(kind, hasPickupPoint),
   }));
 
 /** Updates the titles of the tabs, because the pickup points can load later. */
-export const renameTabs = (tabs: readonly ShippingTab[], hasPickupPoint: boolean): readonly ShippingTab[] => {
-  const renamed = tabs.map(tab => ({
+export const updateTabTitles = (
+  tabs: readonly ShippingTab[],
+  hasPickupPoint: boolean,
+): readonly ShippingTab[] => {
+  const tabsWithNewTitles = tabs.map(tab => ({
     ...tab,
-    ...getLook(tab.id === PICKUP ? 'PICKUP' : 'COURIER', hasPickupPoint),
+    ...getTitleAndIcon(tab.id === PICKUP ? 'PICKUP' : 'COURIER', hasPickupPoint),
   }));
-  return renamed.every(({title}, i) => title === tabs[i]?.title) ? tabs : renamed;
+  return tabsWithNewTitles.every(({title}, i) => title === tabs[i]?.title) ? tabs : tabsWithNewTitles;
 };

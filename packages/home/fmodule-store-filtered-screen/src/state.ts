@@ -48,7 +48,7 @@ export type Data = {
   /** Whether the list shows stores that were known before its own response. */
   readonly isUsingTmpData: boolean;
   /** Whether the next page failed to load and will be requested again. */
-  readonly isNextPageDelayed: boolean;
+  readonly willRetryNextPage: boolean;
 
   readonly isFiltersLoading: boolean;
   /** Whether the filters failed to load. They are requested again at the next opportunity. */

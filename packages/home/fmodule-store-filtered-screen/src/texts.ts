@@ -71,8 +71,8 @@ export const {t} = generateTranslation(
   'storeFilteredScreen',
 );
 
-const isTitled = (storeType: string): storeType is keyof typeof listTexts.titles =>
+const hasTitle = (storeType: string): storeType is keyof typeof listTexts.titles =>
   Object.hasOwn(listTexts.titles, storeType);
 
 export const getListTitle = (known: string | undefined, storeType: string): string =>
-  known || t(isTitled(storeType) ? `titles.${storeType}` : 'title');
+  known || t(hasTitle(storeType) ? `titles.${storeType}` : 'title');

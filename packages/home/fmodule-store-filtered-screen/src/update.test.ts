@@ -41,7 +41,7 @@ const initial: State = {
     meta: {},
     initialLoad: true,
     isUsingTmpData: false,
-    isNextPageDelayed: false,
+    willRetryNextPage: false,
     isFiltersLoading: true,
     storeLabels: [],
     categories: ['shopsFilter'],
@@ -57,7 +57,7 @@ const initial: State = {
   },
 };
 
-const walk = (start: State, ...messages: readonly Msg[]) => {
+const applyMessages = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects] = [start, [] as unknown];
   for (const message of messages) [state, effects] = update(message, state, env);
   const text = JSON.stringify(effects);
@@ -68,12 +68,12 @@ const ids = ({data}: State) =>
     ? data.stores.data.data.stores.map(({serverId}) => serverId)
     : [];
 
-const shown = walk(initial, msgs.RECEIVE_STORES(makeAnswer(page([1, 2], 2)))).state;
-const lost = msgs.RECEIVE_STORES(makeErrorAnswer(0));
+const shown = applyMessages(initial, msgs.RECEIVE_STORES(makeAnswer(page([1, 2], 2)))).state;
+const failedPage = msgs.RECEIVE_STORES(makeErrorAnswer(0));
 
 it('requests pages one after another, and counts the age of the list from the first', () => {
   expect([shown.type, shown.data.loadTime, shown.data.ttl]).toEqual([EStateType.Ready, 1000, 60_000]);
-  const more = walk(shown, makeLoadMore({}));
+  const more = applyMessages(shown, makeLoadMore({}));
   expect(more.asked[0]).toContain('page=2&per_page=15');
   const later = {...env, currentTime: 9000};
   const [all] = update(msgs.RECEIVE_STORES(makeAnswer(page([2, 3], null, true))), more.state, later);
@@ -82,26 +82,28 @@ it('requests pages one after another, and counts the age of the list from the fi
 });
 
 it('doesn’t repeat a failed first request by itself, and repeats a failed next page only after a pause', () => {
-  const failed = walk(initial, lost);
+  const failed = applyMessages(initial, failedPage);
   expect([failed.state.type, failed.asked]).toEqual([EStateType.Failed, []]);
-  const lostFilters = msgs.RECEIVE_FILTERS(makeErrorAnswer(0));
-  expect(walk(failed.state, lostFilters, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
+  const failedFilters = msgs.RECEIVE_FILTERS(makeErrorAnswer(0));
+  expect(applyMessages(failed.state, failedFilters, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
   // The stores may have loaded while the filters failed.
-  const bare = walk(shown, lostFilters).state;
+  const withoutFilters = applyMessages(shown, failedFilters).state;
   const isOnline = msgs.INTERNET_CHANGED({isInternetReachable: true});
-  expect(walk(bare, isOnline).asked).toEqual([expect.stringMatching(/^store-filters/)]);
-  expect(walk(bare, isOnline, isOnline).asked).toEqual([]);
-  expect(walk(bare, msgs.REFRESH()).asked).toHaveLength(2);
+  expect(applyMessages(withoutFilters, isOnline).asked).toEqual([expect.stringMatching(/^store-filters/)]);
+  expect(applyMessages(withoutFilters, isOnline, isOnline).asked).toEqual([]);
+  expect(applyMessages(withoutFilters, msgs.REFRESH()).asked).toHaveLength(2);
 
-  const delayed = walk(shown, makeLoadMore({}), lost);
+  const delayed = applyMessages(shown, makeLoadMore({}), failedPage);
   expect(ids(delayed.state)).toEqual([1, 2]);
   expect(delayed.effects).toContain('"timeMs":6000,"id":"list-next-page"');
-  expect(walk(delayed.state, makeLoadMore({})).asked).toEqual([]);
-  expect(walk(delayed.state, makeLoadMore({force: true})).asked).toHaveLength(1);
-  expect(walk(delayed.state, msgs.INTERNET_CHANGED({isInternetReachable: true})).asked).toHaveLength(1);
+  expect(applyMessages(delayed.state, makeLoadMore({})).asked).toEqual([]);
+  expect(applyMessages(delayed.state, makeLoadMore({force: true})).asked).toHaveLength(1);
+  expect(applyMessages(delayed.state, msgs.INTERNET_CHANGED({isInternetReachable: true})).asked).toHaveLength(
+    1,
+  );
   expect(JSON.stringify(onDispose(delayed.state, env))).toContain('CANCEL_DISPATCH","data":"list-next-page"');
 
-  const refreshed = walk(shown, msgs.REFRESH(), lost).state;
+  const refreshed = applyMessages(shown, msgs.REFRESH(), failedPage).state;
   expect([refreshed.type, ids(refreshed)]).toEqual([EStateType.Ready, [1, 2]]);
 });
 
@@ -134,47 +136,50 @@ const filters = (data: Partial<StoreFilters> = {}) =>
       },
     }),
   );
-const narrowed = walk(shown, filters(), msgs.CHANGE_CATEGORIES({code: 'zoo', checked: true}));
+const withCategory = applyMessages(shown, filters(), msgs.CHANGE_CATEGORIES({code: 'zoo', checked: true}));
 const rating = {filter: 'rating', value: '4.8', enabling: true};
 const toPickup = {filter: 'shipping_method', value: 'pickup', enabling: true};
 
 it('filters by categories and quick filters, and resets the latter when the delivery method changes', () => {
-  const {quickFilters, shipmentFilters} = narrowed.state.data;
+  const {quickFilters, shipmentFilters} = withCategory.state.data;
   expect(quickFilters.map(({value}) => value)).toEqual(['4.8']);
   expect(shipmentFilters.data).toMatchObject([
     {id: 'courier', title: 'Доставка'},
     {id: 'pickup', title: 'Самовывоз', badge: {value: '−10%', backgroundColor: '#fff'}},
   ]);
-  expect(narrowed.asked[0]).toContain('label_code=zoo');
+  expect(withCategory.asked[0]).toContain('label_code=zoo');
 
-  const marked = walk(narrowed.state, msgs.CHANGE_FILTER_STATE({...rating, isMarkOnly: true}));
+  const marked = applyMessages(withCategory.state, msgs.CHANGE_FILTER_STATE({...rating, isMarkOnly: true}));
   expect([marked.asked, marked.state.data.filterState]).toEqual([[], {}]);
-  const filtered = walk(marked.state, msgs.CHANGE_FILTER_STATE(rating));
+  const filtered = applyMessages(marked.state, msgs.CHANGE_FILTER_STATE(rating));
   expect(filtered.asked[0]).toContain('&rating=4.8');
 
-  const pickup = walk(filtered.state, msgs.CHANGE_SHIPMENT_FILTER_STATE(toPickup));
+  const pickup = applyMessages(filtered.state, msgs.CHANGE_SHIPMENT_FILTER_STATE(toPickup));
   expect(pickup.state.data.filterState).toEqual({shipping_method: 'pickup'});
   expect(pickup.asked[0]).toMatch(/^store-filters\?.*shipping_method=pickup/);
   expect(pickup.asked[1]).toMatch(/^stores\?shipping_method=pickup&(?!.*rating)/);
   // A category that no longer exists would filter the list without being visible.
-  const gone = walk(pickup.state, filters({jobFilters: []}));
-  expect([gone.state.data.categories, gone.asked.length]).toEqual([['shopsFilter'], 1]);
+  const withoutCategory = applyMessages(pickup.state, filters({jobFilters: []}));
+  expect([withoutCategory.state.data.categories, withoutCategory.asked.length]).toEqual([['shopsFilter'], 1]);
 
   // At a new address, there may be no store near enough for pickup.
-  const moved = walk(pickup.state, filters({availableShippingMethodKinds: [{kind: 'COURIER'}]}));
-  expect(moved.state.data.shipmentFilters.selectedTab).toBe('courier');
-  expect(moved.asked[1]).toMatch(/^stores\?shipping_method=by_courier/);
+  const withoutPickup = applyMessages(
+    pickup.state,
+    filters({availableShippingMethodKinds: [{kind: 'COURIER'}]}),
+  );
+  expect(withoutPickup.state.data.shipmentFilters.selectedTab).toBe('courier');
+  expect(withoutPickup.asked[1]).toMatch(/^stores\?shipping_method=by_courier/);
 
-  const reset = walk(pickup.state, msgs.RESET_ALL_FILTERS());
+  const reset = applyMessages(pickup.state, msgs.RESET_ALL_FILTERS());
   expect(reset.state.data).toMatchObject({categories: ['shopsFilter'], filterState: {}});
   expect(reset.asked[1]).toMatch(/shipping_method=by_courier.*label_code=shopsFilter/);
 });
 
 it('keeps the known ratings if the next request fails', () => {
   const [first, second] = [1, 2].map(storeId => ({storeId, rating: 4.5}));
-  const rated = walk(shown, msgs.RECEIVE_RATING(makeAnswer({data: [first!]}))).state;
-  const broken = walk(rated, msgs.RECEIVE_RATING(makeErrorAnswer(500))).state;
-  expect(broken.data.storesRating).toEqual({type: 'done', data: [first]});
-  const more = walk(broken, msgs.RECEIVE_RATING(makeAnswer({data: [second!]}))).state;
+  const rated = applyMessages(shown, msgs.RECEIVE_RATING(makeAnswer({data: [first!]}))).state;
+  const afterFailedRatings = applyMessages(rated, msgs.RECEIVE_RATING(makeErrorAnswer(500))).state;
+  expect(afterFailedRatings.data.storesRating).toEqual({type: 'done', data: [first]});
+  const more = applyMessages(afterFailedRatings, msgs.RECEIVE_RATING(makeAnswer({data: [second!]}))).state;
   expect(more.data.storesRating.data).toEqual([first, second]);
 });

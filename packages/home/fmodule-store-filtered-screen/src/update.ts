@@ -25,7 +25,14 @@ import {getNewCategories} from './categories';
 import type {StoreListFlags} from './ids';
 import type {Msg, SeenChips} from './messages';
 import {makeLoadMore, msgs} from './messages';
-import {makeStorePaginator, storesRequestId} from './paginator';
+import {getStoresRequestId, makeStorePaginator} from './paginator';
+import {
+  getListAddress,
+  makeCheckAgeEffect,
+  makeOpenAddressEffect,
+  makeOpenSearchEffect,
+  makeSelectStoreEffect,
+} from './press-effects';
 import {StoreFiltersHttpSchema, StoreRatingsHttpSchema} from './server';
 import {COURIER, PICKUP} from './shipping-tabs';
 import type {Data, State} from './state';
@@ -40,28 +47,21 @@ import {
   updateStores,
   updateStoresRating,
 } from './updaters';
-import {
-  getListAddress,
-  makeCheckAgeEffect,
-  makeOpenAddressEffect,
-  makeOpenSearchEffect,
-  makeSelectStoreEffect,
-} from './ways-out';
 
 type ScreenEnv = Env<StoreListFlags>;
 
-const NEXT_PAGE_DELAY_MS = 6000;
+const NEXT_PAGE_RETRY_MS = 6000;
 
-const nextPageTimer = ({id}: ScreenEnv): string => `${id}-next-page`;
-const filtersRequest = ({id}: ScreenEnv): string => `${id}-filters`;
-const ratingsRequest = ({id}: ScreenEnv): string => `${id}-ratings`;
+const getNextPageTimerId = ({id}: ScreenEnv): string => `${id}-next-page`;
+const getFiltersRequestId = ({id}: ScreenEnv): string => `${id}-filters`;
+const getRatingsRequestId = ({id}: ScreenEnv): string => `${id}-ratings`;
 
 const loadFilters = ({data}: State, env: ScreenEnv): Effects => [
-  publicHttpApi.abort(filtersRequest(env)),
+  publicHttpApi.abort(getFiltersRequestId(env)),
   publicHttpApi.get({
     path: Paths.Stores.storeFilters(data.storeType, data.shipmentFilters.selectedTab, data.shippingAddress),
     schema: StoreFiltersHttpSchema,
-    requestId: filtersRequest(env),
+    requestId: getFiltersRequestId(env),
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_FILTERS.type},
   }),
 ];
@@ -73,18 +73,18 @@ const loadFilters = ({data}: State, env: ScreenEnv): Effects => [
 const loadStores = (state: State, env: ScreenEnv, type: 'RESTART' | 'REFRESH' = 'RESTART'): Update<State> => {
   const [stores, effects] = updatePagination({type}, state, env);
   const loading = updateStores({
-    state: updateData(state, {isNextPageDelayed: false}),
+    state: updateData(state, {willRetryNextPage: false}),
     stores,
     type: hasPages(stores) ? EStateType.Ready : EStateType.Loading,
     now: env.currentTime,
   });
-  return pair(loading, [makeCancelDispatch(nextPageTimer(env)), effects]);
+  return pair(loading, [makeCancelDispatch(getNextPageTimerId(env)), effects]);
 };
 
-const loadAll = (state: State, env: ScreenEnv): Update<State> => {
+const loadStoresAndFilters = (state: State, env: ScreenEnv): Update<State> => {
   const loading = updateData(state, {isFiltersLoading: true});
-  const [listed, effects] = loadStores(loading, env);
-  return pair(listed, [loadFilters(loading, env), effects]);
+  const [withStoreRequest, effects] = loadStores(loading, env);
+  return pair(withStoreRequest, [loadFilters(loading, env), effects]);
 };
 
 /** Requests the first page of a new list. */
@@ -107,7 +107,7 @@ const makeInitialData = (env: ScreenEnv): Data => {
     meta: {},
     initialLoad: true,
     isUsingTmpData: false,
-    isNextPageDelayed: false,
+    willRetryNextPage: false,
     isFiltersLoading: true,
     storeLabels: [],
     categories: [storeType],
@@ -141,8 +141,8 @@ export const init = (env: ScreenEnv): Update<State> => {
     type: EStateType.Loading,
     data: {...makeInitialData(env), isRatingShown},
   };
-  const titled = updateShopTypeTitle(started, env, env.flags.storeType);
-  const [state, effects] = handleFetchStores(titled, env);
+  const withTitle = updateShopTypeTitle(started, env, env.flags.storeType);
+  const [state, effects] = handleFetchStores(withTitle, env);
   return pair(state, [
     trackFlag,
     loadFilters(state, env),
@@ -156,10 +156,10 @@ export const init = (env: ScreenEnv): Update<State> => {
 
 export const onDispose = ({data: {adsBannersInstID}}: State, env: ScreenEnv): Effects => [
   adsBannersInstID ? makeDisposeEffect({instanceModuleId: adsBannersInstID}) : none(),
-  makeCancelDispatch(nextPageTimer(env)),
-  publicHttpApi.abort(storesRequestId(env.id)),
-  publicHttpApi.abort(filtersRequest(env)),
-  publicHttpApi.abort(ratingsRequest(env)),
+  makeCancelDispatch(getNextPageTimerId(env)),
+  publicHttpApi.abort(getStoresRequestId(env.id)),
+  publicHttpApi.abort(getFiltersRequestId(env)),
+  publicHttpApi.abort(getRatingsRequestId(env)),
 ];
 
 /** Keeps the loaded pages, and requests the next one again after a delay. */
@@ -168,10 +168,10 @@ export const handleFinishedLoadingNextPageFail = (state: State, env: ScreenEnv):
   if (stores.type !== PaginationType.LOADING_MORE) return next(state);
   const shown = {type: PaginationType.DATA, data: {data: stores.data.data}} as const;
   return pair(
-    updateData(state, {stores: shown, isNextPageDelayed: true}),
+    updateData(state, {stores: shown, willRetryNextPage: true}),
     makeDelayedDispatchEffect(makeLoadMore({force: true}), env.id, {
-      timeMs: NEXT_PAGE_DELAY_MS,
-      id: nextPageTimer(env),
+      timeMs: NEXT_PAGE_RETRY_MS,
+      id: getNextPageTimerId(env),
     }),
   );
 };
@@ -184,17 +184,17 @@ const loadRatings = (state: State, env: ScreenEnv): Update<State> => {
   const storeIds = stores.data.data.stores.map(({serverId}) => serverId).filter(id => !rated.has(id));
   if (storeIds.length === 0) return next(state);
   return pair(updateData(state, {storesRating: {...storesRating, type: ERatingType.LOADING}}), [
-    publicHttpApi.abort(ratingsRequest(env)),
+    publicHttpApi.abort(getRatingsRequestId(env)),
     publicHttpApi.get({
       path: Paths.Stores.storesRating(storeIds),
       schema: StoreRatingsHttpSchema,
-      requestId: ratingsRequest(env),
+      requestId: getRatingsRequestId(env),
       invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
     }),
   ]);
 };
 
-const trackOpened = ({data}: State): Effects =>
+const trackListOpened = ({data}: State): Effects =>
   trackStoreFilterOpened({
     source: data.analyticParams.source,
     storeCategory: data.storeType,
@@ -203,46 +203,49 @@ const trackOpened = ({data}: State): Effects =>
     productCentricityFlag: false,
   });
 
-const loadLostFilters = (state: State, env: ScreenEnv): Update<State> =>
+const retryFailedFilters = (state: State, env: ScreenEnv): Update<State> =>
   state.data.haveFiltersFailed
     ? pair(updateData(state, {isFiltersLoading: true, haveFiltersFailed: false}), loadFilters(state, env))
     : next(state);
 
 /** Repeats everything that has failed, at once. */
-const retry = (state: State, env: ScreenEnv): Update<State> => {
-  const [asked, filters] = loadLostFilters(state, env);
-  if (state.type !== EStateType.Failed && !state.data.isNextPageDelayed) return pair(asked, filters);
-  const [listed, stores] =
+const retryFailedRequests = (state: State, env: ScreenEnv): Update<State> => {
+  const [withFilterRequest, filters] = retryFailedFilters(state, env);
+  if (state.type !== EStateType.Failed && !state.data.willRetryNextPage)
+    return pair(withFilterRequest, filters);
+  const [withStoreRequest, stores] =
     state.type === EStateType.Failed
-      ? loadStores(asked, env)
-      : update(makeLoadMore({force: true}), asked, env);
-  return pair(listed, [filters, stores]);
+      ? loadStores(withFilterRequest, env)
+      : update(makeLoadMore({force: true}), withFilterRequest, env);
+  return pair(withStoreRequest, [filters, stores]);
 };
 
 /**
  * Removes selected filters that the server no longer offers, because they would filter the list without being
  * visible.
  */
-const dropMissingFilters = (state: State): State => {
+const removeUnavailableFilters = (state: State): State => {
   const {categories, storeType, storeLabels, quickFilters, filterState} = state.data;
   const codes = categories.filter(
     code => code === storeType || storeLabels.some(label => label.code === code),
   );
-  const isOffered = ([filter, value]: readonly [string, string]) =>
+  const isAvailable = ([filter, value]: readonly [string, string]) =>
     filter === SHIPPING_METHOD_CODE ||
-    quickFilters.some(({contentId, value: offered}) => contentId === filter && offered === value);
+    quickFilters.some(
+      ({contentId, value: availableValue}) => contentId === filter && availableValue === value,
+    );
   const filters = Object.entries(filterState);
-  const offered = filters.filter(isOffered);
-  if (codes.length === categories.length && offered.length === filters.length) return state;
-  const kept = Object.fromEntries(offered);
+  const availableFilters = filters.filter(isAvailable);
+  if (codes.length === categories.length && availableFilters.length === filters.length) return state;
+  const keptFilters = Object.fromEntries(availableFilters);
   return updateData(state, {
     categories: codes.length > 0 ? codes : [storeType],
-    filterState: kept,
-    markedFilterState: kept,
+    filterState: keptFilters,
+    markedFilterState: keptFilters,
   });
 };
 
-const reportSeen = (state: State, eventName: string, chips: SeenChips): Update<State> => {
+const trackSeenChips = (state: State, eventName: string, chips: SeenChips): Update<State> => {
   const {seenChips, storeType} = state.data;
   const added = chips.filter(({key}) => !seenChips.includes(key));
   if (added.length === 0) return next(state);
@@ -262,18 +265,18 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
 >({
   RESTART: (state, _, env) => loadStores(state, env),
   REFRESH: (state, _, env) => {
-    const [asked, filters] = loadLostFilters(state, env);
-    const [listed, stores] = loadStores(asked, env, 'REFRESH');
-    return pair(listed, [filters, stores]);
+    const [withFilterRequest, filters] = retryFailedFilters(state, env);
+    const [withStoreRequest, stores] = loadStores(withFilterRequest, env, 'REFRESH');
+    return pair(withStoreRequest, [filters, stores]);
   },
-  RELOAD_ON_ERROR: (state, _, env) => retry(state, env),
+  RELOAD_ON_ERROR: (state, _, env) => retryFailedRequests(state, env),
 
   LOAD_MORE: (state, {force = false}, env) => {
     // Scrolling to the end again must not shorten the delay before the next request.
-    if (state.data.isNextPageDelayed && !force) return next(state);
+    if (state.data.willRetryNextPage && !force) return next(state);
     const [stores, effects] = updatePagination(makeLoadMore({force}), state, env);
-    return pair(updateData(state, {stores, isNextPageDelayed: false}), [
-      makeCancelDispatch(nextPageTimer(env)),
+    return pair(updateData(state, {stores, willRetryNextPage: false}), [
+      makeCancelDispatch(getNextPageTimerId(env)),
       effects,
     ]);
   },
@@ -282,17 +285,17 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     const answer = readAnswer(received);
     if (!answer.ok && isFetchingMore(state.data.stores)) return handleFinishedLoadingNextPageFail(state, env);
     const stores = makeStorePaginator(state, env).setResult(state.data.stores, answer);
-    const listed = updateStores({
+    const withStoreRequest = updateStores({
       state,
       stores,
       type: isEmptyError(stores) ? EStateType.Failed : EStateType.Ready,
       unsetInitialLoad: answer.ok,
       now: env.currentTime,
     });
-    const [rated, effects] = loadRatings(listed, env);
+    const [rated, effects] = loadRatings(withStoreRequest, env);
     return pair(rated, [
       effects,
-      state.data.initialLoad && answer.ok ? trackOpened(listed) : none(),
+      state.data.initialLoad && answer.ok ? trackListOpened(withStoreRequest) : none(),
       // The old list stays visible, so tell the customer that it isn't up to date.
       !answer.ok && isRefreshing(state.data.stores)
         ? publicSnackbarApi.showSnackbar({text: t('notRefreshed')})
@@ -306,10 +309,11 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     // At a new address, there may be no store near enough for pickup.
     if (selectedTab === PICKUP && tabs.some(({id}) => id === COURIER) && !tabs.some(({id}) => id === PICKUP))
       return update(msgs.RESET_ALL_FILTERS(), filtered, env);
-    const narrowed = readAnswer(received).ok ? dropMissingFilters(filtered) : filtered;
+    const withAvailableFilters = readAnswer(received).ok ? removeUnavailableFilters(filtered) : filtered;
     const labels = filtered.data.storeLabels.map(({value, code}) => ({uuid: value, code}));
-    const [listed, effects] = narrowed === filtered ? next(filtered) : loadStores(narrowed, env);
-    return pair(listed, [storesMapPublicApi.setStoreLabels(labels), effects]);
+    const [withStoreRequest, effects] =
+      withAvailableFilters === filtered ? next(filtered) : loadStores(withAvailableFilters, env);
+    return pair(withStoreRequest, [storesMapPublicApi.setStoreLabels(labels), effects]);
   },
 
   RECEIVE_RATING: (state, data) => next(updateStoresRating(state, msgs.RECEIVE_RATING(data))),
@@ -326,10 +330,10 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     const selectedTab = data.enabling ? data.value : COURIER;
     if (selectedTab === state.data.shipmentFilters.selectedTab) return next(state);
     const {shipmentFilters} = state.data;
-    const switched = updateData(updateShipmentFilterState(state, {data}), {
+    const withNewTab = updateData(updateShipmentFilterState(state, {data}), {
       shipmentFilters: {...shipmentFilters, selectedTab},
     });
-    return data.isMarkOnly ? next(switched) : loadAll(switched, env);
+    return data.isMarkOnly ? next(withNewTab) : loadStoresAndFilters(withNewTab, env);
   },
 
   RESET_ALL_FILTERS: (state, _, env) => {
@@ -339,7 +343,9 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
       categories: [storeType],
       shipmentFilters: {...shipmentFilters, selectedTab: COURIER},
     });
-    return shipmentFilters.selectedTab === COURIER ? loadStores(reset, env) : loadAll(reset, env);
+    return shipmentFilters.selectedTab === COURIER
+      ? loadStores(reset, env)
+      : loadStoresAndFilters(reset, env);
   },
 
   SELECT_STORE_WITH_ADULT_CHECK: (state, store, env) =>
@@ -398,7 +404,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
   CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, makeOpenAddressEffect(env, state.data)),
 
   ADDRESS_CHANGED: (state, shippingAddress, env) =>
-    shippingAddress ? loadAll(updateData(state, {shippingAddress}), env) : next(state),
+    shippingAddress ? loadStoresAndFilters(updateData(state, {shippingAddress}), env) : next(state),
 
   ADS_BANNERS_SPAWNED: (state, answer) =>
     next(answer.ok ? updateData(state, {adsBannersInstID: answer.instanceId}) : state),
@@ -407,18 +413,18 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     return pair(state, id ? publicAdsModuleApi.setIsAdsComponentOnScreen(id, isOnScreen) : none());
   },
 
-  RECORD_STORE_LABELS_AS_RENDERED: (state, chips) => reportSeen(state, 'Store Categories Shown', chips),
-  RECORD_QUICK_FILTER_AS_RENDERED: (state, chips) => reportSeen(state, 'Quick Filters Shown', chips),
+  RECORD_STORE_LABELS_AS_RENDERED: (state, chips) => trackSeenChips(state, 'Store Categories Shown', chips),
+  RECORD_QUICK_FILTER_AS_RENDERED: (state, chips) => trackSeenChips(state, 'Quick Filters Shown', chips),
 
   CHANGE_APP_STATE: (state, {next: appState}, env) => {
-    if (appState !== 'active') return pair(state, makeCancelDispatch(nextPageTimer(env)));
+    if (appState !== 'active') return pair(state, makeCancelDispatch(getNextPageTimerId(env)));
     const {loadTime, ttl} = state.data;
     const isStale = loadTime !== undefined && ttl && env.currentTime > loadTime + ttl;
     return isStale && state.type === EStateType.Ready
       ? update(msgs.REFRESH(), state, env)
-      : retry(state, env);
+      : retryFailedRequests(state, env);
   },
 
   INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
-    isInternetReachable ? retry(state, env) : next(state),
+    isInternetReachable ? retryFailedRequests(state, env) : next(state),
 });

@@ -83,7 +83,7 @@ export const updateStores = ({
   const isLoaded = stores.type === PaginationType.DATA || stores.type === PaginationType.FULL_DATA;
   const pages = isLoaded ? stores.data.data.pages : [];
   const [first, last] = [pages[0], pages.at(-1)];
-  const known = [state.data.meta, last?.meta, first?.meta];
+  const listMetas = [state.data.meta, last?.meta, first?.meta];
   return {
     type,
     data: {
@@ -93,7 +93,7 @@ export const updateStores = ({
       initialLoad: state.data.initialLoad && !unsetInitialLoad,
       meta: {
         ...(last?.meta ?? first?.meta ?? state.data.meta),
-        hasPickupPoint: known.some(meta => meta?.hasPickupPoint),
+        hasPickupPoint: listMetas.some(meta => meta?.hasPickupPoint),
       },
       ...(first && pages.length === 1 ? {loadTime: now, ttl: (first.ttl ?? 0) * 1000} : undefined),
     },
@@ -120,24 +120,24 @@ export const updatePagination = (
   }
 };
 
-const mark = (marks: ChosenFilters, {filter, value, enabling}: FilterChange): ChosenFilters => {
-  const {[filter]: _, ...others} = marks;
+const mark = (highlightedFilters: ChosenFilters, {filter, value, enabling}: FilterChange): ChosenFilters => {
+  const {[filter]: _, ...others} = highlightedFilters;
   return enabling ? {...others, [filter]: value} : others;
 };
 
-const applyMarks = (state: State, markedFilterState: ChosenFilters, isMarkOnly = false): State =>
+const setHighlightedFilters = (state: State, markedFilterState: ChosenFilters, isMarkOnly = false): State =>
   updateData(state, {
     markedFilterState,
     filterState: isMarkOnly ? state.data.filterState : {...markedFilterState},
   });
 
 export const updateFilterState = (state: State, {data}: {readonly data: FilterChange}): State => ({
-  ...applyMarks(state, mark(state.data.markedFilterState, data), data.isMarkOnly),
+  ...setHighlightedFilters(state, mark(state.data.markedFilterState, data), data.isMarkOnly),
   type: data.isMarkOnly ? EStateType.Ready : EStateType.Loading,
 });
 
 /** Each delivery method has its own filters, so the selected ones are cleared. */
 export const updateShipmentFilterState = (state: State, {data}: {readonly data: FilterChange}): State => ({
-  ...applyMarks(state, mark({}, data), data.isMarkOnly),
+  ...setHighlightedFilters(state, mark({}, data), data.isMarkOnly),
   type: EStateType.Loading,
 });

@@ -5,7 +5,7 @@ export const effectMsgs = e.effects(
     /** Sends the screen the state of its parts, now and after each change. */
     watchParts: e.payload('void'),
     /** Collects the prompts that follow those already handled. */
-    hearAdvisers: e.payload<{readonly heard: number}>(),
+    loadPrompts: e.payload<{readonly handledCount: number}>(),
   },
   'fmodule-store-screen/effects',
 );

@@ -20,11 +20,11 @@ export const getCardType = ({code}: Pick<Shelf, 'code'>): ERetailerCardType => {
   return PICKUP_CODES.includes(code) ? ERetailerCardType.Small : ERetailerCardType.Standard;
 };
 
-const LABELS = 10;
+const SEARCH_LABELS_COUNT = 10;
 
 /** Returns a random suggestion for the search field. */
 export const getMultisearchLabel = ({randomUuid}: Pick<Env, 'randomUuid'>): string => {
-  const place = Number.parseInt(randomUuid.slice(0, 8), 16) % LABELS;
+  const place = Number.parseInt(randomUuid.slice(0, 8), 16) % SEARCH_LABELS_COUNT;
   return t('multisearchLabel', {text: t(`labels.${place}`)});
 };
 

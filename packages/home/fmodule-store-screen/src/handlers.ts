@@ -3,7 +3,7 @@ import {shallowEqual} from '@lmco/core-utils';
 import {effectMsgs} from './effects';
 import {storeScreen} from './ids';
 import {msgs} from './messages';
-import type {PartsNews} from './selectors';
+import type {PartsUpdate} from './selectors';
 import {selectParts} from './selectors';
 
 regEffect(effectMsgs.watchParts, (_effect, dispatch, addOnDispose, instanceId) => {
@@ -11,11 +11,11 @@ regEffect(effectMsgs.watchParts, (_effect, dispatch, addOnDispose, instanceId) =
     const page = storeScreen.read(stateProvider, instanceId);
     return page && selectParts(page.data, stateProvider);
   });
-  let told: PartsNews | undefined;
+  let lastSent: PartsUpdate | undefined;
   const reaction = createReaction(() => {
     const now = parts.get();
-    if (!now || (told && shallowEqual(told, now))) return;
-    told = now;
+    if (!now || (lastSent && shallowEqual(lastSent, now))) return;
+    lastSent = now;
     dispatch(msgs.partsChanged(now));
   });
   addOnDispose(() => disposeReaction(reaction));

@@ -6,7 +6,7 @@ import type {StoreSelection} from '@lmco/smodule-chosen-store';
 import type {IShelf} from '@lmco/smodule-shelves';
 import type {SpawnResult} from '@lmco/smodule-store-screen-bootstrap';
 import type {Store} from '@lmco/smodule-stores';
-import type {PartsNews} from './selectors';
+import type {PartsUpdate} from './selectors';
 
 /** A store that was pressed. */
 export type StoreChoice = {
@@ -31,12 +31,12 @@ export type SeenStores = {
 /** `hard` reloads everything, `soft` only what is outdated. */
 export type Refresh = {readonly type: 'soft' | 'hard'};
 
-export type Advice = {
+export type CollectedPrompts = {
   /** Number of prompts that were handled before these. */
   readonly after: number;
   /** Number of handled prompts, including these. */
-  readonly heard: number;
-  readonly areAllHeard: boolean;
+  readonly handledCount: number;
+  readonly isComplete: boolean;
   readonly questions: Effects;
 };
 
@@ -65,9 +65,9 @@ export const msgs = m.messages({
   shipAddressChanged: m.payload<ShipAddress | null>(),
   authChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),
-  partsChanged: m.payload<PartsNews>(),
-  advise: m.payload('void'),
-  advised: m.payload<Advice>(),
+  partsChanged: m.payload<PartsUpdate>(),
+  collectPrompts: m.payload('void'),
+  promptsCollected: m.payload<CollectedPrompts>(),
 
   heroBannerSpawned: m.payload<Started>(),
   widgetsSpawned: m.payload<Started>(),

@@ -4,7 +4,7 @@ import {publicShelvesApi} from '@lmco/smodule-shelves';
 import {publicStoreScreenBootstrapApi as bootstrap} from '@lmco/smodule-store-screen-bootstrap';
 import {msgs} from './messages';
 
-const ANSWERS = [
+const SPAWN_MESSAGES = [
   ['heroBanner', msgs.heroBannerSpawned],
   ['widgets', msgs.widgetsSpawned],
   ['comboLunch', msgs.comboLunchSpawned],
@@ -15,7 +15,7 @@ const ANSWERS = [
 export const loadParts = (shippingAddress: ShipAddress, {id}: Env): Effects => [
   publicShelvesApi.spawnModule({shippingAddress}),
   bootstrap.loadForShippingAddress(shippingAddress),
-  ...ANSWERS.map(([module, {type}]) =>
+  ...SPAWN_MESSAGES.map(([module, {type}]) =>
     bootstrap.getModuleSpawnResult({module, instanceId: id, resultMsg: type}),
   ),
 ];

@@ -28,10 +28,10 @@ export const handleRefresh = ({type}: Refresh, state: State, env: Env): Update<S
   const isHard = type === 'hard';
   const {data} = state;
   if (!data.isScreenFocused || !(isHard || isRefreshRequired(env))) return next(state);
-  const labelled = data.flags.isSearchBarRedesignEnabled
+  const withNewLabel = data.flags.isSearchBarRedesignEnabled
     ? withData(state, {multisearchLabel: getMultisearchLabel(env)})
     : state;
-  return pair(labelled, [
+  return pair(withNewLabel, [
     isHard ? publicShelvesApi.forceRefreshShelves() : publicShelvesApi.refreshShelvesIfRequired(),
     isHard ? publicGoalsApi.refresh() : none(),
     refreshStores(data.shippingAddress, isHard),

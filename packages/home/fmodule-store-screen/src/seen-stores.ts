@@ -7,27 +7,27 @@ import {selectShelvesFromEnv} from './selectors';
 import type {State} from './state';
 
 /** Remembers the stores of a shelf for its analytics events. */
-const keepStores = (state: State, {info, shelfCode}: SeenStores): State => {
+const rememberStores = (state: State, {info, shelfCode}: SeenStores): State => {
   const {analyticsParams} = state.data;
   const {shops} = analyticsParams;
-  const seen = Object.fromEntries(info.changed.map(({item}) => [item.serverId, item]));
-  const kept = {...shops, [shelfCode]: {...shops[shelfCode], ...seen}};
-  return withData(state, {analyticsParams: {...analyticsParams, shops: kept}});
+  const changedStores = Object.fromEntries(info.changed.map(({item}) => [item.serverId, item]));
+  const allStores = {...shops, [shelfCode]: {...shops[shelfCode], ...changedStores}};
+  return withData(state, {analyticsParams: {...analyticsParams, shops: allStores}});
 };
 
 /** Reports each store once when it becomes visible. */
 export const trackSeenStores = (state: State, seen: SeenStores, env: StoreScreenEnv): Update<State> => {
   const {info, shelfCode} = seen;
   const shelfInfo = selectShelvesFromEnv(env).find(({code}) => code === shelfCode);
-  let told = keepStores(state, seen);
+  let tracked = rememberStores(state, seen);
   const effects: Effects[] = [];
   for (const {item, index, isViewable} of info.changed) {
     if (!isViewable) continue;
     const place = {storeId: item.serverId, position: index + 1};
-    const [viewed, viewEffects] = trackStoreRenderInShelves({shelfCode, ...place}, told);
+    const [viewed, viewEffects] = trackStoreRenderInShelves({shelfCode, ...place}, tracked);
     const [rendered, renderEffects] = trackShopRenderedEffect({shelfInfo, ...place}, viewed);
-    told = rendered;
+    tracked = rendered;
     effects.push(viewEffects, renderEffects);
   }
-  return pair(told, effects);
+  return pair(tracked, effects);
 };

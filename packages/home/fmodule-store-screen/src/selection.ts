@@ -15,7 +15,7 @@ import {Messages, msgs} from './messages';
 import type {State} from './state';
 
 /** Asks for the customer's age if the store requires it. Only one selection runs at a time. */
-export const askAge = (state: State, choice: StoreChoice, env: Env): Update<State> => {
+export const checkAge = (state: State, choice: StoreChoice, env: Env): Update<State> => {
   if (state.data.isStoreSelecting) return next(state);
   const {shelf, storeId, store} = choice;
   const clicks = store.adsMeta?.trackClickUrls ?? [];

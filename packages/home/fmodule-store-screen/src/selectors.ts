@@ -11,34 +11,34 @@ export const selectSubmoduleState = ({isRefreshing, isLoading, isFailure}: Loadi
   return isFailure ? 'FAILURE' : 'READY';
 };
 
-type Parts = Readonly<Record<'rte' | 'shelves' | 'widgets', Status>>;
+type PartStatuses = Readonly<Record<'rte' | 'shelves' | 'widgets', Status>>;
 
 /** The screen fails only if its shelves fail. */
-export const selectStoreScreenState = ({rte, shelves, widgets}: Parts): Status => {
+export const selectStoreScreenState = ({rte, shelves, widgets}: PartStatuses): Status => {
   if (shelves === 'FAILURE') return 'FAILURE';
   if ([rte, shelves, widgets].includes('LOADING')) return 'LOADING';
   return rte === 'REFRESHING' || shelves === 'REFRESHING' ? 'REFRESHING' : 'READY';
 };
 
-export type PartsNews = Pick<Data, 'storeScreenStatus' | 'shelvesStatus' | 'hasHeroBanner'>;
+export type PartsUpdate = Pick<Data, 'storeScreenStatus' | 'shelvesStatus' | 'hasHeroBanner'>;
 
-const NOT_YET: Loading = {isLoading: true, isRefreshing: false, isFailure: false};
+const LOADING_STATE: Loading = {isLoading: true, isRefreshing: false, isFailure: false};
 
 /** Current states of the screen's parts. A part that doesn't exist delays nothing. */
-export const selectParts = (data: Data, provider: StateProvider): PartsNews => {
+export const selectParts = (data: Data, provider: StateProvider): PartsUpdate => {
   const read = (id: string | null | undefined) => (id ? provider.getStateForId(id)?.get() : undefined);
-  const statusOf = (id: string | null | undefined): Status => {
+  const getStatus = (id: string | null | undefined): Status => {
     const part = read(id);
     return part ? selectSubmoduleState(part as Loading) : 'READY';
   };
-  const shelvesStatus = selectSubmoduleState(getShelves(provider) ?? NOT_YET);
+  const shelvesStatus = selectSubmoduleState(getShelves(provider) ?? LOADING_STATE);
   const hero = read(data.heroBannerAdsInstanceId) as {readonly type?: string} | undefined;
   return {
     shelvesStatus,
     storeScreenStatus: selectStoreScreenState({
-      rte: statusOf(data.restaurantsInstanceId),
+      rte: getStatus(data.restaurantsInstanceId),
       shelves: shelvesStatus,
-      widgets: statusOf(data.widgetsInstanceId),
+      widgets: getStatus(data.widgetsInstanceId),
     }),
     hasHeroBanner: hero?.type === 'READY' || hero?.type === 'REFRESHING',
   };

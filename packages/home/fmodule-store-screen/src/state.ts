@@ -44,8 +44,8 @@ export type Data = {
   /** Refresh effects of parts that load by themselves. */
   readonly refreshEffects: readonly Effects[];
   /** Number of prompts that were handled during this visit. */
-  readonly advisersHeard: number;
-  readonly areAllAdvisersHeard: boolean;
+  readonly handledPromptsCount: number;
+  readonly areAllPromptsHandled: boolean;
 };
 
 export type State = {readonly type: 'READY'; readonly data: Data};

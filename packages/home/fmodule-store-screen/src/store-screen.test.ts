@@ -6,19 +6,19 @@ import {publicShelvesApi, shelvesInstanceId} from '@lmco/smodule-shelves';
 import type {Store} from '@lmco/smodule-stores';
 import {publicStoresApi} from '@lmco/smodule-stores';
 import {expect, it, vi} from 'vitest';
-import {hearAdvisers} from './advisers';
 import type {StoreScreenEnv} from './env';
 import type {Msg, StoreChoice} from './messages';
 import {msgs} from './messages';
+import {getReadyPrompts} from './prompt-list';
 import {selectStoreScreenState, selectSubmoduleState} from './selectors';
 import type {State, Status} from './state';
 import {init, update} from './update';
 
 const home: ShipAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.53, lon: 44.97};
-const dacha: ShipAddress = {...home, street: 'Родниковая улица', building: '10', lat: 56.6};
+const otherAddress: ShipAddress = {...home, street: 'Родниковая улица', building: '10', lat: 56.6};
 vi.mock('@lmco/smodule-current-order', async original => ({
   ...(await original<object>()),
-  getLastShippingAddress: () => dacha,
+  getLastShippingAddress: () => otherAddress,
 }));
 
 /** The module of feature flags, with all flags off. */
@@ -36,7 +36,7 @@ const NOW = 1000;
 
 type Given = {readonly shelves?: Partial<ShelvesState> | undefined; readonly route?: string};
 
-const envOf = ({shelves = {isReady: true, refreshAt: NOW + 1, shelves: []}, route}: Given = {}) =>
+const makeEnv = ({shelves = {isReady: true, refreshAt: NOW + 1, shelves: []}, route}: Given = {}) =>
   ({
     id: 'page',
     flags: {shippingAddress: home},
@@ -50,7 +50,7 @@ const envOf = ({shelves = {isReady: true, refreshAt: NOW + 1, shelves: []}, rout
 
 const due = {isReady: true, refreshAt: NOW};
 
-const walk = (from: State, env: StoreScreenEnv, ...messages: readonly Msg[]) => {
+const applyMessages = (from: State, env: StoreScreenEnv, ...messages: readonly Msg[]) => {
   let state = from;
   const effects: Effects[] = [];
   for (const message of messages) {
@@ -61,46 +61,55 @@ const walk = (from: State, env: StoreScreenEnv, ...messages: readonly Msg[]) => 
   return {state, data: state.data, effects: effects.flat(9)};
 };
 
-const settled = msgs.partsChanged({
+const partsReady = msgs.partsChanged({
   shelvesStatus: 'READY',
   storeScreenStatus: 'READY',
   hasHeroBanner: false,
 });
-const start = init(envOf())[0];
-const {state: ready} = walk(start, envOf(), settled);
+const start = init(makeEnv())[0];
+const {state: ready} = applyMessages(start, makeEnv(), partsReady);
 const focus = msgs.ON_STORE_SCREEN_FOCUS();
-const {state: open} = walk(ready, envOf(), focus);
+const {state: open} = applyMessages(ready, makeEnv(), focus);
 
-const toldTo = (effects: readonly Effects[], ending: string) =>
-  effects.filter(effect => JSON.stringify(effect).includes(ending));
+const getMessagesTo = (effects: readonly Effects[], moduleSuffix: string) =>
+  effects.filter(effect => JSON.stringify(effect).includes(moduleSuffix));
 
 it('refreshes outdated content when the customer opens the screen, and everything on a pull', () => {
   const soft = publicShelvesApi.refreshShelvesIfRequired();
-  expect(walk(ready, envOf(), focus).effects).not.toContainEqual(soft);
-  expect(walk(ready, envOf({shelves: due}), focus).effects).toEqual(
+  expect(applyMessages(ready, makeEnv(), focus).effects).not.toContainEqual(soft);
+  expect(applyMessages(ready, makeEnv({shelves: due}), focus).effects).toEqual(
     expect.arrayContaining([soft, publicStoresApi.refetchStoresIfRequired({address: home})]),
   );
   const pull = msgs.refresh({type: 'hard'});
   const hard = publicShelvesApi.forceRefreshShelves();
-  expect(walk(ready, envOf(), pull)).toMatchObject({data: {isRefreshingByPull: false}, effects: []});
-  const pulled = walk(open, envOf(), pull);
+  expect(applyMessages(ready, makeEnv(), pull)).toMatchObject({
+    data: {isRefreshingByPull: false},
+    effects: [],
+  });
+  const pulled = applyMessages(open, makeEnv(), pull);
   expect(pulled.effects).toEqual(
     expect.arrayContaining([hard, publicStoresApi.syncStoreData({address: home})]),
   );
   expect(pulled.data.isRefreshingByPull).toBe(true);
-  expect(walk(pulled.state, envOf(), settled).data.isRefreshingByPull).toBe(false);
-  expect(walk(open, envOf(), msgs.shipAddressChanged(null), pull).data.isRefreshingByPull).toBe(false);
+  expect(applyMessages(pulled.state, makeEnv(), partsReady).data.isRefreshingByPull).toBe(false);
+  expect(applyMessages(open, makeEnv(), msgs.shipAddressChanged(null), pull).data.isRefreshingByPull).toBe(
+    false,
+  );
 });
 
 it.each([
   ['background', 1],
   ['inactive', 0],
 ] as const)('after the app state "%s", refreshes %i times', (prev, times) => {
-  const {effects} = walk(open, envOf({shelves: due}), msgs.appStateChanged({prev, next: 'active'}));
-  expect(toldTo(effects, 'REFRESH_IF_REQUIRED')).toHaveLength(times);
+  const {effects} = applyMessages(
+    open,
+    makeEnv({shelves: due}),
+    msgs.appStateChanged({prev, next: 'active'}),
+  );
+  expect(getMessagesTo(effects, 'REFRESH_IF_REQUIRED')).toHaveLength(times);
 });
 
-const choiceOf = (shelfCategory?: string, trackClickUrls?: readonly string[]): StoreChoice => ({
+const makeChoice = (shelfCategory?: string, trackClickUrls?: readonly string[]): StoreChoice => ({
   index: 0,
   storeId: '3',
   shelf: shelfCategory === undefined ? undefined : {shelfCategory, title: ''},
@@ -108,54 +117,67 @@ const choiceOf = (shelfCategory?: string, trackClickUrls?: readonly string[]): S
 });
 
 it('opens a store for the current delivery address, after the age check, and one at a time', () => {
-  const choice = choiceOf('sale_alcohol');
-  const asked = walk(open, envOf(), msgs.selectStore(choice));
+  const choice = makeChoice('sale_alcohol');
+  const asked = applyMessages(open, makeEnv(), msgs.selectStore(choice));
   expect(asked.data.isStoreSelecting).toBe(true);
-  expect(walk(asked.state, envOf(), msgs.selectStore(choice)).effects).toEqual([]);
+  expect(applyMessages(asked.state, makeEnv(), msgs.selectStore(choice)).effects).toEqual([]);
 
-  const passed = walk(asked.state, envOf(), msgs.SELECT_STORE_AFTER_ADULT_CHECK({extra: choice}));
+  const passed = applyMessages(asked.state, makeEnv(), msgs.SELECT_STORE_AFTER_ADULT_CHECK({extra: choice}));
   expect(passed.effects).toMatchObject([
-    {data: {msg: {type: 'SELECT_STORE', data: {storeId: 3, shippingAddress: dacha}}}},
+    {data: {msg: {type: 'SELECT_STORE', data: {storeId: 3, shippingAddress: otherAddress}}}},
   ]);
   const ends = [msgs.ageDeclined({extra: choice}), msgs.storeSelected({ok: false, error: new Error()})];
-  for (const end of ends) expect(walk(passed.state, envOf(), end).data.isStoreSelecting).toBe(false);
+  for (const end of ends)
+    expect(applyMessages(passed.state, makeEnv(), end).data.isStoreSelecting).toBe(false);
 });
 
 it('loads all parts for a new place, but not if only the text of the address changes', () => {
-  const sameHouse = walk(open, envOf(), msgs.shipAddressChanged({...home, building: '36а'}));
+  const sameHouse = applyMessages(open, makeEnv(), msgs.shipAddressChanged({...home, building: '36а'}));
   expect([sameHouse.data.shippingAddress?.building, sameHouse.effects]).toEqual(['36а', []]);
-  const moved = walk(open, envOf(), msgs.shipAddressChanged(dacha));
-  expect(toldTo(moved.effects, 'BOOTSTRAP_FOR_ADDRESS')).toHaveLength(1);
-  expect(toldTo(moved.effects, 'GET_MODULE_SPAWN_RESULT')).toHaveLength(4);
-  expect(walk(open, envOf(), msgs.shipAddressChanged(null)).data.shippingAddress).toBeUndefined();
+  const moved = applyMessages(open, makeEnv(), msgs.shipAddressChanged(otherAddress));
+  expect(getMessagesTo(moved.effects, 'BOOTSTRAP_FOR_ADDRESS')).toHaveLength(1);
+  expect(getMessagesTo(moved.effects, 'GET_MODULE_SPAWN_RESULT')).toHaveLength(4);
+  expect(applyMessages(open, makeEnv(), msgs.shipAddressChanged(null)).data.shippingAddress).toBeUndefined();
 });
 
 it('shows each prompt once per visit, and late ones when they are ready', () => {
-  const early = {...envOf(), state: {...envOf().state, has: (id: string) => id.includes('update')}};
-  const hear = ({data}: State, env = envOf()) => msgs.advised(hearAdvisers(data.advisersHeard, env));
-  const first = walk(open, early, hear(open, early));
-  expect(toldTo(first.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(1);
-  expect(toldTo(first.effects, 'advise')).toHaveLength(1);
-  const others = hear(first.state);
-  const later = walk(first.state, envOf(), others, others);
-  expect(toldTo(later.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(0);
-  expect(toldTo(later.effects, 'main_page')).toHaveLength(1);
-  expect(toldTo(later.effects, 'advise')).toHaveLength(0);
-  const back = walk(later.state, envOf(), msgs.appStateChanged({prev: 'background', next: 'active'}));
-  expect(toldTo(walk(back.state, envOf(), hear(back.state)).effects, 'main_page')).toHaveLength(1);
-  const gone = walk(back.state, envOf(), msgs.ON_STORE_SCREEN_BLUR({isAtTop: true}), hear(back.state));
-  expect(toldTo(gone.effects, 'main_page')).toHaveLength(0);
+  const early = {...makeEnv(), state: {...makeEnv().state, has: (id: string) => id.includes('update')}};
+  const collectPromptsOf = ({data}: State, env = makeEnv()) =>
+    msgs.promptsCollected(getReadyPrompts(data.handledPromptsCount, env));
+  const first = applyMessages(open, early, collectPromptsOf(open, early));
+  expect(getMessagesTo(first.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(1);
+  expect(getMessagesTo(first.effects, 'collectPrompts')).toHaveLength(1);
+  const others = collectPromptsOf(first.state);
+  const later = applyMessages(first.state, makeEnv(), others, others);
+  expect(getMessagesTo(later.effects, 'SHOW_UPDATE_MODAL')).toHaveLength(0);
+  expect(getMessagesTo(later.effects, 'main_page')).toHaveLength(1);
+  expect(getMessagesTo(later.effects, 'collectPrompts')).toHaveLength(0);
+  const back = applyMessages(
+    later.state,
+    makeEnv(),
+    msgs.appStateChanged({prev: 'background', next: 'active'}),
+  );
+  expect(
+    getMessagesTo(applyMessages(back.state, makeEnv(), collectPromptsOf(back.state)).effects, 'main_page'),
+  ).toHaveLength(1);
+  const gone = applyMessages(
+    back.state,
+    makeEnv(),
+    msgs.ON_STORE_SCREEN_BLUR({isAtTop: true}),
+    collectPromptsOf(back.state),
+  );
+  expect(getMessagesTo(gone.effects, 'main_page')).toHaveLength(0);
 });
 
 it('reports each store once when it becomes visible', () => {
   const shelf = {code: 'shopsFilter', title: 'Магазины', uiType: 'shop', uuid: '1', data: []};
-  const env = envOf({shelves: {...due, shelves: [shelf as never]}});
+  const env = makeEnv({shelves: {...due, shelves: [shelf as never]}});
   const item = {id: '3', serverId: 3, retailer: {serverId: 3}} as unknown as Store;
   const info = {changed: [{item, index: 0, isViewable: true}]};
   const seen = msgs.viewableItemsChanged({info, shelfCode: 'shopsFilter'});
-  const {state, effects} = walk(open, env, seen);
+  const {state, effects} = applyMessages(open, env, seen);
   expect(effects).toHaveLength(2);
-  expect(walk(state, env, seen).effects).toEqual([]);
+  expect(applyMessages(state, env, seen).effects).toEqual([]);
 });
 
 it.each<[Status, Status, Status, Status]>([
@@ -171,15 +193,15 @@ it.each<[Status, Status, Status, Status]>([
 
 it('changes the place of the hero banner only while the customer is away, and only at the top', () => {
   const news = {shelvesStatus: 'READY', storeScreenStatus: 'READY', hasHeroBanner: true} as const;
-  const come = msgs.partsChanged(news);
-  const isShown = (...messages: Parameters<typeof walk>[2][]) =>
-    walk(open, envOf(), ...messages, msgs.pageCovered()).data.isHeroBannerAvailable;
-  const leave = (isAtTop: boolean) => msgs.ON_STORE_SCREEN_BLUR({isAtTop});
+  const showBanner = msgs.partsChanged(news);
+  const isShown = (...messages: Parameters<typeof applyMessages>[2][]) =>
+    applyMessages(open, makeEnv(), ...messages, msgs.pageCovered()).data.isHeroBannerAvailable;
+  const blurScreen = (isAtTop: boolean) => msgs.ON_STORE_SCREEN_BLUR({isAtTop});
   expect([
-    isShown(come),
-    isShown(come, leave(true)),
-    isShown(leave(true), come),
-    isShown(come, leave(false)),
-    isShown(leave(false), come),
+    isShown(showBanner),
+    isShown(showBanner, blurScreen(true)),
+    isShown(blurScreen(true), showBanner),
+    isShown(showBanner, blurScreen(false)),
+    isShown(blurScreen(false), showBanner),
   ]).toEqual([false, true, true, false, false]);
 });

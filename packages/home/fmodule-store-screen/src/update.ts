@@ -13,7 +13,6 @@ import {publicRootApi} from '@lmco/smodule-root';
 import {isRefreshRequired, selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {makeStoresPath, publicStoresApi} from '@lmco/smodule-stores';
-import {advise, adviseLater, stopAdvising, takeAdvice} from './advice';
 import {effectMsgs} from './effects';
 import type {StoreScreenEnv} from './env';
 import {getMultisearchLabel} from './functions';
@@ -21,10 +20,11 @@ import {openAddress, openMultiRetailerSearch, openPickup, openProfile} from './h
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {loadParts} from './parts';
+import {cancelPrompts, collectPrompts, schedulePrompts, showPrompts} from './prompts';
 import {handleRefresh} from './refresh';
 import {trackSeenStores} from './seen-stores';
-import {askAge, endSelection, openStore} from './selection';
-import type {PartsNews} from './selectors';
+import {checkAge, endSelection, openStore} from './selection';
+import type {PartsUpdate} from './selectors';
 import {selectShouldTrackShopSelectionStarted} from './selectors';
 import type {Data, State} from './state';
 import {t} from './texts';
@@ -63,8 +63,8 @@ export const init = (env: StoreScreenEnv): Update<State> => {
     },
     multisearchLabel: search.enabled ? getMultisearchLabel(env) : '',
     refreshEffects: [],
-    advisersHeard: 0,
-    areAllAdvisersHeard: false,
+    handledPromptsCount: 0,
+    areAllPromptsHandled: false,
   };
   return pair({type: 'READY', data}, [
     trackFlags,
@@ -84,7 +84,7 @@ export const onDispose = (_state: State, env: StoreScreenEnv) => publicAuthApi.u
  */
 const trackSelectionStarted = (state: State): Update<State> => {
   if (!selectShouldTrackShopSelectionStarted(state)) return next(state);
-  const {source, shopSelectionStartedStatus: _told, ...rendered} = state.data.analyticsParams;
+  const {source, shopSelectionStartedStatus: _status, ...rendered} = state.data.analyticsParams;
   return pair(
     withData(state, {analyticsParams: {source, ...rendered}}),
     publicAnalyticsApi.trackEvent({eventName: 'Shop Selection Started', eventData: {source}}),
@@ -96,25 +96,25 @@ const trackSelectionStarted = (state: State): Update<State> => {
  * disappears only while the screen is loading, or while the customer is on another screen and this one is
  * scrolled to its top.
  */
-const fitHeroBanner = (state: State): State => {
+const updateHeroBannerVisibility = (state: State): State => {
   const {hasHeroBanner, isHeroBannerAvailable, isAtTop, isScreenFocused, isRefreshingByPull, shelvesStatus} =
     state.data;
-  const isAtRest = isScreenFocused ? !isRefreshingByPull && shelvesStatus !== 'LOADING' : !isAtTop;
-  return isAtRest || hasHeroBanner === isHeroBannerAvailable
+  const mustNotMove = isScreenFocused ? !isRefreshingByPull && shelvesStatus !== 'LOADING' : !isAtTop;
+  return mustNotMove || hasHeroBanner === isHeroBannerAvailable
     ? state
     : withData(state, {isHeroBannerAvailable: hasHeroBanner});
 };
 
-const isSettled = ({shelvesStatus}: Pick<PartsNews, 'shelvesStatus'>): boolean =>
+const haveShelvesFinished = ({shelvesStatus}: Pick<PartsUpdate, 'shelvesStatus'>): boolean =>
   shelvesStatus === 'READY' || shelvesStatus === 'FAILURE';
 
 /**
  * Ends the pull to refresh when its requests are done. The snackbar is only for outdated shelves, because a
  * screen without any shows the error itself.
  */
-const endPull = (state: State, env: StoreScreenEnv): Update<State> => {
+const endPullToRefresh = (state: State, env: StoreScreenEnv): Update<State> => {
   const {isRefreshingByPull, shelvesStatus} = state.data;
-  if (!isRefreshingByPull || !isSettled(state.data)) return next(state);
+  if (!isRefreshingByPull || !haveShelvesFinished(state.data)) return next(state);
   const isOutdated = shelvesStatus === 'FAILURE' && selectShelvesFromEnv(env)?.isReady;
   return pair(
     withData(state, {isRefreshingByPull: false}),
@@ -131,21 +131,21 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
       ? 'ON_STORE_SCREEN_LOADING'
       : 'READY_TO_BE_TRACKED';
     const {analyticsParams} = refreshed.data;
-    const [tracked, tracking] = trackSelectionStarted(
+    const [tracked, trackEffects] = trackSelectionStarted(
       withData(refreshed, {analyticsParams: {...analyticsParams, shopSelectionStartedStatus}}),
     );
-    return pair(tracked, [refreshing, tracking, adviseLater(tracked, env)]);
+    return pair(tracked, [refreshing, trackEffects, schedulePrompts(tracked, env)]);
   },
 
   // The customer still sees this screen until the next one covers it.
   ON_STORE_SCREEN_BLUR: (state, {isAtTop}, env) => {
-    const [left, stopping] = stopAdvising(withData(state, {isScreenFocused: false, isAtTop}), env);
+    const [left, cancelEffects] = cancelPrompts(withData(state, {isScreenFocused: false, isAtTop}), env);
     return pair(left, [
-      stopping,
+      cancelEffects,
       makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageCovered.type}),
     ]);
   },
-  pageCovered: state => next(fitHeroBanner(state)),
+  pageCovered: state => next(updateHeroBannerVisibility(state)),
 
   refresh: (state, request, env) => {
     const [refreshed, effects] = handleRefresh(request, state, env);
@@ -158,12 +158,12 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   appStateChanged: (state, {prev, next: now}, env) => {
     if (prev !== 'background' || now !== 'active') return next(state);
     // Returning to the app starts a new visit.
-    const visit = withData(state, {advisersHeard: 0, areAllAdvisersHeard: false});
+    const visit = withData(state, {handledPromptsCount: 0, areAllPromptsHandled: false});
     const [refreshed, effects] = handleRefresh({type: 'soft'}, visit, env);
-    return pair(refreshed, [effects, adviseLater(refreshed, env)]);
+    return pair(refreshed, [effects, schedulePrompts(refreshed, env)]);
   },
 
-  selectStore: askAge,
+  selectStore: checkAge,
   SELECT_STORE_AFTER_ADULT_CHECK: (state, {extra}, env) => openStore(state, extra, env),
   ageDeclined: endSelection,
   // The error has already been shown to the customer.
@@ -179,24 +179,27 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   viewableItemsChanged: trackSeenStores,
 
   shipAddressChanged: (state, address, env) => {
-    const former = state.data.shippingAddress;
-    const moved = withData(state, {shippingAddress: address ?? undefined});
-    return !address || (former && isPointsEqual(former, address))
-      ? next(moved)
-      : pair(moved, loadParts(address, env));
+    const previousAddress = state.data.shippingAddress;
+    const withAddress = withData(state, {shippingAddress: address ?? undefined});
+    return !address || (previousAddress && isPointsEqual(previousAddress, address))
+      ? next(withAddress)
+      : pair(withAddress, loadParts(address, env));
   },
 
   authChanged: (state, isAuthorized) => next(withData(state, {isAuthorized})),
 
-  partsChanged: (state, news, env) => {
+  partsChanged: (state, partsUpdate, env) => {
     const {shippingAddress, shelvesStatus} = state.data;
-    const isFirst = shelvesStatus === 'LOADING' && news.shelvesStatus !== 'LOADING';
-    const [told, pulling] = endPull(fitHeroBanner(withData(state, news)), env);
-    const [tracked, tracking] = trackSelectionStarted(told);
+    const isFirst = shelvesStatus === 'LOADING' && partsUpdate.shelvesStatus !== 'LOADING';
+    const [updatedState, pullEffects] = endPullToRefresh(
+      updateHeroBannerVisibility(withData(state, partsUpdate)),
+      env,
+    );
+    const [tracked, trackEffects] = trackSelectionStarted(updatedState);
     return pair(tracked, [
-      pulling,
-      tracking,
-      trackTimeCheckFx(env, true, news.storeScreenStatus),
+      pullEffects,
+      trackEffects,
+      trackTimeCheckFx(env, true, partsUpdate.storeScreenStatus),
       // The shelves contain everything that is visible at first. The list of all stores is needed later.
       isFirst && shippingAddress
         ? [
@@ -205,11 +208,11 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
             publicStoresApi.refetchStoreIdsIfRequired({address: shippingAddress}),
           ]
         : none(),
-      isFirst ? adviseLater(tracked, env) : none(),
+      isFirst ? schedulePrompts(tracked, env) : none(),
     ]);
   },
-  advise,
-  advised: takeAdvice,
+  collectPrompts,
+  promptsCollected: showPrompts,
 
   heroBannerSpawned: (state, {spawnResult: result}) =>
     next(

@@ -56,20 +56,20 @@ it('shows only the places of the latest search', () => {
       return `search ${uuid}`;
     },
   } as unknown as Env<Flags>;
-  const walk = (start: State, ...messages: readonly Msg[]) =>
+  const applyMessages = (start: State, ...messages: readonly Msg[]) =>
     messages.reduce((state, message) => update(message, state, env)[0], start);
   const nothing: ServicesAnswer = {meta: {code: 404}};
 
-  const first = walk(init(env)[0], msgs.search());
+  const first = applyMessages(init(env)[0], msgs.search());
   const moved = {point: {lat: 56.6, lon: 44.9}, finished: true, isUser: true};
-  const second = walk(first, msgs.mapMoved({...moved, isUser: false}), msgs.mapMoved(moved));
+  const second = applyMessages(first, msgs.mapMoved({...moved, isUser: false}), msgs.mapMoved(moved));
   expect(second.currentPoint).toEqual(moved.point);
-  const late = walk(second, msgs.placesLoaded(makeAnswer(nothing, first.requestId)));
+  const late = applyMessages(second, msgs.placesLoaded(makeAnswer(nothing, first.requestId)));
   expect(late).toBe(second);
-  expect(walk(second, msgs.placesLoaded(makeAnswer(nothing, second.requestId)))).toMatchObject({
+  expect(applyMessages(second, msgs.placesLoaded(makeAnswer(nothing, second.requestId)))).toMatchObject({
     isLoading: false,
     isListEmpty: true,
   });
   const lost = msgs.placesLoaded(makeErrorAnswer(0, undefined, second.requestId));
-  expect(walk(second, lost)).toMatchObject({isLoading: false, isFailed: true});
+  expect(applyMessages(second, lost)).toMatchObject({isLoading: false, isFailed: true});
 });

@@ -78,7 +78,7 @@ const search = (state: State, env: ServicesEnv): Update<State> => {
 };
 
 /** Smaller movements of the map are accidental, and don't start a search. */
-const MOVED_METRES = 50;
+const MIN_MOVE_METRES = 50;
 
 export const update = makeUpdate<State, Msg, ServicesEnv>({
   search: (state, _, env) => search(state, env),
@@ -100,7 +100,7 @@ export const update = makeUpdate<State, Msg, ServicesEnv>({
   },
 
   mapMoved: (state, {point, finished, isUser}, env) =>
-    finished && isUser && getDistanceByLatLon(point, state.currentPoint) > MOVED_METRES
+    finished && isUser && getDistanceByLatLon(point, state.currentPoint) > MIN_MOVE_METRES
       ? search({...state, currentPoint: point}, env)
       : next(state),
 

@@ -25,7 +25,7 @@ const isB2bOffered = (isNewWidgetsEnabled: boolean, env: Env): boolean =>
   isNewWidgetsEnabled && !getUserHasCompaniesFromEnv(env);
 
 /** Companies load some time after the start, and again after sign-in. */
-const followCompanies = ({id}: Env) =>
+const subscribeToCompanies = ({id}: Env) =>
   COMPANY_EVENTS.map(event => publicB2BCoreApi.subscribe(event, id, msgs.PROFILE_CHANGED.type));
 
 export const init = (env: Env): Update<State> => {
@@ -55,7 +55,7 @@ export const init = (env: Env): Update<State> => {
   });
   return pair(state, [
     publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type),
-    redesign.enabled ? followCompanies(env) : none(),
+    redesign.enabled ? subscribeToCompanies(env) : none(),
     trackLoyalty,
     trackGames,
     trackRaffle,
@@ -83,7 +83,7 @@ const change = (state: State, fields: Partial<Data>): Update<State> => {
   );
 };
 
-const withoutSubscriber = (state: State, moduleId: string): State => ({
+const removeSubscriber = (state: State, moduleId: string): State => ({
   ...state,
   data: {
     ...state.data,
@@ -95,19 +95,19 @@ export const update = makeUpdate<State, Msg>({
   WIDGET_PRESSED: (state, id) => pair(state, findWidget(id).open(state.data)),
 
   ADD_SUBSCRIBER: (state, subscriber) => {
-    const {data} = withoutSubscriber(state, subscriber.moduleId);
+    const {data} = removeSubscriber(state, subscriber.moduleId);
     return pair(
       {...state, data: {...data, subscribers: [...data.subscribers, subscriber]}},
       notifySubscriberEffect({...subscriber, payload: selectPublicState(state)}),
     );
   },
-  REMOVE_SUBSCRIBER: (state, subscriber) => next(withoutSubscriber(state, subscriberIdToRemove(subscriber))),
+  REMOVE_SUBSCRIBER: (state, subscriber) => next(removeSubscriber(state, subscriberIdToRemove(subscriber))),
 
   AUTH_CHANGED: (state, isAuthorized, env) => {
     const [changed, effects] = change(state, {isAuthorized});
     // For guests the companies module starts late, so it may have missed the first subscription.
     return isAuthorized && state.data.featureFlags.isNewWidgetsEnabled
-      ? pair(changed, [effects, followCompanies(env)])
+      ? pair(changed, [effects, subscribeToCompanies(env)])
       : pair(changed, effects);
   },
   LISTEN_ON_DAAS: (state, _, env) => change(state, {shouldShowDaasButton: isDaasEnabledFromEnv(env)}),

@@ -24,10 +24,10 @@ const openScreen = (name: ScreenName, params: object) => (): Effects =>
 
 const openLink = (url: string | undefined): Effects => (url ? publicRootApi.openDeepLink({url}) : none());
 
-const define = <const Id extends string>(widgets: readonly Widget<Id>[]) => widgets;
+const defineWidgets = <const Id extends string>(widgets: readonly Widget<Id>[]) => widgets;
 
 /** In the order in which the row shows them. */
-export const WIDGETS = define([
+export const WIDGETS = defineWidgets([
   {id: 'orderHistory', icon: 'deliverySoftBag24', open: openScreen('OrderHistoryScreen', {})},
   {id: 'promo', icon: 'offerGift24', open: openScreen('YourPromoCodesScreenNew', {flags: {source: SOURCE}})},
   {

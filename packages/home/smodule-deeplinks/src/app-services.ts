@@ -40,7 +40,7 @@ import {initDeprecatedDeepLinkSubscriptions} from './subscriptions';
 import {EDeepLinkNavigatorType} from './types';
 
 /** How long the retry button stays visible, so that the network can recover. In milliseconds. */
-const RETRY_MS = 15_000;
+const RETRY_BUTTON_MS = 15_000;
 
 const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text});
 
@@ -58,7 +58,7 @@ const navigators = createDeepLinkNavigatorMap({
     isAgeConfirmed: () => getIsAgeConfirmed(provideEnv('deeplinks', undefined)),
     checkOrOpenAdultDialogZerp2,
   },
-  ofFeatures: links => ({
+  makeFeatureNavigators: links => ({
     [EDeepLinkNavigatorType.NOTIFICATION_HISTORY]: notificationHistoryDeepLinkNavigator(links),
     [EDeepLinkNavigatorType.NOTIFICATION_CONSENTS]: notificationConsentsDeepLinkNavigator(links),
     [EDeepLinkNavigatorType.B2B_NEW_COMPANY]: b2bNewCompanyDeepLinkNavigator(links),
@@ -70,29 +70,29 @@ const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
   navigationService.navigate(storeScreenName),
 );
 
-const toOpenAgain = ({deeplink, extra, isOwn = false}: DeeplinkEventData) => ({
+const makeReopenRequest = ({deeplink, extra, isOwn = false}: DeeplinkEventData) => ({
   url: deeplink.deeplink,
   extra,
   isOwn,
 });
 
 /** The request failed, but the order may well belong to the customer, so a button offers a retry. */
-const offerAgain = (event: DeeplinkEventData): void =>
+const showRetrySnackbar = (event: DeeplinkEventData): void =>
   deprecatedSnackbarApi.showSnackbar({
     text: translate('deepLinks.orderNotOpened'),
-    buttons: [{text: translate('deepLinks.retry'), ...publicRootApi.openOnPress(toOpenAgain(event))}],
-    options: {timeout: RETRY_MS},
+    buttons: [{text: translate('deepLinks.retry'), ...publicRootApi.openOnPress(makeReopenRequest(event))}],
+    options: {timeout: RETRY_BUTTON_MS},
   });
 
 const makeAppServices = (env: Env, event: DeeplinkEventData): LinkServices => ({
-  postAuthorizationInvoker: publicRootApi.openAfterSignIn(toOpenAgain(event)),
+  postAuthorizationInvoker: publicRootApi.openAfterSignIn(makeReopenRequest(event)),
   isUserAuthorized: () => env.isAuthorized,
   isAddressExist: () => getLastShippingAddress(env) !== null,
   getLastShipAddress: () => getLastShippingAddress(env) ?? undefined,
   checkInitialDeepLink: () => event.isInitial,
   notificationHandler: notify,
   translate: key => translate(key),
-  handle404: (error, text) => (isNotFoundError(error) ? notify(text) : offerAgain(event)),
+  handle404: (error, text) => (isNotFoundError(error) ? notify(text) : showRetrySnackbar(event)),
   dispatch,
   openRestaurant: createSelectRestaurantApiDeprecated().selectRetailer,
 

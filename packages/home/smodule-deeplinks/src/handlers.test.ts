@@ -135,11 +135,15 @@ describe('a typed link', () => {
   const guest = {isUserAuthorized: false};
   const user = {isUserAuthorized: true};
   const signIn = {...guest, postAuthorizationInvoker};
-  const here = {shipAddress, storeId: 5};
+  const customerInStore = {shipAddress, storeId: 5};
   const codes = {fromBenefitsShelf: false, isFromGame: false, postAuthorizationInvoker};
   it.each<[string, Situation, unknown[]]>([
-    ['multi_search?search=%D1%81%D1%8B%D1%80', {}, [['MULTI_SEARCH', {search: 'сыр', ...here}]]],
-    ['multisearch_promo?slug=x', {}, [['PROMO_MULTI_SEARCH', {slug: 'x', sourceScreen: undefined, ...here}]]],
+    ['multi_search?search=%D1%81%D1%8B%D1%80', {}, [['MULTI_SEARCH', {search: 'сыр', ...customerInStore}]]],
+    [
+      'multisearch_promo?slug=x',
+      {},
+      [['PROMO_MULTI_SEARCH', {slug: 'x', sourceScreen: undefined, ...customerInStore}]],
+    ],
     ['cart', {isAuthorized: false}, [['cart', guest]]],
     ['cart', {hasAddress: false}, [MAP]],
     ['referral', {}, [['referral', user]]],

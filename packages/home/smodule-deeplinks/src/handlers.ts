@@ -7,9 +7,9 @@ import {target} from './targets';
 import type {LinkParams, TypedLink, TypedLinkKind} from './typed-links';
 import {EDeepLinkType, EDeepLinkNavigatorType as To} from './types';
 
-type Answer = Target | undefined;
+type MaybeTarget = Target | undefined;
 type Handlers = {
-  readonly [Kind in TypedLinkKind]?: (params: LinkParams[Kind]) => Answer | Promise<Answer>;
+  readonly [Kind in TypedLinkKind]?: (params: LinkParams[Kind]) => MaybeTarget | Promise<MaybeTarget>;
 };
 
 type RestaurantLink = Omit<RestaurantToOpen, 'source'> & {readonly source: string | undefined};
@@ -20,9 +20,9 @@ const BANK_ID = 'olvabank';
 export const createTypedLinkHandler = (services: LinkServices) => {
   const {isUserAuthorized, isAddressExist, postAuthorizationInvoker} = services;
   const notify = (key: string): void => services.notificationHandler(services.translate(key));
-  const map = (): Answer => target(To.MAP);
-  const signIn = (): Answer => target(To.AUTH, {isUserAuthorized: false, postAuthorizationInvoker});
-  const here = (): Place => ({
+  const map = (): MaybeTarget => target(To.MAP);
+  const signIn = (): MaybeTarget => target(To.AUTH, {isUserAuthorized: false, postAuthorizationInvoker});
+  const getCurrentPlace = (): Place => ({
     shipAddress: services.getLastShipAddress(),
     storeId: services.getCurrentStoreId(),
   });
@@ -33,16 +33,16 @@ export const createTypedLinkHandler = (services: LinkServices) => {
       notify('deepLinks.installmentPlanNotApproved');
   };
 
-  const checkFilters = async (filters: StoreFilters, isNotifying = true): Promise<StoreFilters> => {
+  const checkFilters = async (filters: StoreFilters, mustNotify = true): Promise<StoreFilters> => {
     const available = await services.getStoreFilters(filters);
     if (typeof available === 'object') return available;
-    if (available === undefined || isNotifying) {
+    if (available === undefined || mustNotify) {
       notify('storeScreen.snackBarMessageDeepLink.notAvailableCategory');
     }
     return available === undefined ? {} : {deliveryFilter: available};
   };
 
-  const openOrder = async (params: LinkParams[typeof EDeepLinkType.ORDER]): Promise<Answer> => {
+  const openOrder = async (params: LinkParams[typeof EDeepLinkType.ORDER]): Promise<MaybeTarget> => {
     const {orderNumber, shipmentNumber, installmentPlanState, didAutocompleteOrder} = params;
     if (!isUserAuthorized()) {
       if (services.checkInitialDeepLink()) return undefined;
@@ -74,14 +74,14 @@ export const createTypedLinkHandler = (services: LinkServices) => {
 
   const selectRetailer = async (
     params: LinkParams[typeof EDeepLinkType.RETAILER_SELECTION],
-  ): Promise<Answer> => {
+  ): Promise<MaybeTarget> => {
     const {deliveryFilter, storeFilter, labelUuids, retailerId, storeType, source} = params;
     await services.syncCurrentOrder();
     if (!isAddressExist()) {
       notify('storeScreen.snackBarMessageDeepLink.specifyAddress');
       return map();
     }
-    const choose = (filters: StoreFilters): Answer =>
+    const openList = (filters: StoreFilters): MaybeTarget =>
       target(To.RETAILER_SELECTION, {
         isAddressExist: true,
         labelUuids,
@@ -90,19 +90,19 @@ export const createTypedLinkHandler = (services: LinkServices) => {
         source,
         ...filters,
       });
-    if (!deliveryFilter) return choose({});
+    if (!deliveryFilter) return openList({});
     // Labels only describe stores that deliver, while other stores may offer pickup.
-    if (deliveryFilter === 'pickup') return choose({deliveryFilter, ...(storeFilter && {storeFilter})});
-    if (storeFilter) return choose(await checkFilters({deliveryFilter, storeFilter}));
+    if (deliveryFilter === 'pickup') return openList({deliveryFilter, ...(storeFilter && {storeFilter})});
+    if (storeFilter) return openList(await checkFilters({deliveryFilter, storeFilter}));
     // A single filter other than "pickup" is a category of stores.
     const label = await services.findStoreLabel(deliveryFilter);
-    const found = await checkFilters({deliveryFilter: 'all', storeFilter: label ?? ''}, false);
-    return choose(found.storeFilter ? found : {deliveryFilter: label});
+    const filters = await checkFilters({deliveryFilter: 'all', storeFilter: label ?? ''}, false);
+    return openList(filters.storeFilter ? filters : {deliveryFilter: label});
   };
 
   const addToOrder = async ({
     orderNumber,
-  }: LinkParams[typeof EDeepLinkType.ADDITIONAL_ORDER]): Promise<Answer> => {
+  }: LinkParams[typeof EDeepLinkType.ADDITIONAL_ORDER]): Promise<MaybeTarget> => {
     if (!isAddressExist()) return map();
     if (!isUserAuthorized()) return signIn();
     const widgets = await services.fetchOrderWidgets();
@@ -113,7 +113,7 @@ export const createTypedLinkHandler = (services: LinkServices) => {
     return undefined;
   };
 
-  const openRestaurant = ({source = 'deeplink', ...request}: RestaurantLink): Answer => {
+  const openRestaurant = ({source = 'deeplink', ...request}: RestaurantLink): MaybeTarget => {
     if (!isAddressExist()) return map();
     services.openRestaurant({...request, source});
     return undefined;
@@ -126,10 +126,10 @@ export const createTypedLinkHandler = (services: LinkServices) => {
         : undefined,
 
     [EDeepLinkType.MULTI_SEARCH]: ({search}) =>
-      isAddressExist() ? target(To.MULTI_SEARCH, {search, ...here()}) : map(),
+      isAddressExist() ? target(To.MULTI_SEARCH, {search, ...getCurrentPlace()}) : map(),
 
     [EDeepLinkType.PROMO_MULTI_SEARCH]: params =>
-      isAddressExist() ? target(To.PROMO_MULTI_SEARCH, {...params, ...here()}) : map(),
+      isAddressExist() ? target(To.PROMO_MULTI_SEARCH, {...params, ...getCurrentPlace()}) : map(),
 
     [EDeepLinkType.ORDER]: openOrder,
 
@@ -194,14 +194,14 @@ export const createTypedLinkHandler = (services: LinkServices) => {
       openRestaurant({retailerId, source: analyticsSource, place: {initialSelectedProductId: retailerSku}}),
   };
 
-  const findAnswer = <Kind extends TypedLinkKind>(link: {
+  const findTarget = <Kind extends TypedLinkKind>(link: {
     readonly type: Kind;
     readonly params: LinkParams[Kind];
   }) => handlers[link.type]?.(link.params);
 
   const handleDeeplink = async ({result}: {readonly result: TypedLink}): Promise<null> => {
     try {
-      const answer = await findAnswer(result);
+      const answer = await findTarget(result);
       if (answer) services.dispatch(answer.type, answer.params);
     } catch (error) {
       // A request failed, so the customer stays where they are and sees an error.

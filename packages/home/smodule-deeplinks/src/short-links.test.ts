@@ -19,7 +19,7 @@ beforeEach(() => {
   opened.length = 0;
 });
 
-const wake = (path: string, isInitial = false) => {
+const openApp = (path: string, isInitial = false) => {
   const data = {isInitial, deeplink: parseDeepLink(`lumeco://${path}`)!};
   return shortLinkHandler.wakeUp(provideEnv('root', undefined), {type: DEEPLINK_EVENT_TYPE, data});
 };
@@ -30,12 +30,12 @@ it.each([
   ['product_v2/7/345?isFeedback=true', 'retailer/7/product/345?isFeedback=true'],
   ['loyalty_favourite_category', 'loyalty_balance_modal'],
 ])('opens the short link %s as %s', (short, long) => {
-  wake(short);
+  openApp(short);
   expect(opened).toEqual([`lumeco://${long}`]);
 });
 
 it('opens the main screen if the link is incomplete, but not if it started the app', () => {
-  expect(wake('category/7')).toEqual(makeNavigateEffect({name: 'StoreScreen'}));
-  expect(wake('product', true)).toBe(none());
+  expect(openApp('category/7')).toEqual(makeNavigateEffect({name: 'StoreScreen'}));
+  expect(openApp('product', true)).toBe(none());
   expect(opened).toEqual([]);
 });

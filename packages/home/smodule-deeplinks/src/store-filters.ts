@@ -1,4 +1,4 @@
-import {whenShelvesKnown} from '@lmco/smodule-shelves';
+import {waitForShelves} from '@lmco/smodule-shelves';
 import type {LinkServices} from './services';
 
 /**
@@ -6,14 +6,14 @@ import type {LinkServices} from './services';
  * the error.
  */
 export const getStoreFilters: LinkServices['getStoreFilters'] = async filters => {
-  const {isReady, shelves, storeLabels} = await whenShelvesKnown();
+  const {isReady, shelves, storeLabels} = await waitForShelves();
   if (!isReady) return filters;
   if (shelves.length === 0) return undefined;
-  const isThere = [...storeLabels, ...shelves].some(({code}) => code === filters.storeFilter);
-  return isThere ? filters : filters.deliveryFilter;
+  const isStoreFilterAvailable = [...storeLabels, ...shelves].some(({code}) => code === filters.storeFilter);
+  return isStoreFilterAvailable ? filters : filters.deliveryFilter;
 };
 
 export const findStoreLabel: LinkServices['findStoreLabel'] = async deliveryFilter => {
-  const {isReady, storeLabels} = await whenShelvesKnown();
+  const {isReady, storeLabels} = await waitForShelves();
   return isReady ? storeLabels.find(({code}) => code === deliveryFilter)?.code : deliveryFilter;
 };

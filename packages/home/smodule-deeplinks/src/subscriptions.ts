@@ -8,7 +8,7 @@ import {parseDeepLink} from './typed-links';
 import {EDeepLinkType} from './types';
 
 /** Removes the title, colour and picture of an external link, so that the page shows its own. */
-const undress = (link: TypedLink): TypedLink =>
+const removeCustomLook = (link: TypedLink): TypedLink =>
   link.type === EDeepLinkType.PROMO_MULTI_SEARCH && link.params.slug === undefined
     ? {...link, params: {...link.params, name: undefined, color: undefined, mobileImg: undefined}}
     : link;
@@ -20,7 +20,7 @@ export const initDeprecatedDeepLinkSubscriptions = (
   wakeUp: (env, {data}) => {
     const link = parseDeepLink(data.deeplink.deeplink);
     if (!link) return none();
-    const result = data.isOwn ? link : undress(link);
+    const result = data.isOwn ? link : removeCustomLook(link);
     return makeFunctionEffect(() => createTypedLinkHandler(makeServices(env, data)).handleDeeplink({result}));
   },
 });

@@ -5,7 +5,7 @@ import type {TYPED_KINDS} from './kinds';
 import {EDeepLinkType} from './types';
 
 type Query = Readonly<Record<string, string>>;
-type Nothing = Readonly<Record<string, never>>;
+type EmptyParams = Readonly<Record<string, never>>;
 
 export type RestaurantsListParams = {
   readonly labelUuids: readonly string[];
@@ -78,12 +78,12 @@ export interface LinkParams {
   readonly [EDeepLinkType.NOTIFICATION_HISTORY]: {readonly selectedCategoryKey: string | undefined};
   readonly [EDeepLinkType.SUPPORT_CHAT]: Query;
   readonly [EDeepLinkType.FAVORITES]: Query;
-  readonly [EDeepLinkType.CART]: Nothing;
-  readonly [EDeepLinkType.PROFILE]: Nothing;
-  readonly [EDeepLinkType.SHIPMENTS]: Nothing;
-  readonly [EDeepLinkType.OLVA_PRIME]: Nothing;
-  readonly [EDeepLinkType.LOYALTY_REGISTRATION]: Nothing;
-  readonly [EDeepLinkType.NOTIFICATION_CONSENTS]: Nothing;
+  readonly [EDeepLinkType.CART]: EmptyParams;
+  readonly [EDeepLinkType.PROFILE]: EmptyParams;
+  readonly [EDeepLinkType.SHIPMENTS]: EmptyParams;
+  readonly [EDeepLinkType.OLVA_PRIME]: EmptyParams;
+  readonly [EDeepLinkType.LOYALTY_REGISTRATION]: EmptyParams;
+  readonly [EDeepLinkType.NOTIFICATION_CONSENTS]: EmptyParams;
 }
 
 export type TypedLinkKind = keyof LinkParams;
@@ -94,7 +94,7 @@ export type TypedLink<Kind extends TypedLinkKind = TypedLinkKind> = {
 const link = <const Kind extends TypedLinkKind>(type: Kind, params: LinkParams[Kind]): TypedLink =>
   ({type, params}) as TypedLink;
 
-type Route = (fragments: readonly string[], query: Query) => TypedLink | null;
+type LinkParser = (fragments: readonly string[], query: Query) => TypedLink | null;
 
 /** The restaurant screens use another name for links from a story inside the app. */
 const toRestaurantSource = ({source}: Query): string | undefined =>
@@ -107,7 +107,7 @@ const restaurantsList = (query: Query): TypedLink =>
     sourceForAnalytics: toRestaurantSource(query),
   });
 
-const retailerSelection: Route = ([, deliveryFilter, storeFilter], query) =>
+const retailerSelection: LinkParser = ([, deliveryFilter, storeFilter], query) =>
   deliveryFilter === 'restaurants'
     ? restaurantsList(query)
     : link(EDeepLinkType.RETAILER_SELECTION, {
@@ -116,7 +116,7 @@ const retailerSelection: Route = ([, deliveryFilter, storeFilter], query) =>
         ...(storeFilter && {storeFilter}),
       });
 
-const promoSearch: Route = (_fragments, query) => {
+const promoSearch: LinkParser = (_fragments, query) => {
   const {slug, categoryIds, color, mobileImg, name, source, sourceScreen, variant} = query;
   if (slug) return link(EDeepLinkType.PROMO_MULTI_SEARCH, {slug, sourceScreen});
   if (!categoryIds || !color || !mobileImg || !name || !source) return null;
@@ -131,17 +131,17 @@ const promoSearch: Route = (_fragments, query) => {
   });
 };
 
-const product: Route = ([, retailerId, form, productId], {isFeedback}) =>
+const product: LinkParser = ([, retailerId, form, productId], {isFeedback}) =>
   retailerId && form === 'product' && productId
     ? link(EDeepLinkType.PRODUCT, {retailerId, productId, isFeedback: isFeedback === 'true'})
     : null;
 
 /** The number of a shipment can be that of its order, followed by that of its store. */
-const NUMBER = /^[A-Z]\d+(-\d+)?$/;
+const ORDER_NUMBER = /^[A-Z]\d+(-\d+)?$/;
 
-const order: Route = ([, orderNumber, form, shipmentNumber, action], query) => {
+const order: LinkParser = ([, orderNumber, form, shipmentNumber, action], query) => {
   if (!orderNumber || (form !== undefined && form !== 'shipment')) return null;
-  if (shipmentNumber && NUMBER.test(orderNumber) && NUMBER.test(shipmentNumber)) {
+  if (shipmentNumber && ORDER_NUMBER.test(orderNumber) && ORDER_NUMBER.test(shipmentNumber)) {
     if (action === 'add_items') return link(EDeepLinkType.ADDITIONAL_ORDER, {orderNumber, shipmentNumber});
     // Changing the delivery time has its own handler.
     if (action === 'change_delivery_time') return null;
@@ -156,14 +156,14 @@ const order: Route = ([, orderNumber, form, shipmentNumber, action], query) => {
   });
 };
 
-const checkout: Route = ([, orderNumber, , shipmentNumber], {installmentPlanState, olvaBnplState}) =>
+const checkout: LinkParser = ([, orderNumber, , shipmentNumber], {installmentPlanState, olvaBnplState}) =>
   link(EDeepLinkType.CHECKOUT, {
     orderNumber,
     shipmentNumber,
     isDolyameApproved: installmentPlanState === 'approved' || olvaBnplState === 'approved',
   });
 
-const restaurant: Route = ([, restaurantRetailerId], query) =>
+const restaurant: LinkParser = ([, restaurantRetailerId], query) =>
   restaurantRetailerId
     ? link(EDeepLinkType.RESTAURANT_RETAILER, {
         restaurantRetailerId,
@@ -173,7 +173,7 @@ const restaurant: Route = ([, restaurantRetailerId], query) =>
       })
     : null;
 
-const restaurantProduct: Route = ([, retailerSku], query) =>
+const restaurantProduct: LinkParser = ([, retailerSku], query) =>
   retailerSku && query.retailerId
     ? link(EDeepLinkType.RESTAURANT_PRODUCTS, {
         retailerId: query.retailerId,
@@ -185,7 +185,7 @@ const restaurantProduct: Route = ([, retailerSku], query) =>
 const isFromBenefitsShelf = (fragments: readonly string[], {fromBenefitsShelf}: Query): boolean =>
   fragments.includes('from_benefits_shelf') || fromBenefitsShelf === 'true';
 
-const ROUTES: Readonly<Record<(typeof TYPED_KINDS)[number], Route>> = {
+const LINK_PARSERS: Readonly<Record<(typeof TYPED_KINDS)[number], LinkParser>> = {
   retailer_selection: retailerSelection,
   restaurants: (_fragments, query) => restaurantsList(query),
   multisearch_promo: promoSearch,
@@ -219,6 +219,8 @@ const ROUTES: Readonly<Record<(typeof TYPED_KINDS)[number], Route>> = {
 export const parseDeepLink = (url: string): TypedLink | null => {
   const fragments = takeApart(url)?.pathFragments ?? [];
   const [kind = ''] = fragments;
-  const route = Object.hasOwn(ROUTES, kind) ? ROUTES[kind as keyof typeof ROUTES] : undefined;
+  const route = Object.hasOwn(LINK_PARSERS, kind)
+    ? LINK_PARSERS[kind as keyof typeof LINK_PARSERS]
+    : undefined;
   return route?.(fragments, parseUrlForHashSymbolInParams(url)) ?? null;
 };

@@ -11,7 +11,7 @@ const OTHER_SCHEMES = ['vendara', 'lxmd', 'lumeco', 'marlivo'];
  * Returns the page that a link contains. The browser gets this parsed address, so that it opens exactly the
  * host that was checked.
  */
-const readPage = (link: string): URL | undefined => {
+const parsePageUrl = (link: string): URL | undefined => {
   const prefix = [getDefaultScheme(), ...OTHER_SCHEMES].map(s => `${s}://`).find(s => link.startsWith(s));
   const rest = prefix && link.slice(prefix.length);
   if (!rest?.startsWith(WEB_VIEW_KIND)) return undefined;
@@ -28,7 +28,7 @@ const isAllowed = ({protocol, host}: URL): boolean =>
 /** Opens pages of the hosts that the configuration allows. */
 export const webViewHandler: LinkHandler = {
   wakeUp: (_env, {data: {deeplink}}) => {
-    const page = deeplink.pathFragments[0] === WEB_VIEW_KIND ? readPage(deeplink.deeplink) : undefined;
+    const page = deeplink.pathFragments[0] === WEB_VIEW_KIND ? parsePageUrl(deeplink.deeplink) : undefined;
     return page && isAllowed(page) ? makeOpenUrlInAppBrowserEffect({url: page.href}) : none();
   },
 };

@@ -8,7 +8,7 @@ const farm = {code: 'farm', title: 'Фермерское'};
 const shops = {code: 'shopsFilter', title: 'Магазины'};
 const store = {id: '1'} as Store;
 
-const isTold = (effects: unknown): boolean => !Array.isArray(effects) || effects.length > 0;
+const isReported = (effects: unknown): boolean => !Array.isArray(effects) || effects.length > 0;
 
 it('reports a store once for each shelf, and once for each of its positions', () => {
   let page: Page = {
@@ -29,7 +29,7 @@ it('reports a store once for each shelf, and once for each of its positions', ()
   const seen = places.map(([shelfCode, position]) => {
     const [next, effects] = trackStoreRenderInShelves({shelfCode, position, storeId: 1}, page);
     page = next;
-    return isTold(effects);
+    return isReported(effects);
   });
   expect(seen).toEqual([true, false, true, true]);
 
@@ -44,7 +44,7 @@ it('reports a store once for each shelf, and once for each of its positions', ()
   ).map(([shelfInfo, storeId, position]) => {
     const [next, effects] = trackShopRenderedEffect({shelfInfo, storeId, position}, page);
     page = next;
-    return isTold(effects);
+    return isReported(effects);
   });
   expect(rendered).toEqual([true, false, true, false, false]);
   // A store that the page doesn't know is tried only once.

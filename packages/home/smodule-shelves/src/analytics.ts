@@ -46,12 +46,12 @@ export const trackProductShelfViewed = (eventData: EventData): Effects =>
 export const trackProductShelfClicked = (eventData: EventData): Effects =>
   trackTypedAnalyticsEvent({eventName: 'Product Shelf Clicked', eventData});
 
-type Marks = {readonly [key: string]: true | undefined};
+type ReportedKeys = {readonly [key: string]: true | undefined};
 
 /** The stores that a page has already reported, so that it reports each of them only once. */
 export type RenderedStores = {
-  readonly trackedStores: Marks;
-  readonly renderedShops: Marks;
+  readonly trackedStores: ReportedKeys;
+  readonly renderedShops: ReportedKeys;
   /** Stores of each shelf, by shelf code and store ID. */
   readonly shops: {readonly [shelfCode: string]: {readonly [storeId: string]: Store | undefined} | undefined};
 };

@@ -61,7 +61,7 @@ export const isRefreshRequired = (env: Pick<Env, 'state' | 'currentTime'>): bool
 export const shelvesState = createMemo(() => shelves.read(stateProvider));
 
 /** Resolves with the shelves of the current address when they have loaded or failed to load. */
-export const whenShelvesKnown = async (): Promise<ShelvesState> => {
+export const waitForShelves = async (): Promise<ShelvesState> => {
   const isKnown = (state: ShelvesState | undefined): state is ShelvesState =>
     state !== undefined && (state.isReady || state.isFailure);
   return waitUntil(shelvesState, isKnown);

@@ -2,7 +2,7 @@ import type {StateSource} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
 import {takeStoresFromShelves} from './collections';
 import {instanceModuleId} from './ids';
-import {readShelf} from './shelves';
+import {parseShelf} from './shelves';
 
 const collected = (nextDelivery: object | null) => ({
   store: {id: '7', deliveryConditionsInformation: {minimumOrderAmount: 500, nextDelivery}},
@@ -15,7 +15,7 @@ const withPublicState = (id: string, state: unknown): StateSource =>
 const shelvesWith = (nextDelivery: object | null) => {
   const data = {blocks: [{blockId: 'breakfast', name: 'Завтрак', stores: [collected(nextDelivery)]}]};
   const dto = {uuid: 'rec', code: 'rec_collections', title: '', uiType: 'generic_shelf', data};
-  return withPublicState(instanceModuleId, {shelves: [readShelf(dto, new Set())]});
+  return withPublicState(instanceModuleId, {shelves: [parseShelf(dto, new Set())]});
 };
 
 it.each([

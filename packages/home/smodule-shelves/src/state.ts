@@ -35,7 +35,7 @@ export type State = {
     /** ID of the running request. */
     readonly requestId?: string | undefined;
     /** Page of the last visit that the device has stored. */
-    readonly stored?: StoredPage | undefined;
+    readonly storedPage?: StoredPage | undefined;
     readonly subscribers: readonly Subscriber[];
   };
 };
@@ -62,13 +62,13 @@ export type ShelvesState = {
 };
 
 /** Delivery times and discounts rarely change sooner. */
-const FRESH_FOR_MS = 5 * 60 * 1000;
+const SHELVES_TTL_MS = 5 * 60 * 1000;
 
 /** Running requests aren't repeated, but failed ones are due at once. */
 export const selectRefreshAt = ({type, data: {page, requestId}}: State): number => {
   if (requestId) return Number.POSITIVE_INFINITY;
   return page && type !== EShelvesStateType.ShelvesFailedLoading
-    ? freshUntil(page.loadedAt, FRESH_FOR_MS)
+    ? freshUntil(page.loadedAt, SHELVES_TTL_MS)
     : 0;
 };
 

@@ -25,7 +25,7 @@ export const useTrackShelfRendered = (shelf: ShelfView, isInSight: boolean): voi
 };
 
 type Token = {readonly isViewable: boolean; readonly item: {readonly serverId?: number}};
-export type StoresInSight<Item extends Token> = {
+export type VisibleStores<Item extends Token> = {
   readonly changed: readonly Item[];
   readonly viewableItems: readonly Item[];
 };
@@ -37,20 +37,20 @@ export type StoresInSight<Item extends Token> = {
 export const useTrackStoreRenderInShelves = <Item extends Token, Extra>(
   {
     onViewableItemsChanged,
-  }: {readonly onViewableItemsChanged: (info: StoresInSight<Item>, extra: Extra) => void},
+  }: {readonly onViewableItemsChanged: (info: VisibleStores<Item>, extra: Extra) => void},
   extra: Extra,
-): ((info: StoresInSight<Item>) => void) => {
+): ((info: VisibleStores<Item>) => void) => {
   const latest = useAutoUpdatedRef({onViewableItemsChanged, extra});
-  const inSight = useRef<readonly Item[]>([]);
+  const visibleItems = useRef<readonly Item[]>([]);
   useFocusedEffect(() => {
-    const seen = inSight.current;
-    latest.current.onViewableItemsChanged({changed: seen, viewableItems: seen}, latest.current.extra);
+    const stores = visibleItems.current;
+    latest.current.onViewableItemsChanged({changed: stores, viewableItems: stores}, latest.current.extra);
   }, [latest]);
   return useCallback(
     info => {
       latest.current.onViewableItemsChanged(info, latest.current.extra);
-      const seen = info.viewableItems.filter(({isViewable, item}) => isViewable && item.serverId);
-      if (seen.length > 0) inSight.current = seen;
+      const stores = info.viewableItems.filter(({isViewable, item}) => isViewable && item.serverId);
+      if (stores.length > 0) visibleItems.current = stores;
     },
     [latest],
   );

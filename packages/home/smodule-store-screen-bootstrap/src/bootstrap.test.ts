@@ -24,7 +24,7 @@ regModuleDefinition(
 /** Starts that wait until a test releases them, in any order. */
 let starts: (() => void)[] = [];
 
-const hold = (name: SubmoduleName) => ({
+const makeHeldSubmodule = (name: SubmoduleName) => ({
   spawn: ({resultMsg, extra}: Start): Effects =>
     ((dispatch: (message: unknown) => void) =>
       starts.push(() => {
@@ -32,21 +32,21 @@ const hold = (name: SubmoduleName) => ({
         dispatch({type: resultMsg, data: {ok: true, instanceId, extra}});
       })) as never,
 });
-regStoreScreenSubmodule('widgets', hold('widgets'));
-regStoreScreenSubmodule('restaurants', hold('restaurants'));
+regStoreScreenSubmodule('widgets', makeHeldSubmodule('widgets'));
+regStoreScreenSubmodule('restaurants', makeHeldSubmodule('restaurants'));
 regStoreScreenSubmodule('comboLunch', {
-  ...hold('comboLunch'),
+  ...makeHeldSubmodule('comboLunch'),
   shouldSpawn: ({isBusinessLunchEnabled}) => isBusinessLunchEnabled,
 });
 
 type Told = {readonly page: string; readonly spawnResult: SpawnResult};
-let told: Told[] = [];
+let answers: Told[] = [];
 
 const pages = defineModule({
   id: 'page',
   init: () => [null, []] as never,
   update: (message: {data: {spawnResult: SpawnResult}}, state: null, {id}) => {
-    told.push({page: id, spawnResult: message.data.spawnResult});
+    answers.push({page: id, spawnResult: message.data.spawnResult});
     return [state, []] as never;
   },
 });
@@ -58,7 +58,7 @@ const ask = (instanceId: string, module: SubmoduleName) =>
   run(api.getModuleSpawnResult({module, instanceId, resultMsg: 'answer' as never}));
 const goTo = (lat: number) =>
   run(api.loadForShippingAddress({lat, lon: 37, city: 'Омск', street: 'Мира', building: '1'}));
-const letGo = (...which: number[]) => {
+const finishStarts = (...which: number[]) => {
   for (const index of which) starts[index]?.();
 };
 const running = () =>
@@ -70,7 +70,7 @@ const stateType = () => bootstrap.read(stateProvider)?.type;
 beforeEach(() => {
   for (const {dispose} of getSupervisor().getModules()) dispose();
   starts = [];
-  told = [];
+  answers = [];
   regModuleDefinition(
     bootstrap.define({
       init: () => [makeInitialState({isBusinessLunchEnabled: false}), []] as never,
@@ -87,13 +87,13 @@ it('answers every request once, whether the part starts before or after it', () 
   ask(second, 'widgets');
   ask(first, 'comboLunch');
   ask(first, 'heroBanner');
-  expect(told.map(({spawnResult}) => spawnResult.ok)).toEqual([false, false]);
-  letGo(0, 1);
-  expect(told.slice(2).map(({page}) => page)).toEqual([first, second]);
-  expect(told[2]?.spawnResult).toEqual(told[3]?.spawnResult);
+  expect(answers.map(({spawnResult}) => spawnResult.ok)).toEqual([false, false]);
+  finishStarts(0, 1);
+  expect(answers.slice(2).map(({page}) => page)).toEqual([first, second]);
+  expect(answers[2]?.spawnResult).toEqual(answers[3]?.spawnResult);
   expect(stateType()).toBe('READY');
   ask(second, 'restaurants');
-  expect(told).toHaveLength(5);
+  expect(answers).toHaveLength(5);
 });
 
 it.each([
@@ -107,18 +107,18 @@ it.each([
   expect(starts).toHaveLength(2);
   goTo(56);
   ask(page, 'widgets');
-  letGo(...order);
-  expect([running(), stateType(), told.length]).toEqual([2, 'READY', 1]);
-  const result = told[0]?.spawnResult;
+  finishStarts(...order);
+  expect([running(), stateType(), answers.length]).toEqual([2, 'READY', 1]);
+  const result = answers[0]?.spawnResult;
   expect(result?.ok && getSupervisor().getModule(result.success.instanceId)).toBeTruthy();
 });
 
 it('keeps the parts of the previous address until all new ones have started', () => {
   goTo(55);
-  letGo(0, 1);
+  finishStarts(0, 1);
   goTo(56);
-  letGo(2);
+  finishStarts(2);
   expect(running()).toBe(3);
-  letGo(3);
+  finishStarts(3);
   expect(running()).toBe(2);
 });

@@ -16,7 +16,7 @@ export type Data = Submodules &
     readonly currentAddress: string | null;
     readonly invokersQueue: readonly SpawnResultRequest[];
     /** Instances for previous addresses. Screens still show them until the new ones have started. */
-    readonly outdated: readonly string[];
+    readonly outdatedInstanceIds: readonly string[];
   };
 
 export type StateType = {readonly type: 'INITIAL' | 'INITIALIZING' | 'READY'; readonly data: Data};
@@ -30,7 +30,7 @@ export const makeInitialState = (conditions: SpawnConditions): StateType => ({
   data: {
     currentAddress: null,
     invokersQueue: [],
-    outdated: [],
+    outdatedInstanceIds: [],
     ...conditions,
     ...UNINITIALIZED_SUBMODULES_MAP,
   },
@@ -42,10 +42,10 @@ const isMissing = (data: Data, name: SubmoduleName): boolean =>
 export const hasInitializedAllModules = ({type, data}: StateType): boolean =>
   type === 'READY' || (type === 'INITIALIZING' && !SUBMODULES.some(name => isMissing(data, name)));
 
-const readyOnceComplete = (state: StateType): StateType =>
+const markReadyIfComplete = (state: StateType): StateType =>
   hasInitializedAllModules(state) ? {type: 'READY', data: state.data} : state;
 
-const instancesOf = (data: Data): readonly string[] =>
+const getInstanceIds = (data: Data): readonly string[] =>
   SUBMODULES.flatMap(name => {
     const result = data[name];
     return result?.ok ? result.success.instanceId : [];
@@ -53,13 +53,13 @@ const instancesOf = (data: Data): readonly string[] =>
 
 /** Starts again for an address. Screens that are waiting get the parts for this one. */
 export const startInitializing = ({data}: StateType, addressKey: string): StateType =>
-  readyOnceComplete({
+  markReadyIfComplete({
     type: 'INITIALIZING',
     data: {
       isBusinessLunchEnabled: data.isBusinessLunchEnabled,
       currentAddress: addressKey,
       invokersQueue: data.invokersQueue,
-      outdated: [...data.outdated, ...instancesOf(data)],
+      outdatedInstanceIds: [...data.outdatedInstanceIds, ...getInstanceIds(data)],
       ...UNINITIALIZED_SUBMODULES_MAP,
     },
   });
@@ -69,7 +69,7 @@ export const moduleInitialized = (
   name: SubmoduleName,
   spawnResult: SpawnResult,
 ): StateType =>
-  readyOnceComplete({
+  markReadyIfComplete({
     type: state.type,
     data: {
       ...state.data,

@@ -30,10 +30,10 @@ const answer = ({instanceId, resultMsg}: SpawnResultRequest, spawnResult: SpawnR
  * Ends the instances for previous addresses once all new ones have started, so that no part of the screen is
  * missing in between.
  */
-const letOutdatedGo = (state: StateType, effects: Effects): Update<StateType> => {
-  const {outdated: instanceIds} = state.data;
+const disposeOutdated = (state: StateType, effects: Effects): Update<StateType> => {
+  const {outdatedInstanceIds: instanceIds} = state.data;
   if (state.type !== 'READY' || instanceIds.length === 0) return pair(state, effects);
-  return pair({...state, data: {...state.data, outdated: []}}, [
+  return pair({...state, data: {...state.data, outdatedInstanceIds: []}}, [
     effects,
     bootstrap.send(msgs.DISPOSE_OLD_SUBMODULES({instanceIds})),
   ]);
@@ -52,7 +52,7 @@ export const handleModuleSpawn =
       ? makeSucRes({instanceId: spawned.instanceId})
       : makeErrRes({moduleId: spawned.moduleId});
     const waiting = data.invokersQueue.filter(({module}) => module === name);
-    return letOutdatedGo(
+    return disposeOutdated(
       moduleInitialized(state, name, spawnResult),
       waiting.map(request => answer(request, spawnResult)),
     );
@@ -62,7 +62,7 @@ export const update = makeUpdate<StateType, MsgType>({
   BOOTSTRAP_FOR_ADDRESS: (state, {address}) => {
     const addressKey = addressToKey(address);
     if (addressKey === state.data.currentAddress) return next(state);
-    return letOutdatedGo(
+    return disposeOutdated(
       startInitializing(state, addressKey),
       SUBMODULES.map(
         name =>
@@ -77,8 +77,8 @@ export const update = makeUpdate<StateType, MsgType>({
 
   GET_MODULE_SPAWN_RESULT: (state, request) => {
     const {module} = request;
-    const known = state.data[module];
-    if (known) return pair(state, answer(request, known));
+    const spawnResult = state.data[module];
+    if (spawnResult) return pair(state, answer(request, spawnResult));
     if (!findSubmodule(module, state.data)) {
       return pair(state, answer(request, makeErrRes({moduleId: module})));
     }

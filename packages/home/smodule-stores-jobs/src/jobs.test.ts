@@ -83,7 +83,7 @@ it('stores the customer’s address after a sign-out only if the guest starts so
     {lat: 56.6, lon: 45},
   ];
   let state = updaters.init({shippingAddress: home});
-  const hearOfShelves = (shippingAddress: typeof home, hasPreviousCustomersAddress: boolean) => {
+  const receiveShelves = (shippingAddress: typeof home, hasPreviousCustomersAddress: boolean) => {
     const shelves = {shippingAddress, storeLabels: jobs(2)};
     const get = (id: string) => (id === shelvesInstanceId ? shelves : {data: {hasPreviousCustomersAddress}});
     const env = {currentTime: 5000, state: {get}} as unknown as Env<Flags | undefined>;
@@ -92,11 +92,11 @@ it('stores the customer’s address after a sign-out only if the guest starts so
     const stored = JSON.stringify(effects);
     return [home, elsewhere].filter(place => stored.includes(genCacheKey(place)));
   };
-  expect(hearOfShelves(home, false)).toEqual([home]);
+  expect(receiveShelves(home, false)).toEqual([home]);
   [state] = update(msgs.customerLeft(), state, {} as Env<Flags | undefined>);
-  expect(hearOfShelves(home, true)).toEqual([]);
+  expect(receiveShelves(home, true)).toEqual([]);
   const left = state;
-  expect(hearOfShelves(elsewhere, false)).toEqual([elsewhere]);
+  expect(receiveShelves(elsewhere, false)).toEqual([elsewhere]);
   state = left;
-  expect(hearOfShelves(home, false)).toEqual([home]);
+  expect(receiveShelves(home, false)).toEqual([home]);
 });

@@ -40,8 +40,8 @@ const splitAt = (items: readonly JobItem[], index: number): Split => [
  */
 export const splitJobs = (items: readonly JobItem[] = NO_ITEMS): Split => {
   if (items.length <= MAX_JOBS_ON_SCREEN) return [items, NO_ITEMS];
-  const isFew = items.length < MAX_JOBS_ON_SCREEN + MIN_JOBS_ON_MODAL - MORE_BTN_JOBS_COUNT;
-  return splitAt(items, isFew ? items.length - MIN_JOBS_ON_MODAL : MAX_JOBS_ON_SCREEN - 1);
+  const doesOnlyOneNotFit = items.length < MAX_JOBS_ON_SCREEN + MIN_JOBS_ON_MODAL - MORE_BTN_JOBS_COUNT;
+  return splitAt(items, doesOnlyOneNotFit ? items.length - MIN_JOBS_ON_MODAL : MAX_JOBS_ON_SCREEN - 1);
 };
 
 export const splitJobsRedesign = (items: readonly JobItem[] = NO_ITEMS): Split => {

@@ -3,17 +3,17 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {Job} from './jobs';
 
-type Pressed = Pick<Job, 'code'>;
+type JobPayload = Pick<Job, 'code'>;
 
 const set = m.messages({
   CACHE_LOADED: m.payload<StoredText>(),
   SHELVES_UPDATE: m.payload<unknown>(),
   OPEN_JOBS_MODAL: m.payload('void'),
-  OPEN_JOB: m.payload<Pressed>(),
+  OPEN_JOB: m.payload<JobPayload>(),
   OPEN_SERVICES: m.payload('void'),
   CLOSE_BTN_PRESSED: m.payload('void'),
   SCREEN_FOCUSED: m.payload('void'),
-  ITEM_VIEWED: m.payload<Pressed & {readonly index: number}>(),
+  ITEM_VIEWED: m.payload<JobPayload & {readonly index: number}>(),
   customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof set>;

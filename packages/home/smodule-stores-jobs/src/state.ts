@@ -12,17 +12,17 @@ export type State = {
   readonly cacheTtlSec: number;
   readonly storeLabelsMap: StoreLabelsMap;
   /** Cache key of the address where a customer has signed out, while the guest is still there. */
-  readonly signOutPlace?: string | undefined;
+  readonly signOutAddressKey?: string | undefined;
   readonly isTorvenServicesAvailable: boolean;
   readonly jobsRedesignVariant: string;
 };
 
-export type Flags = Partial<Omit<State, 'storeLabelsMap' | 'signOutPlace'>>;
+export type Flags = Partial<Omit<State, 'storeLabelsMap' | 'signOutAddressKey'>>;
 
 type Context = {readonly currentTime: number};
 
 /** What the shelves know about the stores at an address. */
-type ShelvesNews = {
+type ShelvesData = {
   readonly shippingAddress?: Point;
   readonly storeLabels?: readonly Job[];
 };
@@ -51,25 +51,26 @@ export const updaters = {
    * Removes the addresses of a customer who has signed out. The visible one is removed when the guest moves
    * to another.
    */
-  forgetOthers: (state: State): State => {
+  clearOtherAddresses: (state: State): State => {
     const key = genCacheKey(state.shippingAddress);
     const shown = state.storeLabelsMap.get(key);
-    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : []), signOutPlace: key};
+    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : []), signOutAddressKey: key};
   },
 
-  syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesNews): State => {
+  syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesData): State => {
     const {shippingAddress, storeLabels} = shelves;
     if (!shippingAddress) return {...state};
     const key = genCacheKey(shippingAddress);
-    const known = state.storeLabelsMap.get(key);
-    if (state.shippingAddress === shippingAddress && storeLabels && known?.data === storeLabels) return state;
+    const cachedEntry = state.storeLabelsMap.get(key);
+    if (state.shippingAddress === shippingAddress && storeLabels && cachedEntry?.data === storeLabels)
+      return state;
     const data = (storeLabels ?? NO_LABELS) as CachedStoreLabels['data'];
     const storeLabelsMap = new Map(state.storeLabelsMap).set(key, {data, timestamp: currentTime});
-    const {signOutPlace} = state;
-    if (signOutPlace === undefined || signOutPlace === key)
+    const {signOutAddressKey} = state;
+    if (signOutAddressKey === undefined || signOutAddressKey === key)
       return {...state, shippingAddress, storeLabelsMap};
-    storeLabelsMap.delete(signOutPlace);
-    return {...state, shippingAddress, storeLabelsMap, signOutPlace: undefined};
+    storeLabelsMap.delete(signOutAddressKey);
+    return {...state, shippingAddress, storeLabelsMap, signOutAddressKey: undefined};
   },
 };
 

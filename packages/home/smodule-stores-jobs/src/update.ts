@@ -25,7 +25,7 @@ const SOURCE = 'home_page';
 type JobsEnv = Env<Flags | undefined>;
 
 /** If the address is known, the categories of the last visit are shown at once. */
-const makeStart = (env: JobsEnv, jobsRedesignVariant: string): Flags => {
+const makeInitialFlags = (env: JobsEnv, jobsRedesignVariant: string): Flags => {
   const address = getLastShippingAddress(env);
   return {
     isTorvenServicesAvailable: hasServices(),
@@ -45,14 +45,14 @@ const sync = (state: State, env: JobsEnv): State => {
     : state;
 };
 
-const keep = ({storeLabelsMap}: State, env: JobsEnv) =>
+const saveLabels = ({storeLabelsMap}: State, env: JobsEnv) =>
   isAddressOfPreviousCustomer(env)
     ? none()
     : makeSetItemEffect({key: CACHE_KEY, item: stringifyStoreLabels(storeLabelsMap)});
 
 export const init = (env: JobsEnv): Update<State> => {
   const [{featureState}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.JOBS_REDESIGN);
-  return pair(sync(updaters.init(makeStart(env, featureState)), env), [
+  return pair(sync(updaters.init(makeInitialFlags(env, featureState)), env), [
     trackFlag,
     makeGetItemEffect({key: CACHE_KEY, resultMsgType: msgTypes.CACHE_LOADED}),
     subscribeToShelves(env.id, msgTypes.SHELVES_UPDATE),
@@ -63,12 +63,15 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
   CACHE_LOADED: (state, {item}, env) => {
     const synced = sync(updaters.setFromCache(env, state, parseStoreLabels(item)), env);
     // By now the shelves have usually sent newer categories, which must be stored.
-    return pair(synced, stringifyStoreLabels(synced.storeLabelsMap) === item ? none() : keep(synced, env));
+    return pair(
+      synced,
+      stringifyStoreLabels(synced.storeLabelsMap) === item ? none() : saveLabels(synced, env),
+    );
   },
 
   SHELVES_UPDATE: (state, _, env) => {
     const synced = sync(state, env);
-    return pair(synced, synced.storeLabelsMap === state.storeLabelsMap ? none() : keep(synced, env));
+    return pair(synced, synced.storeLabelsMap === state.storeLabelsMap ? none() : saveLabels(synced, env));
   },
 
   SCREEN_FOCUSED: (state, _, env) => next(sync(state, env)),
@@ -93,7 +96,7 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
     return pair(state, makeNavigateEffect({name: 'TORVEN-SERVICES', params: {flags: {userPoint}}}));
   },
 
-  customerLeft: state => next(updaters.forgetOthers(state)),
+  customerLeft: state => next(updaters.clearOtherAddresses(state)),
 
   ITEM_VIEWED: (state, {code, index}) =>
     pair(

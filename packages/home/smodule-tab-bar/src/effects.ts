@@ -5,9 +5,9 @@ import type {TabName} from './tabs';
 export const effectMsgs = e.effects(
   {
     /** Closes all screens above the first one of a stack. */
-    closeOverFirst: e.payload<{readonly stackKey: string}>(),
+    popToFirstScreen: e.payload<{readonly stackKey: string}>(),
     /** Resets a tab to this screen alone, even if the tab isn't visible. */
-    resetTabTo: e.payload<{readonly tab: TabName; readonly screen: ScreenName}>(),
+    resetTab: e.payload<{readonly tab: TabName; readonly screen: ScreenName}>(),
   },
   'smodule-tab-bar/effects',
 );

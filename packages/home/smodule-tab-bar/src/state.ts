@@ -24,12 +24,12 @@ export type State = {
   };
 };
 
-type Start = Pick<
+type InitialData = Pick<
   State['data'],
   'isNewFavoritesEnabled' | 'chosenVertical' | 'chosenStoreId' | 'isB2bProfile'
 >;
 
-export const makeInitialState = (start: Start): State => ({
+export const makeInitialState = (start: InitialData): State => ({
   type: 'Default',
   data: {
     ...start,

@@ -59,12 +59,12 @@ const go = (step: () => void) =>
     await new Promise(resolve => setTimeout(resolve, 30));
   });
 const tab = (name: string) => document.querySelector<HTMLElement>(`[data-testid="Tabbar.${name}"]`)!;
-const press = (name: string) => go(() => tab(name).click());
+const pressTab = (name: string) => go(() => tab(name).click());
 const tabbar = () =>
   getSupervisor()
     .getModules()
     .find(({id}) => id.startsWith('tabbar'))!;
-const where = () => service.ref.getCurrentRoute()?.name;
+const getOpenScreen = () => service.ref.getCurrentRoute()?.name;
 const open = (...screens: ScreenName[]) =>
   go(() => {
     for (const name of screens) service.navigate({name} as NavigationRequest);
@@ -94,18 +94,18 @@ describe('the tabs', () => {
     const titles = () =>
       [HOME_TAB, CATALOG_TAB, FAVORITES_TAB, PROFILE_TAB].map(name => tab(name).textContent);
     expect(titles()).toEqual(['Магазин', 'Каталог', 'Любимые', 'Профиль']);
-    const choose = (vertical: string, selectedCompanyId: number) =>
+    const chooseStore = (vertical: string, selectedCompanyId: number) =>
       go(() => {
         show('chosen-store', {chosenStoreId: 1, chosenStore: {id: '1', vertical}});
         show('b2b-core', {selectedCompanyId});
         tabbar().dispatch({type: 'UPDATE_CHOSEN_STORE'});
         tabbar().dispatch({type: 'PROFILE_CHANGED'});
       });
-    await choose('restaurant', 7);
+    await chooseStore('restaurant', 7);
     expect(titles()).toEqual(['Ресторан', 'Каталог', 'Любимые', 'Компания']);
-    await choose('pharm', 0);
+    await chooseStore('pharm', 0);
     expect(titles()).toEqual(['Аптека', 'Каталог', 'Любимые', 'Профиль']);
-    await choose('flowers', 0);
+    await chooseStore('flowers', 0);
     expect(titles()[0]).toBe('Магазин');
   });
 
@@ -123,28 +123,28 @@ describe('a press', () => {
     await go(() =>
       service.navigate({name: 'ProductsScreen', key: 'second', params: {storeId: 1, taxonId: 2}}),
     );
-    await press(HOME_TAB);
-    expect(where()).toBe('ProductsScreen');
-    await press(HOME_TAB);
-    expect(where()).toBe('HomeScreen');
-    await press(HOME_TAB);
-    expect(where()).toBe('HomeScreen');
+    await pressTab(HOME_TAB);
+    expect(getOpenScreen()).toBe('ProductsScreen');
+    await pressTab(HOME_TAB);
+    expect(getOpenScreen()).toBe('HomeScreen');
+    await pressTab(HOME_TAB);
+    expect(getOpenScreen()).toBe('HomeScreen');
   });
 
   it('on the open home tab closes a search at once', async () => {
     await open('ProductsScreen', 'SearchScreen');
-    await press(HOME_TAB);
-    expect(where()).toBe('HomeScreen');
+    await pressTab(HOME_TAB);
+    expect(getOpenScreen()).toBe('HomeScreen');
   });
 
   it('on the home tab from another tab keeps its screens, and resets the favourites', async () => {
     await open('ProductsScreen');
-    await press(FAVORITES_TAB);
+    await pressTab(FAVORITES_TAB);
     await open('TaxonScreen');
-    await press(HOME_TAB);
-    expect(where()).toBe('ProductsScreen');
-    await press(FAVORITES_TAB);
-    expect(where()).toBe('FavoriteScreen');
+    await pressTab(HOME_TAB);
+    expect(getOpenScreen()).toBe('ProductsScreen');
+    await pressTab(FAVORITES_TAB);
+    expect(getOpenScreen()).toBe('FavoriteScreen');
   });
 
   const inCatalog = (...screens: ScreenName[]) =>
@@ -157,37 +157,37 @@ describe('a press', () => {
 
   it('on the open catalogue tab opens the catalogue if the tab only has a category', async () => {
     await inCatalog('ProductsScreen');
-    await press(HOME_TAB);
-    expect(where()).toBe('HomeScreen');
-    await press(CATALOG_TAB);
-    expect(where()).toBe('ProductsScreen');
-    await press(CATALOG_TAB);
-    expect(where()).toBe('CatalogScreen');
+    await pressTab(HOME_TAB);
+    expect(getOpenScreen()).toBe('HomeScreen');
+    await pressTab(CATALOG_TAB);
+    expect(getOpenScreen()).toBe('ProductsScreen');
+    await pressTab(CATALOG_TAB);
+    expect(getOpenScreen()).toBe('CatalogScreen');
     await inCatalog('CatalogScreen', 'ProductsScreen');
-    await press(HOME_TAB);
-    await press(CATALOG_TAB);
-    expect(where()).toBe('ProductsScreen');
+    await pressTab(HOME_TAB);
+    await pressTab(CATALOG_TAB);
+    expect(getOpenScreen()).toBe('ProductsScreen');
   });
 
   it('on the catalogue tab doesn’t reopen a category that was left by going back', async () => {
     await inCatalog('ProductsScreen');
     await go(() => service.back());
-    expect(where()).toBe('HomeScreen');
-    await press(CATALOG_TAB);
-    expect(where()).toBe('CatalogScreen');
+    expect(getOpenScreen()).toBe('HomeScreen');
+    await pressTab(CATALOG_TAB);
+    expect(getOpenScreen()).toBe('CatalogScreen');
     await inCatalog('ProductsScreen');
-    expect(where()).toBe('ProductsScreen');
+    expect(getOpenScreen()).toBe('ProductsScreen');
   });
 
   it('on the catalogue tab shows nothing of the previous store', async () => {
     await inCatalog('CatalogScreen', 'ProductsScreen');
-    await press(HOME_TAB);
+    await pressTab(HOME_TAB);
     await go(() => {
       show('chosen-store', {chosenStoreId: 301, chosenStore: {id: '301', vertical: 'zoo'}});
       tabbar().dispatch({type: 'UPDATE_CHOSEN_STORE'});
     });
-    await press(CATALOG_TAB);
-    expect(where()).toBe('CatalogScreen');
+    await pressTab(CATALOG_TAB);
+    expect(getOpenScreen()).toBe('CatalogScreen');
   });
 
   it('on the open profile tab always opens the profile', async () => {
@@ -197,9 +197,9 @@ describe('a press', () => {
         params: {screen: PROFILE_TAB, params: {screen: 'YourPromoCodesScreenNew'}},
       }),
     );
-    expect(where()).toBe('YourPromoCodesScreenNew');
-    await press(PROFILE_TAB);
-    expect(where()).toBe('ProfileScreen');
+    expect(getOpenScreen()).toBe('YourPromoCodesScreenNew');
+    await pressTab(PROFILE_TAB);
+    expect(getOpenScreen()).toBe('ProfileScreen');
   });
 });
 
@@ -209,19 +209,19 @@ describe('the module', () => {
   it('knows the screen and the tab that the customer sees', async () => {
     await open('ProductsScreen');
     expect(analytics()).toMatchObject({currentScreen: 'ProductsScreen', currentTabTitle: 'Магазин'});
-    await press(CATALOG_TAB);
+    await pressTab(CATALOG_TAB);
     expect(analytics().currentTabTitle).toBe('Каталог');
   });
 
   it('tells the cart the height and the visibility of the tab bar, until that unmounts', async () => {
-    const toldCart = () =>
+    const getCartMessages = () =>
       heard.filter(msg => (msg as {type: string}).type === 'CHANGE_TABBAR_VISIBILITY').at(-1);
-    expect(toldCart()).toMatchObject({data: {isVisible: true, height: 56}});
+    expect(getCartMessages()).toMatchObject({data: {isVisible: true, height: 56}});
     await open('OrderScreen');
-    expect(toldCart()).toMatchObject({data: {isVisible: false, height: 56}});
+    expect(getCartMessages()).toMatchObject({data: {isVisible: false, height: 56}});
     await go(() => service.back());
-    expect(toldCart()).toMatchObject({data: {isVisible: true, height: 56}});
+    expect(getCartMessages()).toMatchObject({data: {isVisible: true, height: 56}});
     await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
-    expect(toldCart()).toMatchObject({data: {isVisible: false, height: 0}});
+    expect(getCartMessages()).toMatchObject({data: {isVisible: false, height: 0}});
   });
 });

@@ -55,7 +55,7 @@ const sendHeightToCart = (state: State, previous?: State): Effects => {
   return state === previous ? none() : cartBottomSheetPublicApi.changeTabbarState(isFocused, tabbarHeight);
 };
 
-const trackPress = (title: string, env: Env): Effects => {
+const trackCatalogPress = (title: string, env: Env): Effects => {
   if (title !== t('catalog')) return none();
   return publicAnalyticsApi.trackEvent({
     eventName: 'Catalogue Tab Clicked',
@@ -70,7 +70,7 @@ const trackPress = (title: string, env: Env): Effects => {
 const resetFavorites = (tabs: NavigationState | undefined): Effects => {
   const stack = tabs?.routes.find(({name}) => name === FAVORITES_TAB)?.state;
   return stack?.key !== undefined && stack.routes.length > 1
-    ? effectMsgs.closeOverFirst({stackKey: stack.key})
+    ? effectMsgs.popToFirstScreen({stackKey: stack.key})
     : none();
 };
 
@@ -81,7 +81,7 @@ export const update = makeUpdate<State, Msg>({
     next(selectCurrentTabTitle(state) === '' ? setAnalyticParam(state, 'currentTabTitle', title) : state),
 
   TAB_BAR_ITEM_CLICK: (state, {clickedTab}, env) =>
-    pair(setAnalyticParam(state, 'currentTabTitle', clickedTab), trackPress(clickedTab, env)),
+    pair(setAnalyticParam(state, 'currentTabTitle', clickedTab), trackCatalogPress(clickedTab, env)),
 
   HOME_TAB_ITEM_CLICKED: (state, {clickedTab, tabType, shouldResetFavoritesTab, tabState}) =>
     pair(setAnalyticParam(state, 'currentTabTitle', clickedTab), [
@@ -119,8 +119,8 @@ export const update = makeUpdate<State, Msg>({
         ? none()
         : [
             // These tabs still show categories and products of the previous store.
-            effectMsgs.resetTabTo({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
-            effectMsgs.resetTabTo({tab: FAVORITES_TAB, screen: EScreens.FAVORITE_SCREEN}),
+            effectMsgs.resetTab({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
+            effectMsgs.resetTab({tab: FAVORITES_TAB, screen: EScreens.FAVORITE_SCREEN}),
           ],
     );
   },

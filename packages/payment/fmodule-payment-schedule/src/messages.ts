@@ -1,7 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {StoresNews} from '@lmco/smodule-stores';
+import type {StoresResult} from '@lmco/smodule-stores';
 import type {PaymentSchedule} from './server';
 import type {Subscriber} from './state';
 
@@ -9,7 +9,7 @@ const table = m.messages(
   {
     MAKE_BNPL_OFFER_PRESSED: m.payload<{readonly productSku: string}>(),
     HANDLE_PAYMENT_SCHEDULE_RESPONSE: m.payload<HttpAnswer<PaymentSchedule>>(),
-    STORES_RECEIVED: m.payload<StoresNews>(),
+    STORES_RECEIVED: m.payload<StoresResult>(),
     ADD_SUBSCRIBER_TO_PRODUCT_CARD_BNPL_OFFER_ANALYTICS_PARAMS: m.payload<Subscriber>(),
   },
   '@fmodule-payment-schedule',

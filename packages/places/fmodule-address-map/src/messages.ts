@@ -5,7 +5,7 @@ import type {MoveAnswer} from '@lmco/smodule-current-order';
 import type {LocationAccess, PositionResult} from '@lmco/smodule-geolocation';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
-import type {StoreIdsNews} from '@lmco/smodule-stores';
+import type {StoreIdsResult} from '@lmco/smodule-stores';
 import type {MapCamera} from '@lmco/utils-map';
 import type {Direction} from './ids';
 import type {AvailabilityAnswer, CheckedAddress, RestaurantsAnswer} from './order/server';
@@ -49,7 +49,7 @@ export const msgs = m.messages({
 
   RECEIVE_CART_LOSSES: m.payload<FoundLosses>(),
   /** The stores for an address have been loaded, or the request has failed. */
-  RECEIVE_STORE_IDS: m.payload<StoreIdsNews>(),
+  RECEIVE_STORE_IDS: m.payload<StoreIdsResult>(),
 
   SUBMIT: m.payload<Submit>(),
   RECEIVE_LOSSES_ANSWER: m.payload<LossesAnswer>(),

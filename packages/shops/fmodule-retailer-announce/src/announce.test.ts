@@ -24,7 +24,7 @@ const content = {
   addCardButton: {title: 'Добавить карту'},
 };
 
-const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
+const applyMessages = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
   const env = {
     id: asModuleId('announce'),
     flags: {loyaltySlug: 'barsuk', source: 'cart', ...flags},
@@ -34,19 +34,23 @@ const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
   let [state, effects] = init(env);
   for (const message of messages) [state, effects] = update(message, state, env);
   const text = JSON.stringify(effects);
-  const does = {
+  const effectMarkers = {
     opens: text.includes(`"name":"${ANNOUNCE_MODAL}"`),
     asks: text.includes('retailer_cards/barsuk'),
     waits: text.includes('requestPopUp'),
     ends: text.includes('"instanceModuleId":"announce"'),
     closes: text.includes('effects/back'),
   };
-  return {state, text, done: Object.entries(does).flatMap(([name, isDone]) => (isDone ? name : []))};
+  return {
+    state,
+    text,
+    done: Object.entries(effectMarkers).flatMap(([name, isIncluded]) => (isIncluded ? name : [])),
+  };
 };
 
 const stored = (item: string | null) => msgs.handleAnnounceHasBeenShowedItemResponse({item, key: ''});
 const answer = (body: object) => msgs.handleInfoResponse(makeAnswer(body) as never);
-const refusal = (status: number) => msgs.handleInfoResponse(makeErrorAnswer(status, {}) as never);
+const failedRequest = (status: number) => msgs.handleInfoResponse(makeErrorAnswer(status, {}) as never);
 
 it.each<[string, boolean, readonly Msg[], string, string[]]>([
   ['is requested unless the customer has seen it', false, [stored(null)], 'Loading', ['asks']],
@@ -66,44 +70,44 @@ it.each<[string, boolean, readonly Msg[], string, string[]]>([
     ['ends'],
   ],
   ['doesn’t open if the customer has seen it', false, [stored('true')], 'INIT', ['ends']],
-  ['doesn’t open if the request fails', false, [stored(null), refusal(0)], 'Error', ['ends']],
-  ['doesn’t open if there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
+  ['doesn’t open if the request fails', false, [stored(null), failedRequest(0)], 'Error', ['ends']],
+  ['doesn’t open if there is none', false, [stored(null), failedRequest(404)], 'Unavailable', ['ends']],
   ['opens at once if the customer asks for it', true, [stored('true')], 'Loading', ['opens', 'asks']],
   [
     'closes if the customer has asked for it and the request fails',
     true,
-    [stored(null), refusal(500)],
+    [stored(null), failedRequest(500)],
     'Error',
     ['closes'],
   ],
 ])('an announcement %s', (_, forcedOpenModal, messages, type, done) => {
-  const {state, ...walked} = walk({forcedOpenModal}, ...messages);
+  const {state, ...walked} = applyMessages({forcedOpenModal}, ...messages);
   expect([state.type, walked.done]).toEqual([type, done]);
 });
 
 it('is remembered as shown for each loyalty programme separately', () => {
-  const keyOf = (loyaltySlug: string) => walk({loyaltySlug}, msgs.modalViewed()).text;
+  const keyOf = (loyaltySlug: string) => applyMessages({loyaltySlug}, msgs.modalViewed()).text;
   expect(keyOf('barsuk')).toContain('"key":"fmodule-retailer-announce/barsuk/announceHasBeenShowed"');
-  expect(walk({loyaltySlug: 'pudra'}).text).toContain('fmodule-retailer-announce/pudra/');
+  expect(applyMessages({loyaltySlug: 'pudra'}).text).toContain('fmodule-retailer-announce/pudra/');
 });
 
 it('doesn’t open in the store of another retailer', () => {
-  const turn = [stored(null), answer(content), msgs.popUpAllowed()] as const;
-  expect(walk({loyaltySlug: 'pudra'}, ...turn).done).toEqual(['ends']);
+  const untilTurn = [stored(null), answer(content), msgs.popUpAllowed()] as const;
+  expect(applyMessages({loyaltySlug: 'pudra'}, ...untilTurn).done).toEqual(['ends']);
 });
 
 it('opens only https links', () => {
-  const press = (link: string) => walk({}, msgs.hintClicked({link})).text;
+  const press = (link: string) => applyMessages({}, msgs.hintClicked({link})).text;
   expect(press('https://torven.example/rules')).toContain('"url":"https://torven.example/rules"');
   expect([press('http://torven.example'), press('lumeco://profile')]).toEqual(['[]', '[]']);
 });
 
 it('shows its content, and no hints if there are none', () => {
-  const shown = (body: object) => createSelectedState(walk({}, stored(null), answer(body)).state);
+  const shown = (body: object) => createSelectedState(applyMessages({}, stored(null), answer(body)).state);
   expect(shown(content)).toMatchObject({
     isLoading: false,
     data: {buttonTitle: 'Добавить карту', hints: content.hints, isPrimaryButton: true},
   });
   expect(shown({...content, hints: []}).data?.hints).toBeNull();
-  expect(createSelectedState(walk({}, stored(null)).state)).toEqual({data: null, isLoading: true});
+  expect(createSelectedState(applyMessages({}, stored(null)).state)).toEqual({data: null, isLoading: true});
 });

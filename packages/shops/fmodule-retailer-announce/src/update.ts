@@ -59,7 +59,7 @@ const close = ({currentRoute}: AnnounceEnv): Effects =>
 const end = ({id}: AnnounceEnv): Effects => makeDisposeEffect({instanceModuleId: id});
 
 /** Maximum time to wait for the announcement's turn among the pop-ups. */
-const PATIENCE_MS = 60_000;
+const MAX_WAIT_FOR_TURN_MS = 60_000;
 
 const requestPopUp = ({id}: AnnounceEnv): Effects => [
   publicPopUpsApi.requestPopUp({
@@ -67,17 +67,22 @@ const requestPopUp = ({id}: AnnounceEnv): Effects => [
     pages: [EScreens.HOME_SCREEN],
     invoker: {moduleId: id, resultMsg: msgs.popUpAllowed.type},
   }),
-  makeDelayedDispatchEffect<Msg>(msgs.popUpTimedOut(), id, {timeMs: PATIENCE_MS, id: `${id}/turn`}),
+  makeDelayedDispatchEffect<Msg>(msgs.popUpTimedOut(), id, {timeMs: MAX_WAIT_FOR_TURN_MS, id: `${id}/turn`}),
 ];
 
 /**
  * Whether the announcement still makes sense. The customer may be in another store by now, or have seen the
  * offer in the cart.
  */
-const isStillNews = (env: AnnounceEnv): boolean => {
+const isStillRelevant = (env: AnnounceEnv): boolean => {
   const {loyaltySlug} = env.flags;
-  const here = selectLoyaltyStateByRetailerSlugFromEnv(getChosenStoreFromEnv(env)?.retailer.slug, env);
-  return here?.loyaltySlug === loyaltySlug && !isCardOfferedElsewhere(loyaltySlug, 'announcement', env);
+  const offeredLoyalty = selectLoyaltyStateByRetailerSlugFromEnv(
+    getChosenStoreFromEnv(env)?.retailer.slug,
+    env,
+  );
+  return (
+    offeredLoyalty?.loyaltySlug === loyaltySlug && !isCardOfferedElsewhere(loyaltySlug, 'announcement', env)
+  );
 };
 
 const track = (moment: string, {flags: {loyaltySlug, source}}: AnnounceEnv): Effects =>
@@ -113,21 +118,22 @@ export const update = makeUpdate<State, Msg, AnnounceEnv>({
   },
 
   handleInfoResponse: (_, received, env) => {
-    const isAsked = env.flags.forcedOpenModal;
+    const isRequestedByCustomer = env.flags.forcedOpenModal;
     const answer = readAnswer(received);
-    if (answer.ok) return pair(makeLoadedState(answer.success), isAsked ? none() : requestPopUp(env));
+    if (answer.ok)
+      return pair(makeLoadedState(answer.success), isRequestedByCustomer ? none() : requestPopUp(env));
     const isUnavailable = extractStatus(received) === EResponseStatusCode.NOT_FOUND;
     const text = (!received.ok && getErrorHumanMessage(received.error.body)) || t('failed');
     return pair(
       isUnavailable ? makeUnavailableState() : makeErrorState(),
-      isAsked ? [close(env), publicSnackbarApi.showSnackbar({text})] : end(env),
+      isRequestedByCustomer ? [close(env), publicSnackbarApi.showSnackbar({text})] : end(env),
     );
   },
 
   popUpAllowed: (state, _, env) =>
     pair(state, [
       makeCancelDispatch(`${env.id}/turn`),
-      isStillNews(env) ? open(env) : [publicPopUpsApi.cancelPopUp('announce'), end(env)],
+      isStillRelevant(env) ? open(env) : [publicPopUpsApi.cancelPopUp('announce'), end(env)],
     ]),
   popUpTimedOut: (state, _, env) => pair(state, end(env)),
 

@@ -1,5 +1,5 @@
 import type {AnswerType, SpawnAnswer, StateProvider} from '@lmco/core-runtime';
-import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
+import type {StoreTermsNotification} from '@lmco/smodule-delivery-terms';
 import type {Flags} from './ids';
 import {moduleId, storeConditions} from './ids';
 import {msgs, termsMsgs} from './messages';
@@ -15,14 +15,14 @@ export const publicStoreConditionsApi = {
   /** Requests the terms again. The current ones stay visible until the response arrives. */
   refresh: (instanceId: string) => storeConditions.send(msgs.refresh({}), instanceId),
   /** Passes on terms that the caller already has. */
-  setStoreTerms: (terms: StoreTermsNews, instanceId: string) =>
+  setStoreTerms: (terms: StoreTermsNotification, instanceId: string) =>
     storeConditions.send(termsMsgs.setStoreTerms(terms), instanceId),
 };
 
 /** For code outside of update functions. */
 export const publicCompatStoreConditionsApi = {moduleId, spawn: storeConditions.spawn};
 
-const summarise = (state: State | undefined) => ({
+const makeSummary = (state: State | undefined) => ({
   isFailed: state?.type === 'error',
   isLoaded: state?.type === 'loaded',
   isLoading: state?.type === 'loading',
@@ -32,6 +32,6 @@ const summarise = (state: State | undefined) => ({
 
 export const publicStoreConditionsSelectors = {
   fromStateProvider: (provider: StateProvider, instanceId = '') => ({
-    getSummary: () => summarise(storeConditions.read(provider, instanceId)),
+    getSummary: () => makeSummary(storeConditions.read(provider, instanceId)),
   }),
 };

@@ -34,7 +34,7 @@ const subscribeToBonuses = (instanceId: string, env: Env): Effects =>
 /**
  * Subscribes to an instance that has just started, and sends it the terms that have loaded in the meantime.
  */
-export const followBonuses = (state: State, instanceId: string, env: Env): Effects => [
+export const connectBonuses = (state: State, instanceId: string, env: Env): Effects => [
   subscribeToBonuses(instanceId, env),
   state.type === 'loaded'
     ? sendTermsToBonuses({...state, deliveryForVaraZizirInstanceId: instanceId})[1]
@@ -42,7 +42,7 @@ export const followBonuses = (state: State, instanceId: string, env: Env): Effec
 ];
 
 /** Subscribes again if paying with bonuses was switched off, because that removes all subscribers. */
-export const followAgain = ({deliveryForVaraZizirInstanceId: id}: State, env: Env): Effects =>
+export const resubscribeIfDisabled = ({deliveryForVaraZizirInstanceId: id}: State, env: Env): Effects =>
   id !== undefined && deliveryForBonusesSelectors.isDisabled(env, id) ? subscribeToBonuses(id, env) : none();
 
 /** Whether the customer can pay this delivery with bonuses. */

@@ -1,10 +1,10 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {EShippingMethodKind} from '@lmco/core-utils';
-import type {StoreTermsNews, TermsAnswer} from '@lmco/smodule-delivery-terms';
+import type {StoreTermsNotification, TermsAnswer} from '@lmco/smodule-delivery-terms';
 
 export const msgs = m.messages({
-  storeSubscriberMessage: m.payload<StoreTermsNews>(),
+  storeSubscriberMessage: m.payload<StoreTermsNotification>(),
   /** Whether the screen that shows the terms is focused. */
   setFocused: m.payload<boolean>(),
   refresh: m.payload<unknown>(),
@@ -19,7 +19,7 @@ export const msgs = m.messages({
 
 /** Sent by modules that know more than this instance. */
 export const termsMsgs = m.messages({
-  setStoreTerms: m.payload<StoreTermsNews>(),
+  setStoreTerms: m.payload<StoreTermsNotification>(),
   /** The customer has pressed "Почему так" in the snackbar about a different courier. */
   deliveryMethodChangedInfoPress: m.payload<unknown>(),
 });

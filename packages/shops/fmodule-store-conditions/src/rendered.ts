@@ -7,7 +7,7 @@ import type {LoadedState, State} from './state';
 
 export type TermsEnv = Env<Flags>;
 
-export const describeTerms = (state: State, {flags}: TermsEnv) => ({
+export const getTermsEventData = (state: State, {flags}: TermsEnv) => ({
   storeId: state.storeId,
   source: flags.source,
   renderId: state.renderId,
@@ -20,7 +20,8 @@ export const track = (
   state: State,
   env: TermsEnv,
   data: Readonly<Record<string, unknown>> = {},
-): Effects => publicAnalyticsApi.trackEvent({eventName, eventData: {...describeTerms(state, env), ...data}});
+): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData: {...getTermsEventData(state, env), ...data}});
 
 /** Reports that the customer sees these terms. */
 const dcsRendered = (state: LoadedState, env: TermsEnv): Effects =>
@@ -56,11 +57,11 @@ export const handleTermsChange = (
 ): Update<State> => {
   if (state.type !== 'loaded' || !reportRender || state.refreshId in state.isRenderedAnalyticsSentMap)
     return pair(state, effects);
-  const isSettled = areBonusesSettled(state, env);
-  return pair(markRendered(state, isSettled), [
+  const isPriceKnown = areBonusesSettled(state, env);
+  return pair(markRendered(state, isPriceKnown), [
     effects,
     dcsRendered(state, env),
-    isSettled ? dcsRenderedAnalytic(state, env) : none(),
+    isPriceKnown ? dcsRenderedAnalytic(state, env) : none(),
   ]);
 };
 

@@ -1,7 +1,7 @@
 import type {LoadedStoreConditions, StoreConditionsState} from '@lmco/smodule-delivery-terms';
 
 /** Part of the state that stays while the terms are reloaded. */
-type Kept = Pick<
+type SharedFields = Pick<
   LoadedStoreConditions,
   | 'isRenderedAnalyticsSentMap'
   | 'deliveryForVaraZizirInstanceId'
@@ -16,10 +16,10 @@ type Kept = Pick<
   readonly renderId: string;
 };
 
-export type State = StoreConditionsState & Kept;
-export type LoadedState = LoadedStoreConditions & Kept;
+export type State = StoreConditionsState & SharedFields;
+export type LoadedState = LoadedStoreConditions & SharedFields;
 
-export const pickSharedFields = (state: State): Kept => ({
+export const pickSharedFields = (state: State): SharedFields => ({
   isRenderedAnalyticsSentMap: state.isRenderedAnalyticsSentMap,
   deliveryForVaraZizirInstanceId: state.deliveryForVaraZizirInstanceId,
   isDeliveryForVaraZizirEnabled: state.isDeliveryForVaraZizirEnabled,

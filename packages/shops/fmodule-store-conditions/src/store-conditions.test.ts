@@ -1,6 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
-import type {StoreConditions, StoreTermsNews, TermsEntry} from '@lmco/smodule-delivery-terms';
+import type {StoreConditions, StoreTermsNotification, TermsEntry} from '@lmco/smodule-delivery-terms';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {publicStoreConditionsSelectors} from './api';
 import * as bonuses from './bonuses';
@@ -42,18 +42,18 @@ const entry = (refreshId: string, conditions: Partial<StoreConditions> = {}): Te
   refreshTimestamp: 1,
 });
 
-const news = (type: StoreTermsNews['type'], refreshed?: TermsEntry) =>
+const makeNotificationMsg = (type: StoreTermsNotification['type'], refreshed?: TermsEntry) =>
   msgs.storeSubscriberMessage({
     storeId: 301,
     shippingMethod: 'by_courier',
     type,
     entry: refreshed,
-  } as StoreTermsNews);
+  } as StoreTermsNotification);
 
-const [begun] = init(env);
+const [initialState] = init(env);
 
 /** Applies the messages to a state, and returns the effects of the last one. */
-const walk = (start: State, ...messages: readonly Msg[]) => {
+const applyMessages = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects] = [start, [] as unknown];
   for (const message of messages) [state, effects] = update(message, state, env);
   const text = JSON.stringify(effects);
@@ -61,7 +61,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   return {state, text, events};
 };
 
-const summaryOf = (state: State | undefined) =>
+const getSummary = (state: State | undefined) =>
   publicStoreConditionsSelectors
     .fromStateProvider(
       {
@@ -71,13 +71,13 @@ const summaryOf = (state: State | undefined) =>
     )
     .getSummary();
 
-const trueOnes = (state: State | undefined) =>
-  Object.entries(summaryOf(state)).flatMap(([name, value]) => (value ? name : []));
+const getTrueFields = (state: State | undefined) =>
+  Object.entries(getSummary(state)).flatMap(([name, value]) => (value ? name : []));
 
 describe('the terms of a store', () => {
   it('are subscribed to from the start, and updated when they change', () => {
     expect(JSON.stringify(init(env)[1])).toContain('storeSubscriberMessage');
-    const {state} = walk(begun, news('loaded', entry('a')));
+    const {state} = applyMessages(initialState, makeNotificationMsg('loaded', entry('a')));
     expect(state).toMatchObject({
       type: 'loaded',
       shippingMethod: 'by_courier',
@@ -85,34 +85,40 @@ describe('the terms of a store', () => {
       renderId: 'render-1',
     });
     // A failed refresh keeps the terms. A new address doesn't.
-    expect(walk(state, news('error', entry('a'))).state.type).toBe('loaded');
-    expect(walk(state, news('loading')).state.type).toBe('loading');
+    expect(applyMessages(state, makeNotificationMsg('error', entry('a'))).state.type).toBe('loaded');
+    expect(applyMessages(state, makeNotificationMsg('loading')).state.type).toBe('loading');
   });
 
   it.each<[string, State | undefined, string[]]>([
     ['a missing instance', undefined, []],
-    ['the start', begun, ['isLoading']],
-    ['a failure', walk(begun, news('error')).state, ['isFailed']],
-    ['a store that delivers', walk(begun, news('loaded', entry('a'))).state, ['isLoaded']],
+    ['the start', initialState, ['isLoading']],
+    ['a failure', applyMessages(initialState, makeNotificationMsg('error')).state, ['isFailed']],
+    [
+      'a store that delivers',
+      applyMessages(initialState, makeNotificationMsg('loaded', entry('a'))).state,
+      ['isLoaded'],
+    ],
     [
       'a store that doesn’t deliver now',
-      walk(begun, news('loaded', entry('a', {nextDelivery: undefined}))).state,
+      applyMessages(initialState, makeNotificationMsg('loaded', entry('a', {nextDelivery: undefined}))).state,
       ['isLoaded', 'isPaused'],
     ],
   ])('have the right summary for %s', (_, state, expected) => {
-    expect(trueOnes(state)).toEqual(expected);
+    expect(getTrueFields(state)).toEqual(expected);
   });
 
   it('can be requested again after a failure, and may fail again', () => {
-    const asked = walk(begun, news('error'), msgs.refresh({}));
+    const asked = applyMessages(initialState, makeNotificationMsg('error'), msgs.refresh({}));
     expect(asked.state.type).toBe('loading');
     expect(asked.text).toContain('"force":true');
-    const refused = (code: 'httpFail' | 'outdated') => msgs.refreshed({ok: false, error: {code}});
-    expect(walk(asked.state, refused('httpFail')).state.type).toBe('error');
+    const failedRefresh = (code: 'httpFail' | 'outdated') => msgs.refreshed({ok: false, error: {code}});
+    expect(applyMessages(asked.state, failedRefresh('httpFail')).state.type).toBe('error');
     // The terms for the new address are already loading.
-    expect(walk(asked.state, refused('outdated')).state.type).toBe('loading');
+    expect(applyMessages(asked.state, failedRefresh('outdated')).state.type).toBe('loading');
     // The customer returns to the screen.
-    expect(walk(begun, news('error'), msgs.setFocused(true)).state.type).toBe('loading');
+    expect(applyMessages(initialState, makeNotificationMsg('error'), msgs.setFocused(true)).state.type).toBe(
+      'loading',
+    );
   });
 });
 
@@ -122,73 +128,81 @@ describe('an order that has become too heavy', () => {
   const heavy = dcs('b', {
     overweight: {isOverload: true, limit: {valueText: '15 кг'}, toRemove: {valueText: '1 кг'}},
   });
-  const light = walk(begun, news('loaded', dcs('a'))).state;
+  const light = applyMessages(initialState, makeNotificationMsg('loaded', dcs('a'))).state;
   const subscriber = (moduleId: string) => ({
     storeId: 301,
     moduleId,
     resultMsg: msgs.storeSubscriberMessage.type,
   });
-  const tell = (followers: readonly string[], routeName: string) => {
-    const storage = {storeSubscribers: followers.map(subscriber)};
+  const getSnackbarText = (subscribers: readonly string[], routeName: string) => {
+    const storage = {storeSubscribers: subscribers.map(subscriber)};
     const place = {
       ...env,
       currentRoute: {name: routeName},
       state: {get: () => storage},
     } as unknown as TermsEnv;
-    return JSON.stringify(update(news('loaded', heavy), light, place)[1]);
+    return JSON.stringify(update(makeNotificationMsg('loaded', heavy), light, place)[1]);
   };
 
   it.each<[string, readonly string[], string, boolean]>([
     ['on any screen of the store', ['terms'], 'SearchScreen', true],
     ['nowhere on the cart screen, which shows it itself', ['terms'], 'CartScreen', false],
     ['by only one subscriber', ['another', 'terms'], 'HomeScreen', false],
-  ])('is reported %s', (_, followers, routeName, isTold) => {
-    expect(tell(followers, routeName).includes('Заказ тяжелее 15 кг')).toBe(isTold);
+  ])('is reported %s', (_, subscribers, routeName, isTold) => {
+    expect(getSnackbarText(subscribers, routeName).includes('Заказ тяжелее 15 кг')).toBe(isTold);
   });
 });
 
 describe('the event about visible terms', () => {
   beforeEach(() => void vi.restoreAllMocks());
-  const seen = walk(begun, msgs.setFocused(true)).state;
+  const seen = applyMessages(initialState, msgs.setFocused(true)).state;
 
   it('is sent once for each refresh that the customer sees', () => {
     vi.spyOn(bonuses, 'areBonusesSettled').mockReturnValue(true);
-    const first = walk(seen, news('loaded', entry('a')));
+    const first = applyMessages(seen, makeNotificationMsg('loaded', entry('a')));
     expect(first.events).toEqual(['Rendered', 'Viewed']);
-    expect(walk(first.state, news('error', entry('a'))).events).toEqual([]);
-    expect(walk(first.state, msgs.setFocused(false), msgs.setFocused(true)).events).toEqual([]);
-    const away = walk(first.state, msgs.setFocused(false), news('loaded', entry('b')));
+    expect(applyMessages(first.state, makeNotificationMsg('error', entry('a'))).events).toEqual([]);
+    expect(applyMessages(first.state, msgs.setFocused(false), msgs.setFocused(true)).events).toEqual([]);
+    const away = applyMessages(
+      first.state,
+      msgs.setFocused(false),
+      makeNotificationMsg('loaded', entry('b')),
+    );
     expect(away.events).toEqual([]);
-    expect(walk(away.state, msgs.setFocused(true)).events).toEqual(['Rendered', 'Viewed']);
+    expect(applyMessages(away.state, msgs.setFocused(true)).events).toEqual(['Rendered', 'Viewed']);
   });
 
   it('waits for the customer’s bonuses', () => {
     const settled = vi.spyOn(bonuses, 'areBonusesSettled').mockReturnValue(false);
-    const first = walk(seen, news('loaded', entry('a')));
+    const first = applyMessages(seen, makeNotificationMsg('loaded', entry('a')));
     expect(first.events).toEqual(['Rendered']);
-    expect(walk(first.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
+    expect(applyMessages(first.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
     settled.mockReturnValue(true);
-    const told = walk(first.state, msgs.deliveryForVaraZizirChanged());
+    const told = applyMessages(first.state, msgs.deliveryForVaraZizirChanged());
     expect(told.events).toEqual(['Viewed']);
-    expect(walk(told.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
+    expect(applyMessages(told.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
   });
 
   it('stops waiting when the bonuses have failed to load', () => {
-    const first = walk(seen, news('loaded', entry('a')));
+    const first = applyMessages(seen, makeNotificationMsg('loaded', entry('a')));
     expect(first.events).toEqual(['Rendered']);
     const failed = msgs.deliveryForVaraZizirSpawned({ok: false, moduleId: 'bonuses', extra: undefined});
-    expect(walk(first.state, failed).events).toEqual(['Viewed']);
+    expect(applyMessages(first.state, failed).events).toEqual(['Viewed']);
   });
 });
 
 it('opens the details, and the stores for another delivery method', () => {
-  const {state} = walk(begun, news('loaded', entry('a')));
-  expect(walk(state, msgs.detailsPress()).text).toMatch(
+  const {state} = applyMessages(initialState, makeNotificationMsg('loaded', entry('a')));
+  expect(applyMessages(state, msgs.detailsPress()).text).toMatch(
     /"name":"ETA_MODAL","params":\{"storeId":301,"source":"main_page","renderId":"render-1"\}/,
   );
-  expect(walk(state, msgs.shippingMethodPress('by_courier')).text).toBe('[]');
-  expect(walk(state, msgs.shippingMethodPress('pickup')).text).toMatch(/PICKUP_STORES_MODAL.*"retailerId":3/);
+  expect(applyMessages(state, msgs.shippingMethodPress('by_courier')).text).toBe('[]');
+  expect(applyMessages(state, msgs.shippingMethodPress('pickup')).text).toMatch(
+    /PICKUP_STORES_MODAL.*"retailerId":3/,
+  );
   // It isn't known yet which of the retailer's stores delivers there.
   const collected = {...state, shippingMethod: 'pickup'} as State;
-  expect(walk(collected, msgs.shippingMethodPress('by_courier')).text).toContain('WITH_INITIAL_DEEPLINK');
+  expect(applyMessages(collected, msgs.shippingMethodPress('by_courier')).text).toContain(
+    'WITH_INITIAL_DEEPLINK',
+  );
 });

@@ -5,11 +5,11 @@ import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-m
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {publicTermsChangedApi} from '@lmco/smodule-delivery-details';
-import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
+import type {StoreTermsNotification} from '@lmco/smodule-delivery-terms';
 import {publicDCSStorageApi, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getStoresAt} from '@lmco/smodule-stores';
-import {canPayWithBonuses, followAgain, followBonuses, sendTermsToBonuses} from './bonuses';
+import {canPayWithBonuses, connectBonuses, resubscribeIfDisabled, sendTermsToBonuses} from './bonuses';
 import {DELIVERY_TERMS_SCREENS} from './ids';
 import type {Msg} from './messages';
 import {msgs, termsMsgs} from './messages';
@@ -18,7 +18,7 @@ import {handleDeliveryForVektoStateChange, handleTermsChange, track} from './ren
 import type {LoadedState, State} from './state';
 import {pickSharedFields} from './state';
 
-const subscriberOf = ({storeId}: Pick<State, 'storeId'>, env: TermsEnv) => ({
+const makeSubscriber = ({storeId}: Pick<State, 'storeId'>, env: TermsEnv) => ({
   storeId,
   moduleId: env.id,
   resultMsg: msgs.storeSubscriberMessage.type,
@@ -37,7 +37,7 @@ export const init = (env: TermsEnv): Update<State> => {
       isDeliveryForVaraZizirEnabled: false,
       features: {isLinearLadderEnabled: true},
     },
-    publicDCSStorageApi.subscribeToStore(subscriberOf({storeId}, env)),
+    publicDCSStorageApi.subscribeToStore(makeSubscriber({storeId}, env)),
   );
 };
 
@@ -63,11 +63,15 @@ const refresh = ({storeId}: State, env: TermsEnv): Effects =>
 
 const refreshIfStale = ({storeId}: State): Effects => publicDCSStorageApi.refreshStoreConditions({storeId});
 
-const receive = (state: State, {storeId, shippingMethod, type, entry}: StoreTermsNews, env: TermsEnv) => {
+const updateTerms = (
+  state: State,
+  {storeId, shippingMethod, type, entry}: StoreTermsNotification,
+  env: TermsEnv,
+) => {
   if (storeId !== state.storeId) return next(state);
   if (!entry) return next(type === 'error' ? fail(state) : makeLoadingState(state));
   const {refreshTimestamp: _, ...terms} = entry;
-  const [shown, tellingBonuses] = sendTermsToBonuses({
+  const [shown, bonusEffects] = sendTermsToBonuses({
     ...pickSharedFields(state),
     type: 'loaded',
     storeId,
@@ -78,12 +82,12 @@ const receive = (state: State, {storeId, shippingMethod, type, entry}: StoreTerm
     {...shown, isDeliveryForVaraZizirEnabled: canPayWithBonuses(shown, env)},
     env,
     state.isFocused,
-    [tellingBonuses, tellCustomer(state, shown, env)],
+    [bonusEffects, notifyCustomer(state, shown, env)],
   );
 };
 
 /** Updates whether bonuses can pay for the delivery. Also called when it turns out that there are none. */
-const receiveBonuses = (state: State, env: TermsEnv, effects: Effects): Update<State> => {
+const updateBonuses = (state: State, env: TermsEnv, effects: Effects): Update<State> => {
   if (state.type !== 'loaded') return pair(state, effects);
   const changed = {...state, isDeliveryForVaraZizirEnabled: canPayWithBonuses(state, env)};
   return state.isFocused ? handleDeliveryForVektoStateChange(changed, env, effects) : pair(changed, effects);
@@ -93,8 +97,8 @@ const receiveBonuses = (state: State, env: TermsEnv, effects: Effects): Update<S
  * Tells the customer about changed terms, on any screen of the store except the cart, which shows them
  * itself.
  */
-const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects =>
-  publicDCSStorageSelectors.fromEnv(env).isSpeaker(subscriberOf(after, env)) &&
+const notifyCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects =>
+  publicDCSStorageSelectors.fromEnv(env).notifiesCustomer(makeSubscriber(after, env)) &&
   env.currentRoute?.name !== EScreens.CART_SCREEN
     ? publicTermsChangedApi.showTermsChange({
         before,
@@ -104,7 +108,7 @@ const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects
     : none();
 
 /** Changes the delivery method within the same retailer. That may lead to another store. */
-const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: TermsEnv): Effects => {
+const changeDeliveryMethod = (state: LoadedState, method: EShippingMethodKind, env: TermsEnv): Effects => {
   const shippingAddress = getLastShippingAddress(env);
   if (!shippingAddress || method === state.shippingMethod) return none();
   const {retailerId} = state.store;
@@ -121,11 +125,13 @@ const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: Term
       },
     });
   }
-  const there = getStoresAt(env, shippingAddress).find(store => store.retailerId === String(retailerId));
-  return there
+  const storeAtAddress = getStoresAt(env, shippingAddress).find(
+    store => store.retailerId === String(retailerId),
+  );
+  return storeAtAddress
     ? publicChosenStoreApi.selectStore({
-        storeId: there.serverId,
-        store: there,
+        storeId: storeAtAddress.serverId,
+        store: storeAtAddress,
         shippingAddress,
         shippingMethod: method,
         needNavigateToDetails: false,
@@ -139,18 +145,22 @@ const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: Term
 };
 
 export const update = makeUpdate<State, Msg, TermsEnv>({
-  storeSubscriberMessage: receive,
-  setStoreTerms: receive,
+  storeSubscriberMessage: updateTerms,
+  setStoreTerms: updateTerms,
 
   setFocused: (state, isFocused, env) => {
     const changed: State = {...state, isFocused};
     if (!isFocused || state.isFocused) return next(changed);
-    const [seen, effects] = handleTermsChange(changed, env, true);
-    const [told, more] = handleDeliveryForVektoStateChange(seen, env, effects);
+    const [withRenderedTerms, effects] = handleTermsChange(changed, env, true);
+    const [withReportedTerms, more] = handleDeliveryForVektoStateChange(withRenderedTerms, env, effects);
     // Terms that have failed while the screen wasn't focused are requested again. Terms that are loading
     // needn't be.
-    if (told.type === 'error') return pair(makeLoadingState(told), [more, refresh(told, env)]);
-    return pair(told, told.type === 'loaded' ? [more, refreshIfStale(told)] : more);
+    if (withReportedTerms.type === 'error')
+      return pair(makeLoadingState(withReportedTerms), [more, refresh(withReportedTerms, env)]);
+    return pair(
+      withReportedTerms,
+      withReportedTerms.type === 'loaded' ? [more, refreshIfStale(withReportedTerms)] : more,
+    );
   },
 
   refresh: (state, _, env) =>
@@ -160,7 +170,7 @@ export const update = makeUpdate<State, Msg, TermsEnv>({
     next(state.type === 'loading' && !answer.ok && answer.error.code !== 'outdated' ? fail(state) : state),
 
   shippingMethodPress: (state, method, env) =>
-    pair(state, state.type === 'loaded' ? changeMethod(state, method, env) : none()),
+    pair(state, state.type === 'loaded' ? changeDeliveryMethod(state, method, env) : none()),
 
   detailsPress: (state, _, env) =>
     pair(state, [
@@ -182,8 +192,13 @@ export const update = makeUpdate<State, Msg, TermsEnv>({
 
   deliveryForVaraZizirSpawned: (state, answer, env) => {
     const id = answer.ok ? answer.instanceId : undefined;
-    const known = {...state, areBonusesStarting: false, deliveryForVaraZizirInstanceId: id};
-    return receiveBonuses(known, env, id === undefined ? none() : followBonuses(known, id, env));
+    const withBonusesId = {...state, areBonusesStarting: false, deliveryForVaraZizirInstanceId: id};
+    return updateBonuses(
+      withBonusesId,
+      env,
+      id === undefined ? none() : connectBonuses(withBonusesId, id, env),
+    );
   },
-  deliveryForVaraZizirChanged: (state, _, env) => receiveBonuses(state, env, followAgain(state, env)),
+  deliveryForVaraZizirChanged: (state, _, env) =>
+    updateBonuses(state, env, resubscribeIfDisabled(state, env)),
 });

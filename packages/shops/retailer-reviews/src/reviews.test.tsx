@@ -4,7 +4,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import type {Flags} from './ids';
-import {foldText, getRetailerRatingData, getReviewCountString} from './labels';
+import {getRetailerRatingData, getReviewCountString, shortenText} from './labels';
 import type {Msg} from './messages';
 import {loadMoreMsg, msgs, restartMsg} from './messages';
 import type {ReviewDTO} from './server';
@@ -32,15 +32,15 @@ it.each([
 });
 
 it('shortens a long text without splitting an emoji', () => {
-  expect(foldText('я'.repeat(301))).toBe('я'.repeat(300));
-  expect(foldText(`${'я'.repeat(299)}🍓!`)).toBe('я'.repeat(299));
+  expect(shortenText('я'.repeat(301))).toBe('я'.repeat(300));
+  expect(shortenText(`${'я'.repeat(299)}🍓!`)).toBe('я'.repeat(299));
 });
 
 const env = {
   id: 'reviews',
   flags: {storeId: 9, retailer: {name: 'Лапша', rating: {value: 4.5, reviewsCount: 21}}},
 } as unknown as Env<Flags>;
-const walk = (start: State, ...messages: readonly Msg[]) =>
+const applyMessages = (start: State, ...messages: readonly Msg[]) =>
   messages.reduce((state, message) => update(message, state, env)[0], start);
 
 const review = (id: number, changes: Partial<ReviewDTO> = {}): ReviewDTO => ({
@@ -59,37 +59,38 @@ const page = (reviews: readonly ReviewDTO[], nextPage: number | null = null) =>
       reviews: [...reviews],
     }),
   );
-const lost = msgs.REVIEWS_RECEIVED(makeErrorAnswer(0));
-const [begun] = init(env);
+const failedRequest = msgs.REVIEWS_RECEIVED(makeErrorAnswer(0));
+const [initialState] = init(env);
 
 it('distinguishes a restaurant without reviews from a failed request, and keeps loaded reviews', () => {
-  const look = (...messages: readonly Msg[]) => selectorReviewListScreen(walk(begun, ...messages));
+  const look = (...messages: readonly Msg[]) =>
+    selectorReviewListScreen(applyMessages(initialState, ...messages));
   expect(look()).toMatchObject({isLoading: true, isEmpty: false});
   expect(look(page([]))).toMatchObject({isEmpty: true, isFailed: false});
-  expect(look(lost)).toMatchObject({isEmpty: true, isFailed: true});
-  expect(look(lost, restartMsg, page([review(1)]))).toMatchObject({isEmpty: false});
-  const {listData, isNextPageFailed} = look(page([review(1), review(2)], 2), loadMoreMsg, lost);
+  expect(look(failedRequest)).toMatchObject({isEmpty: true, isFailed: true});
+  expect(look(failedRequest, restartMsg, page([review(1)]))).toMatchObject({isEmpty: false});
+  const {listData, isNextPageFailed} = look(page([review(1), review(2)], 2), loadMoreMsg, failedRequest);
   expect([listData.length, isNextPageFailed]).toEqual([4, true]);
 });
 
 it('restores a review if the server hasn’t deleted it', () => {
-  const own = walk(begun, page([review(1), review(2, {ownComment: true})]));
+  const own = applyMessages(initialState, page([review(1), review(2, {ownComment: true})]));
   const count = (state: State) => selectorReviewListScreen(state).listData.length;
-  const deleting = walk(own, msgs.DELETE_CONFIRMED({id: 2}));
+  const deleting = applyMessages(own, msgs.DELETE_CONFIRMED({id: 2}));
   expect([count(own), count(deleting)]).toEqual([4, 3]);
   const after = (status: number, isRetry = false) =>
-    count(walk(deleting, msgs.REVIEW_DELETED(makeErrorAnswer(status, undefined, {id: 2, isRetry}))));
+    count(applyMessages(deleting, msgs.REVIEW_DELETED(makeErrorAnswer(status, undefined, {id: 2, isRetry}))));
   expect(after(500)).toBe(4);
   // After a lost response the result is unknown, so the request is repeated.
   expect([after(0), after(0, true)]).toEqual([3, 4]);
   const done = makeAnswer(undefined as unknown, {id: 2, isRetry: false});
-  expect(count(walk(deleting, msgs.REVIEW_DELETED(done)))).toBe(3);
+  expect(count(applyMessages(deleting, msgs.REVIEW_DELETED(done)))).toBe(3);
 });
 
 it('shows the restaurant and its reviews, shortens long ones, and lets the customer delete only their own', async () => {
   const long = `${'Вкусно. '.repeat(50)}Конец`;
   const own = review(2, {ownComment: true, firstName: '', commentText: long});
-  const state = walk(begun, page([review(1), own]));
+  const state = applyMessages(initialState, page([review(1), own]));
   const body = document.body.appendChild(document.createElement('div'));
   const dispatch = vi.fn<(message: Msg) => void>();
   const root = createRoot(body);

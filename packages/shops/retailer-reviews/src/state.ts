@@ -21,7 +21,7 @@ export type State = {
   };
 };
 
-export const showRetailer = (retailer: ReviewedRetailer): ShownRetailer => ({
+export const toShownRetailer = (retailer: ReviewedRetailer): ShownRetailer => ({
   ...retailer,
   rating: getRetailerRatingData(retailer.rating),
 });
@@ -29,7 +29,7 @@ export const showRetailer = (retailer: ReviewedRetailer): ShownRetailer => ({
 export const makeInitialState = (retailer: ReviewedRetailer | undefined, pages: Pages): State => ({
   type: 'INIT',
   data: {
-    retailer: retailer && showRetailer(retailer),
+    retailer: retailer && toShownRetailer(retailer),
     pages,
     isNeedSendViewEvent: true,
     deletedIds: [],
@@ -63,12 +63,12 @@ const show = (review: ReviewDTO): ShownReview => {
 
 export const selectorReviewListScreen = ({type, data}: State) => {
   const {pages, retailer, deletedIds} = data;
-  const received = hasPages(pages) ? pages.data.data.flatMap(page => page.reviews) : [];
+  const loadedReviews = hasPages(pages) ? pages.data.data.flatMap(page => page.reviews) : [];
   // A new review moves another one to the next page, so that one can be loaded twice.
-  const reviews = [...new Map(received.map(review => [review.id, review])).values()].filter(
+  const reviews = [...new Map(loadedReviews.map(review => [review.id, review])).values()].filter(
     ({id}) => !deletedIds.includes(id),
   );
-  const deletedCount = received.filter(({id}) => deletedIds.includes(id)).length;
+  const deletedCount = loadedReviews.filter(({id}) => deletedIds.includes(id)).length;
   const totalCount = hasPages(pages) ? (pages.data.data.at(-1)?.meta?.totalCount ?? 0) : 0;
   const restarting = isLoading(pages);
   const listData: readonly ListItem[] = restarting

@@ -19,7 +19,7 @@ import {toReviewedRetailer} from './retailer';
 import type {ReviewsPage} from './server';
 import {ReviewsListHttpSchema} from './server';
 import type {State} from './state';
-import {makeInitialState, showRetailer, updateAnalyticsState, updateReviews} from './state';
+import {makeInitialState, toShownRetailer, updateAnalyticsState, updateReviews} from './state';
 import {t} from './texts';
 
 const PER_PAGE = 20;
@@ -95,15 +95,17 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
     const restaurant = mapRestaurantDTO(answer.success.restaurant);
     const {storeRating} = restaurant;
     const rating = storeRating ? getRatingViewData(mapRestaurantRating(storeRating)) : null;
-    const retailer = showRetailer(toReviewedRetailer(restaurant, rating));
+    const retailer = toShownRetailer(toReviewedRetailer(restaurant, rating));
     return next({...state, data: {...state.data, retailer}});
   },
   REVIEWS_RECEIVED: (state, response, env) => {
     const {pages, isNeedSendViewEvent} = state.data;
     const answer = readAnswer(response);
-    const received = updateReviews(state, makeReviewsListPaginator(env).setResult(pages, answer));
+    const updatedState = updateReviews(state, makeReviewsListPaginator(env).setResult(pages, answer));
     const isNextPageFailed = !answer.ok && isFetchingMore(pages);
-    const shown = isNextPageFailed ? {...received, data: {...received.data, isNextPageFailed}} : received;
+    const shown = isNextPageFailed
+      ? {...updatedState, data: {...updatedState.data, isNextPageFailed}}
+      : updatedState;
     if (!answer.ok || !isNeedSendViewEvent) return next(shown);
     const {storeId} = env.flags;
     return pair(

@@ -2,18 +2,18 @@ import type {Env, Handlers, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {failChoice, isOrderSent} from './choice';
-import {withoutStore} from './chosen';
+import {failChoice, hasCartMoveStarted} from './choice';
+import {clearChosenStore} from './chosen';
 import {followLink} from './links';
 import type {LinkedStore, Msg} from './messages';
-import {toPlace} from './shipping';
+import {getBuildingKey} from './shipping';
 import type {Choice, State} from './state';
 
 // When the order gets another address, the chosen store no longer fits. The same may be true for a store that
 // is being selected.
 
 /** Returns a link to the pressed retailer, because another of its stores may deliver to the new address. */
-const findShopAtNewAddress = ({selection}: Choice, address: ShipAddress | null): LinkedStore | undefined =>
+const makeLinkToSameRetailer = ({selection}: Choice, address: ShipAddress | null): LinkedStore | undefined =>
   address &&
   selection.store &&
   selection.needNavigateToDetails !== false &&
@@ -21,26 +21,30 @@ const findShopAtNewAddress = ({selection}: Choice, address: ShipAddress | null):
     ? {retailerId: selection.store.retailerId, address, deeplinkEvent: selection.deeplinkEvent}
     : undefined;
 
-const leavePlace = (state: State, address: ShipAddress | null): Update<State> => {
+const dropStoresOfOldAddress = (state: State, address: ShipAddress | null): Update<State> => {
   const {choice, commit, place} = state;
-  const isElsewhere = (asked: ShipAddress | null | undefined) => Boolean(asked) && toPlace(asked) !== place;
-  const left = isElsewhere(commit?.address) ? {...state, commit: undefined} : state;
-  if (!choice) return withoutStore(left);
-  const moved = {...left, choice: {...choice, hasMoved: true}};
+  const isOtherAddress = (requestedAddress: ShipAddress | null | undefined) =>
+    Boolean(requestedAddress) && getBuildingKey(requestedAddress) !== place;
+  const left = isOtherAddress(commit?.address) ? {...state, commit: undefined} : state;
+  if (!choice) return clearChosenStore(left);
+  const withChangedAddress = {...left, choice: {...choice, hasAddressChanged: true}};
   // While the order is moving to the store, the result of that move decides.
-  const isMoving = isOrderSent(choice) && !choice.commit;
-  if (isMoving || !isElsewhere(choice.selection.shippingAddress)) return next(moved);
-  const link = state.link ?? findShopAtNewAddress(choice, address);
-  return failChoice({...moved, link}, new Error('The order has gone elsewhere'));
+  const isMoving = hasCartMoveStarted(choice) && !choice.commit;
+  if (isMoving || !isOtherAddress(choice.selection.shippingAddress)) return next(withChangedAddress);
+  const link = state.link ?? makeLinkToSameRetailer(choice, address);
+  return failChoice({...withChangedAddress, link}, new Error('The order has gone elsewhere'));
 };
 
 export const addressHandlers = {
   ADDRESS_CHANGED: (state, address, env) => {
-    const place = toPlace(address);
+    const place = getBuildingKey(address);
     if (place === state.place) return next(state);
     // The store for a link is searched for at the customer's current address.
     const link = state.link && address ? {...state.link, address} : undefined;
-    const [left, effects] = leavePlace({...state, place, link, isLinkedStoreUnavailable: false}, address);
+    const [left, effects] = dropStoresOfOldAddress(
+      {...state, place, link, isLinkedStoreUnavailable: false},
+      address,
+    );
     if (!link || state.choice) return pair(left, effects);
     const [linked, search] = followLink(left, link, env);
     return pair(linked, [effects, search]);

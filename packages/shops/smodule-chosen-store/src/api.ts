@@ -18,9 +18,9 @@ export const publicChosenStoreApi = {
     chosenStore.send(msgs.SELECT_STORE_WITH_INITIAL_DEEPLINK(link)),
   /** Makes the store the chosen one, without changing the cart. */
   commitStoreSelection: (commit: StoreCommit) =>
-    chosenStore.send(msgs.COMMIT_STORE_SELECTION({...commit, isOwn: true})),
+    chosenStore.send(msgs.COMMIT_STORE_SELECTION({...commit, isIndependent: true})),
   commitPickupStoreSelection: (commit: PickupStoreCommit) =>
-    chosenStore.send(msgs.COMMIT_PICKUP_STORE_SELECTION({...commit, isOwn: true})),
+    chosenStore.send(msgs.COMMIT_PICKUP_STORE_SELECTION({...commit, isIndependent: true})),
   /** Reloads the chosen store's terms. Subscribers are notified if the terms have changed. */
   refreshChosenStore: () => chosenStore.send(msgs.refreshChosenStore()),
   resetChosenStore: () => chosenStore.send(msgs.RESET_CHOSEN_STORE()),

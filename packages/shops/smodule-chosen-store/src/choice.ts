@@ -6,12 +6,12 @@ import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
 import {extraOf, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {makeLoadStoreEffect} from '@lmco/smodule-stores';
-import {withoutStore} from './chosen';
+import {clearChosenStore} from './chosen';
 import {makeAwaitCartEffect, makeSelectPickupStoreEffect, makeSelectStoreEffect} from './effects';
 import {chosenStore, instanceModuleId as LOADER} from './ids';
-import type {AskedChoice, Msg, StoreSelection} from './messages';
+import type {Msg, RequestedStoreChoice, StoreSelection} from './messages';
 import {msgs} from './messages';
-import {makeLoaderEffect, preparePage} from './page';
+import {makeLoaderEffect, preloadStoreScreen} from './page';
 import {mapChosenStore} from './records';
 import {getShippingMethodOf} from './shipping';
 import type {Choice, State} from './state';
@@ -20,23 +20,23 @@ import {t} from './texts';
 // The order moves to one store at a time. If the customer presses another store in the meantime, that one is
 // selected instead: at once, or after the current move if it can't be cancelled any more.
 
-const answer = (selection: AskedChoice | undefined, result: StoreSelection): Effects =>
+const answer = (selection: RequestedStoreChoice | undefined, result: StoreSelection): Effects =>
   selection?.invoker ? makeAnswerEffect(result, selection.invoker) : none();
 
 export const makeChoiceReplacedError = (): Error => new Error('Another store is being chosen');
 
-const refuse = (selection: AskedChoice | undefined): Effects =>
+const rejectAsReplaced = (selection: RequestedStoreChoice | undefined): Effects =>
   answer(selection, makeErrRes(makeChoiceReplacedError()));
 
 export const showNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
 
 /** Drops the store and the link that are waiting, because only the newest selection counts. */
 export const cancelQueuedChoices = (state: State): Update<State> =>
-  pair({...state, nextChoice: undefined, link: undefined}, refuse(state.nextChoice));
+  pair({...state, queuedChoice: undefined, link: undefined}, rejectAsReplaced(state.queuedChoice));
 
-const takeTurn = ({nextChoice, link}: State): Effects =>
-  nextChoice
-    ? chosenStore.send(msgs.SELECT_STORE(nextChoice))
+const startQueuedChoice = ({queuedChoice, link}: State): Effects =>
+  queuedChoice
+    ? chosenStore.send(msgs.SELECT_STORE(queuedChoice))
     : link
       ? chosenStore.send(msgs.SELECT_STORE_WITH_INITIAL_DEEPLINK(link))
       : none();
@@ -44,62 +44,67 @@ const takeTurn = ({nextChoice, link}: State): Effects =>
 /** Answers the invoker, and starts the selection that is waiting. */
 export const endChoice = (state: State, result: StoreSelection): Update<State> => {
   if (!state.choice) return next(state);
-  return pair({...state, choice: undefined, nextChoice: undefined}, [
+  return pair({...state, choice: undefined, queuedChoice: undefined}, [
     makeGlobalLoaderHideEffect(LOADER),
     answer(state.choice.selection, result),
-    takeTurn(state),
+    startQueuedChoice(state),
   ]);
 };
 
 /** The previous store stays the chosen one, unless the order has moved to another address in the meantime. */
-export const giveUpChoice = (state: State, error: unknown): Update<State> => {
-  const [left, effects] = state.choice?.hasMoved ? withoutStore(state) : next(state);
-  const [ended, ending] = endChoice(left, makeErrRes(error));
-  return pair(ended, [effects, ending]);
+export const failChoiceSilently = (state: State, error: unknown): Update<State> => {
+  const [left, effects] = state.choice?.hasAddressChanged ? clearChosenStore(state) : next(state);
+  const [withoutChoice, endEffects] = endChoice(left, makeErrRes(error));
+  return pair(withoutChoice, [effects, endEffects]);
 };
 
 export const failChoice = (state: State, error: unknown): Update<State> => {
-  const [ended, effects] = giveUpChoice(state, error);
+  const [withoutChoice, effects] = failChoiceSilently(state, error);
   // No message if the customer has declined, or if another selection follows.
-  const isNews = !(error instanceof MoveDeclinedError) && !state.nextChoice && !state.link;
-  return pair(ended, [effects, isNews ? showNotSelected() : none()]);
+  const shouldShowError = !(error instanceof MoveDeclinedError) && !state.queuedChoice && !state.link;
+  return pair(withoutChoice, [effects, shouldShowError ? showNotSelected() : none()]);
 };
 
 /**
  * Whether the cart must load first, because it decides about the delivery method, or whether the customer
  * only looks at the store.
  */
-const isCartNeeded = ({shippingMethod}: AskedChoice): boolean =>
+const isCartNeeded = ({shippingMethod}: RequestedStoreChoice): boolean =>
   CartService.isEnabled &&
   (CartService.isCartAwaited()
     ? shippingMethod !== EShippingMethodKind.COURIER
     : shippingMethod === EShippingMethodKind.PICKUP && CartService.getCart() !== null);
 
 /** Whether all data for moving the order is known. From then on, the move can't be cancelled. */
-export const isOrderSent = ({selection, known}: Choice): boolean =>
-  known === undefined ||
-  (known.isCart === true &&
-    (known.store !== undefined || selection.shippingMethod !== EShippingMethodKind.PICKUP));
+export const hasCartMoveStarted = ({selection, loadedData}: Choice): boolean =>
+  loadedData === undefined ||
+  (loadedData.isCartLoaded === true &&
+    (loadedData.store !== undefined || selection.shippingMethod !== EShippingMethodKind.PICKUP));
 
-const askForRest = (selection: AskedChoice, {id}: Env): Effects => {
+const loadMissingData = (selection: RequestedStoreChoice, {id}: Env): Effects => {
   const {storeId, shippingAddress: address, shippingMethod} = selection;
   return [
-    makeAwaitCartEffect({selection, resultMsg: msgs.wayKnown.type}),
+    makeAwaitCartEffect({selection, resultMsg: msgs.cartLoaded.type}),
     shippingMethod === EShippingMethodKind.PICKUP
       ? makeLoadStoreEffect({storeId, address, shippingMethod}, selection, {
           moduleId: id,
-          resultMsg: msgs.placeKnown.type,
+          resultMsg: msgs.pickupStoreLoaded.type,
         })
       : none(),
   ];
 };
 
-const continueChoice = (state: State, choice: Choice, env: Env): Update<State> => {
+const moveCartWhenReady = (state: State, choice: Choice, env: Env): Update<State> => {
   const choosing = {...state, choice};
-  if (!isOrderSent(choice)) return next(choosing);
-  const {selection, known} = choice;
+  if (!hasCartMoveStarted(choice)) return next(choosing);
+  const {selection, loadedData} = choice;
   const shippingMethod = selection.shippingMethod ?? getShippingMethodOf(env, selection.storeId);
-  const request = {...selection, store: known?.store ?? selection.store, shippingMethod, state: choosing};
+  const request = {
+    ...selection,
+    store: loadedData?.store ?? selection.store,
+    shippingMethod,
+    state: choosing,
+  };
   return pair(
     choosing,
     shippingMethod === EShippingMethodKind.PICKUP
@@ -111,25 +116,25 @@ const continueChoice = (state: State, choice: Choice, env: Env): Update<State> =
 /** Ignores data that was requested for an earlier selection. */
 const addKnownData = (
   state: State,
-  selection: AskedChoice,
-  news: Choice['known'],
+  selection: RequestedStoreChoice,
+  newData: Choice['loadedData'],
   env: Env,
 ): Update<State> =>
   state.choice?.selection === selection
-    ? continueChoice(state, {...state.choice, known: {...state.choice.known, ...news}}, env)
+    ? moveCartWhenReady(state, {...state.choice, loadedData: {...state.choice.loadedData, ...newData}}, env)
     : next(state);
 
-const startChoice = (state: State, selection: AskedChoice, env: Env): Update<State> => {
-  const isAsking = isCartNeeded(selection);
+const startChoice = (state: State, selection: RequestedStoreChoice, env: Env): Update<State> => {
+  const needsMoreData = isCartNeeded(selection);
   const free = {...state, commit: undefined, isLinkedStoreUnavailable: false};
-  const [begun, effects] = continueChoice(
+  const [startedState, effects] = moveCartWhenReady(
     free,
-    {selection, known: isAsking ? {} : undefined, hasMoved: false},
+    {selection, loadedData: needsMoreData ? {} : undefined, hasAddressChanged: false},
     env,
   );
-  return pair(begun, [
-    selection.needNavigateToDetails === false ? none() : preparePage(selection, env),
-    isAsking ? askForRest(selection, env) : none(),
+  return pair(startedState, [
+    selection.needNavigateToDetails === false ? none() : preloadStoreScreen(selection, env),
+    needsMoreData ? loadMissingData(selection, env) : none(),
     effects,
   ]);
 };
@@ -138,18 +143,19 @@ export const choiceHandlers = {
   SELECT_STORE: (state, selection, env) => {
     const {choice} = state;
     // The same store was pressed twice.
-    if (choice && isEqual(choice.selection, selection)) return pair(state, refuse(selection));
-    const [alone, refusal] = cancelQueuedChoices(state);
+    if (choice && isEqual(choice.selection, selection)) return pair(state, rejectAsReplaced(selection));
+    const [withoutQueue, rejectEffects] = cancelQueuedChoices(state);
     const loader = selection.needNavigateToDetails === false ? none() : makeLoaderEffect(LOADER, state, env);
-    if (choice && isOrderSent(choice)) return pair({...alone, nextChoice: selection}, [refusal, loader]);
-    const [free, ending] = giveUpChoice(alone, makeChoiceReplacedError());
-    const [begun, effects] = startChoice(free, selection, env);
-    return pair(begun, [refusal, ending, loader, effects]);
+    if (choice && hasCartMoveStarted(choice))
+      return pair({...withoutQueue, queuedChoice: selection}, [rejectEffects, loader]);
+    const [free, endEffects] = failChoiceSilently(withoutQueue, makeChoiceReplacedError());
+    const [startedState, effects] = startChoice(free, selection, env);
+    return pair(startedState, [rejectEffects, endEffects, loader, effects]);
   },
 
-  wayKnown: (state, selection, env) => addKnownData(state, selection, {isCart: true}, env),
+  cartLoaded: (state, selection, env) => addKnownData(state, selection, {isCartLoaded: true}, env),
 
-  placeKnown: (state, response, env) => {
+  pickupStoreLoaded: (state, response, env) => {
     const selection = extraOf(response);
     if (state.choice?.selection !== selection) return next(state);
     const result = readAnswer(response);

@@ -12,7 +12,7 @@ import {isTheSameShippingMethod} from './shipping';
 import type {State} from './state';
 import {notifyOfChanges} from './subscribers';
 
-export const withoutStore = (state: State): Update<State> => {
+export const clearChosenStore = (state: State): Update<State> => {
   if (state.chosenStoreId === undefined) return next(state);
   const cleared = {...state, chosenStoreId: undefined, chosenStore: undefined};
   return pair(cleared, [
@@ -24,17 +24,19 @@ export const withoutStore = (state: State): Update<State> => {
 const TERMS_TIMER = 'smodule-chosen-store/terms';
 const TTL_MS = DEFAULT_TTL * 1000;
 
-const refreshIn = (timeMs: number, env: Env): Effects =>
+const scheduleRefreshIn = (timeMs: number, env: Env): Effects =>
   makeDelayedDispatchEffect<Msg>(msgs.refreshChosenStore(), env.id, {timeMs, id: TERMS_TIMER});
 
 /**
  * Reloads the store's terms regularly while the app is in the foreground, because the store may close in the
  * meantime.
  */
-export const scheduleRefresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
-  chosenStoreId === undefined ? none() : refreshIn(Math.max(0, knownAt + TTL_MS - env.currentTime), env);
+export const scheduleRefresh = ({chosenStoreId, termsLoadedAt}: State, env: Env): Effects =>
+  chosenStoreId === undefined
+    ? none()
+    : scheduleRefreshIn(Math.max(0, termsLoadedAt + TTL_MS - env.currentTime), env);
 
-const refresh = ({chosenStoreId, knownAt}: State, env: Env): Effects => {
+const refresh = ({chosenStoreId, termsLoadedAt}: State, env: Env): Effects => {
   if (chosenStoreId === undefined) return none();
   const isPickup = isTheSameShippingMethod(env, EShippingMethodKind.PICKUP);
   return makeLoadStoreEffect(
@@ -43,13 +45,13 @@ const refresh = ({chosenStoreId, knownAt}: State, env: Env): Effects => {
       address: getLastShippingAddress(env),
       shippingMethod: isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
     },
-    knownAt,
+    termsLoadedAt,
     {moduleId: env.id, resultMsg: msgs.chosenStoreRefreshed.type},
   );
 };
 
 export const chosenStoreHandlers = {
-  RESET_CHOSEN_STORE: withoutStore,
+  RESET_CHOSEN_STORE: clearChosenStore,
 
   appStateChanged: (state, change, env) =>
     pair(state, change.next === 'active' ? scheduleRefresh(state, env) : makeCancelDispatch(TERMS_TIMER)),
@@ -57,16 +59,23 @@ export const chosenStoreHandlers = {
   refreshChosenStore: (state, _, env) => pair(state, refresh(state, env)),
 
   chosenStoreRefreshed: (state, response, env) => {
-    const knownAt = extraOf(response);
+    const previousLoadTime = extraOf(response);
     // In the meantime a store was selected, possibly the same one with another delivery method.
-    if (state.chosenStoreId === undefined || knownAt !== state.knownAt) return next(state);
+    if (state.chosenStoreId === undefined || previousLoadTime !== state.termsLoadedAt) return next(state);
     const result = readAnswer(response);
     // The terms keep their old loading time, so they are reloaded at once when the customer returns or the
     // connection is back.
-    if (!result.ok) return pair(state, refreshIn(TTL_MS, env));
+    if (!result.ok) return pair(state, scheduleRefreshIn(TTL_MS, env));
     const store = {...state.chosenStore, ...mapChosenStore(result.success.store)};
-    const isNews = !isEqual(store, state.chosenStore);
-    const fresh = {...state, knownAt: env.currentTime, ...(isNews && {chosenStore: store})};
-    return pair(fresh, [notifyOfChanges(state, fresh), scheduleRefresh(fresh, env)]);
+    const hasChanged = !isEqual(store, state.chosenStore);
+    const refreshedState = {
+      ...state,
+      termsLoadedAt: env.currentTime,
+      ...(hasChanged && {chosenStore: store}),
+    };
+    return pair(refreshedState, [
+      notifyOfChanges(state, refreshedState),
+      scheduleRefresh(refreshedState, env),
+    ]);
   },
 } satisfies Partial<Handlers<State, Msg, Env>>;

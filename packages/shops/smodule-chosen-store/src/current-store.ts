@@ -13,11 +13,11 @@ export const getChosenStoreObservable = (
   source: StateSource = stateProvider,
 ): Observable<ChosenStore | undefined> =>
   new Observable(({next}) => {
-    let known: ChosenStore | undefined | null = null;
+    let lastStore: ChosenStore | undefined | null = null;
     const reaction = createReaction(() => {
       const store = getChosenStoreFromEnv(source);
-      if (store === known) return;
-      known = store;
+      if (store === lastStore) return;
+      lastStore = store;
       next(store);
     });
     return () => disposeReaction(reaction);
@@ -33,7 +33,7 @@ export const setSelectedStoreById = async (
 ): Promise<boolean> => {
   const [, store] = await spawnChosenStore();
   const id = Number(storeId);
-  const commit = {storeId: id, needNavigateToDetails: false, isOwn: true, analyticsParams};
+  const commit = {storeId: id, needNavigateToDetails: false, isIndependent: true, analyticsParams};
   store.syncDispatch(msgs.COMMIT_STORE_SELECTION(commit));
   const {chosenStoreId} = await waitUntil(store, state => state.commit === undefined);
   return chosenStoreId === id;
@@ -43,12 +43,12 @@ export const setSelectedStoreById = async (
  * Called when the cart has moved a retailer's products to another store. Selects that store if the customer
  * is in this retailer's store, without changing the screen.
  */
-export const followCartToStore = (storeId: number, isPickup: boolean): void => {
+export const selectStoreAfterCartMove = (storeId: number, isPickup: boolean): void => {
   const store = getChosenStoreFromEnv(stateProvider);
   const shipAddress = CartService.getCurrentAddress();
   const isSameShop = store?.retailerId === CartService.getRetailerByStoreId(storeId)?.id;
   if (!store || !isSameShop || store.serverId === storeId || !shipAddress) return;
-  const commit = {storeId, needNavigateToDetails: false, isOwn: true};
+  const commit = {storeId, needNavigateToDetails: false, isIndependent: true};
   chosenStore.dispatch(
     isPickup
       ? msgs.COMMIT_PICKUP_STORE_SELECTION({...commit, shipAddress})

@@ -1,7 +1,13 @@
 import type {AnswerType, Invoker} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {EShippingMethodKind} from '@lmco/core-utils';
-import type {AskedChoice, CommittedStore, StoreChoice, StoreSelection, StoreToCommit} from './messages';
+import type {
+  CommittedStore,
+  RequestedStoreChoice,
+  StoreChoice,
+  StoreSelection,
+  StoreToCommit,
+} from './messages';
 import type {ChosenStore} from './records';
 import type {State} from './state';
 
@@ -17,7 +23,10 @@ type Page = {readonly restaurant?: ChosenStore | undefined; readonly params?: un
 
 export const effects = e.effects(
   {
-    awaitCart: e.payload<{readonly selection: AskedChoice; readonly resultMsg: AnswerType<AskedChoice>}>(),
+    awaitCart: e.payload<{
+      readonly selection: RequestedStoreChoice;
+      readonly resultMsg: AnswerType<RequestedStoreChoice>;
+    }>(),
     SELECT_STORE: e.payload<Selection>(),
     SELECT_PICKUP_STORE: e.payload<Selection>(),
     COMMIT_STORE_SELECTION: e.payload<StoreToCommit>(),

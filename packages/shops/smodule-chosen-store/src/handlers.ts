@@ -18,25 +18,25 @@ import {selectChosenStoreId} from './state';
 
 type Dispatch = (message: unknown) => void;
 
-type ToSelect = Pick<
+type StoreToSelect = Pick<
   Selection,
   'storeId' | 'shippingMethod' | 'shippingAddress' | 'state' | 'store' | 'isByLink'
 >;
 
 /** Moves the cart to the store. Resolves to whether the store can become the chosen one. */
 export const selectStore = async (
-  {storeId, shippingMethod, shippingAddress, state, store, isByLink}: ToSelect,
+  {storeId, shippingMethod, shippingAddress, state, store, isByLink}: StoreToSelect,
   dispatch: Dispatch,
 ): Promise<boolean> => {
   const isSameStore = storeId === selectChosenStoreId(state);
   const pickupStoreId = shippingMethod === EShippingMethodKind.PICKUP ? storeId : undefined;
   try {
     const deps = await getModuleDeps();
-    const isThereAlready =
+    const isCartAtStore =
       isSameStore &&
       deps.checkIsTheSameShippingAddress(shippingAddress) &&
       deps.checkIsTheSameShippingMethod(shippingMethod);
-    if (isThereAlready) return true;
+    if (isCartAtStore) return true;
     const isMoved = await deps.transferOrder({
       shippingAddress,
       shippingMethod,
@@ -54,7 +54,7 @@ export const selectStore = async (
 };
 
 /** Returns the data for the commit that is the same for delivery and pickup. */
-const describe = ({
+const makeCommitData = ({
   storeId,
   needNavigateToDetails = true,
   isPossibleShortWayBack = false,
@@ -78,28 +78,31 @@ regEffect(effects.awaitCart, async ({data: {selection, resultMsg}}, dispatch) =>
  * Asks the customer before other screens close, which opening the store's screen requires. If the customer
  * stays to finish a text, the chosen store doesn't change either.
  */
-const mayLeave = async ({needNavigateToDetails = true}: Selection, dispatch: Dispatch): Promise<boolean> => {
-  const mayGo = !needNavigateToDetails || (await confirmLeaving());
-  if (!mayGo) dispatch(makeSelectStoreEndMsg(new MoveDeclinedError()));
-  return mayGo;
+const confirmClosingScreens = async (
+  {needNavigateToDetails = true}: Selection,
+  dispatch: Dispatch,
+): Promise<boolean> => {
+  const canLeave = !needNavigateToDetails || (await confirmLeaving());
+  if (!canLeave) dispatch(makeSelectStoreEndMsg(new MoveDeclinedError()));
+  return canLeave;
 };
 
 regEffect(effects.SELECT_STORE, async ({data}, dispatch) => {
-  if ((await mayLeave(data, dispatch)) && (await selectStore(data, dispatch)))
-    dispatch(makeCommitStoreSelectionMsg({...describe(data), store: data.store}));
+  if ((await confirmClosingScreens(data, dispatch)) && (await selectStore(data, dispatch)))
+    dispatch(makeCommitStoreSelectionMsg({...makeCommitData(data), store: data.store}));
 });
 
 regEffect(effects.SELECT_PICKUP_STORE, async ({data}, dispatch) => {
   const {hasPickupPoint, shippingAddress: shipAddress} = data;
-  if ((await mayLeave(data, dispatch)) && (await selectStore(data, dispatch)))
-    dispatch(makeCommitPickupStoreSelectionMsg({...describe(data), hasPickupPoint, shipAddress}));
+  if ((await confirmClosingScreens(data, dispatch)) && (await selectStore(data, dispatch)))
+    dispatch(makeCommitPickupStoreSelectionMsg({...makeCommitData(data), hasPickupPoint, shipAddress}));
 });
 
 regEffect(effects.COMMIT_STORE_SELECTION, async ({data}, dispatch) => {
   try {
     const {storeId, address, analyticsParams} = data;
-    const known = getDeprecatedSharedStoresApi().state.deref();
-    const store = data.store ?? selectStoreByIdForSelect(known, storeId, address);
+    const storesState = getDeprecatedSharedStoresApi().state.deref();
+    const store = data.store ?? selectStoreByIdForSelect(storesState, storeId, address);
     if (!store) {
       dispatch(makeStoreSelectionFetchStore(data));
       return;

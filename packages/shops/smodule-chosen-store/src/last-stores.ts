@@ -20,7 +20,7 @@ const StoredStoresSchema = z.record(
   }),
 );
 
-const readStored = (item: string | null): State['lastChosenStores'] => {
+const parseStoredStores = (item: string | null): State['lastChosenStores'] => {
   const stored = z.readJSON(StoredStoresSchema, item);
   return (stored ?? {}) as State['lastChosenStores'];
 };
@@ -33,24 +33,24 @@ const store = (stores: State['lastChosenStores'], env: Env): Effects =>
     ? none()
     : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
 
-const TIMER = 'smodule-chosen-store/last';
+const SAVE_TIMER = 'smodule-chosen-store/last';
 /** Delays saving until the store's screen has opened. */
-const PAGE_OPENED_MS = 500;
+const SAVE_DELAY_MS = 500;
 
-export const storeLastStoresSoon = ({id}: Env): Effects =>
-  makeDelayedDispatchEffect<Msg>(msgs.lastStoresDue(), id, {timeMs: PAGE_OPENED_MS, id: TIMER});
+export const scheduleSavingLastStores = ({id}: Env): Effects =>
+  makeDelayedDispatchEffect<Msg>(msgs.saveLastStores(), id, {timeMs: SAVE_DELAY_MS, id: SAVE_TIMER});
 
 export const lastStoresHandlers = {
   INIT_LAST_CHOSEN_STORES: (state, {item}, env) => {
     // Stores that were chosen in the meantime are newer.
-    const lastChosenStores = {...readStored(item), ...state.lastChosenStores};
+    const lastChosenStores = {...parseStoredStores(item), ...state.lastChosenStores};
     return pair({...state, lastChosenStores}, [
       notifySubscribers(state.subscribers.lastStores),
       Object.keys(state.lastChosenStores).length > 0 ? store(lastChosenStores, env) : none(),
     ]);
   },
 
-  lastStoresDue: (state, _, env) => pair(state, store(state.lastChosenStores, env)),
+  saveLastStores: (state, _, env) => pair(state, store(state.lastChosenStores, env)),
 
   /** After signing out, the customer can continue as a guest in the open store. */
   customerSignedOut: state => {

@@ -13,9 +13,9 @@ import {cancelQueuedChoices} from './choice';
 import {chosenStore, instanceModuleId} from './ids';
 import type {FoundStore, LinkedStore, Msg} from './messages';
 import {msgs} from './messages';
-import {makeLoaderEffect, preparePage} from './page';
+import {makeLoaderEffect, preloadStoreScreen} from './page';
 import {mapChosenStore} from './records';
-import {toPlace} from './shipping';
+import {getBuildingKey} from './shipping';
 import type {State} from './state';
 import {t} from './texts';
 
@@ -24,7 +24,7 @@ import {t} from './texts';
 
 const LOADER = `${instanceModuleId}/link`;
 
-const askAge = (found: FoundStore, env: Env): Effects => {
+const checkAge = (found: FoundStore, env: Env): Effects => {
   const {link, storeId, store} = found;
   const invoker = {targetModuleId: env.id, extra: found};
   return [
@@ -37,11 +37,11 @@ const askAge = (found: FoundStore, env: Env): Effects => {
       },
       entityToCheck: 'STORE',
       storeId,
-      invoker: {...invoker, resultMsg: msgs.linkAllowed.type},
-      rejectInvoker: {...invoker, resultMsg: msgs.linkDeclined.type},
+      invoker: {...invoker, resultMsg: msgs.ageConfirmed.type},
+      rejectInvoker: {...invoker, resultMsg: msgs.ageCheckDeclined.type},
     }),
     // Most stores require no age check, so the products load in parallel with it.
-    preparePage({storeId, store, shippingAddress: link.address}, env),
+    preloadStoreScreen({storeId, store, shippingAddress: link.address}, env),
   ];
 };
 
@@ -49,22 +49,23 @@ const askAge = (found: FoundStore, env: Env): Effects => {
  * Closes the screen that a link has opened before its store was selected. If the customer declines, that
  * screen stays empty.
  */
-const leaveEmptyPage = ({chosenStore}: State, {navigationRootState}: Env): Effects => {
+const closeEmptyStoreScreen = ({chosenStore}: State, {navigationRootState}: Env): Effects => {
   const page = navigationRootState?.routes.findLast(({name}) => name !== MODAL_ADULT_CHECK_ZERP_2);
   return !chosenStore && page?.name === homeTabsName ? makeNavigateEffect({name: storeScreenName}) : none();
 };
 
 /** Waits if a store is being selected. */
 export const followLink = (state: State, link: LinkedStore, env: Env): Update<State> => {
-  const [alone, refusal] = cancelQueuedChoices(state);
-  const linked = {...alone, link};
-  if (state.choice) return pair(linked, refusal);
+  const [withoutQueue, rejectEffects] = cancelQueuedChoices(state);
+  const withLink = {...withoutQueue, link};
+  if (state.choice) return pair(withLink, rejectEffects);
   const {retailerId, address, pickupStoreId} = link;
-  if (pickupStoreId) return pair(linked, askAge({link, storeId: pickupStoreId}, env));
-  const known = getStoresAt(env, address).find(store => store.retailerId === String(retailerId));
-  if (known) return pair(linked, askAge({link, storeId: known.serverId, store: known}, env));
+  if (pickupStoreId) return pair(withLink, checkAge({link, storeId: pickupStoreId}, env));
+  const knownStore = getStoresAt(env, address).find(store => store.retailerId === String(retailerId));
+  if (knownStore)
+    return pair(withLink, checkAge({link, storeId: knownStore.serverId, store: knownStore}, env));
   const invoker = {moduleId: env.id, resultMsg: msgs.RETAILER_STORES_LOADED.type};
-  return pair(linked, [
+  return pair(withLink, [
     makeLoaderEffect(LOADER, state, env),
     publicAdultApi.prepare(),
     makeLoadRetailerStoresEffect({retailerId, address}, link, invoker),
@@ -82,26 +83,28 @@ export const linkHandlers = {
   },
 
   RETAILER_STORES_LOADED: (state, response, env) => {
-    const asked = extraOf(response);
+    const requestedLink = extraOf(response);
     const {link} = state;
     // The customer may have chosen another store or address in the meantime.
-    const isAwaited =
-      link?.retailerId === asked.retailerId && toPlace(link.address) === toPlace(asked.address);
-    const found = makeGlobalLoaderHideEffect(LOADER);
-    if (!link || state.choice) return pair(state, found);
-    if (!isAwaited) return next(state);
+    const isCurrentLink =
+      link?.retailerId === requestedLink.retailerId &&
+      getBuildingKey(link.address) === getBuildingKey(requestedLink.address);
+    const hideLoader = makeGlobalLoaderHideEffect(LOADER);
+    if (!link || state.choice) return pair(state, hideLoader);
+    if (!isCurrentLink) return next(state);
     const result = readAnswer(response);
     const [dto] = result.ok ? result.success.stores : [];
-    if (dto) return pair(state, [askAge({link, storeId: dto.id, store: mapChosenStore(dto)}, env), found]);
+    if (dto)
+      return pair(state, [checkAge({link, storeId: dto.id, store: mapChosenStore(dto)}, env), hideLoader]);
     const isLinkedStoreUnavailable = result.ok || isNotFoundError(result.error);
     const text = t(isLinkedStoreUnavailable ? 'notServed' : 'notSelected');
     return pair({...state, link: undefined, isLinkedStoreUnavailable}, [
-      found,
+      hideLoader,
       publicSnackbarApi.showSnackbar({text}),
     ]);
   },
 
-  linkAllowed: (state, {extra: {link, ...found}}) => {
+  ageConfirmed: (state, {extra: {link, ...found}}) => {
     // The customer has pressed something else in the meantime.
     if (state.link !== link) return next(state);
     const {address: shippingAddress, retailerId, pickupStoreId, ...choice} = link;
@@ -111,6 +114,6 @@ export const linkHandlers = {
     );
   },
 
-  linkDeclined: (state, {extra: {link}}, env) =>
-    state.link === link ? pair({...state, link: undefined}, leaveEmptyPage(state, env)) : next(state),
+  ageCheckDeclined: (state, {extra: {link}}, env) =>
+    state.link === link ? pair({...state, link: undefined}, closeEmptyStoreScreen(state, env)) : next(state),
 } satisfies Partial<Handlers<State, Msg, Env>>;

@@ -34,7 +34,7 @@ export type StoreChoice = {
   readonly pageParams?: object | undefined;
 };
 
-export type AskedChoice = StoreChoice & {readonly invoker?: Invoker<StoreSelection> | undefined};
+export type RequestedStoreChoice = StoreChoice & {readonly invoker?: Invoker<StoreSelection> | undefined};
 
 export type LinkedStore = Pick<
   StoreChoice,
@@ -61,7 +61,7 @@ export type PickupStoreCommit = Omit<StoreCommit, 'store'> & {
 };
 
 /** Set if the commit doesn't belong to the running selection. */
-type Own = {readonly isOwn?: boolean};
+type CommitOptions = {readonly isIndependent?: boolean};
 
 export type Commit = StoreCommit & {
   readonly isPickup: boolean;
@@ -88,23 +88,23 @@ export const msgs = m.messages({
   refreshChosenStore: m.payload('void'),
   chosenStoreRefreshed: m.payload<HttpAnswer<StoreAnswer, number>>(),
 
-  SELECT_STORE: m.payload<AskedChoice>(),
-  wayKnown: m.payload<AskedChoice>(),
-  placeKnown: m.payload<HttpAnswer<StoreAnswer, AskedChoice>>(),
+  SELECT_STORE: m.payload<RequestedStoreChoice>(),
+  cartLoaded: m.payload<RequestedStoreChoice>(),
+  pickupStoreLoaded: m.payload<HttpAnswer<StoreAnswer, RequestedStoreChoice>>(),
   SELECT_STORE_END: m.payload<unknown>(),
 
   SELECT_STORE_WITH_INITIAL_DEEPLINK: m.payload<LinkedStore>(),
   RETAILER_STORES_LOADED: m.payload<HttpAnswer<StoresAnswer, LinkedStore>>(),
-  linkAllowed: m.payload<{readonly extra: FoundStore}>(),
-  linkDeclined: m.payload<{readonly extra: FoundStore}>(),
+  ageConfirmed: m.payload<{readonly extra: FoundStore}>(),
+  ageCheckDeclined: m.payload<{readonly extra: FoundStore}>(),
 
-  COMMIT_STORE_SELECTION: m.payload<StoreCommit & Own>(),
-  COMMIT_PICKUP_STORE_SELECTION: m.payload<PickupStoreCommit & Own>(),
+  COMMIT_STORE_SELECTION: m.payload<StoreCommit & CommitOptions>(),
+  COMMIT_PICKUP_STORE_SELECTION: m.payload<PickupStoreCommit & CommitOptions>(),
   STORE_SELECTION_FETCH_STORE: m.payload<StoreToCommit>(),
   STORE_FETCHED: m.payload<HttpAnswer<StoreAnswer, StoreToCommit>>(),
   STORE_SELECTION_COMMIT_SUCCESS: m.payload<CommittedStore>(),
   STORE_SELECTION_COMMIT_FAILED: m.payload<unknown>(),
-  lastStoresDue: m.payload('void'),
+  saveLastStores: m.payload('void'),
 
   SUBSCRIBE_TO_STORE: m.payload<Subscriber>(),
   SUBSCRIBE_TO_STORE_ID: m.payload<Subscriber>(),

@@ -40,7 +40,7 @@ it('keeps the current screen, and the lists that have led to it', () => {
     state: {routes: [{name: 'HomeStack', key: 'stack', state: {routes: [screen]}}]},
   });
   const main = {name: 'StoreScreen', key: 'main'};
-  const keysAfter = (...routes: readonly object[]) => {
+  const getKeysAfterOpening = (...routes: readonly object[]) => {
     let keys: unknown;
     makeNavigateToStoreDetails({
       getRootState: () => ({routes: [main, ...routes]}) as unknown as NavigationRootState,
@@ -52,14 +52,18 @@ it('keeps the current screen, and the lists that have led to it', () => {
     })(false, undefined, {source: 'deeplink'});
     return keys;
   };
-  expect(keysAfter(tabs(page()))).toEqual([['main', 'tabs'], 'stack', 'page']);
-  expect(keysAfter(tabs(page({storeId: 1})))).toEqual([['main', undefined], undefined, undefined]);
+  expect(getKeysAfterOpening(tabs(page()))).toEqual([['main', 'tabs'], 'stack', 'page']);
+  expect(getKeysAfterOpening(tabs(page({storeId: 1})))).toEqual([['main', undefined], undefined, undefined]);
   // A list inside the tabs stays below the store.
   const listed = tabs({name: 'STORE_FILTERED_SCREEN_CONFIG', key: 'inner'});
-  expect(keysAfter(listed)).toEqual([['main', 'tabs', undefined], undefined, undefined]);
+  expect(getKeysAfterOpening(listed)).toEqual([['main', 'tabs', undefined], undefined, undefined]);
   const list = {name: 'StoreFilteredScreen', key: 'list'};
-  expect(keysAfter(tabs(page()), list)).toEqual([['main', 'list', undefined], undefined, undefined]);
-  expect(keysAfter(tabs(page()), list, tabs(page(), 'shop'))).toEqual([
+  expect(getKeysAfterOpening(tabs(page()), list)).toEqual([
+    ['main', 'list', undefined],
+    undefined,
+    undefined,
+  ]);
+  expect(getKeysAfterOpening(tabs(page()), list, tabs(page(), 'shop'))).toEqual([
     ['main', 'list', 'shop'],
     'stack',
     'page',

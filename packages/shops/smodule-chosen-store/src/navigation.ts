@@ -12,7 +12,7 @@ type Navigation = {
  * Screens from which a store is selected. "Back" in the store returns to them, so that the customer can
  * choose another one.
  */
-const LISTS: readonly string[] = [
+const SCREENS_WITH_STORES: readonly string[] = [
   storeScreenName,
   'StoreFilteredScreen',
   'STORE_FILTERED_SCREEN_CONFIG',
@@ -30,22 +30,23 @@ const LISTS: readonly string[] = [
   'NOTIFICATION_CENTER_SCREEN',
 ];
 
-const keepRoute = ({name, key, params}: NavigationRoute): NavigationRoute =>
+const withoutNestedState = ({name, key, params}: NavigationRoute): NavigationRoute =>
   ({name, key, params}) as NavigationRoute;
 
-const shownIn = (state: NavigationState | undefined): NavigationRoute | undefined =>
+const getActiveRoute = (state: NavigationState | undefined): NavigationRoute | undefined =>
   state?.routes[state.index ?? state.routes.length - 1];
 
 /**
  * Returns the tabs with the store's screen. If that screen is already open it is kept, because a new one
  * would load everything again.
  */
-const makeShopTabs = (root: NavigationRootState | undefined, page: NavigationRoute): NavigationRoute => {
-  const tabs = shownIn(root);
-  const stack = tabs?.name === homeTabsName ? shownIn(tabs.state) : undefined;
+const makeStoreTabs = (root: NavigationRootState | undefined, page: NavigationRoute): NavigationRoute => {
+  const tabs = getActiveRoute(root);
+  const stack = tabs?.name === homeTabsName ? getActiveRoute(tabs.state) : undefined;
   const open = stack?.name === EScreens.HOME_STACK ? stack.state?.routes : undefined;
-  const isOnPage = open?.length === 1 && open[0]!.name === page.name && !hasFlags(open[0]!);
-  const keyOf = (route: NavigationRoute | undefined) => (isOnPage && route?.key ? {key: route.key} : {});
+  const isStoreScreenOpen = open?.length === 1 && open[0]!.name === page.name && !hasFlags(open[0]!);
+  const keyOf = (route: NavigationRoute | undefined) =>
+    isStoreScreenOpen && route?.key ? {key: route.key} : {};
   const home = {
     ...keyOf(stack),
     name: EScreens.HOME_STACK,
@@ -59,18 +60,22 @@ const hasFlags = ({params}: NavigationRoute): boolean =>
   (params as {readonly flags?: unknown} | undefined)?.flags !== undefined;
 
 /** Whether the tabs themselves show a list of stores. */
-const showsList = (tabs: NavigationRoute | undefined): boolean => {
-  const stack = tabs?.name === homeTabsName ? shownIn(tabs.state) : undefined;
-  return LISTS.includes(shownIn(stack?.state)?.name ?? '');
+const showsStoreList = (tabs: NavigationRoute | undefined): boolean => {
+  const stack = tabs?.name === homeTabsName ? getActiveRoute(tabs.state) : undefined;
+  return SCREENS_WITH_STORES.includes(getActiveRoute(stack?.state)?.name ?? '');
 };
 
 /**
  * Returns the screens that stay open below the store: the main screen, and the lists that were opened from
  * there.
  */
-const getPagesBelow = (root: NavigationRootState | undefined): readonly NavigationRoute[] => {
+const getScreensBelow = (root: NavigationRootState | undefined): readonly NavigationRoute[] => {
   const lists = (root?.routes ?? []).flatMap(route =>
-    showsList(route) ? [route] : LISTS.includes(route.name) ? [keepRoute(route)] : [],
+    showsStoreList(route)
+      ? [route]
+      : SCREENS_WITH_STORES.includes(route.name)
+        ? [withoutNestedState(route)]
+        : [],
   );
   return lists.some(({name}) => name === storeScreenName) ? lists : [{name: storeScreenName}, ...lists];
 };
@@ -94,6 +99,6 @@ export const makeNavigateToStoreDetails =
         ...(deeplinkEvent ? {deeplinkEvent} : {}),
       },
     } as NavigationRoute;
-    const below = getPagesBelow(root);
-    navigation.reset({index: below.length, routes: [...below, makeShopTabs(root, page)]});
+    const screensBelow = getScreensBelow(root);
+    navigation.reset({index: screensBelow.length, routes: [...screensBelow, makeStoreTabs(root, page)]});
   };

@@ -22,15 +22,15 @@ export const makeLoaderEffect = (id: string, {chosenStore}: State, {currentRoute
     ? makeGlobalLoaderHoldEffect(id)
     : makeGlobalLoaderShowEffect(id);
 
-const MENU_FRESH_MS = 5 * 60_000;
+const MENU_CACHE_TTL_MS = 5 * 60_000;
 
 /** Preloads the data that the store's screen will request first. */
-export const preparePage = ({storeId, shippingAddress, ...choice}: StoreChoice, env: Env): Effects => {
+export const preloadStoreScreen = ({storeId, shippingAddress, ...choice}: StoreChoice, env: Env): Effects => {
   const store = choice.store ?? getStoresAt(env, shippingAddress).find(({serverId}) => serverId === storeId);
   if (!store || !isRestaurant(store)) return publicTaxonsApi.prepareStoreTaxons(storeId);
   // For a menu with two levels, the screen starts with the main categories.
   const ask = store.catalogueDepth === 2 ? Paths.RestaurantMainCategories : Paths.RestaurantDepartments;
-  const queryOptions = {useCache: true, ttl: MENU_FRESH_MS};
+  const queryOptions = {useCache: true, ttl: MENU_CACHE_TTL_MS};
   return [
     // First, because it is small, and the customer's latest order is shown above the dishes.
     publicHttpApi.get({path: Paths.RestaurantById(storeId, {include: ['latest_order']}), queryOptions}),
@@ -38,7 +38,7 @@ export const preparePage = ({storeId, shippingAddress, ...choice}: StoreChoice, 
   ];
 };
 
-export const openPage = (
+export const openStoreScreen = (
   {needNavigateToDetails = true, shouldGoBack = false, isPickup, analyticsParams}: Commit,
   store: ChosenStore,
   selection: StoreChoice | undefined,

@@ -32,7 +32,7 @@ import {mapChosenStore} from './records';
 import {isStoreSelectionProcessing} from './state';
 
 const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.1, lon: 44.1};
-const work = {...home, building: '60', lat: 56.2};
+const workAddress = {...home, building: '60', lat: 56.2};
 
 const dto = (id: number): StoreDTO => ({
   id,
@@ -52,7 +52,7 @@ const courier = (id: number, more: Partial<StoreChoice> = {}): StoreChoice => ({
   ...more,
 });
 
-const asker = defineModule<readonly Message[], Message, Env>({
+const callerModule = defineModule<readonly Message[], Message, Env>({
   id: 'asker',
   init: () => next([]),
   update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
@@ -77,9 +77,9 @@ const deps: ModuleDeps = {
   savedPickupStoreIdRepository: {setSavedStoreId: id => saved.push(id)},
 };
 
-const begin = () => {
+const startApp = () => {
   const [, service] = getSupervisor().spawn(moduleDefinition);
-  const [moduleId, handle] = getSupervisor().spawn(asker);
+  const [moduleId, handle] = getSupervisor().spawn(callerModule);
   const run = (data: Effects) => handle.dispatch({type: 'run', data});
   return {
     service,
@@ -99,14 +99,14 @@ const begin = () => {
   };
 };
 
-let app: ReturnType<typeof begin>;
-const settle = () => new Promise(resolve => setTimeout(resolve, 5));
+let app: ReturnType<typeof startApp>;
+const waitForEffects = () => new Promise(resolve => setTimeout(resolve, 5));
 
 beforeEach(() => {
   [moved, opened, saved] = [[], [], []];
   transfer = async () => true;
   setModuleDeps(deps);
-  app = begin();
+  app = startApp();
 });
 afterEach(() => app.end());
 
@@ -114,7 +114,7 @@ it('moves the cart, then selects the store, notifies subscribers and opens its s
   app.run(publicChosenStoreApi.subscribeToChosenStoreId({moduleId: app.moduleId, resultMsg: 'changed'}));
   app.select(courier(1));
   expect(isStoreSelectionProcessing(app.service.state.get())).toBe(true);
-  await settle();
+  await waitForEffects();
   expect(moved).toMatchObject([
     {storeId: 1, shippingAddress: home, shippingMethod: 'by_courier', pickupStoreId: undefined},
   ]);
@@ -124,7 +124,7 @@ it('moves the cart, then selects the store, notifies subscribers and opens its s
 
   // The same store and address: the cart needn't move, and the store's screen may still be open.
   app.select(courier(1, {isPossibleShortWayBack: true}));
-  await settle();
+  await waitForEffects();
   expect(moved).toHaveLength(1);
   expect(opened).toEqual([false, true]);
   expect(app.heard()).toEqual(['changed', 'selected 1', 'selected 1']);
@@ -133,16 +133,16 @@ it('moves the cart, then selects the store, notifies subscribers and opens its s
 describe('another store that is pressed while the order is moving', () => {
   /** Returns the answers before and after the move, the moved stores, and the number of opened screens. */
   const press = async (second: StoreChoice, isFirstMoved: boolean) => {
-    const moving = withResolvers<boolean>();
-    transfer = () => moving.promise;
+    const cartMove = withResolvers<boolean>();
+    transfer = () => cartMove.promise;
     app.select(courier(1), 'first');
-    await settle();
+    await waitForEffects();
     app.select(second, 'second');
-    await settle();
+    await waitForEffects();
     const heardBefore = app.heard();
     transfer = async () => true;
-    moving.resolve(isFirstMoved);
-    await settle();
+    cartMove.resolve(isFirstMoved);
+    await waitForEffects();
     return [heardBefore, app.heard(), moved.map(({storeId}) => storeId), opened.length];
   };
 
@@ -154,43 +154,43 @@ describe('another store that is pressed while the order is moving', () => {
     expect(app.service.state.get()).toMatchObject({
       chosenStoreId: 2,
       choice: undefined,
-      nextChoice: undefined,
+      queuedChoice: undefined,
     });
   });
 
   it('replaces any other waiting store, and is replaced by a link', async () => {
-    const moving = withResolvers<boolean>();
-    transfer = () => moving.promise;
+    const cartMove = withResolvers<boolean>();
+    transfer = () => cartMove.promise;
     for (const id of [1, 2, 3]) app.select(courier(id), `asked for ${id}:`);
     expect(app.heard()).toEqual(['asked for 2: failed']);
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId: 1006, address: home}));
     expect(app.heard()).toEqual(['asked for 2: failed', 'asked for 3: failed']);
-    moving.resolve(true);
-    await settle();
+    cartMove.resolve(true);
+    await waitForEffects();
     expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, link: {retailerId: 1006}});
   });
 
   it('is refused if it is the same store', async () => {
-    const moving = withResolvers<boolean>();
-    transfer = () => moving.promise;
-    const double = publicChosenStoreApi.selectStore(courier(1), {
+    const cartMove = withResolvers<boolean>();
+    transfer = () => cartMove.promise;
+    const secondPress = publicChosenStoreApi.selectStore(courier(1), {
       moduleId: app.moduleId,
       resultMsg: answerType('pressed'),
     });
-    app.run([double, double]);
-    moving.resolve(true);
-    await settle();
+    app.run([secondPress, secondPress]);
+    cartMove.resolve(true);
+    await waitForEffects();
     expect([app.heard(), moved.length]).toEqual([['pressed failed', 'pressed 1'], 1]);
   });
 });
 
 describe('before the cart has loaded', () => {
-  let known: ReturnType<typeof withResolvers<void>>;
+  let cartLoading: ReturnType<typeof withResolvers<void>>;
   beforeEach(() => {
-    known = withResolvers<void>();
+    cartLoading = withResolvers<void>();
     vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
     vi.spyOn(CartService, 'isCartAwaited').mockReturnValue(true);
-    vi.spyOn(CartService, 'fetchCart').mockReturnValue(known.promise);
+    vi.spyOn(CartService, 'fetchCart').mockReturnValue(cartLoading.promise);
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
   });
   afterEach(() => vi.restoreAllMocks());
@@ -198,17 +198,17 @@ describe('before the cart has loaded', () => {
   it('another store replaces the first one at once', async () => {
     app.select(courier(1, {shippingMethod: undefined}), 'first');
     app.select(courier(2), 'second');
-    await settle();
+    await waitForEffects();
     expect([app.heard(), moved.length]).toEqual([['first failed', 'second 2'], 1]);
   });
 
   it('the cart may have moved to another address on another device, so the retailer’s store is searched for there', async () => {
     app.select(courier(1, {shippingMethod: undefined}));
-    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
-    known.resolve();
-    await settle();
+    app.service.dispatch(msgs.ADDRESS_CHANGED(workAddress));
+    cartLoading.resolve();
+    await waitForEffects();
     expect([app.heard(), moved]).toEqual([['selected failed'], []]);
-    expect(app.service.state.get().link).toMatchObject({retailerId: '1001', address: work});
+    expect(app.service.state.get().link).toMatchObject({retailerId: '1001', address: workAddress});
   });
 });
 
@@ -217,10 +217,10 @@ it.each([
   ['fails', () => Promise.reject(new Error('lost'))],
 ])('keeps the previous store when moving the cart %s', async (_, outcome) => {
   app.select(courier(1));
-  await settle();
+  await waitForEffects();
   transfer = outcome;
   app.select(courier(2));
-  await settle();
+  await waitForEffects();
   expect(app.heard()).toEqual(['selected 1', 'selected failed']);
   expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, choice: undefined});
   expect(opened).toEqual([false]);
@@ -228,20 +228,20 @@ it.each([
 
 it('drops the chosen store when the cart moves to another address, even if the selection that moved it has failed', async () => {
   app.select(courier(1));
-  await settle();
-  const moving = withResolvers<boolean>();
-  transfer = () => moving.promise;
-  app.select(courier(2, {shippingAddress: work}));
-  app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+  await waitForEffects();
+  const cartMove = withResolvers<boolean>();
+  transfer = () => cartMove.promise;
+  app.select(courier(2, {shippingAddress: workAddress}));
+  app.service.dispatch(msgs.ADDRESS_CHANGED(workAddress));
   expect(app.service.state.get().chosenStoreId).toBe(1);
-  moving.resolve(false);
-  await settle();
+  cartMove.resolve(false);
+  await waitForEffects();
   expect(app.service.state.get().chosenStoreId).toBeUndefined();
 
   transfer = async () => true;
-  app.select(courier(3, {shippingAddress: work}));
-  await settle();
-  app.service.dispatch(msgs.ADDRESS_CHANGED({...work, building: 'дом 60'}));
+  app.select(courier(3, {shippingAddress: workAddress}));
+  await waitForEffects();
+  app.service.dispatch(msgs.ADDRESS_CHANGED({...workAddress, building: 'дом 60'}));
   expect(app.service.state.get().chosenStoreId).toBe(3);
   app.service.dispatch(msgs.ADDRESS_CHANGED(home));
   expect(app.service.state.get()).toMatchObject({chosenStore: undefined, lastChosenStores: {3: {id: '3'}}});
@@ -250,7 +250,7 @@ it('drops the chosen store when the cart moves to another address, even if the s
 it('forgets the visited stores when the customer signs out, except for the open one', async () => {
   for (const id of [1, 2]) {
     app.select(courier(id));
-    await settle();
+    await waitForEffects();
   }
   app.service.dispatch(msgs.customerSignedOut());
   const {lastChosenStores, chosenStoreId} = app.service.state.get();
@@ -259,11 +259,11 @@ it('forgets the visited stores when the customer signs out, except for the open 
 
 it('loads the data of an unknown store, and saves the pickup store', async () => {
   app.select({storeId: 5, shippingAddress: home, shippingMethod: EShippingMethodKind.PICKUP});
-  await settle();
+  await waitForEffects();
   expect(moved).toMatchObject([{pickupStoreId: 5}]);
   expect(app.heard()).toEqual([]);
   app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
-  await settle();
+  await waitForEffects();
   expect(saved).toEqual([5]);
   expect(app.heard()).toEqual(['selected 5']);
 });
@@ -271,15 +271,15 @@ it('loads the data of an unknown store, and saves the pickup store', async () =>
 it('keeps a pickup order when its store is just opened, after waiting for the cart', async () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'isCartAwaited').mockReturnValue(true);
-  const known = withResolvers<void>();
-  vi.spyOn(CartService, 'fetchCart').mockReturnValue(known.promise);
+  const cartLoading = withResolvers<void>();
+  vi.spyOn(CartService, 'fetchCart').mockReturnValue(cartLoading.promise);
   const way = vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue(undefined);
   app.select(courier(5, {shippingMethod: undefined}));
-  await settle();
+  await waitForEffects();
   expect(moved).toEqual([]);
   way.mockImplementation(id => (Number(id) === 5 ? 'PICKUP' : undefined));
-  known.resolve();
-  await settle();
+  cartLoading.resolve();
+  await waitForEffects();
   expect(moved).toMatchObject([{storeId: 5, shippingMethod: 'pickup'}]);
   vi.restoreAllMocks();
 });
@@ -288,26 +288,26 @@ it('doesn’t load a pickup store if the caller already has its data for pickup'
   const asked = {kind: 'pickup', summary: 'Сегодня с 15:00'} as const;
   const place = mapChosenStore({...dto(5), nextDelivery: asked});
   app.select(courier(5, {store: place, shippingMethod: EShippingMethodKind.PICKUP}));
-  await settle();
+  await waitForEffects();
   expect(app.service.state.get().chosenStore?.nextDelivery).toEqual(asked);
 });
 
 it('opens a store on the next press after its data has failed to load', async () => {
   app.select(courier(5, {store: undefined}));
-  await settle();
+  await waitForEffects();
   app.service.dispatch(msgs.STORE_FETCHED(makeErrorAnswer(0, {}, {storeId: 5})));
   app.select(courier(5));
-  await settle();
+  await waitForEffects();
   expect([app.heard(), opened.length]).toEqual([['selected failed', 'selected 5'], 1]);
 });
 
 it('cancels a selection if the order moves to another address before the store’s data has loaded', async () => {
   app.select(courier(5, {store: undefined}));
-  await settle();
-  app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+  await waitForEffects();
+  app.service.dispatch(msgs.ADDRESS_CHANGED(workAddress));
   expect(app.heard()).toEqual(['selected failed']);
   app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
-  await settle();
+  await waitForEffects();
   const {chosenStoreId, choice} = app.service.state.get();
   expect([chosenStoreId, choice]).toEqual([undefined, undefined]);
 });
@@ -329,13 +329,13 @@ describe('a link to a retailer', () => {
   it('opens the retailer’s store for the address that the customer has by then', async () => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
-    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+    app.service.dispatch(msgs.ADDRESS_CHANGED(workAddress));
     app.service.dispatch(found());
-    await settle();
+    await waitForEffects();
     expect(moved).toEqual([]);
-    app.service.dispatch(found(work));
-    await settle();
-    expect(moved).toMatchObject([{storeId: 6, shippingAddress: work}]);
+    app.service.dispatch(found(workAddress));
+    await waitForEffects();
+    expect(moved).toMatchObject([{storeId: 6, shippingAddress: workAddress}]);
   });
 
   it.each([
@@ -343,33 +343,33 @@ describe('a link to a retailer', () => {
     ['with a pickup store', {pickupStoreId: 6, shippingMethod: EShippingMethodKind.PICKUP}],
   ])('%s opens only for adults', async (_, place) => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
-    const follow = async () => {
+    const openLink = async () => {
       app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink({...link, ...place}));
       app.service.dispatch(found());
-      await settle();
+      await waitForEffects();
     };
     isOfAge = false;
-    await follow();
+    await openLink();
     expect([moved, app.service.state.get().link]).toEqual([[], undefined]);
     isOfAge = true;
-    await follow();
+    await openLink();
     expect(moved).toMatchObject([{storeId: 6}]);
   });
 
   it('tells the customer if it leads to another retailer', async () => {
-    const told = vi.spyOn(publicSnackbarApi, 'showSnackbar');
+    const showSnackbar = vi.spyOn(publicSnackbarApi, 'showSnackbar');
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
-    const follow = async () => {
+    const openLink = async () => {
       app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink({...link, deeplinkEvent: {}}));
       app.service.dispatch(found());
-      await settle();
+      await waitForEffects();
     };
-    await follow();
-    expect(told).not.toHaveBeenCalled();
+    await openLink();
+    expect(showSnackbar).not.toHaveBeenCalled();
     app.select(courier(1));
-    await settle();
-    await follow();
-    expect(told.mock.calls).toMatchObject([[{text: expect.stringContaining('Лавка 6')}]]);
+    await waitForEffects();
+    await openLink();
+    expect(showSnackbar.mock.calls).toMatchObject([[{text: expect.stringContaining('Лавка 6')}]]);
   });
 
   it('clears the "no store at this address" result when the address changes', () => {
@@ -377,52 +377,53 @@ describe('a link to a retailer', () => {
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
     app.service.dispatch(msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [], meta}, link)));
     expect(app.service.state.get().isLinkedStoreUnavailable).toBe(true);
-    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+    app.service.dispatch(msgs.ADDRESS_CHANGED(workAddress));
     expect(app.service.state.get().isLinkedStoreUnavailable).toBe(false);
   });
 
   it('waits until a running selection has ended, even if it fails', async () => {
-    const moving = withResolvers<boolean>();
-    transfer = () => moving.promise;
+    const cartMove = withResolvers<boolean>();
+    transfer = () => cartMove.promise;
     app.select(courier(1));
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
-    await settle();
-    moving.resolve(false);
+    await waitForEffects();
+    cartMove.resolve(false);
     transfer = async () => true;
-    await settle();
+    await waitForEffects();
     app.service.dispatch(found());
-    await settle();
+    await waitForEffects();
     expect(app.service.state.get().chosenStoreId).toBe(6);
   });
 });
 
 it('notifies subscribers of new terms of the chosen store, and ignores terms from before the last selection', async () => {
   app.select(courier(1));
-  await settle();
+  await waitForEffects();
   const {moduleId} = app;
   app.run(publicChosenStoreApi.subscribeToChosenStore({moduleId, resultMsg: 'changed'}));
-  const {knownAt} = app.service.state.get();
+  const {termsLoadedAt} = app.service.state.get();
   const closed = {...dto(1), onDemand: false};
-  const refreshed = (since: number, store = closed) => msgs.chosenStoreRefreshed(makeAnswer({store}, since));
-  app.service.dispatch(refreshed(knownAt - 1));
+  const refreshed = (loadedAt: number, store = closed) =>
+    msgs.chosenStoreRefreshed(makeAnswer({store}, loadedAt));
+  app.service.dispatch(refreshed(termsLoadedAt - 1));
   expect(app.service.state.get().chosenStore?.onDemand).toBeUndefined();
-  app.service.dispatch(refreshed(knownAt));
+  app.service.dispatch(refreshed(termsLoadedAt));
   expect(app.service.state.get().chosenStore).toMatchObject({id: '1', onDemand: false});
-  app.service.dispatch(refreshed(app.service.state.get().knownAt));
+  app.service.dispatch(refreshed(app.service.state.get().termsLoadedAt));
   expect(app.heard()).toEqual(['selected 1', 'changed']);
 });
 
 it('prefers the newest selection to one that still waits for its data', async () => {
   app.run(publicChosenStoreApi.commitStoreSelection({storeId: 5, needNavigateToDetails: false}));
-  await settle();
+  await waitForEffects();
   app.select(courier(6));
-  await settle();
+  await waitForEffects();
   app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
-  await settle();
+  await waitForEffects();
   expect(app.service.state.get().chosenStoreId).toBe(6);
 
   const late = setSelectedStoreById(7);
-  await settle();
+  await waitForEffects();
   app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(7)}, {storeId: 7})));
   expect(await late).toBe(true);
   expect(moved).toHaveLength(1);

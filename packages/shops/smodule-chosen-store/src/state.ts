@@ -1,15 +1,15 @@
 import type {StateSource, Subscriber} from '@lmco/core-runtime';
 import {chosenStore} from './ids';
-import type {AskedChoice, Commit, LinkedStore} from './messages';
+import type {Commit, LinkedStore, RequestedStoreChoice} from './messages';
 import type {ChosenStore} from './records';
 
 /** A running selection, from the press until its store is the chosen one or it has failed. */
 export type Choice = {
-  readonly selection: AskedChoice;
+  readonly selection: RequestedStoreChoice;
   /** Data that has loaded for moving the order. Missing if no data is needed. */
-  readonly known?: {readonly isCart?: boolean; readonly store?: ChosenStore} | undefined;
+  readonly loadedData?: {readonly isCartLoaded?: boolean; readonly store?: ChosenStore} | undefined;
   /** The order has moved to another address in the meantime, so the previous store no longer fits. */
-  readonly hasMoved: boolean;
+  readonly hasAddressChanged: boolean;
   /** The order has moved, and only the store's data is missing. */
   readonly commit?: Commit | undefined;
 };
@@ -36,10 +36,10 @@ export type Subscribers = {
 
 export type State = PublicState & {
   /** Pressed while the order was moving to another store. It is selected after that. */
-  readonly nextChoice?: AskedChoice | undefined;
+  readonly queuedChoice?: RequestedStoreChoice | undefined;
   /** A store that becomes the chosen one without a selection. The order stays as it is. */
   readonly commit?: Commit | undefined;
-  readonly knownAt: number;
+  readonly termsLoadedAt: number;
   /** Building of the address that the chosen store delivers to. */
   readonly place: string | null;
   readonly subscribers: Subscribers;
@@ -47,7 +47,7 @@ export type State = PublicState & {
 
 export const initialState: State = {
   lastChosenStores: {},
-  knownAt: 0,
+  termsLoadedAt: 0,
   place: null,
   subscribers: {store: [], storeId: [], lastStores: []},
 };

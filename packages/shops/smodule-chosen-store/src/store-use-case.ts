@@ -15,9 +15,11 @@ export const createStoreDeliveryInfoUseCase = (
 ) => ({
   /** Returns for example "Бодрый барсук: 30–45 мин", or an empty string for a store that was never chosen. */
   getDeliveryInfo: (storeId?: number | string): string => {
-    const known = state.deref();
+    const currentState = state.deref();
     const store: Store | undefined =
-      storeId === undefined ? selectChosenStore(known) : selectLastChosenStoreById(known, storeId);
+      storeId === undefined
+        ? selectChosenStore(currentState)
+        : selectLastChosenStoreById(currentState, storeId);
     if (!store) return '';
     return translate('chosenStore.deliveryInfo', {
       name: store.retailer.name,
@@ -26,7 +28,7 @@ export const createStoreDeliveryInfoUseCase = (
   },
 });
 
-type Parts<Repository> = {
+type StoreUseCaseDeps<Repository> = {
   readonly translate: Translate;
   readonly savedPickupStoreIdRepository: Repository;
   readonly chosenStoreService: ChosenStoreService;
@@ -37,7 +39,7 @@ export const createStoreUseCase = <Repository>({
   translate,
   savedPickupStoreIdRepository,
   chosenStoreService,
-}: Parts<Repository>) => ({
+}: StoreUseCaseDeps<Repository>) => ({
   storeUseCase: {
     storeDeliveryInfoUseCase: createStoreDeliveryInfoUseCase(translate, chosenStoreService),
     savedPickupStoreIdRepository,
@@ -45,7 +47,7 @@ export const createStoreUseCase = <Repository>({
 });
 
 /** Resets the chosen store, because the app always starts without one. */
-export const createStoresContainer = <Repository>(parts: Parts<Repository>) => {
+export const createStoresContainer = <Repository>(parts: StoreUseCaseDeps<Repository>) => {
   parts.chosenStoreService.resetChosenStoreId();
   return createStoreUseCase(parts);
 };

@@ -9,15 +9,16 @@ import {isTheSameShippingAddress, isTheSameShippingMethod} from './shipping';
  * Whether the cart can take the store's products without a request. It takes those of any store that delivers
  * to its address.
  */
-const isCartReady = (
+const canAddWithoutMovingCart = (
   env: Pick<Env, 'state'>,
   {shippingAddress, shippingMethod, storeId}: Transfer,
 ): boolean => {
   const cart = CartService.isEnabled ? CartService.getCart() : null;
   if (!cart || shippingMethod !== EShippingMethodKind.COURIER) return false;
-  const there = cart.clusters.find(({specification}) => specification.storeId === String(storeId));
+  const clusterOfStore = cart.clusters.find(({specification}) => specification.storeId === String(storeId));
   const isDelivered =
-    !there || there.specification.shippingMethodKind.toLowerCase() === EShippingMethodKind.COURIER;
+    !clusterOfStore ||
+    clusterOfStore.specification.shippingMethodKind.toLowerCase() === EShippingMethodKind.COURIER;
   return (
     isDelivered &&
     isTheSameShippingAddress(env, shippingAddress) &&
@@ -29,7 +30,7 @@ const isCartReady = (
  * Whether the customer only looks at the store, so that nothing moves: products for delivery stay in delivery
  * while the customer looks at a pickup point, and a link never moves the cart.
  */
-const isOnlyLookedAt = (
+const shouldLeaveCartInPlace = (
   env: Pick<Env, 'state'>,
   {shippingAddress, pickupStoreId, store, isByLink}: Transfer,
 ): boolean =>
@@ -44,8 +45,8 @@ const isOnlyLookedAt = (
  * at once.
  */
 export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfer): Promise<boolean> => {
-  if (isCartReady(env, transfer)) return true;
-  if (isOnlyLookedAt(env, transfer)) {
+  if (canAddWithoutMovingCart(env, transfer)) return true;
+  if (shouldLeaveCartInPlace(env, transfer)) {
     const choice = {storeId: String(transfer.storeId), shippingMethodKind: 'PICKUP'};
     CartService.rememberPickupStore(
       choice,
@@ -54,10 +55,12 @@ export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfe
     return true;
   }
   // The selected address ends with the building. The cart must keep its flat and entrance.
-  const known = isTheSameShippingAddress(env, transfer.shippingAddress) ? getLastShippingAddress(env) : null;
+  const fullAddress = isTheSameShippingAddress(env, transfer.shippingAddress)
+    ? getLastShippingAddress(env)
+    : null;
   return transferOrder({
     ...transfer,
-    shippingAddress: known ?? transfer.shippingAddress,
+    shippingAddress: fullAddress ?? transfer.shippingAddress,
     retailerId: transfer.store?.retailerId,
   });
 };

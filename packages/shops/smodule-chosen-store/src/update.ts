@@ -11,13 +11,13 @@ import {lastStoresHandlers, loadLastStores} from './last-stores';
 import {linkHandlers} from './links';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {toPlace} from './shipping';
+import {getBuildingKey} from './shipping';
 import type {State} from './state';
 import {initialState} from './state';
 import {subscriberHandlers} from './subscribers';
 
 export const init = (env: Env): Update<State> =>
-  pair({...initialState, place: toPlace(getLastShippingAddress(env))}, [
+  pair({...initialState, place: getBuildingKey(getLastShippingAddress(env))}, [
     makeHandleOpenSearchRequest({resultMsg: msgs.HANDLE_SELECT_STORE_FROM_SPOTLIGTH.type}),
     loadLastStores(),
     makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),

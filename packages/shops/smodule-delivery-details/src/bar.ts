@@ -10,6 +10,8 @@ import {
 } from './bonus-value';
 import type {CartContext, IconType, NewcomerDiscountValue, SecondColumn} from './shared';
 import {
+  formatBriefSlot,
+  formatDeliveryPrice,
   getBetterSlotValues,
   getCartContext,
   getIconType,
@@ -22,8 +24,6 @@ import {
   isReadyState,
   isSwitchedOffBySurge,
   roundUp,
-  writeBriefSlot,
-  writeDeliveryPrice,
 } from './shared';
 import {t} from './texts';
 
@@ -35,7 +35,7 @@ export type DetailsValue = string | BonusValue | NewcomerDiscountValue;
 /** Placeholder for a missing value. */
 type NoValue = {readonly type: 'none'};
 
-const isGiven = (value: DetailsValue | NoValue): value is DetailsValue =>
+const hasValue = (value: DetailsValue | NoValue): value is DetailsValue =>
   typeof value === 'string' || value.type !== 'none';
 
 type Details = SecondColumn & {
@@ -70,14 +70,14 @@ export const getDeliveryDetails = (
   const details = isPickup(state)
     ? getPickupDeliveryDetails(state, cart)
     : getCourierDeliveryDetails(state, cart);
-  const values = details.values?.filter(isGiven);
+  const values = details.values?.filter(hasValue);
   // The amount that is missing changes with each press, so it must also reach screen readers.
-  const lacks = cart.cartAmount > 0 ? values?.filter(value => typeof value === 'string') : undefined;
+  const missingAmounts = cart.cartAmount > 0 ? values?.filter(value => typeof value === 'string') : undefined;
   return {
     ...details,
     values,
     iconType: getIconType(state, getIsPickupPointFromStateProvider(provider)),
-    accessibilityLabel: [getDeliveryDetailsAccessibilityLabel(state), ...(lacks ?? [])].join('. '),
+    accessibilityLabel: [getDeliveryDetailsAccessibilityLabel(state), ...(missingAmounts ?? [])].join('. '),
     isMinOrderAmountReached: cart.cartAmount >= state.conditions.minCartAmount,
     cartAmount: cart.cartAmount,
   };
@@ -140,10 +140,10 @@ export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => 
   const {nextDelivery, deliveryPrice, pricingDetails, dataSource} = state.conditions;
   const discount = getNewcomerDiscountValue(state);
   if (cart.minCartRemaining > 0) {
-    const hasLittleRoom = isBetterSlot(getBetterSlotValues(state));
+    const needsBriefText = isBetterSlot(getBetterSlotValues(state));
     const progress = t('minCartProgress', {
       price: cart.minCartRemaining,
-      context: hasLittleRoom ? 'brief' : undefined,
+      context: needsBriefText ? 'brief' : undefined,
     });
     return {title: getSlotText(state), values: [progress, discount ?? {type: 'none'}]};
   }
@@ -156,7 +156,7 @@ export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => 
   const build = {ladder: getLadderDetails, linear: getLinearDetails, unknown: getGenericDetails};
   return {
     ...build[pricingDetails.strategy](state, cart),
-    time: writeBriefSlot(nextDelivery),
+    time: formatBriefSlot(nextDelivery),
     ...getOverweightValues(state, 'bar'),
   };
 };
@@ -168,7 +168,7 @@ export const getFixedPriceTitle = (state: Ready, price: number): DetailsTitle =>
   }
   return price <= minDeliveryPrice && overweight.price > 0
     ? t('overweight.priceAddition', {price: overweight.price})
-    : writeDeliveryPrice(price);
+    : formatDeliveryPrice(price);
 };
 
 export const getGenericDetails = (state: Ready): Details => ({
@@ -187,7 +187,7 @@ export const getLadderDetails = (state: Ready): Details => {
 };
 
 /** The cheapest delivery is only mentioned if at most this many roubles are missing. */
-const NEAR = 1000;
+const MAX_MISSING_ROUBLES = 1000;
 
 /** For a price that decreases gradually as the cart grows. */
 export const getLinearDetails = (state: Ready, {cartAmount}: Pick<CartContext, 'cartAmount'>): Details => {
@@ -204,11 +204,11 @@ export const getLinearDetails = (state: Ready, {cartAmount}: Pick<CartContext, '
     ? steps.find(step => step.cartAmount > cartAmount)
     : {cartAmount: minDeliveryPriceCartAmount, price: minDeliveryPrice};
   const nextLackPrice = goal ? roundUp(goal.cartAmount - cartAmount) : 0;
-  const isInReach = nextLackPrice > 0 && (hasSteps || nextLackPrice <= NEAR);
+  const isNextStepClose = nextLackPrice > 0 && (hasSteps || nextLackPrice <= MAX_MISSING_ROUBLES);
   return {
     ...details,
     values: [
-      goal && isInReach
+      goal && isNextStepClose
         ? getNextStepText({nextLackPrice, nextDeliveryPrice: goal.price})
         : t('linear.description'),
     ],
@@ -219,12 +219,12 @@ export const getLinearDetails = (state: Ready, {cartAmount}: Pick<CartContext, '
 export const getDeliveryDetailsAccessibilityLabel = (state: StoreConditionsState): string => {
   if (!isReadyState(state)) return '';
   const {minCartAmount, overweight} = state.conditions;
-  const isCollected = isPickup(state);
+  const isPickupOrder = isPickup(state);
   const label = [
     t('accessibility.defaultLabel'),
     isBetterSlot(getBetterSlotValues(state)) ? '' : t('accessibility.minPriceLabel', {price: minCartAmount}),
-    isCollected ? describeAssembly(state) : describePrice(state),
-    t(isCollected ? 'accessibility.pickupLabel' : 'accessibility.deliveryTime', {text: getSlotText(state)}),
+    isPickupOrder ? describeAssembly(state) : describePrice(state),
+    t(isPickupOrder ? 'accessibility.pickupLabel' : 'accessibility.deliveryTime', {text: getSlotText(state)}),
   ];
   const addition = t('overweight.priceAddition', {price: overweight.price});
   return label.filter(Boolean).join(' ') + (overweight.price > 0 ? `. ${addition}` : '');

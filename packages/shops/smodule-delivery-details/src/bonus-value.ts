@@ -23,7 +23,7 @@ const BONUS_TYPES: readonly unknown[] = [
 export const isDeliveryForVaraZizirValue = (value: unknown): value is BonusValue =>
   typeof value === 'object' && value !== null && 'type' in value && BONUS_TYPES.includes(value.type);
 
-const arePayable = ({
+const canPayWithBonuses = ({
   isDeliveryForVaraZizirEnabled,
   deliveryForVaraZizirInstanceId,
 }: LoadedStoreConditions): boolean =>
@@ -40,10 +40,10 @@ export const isDeliveryForVaraZizirAllowedInTitle = (
 ): boolean => {
   const {overweight, minDeliveryPrice} = state.conditions;
   const isWeightInTitle = overweight.price > 0 && price <= minDeliveryPrice;
-  return price > 0 && !isWeightInTitle && arePayable(state);
+  return price > 0 && !isWeightInTitle && canPayWithBonuses(state);
 };
 
-type Place = {
+type ValuesContext = {
   readonly state: LoadedStoreConditions;
   readonly isBetterSlot: boolean;
   readonly isMinOrderAmount: boolean;
@@ -57,8 +57,8 @@ export const isDeliveryForVaraZizirAllowedInValues = ({
   state,
   isBetterSlot,
   isMinOrderAmount,
-}: Place): boolean =>
-  state.conditions.maxDeliveryPrice > 0 && arePayable(state) && !(isBetterSlot && isMinOrderAmount);
+}: ValuesContext): boolean =>
+  state.conditions.maxDeliveryPrice > 0 && canPayWithBonuses(state) && !(isBetterSlot && isMinOrderAmount);
 
 export const isBetterSlot = (betterSlotValues: {readonly secondaryTitle?: string | undefined}): boolean =>
   betterSlotValues.secondaryTitle !== undefined;

@@ -50,9 +50,9 @@ const linear = {
   },
 } satisfies TermsParts['conditions'];
 
-const plain = {isLinearLadderEnabled: false};
-const heavy = {price: 200, isOverload: false} as const;
-const tooHeavy = {
+const withoutLadder = {isLinearLadderEnabled: false};
+const overweight = {price: 200, isOverload: false} as const;
+const overload = {
   price: 0,
   isOverload: true,
   limit: {value: 20_000, valueText: '20 кг'},
@@ -75,8 +75,10 @@ it('shows what is missing for the current cart before the server has responded',
     'Ещё 921 ₽ до бесплатной',
   ]);
   putIntoCart(750);
-  const evenly = makeTerms({cartTotal: 0, conditions: linear});
-  expect(read(getDeliveryDetails(withLocalCart(evenly, provider), provider)?.title)).toBe('Доставка 140 ₽');
+  const linearTerms = makeTerms({cartTotal: 0, conditions: linear});
+  expect(read(getDeliveryDetails(withLocalCart(linearTerms, provider), provider)?.title)).toBe(
+    'Доставка 140 ₽',
+  );
 });
 
 describe('the terms in the bar', () => {
@@ -135,20 +137,25 @@ describe('the terms in the bar', () => {
     [
       'a gradual price close to its minimum',
       800,
-      {features: plain, conditions: {...linear, minDeliveryPriceCartAmount: 1800}},
+      {features: withoutLadder, conditions: {...linear, minDeliveryPriceCartAmount: 1800}},
       ['Доставка 150 ₽', 'Ещё 1 000 ₽ до доставки за 99 ₽'],
     ],
     [
       'a gradual price far from its minimum',
       800,
-      {features: plain, conditions: {...linear, minDeliveryPriceCartAmount: 1801}},
+      {features: withoutLadder, conditions: {...linear, minDeliveryPriceCartAmount: 1801}},
       ['Доставка 150 ₽', 'Больше заказ — дешевле доставка'],
     ],
-    ['a heavy order', 800, {conditions: {overweight: heavy}}, ['Доставка 99 ₽', '|', '+200 ₽', 'за вес']],
+    [
+      'a heavy order',
+      800,
+      {conditions: {overweight: overweight}},
+      ['Доставка 99 ₽', '|', '+200 ₽', 'за вес'],
+    ],
     [
       'a heavy order with the lowest delivery price',
       2000,
-      {conditions: {deliveryPrice: 0, overweight: heavy}},
+      {conditions: {deliveryPrice: 0, overweight: overweight}},
       ['За тяжёлый заказ +200 ₽'],
     ],
     [
@@ -178,7 +185,7 @@ describe('the terms in the bar', () => {
     [
       'bonuses, and a heavy order with the lowest delivery price',
       2000,
-      {...bonuses, conditions: {deliveryPrice: 99, minDeliveryPrice: 99, overweight: heavy}},
+      {...bonuses, conditions: {deliveryPrice: 99, minDeliveryPrice: 99, overweight: overweight}},
       ['За тяжёлый заказ +200 ₽'],
     ],
     [
@@ -280,7 +287,7 @@ describe('the bottom sheet', () => {
     ],
     ['Сейчас доставки нет', closed({})],
     ['Сейчас самовывоза нет', {...closed({}), shippingMethod: 'pickup'}],
-    ['Заказ тяжелее 20 кг, уберите лишнее', {conditions: {nextDelivery: undefined, overweight: tooHeavy}}],
+    ['Заказ тяжелее 20 кг, уберите лишнее', {conditions: {nextDelivery: undefined, overweight: overload}}],
   ])('begins with "%s"', (expected, parts) => {
     expect(headerOf(parts)).toBe(expected);
   });
@@ -294,7 +301,7 @@ describe('the bottom sheet', () => {
       {type: 'other', price: 0},
     ];
     const serviceCharge = {price: 19, percent: 2, minPrice: 19, maxPrice: 99};
-    const conditions = {...surge.conditions, currentPriceComponents, serviceCharge, overweight: heavy};
+    const conditions = {...surge.conditions, currentPriceComponents, serviceCharge, overweight: overweight};
     expect(read(getModalDetails(makeTerms({...surge, conditions})))).toMatchObject({
       surgeInfo: {betterSlotText: 'Дешевле с 21:00: 0–199 ₽'},
       priceInfo: null,

@@ -112,37 +112,40 @@ export const getPriceInfo = (state: Ready): PriceInfo | null => {
   const {customerDiff, minCartAmount: price} = conditions;
   const hasDiscount = isNewcomerDiscountVisible(state);
   // Terms from a list contain no more than this, and on a slow network they may be all that is known.
-  const isOfList = conditions.dataSource === 'list' && !isPickup(state);
-  if (!hasDiscount && !isOfList && !isOneStepLadder(state)) return null;
+  const areFromList = conditions.dataSource === 'list' && !isPickup(state);
+  if (!hasDiscount && !areFromList && !isOneStepLadder(state)) return null;
   return {
     items: [
       {title: t('etaModal.minCart'), value: t('etaModal.stepFrom', {price})},
       {
         title: getDeliveryHeader(state),
         valueOld: hasDiscount && customerDiff ? getPriceRangeText(customerDiff) : undefined,
-        value: getPriceRangeText(conditions, {zeroAsFree: hasDiscount || isOfList}),
+        value: getPriceRangeText(conditions, {zeroAsFree: hasDiscount || areFromList}),
       },
     ],
   };
 };
 
 /** These parts have lines of their own. */
-const TOLD_APART: readonly string[] = ['assembly', 'service_charge', 'overweight'];
+const SEPARATE_COMPONENTS: readonly string[] = ['assembly', 'service_charge', 'overweight'];
 
-const writePrice = (price: number): string => t('priceFixed', {price});
+const formatPrice = (price: number): string => t('priceFixed', {price});
 
 export const getPriceComponents = (state: Ready): readonly PriceComponent[] | null => {
   const {currentPriceComponents: components} = state.conditions;
   if (isNewcomerDiscountVisible(state) || isOneStepLadder(state) || !components) return null;
   return components
-    .filter(({type, price}) => price > 0 && !TOLD_APART.includes(type))
-    .map(component => ({...component, price: writePrice(component.price)}));
+    .filter(({type, price}) => price > 0 && !SEPARATE_COMPONENTS.includes(type))
+    .map(component => ({...component, price: formatPrice(component.price)}));
 };
 
 /** Returns the name of a part of the price, and the reason for it. */
 export const describePriceComponent = (type: string): {readonly title: string; readonly text: string} => {
-  const known = type === 'delivery' || type === 'surge' ? type : 'other';
-  return {title: t(`etaModal.components.${known}.title`), text: t(`etaModal.components.${known}.text`)};
+  const componentName = type === 'delivery' || type === 'surge' ? type : 'other';
+  return {
+    title: t(`etaModal.components.${componentName}.title`),
+    text: t(`etaModal.components.${componentName}.text`),
+  };
 };
 
 export const getServiceComponents = (state: Ready): readonly ServiceComponent[] | null => {
@@ -163,7 +166,7 @@ const describeAddition = (
     ? {
         type,
         title: t(`etaModal.components.${type}.title`),
-        price: writePrice(price),
+        price: formatPrice(price),
         text: t(`etaModal.components.${type}.text`),
       }
     : null;
@@ -176,11 +179,11 @@ const describeServiceCharge = ({
   maxPrice,
 }: NonNullable<Ready['conditions']['serviceCharge']>): ServiceComponent | null => {
   if (price <= 0 && minPrice <= 0) return null;
-  const [min, max] = [minPrice, maxPrice].map(writePrice) as [string, string];
+  const [min, max] = [minPrice, maxPrice].map(formatPrice) as [string, string];
   return {
     type: 'service_charge',
     title: t('etaModal.components.service_charge.title'),
-    price: price > 0 ? writePrice(price) : t('etaModal.stepFrom', {price: minPrice}),
+    price: price > 0 ? formatPrice(price) : t('etaModal.stepFrom', {price: minPrice}),
     text: t('etaModal.components.service_charge.text', {percent, min, max}),
   };
 };

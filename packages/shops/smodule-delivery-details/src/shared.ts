@@ -8,7 +8,7 @@ import {
   toKopeck,
 } from '@lmco/core-utils';
 import type {LoadedStoreConditions, StoreConditionsState} from '@lmco/smodule-delivery-terms';
-import {climbLadder, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {publicDCSStorageSelectors, recalculateLadder} from '@lmco/smodule-delivery-terms';
 import {briefFormats, slotFormats} from './slot-formats';
 import {t} from './texts';
 
@@ -71,7 +71,7 @@ export const withLocalCart = (state: State, provider: StateProvider): State => {
   const {conditions} = state;
   const {pricingDetails: details} = conditions;
   if (details.strategy === 'ladder')
-    return {...state, conditions: {...conditions, pricingDetails: climbLadder(details, cartAmount)}};
+    return {...state, conditions: {...conditions, pricingDetails: recalculateLadder(details, cartAmount)}};
   const deliveryPrice = getPriceSteps(conditions).findLast(({from}) => from <= cartAmount)?.price;
   return deliveryPrice === undefined ? state : {...state, conditions: {...conditions, deliveryPrice}};
 };
@@ -96,9 +96,9 @@ export const getErrorCode = (state: State): ErrorCode | null => {
 
 export type IconType = 'pickupPoint' | 'store' | 'surge' | 'courier' | 'truck';
 
-type Way = Pick<Ready, 'conditions' | 'store' | 'shippingMethod'>;
+type TermsForIcon = Pick<Ready, 'conditions' | 'store' | 'shippingMethod'>;
 
-export const getIconType = (state: Way, isPickupPoint: boolean): IconType => {
+export const getIconType = (state: TermsForIcon, isPickupPoint: boolean): IconType => {
   const {conditions, store} = state;
   if (isPickup(state)) return isPickupPoint ? 'pickupPoint' : 'store';
   if (conditions.isSurge || isSwitchedOffBySurge(state)) return 'surge';
@@ -113,17 +113,17 @@ export const getIconType = (state: Way, isPickupPoint: boolean): IconType => {
 export const getSlotText = (state: Ready): string => {
   const {store, conditions} = state;
   const {availableForPickup, pickupStartsAt, pickupEndsAt} = store;
-  const isCollected = isPickup(state);
-  if (isCollected && store.vertical === 'pharm' && availableForPickup && pickupStartsAt && pickupEndsAt)
+  const isPickupOrder = isPickup(state);
+  if (isPickupOrder && store.vertical === 'pharm' && availableForPickup && pickupStartsAt && pickupEndsAt)
     return `${pickupStartsAt}–${pickupEndsAt}`;
   const {nextDelivery} = conditions;
   if (!nextDelivery) {
     const openingAt = isRestaurant(state) ? store.schedule?.openingAt : undefined;
     return openingAt ? slotFormats.openAt(convertDateByServerOffset(openingAt)) : t('errorCodes.noDelivery');
   }
-  if (getBetterSlotText(state) !== undefined) return writeBriefSlot(nextDelivery);
+  if (getBetterSlotText(state) !== undefined) return formatBriefSlot(nextDelivery);
   const timeRange = getTimeRange(nextDelivery, slotFormats);
-  return isCollected ? timeRange : t('slotFormats.courier', {timeRange});
+  return isPickupOrder ? timeRange : t('slotFormats.courier', {timeRange});
 };
 
 type NextDelivery = NonNullable<Ready['conditions']['nextDelivery']>;
@@ -137,7 +137,7 @@ const getTimeRange = (next: NextDelivery, formats: Formats): string => {
 };
 
 /** Returns only the time: "30–45 мин", "Завтра, 10:00–12:00". */
-export const writeBriefSlot = (next: NextDelivery): string =>
+export const formatBriefSlot = (next: NextDelivery): string =>
   capitalizeFirstLetter(getTimeRange(next, briefFormats));
 
 /** Returns the time from which delivery is cheaper, if high demand makes it expensive now. */
@@ -178,7 +178,7 @@ export const getOverweightValues = ({conditions}: Ready, place: 'bar' | 'home'):
   };
 };
 
-export const writeDeliveryPrice = (price: number): string =>
+export const formatDeliveryPrice = (price: number): string =>
   t('deliveryPriceFixed', {price, context: price > 0 ? undefined : 'free'});
 
 type PriceRange = Pick<Ready['conditions'], 'minDeliveryPrice' | 'maxDeliveryPrice'>;
@@ -192,7 +192,7 @@ export const getPriceRangeText = (
   const isDelivery = prefix === 'delivery';
   if (minPrice !== maxPrice) return t(isDelivery ? 'deliveryPriceRange' : 'priceRange', {minPrice, maxPrice});
   if (zeroAsFree && minPrice <= 0) return t('free');
-  return isDelivery ? writeDeliveryPrice(minPrice) : t('priceFixed', {price: minPrice});
+  return isDelivery ? formatDeliveryPrice(minPrice) : t('priceFixed', {price: minPrice});
 };
 
 type NextStep = {readonly nextLackPrice: number; readonly nextDeliveryPrice: number};

@@ -6,7 +6,7 @@ import {t} from './texts';
 type Estimate = Pick<TermsNextDelivery, 'estimateMinutesMin' | 'estimateMinutesMax'>;
 
 /** Lists of stores don't always contain the minutes. */
-const writeOnDemand = ({estimateMinutesMin: min, estimateMinutesMax: max}: Estimate): string => {
+const formatOnDemand = ({estimateMinutesMin: min, estimateMinutesMax: max}: Estimate): string => {
   if (max <= 0) return t('slotFormats.onDemandSoon');
   return min > 0 && min < max
     ? t('slotFormats.onDemand', {min, max, count: max})
@@ -22,7 +22,7 @@ export const slotFormats = {
       : t('slotFormats.opensLater', {day: dateFormatter.getDateWithTodayReplace(opening), time});
   },
   /** "за 30–45 минут" */
-  onDemand: writeOnDemand,
+  onDemand: formatOnDemand,
   /** "сегодня, 14:00–16:00" */
   timeRangeShort: (start: Date, end: Date): string =>
     t('slotFormats.today', {timeRange: dateFormatter.getTimeRange(start, end)}),

@@ -14,7 +14,7 @@ export type TermsParts = Partial<Omit<Ready, 'type' | 'store' | 'conditions' | '
   readonly betterConditions?: Partial<StoreConditions>;
 };
 
-const conditionsOf = (parts: Partial<StoreConditions>): StoreConditions => ({
+const makeConditions = (parts: Partial<StoreConditions>): StoreConditions => ({
   dataSource: 'dcs',
   nextDelivery: onDemand(30, 45),
   minCartAmount: 500,
@@ -35,7 +35,7 @@ const conditionsOf = (parts: Partial<StoreConditions>): StoreConditions => ({
 const HOUR_MS = 3_600_000;
 
 /** Returns a time in another time zone than the phone's. */
-const writeTime = (day: Date, hour: number): string =>
+const formatTime = (day: Date, hour: number): string =>
   new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate(), hour))
     .toISOString()
     .replace('Z', '+09:00');
@@ -51,7 +51,7 @@ export const onDemand = (min: number, max: number): TermsNextDelivery => ({
 /** A time slot of two hours, `days` days from today. */
 export const windowAt = (hour: number, days = 0, kind = 'courier'): TermsNextDelivery => {
   const day = new Date(Date.now() + days * 24 * HOUR_MS);
-  const [startsAt, endsAt] = [writeTime(day, hour), writeTime(day, hour + 2)];
+  const [startsAt, endsAt] = [formatTime(day, hour), formatTime(day, hour + 2)];
   return {kind, startsAt, endsAt, estimateMinutesMin: 0, estimateMinutesMax: 0};
 };
 
@@ -95,7 +95,7 @@ export const makeTerms = ({store, conditions = {}, betterConditions, ...rest}: T
     storeDeliveryType: 'service',
     ...store,
   },
-  conditions: conditionsOf(conditions),
-  betterConditions: betterConditions && conditionsOf(betterConditions),
+  conditions: makeConditions(conditions),
+  betterConditions: betterConditions && makeConditions(betterConditions),
   ...rest,
 });

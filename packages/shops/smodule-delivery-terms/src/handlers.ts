@@ -6,15 +6,15 @@ import {effectMsgs} from './effects';
 import {msgs} from './messages';
 
 regEffect(effectMsgs.subscribeToCart, (_, dispatch, addOnDispose) => {
-  const tellOfItems = (changes: readonly ItemChange[]): void => {
+  const reportChangedStores = (changes: readonly ItemChange[]): void => {
     for (const storeId of new Set(changes.map(change => change.storeId)))
       dispatch(msgs.cartItemsReceived({storeId: toNotNanNumberOrZero(storeId)}));
   };
   const subscriptions = [
     CartService.createSubscriptionToCartWasUpdatedEvent(() => dispatch(msgs.cartUpdated())),
     CartService.createSubscriptionToTotalCorrections(() => dispatch(msgs.cartUpdated())),
-    CartService.createSubscriptionToItemsBatchResponse(tellOfItems),
-    CartService.createSubscriptionToClusterWasDeletedEvent(tellOfItems),
+    CartService.createSubscriptionToItemsBatchResponse(reportChangedStores),
+    CartService.createSubscriptionToClusterWasDeletedEvent(reportChangedStores),
   ];
   addOnDispose(() => {
     for (const end of subscriptions) end();

@@ -27,17 +27,20 @@ const getSlotLabel = ({kind, startsAt, endsAt}: TermsNextDelivery): string => {
 /** Returns the fields of a store that describe its delivery time. */
 export const toNextDelivery = (
   {conditions: {nextDelivery: next, deliveryPrice: price}}: TermsEntry,
-  known: NextDelivery | null | undefined,
+  previousDelivery: NextDelivery | null | undefined,
 ): {readonly nextDelivery: NextDelivery | null; readonly deliveryForecastText: string | null} => {
   if (!next) return {nextDelivery: null, deliveryForecastText: t('deliveryUnavailableTwoLines')};
   const {startsAt, endsAt, estimateMinutesMin: min, estimateMinutesMax: max} = next;
   const kind = next.kind as NextDelivery['kind'];
-  const isKnown = known?.kind === kind && known.startsAt === startsAt && known.endsAt === endsAt;
+  const isUnchanged =
+    previousDelivery?.kind === kind &&
+    previousDelivery.startsAt === startsAt &&
+    previousDelivery.endsAt === endsAt;
   const summary = getSlotLabel(next);
   return {
     // The server has already described this time slot.
-    nextDelivery: isKnown
-      ? {...known, price}
+    nextDelivery: isUnchanged
+      ? {...previousDelivery, price}
       : {
           kind,
           startsAt,

@@ -16,21 +16,21 @@ export type Refresh = {
  * Store, delivery method and cart amount of a request. The response is stored for these, even if the cart has
  * changed since.
  */
-export type AskedTerms = {
+export type TermsRequestInfo = {
   readonly id: string;
   readonly storeId: number;
   readonly shippingMethod: ShippingMethod;
   readonly cartTotal: number;
 };
 
-type OfStore = {readonly storeId: number | string};
+type StorePayload = {readonly storeId: number | string};
 
 export const msgs = m.messages({
   cartUpdated: m.payload('void'),
   orderUpdated: m.payload<unknown>(),
   cartItemsReceived: m.payload<{readonly storeId: number}>(),
-  lineItemsReceived: m.payload<OfStore>(),
-  deleteShipmentReceived: m.payload<OfStore>(),
+  lineItemsReceived: m.payload<StorePayload>(),
+  deleteShipmentReceived: m.payload<StorePayload>(),
   internetStatusChanged: m.payload<InternetStatus>(),
   appStateChanged: m.payload<AppStateChange>(),
   minutePassed: m.payload('void'),
@@ -39,6 +39,6 @@ export const msgs = m.messages({
   subscriberError: m.payload<{readonly moduleID: string}>(),
   setStoreConditions: m.payload<readonly SavedConditions[]>(),
   refreshStoreConditions: m.payload<Refresh>(),
-  refreshStoreConditionsResult: m.payload<HttpAnswer<unknown, AskedTerms>>(),
+  refreshStoreConditionsResult: m.payload<HttpAnswer<unknown, TermsRequestInfo>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -7,25 +7,29 @@ import {isDCSEntry} from './format/is-dcs-entry';
 import type {StoreConditionsRequestParams, TermsRequestDocument} from './format/request';
 import {parseRequest} from './format/request';
 import {parseResponse} from './format/response';
-import type {AskedTerms, Msg, Refresh} from './messages';
+import type {Msg, Refresh, TermsRequestInfo} from './messages';
 import {msgs} from './messages';
 import {envPicker} from './order-params';
 import {getRequestParams} from './selectors';
 import {Endpoints, StoreConditionsHttpSchema} from './server';
 import type {State} from './state';
 import {genMapKey} from './state';
-import type {SavedConditions, StoreTermsNews, TermsAnswer, TermsEntry} from './types';
+import type {SavedConditions, StoreTermsNotification, TermsAnswer, TermsEntry} from './types';
 
-type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
+type PayloadOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
 /** Store and delivery method that the terms are for. */
-type Asked = Pick<AskedTerms, 'storeId' | 'shippingMethod'>;
+type StoreWithMethod = Pick<TermsRequestInfo, 'storeId' | 'shippingMethod'>;
 
-export const requestIdOf = (key: string): string => `delivery-conditions ${key}`;
+export const getRequestId = (key: string): string => `delivery-conditions ${key}`;
 
 // Notifications for other modules.
 
-const getNews = (state: State, {storeId, shippingMethod}: Asked, hasFailed = false): StoreTermsNews => {
+const makeNotification = (
+  state: State,
+  {storeId, shippingMethod}: StoreWithMethod,
+  hasFailed = false,
+): StoreTermsNotification => {
   const key = genMapKey(storeId, shippingMethod);
   const entry = state.stores[key];
   const about = {storeId, shippingMethod};
@@ -34,10 +38,10 @@ const getNews = (state: State, {storeId, shippingMethod}: Asked, hasFailed = fal
   return {...about, type: state.dcsRequests[key] ? 'loading' : 'error'};
 };
 
-const notifySubscribers = (state: State, asked: Asked, hasFailed?: boolean): Effects => {
-  const news = getNews(state, asked, hasFailed);
+const notifySubscribers = (state: State, storeWithMethod: StoreWithMethod, hasFailed?: boolean): Effects => {
+  const news = makeNotification(state, storeWithMethod, hasFailed);
   return state.storeSubscribers
-    .filter(subscriber => subscriber.storeId === asked.storeId)
+    .filter(subscriber => subscriber.storeId === storeWithMethod.storeId)
     .map(subscriber => makeAnswerEffect(news, subscriber, msgs.subscriberError.type));
 };
 
@@ -83,7 +87,7 @@ const isFresh = (
  * Whether better terms are already known. A list doesn't know the cart, so with its terms, an order that is
  * too heavy would look fine.
  */
-const isBetterKnown = (state: State, {shippingMethod, store}: SavedConditions, env: Env): boolean => {
+const hasBetterTerms = (state: State, {shippingMethod, store}: SavedConditions, env: Env): boolean => {
   const params = getRequestParams(env, store.storeId);
   const entry = state.stores[genMapKey(store.storeId, shippingMethod)];
   return (
@@ -104,23 +108,23 @@ export const handleSaveStoreConditions = (
 ): Update<State> =>
   pair(
     items.reduce(
-      (saved, item) => (isBetterKnown(state, item, env) ? saved : saveEntry(saved, item, env)),
+      (saved, item) => (hasBetterTerms(state, item, env) ? saved : saveEntry(saved, item, env)),
       state,
     ),
     [],
   );
 
 /** Whether neither the known terms nor a pending request are for the current cart. */
-export const isRefreshDue = (state: State, storeId: number, env: Env): boolean => {
+export const needsRefresh = (state: State, storeId: number, env: Env): boolean => {
   const params = getRequestParams(env, storeId);
   const key = genMapKey(storeId, params.shippingMethod);
-  const isAsked = state.dcsRequests[key]?.cartTotal === params.cartTotal;
-  return !isAsked && !isFresh(state.stores[key], params, env);
+  const isRequested = state.dcsRequests[key]?.cartTotal === params.cartTotal;
+  return !isRequested && !isFresh(state.stores[key], params, env);
 };
 
 // Requests.
 
-const withoutRequest = (state: State, key: string): State => {
+const removeRequest = (state: State, key: string): State => {
   const {[key]: _, ...dcsRequests} = state.dcsRequests;
   return {...state, dcsRequests};
 };
@@ -129,21 +133,21 @@ const withoutRequest = (state: State, key: string): State => {
  * Delays requests for stores whose terms from a list can be shown until then. This way, the products load and
  * render first.
  */
-const UNHURRIED_MS = 250;
+const LOW_PRIORITY_DELAY_MS = 250;
 
 const send = (
   state: State,
   document: TermsRequestDocument,
   {storeId, shippingMethod, cartTotal}: StoreConditionsRequestParams,
   invoker: Invoker<TermsAnswer> | undefined,
-  isUnhurried: boolean,
+  canWait: boolean,
   env: Env,
 ): Update<State> => {
   const key = genMapKey(storeId, shippingMethod);
   const before = state.dcsRequests[key];
-  const requestId = requestIdOf(key);
+  const requestId = getRequestId(key);
   const invokers = [...(before?.invokers ?? []), ...(invoker ? [invoker] : [])];
-  const extra: AskedTerms = {id: env.randomUuid, storeId, shippingMethod, cartTotal};
+  const extra: TermsRequestInfo = {id: env.randomUuid, storeId, shippingMethod, cartTotal};
   return pair(
     {...state, dcsRequests: {...state.dcsRequests, [key]: {id: extra.id, storeId, cartTotal, invokers}}},
     [
@@ -157,7 +161,7 @@ const send = (
           extra,
           invoker: {moduleId: env.id, resultMsg: msgs.refreshStoreConditionsResult.type},
         },
-        isUnhurried ? UNHURRIED_MS : undefined,
+        canWait ? LOW_PRIORITY_DELAY_MS : undefined,
       ),
     ],
   );
@@ -178,43 +182,43 @@ export const handleRefreshStoreConditions = (
   const key = genMapKey(storeId, params.shippingMethod);
   const entry = state.stores[key];
   const running = state.dcsRequests[key];
-  const settle = (result: TermsAnswer): Update<State> =>
+  const answerNow = (result: TermsAnswer): Update<State> =>
     pair(state, [answer([invoker], result), notifySubscribers(state, params, !result.ok)]);
 
   if (running && !isCartChanged && running.cartTotal === params.cartTotal) {
-    const joined = invoker ? {...running, invokers: [...running.invokers, invoker]} : running;
-    const waiting = {...state, dcsRequests: {...state.dcsRequests, [key]: joined}};
+    const withInvoker = invoker ? {...running, invokers: [...running.invokers, invoker]} : running;
+    const waiting = {...state, dcsRequests: {...state.dcsRequests, [key]: withInvoker}};
     return pair(waiting, notifySubscribers(waiting, params));
   }
-  if (!force && entry && isFresh(entry, params, env)) return settle(makeSucRes(entry));
+  if (!force && entry && isFresh(entry, params, env)) return answerNow(makeSucRes(entry));
   if (!force && !state.features.isStorageEnabled)
-    return settle(entry ? makeSucRes(entry) : makeErrRes({code: 'disabled'}));
+    return answerNow(entry ? makeSucRes(entry) : makeErrRes({code: 'disabled'}));
   const requestBetterSlot = params.shippingMethod === EShippingMethodKind.COURIER;
   const request = parseRequest(params, {requestBetterSlot});
-  if (!request.ok) return settle(makeErrRes({code: request.error}));
-  const isUnhurried = entry !== undefined && !force && !invoker && !running;
-  const [asking, effects] = send(state, request.success, params, invoker, isUnhurried, env);
-  return pair(asking, [effects, notifySubscribers(asking, params)]);
+  if (!request.ok) return answerNow(makeErrRes({code: request.error}));
+  const canWait = entry !== undefined && !force && !invoker && !running;
+  const [withRequest, effects] = send(state, request.success, params, invoker, canWait, env);
+  return pair(withRequest, [effects, notifySubscribers(withRequest, params)]);
 };
 
 export const handleRefreshStoreConditionsResult = (
   state: State,
-  response: DataOf<'refreshStoreConditionsResult'>,
+  response: PayloadOf<'refreshStoreConditionsResult'>,
   env: Env,
 ): Update<State> => {
-  const asked = extraOf(response);
-  const {id, storeId, shippingMethod, cartTotal} = asked;
+  const requestInfo = extraOf(response);
+  const {id, storeId, shippingMethod, cartTotal} = requestInfo;
   const key = genMapKey(storeId, shippingMethod);
   const request = state.dcsRequests[key];
   // The cart has changed or moved since. A later request returns the current terms.
   if (request?.id !== id) return pair(state, []);
-  const answered = withoutRequest(state, key);
+  const withoutOldRequest = removeRequest(state, key);
   const isShown = shippingMethod === getRequestParams(env, storeId).shippingMethod;
   const parsed = parseResponse(response, {splitLinearToSteps: true});
   if (!parsed.ok)
-    return pair(answered, [
+    return pair(withoutOldRequest, [
       answer(request.invokers, parsed),
-      isShown ? notifySubscribers(answered, asked, true) : [],
+      isShown ? notifySubscribers(withoutOldRequest, requestInfo, true) : [],
     ]);
   const {store, conditions, betterConditions} = parsed.success;
   const item = {
@@ -223,9 +227,9 @@ export const handleRefreshStoreConditionsResult = (
     storeConditions: conditions,
     storeConditionsBetter: betterConditions,
   };
-  const saved = saveEntry(answered, item, env, storeId, cartTotal);
+  const saved = saveEntry(withoutOldRequest, item, env, storeId, cartTotal);
   return pair(saved, [
     answer(request.invokers, makeSucRes(saved.stores[key]!)),
-    isShown ? notifySubscribers(saved, asked) : [],
+    isShown ? notifySubscribers(saved, requestInfo) : [],
   ]);
 };

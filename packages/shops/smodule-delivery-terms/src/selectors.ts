@@ -45,7 +45,7 @@ const makeReader = (from: StateSource) => ({
    * Whether this subscriber notifies the customer. Several modules may subscribe to a store with the same
    * message, and only the first one does.
    */
-  isSpeaker: ({storeId, moduleId, resultMsg}: StoreTermsSubscriber): boolean =>
+  notifiesCustomer: ({storeId, moduleId, resultMsg}: StoreTermsSubscriber): boolean =>
     dcsStorage
       .read(from)
       ?.storeSubscribers.find(other => other.storeId === storeId && other.resultMsg === resultMsg)
@@ -65,18 +65,18 @@ const merged = new WeakMap<object, {readonly entry: TermsEntry; readonly store: 
 const getConditions = ({conditions, store, cartTotal = 0}: TermsEntry): DeliveryTerms => {
   const {deliveryPrice, minDeliveryPrice, maxDeliveryPrice, surgeOn} = conditions;
   // Once the cart has reached the minimum order, the price for this cart is shown instead of the range.
-  const isCounted = cartTotal > 0 && cartTotal >= conditions.minCartAmount;
+  const usesCartPrice = cartTotal > 0 && cartTotal >= conditions.minCartAmount;
   return {
-    minDeliveryPrice: isCounted ? deliveryPrice : minDeliveryPrice,
-    maxDeliveryPrice: isCounted ? deliveryPrice : maxDeliveryPrice,
+    minDeliveryPrice: usesCartPrice ? deliveryPrice : minDeliveryPrice,
+    maxDeliveryPrice: usesCartPrice ? deliveryPrice : maxDeliveryPrice,
     surge: surgeOn,
     isDisabledBySurge: store.isDisabledBySurge,
   };
 };
 
 const mergeTerms = <Store extends StoreRecord>(store: Store, entry: TermsEntry): WithDeliveryTerms<Store> => {
-  const known = merged.get(store);
-  if (known?.entry === entry) return known.store as WithDeliveryTerms<Store>;
+  const cachedStore = merged.get(store);
+  if (cachedStore?.entry === entry) return cachedStore.store as WithDeliveryTerms<Store>;
   const {estimateMinutesMin = 0, estimateMinutesMax = 0} = entry.conditions.nextDelivery ?? {};
   const withTerms = {
     ...store,
@@ -101,8 +101,8 @@ const mergeDeliveryTerms = <Store extends StoreRecord>(
     const shippingMethod = isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER;
     const entry = findEntry(from, {storeId: Number(store.id), shippingMethod});
     // Terms from another list aren't newer than those from this one.
-    const isBetter = entry && (isDCSEntry(entry) || !store.deliveryConditions);
-    return isBetter ? mergeTerms(store, entry) : store;
+    const isNewer = entry && (isDCSEntry(entry) || !store.deliveryConditions);
+    return isNewer ? mergeTerms(store, entry) : store;
   });
 
 export const publicDCSStorageSelectors = {

@@ -21,7 +21,7 @@ export type State = {
   readonly dcsRequests: Readonly<Record<string, TermsRequest>>;
   readonly storeSubscribers: readonly StoreTermsSubscriber[];
   /** Delivery methods of the stores with subscribers. Each store's part of the cart has its own method. */
-  readonly followedMethods: Readonly<Record<number, ShippingMethod>>;
+  readonly subscribedMethods: Readonly<Record<number, ShippingMethod>>;
   /** Known terms for the current address. */
   readonly stores: Readonly<Record<string, TermsEntry>>;
 };

@@ -7,7 +7,7 @@ import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import {toSavedConditions} from './listed';
-import type {AskedTerms, Msg} from './messages';
+import type {Msg, TermsRequestInfo} from './messages';
 import {msgs} from './messages';
 import {envPicker} from './order-params';
 import {publicDCSStorageSelectors} from './selectors';
@@ -16,13 +16,13 @@ import type {TermsAnswer} from './types';
 import {update} from './update';
 
 const home = {lat: 56.1, lon: 44.1};
-const work = {lat: 56.2, lon: 44.2};
+const otherAddress = {lat: 56.2, lon: 44.2};
 
 /**
  * Starts the storage with an order that can be changed. Records the requests, and the messages to other
  * modules.
  */
-const begin = (features: Partial<State['features']> = {}) => {
+const startStorage = (features: Partial<State['features']> = {}) => {
   const order = {
     number: 'H1',
     address: home as {lat: number; lon: number},
@@ -32,8 +32,8 @@ const begin = (features: Partial<State['features']> = {}) => {
   };
   const goods: Record<number, Record<string, number>> = {};
   let count = 0;
-  let passed = 0;
-  let sent: {url: string; extra: AskedTerms; document: string}[] = [];
+  let passedTime = 0;
+  let sent: {url: string; extra: TermsRequestInfo; document: string}[] = [];
   let heard: string[] = [];
   const states = (): Record<string, unknown> => ({
     [orderId]: {type: 'Empty', data: {order: {...order}, optimisticStateByStoreId: goods}},
@@ -43,7 +43,7 @@ const begin = (features: Partial<State['features']> = {}) => {
   const env = () =>
     ({
       id: asModuleId('storage'),
-      currentTime: count * 1000 + passed,
+      currentTime: count * 1000 + passedTime,
       randomUuid: `id ${++count}`,
       state: {get: (id: string) => states()[id], has: () => true},
     }) as unknown as Env;
@@ -62,12 +62,12 @@ const begin = (features: Partial<State['features']> = {}) => {
         error?: {code: string};
       };
       const terms = entry ?? success;
-      const what = type ?? (ok ? 'ok' : `failed ${error?.code}`);
-      heard.push(`${id}: ${what}${terms ? ` ${terms.conditions.minCartAmount}` : ''}`);
+      const outcome = type ?? (ok ? 'ok' : `failed ${error?.code}`);
+      heard.push(`${id}: ${outcome}${terms ? ` ${terms.conditions.minCartAmount}` : ''}`);
     } else if ('extra' in Object(msg.data)) {
       const {path, extra, body} = msg.data as unknown as {
         path: {path: string};
-        extra: AskedTerms;
+        extra: TermsRequestInfo;
         body: string;
       };
       sent.push({url: path.path, extra, document: body});
@@ -75,7 +75,7 @@ const begin = (features: Partial<State['features']> = {}) => {
   };
 
   let state: State;
-  const act = (msg: Msg): void => {
+  const handleMessage = (msg: Msg): void => {
     const [next, effects] = update(msg, state, env());
     state = next;
     run(effects);
@@ -86,46 +86,46 @@ const begin = (features: Partial<State['features']> = {}) => {
     currentAddress: home,
     dcsRequests: {},
     storeSubscribers: [],
-    followedMethods: {},
+    subscribedMethods: {},
     stores: {},
   };
 
   const take = () => {
-    const taken = {asked: sent.map(({extra}) => `${extra.storeId} ${extra.shippingMethod}`), heard};
+    const records = {asked: sent.map(({extra}) => `${extra.storeId} ${extra.shippingMethod}`), heard};
     [sent, heard] = [[], []];
-    return taken;
+    return records;
   };
   return {
     order,
     goods,
-    act,
+    handleMessage,
     take,
     env,
     state: () => state,
     requests: () => sent,
-    pass: (time: number) => {
-      passed += time;
+    advanceTime: (time: number) => {
+      passedTime += time;
     },
-    follow: (storeId: number, moduleId = 'subscriber') =>
-      act(msgs.subscribeStore({storeId, moduleId, resultMsg: answerType('news')})),
+    subscribe: (storeId: number, moduleId = 'subscriber') =>
+      handleMessage(msgs.subscribeStore({storeId, moduleId, resultMsg: answerType('news')})),
     refresh: (storeId: number, force: boolean, moduleId = 'asker') => {
       const resultMsg = answerType<TermsAnswer>('refreshed');
-      act(msgs.refreshStoreConditions({storeId, force, invoker: {moduleId, resultMsg}}));
+      handleMessage(msgs.refreshStoreConditions({storeId, force, invoker: {moduleId, resultMsg}}));
     },
     /** The server responds to the given request. */
-    answer: (minimum: number, extra: AskedTerms) => act(received(extra, minimum)),
-    fail: (extra: AskedTerms) =>
-      act(
+    answer: (minimum: number, extra: TermsRequestInfo) => handleMessage(received(extra, minimum)),
+    fail: (extra: TermsRequestInfo) =>
+      handleMessage(
         msgs.refreshStoreConditionsResult(
-          makeErrorAnswer(0, undefined, extra) as HttpAnswer<unknown, AskedTerms>,
+          makeErrorAnswer(0, undefined, extra) as HttpAnswer<unknown, TermsRequestInfo>,
         ),
       ),
   };
 };
 
-const received = (extra: AskedTerms, minimum: number): Msg =>
+const received = (extra: TermsRequestInfo, minimum: number): Msg =>
   msgs.refreshStoreConditionsResult(
-    makeAnswer<unknown, AskedTerms>(
+    makeAnswer<unknown, TermsRequestInfo>(
       {
         data: {
           store: {id: String(extra.storeId), retailerId: '1'},
@@ -144,9 +144,9 @@ const received = (extra: AskedTerms, minimum: number): Msg =>
   );
 
 it('sends one request for all callers, and notifies each of them', () => {
-  const storage = begin();
-  storage.follow(5);
-  storage.follow(5, 'subscriber 2');
+  const storage = startStorage();
+  storage.subscribe(5);
+  storage.subscribe(5, 'subscriber 2');
   storage.refresh(5, true);
   const {extra, document} = storage.requests()[0]!;
   expect(JSON.parse(document).data).toMatchObject({storeId: '5', coordinates: home, orderNumber: 'H1'});
@@ -166,46 +166,46 @@ it('sends one request for all callers, and notifies each of them', () => {
 });
 
 it('always answers the invoker, whatever fails', () => {
-  const storage = begin();
-  storage.follow(5);
+  const storage = startStorage();
+  storage.subscribe(5);
   storage.refresh(5, true);
   storage.fail(storage.requests()[0]!.extra);
   expect(storage.take().heard.slice(-2)).toEqual(['asker: failed httpFail', 'subscriber: error']);
 
   // The next request returns terms, which survive a later failure.
-  storage.act(msgs.internetStatusChanged({isInternetReachable: true}));
+  storage.handleMessage(msgs.internetStatusChanged({isInternetReachable: true}));
   storage.answer(500, storage.requests()[0]!.extra);
   storage.refresh(5, true);
   storage.fail(storage.requests().at(-1)!.extra);
   expect(storage.take().heard.at(-1)).toBe('subscriber: error 500');
 
-  const empty = begin();
+  const empty = startStorage();
   empty.order.number = '';
-  empty.follow(5);
+  empty.subscribe(5);
   empty.refresh(5, true);
   expect(empty.take()).toEqual({
     asked: [],
     heard: ['subscriber: error', 'asker: failed no-cart-params', 'subscriber: error'],
   });
 
-  const off = begin({isStorageEnabled: false});
-  off.follow(5);
+  const off = startStorage({isStorageEnabled: false});
+  off.subscribe(5);
   expect(off.take()).toEqual({asked: [], heard: ['subscriber: error']});
   off.refresh(5, true);
   expect(off.take().asked).toEqual(['5 by_courier']);
 });
 
 it('updates the terms when the products, the delivery method or the address of the order change', () => {
-  const storage = begin();
-  const orderChanges = () => storage.act(msgs.orderUpdated({}));
-  storage.follow(5);
-  const early = storage.requests()[0]!.extra;
+  const storage = startStorage();
+  const orderChanges = () => storage.handleMessage(msgs.orderUpdated({}));
+  storage.subscribe(5);
+  const earlyRequest = storage.requests()[0]!.extra;
   storage.goods[5] = {a: 125.81, b: 251.73, c: 122.46};
   orderChanges();
   expect(storage.requests().at(-1)!.extra.cartTotal).toBe(500);
   // The response for the empty cart arrives last, and is ignored.
   storage.answer(500, storage.requests().at(-1)!.extra);
-  storage.answer(1, early);
+  storage.answer(1, earlyRequest);
   expect(storage.take().heard).toEqual([
     'subscriber: loading',
     'subscriber: loading',
@@ -215,7 +215,7 @@ it('updates the terms when the products, the delivery method or the address of t
   expect(storage.take()).toEqual({asked: [], heard: []});
 
   storage.refresh(5, true);
-  const ofCourier = storage.requests()[0]!.extra;
+  const courierRequest = storage.requests()[0]!.extra;
   storage.order.collectedFrom = [5];
   orderChanges();
   expect(storage.take()).toMatchObject({
@@ -223,55 +223,55 @@ it('updates the terms when the products, the delivery method or the address of t
     heard: [expect.anything(), 'subscriber: loading'],
   });
   // Late terms for delivery by courier are still stored for that method.
-  storage.answer(700, ofCourier);
+  storage.answer(700, courierRequest);
   expect(storage.take().heard).toEqual(['asker: ok 700']);
   expect(Object.keys(storage.state().stores)).toEqual(['5#by_courier']);
 
   storage.refresh(7, true);
-  const ofHome = storage.requests()[0]!.extra;
+  const homeRequest = storage.requests()[0]!.extra;
   storage.take();
-  storage.order.address = work;
+  storage.order.address = otherAddress;
   orderChanges();
   expect(storage.state().stores).toEqual({});
   const [awaited, followed] = storage.requests();
-  expect(JSON.parse(awaited!.document).data).toMatchObject({storeId: '7', coordinates: work});
-  storage.answer(1, ofHome);
+  expect(JSON.parse(awaited!.document).data).toMatchObject({storeId: '7', coordinates: otherAddress});
+  storage.answer(1, homeRequest);
   storage.answer(300, awaited!.extra);
   storage.answer(400, followed!.extra);
   expect(storage.take().heard).toEqual(['subscriber: loading', 'asker: ok 300', 'subscriber: loaded 400']);
 });
 
 it('refreshes the terms regularly, and after the app was in the background', () => {
-  const storage = begin();
-  storage.follow(5);
+  const storage = startStorage();
+  storage.subscribe(5);
   storage.answer(500, storage.requests()[0]!.extra);
-  storage.act(msgs.minutePassed());
+  storage.handleMessage(msgs.minutePassed());
   expect(storage.take().asked).toEqual(['5 by_courier']);
-  storage.pass(6 * 60_000);
-  storage.act(msgs.minutePassed());
+  storage.advanceTime(6 * 60_000);
+  storage.handleMessage(msgs.minutePassed());
   const {extra} = storage.requests()[0]!;
   storage.answer(600, extra);
   expect(storage.take().heard.at(-1)).toBe('subscriber: loaded 600');
-  storage.pass(60 * 60_000);
-  storage.act(msgs.appStateChanged({prev: 'active', next: 'background'}));
+  storage.advanceTime(60 * 60_000);
+  storage.handleMessage(msgs.appStateChanged({prev: 'active', next: 'background'}));
   expect(storage.take().asked).toEqual([]);
-  storage.act(msgs.appStateChanged({prev: 'background', next: 'active'}));
+  storage.handleMessage(msgs.appStateChanged({prev: 'background', next: 'active'}));
   expect(storage.take().asked).toEqual(['5 by_courier']);
 });
 
 it('deletes the terms of a store whose products have changed, unless it has subscribers', () => {
-  const storage = begin();
+  const storage = startStorage();
   for (const storeId of [5, 7]) {
     storage.refresh(storeId, true);
     storage.answer(500, storage.requests().at(-1)!.extra);
   }
-  storage.follow(7);
+  storage.subscribe(7);
   storage.take();
-  storage.act(msgs.cartItemsReceived({storeId: 5}));
-  storage.act(msgs.lineItemsReceived({storeId: '7'}));
+  storage.handleMessage(msgs.cartItemsReceived({storeId: 5}));
+  storage.handleMessage(msgs.lineItemsReceived({storeId: '7'}));
   expect(storage.take().asked).toEqual(['7 by_courier']);
   expect(Object.keys(storage.state().stores)).toEqual(['7#by_courier']);
-  storage.act(msgs.subscriberError({moduleID: 'subscriber'}));
+  storage.handleMessage(msgs.subscriberError({moduleID: 'subscriber'}));
   expect(storage.state().storeSubscribers).toEqual([]);
 });
 
@@ -286,10 +286,10 @@ const listed = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
 });
 
 it('stores the terms from lists, and adds better terms to the listed stores', () => {
-  const storage = begin();
+  const storage = startStorage();
   const deliveryConditions = {minDeliveryPrice: 0, maxDeliveryPrice: 199, surge: false};
   const stores = [listed(5, {deliveryConditions}), listed(6)];
-  storage.act(msgs.setStoreConditions(toSavedConditions(stores)));
+  storage.handleMessage(msgs.setStoreConditions(toSavedConditions(stores)));
   const read = () => publicDCSStorageSelectors.mergeDeliveryTermsToStores(stores, storage.env());
   expect(read()[0]).toBe(stores[0]);
   expect(read()[1]).toMatchObject({deliveryConditions: {minDeliveryPrice: 199, maxDeliveryPrice: 199}});
@@ -298,7 +298,7 @@ it('stores the terms from lists, and adds better terms to the listed stores', ()
   // Terms from a list aren't enough for an order. A subscriber gets them at once, and better ones are
   // requested.
   storage.goods[5] = {a: 900};
-  storage.follow(5);
+  storage.subscribe(5);
   const {extra} = storage.requests()[0]!;
   expect(storage.take()).toEqual({asked: ['5 by_courier'], heard: ['subscriber: loaded 800']});
   storage.answer(800, extra);
@@ -307,7 +307,7 @@ it('stores the terms from lists, and adds better terms to the listed stores', ()
     deliveryConditions: {minDeliveryPrice: 99, maxDeliveryPrice: 99},
   });
   // Another list loads later. It doesn't know the cart, so the better terms stay.
-  storage.act(msgs.setStoreConditions(toSavedConditions(stores)));
+  storage.handleMessage(msgs.setStoreConditions(toSavedConditions(stores)));
   const {entry, cartAmount} = publicDCSStorageSelectors.fromEnv(storage.env()).getDCSEntryReq({storeId: 5});
   expect([entry?.conditions.dataSource, cartAmount]).toEqual(['dcs', 900]);
 });

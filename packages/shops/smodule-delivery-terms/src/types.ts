@@ -140,7 +140,7 @@ export type SavedConditions = {
  * Sent to the subscribers of a store when they subscribe, and after every refresh. `entry` contains the terms
  * to show. If a refresh has failed, these are the previous ones.
  */
-export type StoreTermsNews = {readonly storeId: number; readonly shippingMethod: ShippingMethod} & (
+export type StoreTermsNotification = {readonly storeId: number; readonly shippingMethod: ShippingMethod} & (
   | {readonly type: 'loading'; readonly entry?: undefined}
   | {readonly type: 'loaded'; readonly entry: TermsEntry}
   | {readonly type: 'error'; readonly entry?: TermsEntry | undefined}
@@ -149,7 +149,7 @@ export type StoreTermsNews = {readonly storeId: number; readonly shippingMethod:
 export type StoreTermsSubscriber = {
   readonly storeId: number;
   readonly moduleId: string;
-  readonly resultMsg: AnswerType<StoreTermsNews>;
+  readonly resultMsg: AnswerType<StoreTermsNotification>;
 };
 
 export type TermsErrorCode =

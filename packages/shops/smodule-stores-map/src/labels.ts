@@ -34,8 +34,8 @@ export const updateStoresMap = (state: State, stores: readonly LabelledStore[]):
 
 /** Adds the loaded categories to the known ones, because a list contains only some of them. */
 export const updateStoreLabels = (state: State, loaded: readonly KnownLabel[]): State => {
-  const known = new Map([...(state.storeLabels ?? []), ...loaded].map(label => [label.uuid, label]));
-  return {...state, storeLabels: [...known.values()]};
+  const labelsByUuid = new Map([...(state.storeLabels ?? []), ...loaded].map(label => [label.uuid, label]));
+  return {...state, storeLabels: [...labelsByUuid.values()]};
 };
 
 export const initState = ({

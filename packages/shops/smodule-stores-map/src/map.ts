@@ -74,7 +74,7 @@ export const convertStoreCategoriesToMapFilters = (
 ): readonly MapFilter[] =>
   categories
     .flatMap(({uuid, code}) => {
-      const known = Object.hasOwn(jobFiltersWhiteList, code) ? jobFiltersWhiteList[code] : undefined;
-      return known ? [{uuid, code, ...known}] : [];
+      const jobFilter = Object.hasOwn(jobFiltersWhiteList, code) ? jobFiltersWhiteList[code] : undefined;
+      return jobFilter ? [{uuid, code, ...jobFilter}] : [];
     })
     .sort((one, other) => one.position - other.position);

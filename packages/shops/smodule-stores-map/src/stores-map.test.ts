@@ -13,9 +13,9 @@ const shop = (id: number, ...codes: readonly string[]) => ({
 });
 
 it('recognises a pet store once the categories have loaded', () => {
-  const [, asker] = getSupervisor().spawn(
+  const [, callerModule] = getSupervisor().spawn(
     defineModule<readonly Message[], Message, Env>({
-      id: 'asker',
+      id: 'callerModule',
       init: () => next([]),
       update: (msg, heard) => next([...heard, msg]),
     }),
@@ -30,10 +30,10 @@ it('recognises a pet store once the categories have loaded', () => {
   dispatch(msgs.UPDATE_STORES_MAP({stores}));
   expect([1, 2, 3, 4].map(isZooStore)).toEqual([true, false, false, false]);
 
-  const question = {moduleId: asker.id, resultMsg: answerType<object>('codes')};
+  const question = {moduleId: callerModule.id, resultMsg: answerType<object>('codes')};
   dispatch(msgs.CHECK_STORE_LABELS_CODES({storeId: 1, ...question}));
   dispatch(msgs.CHECK_STORE_LABELS_CODES({storeId: 4, ...question}));
-  expect(asker.state.get()).toEqual([
+  expect(callerModule.state.get()).toEqual([
     {type: 'codes', data: {storeLabelsCodes: ['near', 'zoo']}},
     {type: 'codes', data: {storeLabelsCodes: []}},
   ]);

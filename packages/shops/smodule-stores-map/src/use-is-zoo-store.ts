@@ -5,23 +5,23 @@ import {storesMap} from './ids';
 import {findLabelCodes} from './known-stores';
 import {includesZooLabelCode} from './labels';
 
-const createMark = (storeId: number) =>
+const createIsZooStoreMemo = (storeId: number) =>
   createMemo(() => {
     const state = storesMap.read(stateProvider);
     return state !== undefined && includesZooLabelCode(findLabelCodes(state, storeId, stateProvider));
   });
 
 /** One memo for each store, because lists show many products of few stores. */
-const marks = new Map<number, ReturnType<typeof createMark>>();
+const isZooStoreMemos = new Map<number, ReturnType<typeof createIsZooStoreMemo>>();
 
-const markOf = (storeId: number) => {
-  const mark = marks.get(storeId) ?? createMark(storeId);
-  marks.set(storeId, mark);
+const getIsZooStoreMemo = (storeId: number) => {
+  const mark = isZooStoreMemos.get(storeId) ?? createIsZooStoreMemo(storeId);
+  isZooStoreMemos.set(storeId, mark);
   return mark;
 };
 
 /** Whether a store sells products for pets. Updates when that becomes known later. */
 export const useIsZooStore = (storeId: number): boolean => {
   useEffect(() => void storesMap.spawn(), []);
-  return useSignal(markOf(storeId)).state;
+  return useSignal(getIsZooStoreMemo(storeId)).state;
 };

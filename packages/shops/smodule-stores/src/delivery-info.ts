@@ -18,14 +18,14 @@ type Terms = Pick<
   | 'vertical'
 >;
 
-const DAYS: Readonly<Record<string, (time: string) => string>> = {
+const DAY_TEXTS: Readonly<Record<string, (time: string) => string>> = {
   сегодня: time => t('deliveryInfo.from', {time}),
   завтра: () => t('deliveryInfo.tomorrowEmpty'),
   послезавтра: () => t('deliveryInfo.dayAfterTomorrow'),
 };
 
 /** Returns the text for a store with more orders than couriers. Restaurants have a different one. */
-export const getFullText = ({vertical}: Pick<Terms, 'vertical'>): string =>
+export const getOverloadText = ({vertical}: Pick<Terms, 'vertical'>): string =>
   t(vertical === EVertical.RESTAURANT ? 'highDemand' : 'noCouriers');
 
 /** Returns why there is no delivery now, if the reason is the store itself: "Откроется в 10:00". */
@@ -34,7 +34,7 @@ export const getPauseInfo = ({
   schedule,
   vertical,
 }: Pick<Terms, 'deliveryConditions' | 'schedule' | 'vertical'>): string | undefined => {
-  if (deliveryConditions?.isDisabledBySurge) return getFullText({vertical});
+  if (deliveryConditions?.isDisabledBySurge) return getOverloadText({vertical});
   if (!schedule?.openingAt) return undefined;
   const opening = convertDateByServerOffset(schedule.openingAt);
   const day = dateFormatter.getDateWithTodayReplace(opening);
@@ -55,7 +55,7 @@ export const getStoreDeliveryInfo = (store: Terms): string => {
     return deliveryForecastText || t('deliveryInfo.fastShippingRange');
   const summary = nextDelivery.summaryV2 ?? '';
   const [day = '', time = ''] = summary.split(' с ');
-  return Object.hasOwn(DAYS, day) ? DAYS[day]!(time) : summary;
+  return Object.hasOwn(DAY_TEXTS, day) ? DAY_TEXTS[day]!(time) : summary;
 };
 
 /** Whether no courier starts from the store now. For a pickup store, this doesn't matter. */

@@ -4,7 +4,7 @@ import {mapStoreDto} from './records';
 import type {StoreDTO} from './server';
 import {calculateCardHeight} from './views/store-tile';
 
-const storeWith = (more: Partial<StoreDTO>) =>
+const makeStore = (more: Partial<StoreDTO>) =>
   mapStoreDto({
     id: 1,
     vertical: 'grocery',
@@ -21,12 +21,12 @@ const tomorrow = {
 } as const;
 
 it('describes a card in words for screen readers', () => {
-  const store = storeWith({});
+  const store = makeStore({});
   expect(constructAccessibilityLabel({store})).toBe('Телега, Доставка от 20 до 60 мин, а вечером 30–90 мин');
   expect(constructAccessibilityLabel({store, minimumOrderPriceText: 'от 500 ₽', storeRating: 4.8})).toBe(
     'Телега, Доставка от 20 до 60 мин, а вечером 30–90 мин, Заказ от 500 ₽\n    Рейтинг4.8\n    ',
   );
-  expect(constructAccessibilityLabel({store: storeWith({nextDelivery: null})})).toBe(
+  expect(constructAccessibilityLabel({store: makeStore({nextDelivery: null})})).toBe(
     'Телега, Доставка недоступна',
   );
 });
@@ -51,7 +51,7 @@ it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
   ],
   ['Доставка недоступна', {isPaused: false}, {nextDelivery: null}],
 ])('shows "%s" below a picture with the state %o', (text, pause, more) => {
-  const store = storeWith(more);
+  const store = makeStore(more);
   expect([getDeliveryText(store).replaceAll('\u00a0', ' '), describePause(store)]).toEqual([text, pause]);
 });
 
@@ -61,7 +61,7 @@ it.each<[string | undefined, Partial<StoreDTO>]>([
   ['99 ₽', {}],
   [undefined, {nextDelivery: null, deliveryConditions: {minDeliveryPrice: 0, maxDeliveryPrice: 99}}],
 ])('formats the delivery price as %s', (text, more) => {
-  const store = storeWith({nextDelivery: {id: 1, kind: 'on_demand', price: 99}, ...more});
+  const store = makeStore({nextDelivery: {id: 1, kind: 'on_demand', price: 99}, ...more});
   expect(getPriceText(store)?.replace('\u00a0', ' ')).toBe(text);
 });
 

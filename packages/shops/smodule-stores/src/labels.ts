@@ -28,12 +28,12 @@ export const convertStoreLabels = (
   hasPickupStores: boolean,
 ): readonly Category[] => {
   if (!hasPickupStores) return [getPickupCategory()];
-  const behindExpress = storeLabels.findIndex(isExpress) + 1;
+  const pickupIndex = storeLabels.findIndex(isExpress) + 1;
   return [
     getAllCategory(),
-    ...storeLabels.slice(0, behindExpress),
+    ...storeLabels.slice(0, pickupIndex),
     getPickupCategory(),
-    ...storeLabels.slice(behindExpress),
+    ...storeLabels.slice(pickupIndex),
   ];
 };
 
@@ -47,10 +47,10 @@ export const convertStoreLabelTree = ({
   readonly hasStores: boolean;
 }): readonly Category[] => {
   if (!hasStores) return [getPickupCategory()];
-  const known = new Map(storeLabels.map(label => [label.uuid, label]));
+  const labelsByUuid = new Map(storeLabels.map(label => [label.uuid, label]));
   const merge = (node: StoreLabel): StoreLabel => ({
     ...node,
-    ...known.get(node.uuid),
+    ...labelsByUuid.get(node.uuid),
     ...(node.children && {children: node.children.map(merge)}),
   });
   const all = labelsTree.length > 0 ? getAllCategory() : getAllDeliveryCategory();
@@ -74,7 +74,7 @@ export const createStoreLabelsTree = ({
   if (shop?.length === 0) return [getPickupCategory()];
   const express = shelves.find(isExpress);
   const labels = new Map(storeLabels.map(label => [label.uuid, label]));
-  const shops = new Map(shop?.map(known => [known.uuid, known]));
+  const shops = new Map(shop?.map(store => [store.uuid, store]));
   const uuids = uniq((express?.data ?? []).flatMap(uuid => shops.get(uuid)?.labelUuids ?? []));
   const children = uuids.map(uuid => labels.get(uuid)).filter(label => label !== undefined);
   return [

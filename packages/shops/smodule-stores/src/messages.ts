@@ -6,8 +6,8 @@ import type {Store} from './records';
 import type {StoreDTO, StoreIdsAnswer, StoresAnswer} from './server';
 
 /** Sent when the stores for an address have loaded or failed. */
-export type StoresNews = Result<readonly StoreDTO[]>;
-export type StoreIdsNews = Result<readonly number[]>;
+export type StoresResult = Result<readonly StoreDTO[]>;
+export type StoreIdsResult = Result<readonly number[]>;
 
 /** A store has appeared, disappeared or changed its terms. */
 export type StoreChange = {
@@ -21,7 +21,7 @@ export type StoreSubscriber = Invoker<StoreChange> & {readonly storeId: number; 
 export type StoresRequest = {
   readonly address: Point;
   readonly instanceId?: string;
-  readonly resultMsg?: Invoker<StoresNews>['resultMsg'];
+  readonly resultMsg?: Invoker<StoresResult>['resultMsg'];
 };
 
 export type ShopRendered = {
@@ -37,21 +37,21 @@ export type ShopRendered = {
   readonly position: number;
 };
 
-type AtPlace = {readonly address: Point};
+type WithAddress = {readonly address: Point};
 
 export const msgs = m.messages({
   SYNC_STORES: m.payload<StoresRequest>(),
   REFETCH_STORES_IF_REQUIRED: m.payload<StoresRequest>(),
-  FINISH_LOADING: m.payload<HttpAnswer<StoresAnswer, AtPlace>>(),
+  FINISH_LOADING: m.payload<HttpAnswer<StoresAnswer, WithAddress>>(),
   SUBSCRIBE_TO_STORE_DATA_CHANGES: m.payload<StoreSubscriber>(),
-  UNSUBSCRIBE_FROM_STORE_DATA: m.payload<AtPlace & {readonly moduleId: string}>(),
+  UNSUBSCRIBE_FROM_STORE_DATA: m.payload<WithAddress & {readonly moduleId: string}>(),
   TRACK_SHOP_RENDERED: m.payload<ShopRendered>(),
   REMOVE_SUBSCRIBER: m.payload<MissingTarget>(),
 
-  LOAD_STORE_IDS: m.payload<AtPlace>(),
-  REFETCH_STORE_IDS_IF_REQUIRED: m.payload<AtPlace>(),
-  FINISH_LOADING_STORE_IDS: m.payload<HttpAnswer<StoreIdsAnswer, AtPlace>>(),
-  SUBSCRIBE_TO_STORE_IDS: m.payload<AtPlace & {readonly subscriberInfo: Invoker<StoreIdsNews>}>(),
-  UNSUBSCRIBE_FROM_STORE_IDS: m.payload<AtPlace & {readonly instanceId: string}>(),
+  LOAD_STORE_IDS: m.payload<WithAddress>(),
+  REFETCH_STORE_IDS_IF_REQUIRED: m.payload<WithAddress>(),
+  FINISH_LOADING_STORE_IDS: m.payload<HttpAnswer<StoreIdsAnswer, WithAddress>>(),
+  SUBSCRIBE_TO_STORE_IDS: m.payload<WithAddress & {readonly subscriberInfo: Invoker<StoreIdsResult>}>(),
+  UNSUBSCRIBE_FROM_STORE_IDS: m.payload<WithAddress & {readonly instanceId: string}>(),
 });
 export type Msg = MessageOf<typeof msgs>;

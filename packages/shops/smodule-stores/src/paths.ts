@@ -1,6 +1,6 @@
 import type {Point} from '@lmco/core-utils';
 import {endpoint, withQuery} from '@lmco/smodule-http';
 
-export const at = ({lat, lon}: Point) => ({lat, lon});
+export const getCoordinates = ({lat, lon}: Point) => ({lat, lon});
 
-export const makeStoresPath = (address: Point) => withQuery(endpoint`stores`, at(address));
+export const makeStoresPath = (address: Point) => withQuery(endpoint`stores`, getCoordinates(address));

@@ -54,9 +54,13 @@ it('converts a store from the server', () => {
 it('returns analytics about the stores that a customer can choose from', () => {
   expect(convertToAvailableStoresAnalytic([])).toEqual({storesIds: [], pickupAvailable: []});
   const stores = [dto(1, {distance: 0}), dto(2, {distance: 300, maxOlvaloyaltySpendPercent: '30%'})];
-  const told = convertToAvailableStoresAnalytic(stores.map(mapStoreDto));
-  expect(told).toMatchObject({storesIds: [1, 2], distance: [300], maxOlvaloyaltySpendPercent: ['0%', '30%']});
-  expect(told).not.toHaveProperty('deliveryWindowEstimateType');
+  const analytics = convertToAvailableStoresAnalytic(stores.map(mapStoreDto));
+  expect(analytics).toMatchObject({
+    storesIds: [1, 2],
+    distance: [300],
+    maxOlvaloyaltySpendPercent: ['0%', '30%'],
+  });
+  expect(analytics).not.toHaveProperty('deliveryWindowEstimateType');
 });
 
 describe('categories of stores', () => {

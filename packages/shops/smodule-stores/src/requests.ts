@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import {endpoint, publicHttpApi, withQuery} from '@lmco/smodule-http';
 import {instanceId} from './ids';
 import {msgs} from './messages';
-import {at, makeStoresPath} from './paths';
+import {getCoordinates, makeStoresPath} from './paths';
 import type {StoreAnswer, StoresAnswer} from './server';
 import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
 
@@ -14,15 +14,15 @@ export const makeLoadStoresEffect = (moduleId: string, address: Point, isForced:
     schema: StoresHttpSchema,
     // A preload at the same time shares the response.
     queryOptions: {useCache: !isForced, ttl: 1000},
-    extra: {address: at(address)},
+    extra: {address: getCoordinates(address)},
     invoker: {moduleId, resultMsg: msgs.FINISH_LOADING.type},
   });
 
 export const makeLoadStoreIdsEffect = (address: Point) =>
   publicHttpApi.get({
-    path: withQuery(endpoint`stores/ids`, at(address)),
+    path: withQuery(endpoint`stores/ids`, getCoordinates(address)),
     schema: StoreIdsHttpSchema,
-    extra: {address: at(address)},
+    extra: {address: getCoordinates(address)},
     invoker: {moduleId: instanceId, resultMsg: msgs.FINISH_LOADING_STORE_IDS.type},
   });
 
@@ -33,7 +33,7 @@ export const makeLoadRetailerStoresEffect = <Extra>(
   invoker: Invoker<HttpAnswer<StoresAnswer, NoInfer<Extra>>>,
 ) =>
   publicHttpApi.get({
-    path: withQuery(endpoint`stores`, {...at(address), retailerId}),
+    path: withQuery(endpoint`stores`, {...getCoordinates(address), retailerId}),
     schema: StoresHttpSchema,
     extra,
     invoker,
@@ -54,7 +54,7 @@ export const makeLoadStoreEffect = <Extra>(
   invoker: Invoker<HttpAnswer<StoreAnswer, NoInfer<Extra>>>,
 ) =>
   publicHttpApi.get({
-    path: withQuery(endpoint`stores/${{storeId}}`, {...(address && at(address)), shippingMethod}),
+    path: withQuery(endpoint`stores/${{storeId}}`, {...(address && getCoordinates(address)), shippingMethod}),
     schema: StoreHttpSchema,
     extra,
     invoker,

@@ -4,8 +4,8 @@ import {stores} from './ids';
 /** Returns a retailer that delivers to one of the known addresses. */
 export const findRetailer = (from: StateSource, retailerId: number | string) => {
   const places = Object.values(stores.read(from)?.data.storesMap ?? {});
-  const known = places.flatMap(place => place?.storesDTO ?? []);
-  return known.find(({retailer}) => String(retailer.id) === String(retailerId))?.retailer;
+  const knownStores = places.flatMap(place => place?.storesDTO ?? []);
+  return knownStores.find(({retailer}) => String(retailer.id) === String(retailerId))?.retailer;
 };
 
 export const findRetailerName = (from: StateSource, retailerId: number | string): string | undefined =>

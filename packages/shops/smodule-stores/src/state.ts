@@ -3,7 +3,7 @@ import {withData} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {freshUntil, shippingAddressToKey} from '@lmco/core-utils';
 import {stores} from './ids';
-import type {StoreIdsNews, StoreSubscriber, StoresNews} from './messages';
+import type {StoreIdsResult, StoreSubscriber, StoresResult} from './messages';
 import type {Store} from './records';
 import {mapStoreDto} from './records';
 import type {StoreDTO} from './server';
@@ -21,16 +21,16 @@ export type StoreIdsEntry = Entry & {readonly storeIds: readonly number[]};
 export type StoresEntry = Entry & {readonly storesDTO: readonly StoreDTO[]};
 
 /** By the latitude and longitude of an address. */
-type ByPlace<T> = {readonly [key: string]: T | undefined};
+type ByAddress<T> = {readonly [key: string]: T | undefined};
 
 export type State = {
   readonly type: 'Ready';
   readonly data: {
-    readonly storesMap: ByPlace<StoresEntry>;
-    readonly storeIds: ByPlace<StoreIdsEntry>;
+    readonly storesMap: ByAddress<StoresEntry>;
+    readonly storeIds: ByAddress<StoreIdsEntry>;
     /** Modules that wait for stores that are loading. Each is notified once. */
-    readonly waiting: ByPlace<readonly Invoker<StoresNews>[]>;
-    readonly storeIdsSubscribers: ByPlace<readonly Invoker<StoreIdsNews>[]>;
+    readonly waiting: ByAddress<readonly Invoker<StoresResult>[]>;
+    readonly storeIdsSubscribers: ByAddress<readonly Invoker<StoreIdsResult>[]>;
     readonly storeSubscribers: readonly StoreSubscriber[];
   };
 };
@@ -65,9 +65,9 @@ export const selectLocationStores = (state: State, address: Point): StoresEntry 
 const records = new WeakMap<readonly StoreDTO[], readonly Store[]>();
 
 export const toRecords = (storesDTO: readonly StoreDTO[]): readonly Store[] => {
-  const known = records.get(storesDTO) ?? storesDTO.map(mapStoreDto);
-  records.set(storesDTO, known);
-  return known;
+  const storeRecords = records.get(storesDTO) ?? storesDTO.map(mapStoreDto);
+  records.set(storesDTO, storeRecords);
+  return storeRecords;
 };
 
 const NO_STORES: readonly Store[] = [];

@@ -3,14 +3,14 @@ import {answerType, defineModule, getSupervisor, next} from '@lmco/core-runtime'
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {selectStoreByIdForSelect} from './changes';
-import type {Msg, StoreIdsNews, StoresNews} from './messages';
+import type {Msg, StoreIdsResult, StoresResult} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {StoreDTO} from './server';
 import {DEFAULT_TTL, getStoresAt, getStoresEntry} from './state';
 
 const home = {lat: 56, lon: 44};
-const work = {lat: 57, lon: 44};
+const otherAddress = {lat: 57, lon: 44};
 
 const dto = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
   id,
@@ -23,9 +23,9 @@ const dto = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
 const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 2, totalCount: 2};
 const loaded = (stores: readonly StoreDTO[], address = home) =>
   msgs.FINISH_LOADING(makeAnswer({stores: [...stores], meta}, {address}));
-const lost = msgs.FINISH_LOADING(makeErrorAnswer(0, undefined, {address: home}));
+const failedRequest = msgs.FINISH_LOADING(makeErrorAnswer(0, undefined, {address: home}));
 
-const asker = defineModule<readonly Message[], Message, Env>({
+const callerModule = defineModule<readonly Message[], Message, Env>({
   id: 'asker',
   init: () => next([]),
   update: (msg, heard) => next([...heard, msg]),
@@ -33,14 +33,14 @@ const asker = defineModule<readonly Message[], Message, Env>({
 
 /** Replaces the network. The messages that it receives are the requests. */
 const http = defineModule<readonly Message[], Message, Env>({
-  ...asker,
+  ...callerModule,
   id: 'shared-http',
   uniqId: 'smodule',
 });
 
-const begin = () => {
+const startModule = () => {
   const [, service] = getSupervisor().spawn(moduleDefinition);
-  const [, listener] = getSupervisor().spawn(asker);
+  const [, listener] = getSupervisor().spawn(callerModule);
   const [, network] = getSupervisor().spawn(http);
   const all = [service, listener, network];
   return {
@@ -50,14 +50,14 @@ const begin = () => {
     state: () => service.state.get(),
     heard: () =>
       listener.state.get().map(({type, data}) => {
-        const news = data as StoresNews | StoreIdsNews;
+        const news = data as StoresResult | StoreIdsResult;
         return `${type} ${news.ok ? news.success.length : 'failed'}`;
       }),
     asked: () => network.state.get().length,
     ask: (resultMsg: string, address = home) =>
       msgs.REFETCH_STORES_IF_REQUIRED({address, instanceId: listener.id, resultMsg: answerType(resultMsg)}),
     subscribe: () => {
-      const subscriberInfo = {moduleId: listener.id, resultMsg: answerType<StoreIdsNews>('ids')};
+      const subscriberInfo = {moduleId: listener.id, resultMsg: answerType<StoreIdsResult>('ids')};
       return msgs.SUBSCRIBE_TO_STORE_IDS({address: home, subscriberInfo});
     },
     leave: listener.dispose,
@@ -67,10 +67,10 @@ const begin = () => {
   };
 };
 
-let app: ReturnType<typeof begin>;
+let app: ReturnType<typeof startModule>;
 beforeEach(() => {
   vi.useFakeTimers({now: 1_000_000});
-  app = begin();
+  app = startModule();
 });
 afterEach(() => {
   app.end();
@@ -78,14 +78,14 @@ afterEach(() => {
 });
 
 const provider = {state: {get: () => app.state(), has: () => true}} as unknown as Pick<Env, 'state'>;
-const idsAt = (address: typeof home) => getStoresAt(provider, address).map(({serverId}) => serverId);
+const getStoreIdsAt = (address: typeof home) => getStoresAt(provider, address).map(({serverId}) => serverId);
 
 it('loads the stores for an address once for all callers, and again when they are stale', () => {
   app.tell(app.ask('first'), app.ask('second'), msgs.SYNC_STORES({address: home}));
   expect([app.heard(), getStoresEntry(provider, home)?.type]).toEqual([[], 'LOADING']);
   app.tell(loaded([dto(1), dto(2)]));
   expect(app.heard()).toEqual(['first 2', 'second 2']);
-  expect([idsAt(home), idsAt(work)]).toEqual([[1, 2], []]);
+  expect([getStoreIdsAt(home), getStoreIdsAt(otherAddress)]).toEqual([[1, 2], []]);
 
   vi.advanceTimersByTime(DEFAULT_TTL * 1000);
   app.tell(app.ask('fresh'));
@@ -98,8 +98,8 @@ it('loads the stores for an address once for all callers, and again when they ar
 
 it('keeps the known stores without a connection, notifies waiting modules, and retries on the next request', () => {
   app.tell(msgs.SYNC_STORES({address: home}), loaded([dto(1)]), msgs.SYNC_STORES({address: home}));
-  app.tell(app.ask('waiting'), lost);
-  expect([app.heard(), idsAt(home)]).toEqual([['waiting failed'], [1]]);
+  app.tell(app.ask('waiting'), failedRequest);
+  expect([app.heard(), getStoreIdsAt(home)]).toEqual([['waiting failed'], [1]]);
   app.tell(app.ask('again'));
   expect(app.asked()).toBe(3);
 });
@@ -109,10 +109,12 @@ it('returns the same objects for unchanged data', () => {
   const before = getStoresAt(provider, home);
   app.tell(loaded([dto(1), dto(2)]));
   expect(getStoresAt(provider, home)).toBe(before);
-  app.tell(loaded([dto(1, {distance: 5}), dto(2)], work));
+  app.tell(loaded([dto(1, {distance: 5}), dto(2)], otherAddress));
   expect(selectStoreByIdForSelect(app.state(), '2')?.serverId).toBe(2);
   expect(selectStoreByIdForSelect(app.state(), 3)).toBeUndefined();
-  const distances = [home, work].map(place => selectStoreByIdForSelect(app.state(), 1, place)?.distance);
+  const distances = [home, otherAddress].map(
+    place => selectStoreByIdForSelect(app.state(), 1, place)?.distance,
+  );
   expect(distances).toEqual([undefined, 5]);
 });
 

@@ -26,7 +26,7 @@ import {
   updateStoreIdInfo,
   updateStoreIdInfoOnError,
 } from './changes';
-import type {Msg, StoreIdsNews, StoreSubscriber, StoresNews, StoresRequest} from './messages';
+import type {Msg, StoreIdsResult, StoreSubscriber, StoresRequest, StoresResult} from './messages';
 import {msgs} from './messages';
 import {makeLoadStoreIdsEffect, makeLoadStoresEffect} from './requests';
 import type {StoreDTO} from './server';
@@ -36,10 +36,10 @@ import {selectLocationStoreIdsInfo, selectLocationStores} from './state';
 export const init = (): Update<State> => next(initialState);
 
 /** Sent if a subscriber no longer exists, which removes it. */
-const LOST = msgs.REMOVE_SUBSCRIBER.type;
+const MISSING_SUBSCRIBER = msgs.REMOVE_SUBSCRIBER.type;
 
 export const notifyInvokersEffect = <Data>(invokers: readonly Invoker<Data>[], data: Data): Effects =>
-  invokers.map(invoker => makeAnswerEffect(data, invoker, LOST));
+  invokers.map(invoker => makeAnswerEffect(data, invoker, MISSING_SUBSCRIBER));
 
 const notifySubscribersEffect = (
   subscribers: readonly StoreSubscriber[],
@@ -47,27 +47,29 @@ const notifySubscribersEffect = (
 ): Effects =>
   subscribers
     .filter(({storeId}) => storeId === data.storeId)
-    .map(subscriber => makeAnswerEffect({type: 'STORE_CHANGED', data} as const, subscriber, LOST));
+    .map(subscriber =>
+      makeAnswerEffect({type: 'STORE_CHANGED', data} as const, subscriber, MISSING_SUBSCRIBER),
+    );
 
 /** The caller is notified when the stores that are loading have arrived. */
-const addWaiting = (state: State, {address, instanceId, resultMsg}: StoresRequest): State => {
+const addWaitingModule = (state: State, {address, instanceId, resultMsg}: StoresRequest): State => {
   if (!instanceId || !resultMsg) return state;
   const key = shippingAddressToKey(address);
-  const invoker: Invoker<StoresNews> = {moduleId: instanceId, resultMsg};
+  const invoker: Invoker<StoresResult> = {moduleId: instanceId, resultMsg};
   const {waiting} = state.data;
   return withData(state, {waiting: {...waiting, [key]: [...(waiting[key] ?? []), invoker]}});
 };
 
-const answerAtOnce = (state: State, {address, instanceId, resultMsg}: StoresRequest): Effects => {
+const notifyNow = (state: State, {address, instanceId, resultMsg}: StoresRequest): Effects => {
   const entry = selectLocationStores(state, address);
   return entry && instanceId && resultMsg
-    ? notifyInvokersEffect<StoresNews>([{moduleId: instanceId, resultMsg}], makeSucRes(entry.storesDTO))
+    ? notifyInvokersEffect<StoresResult>([{moduleId: instanceId, resultMsg}], makeSucRes(entry.storesDTO))
     : none();
 };
 
 const load = (state: State, request: StoresRequest, env: Env, isForced = false): Update<State> => {
   const {address} = request;
-  const waiting = addWaiting(state, request);
+  const waiting = addWaitingModule(state, request);
   return selectIsLoading(state, address)
     ? next(waiting)
     : pair(loadingStoresState(waiting, address), makeLoadStoresEffect(env.id, address, isForced));
@@ -76,19 +78,23 @@ const load = (state: State, request: StoresRequest, env: Env, isForced = false):
 const byId = (stores: readonly StoreDTO[]) => new Map(stores.map(store => [store.id, store]));
 
 /** Unchanged stores keep their objects, so that they don't re-render. */
-const keepSame = (former: readonly StoreDTO[], loaded: readonly StoreDTO[]): readonly StoreDTO[] => {
-  const known = byId(former);
+const reuseUnchanged = (
+  previousStores: readonly StoreDTO[],
+  loaded: readonly StoreDTO[],
+): readonly StoreDTO[] => {
+  const previousById = byId(previousStores);
   const merged = loaded.map(store => {
-    const before = known.get(store.id);
+    const before = previousById.get(store.id);
     return before && isEqual(before, store) ? before : store;
   });
-  const isSame = merged.length === former.length && merged.every((store, i) => store === former[i]);
-  return isSame ? former : merged;
+  const isSame =
+    merged.length === previousStores.length && merged.every((store, i) => store === previousStores[i]);
+  return isSame ? previousStores : merged;
 };
 
-const tellOfChanges = (
+const notifyStoreSubscribers = (
   state: State,
-  former: readonly StoreDTO[],
+  previousStores: readonly StoreDTO[],
   loaded: readonly StoreDTO[],
   key: string,
 ): Effects => {
@@ -97,17 +103,17 @@ const tellOfChanges = (
   );
   if (subscribers.length === 0) return none();
   const after = byId(loaded);
-  return getChangedStores(byId(former), after).map(storeId =>
+  return getChangedStores(byId(previousStores), after).map(storeId =>
     notifySubscribersEffect(subscribers, {storeId, store: after.get(storeId)}),
   );
 };
 
-const loadIds = (state: State, address: StoresRequest['address']): Update<State> =>
+const loadStoreIds = (state: State, address: StoresRequest['address']): Update<State> =>
   selectLocationStoreIdsInfo(state, address)?.type === 'LOADING'
     ? next(state)
     : pair(loadingState(state, address), makeLoadStoreIdsEffect(address));
 
-const toIdsNews = (state: State, address: StoresRequest['address']): StoreIdsNews => {
+const makeStoreIdsResult = (state: State, address: StoresRequest['address']): StoreIdsResult => {
   const entry = selectLocationStoreIdsInfo(state, address);
   return entry?.type === 'ERROR' ? makeErrRes(entry.error) : makeSucRes(entry?.storeIds ?? []);
 };
@@ -119,24 +125,24 @@ export const update = makeUpdate<State, Msg>({
     isRefetchStoresRequired(state, request.address, env.currentTime) ||
     selectIsLoading(state, request.address)
       ? load(state, request, env)
-      : pair(state, answerAtOnce(state, request)),
+      : pair(state, notifyNow(state, request)),
 
   FINISH_LOADING: (state, answer, env) => {
     const {address} = extraOf(answer);
     const key = shippingAddressToKey(address);
     const result = readAnswer(answer);
     const waiting = state.data.waiting[key] ?? [];
-    const told = withData(state, {waiting: {...state.data.waiting, [key]: undefined}});
+    const withoutWaiting = withData(state, {waiting: {...state.data.waiting, [key]: undefined}});
     if (!result.ok)
       return pair(
-        failedStoresState(told, result.error, address),
-        notifyInvokersEffect<StoresNews>(waiting, result),
+        failedStoresState(withoutWaiting, result.error, address),
+        notifyInvokersEffect<StoresResult>(waiting, result),
       );
-    const former = selectLocationStores(state, address)?.storesDTO ?? [];
-    const stores = keepSame(former, result.success.stores);
-    return pair(loadedStoresState(told, stores, address, env.currentTime), [
-      notifyInvokersEffect<StoresNews>(waiting, makeSucRes(stores)),
-      tellOfChanges(state, former, stores, key),
+    const previousStores = selectLocationStores(state, address)?.storesDTO ?? [];
+    const stores = reuseUnchanged(previousStores, result.success.stores);
+    return pair(loadedStoresState(withoutWaiting, stores, address, env.currentTime), [
+      notifyInvokersEffect<StoresResult>(waiting, makeSucRes(stores)),
+      notifyStoreSubscribers(state, previousStores, stores, key),
     ]);
   },
 
@@ -155,24 +161,24 @@ export const update = makeUpdate<State, Msg>({
 
   REMOVE_SUBSCRIBER: (state, {moduleID}) => {
     const {storeIdsSubscribers, storeSubscribers} = state.data;
-    const isThere = ({moduleId}: {readonly moduleId: string}) => moduleId !== moduleID;
+    const isOther = ({moduleId}: {readonly moduleId: string}) => moduleId !== moduleID;
     return next(
       withData(state, {
-        storeSubscribers: storeSubscribers.filter(isThere),
+        storeSubscribers: storeSubscribers.filter(isOther),
         storeIdsSubscribers: Object.fromEntries(
           Object.entries(storeIdsSubscribers).map(([key, subscribers]) => [
             key,
-            subscribers?.filter(isThere),
+            subscribers?.filter(isOther),
           ]),
         ),
       }),
     );
   },
 
-  LOAD_STORE_IDS: (state, {address}) => loadIds(state, address),
+  LOAD_STORE_IDS: (state, {address}) => loadStoreIds(state, address),
 
   REFETCH_STORE_IDS_IF_REQUIRED: (state, {address}, env) =>
-    selectShouldRefetchStoreIds(state, address, env.currentTime) ? loadIds(state, address) : next(state),
+    selectShouldRefetchStoreIds(state, address, env.currentTime) ? loadStoreIds(state, address) : next(state),
 
   FINISH_LOADING_STORE_IDS: (state, answer, env) => {
     const {address} = extraOf(answer);
@@ -181,7 +187,7 @@ export const update = makeUpdate<State, Msg>({
       ? updateStoreIdInfo(state, result.success.data, address, env.currentTime)
       : updateStoreIdInfoOnError(state, result.error, address);
     const subscribers = state.data.storeIdsSubscribers[shippingAddressToKey(address)] ?? [];
-    return pair(loaded, notifyInvokersEffect(subscribers, toIdsNews(loaded, address)));
+    return pair(loaded, notifyInvokersEffect(subscribers, makeStoreIdsResult(loaded, address)));
   },
 
   SUBSCRIBE_TO_STORE_IDS: (state, {address, subscriberInfo}, env) => {
@@ -194,8 +200,8 @@ export const update = makeUpdate<State, Msg>({
       storeIdsSubscribers: {...storeIdsSubscribers, [key]: [...others, subscriberInfo]},
     });
     if (canNotifyStoreIdsSubscriber(state, address, env.currentTime))
-      return pair(subscribed, notifyInvokersEffect([subscriberInfo], toIdsNews(state, address)));
-    return loadIds(subscribed, address);
+      return pair(subscribed, notifyInvokersEffect([subscriberInfo], makeStoreIdsResult(state, address)));
+    return loadStoreIds(subscribed, address);
   },
 
   UNSUBSCRIBE_FROM_STORE_IDS: (state, {address, instanceId}) => {

@@ -1,6 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
-import {followCartToStore} from '@lmco/smodule-chosen-store';
+import {selectStoreAfterCartMove} from '@lmco/smodule-chosen-store';
 import {GiftFromOrderAmount} from '@lmco/smodule-gift-from-order-amount';
 import {PickupPointStoresModule, selectPickupPointIdsFromModule} from '@lmco/smodule-pickup-points';
 import {tabEffects} from './messages';
@@ -18,7 +18,7 @@ regEffect(tabEffects.makeSelectStore, async ({data}, dispatch) => {
   });
   // The customer has pressed again, and the later press reports the outcome of both.
   if (!change) return;
-  if (change.storeId) followCartToStore(Number(change.storeId), shippingMethodKind === 'PICKUP');
+  if (change.storeId) selectStoreAfterCartMove(Number(change.storeId), shippingMethodKind === 'PICKUP');
   dispatch({type: resultMsg, data: change});
 });
 

@@ -4,7 +4,7 @@ import {e, m} from '@lmco/core-runtime';
 import type {AdsLoaded} from '@lmco/fmodule-ads';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {MergeRequest} from '@lmco/smodule-additional-order';
-import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
+import type {StoreTermsNotification} from '@lmco/smodule-delivery-terms';
 import type {InfoParams} from '@lmco/smodule-dolyame-installment';
 import type {Product} from '@lmco/smodule-products';
 import type {SaleInfo} from '../rows/controls';
@@ -18,7 +18,7 @@ export const tabMsgs = m.messages({
   // Rows.
   cartChanged: m.payload('void'),
   /** Delivery conditions. The button below the list reads them itself. */
-  termsChanged: m.payload<StoreTermsNews>(),
+  termsChanged: m.payload<StoreTermsNotification>(),
   updateNodes: m.payload('void'),
   runNodesCalculation: m.payload('void'),
   resetSampleTimer: m.payload('void'),

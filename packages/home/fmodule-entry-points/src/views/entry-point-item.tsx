@@ -13,13 +13,13 @@ type Props<Type> = {
   readonly onPressHandler: (type: Type) => void;
 };
 
-export const HEIGHT = 44;
+export const ENTRY_POINT_HEIGHT = 44;
 
 const Item = <Type,>({type, name, icon, isSingle = false, prefixTestID, onPressHandler}: Props<Type>) => {
   const {styles} = useStyles(stylesheet, {isSingle});
   return (
     <PressArea
-      drawnHeight={HEIGHT}
+      drawnHeight={ENTRY_POINT_HEIGHT}
       testID={prefixTestID}
       android_ripple={{borderless: true}}
       onPress={() => onPressHandler(type)}
@@ -37,7 +37,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   tile: {
     ...components.rowAI,
     minWidth: 104,
-    height: HEIGHT,
+    height: ENTRY_POINT_HEIGHT,
     gap: paddings.x3,
     paddingLeft: paddings.x6,
     paddingRight: 14,

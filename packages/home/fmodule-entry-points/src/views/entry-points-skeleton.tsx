@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
-import {HEIGHT} from './entry-point-item';
+import {ENTRY_POINT_HEIGHT} from './entry-point-item';
 
 const WIDTHS = [116, 128];
 
@@ -18,7 +18,7 @@ export const EntryPointsSkeleton = () => {
         <Rectangle
           key={width}
           width={width}
-          height={HEIGHT}
+          height={ENTRY_POINT_HEIGHT}
           radius={roundings.x8}
           backgroundColor={colors.surface.surfacePrimary}
         />
@@ -28,5 +28,5 @@ export const EntryPointsSkeleton = () => {
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  row: {flexDirection: 'row', gap: paddings.x4, height: HEIGHT, paddingHorizontal: paddings.x8},
+  row: {flexDirection: 'row', gap: paddings.x4, height: ENTRY_POINT_HEIGHT, paddingHorizontal: paddings.x8},
 }));

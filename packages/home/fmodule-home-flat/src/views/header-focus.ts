@@ -2,21 +2,21 @@ import {createContext} from 'react';
 
 /** Moves the focus of keyboard and screen reader to a category's header, as soon as that header is drawn. */
 export const makeHeaderFocus = () => {
-  const drawn = new Map<number, () => void>();
-  let awaited: number | undefined;
+  const focusFunctions = new Map<number, () => void>();
+  let awaitedIndex: number | undefined;
   return {
     goTo: (index: number) => {
-      awaited = drawn.has(index) ? undefined : index;
-      drawn.get(index)?.();
+      awaitedIndex = focusFunctions.has(index) ? undefined : index;
+      focusFunctions.get(index)?.();
     },
     /** Returns a cleanup function, to be called when the header unmounts. */
     add: (index: number, focus: () => void) => {
-      drawn.set(index, focus);
-      if (awaited === index) {
-        awaited = undefined;
+      focusFunctions.set(index, focus);
+      if (awaitedIndex === index) {
+        awaitedIndex = undefined;
         focus();
       }
-      return () => void drawn.delete(index);
+      return () => void focusFunctions.delete(index);
     },
   };
 };

@@ -7,7 +7,7 @@ import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import {memo, type PropsWithChildren, useContext, useEffect} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {productOf} from '../cards';
+import {getProduct} from '../cards';
 import {ITEMS_PER_ROW, MIN_HEADER_HEIGHT} from '../rows';
 import type {Card} from '../state';
 import {t} from '../texts';
@@ -22,7 +22,7 @@ type CardProps = CardActions & {readonly card: Card; readonly isAgeConfirmed: bo
 
 /** Subscribes to the cart itself, so that a press re-renders only this card, in the same frame. */
 const ProductCard = memo(({card: {dto, productBadges}, ...props}: CardProps) => {
-  const product = productOf(dto);
+  const product = getProduct(dto);
   const packs = useCartPacks(product);
   return (
     <>

@@ -13,18 +13,18 @@ import {ProductsTaxon} from './products-taxon';
  */
 export const ActiveTaxon = createContext(0);
 
-const LOOK_BACK = 56;
+const VISIBLE_PREVIOUS_WIDTH = 56;
 
 /** Number of letters that fit the widest phone, and the padding of a category, also in letters. */
-const LETTERS_IN_SIGHT = 42;
-const LETTERS_AROUND = 3;
+const VISIBLE_LETTERS = 42;
+const PADDING_IN_LETTERS = 3;
 
-const countInSight = (taxons: readonly Taxon[]): number => {
+const countVisibleTaxons = (taxons: readonly Taxon[]): number => {
   let letters = 0;
   return taxons.filter(({name}) => {
-    const isInSight = letters < LETTERS_IN_SIGHT;
-    letters += name.length + LETTERS_AROUND;
-    return isInSight;
+    const isVisible = letters < VISIBLE_LETTERS;
+    letters += name.length + PADDING_IN_LETTERS;
+    return isVisible;
   }).length;
 };
 
@@ -43,10 +43,10 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
   const row = useRef<ScrollView>(null);
   const places = useRef<number[]>([]);
   // At first only the categories that fit the screen are drawn, so that the products below appear sooner.
-  const isWhole = useIsPainted(true) || active > 0;
+  const areAllTaxonsDrawn = useIsPainted(true) || active > 0;
   useEffect(() => {
     const x = places.current[active];
-    if (x !== undefined) row.current?.scrollTo({x: Math.max(0, x - LOOK_BACK), animated: true});
+    if (x !== undefined) row.current?.scrollTo({x: Math.max(0, x - VISIBLE_PREVIOUS_WIDTH), animated: true});
   }, [active]);
   return (
     <View style={styles.bar} testID={testID}>
@@ -65,7 +65,7 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.tabs}
       >
-        {taxons.slice(0, isWhole ? undefined : countInSight(taxons)).map((taxon, index) => (
+        {taxons.slice(0, areAllTaxonsDrawn ? undefined : countVisibleTaxons(taxons)).map((taxon, index) => (
           <ProductsTaxon
             key={taxon.id}
             {...taxon}
@@ -75,7 +75,10 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
             onLayout={({nativeEvent}) => {
               places.current[index] = nativeEvent.layout.x;
               if (index === active && index > 0) {
-                row.current?.scrollTo({x: Math.max(0, nativeEvent.layout.x - LOOK_BACK), animated: false});
+                row.current?.scrollTo({
+                  x: Math.max(0, nativeEvent.layout.x - VISIBLE_PREVIOUS_WIDTH),
+                  animated: false,
+                });
               }
             }}
             testID={combineTestID(testID, String(taxon.id))}

@@ -20,22 +20,22 @@ export {t} from '../texts';
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
   toggle: (slug: CategorySlug) => dispatch(msgs.TOGGLE_PERSONALIZATION_CATEGORY(slug)),
-  goOn: () => dispatch(msgs.FINISH_PERSONALIZATION()),
+  finish: () => dispatch(msgs.FINISH_PERSONALIZATION()),
   reselect: () => dispatch(msgs.RESELECT()),
   skip: () => dispatch(msgs.SKIP_PERSONALIZATION()),
 });
 
 /** Reports when the customer opens the screen, and when they leave it in any way. */
-const useVisit = (dispatch: (message: Msg) => void) => {
-  const isHere = useRef(false);
+const useReportVisit = (dispatch: (message: Msg) => void) => {
+  const isMounted = useRef(false);
   useEffect(() => {
-    isHere.current = true;
+    isMounted.current = true;
     dispatch(msgs.PERSONALIZATION_SCREEN_VIEWED());
     return () => {
-      isHere.current = false;
+      isMounted.current = false;
       // React's strict mode runs the cleanup and the effect again at once. This doesn't count as leaving.
       queueMicrotask(() => {
-        if (!isHere.current) dispatch(msgs.SKIP_PERSONALIZATION());
+        if (!isMounted.current) dispatch(msgs.SKIP_PERSONALIZATION());
       });
     };
   }, [dispatch]);
@@ -52,7 +52,7 @@ const Content = ({data, dispatch, testID}: ContentProps) => {
   const controls = useMemo(() => makeControls(dispatch), [dispatch]);
   const {selectedCategories, maxCategoriesCount, isContinueButtonEnabled, substate} = data;
   const isFinished = substate === 'finished';
-  useVisit(dispatch);
+  useReportVisit(dispatch);
   return (
     <View style={styles.screen} testID={testID}>
       <View style={styles.bar} />
@@ -103,7 +103,7 @@ const Content = ({data, dispatch, testID}: ContentProps) => {
         <PersonalizationActionBlock
           isContinueButtonEnabled={isContinueButtonEnabled}
           isVarudTitle={isFinished}
-          onContinue={controls.goOn}
+          onContinue={controls.finish}
           testID={testID}
         />
       </View>
@@ -119,11 +119,11 @@ export const NewbiesPersonalizationScreen = ({route, navigation}: Props) => {
   // Keeps the last content visible while the screen closes.
   const shown = useRef<VisibleState['data']>(undefined);
   if (state?.type === 'VISIBLE') shown.current = state.data;
-  const isOver = shown.current === undefined;
+  const hasNothingToShow = shown.current === undefined;
   useEffect(() => {
     // The browser's "forward" button can reopen this screen after the customer has finished.
-    if (isOver && navigation.canGoBack()) navigation.goBack();
-  }, [isOver, navigation]);
+    if (hasNothingToShow && navigation.canGoBack()) navigation.goBack();
+  }, [hasNothingToShow, navigation]);
   return shown.current ? (
     <Content data={shown.current} dispatch={dispatch} testID={route.params?.screenTestID} />
   ) : null;

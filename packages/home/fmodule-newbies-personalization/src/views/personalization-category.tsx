@@ -20,14 +20,14 @@ type Props = {
 /** A category that a customer can choose. */
 export const PersonalizationCategory = memo((props: Props) => {
   const {slug, title, iconSource, isChecked, canNotSelectAnyMore, onCategoryPress, testID} = props;
-  const isClosed = canNotSelectAnyMore && !isChecked;
-  const {styles, theme} = useStyles(stylesheet, {isChecked, isClosed});
+  const isDisabled = canNotSelectAnyMore && !isChecked;
+  const {styles, theme} = useStyles(stylesheet, {isChecked, isDisabled});
   return (
     <PressArea
       role="checkbox"
       aria-checked={isChecked}
       aria-label={title}
-      aria-disabled={isClosed}
+      aria-disabled={isDisabled}
       onPress={() => onCategoryPress(slug)}
       style={({pressed}) => [styles.tile, pressed && styles.pressed]}
       testID={testID}
@@ -52,7 +52,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     alignItems: 'center',
     width: TILE_WIDTH,
     gap: paddings.x2,
-    variants: {isClosed: {true: {opacity: 0.4}}},
+    variants: {isDisabled: {true: {opacity: 0.4}}},
   },
   pressed: {opacity: 0.7},
   picture: {

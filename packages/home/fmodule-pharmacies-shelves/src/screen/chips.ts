@@ -25,10 +25,18 @@ export const makeFallbackQuickFilters = (selected: DeliveryType): readonly Quick
   }));
 
 export const getChips = (data: Data): readonly QuickFiltersCarouselItem[] => {
-  const {areQuickFiltersLoading, quickFilters, filterState, selectedFilterByDeliveryType: way} = data;
-  const ways = makeFallbackQuickFilters(way);
-  if (!areQuickFiltersLoading && quickFilters.length === 0) return ways;
+  const {
+    areQuickFiltersLoading,
+    quickFilters,
+    filterState,
+    selectedFilterByDeliveryType: deliveryType,
+  } = data;
+  const deliveryFilters = makeFallbackQuickFilters(deliveryType);
+  if (!areQuickFiltersLoading && quickFilters.length === 0) return deliveryFilters;
   // A link can preselect a delivery method. The customer has to see it to be able to remove it.
-  const chosen = way === ALL ? [] : ways.filter(({type, props}) => type === 'filter' && props.isActive);
+  const chosen =
+    deliveryType === ALL
+      ? []
+      : deliveryFilters.filter(({type, props}) => type === 'filter' && props.isActive);
   return [...chosen, ...getQuickFilterItems(quickFilters, filterState, areQuickFiltersLoading)];
 };

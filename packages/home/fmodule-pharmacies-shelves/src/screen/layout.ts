@@ -8,7 +8,7 @@ export const ADS_BANNERS_POSITION = 1;
  * Shows a few pharmacies one per line, and more of them in shared rows. Ads banners follow the first line or
  * row.
  */
-export const layPharmacies = (pharmacies: readonly PresentedStore[]): readonly StoreListItem[] => {
+export const layOutPharmacies = (pharmacies: readonly PresentedStore[]): readonly StoreListItem[] => {
   const items: StoreListItem[] = [];
   if (pharmacies.length <= MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT)
     for (const data of pharmacies) items.push({type: 'Store card', data});

@@ -13,16 +13,17 @@ type Instance = Pick<Env, 'id'>;
 const FAKE_PAGINATION_PAGE_NUMBER = 1;
 const FAKE_PAGINATION_PER_PAGE = 200;
 
-const METHODS = {
+const SHIPPING_METHODS = {
   all: STORES_V2_SHIPPING_METHODS.COURIER_AND_PICKUP,
   byCourier: STORES_V2_SHIPPING_METHODS.COURIER,
   pickup: STORES_V2_SHIPPING_METHODS.PICKUP,
 } as const;
 
-const PARTS = ['filters', 'stores', 'goods', 'ratings'] as const;
-const idOf = (part: (typeof PARTS)[number], {id}: Instance): string => `${id}-${part}`;
+const REQUESTS = ['filters', 'stores', 'goods', 'ratings'] as const;
+const getRequestId = (part: (typeof REQUESTS)[number], {id}: Instance): string => `${id}-${part}`;
 
-export const abortAll = (env: Instance): Effects => PARTS.map(part => publicHttpApi.abort(idOf(part, env)));
+export const abortAll = (env: Instance): Effects =>
+  REQUESTS.map(part => publicHttpApi.abort(getRequestId(part, env)));
 
 export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects =>
   publicHttpApi.get({
@@ -32,7 +33,7 @@ export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects 
       data.shippingAddress,
     ),
     schema: StoreFiltersHttpSchema,
-    requestId: idOf('filters', env),
+    requestId: getRequestId('filters', env),
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_FILTERS.type},
   });
@@ -44,11 +45,11 @@ export const makeV2StoresRequestEffect = ({data}: State, env: Instance): Effects
       point: data.shippingAddress,
       page: FAKE_PAGINATION_PAGE_NUMBER,
       perPage: FAKE_PAGINATION_PER_PAGE,
-      shippingMethod: METHODS[data.selectedFilterByDeliveryType],
+      shippingMethod: SHIPPING_METHODS[data.selectedFilterByDeliveryType],
       extraParams: data.filterState,
     }),
     schema: StoresHttpSchema,
-    requestId: idOf('stores', env),
+    requestId: getRequestId('stores', env),
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},
   });
@@ -57,7 +58,7 @@ export const makeGoodsRequestEffect = ({data}: State, env: Instance): Effects =>
   publicHttpApi.get({
     path: getPharmacyGoodsPath(data.shippingAddress),
     schema: PharmacyGoodsHttpSchema,
-    requestId: idOf('goods', env),
+    requestId: getRequestId('goods', env),
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_GOODS.type},
   });
@@ -66,7 +67,7 @@ export const makeRatingsRequestEffect = (storeIds: readonly number[], env: Insta
   publicHttpApi.get({
     path: Paths.Stores.storesRating(storeIds),
     schema: StoreRatingsHttpSchema,
-    requestId: idOf('ratings', env),
+    requestId: getRequestId('ratings', env),
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
   });

@@ -29,13 +29,13 @@ import {ALL, type State, updateData} from './state';
 type ScreenEnv = Env<PharmaciesFlags>;
 
 const PICKUP = 'pickup';
-const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
+const NO_ADDRESS: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
 
 /** Reads from the main screen's state what it shows about pharmacies. */
 const selectAvailableDataFormShelvesState = (env: Pick<Env, 'state'>) => {
   const page = selectShelvesFromEnv(env);
-  const known = [...(page?.storeLabels ?? []), ...(page?.shelves ?? [])];
-  const title = known.find(({code}) => code === PHARMACY_STORE_CODE)?.title ?? '';
+  const labelsAndShelves = [...(page?.storeLabels ?? []), ...(page?.shelves ?? [])];
+  const title = labelsAndShelves.find(({code}) => code === PHARMACY_STORE_CODE)?.title ?? '';
   return {title, availableTabs: title ? (page?.availableTabs ?? []) : null};
 };
 
@@ -63,7 +63,7 @@ export const init = (env: ScreenEnv): Update<State> => {
     FeatureFlags.PROJ_7210_RETAILER_RATING,
   );
   const {title, availableTabs} = selectAvailableDataFormShelvesState(env);
-  const address = shippingAddress ?? getLastShippingAddress(env) ?? NOWHERE;
+  const address = shippingAddress ?? getLastShippingAddress(env) ?? NO_ADDRESS;
   const [state, effects] = loadAll(
     {
       type: 'Loading',
@@ -106,7 +106,7 @@ export const onDispose = ({data: {instanceIDAdsBanners: adsId}}: State, env: Scr
 const findPharmacy = ({data}: State, id: number): Store | undefined =>
   data.stores.find(({serverId}) => serverId === id);
 
-const retry = (state: State, env: ScreenEnv): Update<State> =>
+const retryAfterFailure = (state: State, env: ScreenEnv): Update<State> =>
   state.type === 'Failed' ? loadAll(state, env) : next(state);
 
 export const update = makeUpdate<State, Msg, ScreenEnv>({
@@ -142,11 +142,13 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     const isFirst = state.data.analyticParams.renderedPharmaciesIds.length === 0 && !state.data.isRefreshing;
     const stores = answer.success.stores.map(mapStoreDto);
     const {storesRating, isRetailerRatingEnabled, source} = state.data;
-    const unrated = stores
+    const unratedStoreIds = stores
       .map(({serverId}) => serverId)
       .filter(id => !storesRating.some(({storeId}) => storeId === id));
     return pair({...updateData(state, {stores, isRefreshing: false}), type: 'Ready'}, [
-      isRetailerRatingEnabled && unrated.length > 0 ? makeRatingsRequestEffect(unrated, env) : none(),
+      isRetailerRatingEnabled && unratedStoreIds.length > 0
+        ? makeRatingsRequestEffect(unratedStoreIds, env)
+        : none(),
       isFirst
         ? trackStoreFilterOpened({
             source,
@@ -186,11 +188,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     if (state.data.selectedPharmacyId !== null) return next(state);
     const {shippingAddress, source, selectedFilterByDeliveryType} = state.data;
     const store = findPharmacy(state, id);
-    const isCollected = selectedFilterByDeliveryType === PICKUP || store?.defaultShippingMethod === PICKUP;
+    const isPickup = selectedFilterByDeliveryType === PICKUP || store?.defaultShippingMethod === PICKUP;
     return pair(
       updateData(state, {selectedPharmacyId: id}),
       makeSelectStoreEffect(
-        {storeId: id, store, shippingAddress, shippingMethod: isCollected ? PICKUP : 'courier', source},
+        {storeId: id, store, shippingAddress, shippingMethod: isPickup ? PICKUP : 'courier', source},
         {moduleId: env.id, resultMsg: msgs.PHARMACY_SELECTED.type},
       ),
     );
@@ -259,5 +261,5 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   ADDRESS_CHANGED: (state, shippingAddress, env) =>
     shippingAddress ? loadAll(updateData(state, {shippingAddress}), env) : next(state),
   INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
-    isInternetReachable ? retry(state, env) : next(state),
+    isInternetReachable ? retryAfterFailure(state, env) : next(state),
 });

@@ -19,7 +19,7 @@ const env = {
   state: {get: () => undefined},
 } as unknown as Env<ShelvesFlags>;
 
-const walk = (start: State, message: Msg) => {
+const applyMessage = (start: State, message: Msg) => {
   const [state, effects] = update(message, start, env);
   return {state, effects: JSON.stringify(effects)};
 };
@@ -27,11 +27,11 @@ const start = init(env)[0];
 const press = {product, shelf, index: 0};
 
 it('passes the pharmacy of a shelf to the screen, and reports the shelf once', () => {
-  const all = walk(start, msgs.VIEW_ALL_PRODUCTS_PRESSED(shelf));
+  const all = applyMessage(start, msgs.VIEW_ALL_PRODUCTS_PRESSED(shelf));
   expect(all.effects).toMatch(/SELECT.*"id":601/);
-  const seen = walk(start, msgs.SHELF_RENDERED({shelf, index: 0}));
+  const seen = applyMessage(start, msgs.SHELF_RENDERED({shelf, index: 0}));
   expect(seen.effects).toContain('Product Shelf Viewed');
-  expect(walk(seen.state, msgs.SHELF_RENDERED({shelf, index: 0})).effects).toBe('[]');
+  expect(applyMessage(seen.state, msgs.SHELF_RENDERED({shelf, index: 0})).effects).toBe('[]');
 });
 
 it.each([
@@ -42,8 +42,8 @@ it.each([
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(hasCarts);
   const order = {shippingMethodKind: 'pickup', shipments: [{storeId}]};
   vi.mocked(currentOrder.getCurrentOrderFromEnv).mockReturnValue(order as never);
-  const {effects} = walk(start, msgs.ADD_ONE_PRODUCT_PRESSED(press));
+  const {effects} = applyMessage(start, msgs.ADD_ONE_PRODUCT_PRESSED(press));
   expect(effects.includes('Добавить товар?')).toBe(asks);
   expect(effects.includes('changePacks')).toBe(!asks);
-  expect(walk(start, msgs.ADD_CONFIRMED(press)).effects).toContain('changePacks');
+  expect(applyMessage(start, msgs.ADD_CONFIRMED(press)).effects).toContain('changePacks');
 });

@@ -16,13 +16,13 @@ export type State = {
   /** The shelf that the customer used last. */
   readonly selectedShelf: ProductsShelf | null;
   /** Shelves that have been reported as seen. */
-  readonly seen: readonly string[];
+  readonly seenShelves: readonly string[];
 };
 
 export const initState = (shelves: readonly ProductsShelf[]): State => ({
   shelves,
   selectedShelf: null,
-  seen: [],
+  seenShelves: [],
 });
 
 export const updateSelectedShelfState = (state: State, selectedShelf: ProductsShelf): State => ({

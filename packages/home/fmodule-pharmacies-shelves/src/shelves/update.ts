@@ -13,7 +13,7 @@ type ShelvesEnv = Env<ShelvesFlags>;
 
 export const init = ({flags}: ShelvesEnv): Update<State> => next(initState(flags.shelves));
 
-const describe = ({id, title, store, products}: ProductsShelf, index?: number) => ({
+const getShelfEventData = ({id, title, store, products}: ProductsShelf, index?: number) => ({
   shelfId: id,
   shelfTitle: title,
   storeId: store.id,
@@ -21,16 +21,16 @@ const describe = ({id, title, store, products}: ProductsShelf, index?: number) =
   ...(index !== undefined && {position: index + 1}),
 });
 
-const describeSource = ({shelf, index}: CardPress) => ({
+const getProductSource = ({shelf, index}: CardPress) => ({
   source: 'pharmacy_shelf',
   sourceType: shelf.title,
   position: index + 1,
 });
 
 const add = (press: CardPress): Effects =>
-  publicProductOperationApi.addOne(press.product, describeSource(press), describeSource(press));
+  publicProductOperationApi.addOne(press.product, getProductSource(press), getProductSource(press));
 
-const askToDeliver = (press: CardPress): Effects =>
+const confirmDelivery = (press: CardPress): Effects =>
   makeAsyncAlertEffect({
     title: t('alert.title'),
     message: t('alert.description'),
@@ -43,13 +43,13 @@ const askToDeliver = (press: CardPress): Effects =>
 export const update = makeUpdate<State, Msg, ShelvesEnv>({
   VIEW_ALL_PRODUCTS_PRESSED: (state, shelf, {flags}) =>
     pair(updateSelectedShelfState(state, shelf), [
-      trackProductShelfClicked(describe(shelf)),
+      trackProductShelfClicked(getShelfEventData(shelf)),
       makeAnswerEffect({id: shelf.store.id}, flags.selectPharmacy),
     ]),
 
   PRODUCT_CARD_PRESSED: (state, {product, shelf, index}) =>
     pair(updateSelectedShelfState(state, shelf), [
-      trackProductShelfClicked({...describe(shelf), productSku: product.sku}),
+      trackProductShelfClicked({...getShelfEventData(shelf), productSku: product.sku}),
       publicProductOperationApi.navigateProducts({
         product,
         analyticParams: {index, source: 'collection_shelf', sourceIdentifier: {shelf: shelf.title}},
@@ -57,20 +57,23 @@ export const update = makeUpdate<State, Msg, ShelvesEnv>({
     ]),
 
   SHELF_RENDERED: (state, {shelf, index}) =>
-    state.seen.includes(shelf.id)
+    state.seenShelves.includes(shelf.id)
       ? next(state)
-      : pair({...state, seen: [...state.seen, shelf.id]}, trackProductShelfViewed(describe(shelf, index))),
+      : pair(
+          {...state, seenShelves: [...state.seenShelves, shelf.id]},
+          trackProductShelfViewed(getShelfEventData(shelf, index)),
+        ),
 
   ADD_ONE_PRODUCT_PRESSED: (state, press, env) =>
     pair(
       updateSelectedShelfState(state, press.shelf),
-      wouldEndPickup(press.product, env) ? askToDeliver(press) : add(press),
+      wouldEndPickup(press.product, env) ? confirmDelivery(press) : add(press),
     ),
   ADD_CONFIRMED: (state, press) => pair(state, add(press)),
 
   REMOVE_ONE_PRODUCT_PRESSED: (state, press) =>
     pair(
       updateSelectedShelfState(state, press.shelf),
-      publicProductOperationApi.removePacks(press.product, describeSource(press)),
+      publicProductOperationApi.removePacks(press.product, getProductSource(press)),
     ),
 });

@@ -12,15 +12,15 @@ const semibold = (text: string) => ({text, style: 'semibold'}) as const;
 
 const CHEVRON = {name: IconNames.chevronsChevronDown24} as const;
 
-type OfPage = {
+type AddressProps = {
   readonly store: Store | null | undefined;
   readonly dispatch: (message: Msg) => void;
   readonly testID?: string;
 };
 
-const getAddress = (store: OfPage['store']): string => store?.location?.fullAddress ?? '';
+const getAddress = (store: AddressProps['store']): string => store?.location?.fullAddress ?? '';
 
-export const PickupAddressInfo = ({store, dispatch}: OfPage) => {
+export const PickupAddressInfo = ({store, dispatch}: AddressProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.block}>
@@ -33,14 +33,18 @@ export const PickupAddressInfo = ({store, dispatch}: OfPage) => {
   );
 };
 
-type WithMapButton = {
+type AddressWithMapButtonProps = {
   readonly fullAddress: string;
   readonly onAddressPress: () => void;
   readonly onOpenMapPress: () => void;
 };
 
 /** Pickup address of a pharmacy, with a button that shows it on the map. */
-export const PickupAddressWithMapButton = ({fullAddress, onAddressPress, onOpenMapPress}: WithMapButton) => {
+export const PickupAddressWithMapButton = ({
+  fullAddress,
+  onAddressPress,
+  onOpenMapPress,
+}: AddressWithMapButtonProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.column}>
@@ -80,8 +84,12 @@ export const PickupAddressLine = (props: LineProps) => {
   const {address, distance, isPickupPoint, isClosest, testID, onPress} = props;
   const {styles, theme} = useStyles(stylesheet);
   // Pickup points are only searched near the customer, so all of them are close.
-  const near = isPickupPoint ? t('distanceStorePickupPoint') : isClosest ? t('distanceStore') : undefined;
-  const quiet = withDistance(near, distance);
+  const distanceTitle = isPickupPoint
+    ? t('distanceStorePickupPoint')
+    : isClosest
+      ? t('distanceStore')
+      : undefined;
+  const quiet = withDistance(distanceTitle, distance);
   return (
     <PressArea
       drawnHeight={48}
@@ -100,7 +108,7 @@ export const PickupAddressLine = (props: LineProps) => {
   );
 };
 
-export const AddressInfoWrapper = ({store, dispatch, testID}: OfPage) => {
+export const AddressInfoWrapper = ({store, dispatch, testID}: AddressProps) => {
   const [, points] = usePickupPoints();
   return (
     <PickupAddressLine

@@ -15,7 +15,7 @@ import {recBlocksConfig} from '../constants';
 import {t} from '../texts';
 
 /** Two rows. The other categories are behind the last tile. */
-const MOST_TILES = 2 * TAXONS_GRID_COLUMNS;
+const MAX_TILES = 2 * TAXONS_GRID_COLUMNS;
 
 type RecsItemProps = {
   readonly blockId: RecsBlockId;
@@ -48,15 +48,15 @@ const NO_BLOCKS: readonly RecsBlockId[] = [];
 /** The store's first categories, with a tile that opens all of them. */
 export const CatalogBlock = memo((props: BlockProps) => {
   const {storeId, taxons, recsBlockIds = NO_BLOCKS, onTaxonPress, onRecsPress, onAllPress, testID} = props;
-  const room = MOST_TILES - recsBlockIds.length;
-  const hasMore = taxons.length > room;
+  const maxTaxons = MAX_TILES - recsBlockIds.length;
+  const hasMore = taxons.length > maxTaxons;
   return (
     <TaxonsGrid testID={testID}>
       {recsBlockIds.map(blockId => (
         <CatalogBlockRecsItem key={blockId} blockId={blockId} onPress={onRecsPress} testID={testID} />
       ))}
       <TaxonTiles
-        taxons={hasMore ? taxons.slice(0, room - 1) : taxons}
+        taxons={hasMore ? taxons.slice(0, maxTaxons - 1) : taxons}
         storeId={storeId}
         onPress={onTaxonPress}
         testID={testID}
@@ -70,4 +70,4 @@ export const CatalogBlock = memo((props: BlockProps) => {
   );
 });
 
-export const CatalogBlockSkeleton = memo(() => <TaxonsGridSkeleton count={MOST_TILES} />);
+export const CatalogBlockSkeleton = memo(() => <TaxonsGridSkeleton count={MAX_TILES} />);

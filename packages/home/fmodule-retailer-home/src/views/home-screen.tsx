@@ -64,13 +64,13 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
   isUnavailableAtAddress: isLinkedStoreUnavailable(provider),
 });
 
-type Shown = ReturnType<typeof selector>;
+type VisibleState = ReturnType<typeof selector>;
 
 /**
  * The data that the page draws, used to decide whether to re-render. The store is passed separately, and
  * recommendations are only drawn after the catalogue has loaded.
  */
-const shownOf = (data: Data | undefined) => ({
+const getVisibleData = (data: Data | undefined) => ({
   ...data,
   ...data?.shop,
   ...(data?.shop.departments ? {} : {recsInstanceId: undefined, recommendationsState: undefined}),
@@ -79,8 +79,8 @@ const shownOf = (data: Data | undefined) => ({
   isCovered: undefined,
   isSubscribed: undefined,
 });
-const areSame = (before: Shown | undefined, now: Shown): boolean =>
-  shallowEqual(shownOf(before?.data), shownOf(now.data)) &&
+const hasSameVisibleData = (before: VisibleState | undefined, now: VisibleState): boolean =>
+  shallowEqual(getVisibleData(before?.data), getVisibleData(now.data)) &&
   shallowEqual({...before, data: undefined}, {...now, data: undefined});
 
 type PageProps = {
@@ -95,7 +95,7 @@ type PageProps = {
   readonly hasOrdersPlaceholder: boolean;
 };
 
-const useMethodPress = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => {
+const useDeliveryMethodPress = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => {
   const warnBeforeDelivery = useWarnBeforeDelivery(store.serverId);
   return useCallback(
     (method: EShippingMethodKind) =>
@@ -106,13 +106,13 @@ const useMethodPress = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>
   );
 };
 
-const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
+const PageTop = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
   const PickupAddress = store.vertical === 'pharm' ? PickupAddressInfo : AddressInfoWrapper;
   return (
     <ShopTop
       store={store}
       method={data.shippingMethodKind}
-      onMethodPress={useMethodPress({store, dispatch})}
+      onMethodPress={useDeliveryMethodPress({store, dispatch})}
       onCartPress={() => dispatch(msgs.openCart())}
       isCartServiceEnabled={data.isCartServiceEnabled}
       dcsInstanceId={data.shop.dcsInstanceId}
@@ -123,7 +123,7 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
 };
 
 /** Every signed-in customer gets entry points, so their place is reserved from the start. */
-const areEntryPointsComing = ({type, data}: Pick<PageProps, 'type' | 'data'>): boolean =>
+const needsEntryPointsSkeleton = ({type, data}: Pick<PageProps, 'type' | 'data'>): boolean =>
   data.useChosenStore &&
   data.isUserAuthorized &&
   data.entryPointInstanceId === undefined &&
@@ -136,7 +136,7 @@ const EntryPoints = ({type, data, store}: Pick<PageProps, 'type' | 'data' | 'sto
       retailerId={store.retailer.serverId}
       testID="EntryPoints"
     />
-  ) : areEntryPointsComing({type, data}) ? (
+  ) : needsEntryPointsSkeleton({type, data}) ? (
     <EntryPointsSkeleton />
   ) : null;
 
@@ -156,12 +156,12 @@ const Orders = ({store, hasOrdersPlaceholder}: Pick<PageProps, 'store' | 'hasOrd
 );
 
 /** A pre-assembled cart is always delivered, so it isn't offered for pickup. */
-const hasBasket = ({isPreAssembledCartEnabled, shippingMethodKind}: Data): boolean =>
+const offersPreAssembledCart = ({isPreAssembledCartEnabled, shippingMethodKind}: Data): boolean =>
   isPreAssembledCartEnabled && shippingMethodKind !== EShippingMethodKind.PICKUP;
 
 const PreAssembledCart = ({type, data, store}: Pick<PageProps, 'type' | 'data' | 'store'>) =>
   // Without the catalogue, the pre-assembled cart would fail too, and move the retry button away.
-  hasBasket(data) && (data.shop.departments || type !== EStateType.FAILED) ? (
+  offersPreAssembledCart(data) && (data.shop.departments || type !== EStateType.FAILED) ? (
     <PreAssembledCartComponent retailerId={store.retailerId} isPageLoading={data.shop.departments === null} />
   ) : null;
 
@@ -211,11 +211,11 @@ const CategoriesPage = (props: PageProps) => {
     () => ({source: EGoalsSources.RetailerMain, storeId: store.serverId}),
     [store.serverId],
   );
-  const tellShowed = useCallback(
+  const trackShown = useCallback(
     (showed: Readonly<Record<string, unknown>>) => dispatch(msgs.trackCategoryShowedEvent(showed)),
     [dispatch],
   );
-  useCategoryShowedEvent(mainTaxons, type === EStateType.READY && mainTaxons.length > 0, tellShowed);
+  useCategoryShowedEvent(mainTaxons, type === EStateType.READY && mainTaxons.length > 0, trackShown);
   return (
     <ScrollView
       ref={list}
@@ -227,7 +227,7 @@ const CategoriesPage = (props: PageProps) => {
         scrollY.value = nativeEvent.contentOffset.y;
       }}
     >
-      <Top {...props} />
+      <PageTop {...props} />
       <Orders {...props} />
       <EntryPoints type={type} data={data} store={store} />
       <PreAssembledCart type={type} data={data} store={store} />
@@ -293,8 +293,8 @@ const CategoriesPage = (props: PageProps) => {
 const TreePage = (props: PageProps) => {
   const {type, data} = props;
   // Deferred, so that the products take priority if they load while the page is drawn.
-  const isNext = useDeferredValue(useIsPainted(true));
-  return isNext || data.shop.departments || type === EStateType.FAILED ? (
+  const canDrawFullPage = useDeferredValue(useIsPainted(true));
+  return canDrawFullPage || data.shop.departments || type === EStateType.FAILED ? (
     <CategoriesPage {...props} />
   ) : (
     <FirstFrame {...props} />
@@ -306,19 +306,21 @@ const TreePage = (props: PageProps) => {
  * Returns whether the address contains a store that hasn't opened yet, and a function that searches for it
  * again.
  */
-const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | undefined) => {
+const useRetailerInUrl = ({state, dispatch, navigation, route}: Props, store: Store | undefined) => {
   useFocusedEffect(() => {
-    dispatch(msgs.pageShown(true));
-    return () => dispatch(msgs.pageShown(false));
+    dispatch(msgs.pageVisibilityChanged(true));
+    return () => dispatch(msgs.pageVisibilityChanged(false));
   }, [dispatch]);
 
   const {flags, retailer, pickup, isOpenedByLink = false} = route.params ?? {};
-  const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
+  const unopenedStore = useRef(
+    retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup},
+  );
   const ask = useCallback(() => {
-    if (asked.current) dispatch(msgs.retailerUrlOpened(asked.current));
+    if (unopenedStore.current) dispatch(msgs.retailerUrlOpened(unopenedStore.current));
   }, [dispatch]);
   // A retry opens the store's main screen, not the category of the link.
-  const askAgain = useCallback(() => {
+  const retryStoreOfUrl = useCallback(() => {
     navigation.setParams({isLeadingOn: false});
     ask();
   }, [ask, navigation]);
@@ -328,7 +330,7 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
 
   useCatalogueLink(
     useCallback(
-      (category?: number) => dispatch(category ? msgs.categoryAsked(category) : msgs.goToCatalog()),
+      (category?: number) => dispatch(category ? msgs.categoryLinkOpened(category) : msgs.goToCatalog()),
       [dispatch],
     ),
   );
@@ -340,43 +342,45 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
     if (shop === undefined) return;
     if (shop !== retailer || pickupStore !== pickup)
       navigation.setParams({retailer: shop, pickup: pickupStore});
-    asked.current = undefined;
+    unopenedStore.current = undefined;
   }, [shop, retailer, pickupStore, pickup, navigation]);
-  return {isNamedByLink: asked.current !== undefined, askAgain};
+  return {hasUnopenedLink: unopenedStore.current !== undefined, retryStoreOfUrl};
 };
 
 /** Longer than it takes to start the search for a store. */
-const SEARCH_DUE_MS = 3000;
+const SEARCH_START_TIMEOUT_MS = 3000;
 
 /** Whether the search for the page's store hasn't started yet. */
-const useIsSearchDue = (isNamed: boolean, hasBegun: boolean): boolean => {
-  const [isDue, setDue] = useState(isNamed);
+const useWillSearchStart = (hasStoreInUrl: boolean, hasSearchStarted: boolean): boolean => {
+  const [isWaiting, setWaiting] = useState(hasStoreInUrl);
   useEffect(() => {
-    if (!isDue) return undefined;
-    const timer = setTimeout(() => setDue(false), hasBegun ? 0 : SEARCH_DUE_MS);
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => setWaiting(false), hasSearchStarted ? 0 : SEARCH_START_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [isDue, hasBegun]);
-  return isDue;
+  }, [isWaiting, hasSearchStarted]);
+  return isWaiting;
 };
 
-type Props = BoundScreenProps<Shown, Msg, ScreenParams<typeof HOME_SCREEN>>;
+type Props = BoundScreenProps<VisibleState, Msg, ScreenParams<typeof HOME_SCREEN>>;
 
 export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
   const {type, data, isChoosingStore, isUnavailableAtAddress} = state;
   const store = findStore(state.store, route.params);
-  const {isNamedByLink, askAgain} = usePlace(props, store);
+  const {hasUnopenedLink, retryStoreOfUrl} = useRetailerInUrl(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
-  const willSearchStore = useIsSearchDue(isNamedByLink, isChoosingStore);
+  const willSearchStore = useWillSearchStart(hasUnopenedLink, isChoosingStore);
   const {deeplinkEvent, isLeadingOn: isLinkLeadingOn} = route.params ?? {};
   // A failed link doesn't continue to its category, but the store itself may still be there.
-  const isLeadingOn = isLinkLeadingOn ? isChoosingStore || willSearchStore : opensCatalogue(deeplinkEvent);
+  const leadsToCategory = isLinkLeadingOn
+    ? isChoosingStore || willSearchStore
+    : opensCatalogue(deeplinkEvent);
   const page = getPage(state, store, {
     isChoosingStore,
-    isNamedByLink,
+    hasUnopenedLink,
     willSearchStore,
-    isLeadingOn,
+    leadsToCategory,
     isUnavailableAtAddress,
   });
   const isReady = type === EStateType.READY;
@@ -387,12 +391,14 @@ export const HomeScreenWrapper = (props: Props) => {
     dispatch(msgs.mainPageViewed({}));
   }, [isReady, store, dispatch]);
 
-  return <Shop page={page} type={type} data={data} store={store} dispatch={dispatch} onRetry={askAgain} />;
+  return (
+    <Shop page={page} type={type} data={data} store={store} dispatch={dispatch} onRetry={retryStoreOfUrl} />
+  );
 };
 
 /** Minimum height of the content above a store's products. */
-const HEIGHT = 190;
-const HEIGHT_WITH_BASKET = 400;
+const MIN_TOP_HEIGHT = 190;
+const MIN_TOP_HEIGHT_WITH_CART = 400;
 
 type ShopHeaderProps = Pick<PageProps, 'store' | 'dispatch'> & {readonly isPickup: boolean};
 
@@ -420,10 +426,10 @@ const OpenShop = (props: OpenShopProps) => {
     <HomeFlatScreen
       key={store.retailerId}
       flags={{store, departments: data.shop.departments}}
-      topHeight={hasBasket(data) ? HEIGHT_WITH_BASKET : HEIGHT}
+      topHeight={offersPreAssembledCart(data) ? MIN_TOP_HEIGHT_WITH_CART : MIN_TOP_HEIGHT}
       top={
         <>
-          <Top {...shown} />
+          <PageTop {...shown} />
           <Orders {...shown} />
           <PreviousOrder store={store} testID="PreviousOrder" />
           <EntryPoints type={type} data={data} store={store} />
@@ -446,7 +452,7 @@ type ShopProps = Omit<OpenShopProps, 'store'> & {
 const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
   const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
-  useReloadOnReturn(() => dispatch(msgs.renew()));
+  useReloadOnReturn(() => dispatch(msgs.reloadOnReturn()));
   if (page === 'COMING') return <ShopSkeleton />;
   if (page === 'CATEGORY')
     return <CategoryOutline storeName={store?.retailer.name} onBack={() => dispatch(msgs.pressClose())} />;
@@ -470,14 +476,14 @@ const Shop = memo(({page, type, data, store, dispatch, onRetry}: ShopProps) => {
   );
 });
 
-const BoundScreen = connectToRoute(moduleDefinition, HomeScreenWrapper, selector, areSame);
+const BoundScreen = connectToRoute(moduleDefinition, HomeScreenWrapper, selector, hasSameVisibleData);
 
 /** If the screen is opened below another one, it starts when the customer gets to it. */
 export const HomeScreen: typeof BoundScreen = props => {
   const isFocused = useIsFocused();
-  const [isBegun, setBegun] = useState(isFocused);
-  if (isFocused && !isBegun) setBegun(true);
-  return isBegun ? <BoundScreen {...props} /> : <ShopSkeleton />;
+  const [wasFocused, setWasFocused] = useState(isFocused);
+  if (isFocused && !wasFocused) setWasFocused(true);
+  return wasFocused ? <BoundScreen {...props} /> : <ShopSkeleton />;
 };
 
 const stylesheet = createStyleSheet(({paddings, colors, roundings}) => ({

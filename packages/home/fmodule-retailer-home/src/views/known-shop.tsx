@@ -20,10 +20,12 @@ export const KnownShop = ({flags, retailer, deeplinkEvent, isLeadingOn, onBackPr
   const {styles} = useStyles(stylesheet);
   const store = flags?.store ?? getChosenStoreFromEnv(stateProvider);
   // The chosen store may still be another one than that of the address or link.
-  const isNamed = retailer === undefined || retailer === String(store?.retailerId);
+  const isExpectedStore = retailer === undefined || retailer === String(store?.retailerId);
   if (isLeadingOn ?? opensCatalogue(deeplinkEvent))
-    return <CategoryOutline storeName={isNamed ? store?.retailer.name : undefined} onBack={onBackPress} />;
-  if (!store || !isNamed || isRestaurant(store)) return null;
+    return (
+      <CategoryOutline storeName={isExpectedStore ? store?.retailer.name : undefined} onBack={onBackPress} />
+    );
+  if (!store || !isExpectedStore || isRestaurant(store)) return null;
   const {name, appearance} = store.retailer;
   return (
     <View style={styles.screen}>

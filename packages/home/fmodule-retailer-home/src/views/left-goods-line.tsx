@@ -4,7 +4,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Store} from '@lmco/smodule-stores';
 import {View} from 'react-native';
-import {findLeftGoods} from '../left-goods';
+import {findGoodsInOtherStore} from '../left-goods';
 import {t} from '../texts';
 
 type Props = {
@@ -18,9 +18,9 @@ type Props = {
  * Explains why the shelves don't show what the customer has already taken from this retailer, and opens the
  * cart.
  */
-export const LeftGoodsLine = ({store, method, onPress}: Props) => {
+export const GoodsInOtherStoreLine = ({store, method, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const left = useComputed(() => findLeftGoods(store, method), [store, method]);
+  const left = useComputed(() => findGoodsInOtherStore(store, method), [store, method]);
   if (!left) return null;
   if (!onPress) return <View style={styles.line} />;
   return (

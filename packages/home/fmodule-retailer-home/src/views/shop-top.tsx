@@ -7,7 +7,7 @@ import {DeliveryTermsHome, DeliveryTermsHomeSkeleton} from '@lmco/fmodule-store-
 import type {Store} from '@lmco/smodule-stores';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
-import {LeftGoodsLine} from './left-goods-line';
+import {GoodsInOtherStoreLine} from './left-goods-line';
 
 const METHODS = [EShippingMethodKind.COURIER, EShippingMethodKind.PICKUP] as const;
 
@@ -26,9 +26,9 @@ type Props = {
   readonly pickupAddress: ReactNode;
 };
 
-type HowToGet = Pick<Props, 'store' | 'method' | 'isCartServiceEnabled'>;
+type DeliveryMethodProps = Pick<Props, 'store' | 'method' | 'isCartServiceEnabled'>;
 
-const hasMethods = ({store, method, isCartServiceEnabled}: HowToGet): boolean =>
+const hasMethodSwitch = ({store, method, isCartServiceEnabled}: DeliveryMethodProps): boolean =>
   isCartServiceEnabled && (store.availableForPickup || method === EShippingMethodKind.PICKUP);
 
 /** Lower part of the top card: search, delivery method and delivery terms. */
@@ -41,7 +41,7 @@ export const ShopTop = (props: Props) => {
   return (
     <View style={styles.island}>
       {search}
-      {hasMethods(props) ? (
+      {hasMethodSwitch(props) ? (
         <Tabs
           items={items}
           selectedIndex={METHODS.indexOf(method)}
@@ -60,22 +60,22 @@ export const ShopTop = (props: Props) => {
       ) : (
         <DeliveryTermsHomeSkeleton isCartServiceEnabled={isCartServiceEnabled} />
       )}
-      <LeftGoodsLine store={store} method={method} onPress={onCartPress} />
+      <GoodsInOtherStoreLine store={store} method={method} onPress={onCartPress} />
     </View>
   );
 };
 
 /** As high as the `ShopTop` that replaces it. */
-export const ShopTopSkeleton = (props: HowToGet) => {
+export const ShopTopSkeleton = (props: DeliveryMethodProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island}>
       <Skeleton padding={0}>
         <Rectangle width="100%" height={40} borderRadius={20} />
       </Skeleton>
-      {hasMethods(props) ? <View style={styles.methods} /> : null}
+      {hasMethodSwitch(props) ? <View style={styles.methods} /> : null}
       <DeliveryTermsHomeSkeleton isCartServiceEnabled />
-      <LeftGoodsLine store={props.store} method={props.method} />
+      <GoodsInOtherStoreLine store={props.store} method={props.method} />
     </View>
   );
 };

@@ -6,21 +6,21 @@ import {useWindowDimensions, View} from 'react-native';
 import type {ShelfOf, ShelfProps} from './shelf-props';
 import {useOpenBanner} from './use-open-banner';
 
-const INSET = 16;
+const SIDE_MARGIN = 16;
 const GAP = 8;
 /** Height divided by width. */
-const RATIO = 114 / 358;
+const HEIGHT_RATIO = 114 / 358;
 const PICTURE_RATIO = 3 / 2;
 /** Room for two lines of title and two lines of subtitle. */
 const MIN_HEIGHT = 96;
 /** Largest scale of the system font at which the texts aren't cut off. */
-const MAX_SCALE = 1.15;
+const MAX_FONT_SCALE = 1.15;
 
 /** As wide as the screen without its margins, so that the edge of the next banner is visible. */
 export const useBannerSize = () => {
-  const width = useWindowDimensions().width - 2 * INSET;
-  const words = Math.round(MIN_HEIGHT * Math.min(getFontScale(), MAX_SCALE));
-  return {width, height: Math.max(words, Math.round(width * RATIO))};
+  const width = useWindowDimensions().width - 2 * SIDE_MARGIN;
+  const textHeight = Math.round(MIN_HEIGHT * Math.min(getFontScale(), MAX_FONT_SCALE));
+  return {width, height: Math.max(textHeight, Math.round(width * HEIGHT_RATIO))};
 };
 
 type BannerProps = {
@@ -34,7 +34,7 @@ type BannerProps = {
 const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, subtitle, image, backgroundColor, link} = banner;
-  const pictureHeight = Math.min(height, width * RATIO);
+  const pictureHeight = Math.min(height, width * HEIGHT_RATIO);
   const pictureWidth = pictureHeight * PICTURE_RATIO;
   const source = usePicture(image, pictureWidth);
   return (
@@ -48,11 +48,11 @@ const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
         style={[styles.picture, {width: pictureWidth, height: pictureHeight}]}
       />
       <View style={styles.texts}>
-        <Typography.H4Bold numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE}>
+        <Typography.H4Bold numberOfLines={2} maxFontSizeMultiplier={MAX_FONT_SCALE}>
           {title}
         </Typography.H4Bold>
         {subtitle ? (
-          <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
+          <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.subtitle}>
             {subtitle}
           </Typography.BodyS>
         ) : null}

@@ -10,7 +10,7 @@ import type {ShelfOf, ShelfProps} from './shelf-props';
 
 type Collection = ShelfOf<'generic_shelf'>['data']['blocks'][number];
 
-const PHOTO = 64;
+const PHOTO_SIZE = 64;
 
 const open = ({blockId, name}: Collection) =>
   service.navigate({name: COLLECTION_MULTI_RECS_SCREEN, params: {flags: {blockId, name}}});
@@ -28,7 +28,7 @@ const CollectionCard = memo(({collection}: {readonly collection: Collection}) =>
     >
       <View style={styles.photos}>
         {media.map((uri, place) => (
-          <Photo key={place} source={{uri}} width={PHOTO} radius={12} />
+          <Photo key={place} source={{uri}} width={PHOTO_SIZE} radius={12} />
         ))}
       </View>
       <Typography.BodyMBold numberOfLines={2} maxFontSizeMultiplier={1.1} style={styles.name}>
@@ -59,12 +59,12 @@ export const CollectionsShelf = memo(
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   card: {
-    width: 2 * PHOTO + 3 * paddings.x4,
+    width: 2 * PHOTO_SIZE + 3 * paddings.x4,
     padding: paddings.x4,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  photos: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, height: 2 * PHOTO + paddings.x4},
+  photos: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, height: 2 * PHOTO_SIZE + paddings.x4},
   name: {height: 40, marginTop: paddings.x4, paddingHorizontal: paddings.x2},
   pressed: {opacity: 0.6},
 }));

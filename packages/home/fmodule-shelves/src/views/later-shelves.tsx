@@ -45,15 +45,15 @@ export const StoriesShelf = ({shelf, scrollY, markAsVisible, testID}: ShelfProps
       storyType={EStoryType.Main}
       isPageRefreshing={isPageRefreshing}
       markAsVisible={markAsVisible}
-      style={STORIES_PLACE}
+      style={STORIES_STYLE}
       testID={testID}
     />
   );
 };
-const STORIES_PLACE = {marginBottom: EPaddings.x4};
+const STORIES_STYLE = {marginBottom: EPaddings.x4};
 
-const RAFFLE_PLACE = <ShelvesSkeleton kinds={['raffle_entry_point']} />;
+const RAFFLE_SKELETON = <ShelvesSkeleton kinds={['raffle_entry_point']} />;
 
 export const RaffleShelf = ({markAsVisible}: ShelfProps) => (
-  <RaffleBanner markAsVisible={markAsVisible} placeholder={RAFFLE_PLACE} />
+  <RaffleBanner markAsVisible={markAsVisible} placeholder={RAFFLE_SKELETON} />
 );

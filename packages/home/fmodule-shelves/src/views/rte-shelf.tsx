@@ -60,13 +60,13 @@ const RestaurantsCarousel = (props: CarouselProps) => {
   useEffect(markAsVisible, [markAsVisible]);
   const select = useCallback((store: Store) => onSelect.current(store), [onSelect]);
   const lastCount = Math.min(stores.length, DEFAULT_SHELF_ITEMS_AMOUNT);
-  const hasBegun = useRef(false);
-  const see = (count: number) => {
+  const hasReportedFirst = useRef(false);
+  const reportSeenCount = (count: number) => {
     onSeen(count);
     // If all cards fit the screen, the first call already includes the last one. The customer hasn't looked
     // through the row yet.
-    if (hasBegun.current && count === lastCount) onEndReached();
-    hasBegun.current = true;
+    if (hasReportedFirst.current && count === lastCount) onEndReached();
+    hasReportedFirst.current = true;
   };
   return (
     <ShelfBlock title={shelf.title} onShowAll={() => onShowAll('byArrow')} testID={testID}>
@@ -89,7 +89,7 @@ const RestaurantsCarousel = (props: CarouselProps) => {
         )}
         pictureHeight={COVER_HEIGHT}
         onShowAll={() => onShowAll('byButton')}
-        onSeen={see}
+        onSeen={reportSeenCount}
       />
       {instanceId ? (
         <RestaurantOffers

@@ -43,7 +43,7 @@ export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll,
 };
 
 /** With fewer tiles, the row would be half empty. */
-const ENOUGH_FOR_ROW = 3;
+const MIN_STORES_FOR_ROW = 3;
 
 // Loaded late: few addresses have so few stores.
 const StoreLines = lateComponent(async () => (await import('./store-lines')).StoreLines);
@@ -58,7 +58,7 @@ export const StoresShelf = memo((props: ShelfProps) => {
   const select = useSelectStore(shelf, stores);
   useEffect(markAsVisible, [markAsVisible]);
 
-  const isRow = stores.length >= ENOUGH_FOR_ROW;
+  const isRow = stores.length >= MIN_STORES_FOR_ROW;
   const {height, IMAGE_CONTAINER_HEIGHT, TOP_PADDING} = calculateCardHeight(
     Math.max(...stores.map(({retailer}) => retailer.name.length)),
   );

@@ -7,8 +7,8 @@ import {useMemo} from 'react';
 export const useShowAll = ({code}: Pick<Shelf, 'code'>) => {
   const {dispatch} = useShelvesModule();
   return useMemo(() => {
-    const openBy = (showAllClickedSource: string) => () =>
+    const makeOpenHandler = (showAllClickedSource: string) => () =>
       dispatch(makeOpenJobOrShelfMsg({code, sourceToFilteredScreen: 'from_shelf', showAllClickedSource}));
-    return {byArrow: openBy('arrow_button'), byButton: openBy('show_all_button')};
+    return {byArrow: makeOpenHandler('arrow_button'), byButton: makeOpenHandler('show_all_button')};
   }, [dispatch, code]);
 };

@@ -11,13 +11,13 @@ import {findInstance, getDefaultMethod, getShippingMethod, type State} from './s
 const NO_STORES: readonly PresentedStore[] = [];
 
 const records = new WeakMap<StoreDTO, Store>();
-const recordOf = (dto: StoreDTO): Store => {
+const getStoreRecord = (dto: StoreDTO): Store => {
   const record = records.get(dto) ?? mapStoreDto(dto);
   records.set(dto, record);
   return record;
 };
 
-const isNarrowed = (state: State): boolean => {
+const hasFilters = (state: State): boolean => {
   const {data} = state;
   const {QuickFilters, JobCarousel} = data.choosenParametrs;
   return (
@@ -33,7 +33,7 @@ const getPhase = (state: State, list: ListState['retailerList'] | undefined): St
     case PaginationType.EMPTY_ERROR:
       return 'failed';
     case PaginationType.EMPTY:
-      return isNarrowed(state) ? 'nothingFound' : 'empty';
+      return hasFilters(state) ? 'nothingFound' : 'empty';
     case undefined:
     case PaginationType.RESTARTING:
       return 'loading';
@@ -52,11 +52,11 @@ export const selectPresentationState = (state: State, provider: StateProvider) =
     state,
     phase: getPhase(state, list),
     error: (list && isEmptyError(list) ? list.data.error : state.data.error) as ShownError | undefined,
-    isLoadingMore: list?.type === PaginationType.LOADING_MORE || section?.isNextPageDelayed === true,
+    isLoadingMore: list?.type === PaginationType.LOADING_MORE || section?.willRetryNextPage === true,
     isRefreshing: list?.type === PaginationType.REFRESHING,
     stores: items
       ? mapStoresForPresentation(
-          items.map(({data}) => recordOf(data)),
+          items.map(({data}) => getStoreRecord(data)),
           provider,
           false,
           getShippingMethod(state) === 'pickup',

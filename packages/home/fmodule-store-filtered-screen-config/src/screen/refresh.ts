@@ -14,7 +14,7 @@ import {findInstance, getShippingMethod, type ScreenSection, type State} from '.
  * Controls that a section of each type changes. The list of stores changes none, whatever its configuration
  * says: it reports after every load, and would reload itself forever.
  */
-const controlsOf: Readonly<Record<SectionType, readonly string[]>> = {
+const CONTROLS_BY_SECTION: Readonly<Record<SectionType, readonly string[]>> = {
   ShippingMethodSwitch: ['shipping_method'],
   QuickFilters: ['quick_filter'],
   JobCarousel: ['label_uuids'],
@@ -65,7 +65,7 @@ export const refreshDependedSubModule = (
   ownId: ModuleId<unknown>,
   targetType?: SectionType,
 ): readonly Effects[] => {
-  const controls = controlsOf[changed.type];
+  const controls = CONTROLS_BY_SECTION[changed.type];
   return state.data.sections
     .filter(({type, depends = []}) =>
       targetType ? type === targetType : depends.some(control => controls.includes(control)),

@@ -51,9 +51,9 @@ const loadConfig = ({storeType}: State['data'], {id}: ScreenEnv): Effects =>
 /** Title of the category's label, or otherwise of its shelf. */
 const getTitle = (env: ScreenEnv): string => {
   const shelves = selectShelvesFromEnv(env);
-  const titleIn = (known: readonly {readonly code: string; readonly title: string}[] = []) =>
+  const findTitleIn = (known: readonly {readonly code: string; readonly title: string}[] = []) =>
     known.find(({code}) => code === env.flags.storeType)?.title;
-  return titleIn(shelves?.storeLabels) || (titleIn(shelves?.shelves) ?? '');
+  return findTitleIn(shelves?.storeLabels) || (findTitleIn(shelves?.shelves) ?? '');
 };
 
 export const init = (env: ScreenEnv): Update<State> => {
@@ -134,7 +134,7 @@ const startSections = (state: State, sections: readonly ConfigSection[], env: Sc
     env.flags.deliveryFilter === 'pickup'
       ? 'pickup'
       : sections.find(isShippingMethodSwitch)?.params?.defaultShippingMethod;
-  const begun: State = {
+  const startedState: State = {
     type: 'READY',
     data: {
       ...state.data,
@@ -143,16 +143,19 @@ const startSections = (state: State, sections: readonly ConfigSection[], env: Sc
       isChanged: false,
     },
   };
-  return pair(begun, [disposeSections(state), sections.map(section => spawnSection(section, begun, env))]);
+  return pair(startedState, [
+    disposeSections(state),
+    sections.map(section => spawnSection(section, startedState, env)),
+  ]);
 };
 
-const withInstance = (state: State, sectionId: string, instId: string): State =>
+const setSectionInstance = (state: State, sectionId: string, instId: string): State =>
   updateData(state, {
     sections: state.data.sections.map(section => (section.id === sectionId ? {...section, instId} : section)),
   });
 
 /** Reloads the filters that have failed to load. */
-const loadLostFilters = (state: State, env: ScreenEnv): Effects => {
+const retryFailedFilters = (state: State, env: ScreenEnv): Effects => {
   const [methods, jobs, filters] = (['ShippingMethodSwitch', 'JobCarousel', 'QuickFilters'] as const).map(
     type => findInstance(state, type),
   );
@@ -167,24 +170,24 @@ const loadLostFilters = (state: State, env: ScreenEnv): Effects => {
 };
 
 /** Repeats only the requests that have failed. */
-const retry = (state: State, env: ScreenEnv): Update<State> => {
+const retryFailedRequests = (state: State, env: ScreenEnv): Update<State> => {
   if (state.type === 'FAILED') return pair({...state, type: 'LOADING'}, loadConfig(state.data, env));
   const listId = findInstance(state, 'RetailerListV2');
   const list = listId === undefined ? undefined : retailerList.read(env, listId)?.retailerList;
   return pair(state, [
-    loadLostFilters(state, env),
+    retryFailedFilters(state, env),
     list && isEmptyError(list)
       ? publicSFSRetailerListApi.restart(listId)
       : publicSFSRetailerListApi.retryNextPage(listId),
   ]);
 };
 
-const takeSection = (state: State, answer: SpawnAnswer<string>, env: ScreenEnv): Update<State> => {
+const addSectionInstance = (state: State, answer: SpawnAnswer<string>, env: ScreenEnv): Update<State> => {
   const section = state.data.sections.find(({id}) => id === answer.extra);
   if (!answer.ok) return next(section?.type === 'RetailerListV2' ? {...state, type: 'FAILED'} : state);
   // If the address changes while a section is starting, it starts twice. The later instance is kept.
   const outdated = section ? section.instId : answer.instanceId;
-  const running = withInstance(state, answer.extra, answer.instanceId);
+  const running = setSectionInstance(state, answer.extra, answer.instanceId);
   return pair(running, [
     outdated === undefined ? none() : makeDisposeEffect({instanceModuleId: outdated}),
     section && state.data.isChanged
@@ -194,7 +197,7 @@ const takeSection = (state: State, answer: SpawnAnswer<string>, env: ScreenEnv):
 };
 
 /** A change of the address or of a filter doesn't count as opening the screen again. */
-const reportOpening = (state: State, items: readonly RetailerListItem[]): Update<State> =>
+const trackListOpened = (state: State, items: readonly RetailerListItem[]): Update<State> =>
   state.data.isOpeningReported
     ? next(state)
     : pair(
@@ -208,8 +211,8 @@ const reportOpening = (state: State, items: readonly RetailerListItem[]): Update
         }),
       );
 
-const sendToList = (state: State, tell: (listId: string | undefined) => Effects): Update<State> =>
-  pair(state, tell(findInstance(state, 'RetailerListV2')));
+const sendToList = (state: State, makeEffects: (listId: string | undefined) => Effects): Update<State> =>
+  pair(state, makeEffects(findInstance(state, 'RetailerListV2')));
 
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   recieveConfig: (state, received, env) => {
@@ -221,7 +224,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     return startSections(state, sections, env);
   },
 
-  reloadOnError: (state, _, env) => retry(state, env),
+  reloadOnError: (state, _, env) => retryFailedRequests(state, env),
 
   resetAllFilters: state =>
     pair(state, [
@@ -248,14 +251,15 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       makeOpenAddressEffect(env, {storeType: state.data.storeType, shippingAddress: state.data.address}),
     ),
 
-  subModuleSpawned: takeSection,
+  subModuleSpawned: addSectionInstance,
 
   subModuleGotUpdated: (state, {type, value}, env) => {
-    const told = updateData(state, {
+    const updatedState = updateData(state, {
       choosenParametrs: {...state.data.choosenParametrs, [type]: value},
       isChanged: state.data.isChanged || type !== 'RetailerListV2',
     });
-    const [reported, effects] = type === 'RetailerListV2' ? reportOpening(told, value) : next(told);
+    const [reported, effects] =
+      type === 'RetailerListV2' ? trackListOpened(updatedState, value) : next(updatedState);
     return pair(reported, [effects, refreshDependedSubModule(reported, {type}, env.id)]);
   },
 
@@ -267,7 +271,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   loadMoreRetailerList: state => sendToList(state, publicSFSRetailerListApi.loadMore),
   handleRefreshRetailerList: (state, _, env) =>
     pair(state, [
-      loadLostFilters(state, env),
+      retryFailedFilters(state, env),
       publicSFSRetailerListApi.refresh(findInstance(state, 'RetailerListV2')),
     ]),
   trackShopRenderedMsg: (state, {store, index}) =>
@@ -275,7 +279,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   selectStoreWithAdultCheck: (state, store) =>
     sendToList(state, id => publicSFSRetailerListApi.selectStoreWithAdultCheck(store, id)),
 
-  adsModuleSpawned: takeSection,
+  adsModuleSpawned: addSectionInstance,
   adsModuleVisibilityChanged: (state, isOnScreen) => {
     const banner = findInstance(state, 'AdsBannerCarousel');
     return pair(
@@ -286,16 +290,18 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
 
   addressChanged: (state, address, env) => {
     if (!address) return next(state);
-    const moved = updateData(state, {address});
+    const withAddress = updateData(state, {address});
     // Until the configuration has loaded, only the address is stored. The sections will start with it.
-    return state.type === 'READY' ? startSections(moved, withoutInstances(state), env) : next(moved);
+    return state.type === 'READY'
+      ? startSections(withAddress, removeInstances(state), env)
+      : next(withAddress);
   },
 
   appStateChanged: (state, {next: appState}, env) =>
-    appState === 'active' ? retry(state, env) : next(state),
+    appState === 'active' ? retryFailedRequests(state, env) : next(state),
   internetChanged: (state, {isInternetReachable}, env) =>
-    isInternetReachable ? retry(state, env) : next(state),
+    isInternetReachable ? retryFailedRequests(state, env) : next(state),
 });
 
-const withoutInstances = ({data}: State): readonly ConfigSection[] =>
+const removeInstances = ({data}: State): readonly ConfigSection[] =>
   data.sections.map(({instId: _, ...section}) => section as ConfigSection);

@@ -42,14 +42,19 @@ type SectionProps = {
  */
 const Section = ({section: {type, instId}, storeType, testID}: SectionProps) => {
   if (instId === undefined) return null;
-  const bound = {instanceID: instId, addOnDisposeCallback: noop, storeType, testID: `${testID}-${type}`};
+  const sectionProps = {
+    instanceID: instId,
+    addOnDisposeCallback: noop,
+    storeType,
+    testID: `${testID}-${type}`,
+  };
   switch (type) {
     case 'ShippingMethodSwitch':
-      return <ShippingMethodSwitcher {...bound} />;
+      return <ShippingMethodSwitcher {...sectionProps} />;
     case 'JobCarousel':
-      return <JobsCarouselSFS {...bound} />;
+      return <JobsCarouselSFS {...sectionProps} />;
     case 'QuickFilters':
-      return <QuickFiltersSFS {...bound} />;
+      return <QuickFiltersSFS {...sectionProps} />;
     // The list is drawn below all sections, with the ads between its stores.
     case 'AdsBannerCarousel':
     case 'RetailerListV2':

@@ -14,8 +14,8 @@ import {msgs as switchMsgs} from './shipping-method-switch/messages';
 type Id = string | undefined;
 type Answer<Extra> = AnswerType<SpawnAnswer<Extra>>;
 
-const sendIfStarted = (instanceId: Id, tell: (id: string) => Effects): Effects =>
-  instanceId === undefined ? none() : tell(instanceId);
+const sendIfStarted = (instanceId: Id, makeEffects: (id: string) => Effects): Effects =>
+  instanceId === undefined ? none() : makeEffects(instanceId);
 
 export const publicSFSShippingMethodSwitchApi = {
   spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>

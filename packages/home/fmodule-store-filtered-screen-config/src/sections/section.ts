@@ -36,12 +36,12 @@ export const notifyScreen = (change: SectionChange, {moduleId, msg}: ChangeInvok
 export const getSectionPath = ({baseUrl: {baseUrl, queryParams = []}, ...params}: SectionParams) => {
   const {labelCode, point, shippingMethod} = params;
   const chosen: Readonly<Record<string, string>> = {shipping_method: shippingMethod};
-  const wanted = queryParams.flatMap(({name, type}) => {
+  const queryEntries = queryParams.flatMap(({name, type}) => {
     const value = chosen[type];
     return value === undefined ? [] : [[name, value] as const];
   });
   return withQuery(
     {path: baseUrl, template: baseUrl},
-    {...Object.fromEntries(wanted), storeCode: labelCode, lat: point.lat, lon: point.lon},
+    {...Object.fromEntries(queryEntries), storeCode: labelCode, lat: point.lat, lon: point.lon},
   );
 };

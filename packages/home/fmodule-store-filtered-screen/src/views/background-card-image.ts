@@ -10,11 +10,11 @@ const pictures = {
   [ImageCode.SHOPS]: EIllustrations.IllustrationMCartGoods,
 } as const;
 
-const isKnown = (code: string): code is keyof typeof pictures => Object.hasOwn(pictures, code);
+const hasPicture = (code: string): code is keyof typeof pictures => Object.hasOwn(pictures, code);
 
 /** Picture of a filter card: the server's, or otherwise the app's picture for the code. */
 export const useBackgroundCardImage = (code: string | undefined, uri: string | null | undefined) =>
   useMemo(
-    () => (uri ? {uri} : pictures[code !== undefined && isKnown(code) ? code : ImageCode.DEFAULT]),
+    () => (uri ? {uri} : pictures[code !== undefined && hasPicture(code) ? code : ImageCode.DEFAULT]),
     [code, uri],
   );

@@ -9,15 +9,15 @@ type Props = {
   /** Scroll position of the list. */
   readonly scrollY: SharedValue<number>;
   /** Whether more stores follow, so that the ads are part of the stores' card. */
-  readonly isAmongStores?: boolean;
+  readonly isBetweenStores?: boolean;
   /** Whether there is content below the stores that is already visible when they load. */
-  readonly isPlaceSeen?: boolean;
+  readonly isContentBelowVisible?: boolean;
   readonly testID?: string;
 };
 
 /** Ads in a list of stores. The screen that started the instance also ends it. */
 export const BannersBlock = memo((props: Props) => {
-  const {adsBannersInstID, scrollY, isAmongStores = false, isPlaceSeen = false, testID} = props;
+  const {adsBannersInstID, scrollY, isBetweenStores = false, isContentBelowVisible = false, testID} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <AdsModule
@@ -25,8 +25,8 @@ export const BannersBlock = memo((props: Props) => {
       addOnDisposeCallback={noop}
       scrollY={scrollY}
       opensOnlyOffScreen
-      hasVisibleContentBelow={isPlaceSeen}
-      style={isAmongStores ? styles.among : styles.below}
+      hasVisibleContentBelow={isContentBelowVisible}
+      style={isBetweenStores ? styles.among : styles.below}
       testID={testID}
     />
   );

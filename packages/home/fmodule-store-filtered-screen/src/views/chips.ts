@@ -5,7 +5,7 @@ import type {ViewabilityConfig, ViewToken} from 'react-native';
 import type {SeenChips} from '../messages';
 
 /** A chip counts as seen when it is fully visible. */
-export const SEEN_WHOLE: ViewabilityConfig = {minimumViewTime: 100, itemVisiblePercentThreshold: 100};
+export const FULLY_VISIBLE: ViewabilityConfig = {minimumViewTime: 100, itemVisiblePercentThreshold: 100};
 
 type Item = {readonly type: string; readonly props: object};
 

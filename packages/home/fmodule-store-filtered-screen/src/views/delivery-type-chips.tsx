@@ -11,7 +11,7 @@ export const END_POINT = {x: 1, y: 0.5};
 export const DEFAULT_COLORS = [Colors.surfaceAccent, Colors.surfaceAccent] as const;
 export const LOCATIONS = [0.0911, 0.9951] as const;
 
-type Common = {
+type CommonChipProps = {
   readonly title: string;
   readonly isActive?: boolean;
   readonly colors?: readonly [string, string];
@@ -21,7 +21,7 @@ type Common = {
   readonly height?: number;
 };
 
-type PillProps = Omit<Common, 'title' | 'index'> & {
+type PillProps = Omit<CommonChipProps, 'title' | 'index'> & {
   readonly ref?: Ref<View> | undefined;
   readonly margin?: number;
   readonly onPress: () => void;
@@ -66,7 +66,7 @@ const Pill = ({
   </View>
 );
 
-export type ChipsTabViewDeliveryTypeProps = Common & {
+export type ChipsTabViewDeliveryTypeProps = CommonChipProps & {
   readonly ref?: Ref<View>;
   readonly onPress?: (index: number, code: string) => void;
   /** Shows the icon of express delivery. */
@@ -88,7 +88,9 @@ export const ChipsTabViewDeliveryType = memo(
   ),
 );
 
-export type ChipsTabViewPressableWithGradientProps = Common & {readonly onPress: (index: number) => void};
+export type ChipsTabViewPressableWithGradientProps = CommonChipProps & {
+  readonly onPress: (index: number) => void;
+};
 
 export const ChipsTabViewPressableWithGradient = memo(
   ({title, onPress, index, ...pill}: ChipsTabViewPressableWithGradientProps) => (

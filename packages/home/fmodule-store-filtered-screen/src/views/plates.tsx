@@ -10,7 +10,7 @@ export const Plate = () => {
   return (
     <View style={styles.plate}>
       <Skeleton padding={0}>
-        <Rectangle width={EMBLEM} height={EMBLEM} radius={16} />
+        <Rectangle width={LOGO_SIZE} height={LOGO_SIZE} radius={16} />
         <View style={styles.words}>
           <Rectangle width="56%" height={16} radius={8} />
           <Rectangle width="72%" height={12} radius={6} />
@@ -45,7 +45,7 @@ export const LoadMoreSkeleton = memo(() => {
   );
 });
 
-const EMBLEM = 56;
+const LOGO_SIZE = 56;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {screen}) => ({
   block: {

@@ -64,7 +64,7 @@ export const FakeSearch = memo(({label, onPress, isLoading = false}: FakeSearchP
 const HEIGHT = 40;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {screen}) => {
-  const side = getListPadding(screen.width);
+  const sidePadding = getListPadding(screen.width);
   return {
     field: {
       ...components.rowAI,
@@ -81,11 +81,11 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
       ...components.hidden,
       height: HEIGHT,
       marginTop: paddings.x4,
-      marginHorizontal: side,
+      marginHorizontal: sidePadding,
     },
     fake: {
       paddingTop: paddings.x4,
-      paddingHorizontal: side,
+      paddingHorizontal: sidePadding,
       backgroundColor: colors.surface.surfacePrimary,
     },
   };

@@ -26,15 +26,15 @@ const getPrice = (store: PresentedStore): string => {
 };
 
 /** "30–45 мин · доставка 99 ₽". */
-const describe = (store: PresentedStore): string =>
+const getDeliveryText = (store: PresentedStore): string =>
   [store.deliveryInfo.text.replace('\n', ' '), getPrice(store), store.isSurge && t('highDemand')]
     .filter(Boolean)
     .join(' · ');
 
 /** Shows the distance for pickup, and the minimum order for delivery. */
-const describeMore = ({deliveryInfo, distance, chipText}: PresentedStore): string => {
-  const far = deliveryInfo.type === 'PICKUP' && getFormattedDistance(distance);
-  if (far) return t('distance', {distance: far});
+const getDetailsText = ({deliveryInfo, distance, chipText}: PresentedStore): string => {
+  const distanceText = deliveryInfo.type === 'PICKUP' && getFormattedDistance(distance);
+  if (distanceText) return t('distance', {distance: distanceText});
   return chipText && t('order', {amount: chipText});
 };
 
@@ -42,7 +42,7 @@ const describeMore = ({deliveryInfo, distance, chipText}: PresentedStore): strin
 export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
-  const more = describeMore(store);
+  const more = getDetailsText(store);
   const inCart = useInCart(store, 'corner');
   return (
     <PressArea
@@ -66,7 +66,7 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
           </Typography.BodyLBold>
           <StoreRating value={rating} />
         </View>
-        <Typography.BodyM style={styles.quiet}>{describe(store)}</Typography.BodyM>
+        <Typography.BodyM style={styles.quiet}>{getDeliveryText(store)}</Typography.BodyM>
         {more ? <Typography.BodyS style={styles.quietest}>{more}</Typography.BodyS> : null}
       </View>
     </PressArea>

@@ -22,12 +22,12 @@ import {
   mapStoresForPresentation,
   type PresentedStore,
 } from '../presentation';
+import {isSearchOffered} from '../press-effects';
 import {getQuickFilterItems} from '../quick-filters';
-import {COURIER, PICKUP, renameTabs} from '../shipping-tabs';
+import {COURIER, PICKUP, updateTabTitles} from '../shipping-tabs';
 import {EStateType, type State} from '../state';
 import {getListTitle, t} from '../texts';
-import {isSearchOffered} from '../ways-out';
-import {SEEN_WHOLE, useDebounced, useSeenChips} from './chips';
+import {FULLY_VISIBLE, useDebounced, useSeenChips} from './chips';
 import {ListHeader} from './list-header';
 import {ListInset, useListInset} from './list-inset';
 import {ListSheet} from './list-sheet';
@@ -57,7 +57,7 @@ const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
   const {stores, shipmentFilters, storeType} = state.data;
   return {
     state,
-    tabs: renameTabs(shipmentFilters.data, selectHasPickupPointFromModule()),
+    tabs: updateTabTitles(shipmentFilters.data, selectHasPickupPointFromModule()),
     presented: hasPages(stores)
       ? mapStoresForPresentation(
           stores.data.data.stores,
@@ -102,7 +102,7 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
 
 type Props = BoundScreenProps<ReturnType<typeof selectStoreFilteredScreen>, Msg>;
 
-const ChoiceSchema = z.object({
+const SelectedFiltersSchema = z.object({
   categories: z.array(z.string()),
   filterState: z.record(z.string(), z.string()),
 });
@@ -120,7 +120,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
   const {filterState} = data;
   useStoredDraft({
     key: `store-list/${storeType}`,
-    shape: ChoiceSchema,
+    shape: SelectedFiltersSchema,
     value: {categories, filterState},
     restore: kept => {
       const {[SHIPPING_METHOD_CODE]: method, ...filters} = kept.filterState;
@@ -207,7 +207,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
                   showsHorizontalScrollIndicator={false}
                   style={styles.categories}
                   onViewableItemsChanged={labelsSeen}
-                  viewabilityConfig={SEEN_WHOLE}
+                  viewabilityConfig={FULLY_VISIBLE}
                   contentContainerStyle={inset}
                   testID={`${testID}-Categories`}
                 />
@@ -218,7 +218,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
                   data={filters}
                   onChange={handlers.handleChangeFilterState}
                   onViewableItemsChanged={filtersSeen}
-                  viewabilityConfig={SEEN_WHOLE}
+                  viewabilityConfig={FULLY_VISIBLE}
                   contentContainerStyle={inset}
                   testID={`${testID}-QuickFilters`}
                 />
@@ -226,7 +226,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
             </View>
           </ListHeader>
         }
-        isLoadingMore={isFetchingMore(data.stores) || data.isNextPageDelayed}
+        isLoadingMore={isFetchingMore(data.stores) || data.willRetryNextPage}
         isRefreshing={isRefreshing(data.stores)}
         getRating={getRating}
         onStorePress={handlers.handleSelectStoreWithAdultCheck}

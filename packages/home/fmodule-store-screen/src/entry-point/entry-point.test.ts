@@ -12,20 +12,20 @@ vi.mock('@lmco/smodule-current-order', async original => ({
   getLastShippingAddress: () => order.address,
 }));
 
-const envOf = (flags: Flags) => ({id: 'entry', flags}) as unknown as Env<Flags>;
+const makeEnv = (flags: Flags) => ({id: 'entry', flags}) as unknown as Env<Flags>;
 
 it('shows the screen only once a delivery address is known, and keeps that address', () => {
-  const env = envOf({});
+  const env = makeEnv({});
   const [waiting, subscription] = init(env);
   expect(waiting.type).toBe('DISABLED');
   expect(subscription).toMatchObject({data: {msg: {data: {resultMsg: 'ORDER_UPDATE'}}}});
 
-  const [still, report] = update(msgs.ORDER_UPDATE(), waiting, env);
-  expect([still, JSON.stringify(report)]).toEqual([waiting, expect.stringContaining('Could not get')]);
+  const [stillWaiting, report] = update(msgs.ORDER_UPDATE(), waiting, env);
+  expect([stillWaiting, JSON.stringify(report)]).toEqual([waiting, expect.stringContaining('Could not get')]);
   order.address = home;
   const [shown] = update(msgs.CART_UPDATE(), waiting, env);
   expect(shown).toEqual({type: 'ENABLED', address: home});
   order.address = {...home, lat: 1};
   expect(update(msgs.CART_UPDATE(), shown, env)[0]).toBe(shown);
-  expect(init(envOf({shipAddress: home}))[0]).toEqual(shown);
+  expect(init(makeEnv({shipAddress: home}))[0]).toEqual(shown);
 });

@@ -7,7 +7,7 @@ import {makeCaptureMessageEffect} from '@lmco/smodule-monitoring';
 import type {Flags, Msg, State} from './ids';
 import {effectMsgs, entryPoint, msgs} from './ids';
 
-const NO_ADDRESS = 'Could not get shipAddress from either route or repository';
+const NO_ADDRESS_MESSAGE = 'Could not get shipAddress from either route or repository';
 
 export const init = (env: Env<Flags>): Update<State> => {
   const address = env.flags.shipAddress ?? getLastShippingAddress(env);
@@ -21,17 +21,17 @@ export const init = (env: Env<Flags>): Update<State> => {
 };
 
 /** Keeps the first address that is found. From then on, the screen itself follows the order. */
-const readAddressAgain = (state: State, _: undefined, env: Env<Flags>): Update<State> => {
+const findAddress = (state: State, _: undefined, env: Env<Flags>): Update<State> => {
   if (env.flags.shipAddress || state.type === 'ENABLED') return next(state);
   const address = getLastShippingAddress(env);
   return address
     ? next({type: 'ENABLED', address})
-    : pair(state, makeCaptureMessageEffect({message: NO_ADDRESS}));
+    : pair(state, makeCaptureMessageEffect({message: NO_ADDRESS_MESSAGE}));
 };
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
-  CART_UPDATE: readAddressAgain,
-  ORDER_UPDATE: readAddressAgain,
+  CART_UPDATE: findAddress,
+  ORDER_UPDATE: findAddress,
 });
 
 export const moduleDefinition = entryPoint.define({init, update});

@@ -79,14 +79,14 @@ it('fades in the sticky search just before the other one has scrolled away, and 
     />,
   );
   const bar = page.firstElementChild as HTMLElement;
-  const seen = async (offset: number) => {
+  const getOpacityAt = async (offset: number) => {
     await act(() => {
       scrollY.value = offset;
     });
     return [Number(bar.style.opacity), bar.hasAttribute('inert')];
   };
-  expect(await seen(80)).toEqual([0, true]);
-  expect(await seen(89.5)).toEqual([0.5, true]);
-  expect(await seen(99)).toEqual([1, false]);
-  expect(await seen(50)).toEqual([0, true]);
+  expect(await getOpacityAt(80)).toEqual([0, true]);
+  expect(await getOpacityAt(89.5)).toEqual([0.5, true]);
+  expect(await getOpacityAt(99)).toEqual([1, false]);
+  expect(await getOpacityAt(50)).toEqual([0, true]);
 });

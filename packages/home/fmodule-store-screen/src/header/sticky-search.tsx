@@ -22,37 +22,48 @@ type Props = {
 };
 
 /** Distance from the top at which the sticky search starts to fade in. */
-const FADE = 20;
+const FADE_DISTANCE = 20;
 
 /** Replaces the search that has scrolled away. It is animated without re-rendering. */
 export const StickyMultiRetailerSearch = ({instanceID, scrollY, multiRetailerSearchPositionY}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {searchPlace} = useHeaderData(instanceID);
-  const [isReachable, setReachable] = useState(false);
-  useCoveringHeader(isReachable);
-  const gone = multiRetailerSearchPositionY - styles.bar.paddingTop;
-  const fading = useAnimatedStyle(
-    () => ({opacity: interpolate(scrollY.value, [gone - FADE, gone - 1], [0, 1], 'clamp')}),
-    [gone],
+  const [isAccessible, setAccessible] = useState(false);
+  useCoveringHeader(isAccessible);
+  const hiddenAtY = multiRetailerSearchPositionY - styles.bar.paddingTop;
+  const fadeStyle = useAnimatedStyle(
+    () => ({
+      opacity: interpolate(scrollY.value, [hiddenAtY - FADE_DISTANCE, hiddenAtY - 1], [0, 1], 'clamp'),
+    }),
+    [hiddenAtY],
   );
   // While both fields are visible, this one lies exactly over the other.
-  const met = gone + SEARCH_PADDING[searchPlace] - SEARCH_PADDING.overPage;
-  const meeting = useAnimatedStyle(
+  const alignedAtY = hiddenAtY + SEARCH_PADDING[searchPlace] - SEARCH_PADDING.overPage;
+  const alignmentStyle = useAnimatedStyle(
     () => ({
-      transform: [{translateY: interpolate(scrollY.value, [met - 2 * FADE, met], [2 * FADE, 0], 'clamp')}],
+      transform: [
+        {
+          translateY: interpolate(
+            scrollY.value,
+            [alignedAtY - 2 * FADE_DISTANCE, alignedAtY],
+            [2 * FADE_DISTANCE, 0],
+            'clamp',
+          ),
+        },
+      ],
     }),
-    [met],
+    [alignedAtY],
   );
   useAnimatedReaction(
-    () => scrollY.value >= gone - 1,
+    () => scrollY.value >= hiddenAtY - 1,
     (isShown, wasShown) => {
-      if (isShown !== (wasShown ?? false)) scheduleOnRN(setReachable, isShown);
+      if (isShown !== (wasShown ?? false)) scheduleOnRN(setAccessible, isShown);
     },
-    [gone],
+    [hiddenAtY],
   );
   return (
-    <Animated.View {...(isReachable ? undefined : inertProps)} style={[styles.bar, fading]}>
-      <Animated.View style={meeting}>
+    <Animated.View {...(isAccessible ? undefined : inertProps)} style={[styles.bar, fadeStyle]}>
+      <Animated.View style={alignmentStyle}>
         <MultiRetailerSearch instanceID={instanceID} place="overPage" />
       </Animated.View>
     </Animated.View>

@@ -16,10 +16,10 @@ export const createStoreScreenEffects = ({userFeedbackService}: Services) => ({
   restaurantsShelfEndWithoutClickEffect: () => userFeedbackService.start({id: ECampaign.RTE_SCROLL_DROP}),
 });
 
-type Given = {readonly effects: ReturnType<typeof createStoreScreenEffects>};
+type ModelDeps = {readonly effects: ReturnType<typeof createStoreScreenEffects>};
 
 export const createStoreScreenModelFactory =
-  ({effects}: Given) =>
+  ({effects}: ModelDeps) =>
   (initialParams: InitialParams) =>
     defineModel({prefix: 'storeScreen'})
       .init(() => next<StoreScreenState>(getInitialState({initialParams, flags: {}})))

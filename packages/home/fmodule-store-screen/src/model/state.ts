@@ -34,10 +34,10 @@ export const getInitialState = ({
 
 const withFeedback = (
   state: StoreScreenState,
-  news: Partial<StoreScreenState['data']['uxFeedback']>,
+  changes: Partial<StoreScreenState['data']['uxFeedback']>,
 ): StoreScreenState => ({
   ...state,
-  data: {...state.data, uxFeedback: {...state.data.uxFeedback, ...news}},
+  data: {...state.data, uxFeedback: {...state.data.uxFeedback, ...changes}},
 });
 
 export const updateHasOpenedRestaurantPage = (state: StoreScreenState, value: boolean): StoreScreenState =>

@@ -20,16 +20,16 @@ import {StoreScreenHeader} from '../header';
 import {makeTrackScrollUpButtonClickedMsg, msgs} from '../messages';
 import {t} from '../texts';
 import {useHeaderAnimationContext} from './contexts';
+import {useCanShowShelves} from './use-can-show-shelves';
 import {useContentData} from './use-content-data';
 import {useHasScrolled} from './use-has-scrolled';
 import {useShelvesPage} from './use-shelves-page';
-import {useShelvesTurn} from './use-shelves-turn';
 
 // Loaded with the first scroll, because it is below all shelves.
 const PickupPointBanner = lateComponent(async () => (await import('./pickup-banner')).PickupPointBanner);
 
 /** Scroll offset from which the "scroll to top" button is shown. */
-const FAR = 1800;
+const SCROLL_UP_MIN_OFFSET = 1800;
 
 /** Shelves usually load faster than this, and a skeleton that only flashes is worse than none. */
 const SKELETON_DELAY_MS = 150;
@@ -42,9 +42,9 @@ export const Content = memo(({onBackPress}: Props) => {
   const {scrollY} = useHeaderAnimationContext();
   const data = useContentData();
   const {shippingAddress, storeScreenDispatch: dispatch, isFailed, shelves} = data;
-  const isReady = useShelvesTurn(data.isReady);
+  const isReady = useCanShowShelves(data.isReady);
   const page = useShelvesPage(data.isOlvaLoyaltyAvailable);
-  const isLong = useIsTakingLong(SKELETON_DELAY_MS, !isReady);
+  const needsSkeleton = useIsTakingLong(SKELETON_DELAY_MS, !isReady);
   const hasScrolled = useHasScrolled(scrollY);
   const list = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => {
@@ -53,10 +53,10 @@ export const Content = memo(({onBackPress}: Props) => {
 
   // The screen starts at its top for a new address.
   const place = shippingAddress && shippingAddressToKey(shippingAddress);
-  const shownPlace = useRef(place);
+  const shownAddressKey = useRef(place);
   useEffect(() => {
-    if (shownPlace.current !== place) list.current?.scrollTo({y: 0, animated: false});
-    shownPlace.current = place;
+    if (shownAddressKey.current !== place) list.current?.scrollTo({y: 0, animated: false});
+    shownAddressKey.current = place;
   }, [place, list]);
 
   const {comboLunchInstanceId, restaurantsInstanceId} = data;
@@ -73,7 +73,7 @@ export const Content = memo(({onBackPress}: Props) => {
   useReloadAtMidnight(() => dispatch(msgs.refresh({type: 'soft'})));
 
   const changeAddress = () => dispatch(msgs.addressPressed());
-  const renew = () => dispatch(msgs.refresh({type: 'hard'}));
+  const reload = () => dispatch(msgs.refresh({type: 'hard'}));
   const scrollUp = () => {
     dispatch(makeTrackScrollUpButtonClickedMsg());
     list.current?.scrollTo({y: 0, animated: true});
@@ -95,7 +95,7 @@ export const Content = memo(({onBackPress}: Props) => {
       title={t('failed.title')}
       description={t('failed.description')}
       buttonText={t('failed.button')}
-      onPress={renew}
+      onPress={reload}
     />
   ) : isReady && shelves.length === 0 ? (
     <ListEmptyComponent
@@ -108,7 +108,7 @@ export const Content = memo(({onBackPress}: Props) => {
       textButtonTitle={t('nobodyDelivers.pickup')}
       onPressTextButton={() => dispatch(msgs.pickupPressed())}
     />
-  ) : isReady || isLong ? (
+  ) : isReady || needsSkeleton ? (
     <ShelvesPageContext value={page}>
       <ShelvesComponent
         shelves={shelves}
@@ -129,7 +129,7 @@ export const Content = memo(({onBackPress}: Props) => {
         testID="MainPage"
         onScroll={onScroll}
         scrollEventThrottle={16}
-        refreshControl={<NativeRefreshControl refreshing={data.isRefreshingByPull} onRefresh={renew} />}
+        refreshControl={<NativeRefreshControl refreshing={data.isRefreshingByPull} onRefresh={reload} />}
         contentContainerStyle={styles.content}
       >
         <View style={styles.header}>
@@ -139,23 +139,23 @@ export const Content = memo(({onBackPress}: Props) => {
         {shippingAddress ? <AdditionalOrders isInTime={!isReady} style={styles.orders} /> : null}
         {content}
       </Animated.ScrollView>
-      <ScrollUp onPress={scrollUp} />
+      <ScrollUpButton onPress={scrollUp} />
     </View>
   );
 });
 
 /** Controls its own visibility, so that the screen doesn't re-render. */
-const ScrollUp = ({onPress}: {readonly onPress: () => void}) => {
+const ScrollUpButton = ({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
-  const [isFar, setFar] = useState(false);
+  const [isScrolledFar, setScrolledFar] = useState(false);
   useAnimatedReaction(
-    () => scrollY.value > FAR,
+    () => scrollY.value > SCROLL_UP_MIN_OFFSET,
     (isNow, wasBefore) => {
-      if (isNow !== (wasBefore ?? false)) scheduleOnRN(setFar, isNow);
+      if (isNow !== (wasBefore ?? false)) scheduleOnRN(setScrolledFar, isNow);
     },
   );
-  return isFar ? (
+  return isScrolledFar ? (
     <View style={styles.toTop}>
       <ToTopButton onPress={onPress} />
     </View>

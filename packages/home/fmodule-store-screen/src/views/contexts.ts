@@ -31,17 +31,20 @@ type HeaderAnimation = {
 
 export const HeaderAnimationContext = createContext<HeaderAnimation | null>(null);
 
-const useProvided = <T>(context: Context<T | null>, complaint: string): T => {
+const useRequiredContext = <T>(context: Context<T | null>, complaint: string): T => {
   const value = useContext(context);
   if (value === null) throw new Error(complaint);
   return value;
 };
 
 export const useStoreScreenWithStoresContext = () =>
-  useProvided(StoreScreenWithStoresContext, 'StoreScreenContext has not been provided');
+  useRequiredContext(StoreScreenWithStoresContext, 'StoreScreenContext has not been provided');
 
 export const useHeaderAnimationContext = () =>
-  useProvided(HeaderAnimationContext, 'useHeaderAnimation must be used within HeaderAnimationProvider');
+  useRequiredContext(
+    HeaderAnimationContext,
+    'useHeaderAnimation must be used within HeaderAnimationProvider',
+  );
 
 export const useStoreScreenModule = (instanceId: string): ModuleHandle<State, Msg> => {
   const handle = useMemo(() => storeScreen.find(instanceId), [instanceId]);
@@ -50,4 +53,6 @@ export const useStoreScreenModule = (instanceId: string): ModuleHandle<State, Ms
 };
 
 export const useStoreScreenZerp2 = (): ModuleHandle<State, Msg> =>
-  useStoreScreenModule(useProvided(StoreScreenZerp2Context, 'StoreScreenContext has not been provided'));
+  useStoreScreenModule(
+    useRequiredContext(StoreScreenZerp2Context, 'StoreScreenContext has not been provided'),
+  );

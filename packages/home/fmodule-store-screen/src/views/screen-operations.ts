@@ -22,13 +22,13 @@ export const useSpawnStoreScreenModule = (
   return [instanceId, useStoreScreenModule(instanceId)];
 };
 
-type Given = {
+type ModelParams = {
   readonly shippingAddress: ShipAddress;
   readonly initialAnalyticsParams?: OpenedBy | undefined;
 };
 
 /** The screen's model. Each address gets a new one. */
-export const useStoreScreenModel = ({shippingAddress, initialAnalyticsParams}: Given) => {
+export const useStoreScreenModel = ({shippingAddress, initialAnalyticsParams}: ModelParams) => {
   const mainStoreStackModule = useDependencies().get('mainStoreStackModule')!;
   return useModel(
     () =>
@@ -39,7 +39,7 @@ export const useStoreScreenModel = ({shippingAddress, initialAnalyticsParams}: G
   );
 };
 
-const BURST_MS = 300;
+const DOUBLE_PRESS_MS = 300;
 
 /** Returns a function that handles the first of several quick presses at once, and ignores the others. */
 export const useSelectDemandStore = () => {
@@ -48,7 +48,7 @@ export const useSelectDemandStore = () => {
     let last = Number.NEGATIVE_INFINITY;
     return (choice: StoreChoice) => {
       const now = performance.now();
-      if (now - last < BURST_MS) return;
+      if (now - last < DOUBLE_PRESS_MS) return;
       last = now;
       dispatch(makeSelectStoreMsg(choice));
     };

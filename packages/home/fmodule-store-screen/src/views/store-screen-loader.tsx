@@ -14,14 +14,14 @@ const select = ({data}: State, provider: StateProvider): boolean =>
   data.isStoreSelecting && !provider.getStateForId(globalLoaderId)?.get().visible;
 
 /** Stores usually open faster than this, and an overlay that only flashes looks like an error. */
-const SEEN_AFTER_MS = 300;
+const OVERLAY_DELAY_MS = 300;
 
-const Cover = () => {
+const Overlay = () => {
   const {styles} = useStyles(stylesheet);
-  const isSeen = useIsTakingLong(SEEN_AFTER_MS);
+  const isOverlayVisible = useIsTakingLong(OVERLAY_DELAY_MS);
   return (
-    <View style={[styles.cover, isSeen && styles.veil]} testID="StoreScreenLoader">
-      {isSeen ? <Loader size="m" loaderStyle="primary" /> : null}
+    <View style={[styles.cover, isOverlayVisible && styles.veil]} testID="StoreScreenLoader">
+      {isOverlayVisible ? <Loader size="m" loaderStyle="primary" /> : null}
     </View>
   );
 };
@@ -29,7 +29,7 @@ const Cover = () => {
 /** Blocks presses on the screen while a store opens, and shows a loader if that takes long. */
 export const StoreScreenLoader = memo(({instanceID}: {readonly instanceID: string}) => {
   const [isStoreSelecting] = useSpawnedModule<State, Msg, boolean>(instanceID, select);
-  return isStoreSelecting ? <Cover /> : null;
+  return isStoreSelecting ? <Overlay /> : null;
 });
 
 const stylesheet = createStyleSheet(({colors, components}) => ({

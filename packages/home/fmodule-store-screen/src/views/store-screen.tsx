@@ -34,7 +34,7 @@ type PageProps = ModelProps & {
  * Remembers what the customer opens. The model is passed as a ref, so that the press doesn't re-render the
  * screen that is about to close.
  */
-const ModelOfPage = ({children, ...given}: PropsWithChildren<ModelProps>) => (
+const ModelProvider = ({children, ...given}: PropsWithChildren<ModelProps>) => (
   <StoreScreenWithStoresContext value={useAutoUpdatedRef(useStoreScreenModel(given))}>
     {children}
   </StoreScreenWithStoresContext>
@@ -55,7 +55,7 @@ export const StoreScreenComponent = ({
   const searchPositionY = useSearchPositionY(instanceId);
   useScreenNameAnnounce(t('accessibility.screenName'));
   return (
-    <ModelOfPage shippingAddress={shippingAddress} initialAnalyticsParams={initialAnalyticsParams}>
+    <ModelProvider shippingAddress={shippingAddress} initialAnalyticsParams={initialAnalyticsParams}>
       <StoreScreenZerp2Context value={instanceId}>
         <HeaderAnimationContext value={animation}>
           <View style={styles.screen} testID={testID}>
@@ -73,7 +73,7 @@ export const StoreScreenComponent = ({
           </View>
         </HeaderAnimationContext>
       </StoreScreenZerp2Context>
-    </ModelOfPage>
+    </ModelProvider>
   );
 };
 

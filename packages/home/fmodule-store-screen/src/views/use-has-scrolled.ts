@@ -7,8 +7,8 @@ export const useHasScrolled = (scrollY: SharedValue<number>): boolean => {
   const [hasScrolled, setScrolled] = useState(false);
   useAnimatedReaction(
     () => scrollY.value > 0,
-    isAway => {
-      if (isAway) scheduleOnRN(setScrolled, true);
+    isScrolled => {
+      if (isScrolled) scheduleOnRN(setScrolled, true);
     },
   );
   return hasScrolled;

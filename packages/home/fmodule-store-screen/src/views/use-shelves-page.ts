@@ -8,7 +8,7 @@ import {restaurantListSelect, restaurantSelect, restaurantsShelfEndReachedWithou
 import {useStoreScreenWithStoresContext, useStoreScreenZerp2} from './contexts';
 import {useSelectDemandStore} from './screen-operations';
 
-const useFeedback = (): RestaurantsFeedback => {
+const useRestaurantsFeedback = (): RestaurantsFeedback => {
   const model = useStoreScreenWithStoresContext();
   return useMemo(
     () => ({
@@ -29,9 +29,9 @@ const useFeedback = (): RestaurantsFeedback => {
  * In milliseconds. Visible stores are reported with a delay and one shelf at a time, so that scrolling stays
  * smooth.
  */
-const REPORT_PAUSE_MS = 100;
+const REPORT_INTERVAL_MS = 100;
 
-const useLateReports = (report: (seen: SeenStores) => void) => {
+const useReportQueue = (report: (seen: SeenStores) => void) => {
   const queue = useRef<SeenStores[]>([]);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -39,11 +39,11 @@ const useLateReports = (report: (seen: SeenStores) => void) => {
     (seen: SeenStores) => {
       const reportNext = () => {
         const next = queue.current.shift();
-        timer.current = next && setTimeout(reportNext, REPORT_PAUSE_MS);
+        timer.current = next && setTimeout(reportNext, REPORT_INTERVAL_MS);
         if (next) report(next);
       };
       queue.current.push(seen);
-      timer.current ??= setTimeout(reportNext, REPORT_PAUSE_MS);
+      timer.current ??= setTimeout(reportNext, REPORT_INTERVAL_MS);
     },
     [report],
   );
@@ -53,8 +53,8 @@ const useLateReports = (report: (seen: SeenStores) => void) => {
 export const useShelvesPage = (isOlvaLoyaltyAvailable: boolean): ShelvesPage => {
   const {dispatch} = useStoreScreenZerp2();
   const selectDemandStore = useSelectDemandStore();
-  const feedback = useFeedback();
-  const reportSeen = useLateReports(
+  const feedback = useRestaurantsFeedback();
+  const reportSeen = useReportQueue(
     useCallback(seen => dispatch(makeViewableItemsChangedMsg(seen)), [dispatch]),
   );
   return useMemo(

@@ -100,13 +100,13 @@ type CardProps = {
   readonly onContactPress: (contact: Contact) => void;
 };
 
-const WAYS_TO_SPEAK: readonly string[] = ['phone', 'email'];
+const DIRECT_CONTACT_TYPES: readonly string[] = ['phone', 'email'];
 
 /** All details of a place. */
 export const ServiceCard = ({item, onAddressPress, onContactPress}: CardProps) => {
   const {styles} = useStyles(stylesheet);
   const rows = makeSchedule(item.schedule, new Date());
-  const isContact = ({type}: Contact) => WAYS_TO_SPEAK.includes(type);
+  const isContact = ({type}: Contact) => DIRECT_CONTACT_TYPES.includes(type);
   const renderContacts = (title: string, contacts: readonly Contact[]) =>
     contacts.length > 0 ? (
       <ServiceCardBLock title={title}>

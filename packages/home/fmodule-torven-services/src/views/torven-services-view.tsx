@@ -71,11 +71,11 @@ const ListPanel = ({state, dispatch}: PanelProps) => {
   const {styles} = useStyles(stylesheet);
   const {items, isLoading, isListEmpty, isFailed, contextRubrics, selectedRubrics, userPoint} = state;
   const open = useCallback((id: string) => dispatch(msgs.placePressed(id)), [dispatch]);
-  const isNothingAround = isListEmpty && selectedRubrics.size === 0;
+  const hasNoPlacesNearby = isListEmpty && selectedRubrics.size === 0;
   return (
     <>
       <Typography.H4Bold accessibilityRole="header" style={styles.title}>
-        {t(isNothingAround ? 'titleEmpty' : 'title')}
+        {t(hasNoPlacesNearby ? 'titleEmpty' : 'title')}
       </Typography.H4Bold>
       {contextRubrics.length > 1 ? (
         <ScrollView
@@ -104,7 +104,7 @@ const ListPanel = ({state, dispatch}: PanelProps) => {
         </Skeleton>
       ) : isListEmpty ? (
         <Typography.BodyM style={styles.empty} aria-live="polite">
-          {t(isNothingAround ? 'titleEmptyDescription' : 'listEmpty')}
+          {t(hasNoPlacesNearby ? 'titleEmptyDescription' : 'listEmpty')}
         </Typography.BodyM>
       ) : (
         <FlatList

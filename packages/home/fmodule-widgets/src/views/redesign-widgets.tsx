@@ -22,7 +22,7 @@ type RowProps = BoundProps<PublicState, Msg> & {
   readonly targetRef?: Ref<View>;
 };
 
-const GROUNDS = [
+const TILE_COLORS = [
   'bannersDefaultBannerGreen',
   'bannersDefaultBannerGold',
   'bannersDefaultBannerRed',
@@ -51,7 +51,9 @@ const Row = ({state, dispatch, widgetsState, targetRef}: RowProps) => {
               <View
                 style={[
                   styles.tile,
-                  isColored && {backgroundColor: theme.colors.banner[GROUNDS[index % GROUNDS.length]!]},
+                  isColored && {
+                    backgroundColor: theme.colors.banner[TILE_COLORS[index % TILE_COLORS.length]!],
+                  },
                 ]}
               >
                 <Icon name={findWidget(id).icon} />

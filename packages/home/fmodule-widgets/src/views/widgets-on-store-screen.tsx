@@ -6,14 +6,14 @@ import {ClassicWidgets} from './widgets-row';
 
 type Props = {readonly instanceID: string; readonly widgetsState: FeatureWidgetsState};
 
-const useRedesign = makeLateComponentHook(
+const useRedesignedWidgets = makeLateComponentHook(
   async () => (await import('./redesign-widgets')).RedesignWidgetsOnboarding,
 );
 
 /** Shortcuts to what customers open most. The screen that started the instance also ends it. */
 export const WidgetsOnStoreScreen = ({instanceID, widgetsState}: Props) => {
   const isClassic = widgetsState === 'old_widgets';
-  const Redesign = useRedesign(!isClassic);
+  const Redesign = useRedesignedWidgets(!isClassic);
   if (isClassic) return <ClassicWidgets instanceID={instanceID} addOnDisposeCallback={noop} />;
   return Redesign ? (
     <Redesign instanceID={instanceID} widgetsState={widgetsState} />

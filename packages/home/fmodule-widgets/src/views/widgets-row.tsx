@@ -38,7 +38,7 @@ const Pill = memo(({id, dispatch}: ItemProps) => {
   );
 });
 
-const keepId = (id: WidgetId) => id;
+const getKey = (id: WidgetId) => id;
 
 const WidgetsRow = ({state, dispatch}: BoundProps<PublicState, Msg>) => {
   const {styles} = useStyles(stylesheet);
@@ -46,7 +46,7 @@ const WidgetsRow = ({state, dispatch}: BoundProps<PublicState, Msg>) => {
     <View style={styles.row}>
       <ShelfRow
         data={state.widgets}
-        keyExtractor={keepId}
+        keyExtractor={getKey}
         gap={6}
         inset={0}
         renderItem={id => <Pill id={id} dispatch={dispatch} />}

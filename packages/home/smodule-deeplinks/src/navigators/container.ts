@@ -5,15 +5,19 @@ import {NOTIFICATION_CENTER_SCREEN_NAME} from '@lmco/smodule-notifications';
 /** The part of the app's navigation that links use. */
 export type LinkNavigation = Pick<NavigationService, 'navigate' | 'reset' | 'getRootState'>;
 
-const isShown = (state: NavigationState | undefined, name: string): boolean =>
+const isScreenAvailable = (state: NavigationState | undefined, name: string): boolean =>
   state !== undefined &&
-  ((state.routeNames?.includes(name) ?? false) || state.routes.some(route => isShown(route.state, name)));
+  ((state.routeNames?.includes(name) ?? false) ||
+    state.routes.some(route => isScreenAvailable(route.state, name)));
 
 /**
  * Some links replace the screens below their target. If the customer came from the notifications, these are
  * kept, so that "back" returns to them.
  */
-const overNotifications = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
+const keepNotificationsBelow = (
+  state: NavigationState,
+  root: NavigationState | undefined,
+): NavigationState => {
   const from = root?.routes.at(-1);
   if (from?.name !== NOTIFICATION_CENTER_SCREEN_NAME) return state;
   const {key, name, params} = from;
@@ -23,12 +27,12 @@ const overNotifications = (state: NavigationState, root: NavigationState | undef
 
 /** A link to a screen that this build doesn't have opens the main screen instead. */
 export const createLinkNavigation = (navigation: LinkNavigation): LinkNavigation => ({
-  reset: state => navigation.reset(overNotifications(state, navigation.getRootState())),
+  reset: state => navigation.reset(keepNotificationsBelow(state, navigation.getRootState())),
   getRootState: navigation.getRootState,
   navigate: (...target) => {
     const [first] = target;
     const name = typeof first === 'string' ? first : first.name;
-    if (isShown(navigation.getRootState(), name) || wayTo(name)) navigation.navigate(...target);
+    if (isScreenAvailable(navigation.getRootState(), name) || wayTo(name)) navigation.navigate(...target);
     else navigation.navigate(storeScreenName);
   },
 });

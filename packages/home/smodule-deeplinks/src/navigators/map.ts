@@ -22,10 +22,10 @@ type MapServices = ShopServices & {
   /** Types of stores whose products are shown before the stores. */
   readonly productCentricStoreTypes?: readonly string[];
   /** Navigators of features whose screens need more than a name. */
-  readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
+  readonly makeFeatureNavigators?: (navigation: LinkNavigation) => NavigatorMap;
 };
 
-const CODE_SCREEN = 'SMS_CONFIRMATION_SCREEN';
+const SMS_CODE_SCREEN = 'SMS_CONFIRMATION_SCREEN';
 
 /**
  * If the customer is typing the code from an SMS, that screen stays open. The link opens after the sign-in.
@@ -34,8 +34,8 @@ const openSignIn = (
   navigation: LinkNavigation,
   {fromBenefitsShelf, postAuthorizationInvoker}: Omit<TargetParams[typeof To.AUTH], 'isUserAuthorized'>,
 ): void =>
-  navigation.getRootState()?.routes.at(-1)?.name === CODE_SCREEN
-    ? navigation.navigate(CODE_SCREEN, {postAuthorizationInvoker})
+  navigation.getRootState()?.routes.at(-1)?.name === SMS_CODE_SCREEN
+    ? navigation.navigate(SMS_CODE_SCREEN, {postAuthorizationInvoker})
     : navigation.navigate('AuthorizationStack', {
         fromBenefitsShelf,
         postAuthorizationInvoker,
@@ -75,7 +75,7 @@ export const cartDeepLinkNavigator =
 
 /** The navigators of all targets that have one. */
 export const createDeepLinkNavigatorMap = ({
-  ofFeatures,
+  makeFeatureNavigators,
   getShippingAddress,
   productCentricStoreTypes,
   ...services
@@ -116,6 +116,6 @@ export const createDeepLinkNavigatorMap = ({
     [To.SUPPORT_CHAT]: params => navigation.navigate('SUPPORT_CHAT_SCREEN_NAME', {flags: params}),
     [To.RESTAURANTS_LIST]: params => navigation.navigate('RESTAURANTS_LIST', params),
 
-    ...ofFeatures?.(navigation),
+    ...makeFeatureNavigators?.(navigation),
   };
 };

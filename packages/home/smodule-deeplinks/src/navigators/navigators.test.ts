@@ -132,15 +132,15 @@ it('tells the customer when a link leads to another retailer', async () => {
     }),
   );
   getSupervisor().spawn(snackbarId);
-  const tell = (retailerId: string, name?: string) =>
+  const notifyStoreChanged = (retailerId: string, name?: string) =>
     showNotificationStoreChanged(
       {getCurrentRetailerId: async () => 7, getRetailerName: async () => name},
       (key, {retailer}) => `${key} ${retailer}`,
       retailerId,
     );
-  await tell('7', 'Лента');
-  await tell('8', 'Магнолия');
-  await tell('no number');
+  await notifyStoreChanged('7', 'Лента');
+  await notifyStoreChanged('8', 'Магнолия');
+  await notifyStoreChanged('no number');
   expect(shown).toEqual(['deepLinks.retailerChanged Магнолия', 'deepLinks.retailerChanged ']);
 });
 

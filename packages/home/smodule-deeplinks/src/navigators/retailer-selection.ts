@@ -21,11 +21,11 @@ type Link = TargetParams[typeof To.RETAILER_SELECTION] & {readonly shipAddress?:
 
 type Navigation = Pick<LinkNavigation, 'reset' | 'navigate'> & Partial<Pick<LinkNavigation, 'getRootState'>>;
 
-const isWithoutMainPage = ({getRootState}: Navigation): boolean =>
+const isMainScreenClosed = ({getRootState}: Navigation): boolean =>
   getRootState?.()?.routes.every(({name}) => name !== storeScreenName) ?? false;
 
 /** Keeps a main screen that is already open, so that the customer returns to the place where they left it. */
-const keepMainPage = (
+const reuseOpenMainScreen = (
   routes: readonly NavigationRoute[],
   {getRootState}: Navigation,
 ): readonly NavigationRoute[] => {
@@ -35,9 +35,9 @@ const keepMainPage = (
   return routes.map(route => (route.name === storeScreenName ? {name, key, params} : route));
 };
 
-const flagsOf = ({params}: NavigationRoute) => (params as RouteParams | undefined)?.flags;
+const getFlags = ({params}: NavigationRoute) => (params as RouteParams | undefined)?.flags;
 
-const toMainPage = (shipAddress: ShipAddress, labelCode = '') =>
+const makeMainScreenRoutes = (shipAddress: ShipAddress, labelCode = '') =>
   createMainPageRootTabRoutes({
     labelCode,
     storeScreenParams: {shipAddress, analyticsParams: {source: EAddressSource.deeplink}},
@@ -47,14 +47,14 @@ const toMainPage = (shipAddress: ShipAddress, labelCode = '') =>
  * Returns the routes to the list of stores that match both filters. If there is only one filter, only
  * "pickup" has a list.
  */
-export const findList = (
+export const findStoreListRoutes = (
   {deliveryFilter, storeFilter, source}: Pick<Link, 'deliveryFilter' | 'storeFilter' | 'source'>,
   shippingAddress: ShipAddress,
   productCentricStoreTypes: readonly string[],
 ): readonly NavigationRoute[] | undefined => {
   if (!deliveryFilter || !storeFilter)
     return deliveryFilter === EShippingMethodKind.PICKUP
-      ? toMainPage(shippingAddress, deliveryFilter)
+      ? makeMainScreenRoutes(shippingAddress, deliveryFilter)
       : undefined;
   if (productCentricStoreTypes.includes(storeFilter))
     return createProductCentricJobRoutes({flags: {shippingAddress, storeType: storeFilter}}, deliveryFilter);
@@ -75,7 +75,7 @@ export const findList = (
 export const retailerSelectionDeepLinkNavigator =
   (
     navigation: Navigation,
-    _unread?: unknown,
+    _unused?: unknown,
     getShippingAddress?: () => ShipAddress | null | undefined,
     productCentricStoreTypes: readonly string[] = [],
   ) =>
@@ -92,11 +92,11 @@ export const retailerSelectionDeepLinkNavigator =
     }
     // If the main screen isn't open, the link has to open it.
     const routes =
-      findList(link, shippingAddress, productCentricStoreTypes) ??
-      (isWithoutMainPage(navigation) ? toMainPage(shippingAddress, deliveryFilter) : []);
+      findStoreListRoutes(link, shippingAddress, productCentricStoreTypes) ??
+      (isMainScreenClosed(navigation) ? makeMainScreenRoutes(shippingAddress, deliveryFilter) : []);
     const list = routes.at(-1);
     const open = navigation.getRootState?.()?.routes.at(-1);
     // The app may have started with this list already.
-    if (list && !(open?.name === list.name && isEqual(flagsOf(open), flagsOf(list))))
-      navigation.reset({routes: keepMainPage(routes, navigation), index: routes.length - 1});
+    if (list && !(open?.name === list.name && isEqual(getFlags(open), getFlags(list))))
+      navigation.reset({routes: reuseOpenMainScreen(routes, navigation), index: routes.length - 1});
   };

@@ -12,7 +12,7 @@ import type {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import type {Navigator} from './dispatcher';
 import type {AgeGate, RetailerInformation, TranslateLinkText} from './steps';
-import {passAgeGate, showNotificationStoreChanged} from './steps';
+import {showNotificationStoreChanged, waitForAgeCheck} from './steps';
 
 /** What links into a store need from other features. */
 export type ShopServices = {
@@ -29,14 +29,14 @@ export type ShopServices = {
 
 const DEEPLINK = 'deeplink';
 
-const showOnTop = (navigation: LinkNavigation, routes: readonly NavigationRoute[]): void =>
+const resetToLastRoute = (navigation: LinkNavigation, routes: readonly NavigationRoute[]): void =>
   navigation.reset({routes, index: routes.length - 1});
 
 export const storeDeepLinkNavigator =
   (services: ShopServices): Navigator<typeof To.STORE> =>
   async ({store, retailerId, shouldResetRoot, isNavigationFromCategoryStore, source}) => {
     const {navigation, retailerInformation, translate, ageGate} = services;
-    await passAgeGate(ageGate, {storeId: toNumberOrZero(store.id), entityToCheck: 'STORE'});
+    await waitForAgeCheck(ageGate, {storeId: toNumberOrZero(store.id), entityToCheck: 'STORE'});
     if (!isNavigationFromCategoryStore) {
       await showNotificationStoreChanged(retailerInformation, translate, retailerId);
     }
@@ -48,14 +48,14 @@ export const storeDeepLinkNavigator =
         homeStackSettings: {index: 0, params},
         storeScreenSource: source,
       });
-      showOnTop(navigation, routes);
+      resetToLastRoute(navigation, routes);
       return;
     }
     const home = {screen: EScreens.HOME_SCREEN, params};
     navigation.navigate(homeTabsName, {screen: EScreens.HOME_STACK, params: home});
   };
 
-const categoryScreen = (params: TargetParams[typeof To.TAXON]) => {
+const makeCategoryScreen = (params: TargetParams[typeof To.TAXON]) => {
   const {isLeaf, categoryId, store, filterType, filterIds, analyticParams} = params;
   const name = isLeaf ? EScreens.PRODUCTS_SCREEN : EScreens.TAXON_SCREEN;
   return {
@@ -73,7 +73,7 @@ const categoryScreen = (params: TargetParams[typeof To.TAXON]) => {
 };
 
 /** Adds the catalogue tab with this screen open, above the first screen of the catalogue. */
-const addCatalog = (route: NavigationRoute, screen: NavigationRoute): NavigationRoute => {
+const addCatalogTab = (route: NavigationRoute, screen: NavigationRoute): NavigationRoute => {
   const catalog = {
     name: EScreens.CATALOG_STACK,
     state: {routes: [{name: EScreens.CATALOG_SCREEN}, screen]},
@@ -87,16 +87,16 @@ export const taxonDeepLinkNavigator =
     const {navigation, retailerInformation, translate, ageGate} = services;
     const {store, retailerId, taxon, shouldResetRoot, isNavigationFromCategoryStore} = params;
     const storeId = toNumberOrZero(store.id);
-    await passAgeGate(ageGate, {storeId, entityToCheck: 'STORE'});
+    await waitForAgeCheck(ageGate, {storeId, entityToCheck: 'STORE'});
     if (taxon) {
       const {requirements} = taxon;
-      await passAgeGate(ageGate, {storeId, entityToCheck: 'CATEGORY', requirements});
+      await waitForAgeCheck(ageGate, {storeId, entityToCheck: 'CATEGORY', requirements});
     }
     if (!isNavigationFromCategoryStore) {
       await showNotificationStoreChanged(retailerInformation, translate, retailerId);
     }
     if (!(await services.selectStore(store, {fromDeeplink: 'category', source: DEEPLINK}))) return;
-    const screen = categoryScreen(params);
+    const screen = makeCategoryScreen(params);
     if (isRootTabsExist(navigation) && !shouldResetRoot) {
       const target = {screen: screen.name, initial: false, params: screen.params};
       navigation.navigate(EScreens.CATALOG_STACK, target);
@@ -106,9 +106,9 @@ export const taxonDeepLinkNavigator =
       index: 1,
       navigationState: navigation.getRootState(),
     });
-    showOnTop(
+    resetToLastRoute(
       navigation,
-      routes.map(route => (route.name === homeTabsName ? addCatalog(route, screen) : route)),
+      routes.map(route => (route.name === homeTabsName ? addCatalogTab(route, screen) : route)),
     );
   };
 
@@ -119,8 +119,8 @@ export const productDeepLinkNavigator = (services: ShopServices): Navigator<type
     if (!product) return openStore({store, retailerId, shouldResetRoot});
     const {navigation, retailerInformation, translate, ageGate} = services;
     const storeId = toNumberOrZero(store.id);
-    await passAgeGate(ageGate, {storeId, entityToCheck: 'STORE'});
-    await passAgeGate(ageGate, {
+    await waitForAgeCheck(ageGate, {storeId, entityToCheck: 'STORE'});
+    await waitForAgeCheck(ageGate, {
       storeId,
       productId: String(product.id),
       productSku: product.sku,
@@ -142,6 +142,6 @@ export const productDeepLinkNavigator = (services: ShopServices): Navigator<type
       return;
     }
     const routes = createMainPageRootTabRoutesWithHomeScreen({navigationState: navigation.getRootState()});
-    showOnTop(navigation, [...routes, {name: EScreens.PRODUCT_STACK, params: target}]);
+    resetToLastRoute(navigation, [...routes, {name: EScreens.PRODUCT_STACK, params: target}]);
   };
 };

@@ -69,5 +69,5 @@ export const checkOrOpenAdultDialog = (gate: AgeGate, check: AgeCheck, onConfirm
 };
 
 /** Resolves when the customer may see the content. Without a confirmation it never resolves. */
-export const passAgeGate = (gate: AgeGate, check: AgeCheck): Promise<void> =>
+export const waitForAgeCheck = (gate: AgeGate, check: AgeCheck): Promise<void> =>
   new Promise(resolve => checkOrOpenAdultDialog(gate, check, resolve));

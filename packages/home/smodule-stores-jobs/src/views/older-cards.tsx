@@ -22,7 +22,7 @@ export const JobsDefaultCard = memo((props: CardProps) => {
   const {label, backgroundImage, code, onPress, prefixTestID} = props;
   const {styles} = useStyles(stylesheet);
   // With a larger font the picture shrinks, because it would otherwise lie below the text.
-  const side = PICTURE_SIZE / getFontScale();
+  const pictureSize = PICTURE_SIZE / getFontScale();
   return (
     <PressArea
       testID={prefixTestID}
@@ -33,7 +33,7 @@ export const JobsDefaultCard = memo((props: CardProps) => {
     >
       <Image
         source={useBackgroundJobCardImage(code, backgroundImage)}
-        style={[styles.picture, {width: side, height: side}]}
+        style={[styles.picture, {width: pictureSize, height: pictureSize}]}
       />
       <Typography.BodyMBold numberOfLines={2} style={styles.label}>
         {label}

@@ -32,25 +32,25 @@ import {
   type TabName,
 } from '../tabs';
 import {getMainTabIcon, ProfileTabIcon, TabbarIcon} from './icons';
-import {TabBar, type TabLook} from './tab-bar';
+import {type TabAppearance, TabBar} from './tab-bar';
 import {useTrackTabItemPress} from './use-track-tab-item-press';
 
 const {Navigator, Screen} = createCustomBottomTabNavigator();
 
 type Props = {readonly state: TabbarProps; readonly dispatch: (message: Msg) => void};
 
-const stackIn = (tabs: NavigationState, tab: TabName): NavigationState | undefined =>
+const getTabStack = (tabs: NavigationState, tab: TabName): NavigationState | undefined =>
   tabs.routes.find(({name}) => name === tab)?.state;
 
 /** Pressing the open home tab goes back one screen. An open search closes at once. */
-const pressHome = (
+const handleHomePress = (
   event: TabPressEvent,
   navigation: TabsNavigation,
   title: string,
   dispatch: Props['dispatch'],
 ): void => {
   const tabState = navigation.getState();
-  const stack = stackIn(tabState, HOME_TAB);
+  const stack = getTabStack(tabState, HOME_TAB);
   const routes = stack?.routes ?? [];
   const isSelected = tabState.routes[tabState.index]?.name === HOME_TAB;
   const isSearchOpen = isSelected && routes.some(({name}) => name === EScreens.SEARCH_SCREEN);
@@ -62,30 +62,30 @@ const pressHome = (
       tabState,
     }),
   );
-  const below = routes.at(-2);
-  if (!isSelected || isSearchOpen || !below) return;
+  const routeBelow = routes.at(-2);
+  if (!isSelected || isSearchOpen || !routeBelow) return;
   event.preventDefault();
-  navigation.dispatch({...navigateTo(below as NavigationRequest), target: stack?.key});
+  navigation.dispatch({...navigateTo(routeBelow as NavigationRequest), target: stack?.key});
 };
 
 /**
  * A category that was opened from elsewhere has no catalogue below it. Pressing the open tab again opens the
  * catalogue.
  */
-const pressCatalog = (event: TabPressEvent, navigation: TabsNavigation): void => {
+const handleCatalogPress = (event: TabPressEvent, navigation: TabsNavigation): void => {
   const {routes, index} = navigation.getState();
   const tab = routes[index];
   if (tab?.name !== CATALOG_TAB) return;
   // A tab has no state until its screens have changed. Before that, use the screens that it was opened with.
   const {state = (tab.params as {readonly state?: NavigationState} | undefined)?.state} = tab;
-  const [bottom, ...others] = state?.routes ?? [];
-  if (!bottom || bottom.name === EScreens.CATALOG_SCREEN || others.length > 0) return;
+  const [bottom, ...routesAbove] = state?.routes ?? [];
+  if (!bottom || bottom.name === EScreens.CATALOG_SCREEN || routesAbove.length > 0) return;
   event.preventDefault();
   const params = {state: {routes: [{name: EScreens.CATALOG_SCREEN}]}};
   navigation.dispatch(navigateTo({name: CATALOG_TAB, params} as NavigationRequest));
 };
 
-const pressProfile = (
+const handleProfilePress = (
   event: TabPressEvent,
   navigation: TabsNavigation,
   title: string,
@@ -95,7 +95,7 @@ const pressProfile = (
   const tabState = navigation.getState();
   if (tabState.routes[tabState.index]?.name !== PROFILE_TAB) return;
   event.preventDefault();
-  const target = stackIn(tabState, PROFILE_TAB)?.key;
+  const target = getTabStack(tabState, PROFILE_TAB)?.key;
   navigation.dispatch({...navigateTo({name: EScreens.PROFILE_SCREEN}), target});
 };
 
@@ -109,7 +109,7 @@ const HomeTabsView = ({state, dispatch}: Props) => {
     return () => dispatch(makeTabbarFocusChangedMsg(false));
   }, [dispatch]);
 
-  const looks = useMemo<Record<TabName, TabLook>>(
+  const looks = useMemo<Record<TabName, TabAppearance>>(
     () => ({
       [HOME_TAB]: {
         title: titles[HOME_TAB],
@@ -124,7 +124,7 @@ const HomeTabsView = ({state, dispatch}: Props) => {
         renderIcon: (isOpen, color) => (
           <TabbarIcon name={isOpen ? 'productCardHeartFilled24' : 'productCardHeartEmpty24'} color={color} />
         ),
-        hasNews: isEllipseShowedForFavoritesTab,
+        hasNewContent: isEllipseShowedForFavoritesTab,
       },
       [PROFILE_TAB]: {
         title: titles[PROFILE_TAB],
@@ -138,17 +138,17 @@ const HomeTabsView = ({state, dispatch}: Props) => {
     const reporting = (tab: TabName) => (): TabListeners => ({tabPress: () => reportPress(tab)});
     return {
       home: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
-        tabPress: event => pressHome(event, navigation, titles[HOME_TAB], dispatch),
+        tabPress: event => handleHomePress(event, navigation, titles[HOME_TAB], dispatch),
       }),
       catalog: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
         tabPress: event => {
           reportPress(CATALOG_TAB);
-          pressCatalog(event, navigation);
+          handleCatalogPress(event, navigation);
         },
       }),
       favorites: reporting(FAVORITES_TAB),
       profile: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
-        tabPress: event => pressProfile(event, navigation, titles[PROFILE_TAB], dispatch),
+        tabPress: event => handleProfilePress(event, navigation, titles[PROFILE_TAB], dispatch),
         tabLongPress: () =>
           dispatch(makeHomeTabItemLongPressMsg({clickedTab: titles[PROFILE_TAB], tabType: PROFILE_TAB})),
       }),
@@ -162,7 +162,7 @@ const HomeTabsView = ({state, dispatch}: Props) => {
         tabBar={props => (
           <TabBar
             {...props}
-            looks={looks}
+            tabAppearances={looks}
             onHeightChange={height => dispatch(makeHomeTabHeightChangedMsg(height))}
           />
         )}

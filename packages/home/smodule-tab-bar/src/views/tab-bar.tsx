@@ -5,18 +5,18 @@ import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-export type TabLook = {
+export type TabAppearance = {
   readonly title: string;
   readonly renderIcon: (isFocused: boolean, color: string) => ReactNode;
-  readonly hasNews?: boolean;
+  readonly hasNewContent?: boolean;
 };
 
 type Props = TabBarProps & {
-  readonly looks: Readonly<Record<string, TabLook>>;
+  readonly tabAppearances: Readonly<Record<string, TabAppearance>>;
   readonly onHeightChange: (height: number) => void;
 };
 
-export const TabBar = memo(({state, navigation, looks, onHeightChange}: Props) => {
+export const TabBar = memo(({state, navigation, tabAppearances, onHeightChange}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {textPrimary, textTertiary} = theme.colors.text;
 
@@ -35,13 +35,13 @@ export const TabBar = memo(({state, navigation, looks, onHeightChange}: Props) =
       {state.routes.map(({key = '', name}, i) => {
         const isFocused = i === state.index;
         const color = isFocused ? textPrimary : textTertiary;
-        const {title, renderIcon, hasNews} = looks[name]!;
+        const {title, renderIcon, hasNewContent} = tabAppearances[name]!;
         return (
           <PressArea
             key={key}
             role="tab"
             aria-selected={isFocused}
-            aria-label={hasNews ? `${title}, ${t('news')}` : title}
+            aria-label={hasNewContent ? `${title}, ${t('news')}` : title}
             testID={`Tabbar.${name}`}
             style={({pressed}) => [styles.tab, pressed && styles.pressed]}
             onPress={() => press(key, name, isFocused)}
@@ -49,7 +49,7 @@ export const TabBar = memo(({state, navigation, looks, onHeightChange}: Props) =
           >
             <View style={[styles.icon, isFocused && styles.openIcon]}>
               {renderIcon(isFocused, color)}
-              {hasNews ? <View style={styles.dot} /> : null}
+              {hasNewContent ? <View style={styles.dot} /> : null}
             </View>
             <Typography.BodyXxsBold numberOfLines={1} style={{color}}>
               {title}

@@ -25,14 +25,14 @@ export const useTrackTabItemPress = (
     latest.current = titles;
   });
   useEffect(() => {
-    const tell = () => {
+    const reportOpenTab = () => {
       dispatch(makeSetCurrentScreen(navigationService.getCurrentRoute()?.name ?? ''));
       const root = navigationService.getRootState();
       const tabName = root && findInitialTabName(root, hostName);
       if (tabName !== undefined) dispatch(makeSetInitialCurrentTab(latest.current[tabName] ?? ''));
     };
-    tell();
-    return navigationService.onStateChange(tell);
+    reportOpenTab();
+    return navigationService.onStateChange(reportOpenTab);
   }, [dispatch, hostName]);
   return useCallback(
     tabName => dispatch(makeTabBarItemClickMsg({clickedTab: latest.current[tabName] ?? ''})),

@@ -9,13 +9,13 @@ type Information = {readonly title: string; readonly text: string};
 
 export type InformationSheet = {open(information: Information): void; close(): void};
 
-const NOTHING: Information = {title: '', text: ''};
+const NO_INFORMATION: Information = {title: '', text: ''};
 
 /** Bottom sheet that explains a part of the terms. */
 export const BaseBottomModal = ({ref}: {readonly ref: Ref<InformationSheet>}) => {
   const {styles} = useStyles(stylesheet);
   const sheet = useBottomModal();
-  const [{title, text}, setInformation] = useState(NOTHING);
+  const [{title, text}, setInformation] = useState(NO_INFORMATION);
   useImperativeHandle(
     ref,
     () => ({
@@ -24,7 +24,7 @@ export const BaseBottomModal = ({ref}: {readonly ref: Ref<InformationSheet>}) =>
         sheet.open();
       },
       close: () => {
-        setInformation(NOTHING);
+        setInformation(NO_INFORMATION);
         sheet.close();
       },
     }),

@@ -5,7 +5,7 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {DELIVERY_TERMS_SCREENS, LINK_KIND} from '../ids';
 
 /** Decodes a value of a link. */
-const readValue = (value: string | undefined): string | undefined =>
+const decodeValue = (value: string | undefined): string | undefined =>
   value === undefined ? undefined : parseUrl(`?value=${value}`).query.value;
 
 export const deeplinkHandler: LinkHandler = {
@@ -13,7 +13,7 @@ export const deeplinkHandler: LinkHandler = {
     deeplink.pathFragments[0] === LINK_KIND
       ? makeNavigateEffect({
           name: DELIVERY_TERMS_SCREENS.DELIVERY_TERMS_LANDING_SCREEN,
-          params: {flags: {anchor: readValue(deeplink.query.anchor)}},
+          params: {flags: {anchor: decodeValue(deeplink.query.anchor)}},
         })
       : none(),
 };

@@ -3,7 +3,7 @@ import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import WebView from 'react-native-webview';
 import type {LandingPageView} from './landing-page.types';
-import {followLink} from './links';
+import {checkLink} from './links';
 
 export const LandingPage: LandingPageView = ({link, onLinkPress}) => {
   const page = useRef<WebView>(null);
@@ -15,7 +15,7 @@ export const LandingPage: LandingPageView = ({link, onLinkPress}) => {
       // asking.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url, isTopFrame}) => {
-        const {isPressed, opensHere} = followLink(url, link);
+        const {isPressed, opensHere} = checkLink(url, link);
         // Frames inside the page load without a press.
         if (isPressed && isTopFrame) onLinkPress(url);
         return opensHere;

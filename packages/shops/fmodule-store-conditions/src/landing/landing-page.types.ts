@@ -5,7 +5,7 @@ export type LandingPageProps = {
   /** Receives the links that are pressed on the page. */
   readonly onLinkPress: (url: string) => void;
   /** The page was opened elsewhere, so the screen has nothing to show. */
-  readonly onLeave: () => void;
+  readonly onOpenedElsewhere: () => void;
 };
 
 export type LandingPageView = FunctionComponent<LandingPageProps>;

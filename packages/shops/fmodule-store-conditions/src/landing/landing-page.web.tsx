@@ -5,10 +5,10 @@ import type {LandingPageView} from './landing-page.types';
 import {t} from './texts';
 
 /** An iframe couldn't report which links are pressed in it, so the page opens in a new tab. */
-export const LandingPage: LandingPageView = ({link, onLeave}) => {
+export const LandingPage: LandingPageView = ({link, onOpenedElsewhere}) => {
   const open = () => {
     void Linking.openURL(link);
-    onLeave();
+    onOpenedElsewhere();
   };
   const latest = useRef(open);
   useEffect(() => {

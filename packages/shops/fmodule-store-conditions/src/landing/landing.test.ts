@@ -3,7 +3,7 @@ import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {expect, it, vi} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {Flags} from './ids';
-import {followLink} from './links';
+import {checkLink} from './links';
 import {msgs} from './messages';
 import {init, update} from './update';
 
@@ -13,19 +13,19 @@ vi.mock('@lmco/smodule-app-config', async original => ({
   getAppConfigFromEnv: () => ({mobileExtend: {deliveryAndPaymentsLanding: configuration.page}}),
 }));
 
-const linkFor = (page: string | undefined, flags?: Flags) => {
+const readLink = (page: string | undefined, flags?: Flags) => {
   configuration.page = page;
   return init({flags} as Env<Flags | undefined>)[0].link;
 };
 
 it('shows the page from the configuration at the requested section', () => {
   const page = 'https://torven.example/delivery';
-  expect(linkFor(page)).toBe(`${page}?mobile=true&ios=false`);
-  expect(linkFor(page, {anchor: 'цены&ios=true'})).toBe(
+  expect(readLink(page)).toBe(`${page}?mobile=true&ios=false`);
+  expect(readLink(page, {anchor: 'цены&ios=true'})).toBe(
     `${page}?anchor=%D1%86%D0%B5%D0%BD%D1%8B%26ios%3Dtrue&mobile=true&ios=false`,
   );
-  expect(linkFor(undefined)).toBeUndefined();
-  expect(linkFor('http://torven.example/delivery')).toBeUndefined();
+  expect(readLink(undefined)).toBeUndefined();
+  expect(readLink('http://torven.example/delivery')).toBeUndefined();
 });
 
 it.each([
@@ -38,7 +38,7 @@ it.each([
   ['javascript:alert(1)', {isPressed: true, opensHere: false}],
   ['file:///etc/hosts', {isPressed: true, opensHere: false}],
 ])('opens only safe links: %s', (url, expected) => {
-  expect(followLink(url, 'https://torven.example/delivery?mobile=true')).toEqual(expected);
+  expect(checkLink(url, 'https://torven.example/delivery?mobile=true')).toEqual(expected);
 });
 
 it('handles only links of its own kind', () => {

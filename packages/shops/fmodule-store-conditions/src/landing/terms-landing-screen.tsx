@@ -37,7 +37,7 @@ const TermsLanding = ({
       />
       <View style={styles.page}>
         {link ? (
-          <LandingPage link={link} onLinkPress={reportPress} onLeave={close} />
+          <LandingPage link={link} onLinkPress={reportPress} onOpenedElsewhere={close} />
         ) : (
           <BlockNotice text={t('missing')} />
         )}

@@ -14,7 +14,7 @@ import type {LayoutChangeEvent} from 'react-native';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
-import {DeliveryTerms, type Shown, selectShown} from './delivery-terms';
+import {DeliveryTerms, selectVisibleTerms, type VisibleTerms} from './delivery-terms';
 import {useSyncFocused} from './focus';
 
 type BarProps = {
@@ -31,7 +31,7 @@ type BarProps = {
   readonly children?: ReactNode;
 };
 
-type ViewProps = BoundProps<Shown, Msg> & Pick<BarProps, 'onLayout'>;
+type ViewProps = BoundProps<VisibleTerms, Msg> & Pick<BarProps, 'onLayout'>;
 
 const Bar = ({state, dispatch, onLayout}: ViewProps) => {
   const {styles} = useStyles(stylesheet);
@@ -52,30 +52,30 @@ const Bar = ({state, dispatch, onLayout}: ViewProps) => {
   );
 };
 
-const BoundBar = connect(moduleDefinition, Bar, selectShown, isEqual);
+const BoundBar = connect(moduleDefinition, Bar, selectVisibleTerms, isEqual);
 
-type ListProps = BoundProps<Shown, Msg> & {readonly listName: string; readonly children: ReactNode};
+type ListProps = BoundProps<VisibleTerms, Msg> & {readonly listName: string; readonly children: ReactNode};
 
 /** Last measured height. It keeps the cart button from moving when another list opens. */
-let knownHeight = 0;
+let lastHeight = 0;
 
 /** The product list ends above this bar, and the cart button is placed on top of the bar. */
-const BarUnderList = ({listName, ...bound}: Omit<ListProps, 'children'>) => {
+const BarUnderList = ({listName, ...bindingProps}: Omit<ListProps, 'children'>) => {
   // Read only once, because it changes when another screen covers the tabs.
   const areTabsOnTop = useAreTabsOnTop();
   const [hasTabs] = useState(areTabsOnTop);
   const {styles, theme} = useStyles(stylesheet);
-  const [height, setHeight] = useState(knownHeight);
+  const [height, setHeight] = useState(lastHeight);
   const measure = ({nativeEvent}: LayoutChangeEvent) => {
-    knownHeight = nativeEvent.layout.height;
-    setHeight(knownHeight);
+    lastHeight = nativeEvent.layout.height;
+    setHeight(lastHeight);
   };
   const {paddingBottom: inset} = styles.inset;
   useBarUnderCartButton(listName, height);
   useReserveBottomSpace(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
   return (
     <View style={hasTabs ? undefined : styles.inset}>
-      <Bar {...bound} onLayout={measure} />
+      <Bar {...bindingProps} onLayout={measure} />
     </View>
   );
 };
@@ -89,19 +89,19 @@ const ListBar = ({children, ...props}: ListProps) => {
   );
 };
 
-const BoundListBar = connect(moduleDefinition, ListBar, selectShown, isEqual);
+const BoundListBar = connect(moduleDefinition, ListBar, selectVisibleTerms, isEqual);
 
 /** Bar with a store's terms at the bottom of its screens. */
 export const DeliveryTermsBar = (props: BarProps) => {
   const {storeId, listName, source = listName, instanceID, onLayout, children} = props;
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
-  const bound = instanceID ? {instanceID} : {flags: {storeId, source}, addOnDisposeCallback};
+  const bindingProps = instanceID ? {instanceID} : {flags: {storeId, source}, addOnDisposeCallback};
   return listName ? (
-    <BoundListBar {...bound} listName={listName}>
+    <BoundListBar {...bindingProps} listName={listName}>
       {children}
     </BoundListBar>
   ) : (
-    <BoundBar {...bound} onLayout={onLayout} />
+    <BoundBar {...bindingProps} onLayout={onLayout} />
   );
 };
 

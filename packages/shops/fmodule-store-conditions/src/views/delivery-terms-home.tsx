@@ -11,14 +11,14 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {t} from '../texts';
-import {DeliveryTerms, selectShown} from './delivery-terms';
+import {DeliveryTerms, selectVisibleTerms} from './delivery-terms';
 import {DeliveryTermsHomeSkeleton} from './delivery-terms-skeleton';
 import {useSyncFocused} from './focus';
 
 const METHODS = [EShippingMethodKind.COURIER, EShippingMethodKind.PICKUP] as const;
 
 const selector = (state: State, provider: StateProvider) => ({
-  shown: selectShown(state, provider),
+  shown: selectVisibleTerms(state, provider),
   // With the cart service, the screen has its own switcher.
   method:
     !CartService.isEnabled && state.type === 'loaded' && state.store.availableForPickup

@@ -9,7 +9,7 @@ import {
   withLocalCart,
 } from '@lmco/smodule-delivery-details';
 import {DeliveryDetails, DeliveryDetailsError} from '@lmco/smodule-delivery-for-bonuses/views';
-import {leadToSmallestOrder} from '@lmco/smodule-delivery-terms';
+import {showProgressToMinimumOrder} from '@lmco/smodule-delivery-terms';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import {memo} from 'react';
@@ -21,8 +21,8 @@ import {t} from '../texts';
 import {DeliveryTermsProgress} from './delivery-terms-progress';
 
 /** Returns what the bar and the store's main screen both show. */
-export const selectShown = (latest: State, provider: StateProvider) => {
-  const state = withLocalCart(latest, provider);
+export const selectVisibleTerms = (latestState: State, provider: StateProvider) => {
+  const state = withLocalCart(latestState, provider);
   const errorCode = getErrorCode(state);
   const pricing = state.type === 'loaded' && state.conditions.nextDelivery && state.conditions.pricingDetails;
   return {
@@ -31,7 +31,7 @@ export const selectShown = (latest: State, provider: StateProvider) => {
     details: errorCode ? null : getDeliveryDetails(state, provider),
     ladder:
       pricing && pricing.strategy === 'ladder'
-        ? leadToSmallestOrder(
+        ? showProgressToMinimumOrder(
             pricing,
             getCartContext(state, provider).cartAmount,
             state.conditions.minCartAmount,
@@ -42,10 +42,10 @@ export const selectShown = (latest: State, provider: StateProvider) => {
   };
 };
 
-export type Shown = ReturnType<typeof selectShown>;
+export type VisibleTerms = ReturnType<typeof selectVisibleTerms>;
 
 type Props = {
-  readonly shown: Shown;
+  readonly shown: VisibleTerms;
   readonly place: 'home' | 'bar';
   readonly dispatch: (message: Msg) => void;
 };

@@ -11,13 +11,13 @@ type Dispatch = (message: Msg) => void;
 const isExternalSyncFocusing = createContext(false);
 
 /** `of` is the dependency of the effect: it must change whenever `find` would return another function. */
-const useTellFocus = (isTold: boolean, find: () => Dispatch | undefined, of: unknown): void =>
+const useReportFocus = (isEnabled: boolean, find: () => Dispatch | undefined, of: unknown): void =>
   useFocusedEffect(() => {
-    const dispatch = isTold ? find() : undefined;
+    const dispatch = isEnabled ? find() : undefined;
     if (!dispatch) return undefined;
     dispatch(msgs.setFocused(true));
     return () => dispatch(msgs.setFocused(false));
-  }, [isTold, of]);
+  }, [isEnabled, of]);
 
 type WrapperProps = PropsWithChildren<{readonly instanceId?: string | undefined}>;
 
@@ -26,12 +26,12 @@ type WrapperProps = PropsWithChildren<{readonly instanceId?: string | undefined}
  * about the focus.
  */
 export const DeliveryTermsScreenWrapper = ({instanceId = '', children}: WrapperProps) => {
-  useTellFocus(true, () => storeConditions.find(instanceId)?.dispatch, instanceId);
+  useReportFocus(true, () => storeConditions.find(instanceId)?.dispatch, instanceId);
   return <isExternalSyncFocusing.Provider value={true}>{children}</isExternalSyncFocusing.Provider>;
 };
 
 /** For a component that may be the only one on its screen to show the instance. */
 export const useSyncFocused = (dispatch: Dispatch, enabled = true): void => {
-  const isTold = useContext(isExternalSyncFocusing);
-  useTellFocus(enabled && !isTold, () => dispatch, dispatch);
+  const isReportedByParent = useContext(isExternalSyncFocusing);
+  useReportFocus(enabled && !isReportedByParent, () => dispatch, dispatch);
 };

@@ -2,13 +2,13 @@ import {createStyleSheet, IconNames, makeTransparentColor, useStyles} from '@lmc
 import {ButtonRound, Icon, PressArea, RatingBar, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useState} from 'react';
 import {View} from 'react-native';
-import {foldText, MAX_REVIEW_TEXT_CHARACTERS} from '../labels';
+import {MAX_REVIEW_TEXT_CHARACTERS, shortenText} from '../labels';
 import type {ShownReview} from '../state';
 import {t} from '../texts';
 
 const USERPIC_SIZE = 40;
 /** The same as behind photos. */
-const GROUND = 0.16;
+const BACKGROUND_OPACITY = 0.16;
 
 type PictureProps = {readonly userName: string; readonly color: string};
 
@@ -16,7 +16,10 @@ export const UserPicture = ({userName, color}: PictureProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const [initial] = userName;
   return (
-    <View style={[styles.picture, {backgroundColor: makeTransparentColor(color, GROUND)}]} aria-hidden>
+    <View
+      style={[styles.picture, {backgroundColor: makeTransparentColor(color, BACKGROUND_OPACITY)}]}
+      aria-hidden
+    >
       {initial ? (
         <Typography.BodyLBold>{initial}</Typography.BodyLBold>
       ) : (
@@ -33,7 +36,7 @@ export const ReviewContent = ({text}: {readonly text: string}) => {
   const isLong = text.length > MAX_REVIEW_TEXT_CHARACTERS;
   return (
     <View>
-      <Typography.BodyM>{isLong && !isOpen ? foldText(text) : text}</Typography.BodyM>
+      <Typography.BodyM>{isLong && !isOpen ? shortenText(text) : text}</Typography.BodyM>
       {isLong ? (
         <PressArea
           style={styles.more}

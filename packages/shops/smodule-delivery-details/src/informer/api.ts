@@ -20,24 +20,26 @@ type Change = {
  * Whether the marketplace's own courier delivers. In a "hybrid" store both couriers are possible, and the
  * marketplace sends its own if it can.
  */
-const isServicesCourier = ({storeDeliveryType}: TermsStore): boolean => storeDeliveryType !== 'dbs';
+const isMarketplaceCourier = ({storeDeliveryType}: TermsStore): boolean => storeDeliveryType !== 'dbs';
 
 /**
  * Whether the terms belong to an order. Lists of stores know neither the courier nor the weight, and an empty
  * cart has no order.
  */
-const isOfOrder = (state: StoreConditionsState): state is Ready =>
+const areOrderTerms = (state: StoreConditionsState): state is Ready =>
   state.type === 'loaded' &&
   state.shippingMethod === EShippingMethodKind.COURIER &&
   state.conditions.dataSource === 'dcs';
 
 const showTermsChange = ({before, after, infoPress}: Change): Effects => {
-  if (!isOfOrder(before) || !isOfOrder(after) || before.storeId !== after.storeId) return none();
+  if (!areOrderTerms(before) || !areOrderTerms(after) || before.storeId !== after.storeId) return none();
   const {overweight} = after.conditions;
   if (overweight.isOverload)
-    return before.conditions.overweight.isOverload ? none() : tellOfWeight(after.storeId, overweight.limit);
-  const isInternal = isServicesCourier(after.store);
-  if (!after.cartTotal || isInternal === isServicesCourier(before.store)) return none();
+    return before.conditions.overweight.isOverload
+      ? none()
+      : showWeightExceeded(after.storeId, overweight.limit);
+  const isInternal = isMarketplaceCourier(after.store);
+  if (!after.cartTotal || isInternal === isMarketplaceCourier(before.store)) return none();
   return publicSnackbarApi.showSnackbar({
     title: t('deliveryMethodChanged.title'),
     text: t(`deliveryMethodChanged.message.${isInternal ? 'internalDelivery' : 'externalDelivery'}`),
@@ -56,7 +58,10 @@ const {overloadModalView} = overloadEventsCreator((eventName, eventData: Readonl
 );
 
 /** The order is too heavy for a courier in any time slot. */
-const tellOfWeight = (storeId: number, {valueText: weightLimit}: {readonly valueText: string}): Effects => [
+const showWeightExceeded = (
+  storeId: number,
+  {valueText: weightLimit}: {readonly valueText: string},
+): Effects => [
   publicSnackbarApi.showSnackbar({
     title: t('weightExceeded.title', {weightLimit}),
     text: t('weightExceeded.message'),

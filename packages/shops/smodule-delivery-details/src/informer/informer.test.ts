@@ -11,9 +11,9 @@ const overload = {
 } as const;
 
 const own: TermsParts = {store: {storeDeliveryType: 'dbs'}};
-const tooHeavy: TermsParts = {conditions: {overweight: overload}};
+const tooHeavyOrder: TermsParts = {conditions: {overweight: overload}};
 
-const tell = (before: TermsParts, after: TermsParts): string =>
+const getMessage = (before: TermsParts, after: TermsParts): string =>
   JSON.stringify(
     publicTermsChangedApi.showTermsChange({
       before: makeTerms(before),
@@ -25,18 +25,18 @@ const tell = (before: TermsParts, after: TermsParts): string =>
 it.each<[string, TermsParts, TermsParts, string]>([
   ['the store’s courier will deliver the order', {}, own, 'курьер магазина'],
   ['the marketplace’s courier will deliver the order', own, {}, 'курьер сервиса'],
-  ['the order has become too heavy', {}, tooHeavy, 'Заказ тяжелее 30 кг'],
-  ['the order has become too heavy, and reports it to analytics', {}, tooHeavy, 'Weight Modal Shown'],
+  ['the order has become too heavy', {}, tooHeavyOrder, 'Заказ тяжелее 30 кг'],
+  ['the order has become too heavy, and reports it to analytics', {}, tooHeavyOrder, 'Weight Modal Shown'],
 ])('tells the customer that %s', (_, before, after, expected) => {
-  expect(tell(before, after)).toContain(expected);
+  expect(getMessage(before, after)).toContain(expected);
 });
 
 it.each<[string, TermsParts, TermsParts]>([
   ['nothing has changed', own, own],
-  ['the order was already too heavy', tooHeavy, tooHeavy],
+  ['the order was already too heavy', tooHeavyOrder, tooHeavyOrder],
   ['the cart is empty', {}, {...own, cartTotal: 0}],
   ['the previous terms are from a list', {conditions: {dataSource: 'list'}}, own],
   ['the delivery method has changed to pickup', {}, {...own, shippingMethod: 'pickup'}],
 ])('shows no message when %s', (_, before, after) => {
-  expect(tell(before, after)).toBe('[]');
+  expect(getMessage(before, after)).toBe('[]');
 });

@@ -37,13 +37,13 @@ export const validateDateString = (value: string | null | undefined): Date | und
   return date && !Number.isNaN(date.getTime()) ? date : undefined;
 };
 
-const TIME = 'H:mm';
+const TIME_FORMAT = 'H:mm';
 
 export const openingDateInfo = (date: Date): OpeningDateInfo => {
   const month = MONTHS[date.getMonth()];
   if (!month) throw new Error('openingDateInfo: Неверная дата!');
   const day = isToday(date) ? 'today' : isTomorrow(date) ? 'tomorrow' : month;
-  return {date: day, time: format(date, TIME), day: date.getDate()};
+  return {date: day, time: format(date, TIME_FORMAT), day: date.getDate()};
 };
 
 const toVariables = (date: Date): {readonly date: string; readonly time: string} => {
@@ -144,6 +144,6 @@ export const closingSoonLabel = (closing: ClosingAt): ClosingSoonLabel => {
   if (!closesAt || closingSoonStatus(closing) !== 'closingSoon') return {};
   return {
     closingSoonLabel: t('restaurantSchedule.closingSoon', {minutes: getMinutesLeft(closing)}),
-    closingSoonLabelFull: t('restaurantSchedule.closingSoonFull', {time: format(closesAt, TIME)}),
+    closingSoonLabelFull: t('restaurantSchedule.closingSoonFull', {time: format(closesAt, TIME_FORMAT)}),
   };
 };

@@ -9,7 +9,7 @@ const schedule = (): void => {
   timer = setTimeout(
     () => {
       const now = Date.now();
-      for (const tell of listeners) tell(now);
+      for (const notify of listeners) notify(now);
       schedule();
     },
     MINUTE_MS - (Date.now() % MINUTE_MS),
@@ -22,7 +22,7 @@ const schedule = (): void => {
  */
 export const minutes = {
   /** Calls the listener at once, and at the start of every minute until the returned function is called. */
-  follow: (listener: Listener): (() => void) => {
+  subscribe: (listener: Listener): (() => void) => {
     listeners.add(listener);
     if (timer === undefined) schedule();
     listener(Date.now());

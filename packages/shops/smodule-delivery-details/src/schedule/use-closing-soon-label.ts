@@ -5,7 +5,7 @@ import type {Closing, ClosingSoonLabel} from './labels';
 import {closingSoonLabel} from './labels';
 import {minutes} from './minutes';
 
-const NOTHING: ClosingSoonLabel = {};
+const NO_LABEL: ClosingSoonLabel = {};
 
 type Options = Closing & {
   /** Doesn't update the label while the screen isn't focused. */
@@ -19,18 +19,18 @@ export const useClosingSoonLabel = ({
   skipWhenBlurred = false,
 }: Options): ClosingSoonLabel => {
   const isFocused = useIsScreenFocused();
-  const isFollowing = Boolean(closingAt) && (isFocused || !skipWhenBlurred);
+  const mustUpdate = Boolean(closingAt) && (isFocused || !skipWhenBlurred);
   // The label is there on the first render, because a line that appears later would push down the content
   // below it.
   const [label, setLabel] = useState(() =>
-    isFollowing ? closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime: Date.now()}) : NOTHING,
+    mustUpdate ? closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime: Date.now()}) : NO_LABEL,
   );
   useEffect(() => {
-    if (!isFollowing) return undefined;
-    return minutes.follow(currentTime => {
+    if (!mustUpdate) return undefined;
+    return minutes.subscribe(currentTime => {
       const now = closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime});
       setLabel(before => (shallowEqual(before, now) ? before : now));
     });
-  }, [isFollowing, closingAt, minutesTillClosingSoon]);
-  return closingAt ? label : NOTHING;
+  }, [mustUpdate, closingAt, minutesTillClosingSoon]);
+  return closingAt ? label : NO_LABEL;
 };

@@ -10,8 +10,8 @@ type Props = {readonly size?: DetailsSize; readonly errorCode: ErrorCode};
 
 /** Explains why a store doesn't deliver. */
 export const DeliveryDetailsError = memo(({size = 'normal', errorCode}: Props) => {
-  const isCalm = errorCode.type === 'loadFail' && size === 'normal';
-  const {styles} = useStyles(stylesheet, {isCalm});
+  const isMinor = errorCode.type === 'loadFail' && size === 'normal';
+  const {styles} = useStyles(stylesheet, {isMinor});
   if (errorCode.type === 'weight_overlimit') {
     const {message} = errorCode;
     return (
@@ -32,5 +32,5 @@ export const DeliveryDetailsError = memo(({size = 'normal', errorCode}: Props) =
 });
 
 const stylesheet = createStyleSheet(({colors: {text}}) => ({
-  text: {variants: {isCalm: {true: {color: text.textPrimary}, false: {color: text.textNegative}}}},
+  text: {variants: {isMinor: {true: {color: text.textPrimary}, false: {color: text.textNegative}}}},
 }));

@@ -36,7 +36,7 @@ const ICONS = {
   criticalOverweight: IconNames.productCardWeight24,
 } as const satisfies Record<DeliveryDetailsProps['iconType'], string>;
 
-const POINT_MARK = '•';
+const DOT = '•';
 const LONG_SPACE = '\u2000';
 
 const TEXTS = {
@@ -44,19 +44,19 @@ const TEXTS = {
   compact: {Plain: Typography.BodyS, Bold: Typography.BodySBold},
 } as const;
 /** The delivery time is the most important information, so the text below it is smaller. */
-const VALUES = 'compact';
+const VALUES_SIZE = 'compact';
 
 type PiecesProps<Piece> = {
   readonly size: DetailsSize;
   readonly pieces: readonly Piece[];
-  readonly draw: (piece: Piece) => ReactNode;
+  readonly renderPiece: (piece: Piece) => ReactNode;
 };
 
 /**
  * A line of pieces, separated by dots. Pieces that don't fit wrap to the next line, where their dot is
  * hidden.
  */
-const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
+const Pieces = <Piece,>({size, pieces, renderPiece}: PiecesProps<Piece>) => {
   const {styles} = useStyles(stylesheet, {size});
   return (
     <View style={styles.line}>
@@ -66,9 +66,9 @@ const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
           // lose the press.
           <View key={index} style={styles.piece}>
             <Typography.BodyS style={styles.point} numberOfLines={1} allowFontScaling={false}>
-              {POINT_MARK}
+              {DOT}
             </Typography.BodyS>
-            {draw(piece)}
+            {renderPiece(piece)}
           </View>
         ))}
       </View>
@@ -82,15 +82,15 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
   const {secondaryTitle, secondaryValue, accessibilityLabel, BonusPrice} = props;
   const {styles, theme} = useStyles(stylesheet, {size});
   const Title = TEXTS[size].Bold;
-  const Value = TEXTS[VALUES].Plain;
+  const Value = TEXTS[VALUES_SIZE].Plain;
 
   const write = (value: DetailsTitle | DetailsValue, isTitle: boolean): ReactNode => {
     if (typeof value === 'string') return value;
     if (isDeliveryForVaraZizirValue(value))
       return BonusPrice ? (
-        <BonusPrice value={value} size={isTitle ? size : VALUES} isTitle={isTitle} />
+        <BonusPrice value={value} size={isTitle ? size : VALUES_SIZE} isTitle={isTitle} />
       ) : null;
-    const {Plain, Bold} = TEXTS[isTitle ? size : VALUES];
+    const {Plain, Bold} = TEXTS[isTitle ? size : VALUES_SIZE];
     return (
       <>
         <Plain style={styles.priceOld}>{value.priceOld}</Plain>
@@ -110,13 +110,13 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
         <Pieces
           size={size}
           pieces={time === undefined || hasSecondary ? [title] : [time, title]}
-          draw={piece => <Title style={{color}}>{write(piece, true)}</Title>}
+          renderPiece={piece => <Title style={{color}}>{write(piece, true)}</Title>}
         />
         {values?.length ? (
           <Pieces
-            size={VALUES}
+            size={VALUES_SIZE}
             pieces={values}
-            draw={piece => <Value style={styles.value}>{write(piece, false)}</Value>}
+            renderPiece={piece => <Value style={styles.value}>{write(piece, false)}</Value>}
           />
         ) : null}
       </View>
@@ -133,7 +133,7 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
   );
 });
 
-const POINT = {normal: 34, compact: 22} as const;
+const DOT_WIDTH = {normal: 34, compact: 22} as const;
 
 const stylesheet = createStyleSheet(({components, paddings, typography, colors: {text, surface}}) => ({
   row: {...components.rowAI, gap: paddings.x6},
@@ -143,11 +143,11 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
   pieces: {
     ...components.row,
     flexWrap: 'wrap',
-    variants: {size: {normal: {marginLeft: -POINT.normal}, compact: {marginLeft: -POINT.compact}}},
+    variants: {size: {normal: {marginLeft: -DOT_WIDTH.normal}, compact: {marginLeft: -DOT_WIDTH.compact}}},
   },
   piece: {
     maxWidth: '100%',
-    variants: {size: {normal: {paddingLeft: POINT.normal}, compact: {paddingLeft: POINT.compact}}},
+    variants: {size: {normal: {paddingLeft: DOT_WIDTH.normal}, compact: {paddingLeft: DOT_WIDTH.compact}}},
   },
   point: {
     position: 'absolute',
@@ -157,8 +157,8 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
     // As high as a line of text, so that the dot is in its middle.
     variants: {
       size: {
-        normal: {width: POINT.normal, lineHeight: typography.BodyM.lineHeight},
-        compact: {width: POINT.compact, lineHeight: typography.BodyS.lineHeight},
+        normal: {width: DOT_WIDTH.normal, lineHeight: typography.BodyM.lineHeight},
+        compact: {width: DOT_WIDTH.compact, lineHeight: typography.BodyS.lineHeight},
       },
     },
   },

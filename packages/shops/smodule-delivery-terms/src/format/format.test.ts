@@ -1,6 +1,6 @@
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import {climbLadder, leadToSmallestOrder} from './ladder';
+import {recalculateLadder, showProgressToMinimumOrder} from './ladder';
 import {linearStrategy} from './linear';
 import {overload} from './overload';
 import {removeAdditions} from './parser';
@@ -39,9 +39,9 @@ it('requests the nearest time slot, and also the cheapest one if requested', () 
   expect(parseRequest({...params, cartTotal: 0.5}, {requestBetterSlot: true})).toMatchObject({
     success: {data: {cartWithItems: true, conditions: [ask('NEAREST'), ask('PROFIT')]}},
   });
-  const ofCart = {...params, orderNumber: ''};
-  expect(parseRequest(ofCart, {requestBetterSlot: false})).toEqual({ok: false, error: 'no-cart-params'});
-  expect(parseRequest({...ofCart, cartUuid: 'c'}, {requestBetterSlot: false}).ok).toBe(true);
+  const cartParams = {...params, orderNumber: ''};
+  expect(parseRequest(cartParams, {requestBetterSlot: false})).toEqual({ok: false, error: 'no-cart-params'});
+  expect(parseRequest({...cartParams, cartUuid: 'c'}, {requestBetterSlot: false}).ok).toBe(true);
 });
 
 const store = {
@@ -66,12 +66,12 @@ it.each<[string, ReturnType<typeof parse>]>([
 });
 
 /** Returns the terms of a store from a response with these values. */
-const read = (condition: object, more: object = {}, ofStore: object = {}) => {
+const read = (condition: object, more: object = {}, storeFields: object = {}) => {
   const conditions = [
     {...nearest, ...condition},
     {...nearest, minCartAmount: 1},
   ];
-  const result = parse({data: {store: {...store, ...ofStore}, conditions, ...more}});
+  const result = parse({data: {store: {...store, ...storeFields}, conditions, ...more}});
   if (!result.ok) throw new Error(result.error.code);
   return result.success;
 };
@@ -181,15 +181,20 @@ it('rounds the missing amount up, and updates the current step with the cart', (
     },
   }).conditions;
   if (pricingDetails.strategy !== 'ladder') throw new Error('It is no ladder');
-  const tell = ({steps}: typeof pricingDetails) => steps.map(each => `${each.step} ${each.lackPrice}`);
-  expect(tell(pricingDetails)).toEqual(['current 0', 'next 921', 'later 1921']);
-  expect(tell(climbLadder(pricingDetails, 2000.5))).toEqual(['past 0', 'current 0', 'next 1000']);
-  expect(climbLadder(pricingDetails, 1079.1)).toEqual(pricingDetails);
-  expect(leadToSmallestOrder(pricingDetails, 140, 700)).toMatchObject({
+  const describeSteps = ({steps}: typeof pricingDetails) =>
+    steps.map(each => `${each.step} ${each.lackPrice}`);
+  expect(describeSteps(pricingDetails)).toEqual(['current 0', 'next 921', 'later 1921']);
+  expect(describeSteps(recalculateLadder(pricingDetails, 2000.5))).toEqual([
+    'past 0',
+    'current 0',
+    'next 1000',
+  ]);
+  expect(recalculateLadder(pricingDetails, 1079.1)).toEqual(pricingDetails);
+  expect(showProgressToMinimumOrder(pricingDetails, 140, 700)).toMatchObject({
     progress: 20,
     segments: [{progress: 20}],
   });
-  expect(leadToSmallestOrder(pricingDetails, 700, 700)).toBe(pricingDetails);
+  expect(showProgressToMinimumOrder(pricingDetails, 700, 700)).toBe(pricingDetails);
 });
 
 it('converts a gradually decreasing price to steps, down to the lowest price', () => {
@@ -210,8 +215,15 @@ it('converts a gradually decreasing price to steps, down to the lowest price', (
       {cartAmount: 1250, price: 40},
     ],
   });
-  const endless = {type: '', startMinCart: 0, startPrice: 100, stepPrice: 0, cartStep: 0, newcomerDiff: 0};
-  expect(linearStrategy.getVirtualSteps(true, 0, [endless])).toEqual([]);
+  const withoutSteps = {
+    type: '',
+    startMinCart: 0,
+    startPrice: 100,
+    stepPrice: 0,
+    cartStep: 0,
+    newcomerDiff: 0,
+  };
+  expect(linearStrategy.getVirtualSteps(true, 0, [withoutSteps])).toEqual([]);
 });
 
 const courier = {minWeight: 0, maxWeight: 30_000};
@@ -230,10 +242,10 @@ it.each<[number, object, string]>([
   [250_000, {}, 'fits'],
 ])('checks an order of %i grams', (totalWeight, limits, expected) => {
   const details = overload.getDetails({totalWeight, ...limits});
-  const said = details.isOverload
+  const overloadText = details.isOverload
     ? `${details.limit.valueText}, ${details.toRemove.valueText} too much`
     : 'fits';
-  expect(said.replaceAll('\u00a0', ' ')).toBe(expected);
+  expect(overloadText.replaceAll('\u00a0', ' ')).toBe(expected);
 });
 
 it('formats weights in a short form', () => {

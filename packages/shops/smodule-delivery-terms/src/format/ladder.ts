@@ -26,7 +26,7 @@ export const makeLadder = (steps: readonly LadderStep[]): Ladder => {
  * Returns the same ladder for another cart amount, in roubles. Only the current step and the missing amounts
  * change.
  */
-export const climbLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
+export const recalculateLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
   const current = Math.max(
     0,
     steps.findLastIndex(({moneyFrom}) => moneyFrom <= cartAmount),
@@ -48,7 +48,11 @@ export const climbLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
  * Below the minimum order, returns the progress towards that instead, because the delivery price can't
  * decrease before it is reached.
  */
-export const leadToSmallestOrder = (ladder: Ladder, cartAmount: number, minCartAmount: number): Ladder => {
+export const showProgressToMinimumOrder = (
+  ladder: Ladder,
+  cartAmount: number,
+  minCartAmount: number,
+): Ladder => {
   const [first] = ladder.steps;
   if (!first || cartAmount >= minCartAmount) return ladder;
   const progress = Math.round((cartAmount * 100) / minCartAmount);

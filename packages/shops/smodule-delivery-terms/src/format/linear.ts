@@ -4,7 +4,7 @@ type Linear = Extract<PricingDetails, {readonly strategy: 'linear'}>;
 type LinearType = Linear['types'][number];
 
 /** Returns one part of the price. It decreases with every `cartStep` that is added to the cart. */
-const priceAt =
+const getPriceAt =
   (cartAmount: number) =>
   ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number => {
     const steps = cartStep > 0 ? Math.max(0, Math.floor((cartAmount - startMinCart) / cartStep)) : 0;
@@ -12,7 +12,13 @@ const priceAt =
   };
 
 /** Returns the cart amounts at which that part of the price decreases, until it is 0. */
-const turnsOf = ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number[] => {
+const getPriceChangeAmounts = ({
+  startMinCart,
+  startPrice,
+  stepPrice,
+  cartStep,
+  newcomerDiff,
+}: LinearType): number[] => {
   if (stepPrice <= 0 || cartStep <= 0) return [];
   const count = Math.max(0, Math.ceil((startPrice - newcomerDiff) / stepPrice));
   return Array.from({length: count}, (_, index) => startMinCart + (index + 1) * cartStep);
@@ -29,12 +35,14 @@ export const linearStrategy = {
     types: readonly LinearType[],
   ): Linear['steps'] => {
     if (!splitLinearToSteps) return [];
-    const turns = [...new Set(types.flatMap(turnsOf))].sort((one, other) => one - other);
-    const steps = turns.map(cartAmount => {
-      const price = types.map(priceAt(cartAmount)).reduce((sum, part) => sum + part, 0);
+    const changeAmounts = [...new Set(types.flatMap(getPriceChangeAmounts))].sort(
+      (one, other) => one - other,
+    );
+    const steps = changeAmounts.map(cartAmount => {
+      const price = types.map(getPriceAt(cartAmount)).reduce((sum, part) => sum + part, 0);
       return {cartAmount, price: Math.max(price, minDeliveryPrice)};
     });
-    const lowest = steps.findIndex(({price}) => price === minDeliveryPrice);
-    return lowest < 0 ? steps : steps.slice(0, lowest + 1);
+    const lowestPriceIndex = steps.findIndex(({price}) => price === minDeliveryPrice);
+    return lowestPriceIndex < 0 ? steps : steps.slice(0, lowestPriceIndex + 1);
   },
 };

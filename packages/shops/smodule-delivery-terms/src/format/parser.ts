@@ -42,7 +42,7 @@ const toRoubles = (kopecks: unknown): number =>
   typeof kopecks === 'number' && Number.isFinite(kopecks) ? Math.floor(kopecks / 100) : 0;
 
 /** Rounds up, because an amount that is missing must be enough once it is added. */
-const toRoublesAtLeast = (kopecks: number | undefined): number => Math.ceil((kopecks ?? 0) / 100);
+const toRoublesRoundedUp = (kopecks: number | undefined): number => Math.ceil((kopecks ?? 0) / 100);
 
 const DELIVERY_TYPES: Readonly<Record<string, TermsStore['storeDeliveryType']>> = {
   DELIVERY_BY_RETAILER: 'dbs',
@@ -92,7 +92,7 @@ export const removeAdditions = <Prices extends object>(
 
 /** Converts the server's response, in kopecks, to the app's format, in roubles. */
 export class Parser {
-  private readonly known: {store?: TermsStore; cart?: CartSummary} = {};
+  private readonly cache: {store?: TermsStore; cart?: CartSummary} = {};
 
   constructor(
     private readonly config: ParserConfig,
@@ -108,18 +108,18 @@ export class Parser {
   }
 
   get store(): TermsStore {
-    this.known.store ??= this.mapStore();
-    return this.known.store;
+    this.cache.store ??= this.mapStore();
+    return this.cache.store;
   }
 
   get cart(): CartSummary {
     const {metadata} = this.dto;
-    this.known.cart ??= {
+    this.cache.cart ??= {
       itemTotal: toRoubles(metadata?.cart?.itemTotal),
       totalWeight: metadata?.cart?.totalWeight ?? 0,
       deliveryWindowLimits: mapDeliveryWindowLimits(this.dto),
     };
-    return this.known.cart;
+    return this.cache.cart;
   }
 
   private mapStore(): TermsStore {
@@ -215,7 +215,7 @@ export class Parser {
         deliveryOnlyPrice: toRoubles(step.deliveryOnlyPrice),
         deliveryPrice: toRoubles(step.deliveryPrice),
         assemblyPrice: toRoubles(step.assemblyPrice),
-        lackPrice: toRoublesAtLeast(step.lackPrice),
+        lackPrice: toRoublesRoundedUp(step.lackPrice),
         step: (step.step ?? '').toLowerCase(),
       })),
     );

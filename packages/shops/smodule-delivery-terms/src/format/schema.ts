@@ -151,7 +151,7 @@ export const responseDTOSchema = z.object({
  * Less strict than `storeSchema`. The terms must stay usable if there is a new kind of store or if a field is
  * missing.
  */
-const storeToRead = z.extend(z.partial(storeSchema), {
+const lenientStoreSchema = z.extend(z.partial(storeSchema), {
   vertical: text,
   onDemandRaw: z.ignoreIfInvalid(z.optional(z.boolean())),
   availableForPickup: z.ignoreIfInvalid(z.optional(z.boolean())),
@@ -159,11 +159,11 @@ const storeToRead = z.extend(z.partial(storeSchema), {
   ordersApiIntegrationType: text,
 });
 
-export const responseToRead = z.object({
+export const lenientResponseSchema = z.object({
   data: z.object({
-    store: z.optional(storeToRead),
+    store: z.optional(lenientStoreSchema),
     conditions: z.validItems(conditionSchema),
     metadata: z.mustBeValid(z.optional(metadataSchema)),
   }),
 });
-export type TermsDTO = z.infer<typeof responseToRead>['data'];
+export type TermsDTO = z.infer<typeof lenientResponseSchema>['data'];

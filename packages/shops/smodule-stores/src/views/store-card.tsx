@@ -26,7 +26,7 @@ type Props = {
   /** Shown instead of the delivery price, for example "лапша". */
   readonly about?: string;
   /** Shown below the other terms: "Заказ от 700 ₽". */
-  readonly minimum?: string | undefined;
+  readonly minimumOrderText?: string | undefined;
   readonly badge?: string | undefined;
   /** Replaces `badge` if a store has several. */
   readonly badges?: ReactNode;
@@ -37,7 +37,7 @@ type Props = {
   /** Read by screen readers after the card's name and terms, because they can't read the badges. */
   readonly spokenNotes?: string | undefined;
   /** Shown at the end of the line with the terms. */
-  readonly aside?: ReactNode;
+  readonly trailingContent?: ReactNode;
   /** Height of the picture, if a list has less room than usual. */
   readonly coverHeight?: number | undefined;
   readonly style?: StyleProp<ViewStyle>;
@@ -57,7 +57,7 @@ export const StoreCard = memo((props: Props) => {
   const {rating} = store;
   const inCart = useInCart(store);
   const lines = getFontScale() > 1 ? 2 : 1;
-  const {closedLabel, reviews, spokenNotes, aside, coverHeight, minimum} = props;
+  const {closedLabel, reviews, spokenNotes, trailingContent, coverHeight, minimumOrderText} = props;
   const shownBadges = badges ?? (badge ? <CustomBadge text={badge} /> : null);
   return (
     <ScalingArea
@@ -106,13 +106,13 @@ export const StoreCard = memo((props: Props) => {
         ) : null}
       </View>
       <View style={styles.line}>
-        <Terms numberOfLines={minimum ? lines + 1 : lines} style={styles.terms}>
+        <Terms numberOfLines={minimumOrderText ? lines + 1 : lines} style={styles.terms}>
           {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store, isSmall)]
             .filter(Boolean)
             .join(' · ')}
-          {minimum ? `\n${minimum}` : null}
+          {minimumOrderText ? `\n${minimumOrderText}` : null}
         </Terms>
-        {aside}
+        {trailingContent}
       </View>
     </ScalingArea>
   );

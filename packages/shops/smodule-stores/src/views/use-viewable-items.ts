@@ -9,7 +9,7 @@ type Handlers<Shown> = {
   readonly handleAdsBannersRender: (isViewable: boolean) => void;
 };
 
-type Seen = {
+type ViewabilityChange = {
   readonly changed: readonly {
     readonly item: Item;
     readonly index?: number | null;
@@ -24,7 +24,7 @@ type Seen = {
 export const useStoresViewableItemsChanged = <Shown = Store>(handlers: Handlers<Shown>) => {
   const latest = useAutoUpdatedRef(handlers);
   return useCallback(
-    ({changed}: Seen) => {
+    ({changed}: ViewabilityChange) => {
       const {handleTrackShopRender, handleAdsBannersRender} = latest.current;
       for (const {item, index, isViewable} of changed) {
         if (item.type === 'Banners') handleAdsBannersRender(isViewable);

@@ -15,7 +15,7 @@ import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {useCallback, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {getChips} from '../chips';
-import {layPharmacies, MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT} from '../layout';
+import {layOutPharmacies, MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT} from '../layout';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -29,8 +29,8 @@ const getPhase = ({type, data}: State): StoreListPhase => {
   if (type === 'Failed') return 'failed';
   if (type === 'Loading') return 'loading';
   if (data.stores.length > 0) return 'ready';
-  const isNarrowed = data.selectedFilterByDeliveryType !== ALL || Object.keys(data.filterState).length > 0;
-  return isNarrowed ? 'nothingFound' : 'empty';
+  const hasFilters = data.selectedFilterByDeliveryType !== ALL || Object.keys(data.filterState).length > 0;
+  return hasFilters ? 'nothingFound' : 'empty';
 };
 
 /** Includes the current delivery terms, so that the cards update with them. */
@@ -95,7 +95,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   const inset = useListInset();
   const cartHeight = useCartSheetHeightReaction();
   const chips = useMemo(() => getChips(data), [data]);
-  const items = useMemo(() => layPharmacies(presented), [presented]);
+  const items = useMemo(() => layOutPharmacies(presented), [presented]);
   const ratings = useMemo(
     () => new Map(data.storesRating.map(({storeId, rating}) => [storeId, rating])),
     [data.storesRating],
@@ -160,7 +160,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
         onStorePress={handlers.select}
         onStoreRender={handlers.see}
         onBannersRender={handlers.seeBanners}
-        onEndReached={NOTHING}
+        onEndReached={ignoreEndReached}
         onRefresh={handlers.refresh}
         onRetry={handlers.reload}
         onResetFilters={handlers.reset}
@@ -175,7 +175,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
 const MAP_GAP = 8;
 
 /** One response contains all pharmacies, so there is no next page to load. */
-const NOTHING = () => {};
+const ignoreEndReached = () => {};
 
 export const PharmaciesScreenConnected = connectToRoute(moduleDefinition, PharmaciesScreen, selectPharmacies);
 

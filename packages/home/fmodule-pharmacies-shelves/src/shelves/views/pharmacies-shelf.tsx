@@ -23,7 +23,7 @@ type CellProps = {
 };
 
 /** A product card. It subscribes to the cart itself, so that a press re-renders only this card. */
-const Cell = memo(({product, shelf, index, width, dispatch}: CellProps) => {
+const ProductCell = memo(({product, shelf, index, width, dispatch}: CellProps) => {
   const send = useMemo(
     () => ({
       onPress: () => dispatch(msgs.PRODUCT_CARD_PRESSED({product, shelf, index})),
@@ -62,7 +62,7 @@ export const PharmaciesShelf = memo(({shelf, dispatch}: Props) => {
         inset={0}
         keyExtractor={getKey}
         renderItem={(product, index) => (
-          <Cell product={product} shelf={shelf} index={index} width={width} dispatch={dispatch} />
+          <ProductCell product={product} shelf={shelf} index={index} width={width} dispatch={dispatch} />
         )}
         footer={<ShowMoreCard onPress={showAll} testID={`PharmacyShelf.${shelf.id}.All`} />}
       />

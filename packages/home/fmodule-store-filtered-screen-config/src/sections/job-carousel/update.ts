@@ -1,6 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeCancelDispatch, makeDelayedDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
-import {type CategoryChange, changeCodes, type StoreLabel} from '@lmco/fmodule-store-filtered-screen';
+import {type CategoryChange, type StoreLabel, toggleCategory} from '@lmco/fmodule-store-filtered-screen';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {storesMapPublicApi} from '@lmco/smodule-stores-map';
@@ -35,7 +35,7 @@ export const getNewJobs = (
   change: CategoryChange,
   state: {readonly data: Pick<State['data'], 'selectedJobs'>},
   defaultCode: string,
-): readonly string[] => changeCodes(state.data.selectedJobs, change, defaultCode);
+): readonly string[] => toggleCategory(state.data.selectedJobs, change, defaultCode);
 
 const load = (params: SectionParams, {id}: JobsEnv): Effects => [
   publicHttpApi.abort(id),
@@ -73,10 +73,10 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
     const left = selectedJobs.filter(
       chosen => chosen === env.flags.labelCode || jobs.some(({code}) => code === chosen),
     );
-    const [known, effects] =
+    const [updatedState, effects] =
       left.length === selectedJobs.length ? next(ready) : report(updateJobs(ready, left), env);
     const labels = jobs.map(({value, code}) => ({uuid: value, code}));
-    return pair(known, [storesMapPublicApi.setStoreLabels(labels), effects]);
+    return pair(updatedState, [storesMapPublicApi.setStoreLabels(labels), effects]);
   },
 
   changeCategory: (state, change, {id, flags}) =>

@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 import {CategoryCarousel} from '@lmco/dsgn-sstm/views';
 import {getLabelCarouselItems, type StoreLabel} from '@lmco/fmodule-store-filtered-screen';
 import {
-  SEEN_WHOLE,
+  FULLY_VISIBLE,
   useDebounced,
   useListInset,
   useSeenChips,
@@ -15,13 +15,13 @@ import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {State} from './update';
 
-type Shown = {
+type CarouselState = {
   readonly isFiltersLoading: boolean;
   readonly selectedJobs: readonly string[];
   readonly storeLabels: readonly StoreLabel[];
 };
 type Props = {
-  readonly state: Shown;
+  readonly state: CarouselState;
   readonly dispatch: (message: Msg) => void;
   readonly storeType: string;
   readonly testID?: string;
@@ -42,7 +42,7 @@ const JobCarouselSFS = ({state, dispatch, storeType, testID}: Props) => {
     },
   });
   const inset = useListInset();
-  const watch = useSeenChips(dispatch, msgs.makeRecordStoreLabelsAsRendered);
+  const reportVisibleChips = useSeenChips(dispatch, msgs.makeRecordStoreLabelsAsRendered);
   const change = useDebounced(dispatch, msgs.changeCategory);
   const items = useMemo(
     () => getLabelCarouselItems({storeLabels, categories: selectedJobs, isFiltersLoading}),
@@ -53,8 +53,8 @@ const JobCarouselSFS = ({state, dispatch, storeType, testID}: Props) => {
     <CategoryCarousel
       data={items}
       onChange={change}
-      onViewableItemsChanged={watch}
-      viewabilityConfig={SEEN_WHOLE}
+      onViewableItemsChanged={reportVisibleChips}
+      viewabilityConfig={FULLY_VISIBLE}
       contentContainerStyle={inset}
       testID={testID}
     />

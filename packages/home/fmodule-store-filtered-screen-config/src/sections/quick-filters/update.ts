@@ -38,7 +38,7 @@ export const init = (env: FiltersEnv): Update<State> =>
 
 export const onDispose = (_: State, {id}: FiltersEnv): Effects => publicHttpApi.abort(id);
 
-const choose = (state: State, choosenFilters: State['data']['choosenFilters'], env: FiltersEnv) =>
+const selectFilters = (state: State, choosenFilters: State['data']['choosenFilters'], env: FiltersEnv) =>
   pair(
     {...state, data: {...state.data, choosenFilters}},
     notifyScreen({type: 'QuickFilters', value: choosenFilters}, env.flags.onChangeInvoker),
@@ -52,15 +52,17 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
     const {quickFilters} = answer.success.data;
     const ready: State = {type: 'READY', data: {...state.data, quickFilters}};
     const chosen = Object.entries(state.data.choosenFilters);
-    const offered = chosen.filter(([code, value]) =>
+    const availableFilters = chosen.filter(([code, value]) =>
       quickFilters.some(filter => filter.contentId === code && filter.value === value),
     );
-    return offered.length === chosen.length ? next(ready) : choose(ready, Object.fromEntries(offered), env);
+    return availableFilters.length === chosen.length
+      ? next(ready)
+      : selectFilters(ready, Object.fromEntries(availableFilters), env);
   },
 
   quickFiltersChanged: (state, {code, value, isActive}, env) => {
     const change = {filter: code, value, enabling: !isActive};
-    const [chosen, effects] = choose(state, updateFilterState(state, change).data.choosenFilters, env);
+    const [chosen, effects] = selectFilters(state, updateFilterState(state, change).data.choosenFilters, env);
     return pair(chosen, [effects, getChangeFilterStateAnalyticEffects(change, state, env.flags.labelCode)]);
   },
 
@@ -80,5 +82,5 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   reloadQuickFilters: (state, params, env) => pair({...state, type: 'LOADING'}, load(params, env)),
 
   resetAllFilters: (state, _, env) =>
-    Object.keys(state.data.choosenFilters).length === 0 ? next(state) : choose(state, {}, env),
+    Object.keys(state.data.choosenFilters).length === 0 ? next(state) : selectFilters(state, {}, env),
 });

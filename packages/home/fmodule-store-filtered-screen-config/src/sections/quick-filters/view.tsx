@@ -2,7 +2,7 @@ import {connect} from '@lmco/core-runtime/views';
 import * as z from '@lmco/core-schema';
 import {QuickFiltersCarousel, type QuickFiltersCarouselItem} from '@lmco/dsgn-sstm/views';
 import {getQuickFilterItems} from '@lmco/fmodule-store-filtered-screen';
-import {SEEN_WHOLE, useListInset, useSeenChips} from '@lmco/fmodule-store-filtered-screen/views';
+import {FULLY_VISIBLE, useListInset, useSeenChips} from '@lmco/fmodule-store-filtered-screen/views';
 import {useStoredDraft} from '@lmco/utils-views/views';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -22,13 +22,13 @@ type Props = {
   readonly testID?: string;
 };
 
-const ChosenSchema = z.record(z.string(), z.string());
+const SelectedFiltersSchema = z.record(z.string(), z.string());
 
 const QuickFiltersSFSComponent = ({state, dispatch, storeType, testID}: Props) => {
   const {quickFilters, chosen} = state;
   useStoredDraft({
     key: `store-list/${storeType}/filters`,
-    shape: ChosenSchema,
+    shape: SelectedFiltersSchema,
     value: chosen,
     restore: kept => {
       for (const [code, value] of Object.entries(kept))
@@ -36,14 +36,14 @@ const QuickFiltersSFSComponent = ({state, dispatch, storeType, testID}: Props) =
     },
   });
   const inset = useListInset();
-  const watch = useSeenChips(dispatch, msgs.makeRecordQuickFiltersAsRendered);
+  const reportVisibleChips = useSeenChips(dispatch, msgs.makeRecordQuickFiltersAsRendered);
   if (quickFilters.length === 0) return null;
   return (
     <QuickFiltersCarousel
       data={quickFilters}
       onChange={({code, value, isActive}) => dispatch(msgs.quickFiltersChanged({code, value, isActive}))}
-      onViewableItemsChanged={watch}
-      viewabilityConfig={SEEN_WHOLE}
+      onViewableItemsChanged={reportVisibleChips}
+      viewabilityConfig={FULLY_VISIBLE}
       contentContainerStyle={inset}
       testID={testID}
     />

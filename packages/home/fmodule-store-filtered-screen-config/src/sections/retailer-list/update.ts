@@ -34,7 +34,7 @@ export type State = {
   readonly isProcessingStoreClick: boolean;
   readonly isInitialLoading: boolean;
   /** Whether the next page failed to load and will be requested again. */
-  readonly isNextPageDelayed: boolean;
+  readonly willRetryNextPage: boolean;
 };
 
 export type RetailerListFlags = SectionFlags &
@@ -42,7 +42,7 @@ export type RetailerListFlags = SectionFlags &
 
 type ListEnv = Env<RetailerListFlags>;
 
-const NEXT_PAGE_DELAY_MS = 6000;
+const NEXT_PAGE_RETRY_MS = 6000;
 
 const makeListPaginator = (env: ListEnv, fetchParams: FetchParams) =>
   makeRetailerListPaginator(env, env.flags.baseUrl.baseUrl, fetchParams);
@@ -58,7 +58,7 @@ export const init = (env: ListEnv): Update<State> => {
       renderedShopsIds: [],
       isProcessingStoreClick: false,
       isInitialLoading: true,
-      isNextPageDelayed: false,
+      willRetryNextPage: false,
     },
     effects,
   );
@@ -85,7 +85,7 @@ const page = (
   fetchParams = state.fetchParams,
 ): Update<State> => {
   const [retailerList, effects] = makeListPaginator(env, fetchParams)[move](state.retailerList);
-  return pair({...state, fetchParams, retailerList, isNextPageDelayed: false}, [
+  return pair({...state, fetchParams, retailerList, willRetryNextPage: false}, [
     makeCancelDispatch(env.id),
     effects,
   ]);
@@ -97,8 +97,8 @@ export const updateIsProcessingStoreClick = (state: State, isProcessingStoreClic
 });
 
 const findStore = ({retailerList}: State, id: number): Store | undefined => {
-  const found = hasPages(retailerList) && retailerList.data.data.sections.find(({data}) => data.id === id);
-  return found ? mapStoreDto(found.data) : undefined;
+  const listItem = hasPages(retailerList) && retailerList.data.data.sections.find(({data}) => data.id === id);
+  return listItem ? mapStoreDto(listItem.data) : undefined;
 };
 
 export const update = makeUpdate<State, Msg, ListEnv>({
@@ -112,14 +112,14 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       return pair(loaded, publicSnackbarApi.showSnackbar({text: listTexts.notRefreshed}));
     if (answer.ok || !isNextPage) return pair(loaded, onChangeInvokerNotifciation(retailerList, env));
     return pair(
-      {...loaded, isNextPageDelayed: true},
-      makeDelayedDispatchEffect(msgs.retryNextPage(), env.id, {timeMs: NEXT_PAGE_DELAY_MS, id: env.id}),
+      {...loaded, willRetryNextPage: true},
+      makeDelayedDispatchEffect(msgs.retryNextPage(), env.id, {timeMs: NEXT_PAGE_RETRY_MS, id: env.id}),
     );
   },
 
   // Scrolling to the end again must not shorten the delay before the next request.
-  loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : page(state, env, 'loadMore')),
-  retryNextPage: (state, _, env) => (state.isNextPageDelayed ? page(state, env, 'loadMore') : next(state)),
+  loadMore: (state, _, env) => (state.willRetryNextPage ? next(state) : page(state, env, 'loadMore')),
+  retryNextPage: (state, _, env) => (state.willRetryNextPage ? page(state, env, 'loadMore') : next(state)),
   refresh: (state, _, env) => page(state, env, 'refresh'),
   restart: (state, _, env) => page(state, env, 'restart'),
   reloadWithNewParams: (state, {instIdJobsCarousel: _, ...fetchParams}, env) =>

@@ -25,7 +25,7 @@ export type State = {
   readonly tabs: readonly ShippingTab[];
   readonly selectedTab: string;
   /** The delivery method that was last reported to the screen. */
-  readonly reported: string;
+  readonly reportedMethod: string;
 };
 
 type SwitchEnv = Env<SectionFlags>;
@@ -45,7 +45,10 @@ const load = (env: SwitchEnv): Effects => [
 
 export const init = (env: SwitchEnv): Update<State> => {
   const {shippingMethod} = env.flags;
-  return pair({isLoading: true, tabs: [], selectedTab: shippingMethod, reported: shippingMethod}, load(env));
+  return pair(
+    {isLoading: true, tabs: [], selectedTab: shippingMethod, reportedMethod: shippingMethod},
+    load(env),
+  );
 };
 
 export const onDispose = (_: State, {id}: SwitchEnv): Effects => [
@@ -55,8 +58,8 @@ export const onDispose = (_: State, {id}: SwitchEnv): Effects => [
 
 const report = (state: State, value: string, env: SwitchEnv): Update<State> =>
   pair(
-    {...state, selectedTab: value, reported: value},
-    value === state.reported
+    {...state, selectedTab: value, reportedMethod: value},
+    value === state.reportedMethod
       ? none()
       : notifyScreen({type: 'ShippingMethodSwitch', value}, env.flags.onChangeInvoker),
   );

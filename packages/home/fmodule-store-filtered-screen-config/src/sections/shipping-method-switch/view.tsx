@@ -1,6 +1,6 @@
 import {connect} from '@lmco/core-runtime/views';
 import * as z from '@lmco/core-schema';
-import {renameTabs} from '@lmco/fmodule-store-filtered-screen';
+import {updateTabTitles} from '@lmco/fmodule-store-filtered-screen';
 import {ListInset, ShippingMethodSwitcher as Switcher} from '@lmco/fmodule-store-filtered-screen/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import {useStoredDraft} from '@lmco/utils-views/views';
@@ -48,5 +48,5 @@ const ShippingMethodSwitcherView = ({state, dispatch, storeType, testID}: Props)
 export const ShippingMethodSwitcher = connect(
   moduleDefinition,
   ShippingMethodSwitcherView,
-  (state: State) => ({...state, tabs: renameTabs(state.tabs, selectHasPickupPointFromModule())}),
+  (state: State) => ({...state, tabs: updateTabTitles(state.tabs, selectHasPickupPointFromModule())}),
 );

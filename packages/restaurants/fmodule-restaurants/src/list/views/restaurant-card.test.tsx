@@ -19,14 +19,14 @@ const show = (part: object, options: object = {}) =>
   mapRestaurantCard({...restaurant, ...part}, {onPress: () => {}, ...options});
 
 it('shows the minimum order, unless the restaurant accepts no orders', () => {
-  expect(show({}).minimum).toBe('Заказ\u00a0от\u00a01\u00a0200\u00a0₽');
+  expect(show({}).minimumOrderText).toBe('Заказ\u00a0от\u00a01\u00a0200\u00a0₽');
   for (const card of [
     show({nextDelivery: null}),
     show({deliveryConditions: {isDisabledBySurge: true}}),
     show({minimumOrderAmount: 0}),
     show({}, {shouldHideMinOrderAmount: true}),
   ])
-    expect(card.minimum).toBeUndefined();
+    expect(card.minimumOrderText).toBeUndefined();
 });
 
 it.each([

@@ -84,8 +84,8 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
   return {
     store: {...restaurant, rating: ratingValue},
     reviews: cardType === 'normal' ? reviews : undefined,
-    minimum: shouldHideMinOrderAmount ? undefined : describeMinimum(restaurant),
-    aside: prices ? <RestaurantPriceCategory priceCategory={prices} /> : undefined,
+    minimumOrderText: shouldHideMinOrderAmount ? undefined : describeMinimum(restaurant),
+    trailingContent: prices ? <RestaurantPriceCategory priceCategory={prices} /> : undefined,
     spokenNotes: [few, prices && t(`card.prices.${prices}`), ...badges.map(({text}) => text)]
       .filter(Boolean)
       .join(', '),

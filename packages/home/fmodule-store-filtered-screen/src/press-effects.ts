@@ -15,18 +15,18 @@ import {PICKUP} from './shipping-tabs';
 
 // Effects of presses in a list of stores, shared by both screens with such a list.
 
-const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
+const NO_ADDRESS: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
 
 /** Returns the address that the list was opened for. */
 export const getListAddress = (env: Pick<Env<StoreListFlags>, 'state' | 'flags'>): ShipAddress =>
-  env.flags.shippingAddress ?? getLastShippingAddress(env) ?? NOWHERE;
+  env.flags.shippingAddress ?? getLastShippingAddress(env) ?? NO_ADDRESS;
 
-type Place = {readonly storeType: string; readonly shippingAddress: ShipAddress};
+type ListContext = {readonly storeType: string; readonly shippingAddress: ShipAddress};
 
 /** Signed-in customers choose one of their addresses, guests choose a place on the map. */
 export const makeOpenAddressEffect = (
   env: Pick<Env, 'state'>,
-  {storeType, shippingAddress}: Place,
+  {storeType, shippingAddress}: ListContext,
 ): Effects =>
   getIsAuthorizedFromEnv(env)
     ? makeNavigateEffect({
@@ -58,10 +58,10 @@ export const isSearchOffered = (storeType: string): boolean =>
  * Returns `undefined` for delivery. The list starts with it, so it doesn't mean that the customer wants to
  * change a pickup order.
  */
-const getWish = (shippingMethod: string) =>
+const getRequestedMethod = (shippingMethod: string) =>
   shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : undefined;
 
-type Search = Place & {readonly shippingMethod: string};
+type Search = ListContext & {readonly shippingMethod: string};
 
 export const makeOpenSearchEffect = ({storeType, shippingAddress, shippingMethod}: Search): Effects =>
   makeNavigateEffect({
@@ -69,11 +69,11 @@ export const makeOpenSearchEffect = ({storeType, shippingAddress, shippingMethod
     params: {
       shipAddress: shippingAddress,
       storesCategory: storeType,
-      shippingMethod: getWish(shippingMethod),
+      shippingMethod: getRequestedMethod(shippingMethod),
     },
   });
 
-type AgeAnswers = {
+type AgeCheckInvoker = {
   readonly moduleId: string;
   readonly resultMsg: AnswerType<{readonly extra: PresentedStore}>;
   readonly rejectMsg: AnswerType<{readonly extra: PresentedStore}>;
@@ -83,7 +83,7 @@ type AgeAnswers = {
 export const makeCheckAgeEffect = (
   store: PresentedStore,
   source: string | undefined,
-  {moduleId, resultMsg, rejectMsg}: AgeAnswers,
+  {moduleId, resultMsg, rejectMsg}: AgeCheckInvoker,
 ): Effects =>
   publicAdultApi.checkIsAdult({
     type: 'show_stores',
@@ -113,7 +113,7 @@ export const makeSelectStoreEffect = (
       storeId,
       store,
       shippingAddress,
-      shippingMethod: getWish(shippingMethod),
+      shippingMethod: getRequestedMethod(shippingMethod),
       analyticsParams: {source},
     },
     invoker,
