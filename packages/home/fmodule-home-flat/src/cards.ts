@@ -28,7 +28,7 @@ export const addBadges = (rows: readonly ListItem[], badges: Badges): readonly L
       const productBadges = badges[card.dto.sku] ?? card.productBadges;
       return productBadges === card.productBadges ? card : {...card, productBadges};
     });
-    return items.every((card, place) => card === row.data.items[place])
+    return items.every((card, index) => card === row.data.items[index])
       ? row
       : {...row, data: {...row.data, items}};
   });

@@ -46,10 +46,10 @@ it('shows the ads banners after the first category, and the ads shelf after the 
 it('makes a header as high as its title needs, up to two lines', () => {
   const [long, odd] = ['Сыр', 'Хлеб'];
   const shop = makeRows([department(long, 2), department(odd, 2)]);
-  const measure = (lines: Readonly<Record<string, number>>) =>
+  const updateTitleLines = (lines: Readonly<Record<string, number>>) =>
     update(msgs.titlesMeasured(lines), {listData: shop} as unknown as State, {} as never)[0].listData;
-  expect(measure({[long]: 1, [odd]: 1})).toBe(shop);
-  const [two, three] = [2, 3].map(lines => measure({[long]: lines, [odd]: 1}));
+  expect(updateTitleLines({[long]: 1, [odd]: 1})).toBe(shop);
+  const [two, three] = [2, 3].map(lines => updateTitleLines({[long]: lines, [odd]: 1}));
   expect(getRowHeight(two![1]!)).toBeGreaterThan(getRowHeight(shop[1]!));
   expect(three).toEqual(two);
   expect(two![3]).toBe(shop[3]);
@@ -68,15 +68,15 @@ it('shows the products of a new response, and keeps the active category', () => 
   const departments = [department('Сыр', 3), department('Хлеб', 2)];
   const initialState = loadDepartments({activeTaxonId: 4, store: {}} as State, '301', departments);
   expect(loadDepartments(initialState, '301', departments).listData).toBe(initialState.listData);
-  const other = loadDepartments(initialState, '302', [department('Хлеб', 6)]);
-  expect(other).toMatchObject({store: {id: '302'}, taxons: [{name: 'Хлеб'}], activeTaxonId: 4});
-  expect(other.listData.filter(({type}) => type === 'item')).toHaveLength(3);
+  const otherStoreState = loadDepartments(initialState, '302', [department('Хлеб', 6)]);
+  expect(otherStoreState).toMatchObject({store: {id: '302'}, taxons: [{name: 'Хлеб'}], activeTaxonId: 4});
+  expect(otherStoreState.listData.filter(({type}) => type === 'item')).toHaveLength(3);
 });
 
 it('keeps the rows that have no new badges', () => {
   const shop = makeRows([department('Сыр', 4)]);
   const rowsWithBadges = addBadges(shop, {'1': {}});
-  expect(rowsWithBadges.map((row, place) => row === shop[place])).toEqual([true, true, false, true]);
+  expect(rowsWithBadges.map((row, offset) => row === shop[offset])).toEqual([true, true, false, true]);
   expect(rowsWithBadges[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
 });
 
@@ -108,7 +108,7 @@ describe('the active category', () => {
   const viewRange = (seen: CategoryScrollState, from: number, to: number) =>
     findActiveCategory(
       seen,
-      rows.slice(from, to + 1).map((item, place) => ({item, index: from + place, isViewable: true})),
+      rows.slice(from, to + 1).map((item, offset) => ({item, index: from + offset, isViewable: true})),
       rows,
     );
 
@@ -130,8 +130,8 @@ describe('the active category', () => {
   });
 
   it('is that of the header above once the next header has left at the lower edge', () => {
-    const both = viewRange({active: 1, position: 4}, 2, 4);
-    expect([both.active, viewRange(both, 2, 3).active]).toEqual([1, 0]);
+    const withTwoHeaders = viewRange({active: 1, position: 4}, 2, 4);
+    expect([withTwoHeaders.active, viewRange(withTwoHeaders, 2, 3).active]).toEqual([1, 0]);
   });
 
   it('stays the same while no row is visible', () => {

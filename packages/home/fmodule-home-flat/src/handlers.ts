@@ -13,6 +13,6 @@ regEffect(effects.measureTitles, async ({data: {titles, resultMsg}}, dispatch) =
   );
   dispatch({
     type: resultMsg,
-    data: Object.fromEntries(titles.map((title, place) => [title, layouts[place]?.lineCount])),
+    data: Object.fromEntries(titles.map((title, index) => [title, layouts[index]?.lineCount])),
   });
 });

@@ -24,13 +24,13 @@ const getHeaderHeight = (title: string, lines = Math.ceil(title.length / CHARACT
 
 const makeProductRows = (products: readonly ProductDTO[], taxonIndex: number): readonly ListItem[] =>
   Array.from({length: Math.ceil(products.length / ITEMS_PER_ROW)}, (_, row) => {
-    const shown = products.slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW);
+    const rowProducts = products.slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW);
     return {
       type: 'item',
       data: {
-        items: shown.map(dto => ({dto})),
+        items: rowProducts.map(dto => ({dto})),
         // Two categories can contain the same products.
-        itemId: [...shown.map(({id}) => id), taxonIndex].join('-'),
+        itemId: [...rowProducts.map(({id}) => id), taxonIndex].join('-'),
       },
     };
   });
@@ -51,7 +51,7 @@ export const updateHeaderHeights = (rows: readonly ListItem[], lines: TitleLines
     const height = getHeaderHeight(row.data.title, lines[row.data.title]);
     return height === row.data.height ? row : {...row, data: {...row.data, height}};
   });
-  return resizedRows.every((row, place) => row === rows[place]) ? rows : resizedRows;
+  return resizedRows.every((row, index) => row === rows[index]) ? rows : resizedRows;
 };
 
 const ROW_HEIGHTS = {
@@ -82,14 +82,14 @@ export const addAds = (
 ): readonly ListItem[] => {
   if (!ads && !shelf) return rows;
   const [second, third] = [findHeader(rows, 1), findHeader(rows, 2)];
-  const end = third > 0 ? third : rows.length;
-  const bannersIndex = second > 0 ? second : end;
+  const shelfIndex = third > 0 ? third : rows.length;
+  const bannersIndex = second > 0 ? second : shelfIndex;
   return [
     ...rows.slice(0, bannersIndex),
     ...(ads && second > 0 ? [{type: 'ads-banners', data: ads} as const] : []),
-    ...rows.slice(bannersIndex, end),
+    ...rows.slice(bannersIndex, shelfIndex),
     ...(shelf ? [{type: 'ads-shelf', data: shelf} as const] : []),
-    ...rows.slice(end),
+    ...rows.slice(shelfIndex),
   ];
 };
 

@@ -77,7 +77,7 @@ it('starts again for every customer, and forgets the previous one', () => {
 });
 
 const toggle = (...slugs: readonly CategorySlug[]) => slugs.map(msgs.TOGGLE_PERSONALIZATION_CATEGORY);
-const chosen = (state: State) => getSelectedCategoriesAndTitles(state).titles;
+const getSelectedTitles = (state: State) => getSelectedCategoriesAndTitles(state).titles;
 
 it('accepts categories up to the limit, in the order of the presses', () => {
   const {state} = applyMessages(
@@ -85,9 +85,9 @@ it('accepts categories up to the limit, in the order of the presses', () => {
     makeEnv(),
     ...toggle('sport_survey', 'zoo_survey', 'rte_survey', 'grocery_survey', 'adult_survey', 'garden_survey'),
   );
-  expect([chosen(state).length, isCategorySelectionEnabled(state)]).toEqual([5, false]);
+  expect([getSelectedTitles(state).length, isCategorySelectionEnabled(state)]).toEqual([5, false]);
   applyMessages(state, makeEnv(), ...toggle('zoo_survey', 'adult_survey', 'grocery_survey'));
-  expect(chosen(state)).toEqual(['Спорт и отдых', 'Рестораны']);
+  expect(getSelectedTitles(state)).toEqual(['Спорт и отдых', 'Рестораны']);
   applyMessages(state, makeEnv(), ...toggle('sport_survey', 'rte_survey'));
   expect(isVisible(state) && state.data.isContinueButtonEnabled.get()).toBe(false);
 });

@@ -59,12 +59,12 @@ const isCategorySlug = (segment: string): segment is CategorySlug =>
 /** Saves the confirmed choice, whichever way the customer leaves the screen. */
 const saveAndClose = (state: VisibleState, env: Env): Update<State> => {
   const {substate, selectedCategories} = state.data;
-  const chosen = substate === 'finished' ? selectedCategories.get() : [];
+  const confirmedCategories = substate === 'finished' ? selectedCategories.get() : [];
   const [hidden, effects] = hide(env);
   return pair(hidden, [
-    chosen.map(slug => publicApiCustomerSegmentation.addSegment(slug, env)),
+    confirmedCategories.map(slug => publicApiCustomerSegmentation.addSegment(slug, env)),
     effects,
-    chosen.length === 0 ? track('Newbies Personalization Skipped') : none(),
+    confirmedCategories.length === 0 ? track('Newbies Personalization Skipped') : none(),
     env.currentRoute?.name === NEWBIES_PERSONALIZATION_SCREEN ? makeGoBackEffect() : none(),
   ]);
 };

@@ -131,7 +131,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     // Outdated products are better than an empty shelf.
     if (!answer.ok && state.type === 'LOADED' && shipAddress === shownAddress) return next(state);
     const department = answer.ok ? findDepartment(answer.success) : undefined;
-    const after: State = {
+    const newState: State = {
       ...withData(state, {
         listState: {...listState, department},
         shownAddress: shipAddress,
@@ -139,7 +139,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
       }),
       type: department ? 'LOADED' : 'EMPTY',
     };
-    return pair(after, fetchBadges(after));
+    return pair(newState, fetchBadges(newState));
   },
   refresh: (state, _, env) => load(state, env),
   retry: (state, _, env) => load({...state, type: 'LOADING'}, env),
@@ -163,9 +163,9 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     ]);
   },
   badgesReceived: (state, {state: {data}}) => {
-    const put = putOneBadge(data.productBadges);
+    const putBadge = putOneBadge(data.productBadges);
     const {department} = state.data.listState;
-    return next(put && department ? setProducts(state, put(department.products)) : state);
+    return next(putBadge && department ? setProducts(state, putBadge(department.products)) : state);
   },
 
   ADD_ONE: (state, product, env) =>

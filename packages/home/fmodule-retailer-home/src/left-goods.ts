@@ -13,14 +13,14 @@ export const findGoodsInOtherStore = (
   method: EShippingMethodKind,
 ): GoodsInOtherStore | undefined => {
   const cart = CartService.isEnabled ? CartService.getCart() : null;
-  const left = cart?.clusters.find(
+  const otherCluster = cart?.clusters.find(
     ({specification}) =>
       specification.retailerId === String(retailerId) &&
       specification.storeId !== String(serverId) &&
       CartService.getItemsCountByStoreId(specification.storeId) > 0,
   );
-  if (!left) return undefined;
-  const kind = left.specification.shippingMethodKind.toLowerCase();
+  if (!otherCluster) return undefined;
+  const kind = otherCluster.specification.shippingMethodKind.toLowerCase();
   if (kind === method) return 'elsewhere';
   return kind === EShippingMethodKind.PICKUP ? 'toCollect' : 'toDeliver';
 };

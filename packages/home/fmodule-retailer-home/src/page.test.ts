@@ -12,18 +12,24 @@ const grocery = {vertical: 'grocery'} as Store;
 const restaurant = {vertical: 'restaurant'} as Store;
 const flat = {catalogType: 'flat', departments: []} as const;
 
-const nothing = {
+const noUnopenedStore = {
   isChoosingStore: false,
   hasUnopenedLink: false,
   willSearchStore: false,
   leadsToCategory: false,
   isUnavailableAtAddress: false,
 };
-const withUnopenedLink = {...nothing, hasUnopenedLink: true};
+const withUnopenedLink = {...noUnopenedStore, hasUnopenedLink: true};
 
 it.each([
-  ['WITHOUT_STORE', 'no store has been chosen', none, undefined, nothing],
-  ['COMING', 'a pressed store is being selected', none, undefined, {...nothing, isChoosingStore: true}],
+  ['WITHOUT_STORE', 'no store has been chosen', none, undefined, noUnopenedStore],
+  [
+    'COMING',
+    'a pressed store is being selected',
+    none,
+    undefined,
+    {...noUnopenedStore, isChoosingStore: true},
+  ],
   ['COMING', 'a link has just been opened', none, undefined, {...withUnopenedLink, willSearchStore: true}],
   [
     'COMING',
@@ -32,7 +38,7 @@ it.each([
     undefined,
     {...withUnopenedLink, isChoosingStore: true, isUnavailableAtAddress: true},
   ],
-  ['COMING', 'a restaurant is about to open on its own screen', none, restaurant, nothing],
+  ['COMING', 'a restaurant is about to open on its own screen', none, restaurant, noUnopenedStore],
   ['NOT_OPENED', "the store of a link couldn't be found", none, undefined, withUnopenedLink],
   [
     'UNSERVED',
@@ -46,7 +52,7 @@ it.each([
     'the products are loading',
     makeState('CATALOG_TYPE_SELECTION', {catalogType: 'flat'}),
     grocery,
-    nothing,
+    noUnopenedStore,
   ],
   [
     'TREE',
@@ -55,29 +61,29 @@ it.each([
     grocery,
     {...withUnopenedLink, isChoosingStore: true},
   ],
-  ['FLAT', 'the store has a flat catalogue', makeState('READY', flat), grocery, nothing],
+  ['FLAT', 'the store has a flat catalogue', makeState('READY', flat), grocery, noUnopenedStore],
   [
     'CATEGORY',
     'a link leads to a category',
     makeState('READY'),
     grocery,
-    {...nothing, leadsToCategory: true},
+    {...noUnopenedStore, leadsToCategory: true},
   ],
   [
     'TREE',
     'a link leads to a category, but the catalogue has failed to load',
     makeState('FAILED'),
     grocery,
-    {...nothing, leadsToCategory: true},
+    {...noUnopenedStore, leadsToCategory: true},
   ],
   [
     'NOT_HERE',
     "the retailer doesn't deliver to the new address",
     makeState('NOT_HERE', flat),
     grocery,
-    nothing,
+    noUnopenedStore,
   ],
-  ['WITHOUT_STORE', 'the chosen store has been reset', makeState('READY', flat), undefined, nothing],
+  ['WITHOUT_STORE', 'the chosen store has been reset', makeState('READY', flat), undefined, noUnopenedStore],
 ] as const)('shows the page %s when %s', (page, _, state, store, coming) => {
   expect(getPage(state, store, coming)).toBe(page);
 });

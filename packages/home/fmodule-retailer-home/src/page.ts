@@ -10,10 +10,10 @@ import {isRestaurant} from './store';
  * Returns the store to show. Until the store of a link is found, the previously chosen one must not appear.
  */
 export const findStore = (
-  chosen: Store | undefined,
+  chosenStore: Store | undefined,
   {flags, retailer, isOpenedByLink}: Partial<ScreenParams<typeof HOME_SCREEN>> = {},
 ): Store | undefined => {
-  const store = chosen ?? flags?.store;
+  const store = chosenStore ?? flags?.store;
   return isOpenedByLink && store?.retailerId !== retailer ? undefined : store;
 };
 

@@ -41,10 +41,10 @@ const dto = (id: number, retailerId: number): StoreDTO => ({
 });
 const store = (id: number, retailerId = 3): Store => mapStoreDto(dto(id, retailerId));
 
-const envWith = (chosenStore?: Store, own?: HomeFlags) =>
+const envWith = (chosenStore?: Store, envFlags?: HomeFlags) =>
   ({
     id: asModuleId('home'),
-    flags: own,
+    flags: envFlags,
     isAuthorized: false,
     state: {get: (id: string) => (id === chosenStoreId ? {chosenStore} : undefined)},
   }) as unknown as HomeEnv;
@@ -198,10 +198,10 @@ describe('covered by another screen', () => {
     const afterStoreChange = applyMessages(coveredState, env, msgs.chosenStoreIdChanged(undefined));
     expect([afterStoreChange.state, afterStoreChange.effects]).toEqual([coveredState, '[]']);
     expect(applyMessages(coveredState, envWith(), msgs.shipAddressChanged(address)).effects).toBe('[]');
-    const back = applyMessages(afterStoreChange.state, env, msgs.pageVisibilityChanged(true));
-    expect(back.effects).toContain(requestOfCatalogue(801));
+    const visibleAgain = applyMessages(afterStoreChange.state, env, msgs.pageVisibilityChanged(true));
+    expect(visibleAgain.effects).toContain(requestOfCatalogue(801));
     // Feedback is asked for each retailer.
-    expect(back.effects).toContain('feedbackDelay');
+    expect(visibleAgain.effects).toContain('feedbackDelay');
   });
 
   it('stays the same if nothing has changed', () => {

@@ -392,7 +392,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     // The category of discounts has its own button, and its products are also in their usual categories.
     const departments = result.success.departments.filter(({isPromo}) => !isPromo);
     const isFlat = catalogType === EStoreCatalogType.FLAT && state.type !== EStateType.TREE_LOADING;
-    const [shown, openCategoryEffects] = openLinkedCategory(
+    const [updatedState, openCategoryEffects] = openLinkedCategory(
       updateShop(
         subscribedState,
         {
@@ -407,7 +407,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
       ),
       env,
     );
-    return pair(shown, [
+    return pair(updatedState, [
       subscriptions,
       isFlat ? end(shop.recsInstanceId) : none(),
       data.entryPointInstanceId
@@ -503,13 +503,16 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     const address = getLastShippingAddress(env);
     if (!address || getChosenStore(env)?.retailerId === retailerId) return next(state);
     // After a reload, a pickup order must not become a delivery.
-    const place = pickupStoreId && {
+    const pickupParams = pickupStoreId && {
       pickupStoreId: Number(pickupStoreId),
       shippingMethod: EShippingMethodKind.PICKUP,
       isByLink: true,
       needNavigateToDetails: false,
     };
-    return pair(state, publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address, ...place}));
+    return pair(
+      state,
+      publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address, ...pickupParams}),
+    );
   },
 
   // A retailer that didn't deliver to the previous address may deliver to the new one.
@@ -572,8 +575,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   authStateChanged: (state, isUserAuthorized) => {
     const changed = updateState(state, {isUserAuthorized});
     // The next customer must not see what was recommended to the previous one.
-    const own = isUserAuthorized ? changed : clearRecBlocks(changed);
-    return pair(own, refreshEntryPoints(state.data.entryPointInstanceId));
+    const newState = isUserAuthorized ? changed : clearRecBlocks(changed);
+    return pair(newState, refreshEntryPoints(state.data.entryPointInstanceId));
   },
   taxonsStateChanged: state => pair(state, refreshEntryPoints(state.data.entryPointInstanceId)),
   syncShippingMethodKind: (state, _, env) =>

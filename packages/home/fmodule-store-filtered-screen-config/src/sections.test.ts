@@ -195,9 +195,9 @@ it('reports categories and delivery methods when the customer has stopped changi
   const reset = inspect(switcher.update(switchMsgs.resetShippingMethod(), afterDebounce.state, env));
   expect([reset.state.selectedTab, reset.reported.length]).toEqual(['courier', 1]);
   // If the screen was opened for pickup, a reset must also lead back to delivery.
-  const collecting = {...(env as object), flags: {...(env as Env<object>).flags, shippingMethod: 'pickup'}};
-  const [began] = switcher.init(collecting as typeof env);
-  const left = inspect(switcher.update(switchMsgs.resetShippingMethod(), began, collecting as typeof env));
+  const pickupEnv = {...(env as object), flags: {...(env as Env<object>).flags, shippingMethod: 'pickup'}};
+  const [began] = switcher.init(pickupEnv as typeof env);
+  const left = inspect(switcher.update(switchMsgs.resetShippingMethod(), began, pickupEnv as typeof env));
   expect(left.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'courier'}]);
 });
 

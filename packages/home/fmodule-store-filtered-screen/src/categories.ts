@@ -48,12 +48,12 @@ export type CategoryChange = {readonly code: string; readonly checked: boolean};
 
 /** Returns the default code if no category remains selected. */
 export const toggleCategory = (
-  chosen: readonly string[],
+  selectedCodes: readonly string[],
   {code, checked}: CategoryChange,
   defaultCode: string,
 ): readonly string[] => {
-  const others = chosen.filter(selectedCode => selectedCode !== code);
-  const added = chosen.includes(code) ? chosen : [...chosen, code];
+  const others = selectedCodes.filter(selectedCode => selectedCode !== code);
+  const added = selectedCodes.includes(code) ? selectedCodes : [...selectedCodes, code];
   const changed = (checked ? added : others).filter(selectedCode => !FORBIDDEN_CODES.includes(selectedCode));
   return changed.length > 0 ? changed : [defaultCode];
 };

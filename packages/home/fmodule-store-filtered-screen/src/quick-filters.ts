@@ -5,11 +5,11 @@ import {t} from './texts';
 const SKELETONS_COUNT = 4;
 
 /**
- * `chosen` contains the selected value of each filter code. Filters with the same code exclude each other.
+ * `selectedValues` contains the selected value of each filter code. Filters with the same code exclude each other.
  */
 export const getQuickFilterItems = (
   quickFilters: readonly QuickFilter[],
-  chosen: Readonly<Record<string, string>>,
+  selectedValues: Readonly<Record<string, string>>,
   isLoading: boolean,
 ): readonly QuickFiltersCarouselItem[] =>
   isLoading
@@ -20,7 +20,7 @@ export const getQuickFilterItems = (
           code: contentId,
           value,
           text: title,
-          isActive: chosen[contentId] === value,
+          isActive: selectedValues[contentId] === value,
           accessibilityText: t('accessibility.categoryItemLabel', {name: title}),
           leftIcon: icon,
         },

@@ -69,19 +69,19 @@ export const sortStoresByRetailersOrder = <Row extends {readonly retailerId: num
   const listedRows =
     retailerIds.length === 0 ? rows : rows.filter(({retailerId}) => retailerIds.includes(String(retailerId)));
   if (!retailersOrder) return listedRows;
-  const left = new Map(listedRows.map(row => [row.retailerId, row]));
+  const unplacedRows = new Map(listedRows.map(row => [row.retailerId, row]));
   const places: (Row | undefined)[] = [];
   for (const {retailerId, order} of retailersOrder) {
     const id = toNotNanNumberOrZero(retailerId);
-    const row = left.get(id);
+    const row = unplacedRows.get(id);
     // If a position is invalid or already taken, the retailer must still get a row.
     if (!row || order < 1 || places[order - 1]) continue;
     places[order - 1] = row;
-    left.delete(id);
+    unplacedRows.delete(id);
   }
-  for (const row of left.values()) {
-    const free = Array.from(places).indexOf(undefined);
-    places[free === -1 ? places.length : free] = row;
+  for (const row of unplacedRows.values()) {
+    const freeIndex = Array.from(places).indexOf(undefined);
+    places[freeIndex === -1 ? places.length : freeIndex] = row;
   }
   return places.filter(row => row !== undefined);
 };

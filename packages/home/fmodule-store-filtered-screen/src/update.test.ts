@@ -75,8 +75,8 @@ it('requests pages one after another, and counts the age of the list from the fi
   expect([shown.type, shown.data.loadTime, shown.data.ttl]).toEqual([EStateType.Ready, 1000, 60_000]);
   const more = applyMessages(shown, makeLoadMore({}));
   expect(more.asked[0]).toContain('page=2&per_page=15');
-  const later = {...env, currentTime: 9000};
-  const [all] = update(msgs.RECEIVE_STORES(makeAnswer(page([2, 3], null, true))), more.state, later);
+  const laterEnv = {...env, currentTime: 9000};
+  const [all] = update(msgs.RECEIVE_STORES(makeAnswer(page([2, 3], null, true))), more.state, laterEnv);
   expect(ids(all)).toEqual([1, 2, 3]);
   expect([all.data.loadTime, all.data.meta.hasPickupPoint]).toEqual([1000, true]);
 });
@@ -93,15 +93,17 @@ it('doesn’t repeat a failed first request by itself, and repeats a failed next
   expect(applyMessages(withoutFilters, isOnline, isOnline).asked).toEqual([]);
   expect(applyMessages(withoutFilters, msgs.REFRESH()).asked).toHaveLength(2);
 
-  const delayed = applyMessages(shown, makeLoadMore({}), failedPage);
-  expect(ids(delayed.state)).toEqual([1, 2]);
-  expect(delayed.effects).toContain('"timeMs":6000,"id":"list-next-page"');
-  expect(applyMessages(delayed.state, makeLoadMore({})).asked).toEqual([]);
-  expect(applyMessages(delayed.state, makeLoadMore({force: true})).asked).toHaveLength(1);
-  expect(applyMessages(delayed.state, msgs.INTERNET_CHANGED({isInternetReachable: true})).asked).toHaveLength(
-    1,
+  const afterFailedPage = applyMessages(shown, makeLoadMore({}), failedPage);
+  expect(ids(afterFailedPage.state)).toEqual([1, 2]);
+  expect(afterFailedPage.effects).toContain('"timeMs":6000,"id":"list-next-page"');
+  expect(applyMessages(afterFailedPage.state, makeLoadMore({})).asked).toEqual([]);
+  expect(applyMessages(afterFailedPage.state, makeLoadMore({force: true})).asked).toHaveLength(1);
+  expect(
+    applyMessages(afterFailedPage.state, msgs.INTERNET_CHANGED({isInternetReachable: true})).asked,
+  ).toHaveLength(1);
+  expect(JSON.stringify(onDispose(afterFailedPage.state, env))).toContain(
+    'CANCEL_DISPATCH","data":"list-next-page"',
   );
-  expect(JSON.stringify(onDispose(delayed.state, env))).toContain('CANCEL_DISPATCH","data":"list-next-page"');
 
   const refreshed = applyMessages(shown, msgs.REFRESH(), failedPage).state;
   expect([refreshed.type, ids(refreshed)]).toEqual([EStateType.Ready, [1, 2]]);
@@ -149,9 +151,12 @@ it('filters by categories and quick filters, and resets the latter when the deli
   ]);
   expect(withCategory.asked[0]).toContain('label_code=zoo');
 
-  const marked = applyMessages(withCategory.state, msgs.CHANGE_FILTER_STATE({...rating, isMarkOnly: true}));
-  expect([marked.asked, marked.state.data.filterState]).toEqual([[], {}]);
-  const filtered = applyMessages(marked.state, msgs.CHANGE_FILTER_STATE(rating));
+  const withHighlightedFilter = applyMessages(
+    withCategory.state,
+    msgs.CHANGE_FILTER_STATE({...rating, isMarkOnly: true}),
+  );
+  expect([withHighlightedFilter.asked, withHighlightedFilter.state.data.filterState]).toEqual([[], {}]);
+  const filtered = applyMessages(withHighlightedFilter.state, msgs.CHANGE_FILTER_STATE(rating));
   expect(filtered.asked[0]).toContain('&rating=4.8');
 
   const pickup = applyMessages(filtered.state, msgs.CHANGE_SHIPMENT_FILTER_STATE(toPickup));

@@ -166,9 +166,9 @@ export const onDispose = ({data: {adsBannersInstID}}: State, env: ScreenEnv): Ef
 export const handleFinishedLoadingNextPageFail = (state: State, env: ScreenEnv): Update<State> => {
   const {stores} = state.data;
   if (stores.type !== PaginationType.LOADING_MORE) return next(state);
-  const shown = {type: PaginationType.DATA, data: {data: stores.data.data}} as const;
+  const loadedStores = {type: PaginationType.DATA, data: {data: stores.data.data}} as const;
   return pair(
-    updateData(state, {stores: shown, willRetryNextPage: true}),
+    updateData(state, {stores: loadedStores, willRetryNextPage: true}),
     makeDelayedDispatchEffect(makeLoadMore({force: true}), env.id, {
       timeMs: NEXT_PAGE_RETRY_MS,
       id: getNextPageTimerId(env),

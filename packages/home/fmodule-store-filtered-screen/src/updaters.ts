@@ -120,7 +120,10 @@ export const updatePagination = (
   }
 };
 
-const mark = (highlightedFilters: ChosenFilters, {filter, value, enabling}: FilterChange): ChosenFilters => {
+const highlightFilter = (
+  highlightedFilters: ChosenFilters,
+  {filter, value, enabling}: FilterChange,
+): ChosenFilters => {
   const {[filter]: _, ...others} = highlightedFilters;
   return enabling ? {...others, [filter]: value} : others;
 };
@@ -132,12 +135,12 @@ const setHighlightedFilters = (state: State, markedFilterState: ChosenFilters, i
   });
 
 export const updateFilterState = (state: State, {data}: {readonly data: FilterChange}): State => ({
-  ...setHighlightedFilters(state, mark(state.data.markedFilterState, data), data.isMarkOnly),
+  ...setHighlightedFilters(state, highlightFilter(state.data.markedFilterState, data), data.isMarkOnly),
   type: data.isMarkOnly ? EStateType.Ready : EStateType.Loading,
 });
 
 /** Each delivery method has its own filters, so the selected ones are cleared. */
 export const updateShipmentFilterState = (state: State, {data}: {readonly data: FilterChange}): State => ({
-  ...setHighlightedFilters(state, mark({}, data), data.isMarkOnly),
+  ...setHighlightedFilters(state, highlightFilter({}, data), data.isMarkOnly),
   type: EStateType.Loading,
 });

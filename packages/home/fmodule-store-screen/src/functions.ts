@@ -24,8 +24,8 @@ const SEARCH_LABELS_COUNT = 10;
 
 /** Returns a random suggestion for the search field. */
 export const getMultisearchLabel = ({randomUuid}: Pick<Env, 'randomUuid'>): string => {
-  const place = Number.parseInt(randomUuid.slice(0, 8), 16) % SEARCH_LABELS_COUNT;
-  return t('multisearchLabel', {text: t(`labels.${place}`)});
+  const index = Number.parseInt(randomUuid.slice(0, 8), 16) % SEARCH_LABELS_COUNT;
+  return t('multisearchLabel', {text: t(`labels.${index}`)});
 };
 
 /** Whether the customer came here from the search across stores. */

@@ -23,9 +23,9 @@ export const trackSeenStores = (state: State, seen: SeenStores, env: StoreScreen
   const effects: Effects[] = [];
   for (const {item, index, isViewable} of info.changed) {
     if (!isViewable) continue;
-    const place = {storeId: item.serverId, position: index + 1};
-    const [viewed, viewEffects] = trackStoreRenderInShelves({shelfCode, ...place}, tracked);
-    const [rendered, renderEffects] = trackShopRenderedEffect({shelfInfo, ...place}, viewed);
+    const storePosition = {storeId: item.serverId, position: index + 1};
+    const [viewed, viewEffects] = trackStoreRenderInShelves({shelfCode, ...storePosition}, tracked);
+    const [rendered, renderEffects] = trackShopRenderedEffect({shelfInfo, ...storePosition}, viewed);
     tracked = rendered;
     effects.push(viewEffects, renderEffects);
   }

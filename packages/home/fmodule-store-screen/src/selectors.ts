@@ -26,13 +26,13 @@ const LOADING_STATE: Loading = {isLoading: true, isRefreshing: false, isFailure:
 
 /** Current states of the screen's parts. A part that doesn't exist delays nothing. */
 export const selectParts = (data: Data, provider: StateProvider): PartsUpdate => {
-  const read = (id: string | null | undefined) => (id ? provider.getStateForId(id)?.get() : undefined);
+  const readState = (id: string | null | undefined) => (id ? provider.getStateForId(id)?.get() : undefined);
   const getStatus = (id: string | null | undefined): Status => {
-    const part = read(id);
+    const part = readState(id);
     return part ? selectSubmoduleState(part as Loading) : 'READY';
   };
   const shelvesStatus = selectSubmoduleState(getShelves(provider) ?? LOADING_STATE);
-  const hero = read(data.heroBannerAdsInstanceId) as {readonly type?: string} | undefined;
+  const hero = readState(data.heroBannerAdsInstanceId) as {readonly type?: string} | undefined;
   return {
     shelvesStatus,
     storeScreenStatus: selectStoreScreenState({

@@ -48,15 +48,15 @@ const makeEnv = ({shelves = {isReady: true, refreshAt: NOW + 1, shelves: []}, ro
     state: {get: (id: string) => (id === shelvesInstanceId ? shelves : undefined), has: () => true},
   }) as unknown as StoreScreenEnv;
 
-const due = {isReady: true, refreshAt: NOW};
+const outdatedShelves = {isReady: true, refreshAt: NOW};
 
 const applyMessages = (from: State, env: StoreScreenEnv, ...messages: readonly Msg[]) => {
   let state = from;
   const effects: Effects[] = [];
   for (const message of messages) {
-    const [next, caused] = update(message, state, env);
+    const [next, newEffects] = update(message, state, env);
     state = next;
-    effects.push(caused);
+    effects.push(newEffects);
   }
   return {state, data: state.data, effects: effects.flat(9)};
 };
@@ -77,7 +77,7 @@ const getMessagesTo = (effects: readonly Effects[], moduleSuffix: string) =>
 it('refreshes outdated content when the customer opens the screen, and everything on a pull', () => {
   const soft = publicShelvesApi.refreshShelvesIfRequired();
   expect(applyMessages(ready, makeEnv(), focus).effects).not.toContainEqual(soft);
-  expect(applyMessages(ready, makeEnv({shelves: due}), focus).effects).toEqual(
+  expect(applyMessages(ready, makeEnv({shelves: outdatedShelves}), focus).effects).toEqual(
     expect.arrayContaining([soft, publicStoresApi.refetchStoresIfRequired({address: home})]),
   );
   const pull = msgs.refresh({type: 'hard'});
@@ -103,7 +103,7 @@ it.each([
 ] as const)('after the app state "%s", refreshes %i times', (prev, times) => {
   const {effects} = applyMessages(
     open,
-    makeEnv({shelves: due}),
+    makeEnv({shelves: outdatedShelves}),
     msgs.appStateChanged({prev, next: 'active'}),
   );
   expect(getMessagesTo(effects, 'REFRESH_IF_REQUIRED')).toHaveLength(times);
@@ -171,7 +171,7 @@ it('shows each prompt once per visit, and late ones when they are ready', () => 
 
 it('reports each store once when it becomes visible', () => {
   const shelf = {code: 'shopsFilter', title: 'Магазины', uiType: 'shop', uuid: '1', data: []};
-  const env = makeEnv({shelves: {...due, shelves: [shelf as never]}});
+  const env = makeEnv({shelves: {...outdatedShelves, shelves: [shelf as never]}});
   const item = {id: '3', serverId: 3, retailer: {serverId: 3}} as unknown as Store;
   const info = {changed: [{item, index: 0, isViewable: true}]};
   const seen = msgs.viewableItemsChanged({info, shelfCode: 'shopsFilter'});

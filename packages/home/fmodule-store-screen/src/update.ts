@@ -126,7 +126,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   ON_STORE_SCREEN_FOCUS: (state, _, env) => {
     const focused = withData(state, {isScreenFocused: true});
     if (!selectShelvesFromEnv(env)) return next(focused);
-    const [refreshed, refreshing] = handleRefresh({type: 'soft'}, focused, env);
+    const [refreshed, refreshEffects] = handleRefresh({type: 'soft'}, focused, env);
     const shopSelectionStartedStatus = isRefreshRequired(env)
       ? 'ON_STORE_SCREEN_LOADING'
       : 'READY_TO_BE_TRACKED';
@@ -134,13 +134,16 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
     const [tracked, trackEffects] = trackSelectionStarted(
       withData(refreshed, {analyticsParams: {...analyticsParams, shopSelectionStartedStatus}}),
     );
-    return pair(tracked, [refreshing, trackEffects, schedulePrompts(tracked, env)]);
+    return pair(tracked, [refreshEffects, trackEffects, schedulePrompts(tracked, env)]);
   },
 
   // The customer still sees this screen until the next one covers it.
   ON_STORE_SCREEN_BLUR: (state, {isAtTop}, env) => {
-    const [left, cancelEffects] = cancelPrompts(withData(state, {isScreenFocused: false, isAtTop}), env);
-    return pair(left, [
+    const [blurredState, cancelEffects] = cancelPrompts(
+      withData(state, {isScreenFocused: false, isAtTop}),
+      env,
+    );
+    return pair(blurredState, [
       cancelEffects,
       makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.pageCovered.type}),
     ]);

@@ -29,9 +29,9 @@ export const mapShelfInfoForAnalytic = (
   state: Pick<ShelvesState, 'shelves'> | undefined,
   code: string,
 ): IShelf | undefined => {
-  const place = state?.shelves.findIndex(shelf => shelf.code === code) ?? -1;
-  const shelf = state?.shelves[place];
-  return shelf && convertToIShelf(shelf, place + 1);
+  const index = state?.shelves.findIndex(shelf => shelf.code === code) ?? -1;
+  const shelf = state?.shelves[index];
+  return shelf && convertToIShelf(shelf, index + 1);
 };
 
 type EventData = Readonly<Record<string, unknown>>;
@@ -58,7 +58,7 @@ export type RenderedStores = {
 
 type WithRenderedStores = {readonly data: {readonly analyticsParams: RenderedStores}};
 
-const mark = <State extends WithRenderedStores>(
+const markAsReported = <State extends WithRenderedStores>(
   state: State,
   table: 'trackedStores' | 'renderedShops',
   key: string,
@@ -76,7 +76,7 @@ export const trackStoreRenderInShelves = <State extends WithRenderedStores>(
   const key = getTrackedStoresKey(render);
   return state.data.analyticsParams.trackedStores[key]
     ? next(state)
-    : pair(mark(state, 'trackedStores', key), trackStoreRenderInShelvesEffect(render));
+    : pair(markAsReported(state, 'trackedStores', key), trackStoreRenderInShelvesEffect(render));
 };
 
 /** Reports a store once for each shelf. */
@@ -94,7 +94,7 @@ export const trackShopRenderedEffect = <State extends WithRenderedStores>(
   if (renderedShops[key]) return next(state);
   const shop = shops[shelfInfo.code]?.[storeId];
   return pair(
-    mark(state, 'renderedShops', key),
+    markAsReported(state, 'renderedShops', key),
     shop
       ? publicStoresApi.trackShopRendered({
           shop,

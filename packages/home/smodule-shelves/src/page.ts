@@ -14,12 +14,13 @@ const reuseUnchanged = <T>(
 ) => {
   if (!previous) return loaded;
   const previousById = new Map(previous.map(item => [id(item), item]));
-  const merged = loaded.map(item => {
-    const before = previousById.get(id(item));
-    return before !== undefined && isEqual(before, item) ? before : item;
+  const reusedItems = loaded.map(item => {
+    const previousItem = previousById.get(id(item));
+    return previousItem !== undefined && isEqual(previousItem, item) ? previousItem : item;
   });
-  const isSame = merged.length === previous.length && merged.every((item, place) => item === previous[place]);
-  return isSame ? previous : merged;
+  const isSame =
+    reusedItems.length === previous.length && reusedItems.every((item, index) => item === previous[index]);
+  return isSame ? previous : reusedItems;
 };
 
 export const makePage = (answer: ShelvesAnswer, loadedAt: number, previous?: Page): Page => {
@@ -54,7 +55,11 @@ export const stringifyPage = ({lat, lon}: Point, {shelvesData, loadedAt}: Page) 
 /** Returns `undefined` if the text can't be read. */
 export const parsePage = (text: string | null): StoredPage | undefined => z.readJSON(StoredPage, text);
 
-export const restorePage = (stored: StoredPage | undefined, address: Point, now: number): Page | undefined =>
-  stored && isPointsEqual(stored, address) && Math.abs(now - stored.loadedAt) < MAX_PAGE_AGE_MS
+export const restorePage = (
+  stored: StoredPage | undefined,
+  address: Point,
+  currentTime: number,
+): Page | undefined =>
+  stored && isPointsEqual(stored, address) && Math.abs(currentTime - stored.loadedAt) < MAX_PAGE_AGE_MS
     ? makePage(stored.answer, stored.loadedAt)
     : undefined;

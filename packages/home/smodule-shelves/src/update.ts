@@ -44,15 +44,15 @@ const MISSING_SUBSCRIBER = msgs.REMOVE_SUBSCRIBER.type;
 
 /** Opens the list of all stores of a category. Some categories have their own screen. */
 const openStoreList = (code: string, shippingAddress: ShipAddress, source: string): Effects => {
-  const place = {shippingAddress, analyticsParams: {source}};
+  const listParams = {shippingAddress, analyticsParams: {source}};
   if (code === PHARMACY_STORE_CODE)
-    return makeNavigateEffect({name: 'PHARMACIES_SCREEN', params: {flags: place}});
+    return makeNavigateEffect({name: 'PHARMACIES_SCREEN', params: {flags: listParams}});
   if (code === RESTAURANTS_FILTER_CODE)
     return makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {sourceForAnalytics: source}});
   const pickup = isPickupFilter(code) && {deliveryFilter: NEW_PICKUP_FILTER};
   return makeNavigateEffect({
     name: 'StoreFilteredScreen',
-    params: {flags: {storeType: code, ...place, ...pickup}},
+    params: {flags: {storeType: code, ...listParams, ...pickup}},
   });
 };
 
@@ -103,10 +103,12 @@ const updateForAddress = (state: State, address: ShipAddress | null, env: Env): 
   const currentAddress = state.data.shippingAddress;
   if (!address) return currentAddress ? clearShelves(state) : next(state);
   if (!currentAddress || !isPointsEqual(currentAddress, address)) return loadForAddress(state, address, env);
-  const same = areShipAddressesEqual(currentAddress, address)
+  const withNewAddressText = areShipAddressesEqual(currentAddress, address)
     ? state
     : withData(state, {shippingAddress: address});
-  return state.type === EShelvesStateType.ShelvesFailedLoading ? load(same, env) : next(same);
+  return state.type === EShelvesStateType.ShelvesFailedLoading
+    ? load(withNewAddressText, env)
+    : next(withNewAddressText);
 };
 
 /** Adds the stores to the phone's own search. */
@@ -148,9 +150,9 @@ export const update = makeUpdate<State, Msg>({
     const page =
       shippingAddress && !loaded ? restorePage(storedPage, shippingAddress, env.currentTime) : undefined;
     if (!page) return next(withStoredPage);
-    const shown = withData(withStoredPage, {page});
+    const withPage = withData(withStoredPage, {page});
     const isLoading = state.type === EShelvesStateType.LoadingState;
-    const refreshing = isLoading ? {...shown, type: EShelvesStateType.ShelvesRefreshing} : shown;
+    const refreshing = isLoading ? {...withPage, type: EShelvesStateType.ShelvesRefreshing} : withPage;
     return pair(refreshing, notifySubscribers(refreshing));
   },
 

@@ -54,9 +54,9 @@ const pages = defineModule({
 const openPage = () => getSupervisor().spawn(pages)[0];
 const run = ({data}: ReturnType<typeof api.loadForShippingAddress>) =>
   getSupervisor().dispatch(data.id, data.msg);
-const ask = (instanceId: string, module: SubmoduleName) =>
+const requestPart = (instanceId: string, module: SubmoduleName) =>
   run(api.getModuleSpawnResult({module, instanceId, resultMsg: 'answer' as never}));
-const goTo = (lat: number) =>
+const openAddress = (lat: number) =>
   run(api.loadForShippingAddress({lat, lon: 37, city: 'Омск', street: 'Мира', building: '1'}));
 const finishStarts = (...which: number[]) => {
   for (const index of which) starts[index]?.();
@@ -82,17 +82,17 @@ beforeEach(() => {
 
 it('answers every request once, whether the part starts before or after it', () => {
   const [first, second] = [openPage(), openPage()];
-  ask(first, 'widgets');
-  goTo(55);
-  ask(second, 'widgets');
-  ask(first, 'comboLunch');
-  ask(first, 'heroBanner');
+  requestPart(first, 'widgets');
+  openAddress(55);
+  requestPart(second, 'widgets');
+  requestPart(first, 'comboLunch');
+  requestPart(first, 'heroBanner');
   expect(answers.map(({spawnResult}) => spawnResult.ok)).toEqual([false, false]);
   finishStarts(0, 1);
   expect(answers.slice(2).map(({page}) => page)).toEqual([first, second]);
   expect(answers[2]?.spawnResult).toEqual(answers[3]?.spawnResult);
   expect(stateType()).toBe('READY');
-  ask(second, 'restaurants');
+  requestPart(second, 'restaurants');
   expect(answers).toHaveLength(5);
 });
 
@@ -102,11 +102,11 @@ it.each([
   ['mixed', [1, 2, 0, 3]],
 ])('keeps one set of parts if the address changes while they start: %s', (_, order) => {
   const page = openPage();
-  goTo(55);
-  goTo(55);
+  openAddress(55);
+  openAddress(55);
   expect(starts).toHaveLength(2);
-  goTo(56);
-  ask(page, 'widgets');
+  openAddress(56);
+  requestPart(page, 'widgets');
   finishStarts(...order);
   expect([running(), stateType(), answers.length]).toEqual([2, 'READY', 1]);
   const result = answers[0]?.spawnResult;
@@ -114,9 +114,9 @@ it.each([
 });
 
 it('keeps the parts of the previous address until all new ones have started', () => {
-  goTo(55);
+  openAddress(55);
   finishStarts(0, 1);
-  goTo(56);
+  openAddress(56);
   finishStarts(2);
   expect(running()).toBe(3);
   finishStarts(3);

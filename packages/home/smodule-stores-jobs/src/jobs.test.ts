@@ -90,7 +90,7 @@ it('stores the customer’s address after a sign-out only if the guest starts so
     const [synced, effects] = update({type: msgTypes.SHELVES_UPDATE, data: undefined}, state, env);
     state = synced;
     const stored = JSON.stringify(effects);
-    return [home, elsewhere].filter(place => stored.includes(genCacheKey(place)));
+    return [home, elsewhere].filter(address => stored.includes(genCacheKey(address)));
   };
   expect(receiveShelves(home, false)).toEqual([home]);
   [state] = update(msgs.customerLeft(), state, {} as Env<Flags | undefined>);

@@ -53,10 +53,10 @@ type Rows = {readonly firstRow: readonly JobItem[]; readonly secondRow: readonly
 
 export const getJobsRows = (items: readonly JobItem[]): Rows => {
   if (items.length <= MAX_ITEMS_WITHOUT_ROW_BREAK) return {firstRow: items, secondRow: NO_ITEMS};
-  const isOddLast = (place: number) => items.length % 2 === 1 && place === items.length - 1;
-  const isFirst = (place: number) => place % 2 === 0 && !isOddLast(place);
+  const isOddLast = (index: number) => items.length % 2 === 1 && index === items.length - 1;
+  const isFirst = (index: number) => index % 2 === 0 && !isOddLast(index);
   return {
-    firstRow: items.filter((_, place) => isFirst(place)),
-    secondRow: items.filter((_, place) => !isFirst(place)),
+    firstRow: items.filter((_, index) => isFirst(index)),
+    secondRow: items.filter((_, index) => !isFirst(index)),
   };
 };

@@ -53,8 +53,12 @@ export const updaters = {
    */
   clearOtherAddresses: (state: State): State => {
     const key = genCacheKey(state.shippingAddress);
-    const shown = state.storeLabelsMap.get(key);
-    return {...state, storeLabelsMap: new Map(shown ? [[key, shown]] : []), signOutAddressKey: key};
+    const visibleEntry = state.storeLabelsMap.get(key);
+    return {
+      ...state,
+      storeLabelsMap: new Map(visibleEntry ? [[key, visibleEntry]] : []),
+      signOutAddressKey: key,
+    };
   },
 
   syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesData): State => {

@@ -52,21 +52,21 @@ registerScreens('FavoriteStack', names('FavoriteScreen', 'TaxonScreen'));
 registerScreens('ProfileStack', names('ProfileScreen', 'YourPromoCodesScreenNew'));
 
 let root: Root;
-const go = (step: () => void) =>
+const runAndWait = (step: () => void) =>
   act(async () => {
     step();
     // A stack reacts to a press in the next frame.
     await new Promise(resolve => setTimeout(resolve, 30));
   });
 const tab = (name: string) => document.querySelector<HTMLElement>(`[data-testid="Tabbar.${name}"]`)!;
-const pressTab = (name: string) => go(() => tab(name).click());
+const pressTab = (name: string) => runAndWait(() => tab(name).click());
 const tabbar = () =>
   getSupervisor()
     .getModules()
     .find(({id}) => id.startsWith('tabbar'))!;
 const getOpenScreen = () => service.ref.getCurrentRoute()?.name;
 const open = (...screens: ScreenName[]) =>
-  go(() => {
+  runAndWait(() => {
     for (const name of screens) service.navigate({name} as NavigationRequest);
   });
 
@@ -82,7 +82,7 @@ beforeEach(async () => {
   heard.length = 0;
   root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => root.render(<AppNavigator />));
-  await go(() => service.reset({routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]}));
+  await runAndWait(() => service.reset({routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]}));
 });
 afterEach(async () => {
   await act(async () => root.unmount());
@@ -95,7 +95,7 @@ describe('the tabs', () => {
       [HOME_TAB, CATALOG_TAB, FAVORITES_TAB, PROFILE_TAB].map(name => tab(name).textContent);
     expect(titles()).toEqual(['Магазин', 'Каталог', 'Любимые', 'Профиль']);
     const chooseStore = (vertical: string, selectedCompanyId: number) =>
-      go(() => {
+      runAndWait(() => {
         show('chosen-store', {chosenStoreId: 1, chosenStore: {id: '1', vertical}});
         show('b2b-core', {selectedCompanyId});
         tabbar().dispatch({type: 'UPDATE_CHOSEN_STORE'});
@@ -112,7 +112,7 @@ describe('the tabs', () => {
   it('show that there is something new in the favourites', async () => {
     const label = () => tab(FAVORITES_TAB).getAttribute('aria-label');
     expect(label()).toBe('Любимые');
-    await go(() => show('favorites-announcement-dots', {shouldShowAnnouncementDot: true}));
+    await runAndWait(() => show('favorites-announcement-dots', {shouldShowAnnouncementDot: true}));
     expect(label()).toBe('Любимые, есть новое');
   });
 });
@@ -120,7 +120,7 @@ describe('the tabs', () => {
 describe('a press', () => {
   it('on the open home tab goes back one screen at a time', async () => {
     await open('ProductsScreen');
-    await go(() =>
+    await runAndWait(() =>
       service.navigate({name: 'ProductsScreen', key: 'second', params: {storeId: 1, taxonId: 2}}),
     );
     await pressTab(HOME_TAB);
@@ -148,7 +148,7 @@ describe('a press', () => {
   });
 
   const inCatalog = (...screens: ScreenName[]) =>
-    go(() =>
+    runAndWait(() =>
       service.navigate({
         name: CATALOG_TAB,
         params: {state: {routes: screens.map(name => ({name}))}},
@@ -171,7 +171,7 @@ describe('a press', () => {
 
   it('on the catalogue tab doesn’t reopen a category that was left by going back', async () => {
     await inCatalog('ProductsScreen');
-    await go(() => service.back());
+    await runAndWait(() => service.back());
     expect(getOpenScreen()).toBe('HomeScreen');
     await pressTab(CATALOG_TAB);
     expect(getOpenScreen()).toBe('CatalogScreen');
@@ -182,7 +182,7 @@ describe('a press', () => {
   it('on the catalogue tab shows nothing of the previous store', async () => {
     await inCatalog('CatalogScreen', 'ProductsScreen');
     await pressTab(HOME_TAB);
-    await go(() => {
+    await runAndWait(() => {
       show('chosen-store', {chosenStoreId: 301, chosenStore: {id: '301', vertical: 'zoo'}});
       tabbar().dispatch({type: 'UPDATE_CHOSEN_STORE'});
     });
@@ -191,7 +191,7 @@ describe('a press', () => {
   });
 
   it('on the open profile tab always opens the profile', async () => {
-    await go(() =>
+    await runAndWait(() =>
       service.navigate({
         name: 'HomeTabs',
         params: {screen: PROFILE_TAB, params: {screen: 'YourPromoCodesScreenNew'}},
@@ -219,9 +219,9 @@ describe('the module', () => {
     expect(getCartMessages()).toMatchObject({data: {isVisible: true, height: 56}});
     await open('OrderScreen');
     expect(getCartMessages()).toMatchObject({data: {isVisible: false, height: 56}});
-    await go(() => service.back());
+    await runAndWait(() => service.back());
     expect(getCartMessages()).toMatchObject({data: {isVisible: true, height: 56}});
-    await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
+    await runAndWait(() => service.reset({routes: [{name: 'StoreScreen'}]}));
     expect(getCartMessages()).toMatchObject({data: {isVisible: false, height: 0}});
   });
 });

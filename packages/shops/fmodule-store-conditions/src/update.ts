@@ -71,7 +71,7 @@ const updateTerms = (
   if (storeId !== state.storeId) return next(state);
   if (!entry) return next(type === 'error' ? fail(state) : makeLoadingState(state));
   const {refreshTimestamp: _, ...terms} = entry;
-  const [shown, bonusEffects] = sendTermsToBonuses({
+  const [loadedState, bonusEffects] = sendTermsToBonuses({
     ...pickSharedFields(state),
     type: 'loaded',
     storeId,
@@ -79,10 +79,10 @@ const updateTerms = (
     ...terms,
   });
   return handleTermsChange(
-    {...shown, isDeliveryForVaraZizirEnabled: canPayWithBonuses(shown, env)},
+    {...loadedState, isDeliveryForVaraZizirEnabled: canPayWithBonuses(loadedState, env)},
     env,
     state.isFocused,
-    [bonusEffects, notifyCustomer(state, shown, env)],
+    [bonusEffects, notifyCustomer(state, loadedState, env)],
   );
 };
 

@@ -60,7 +60,7 @@ export const getUserPicColor = (reviewId: number): string =>
 
 /** Returns the start of a long text. Characters of two code units, such as emojis, aren't split. */
 export const shortenText = (text: string): string => {
-  const last = text.charCodeAt(MAX_REVIEW_TEXT_CHARACTERS - 1);
-  const isFirstHalfOfCharacter = last >= 0xd800 && last <= 0xdbff;
+  const lastCodeUnit = text.charCodeAt(MAX_REVIEW_TEXT_CHARACTERS - 1);
+  const isFirstHalfOfCharacter = lastCodeUnit >= 0xd800 && lastCodeUnit <= 0xdbff;
   return text.slice(0, MAX_REVIEW_TEXT_CHARACTERS - (isFirstHalfOfCharacter ? 1 : 0));
 };

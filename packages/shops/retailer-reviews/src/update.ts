@@ -103,13 +103,13 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
     const answer = readAnswer(response);
     const updatedState = updateReviews(state, makeReviewsListPaginator(env).setResult(pages, answer));
     const isNextPageFailed = !answer.ok && isFetchingMore(pages);
-    const shown = isNextPageFailed
+    const withFailedPage = isNextPageFailed
       ? {...updatedState, data: {...updatedState.data, isNextPageFailed}}
       : updatedState;
-    if (!answer.ok || !isNeedSendViewEvent) return next(shown);
+    if (!answer.ok || !isNeedSendViewEvent) return next(withFailedPage);
     const {storeId} = env.flags;
     return pair(
-      updateAnalyticsState(shown),
+      updateAnalyticsState(withFailedPage),
       publicAnalyticsApi.trackEvent({eventName: 'Retailer Reviews Viewed', eventData: {storeId}}),
     );
   },

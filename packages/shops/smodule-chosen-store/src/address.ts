@@ -25,9 +25,9 @@ const dropStoresOfOldAddress = (state: State, address: ShipAddress | null): Upda
   const {choice, commit, place} = state;
   const isOtherAddress = (requestedAddress: ShipAddress | null | undefined) =>
     Boolean(requestedAddress) && getBuildingKey(requestedAddress) !== place;
-  const left = isOtherAddress(commit?.address) ? {...state, commit: undefined} : state;
-  if (!choice) return clearChosenStore(left);
-  const withChangedAddress = {...left, choice: {...choice, hasAddressChanged: true}};
+  const updatedState = isOtherAddress(commit?.address) ? {...state, commit: undefined} : state;
+  if (!choice) return clearChosenStore(updatedState);
+  const withChangedAddress = {...updatedState, choice: {...choice, hasAddressChanged: true}};
   // While the order is moving to the store, the result of that move decides.
   const isMoving = hasCartMoveStarted(choice) && !choice.commit;
   if (isMoving || !isOtherAddress(choice.selection.shippingAddress)) return next(withChangedAddress);
@@ -41,12 +41,12 @@ export const addressHandlers = {
     if (place === state.place) return next(state);
     // The store for a link is searched for at the customer's current address.
     const link = state.link && address ? {...state.link, address} : undefined;
-    const [left, effects] = dropStoresOfOldAddress(
+    const [updatedState, effects] = dropStoresOfOldAddress(
       {...state, place, link, isLinkedStoreUnavailable: false},
       address,
     );
-    if (!link || state.choice) return pair(left, effects);
-    const [linked, search] = followLink(left, link, env);
+    if (!link || state.choice) return pair(updatedState, effects);
+    const [linked, search] = followLink(updatedState, link, env);
     return pair(linked, [effects, search]);
   },
 } satisfies Partial<Handlers<State, Msg, Env>>;

@@ -53,8 +53,8 @@ export const endChoice = (state: State, result: StoreSelection): Update<State> =
 
 /** The previous store stays the chosen one, unless the order has moved to another address in the meantime. */
 export const failChoiceSilently = (state: State, error: unknown): Update<State> => {
-  const [left, effects] = state.choice?.hasAddressChanged ? clearChosenStore(state) : next(state);
-  const [withoutChoice, endEffects] = endChoice(left, makeErrRes(error));
+  const [withValidStore, effects] = state.choice?.hasAddressChanged ? clearChosenStore(state) : next(state);
+  const [withoutChoice, endEffects] = endChoice(withValidStore, makeErrRes(error));
   return pair(withoutChoice, [effects, endEffects]);
 };
 
@@ -126,9 +126,9 @@ const addKnownData = (
 
 const startChoice = (state: State, selection: RequestedStoreChoice, env: Env): Update<State> => {
   const needsMoreData = isCartNeeded(selection);
-  const free = {...state, commit: undefined, isLinkedStoreUnavailable: false};
+  const resetState = {...state, commit: undefined, isLinkedStoreUnavailable: false};
   const [startedState, effects] = moveCartWhenReady(
-    free,
+    resetState,
     {selection, loadedData: needsMoreData ? {} : undefined, hasAddressChanged: false},
     env,
   );
@@ -148,8 +148,8 @@ export const choiceHandlers = {
     const loader = selection.needNavigateToDetails === false ? none() : makeLoaderEffect(LOADER, state, env);
     if (choice && hasCartMoveStarted(choice))
       return pair({...withoutQueue, queuedChoice: selection}, [rejectEffects, loader]);
-    const [free, endEffects] = failChoiceSilently(withoutQueue, makeChoiceReplacedError());
-    const [startedState, effects] = startChoice(free, selection, env);
+    const [resetState, endEffects] = failChoiceSilently(withoutQueue, makeChoiceReplacedError());
+    const [startedState, effects] = startChoice(resetState, selection, env);
     return pair(startedState, [rejectEffects, endEffects, loader, effects]);
   },
 

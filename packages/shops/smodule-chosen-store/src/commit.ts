@@ -34,10 +34,10 @@ const startCommit = (state: State, commit: Commit, isIndependent: boolean): Upda
   if (choice && !isIndependent) return next({...state, commit: undefined, choice: {...choice, commit}});
   // The newest selection counts: one that still waits for its data is cancelled, and so is an earlier link.
   const withoutLink = {...state, link: undefined};
-  const [free, effects] = choice?.commit
+  const [resetState, effects] = choice?.commit
     ? failChoiceSilently(withoutLink, makeChoiceReplacedError())
     : next(withoutLink);
-  return pair({...free, commit}, effects);
+  return pair({...resetState, commit}, effects);
 };
 
 const fail = (state: State, error: unknown): Update<State> => {
@@ -106,9 +106,9 @@ export const commitHandlers = {
     const commit = {...commitData, isPickup: true, address: shipAddress};
     const [startedState, effects] = startCommit(state, commit, isIndependent);
     const choice = isIndependent ? undefined : state.choice;
-    const given = choice?.loadedData?.store ?? choice?.selection.store;
+    const knownStore = choice?.loadedData?.store ?? choice?.selection.store;
     // Data from a list of stores contains the time of delivery, not that of pickup.
-    const store = given?.nextDelivery?.kind === ENextDeliveryKind.PICKUP ? given : undefined;
+    const store = knownStore?.nextDelivery?.kind === ENextDeliveryKind.PICKUP ? knownStore : undefined;
     return pair(startedState, [
       effects,
       store
@@ -144,7 +144,7 @@ export const commitHandlers = {
     const commit = findCommit(state);
     const choice = state.choice?.commit && state.choice;
     if (!commit || Number(commit.storeId) !== store.serverId) return next(state);
-    const chosen: State = {
+    const withChosenStore: State = {
       ...state,
       chosenStoreId: store.serverId,
       chosenStore: store,
@@ -152,11 +152,13 @@ export const commitHandlers = {
       termsLoadedAt: env.currentTime,
       commit: undefined,
     };
-    const [withoutChoice, endEffects] = choice ? endChoice(chosen, makeSucRes(store)) : next(chosen);
+    const [withoutChoice, endEffects] = choice
+      ? endChoice(withChosenStore, makeSucRes(store))
+      : next(withChosenStore);
     return pair(withoutChoice, [
       scheduleSavingLastStores(env),
       makeUpdateSelectedStoreInCartServiceEffect({storeId: store.serverId}),
-      notifyOfChanges(state, chosen),
+      notifyOfChanges(state, withChosenStore),
       trackSelection(committed),
       endEffects,
       // If another store was pressed since, only the screen of that one opens.
@@ -166,7 +168,7 @@ export const commitHandlers = {
             openStoreScreen(commit, store, choice?.selection),
             showRetailerChanged(state.chosenStore, store, choice),
           ],
-      scheduleRefresh(chosen, env),
+      scheduleRefresh(withChosenStore, env),
     ]);
   },
 

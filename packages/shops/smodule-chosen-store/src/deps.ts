@@ -31,13 +31,13 @@ export type ModuleDeps = {
   readonly savedPickupStoreIdRepository: {readonly setSavedStoreId: (storeId: number) => unknown};
 };
 
-let given = withResolvers<ModuleDeps>();
+let providedDeps = withResolvers<ModuleDeps>();
 
 export const setModuleDeps = (deps: ModuleDeps): void => {
-  const {resolve} = given;
-  given = {...given, promise: Promise.resolve(deps)};
+  const {resolve} = providedDeps;
+  providedDeps = {...providedDeps, promise: Promise.resolve(deps)};
   resolve(deps);
 };
 
 /** Waits until the app has called `setModuleDeps`. */
-export const getModuleDeps = (): Promise<ModuleDeps> => given.promise;
+export const getModuleDeps = (): Promise<ModuleDeps> => providedDeps.promise;

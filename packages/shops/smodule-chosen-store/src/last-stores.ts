@@ -55,7 +55,7 @@ export const lastStoresHandlers = {
   /** After signing out, the customer can continue as a guest in the open store. */
   customerSignedOut: state => {
     const {chosenStore} = state;
-    const after = {...state, lastChosenStores: chosenStore ? {[chosenStore.serverId]: chosenStore} : {}};
-    return pair(after, notifyOfChanges(state, after));
+    const newState = {...state, lastChosenStores: chosenStore ? {[chosenStore.serverId]: chosenStore} : {}};
+    return pair(newState, notifyOfChanges(state, newState));
   },
 } satisfies Partial<Handlers<State, Msg, Env>>;

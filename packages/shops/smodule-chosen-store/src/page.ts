@@ -29,12 +29,13 @@ export const preloadStoreScreen = ({storeId, shippingAddress, ...choice}: StoreC
   const store = choice.store ?? getStoresAt(env, shippingAddress).find(({serverId}) => serverId === storeId);
   if (!store || !isRestaurant(store)) return publicTaxonsApi.prepareStoreTaxons(storeId);
   // For a menu with two levels, the screen starts with the main categories.
-  const ask = store.catalogueDepth === 2 ? Paths.RestaurantMainCategories : Paths.RestaurantDepartments;
+  const getMenuPath =
+    store.catalogueDepth === 2 ? Paths.RestaurantMainCategories : Paths.RestaurantDepartments;
   const queryOptions = {useCache: true, ttl: MENU_CACHE_TTL_MS};
   return [
     // First, because it is small, and the customer's latest order is shown above the dishes.
     publicHttpApi.get({path: Paths.RestaurantById(storeId, {include: ['latest_order']}), queryOptions}),
-    publicHttpApi.get({path: ask(storeId), queryOptions}),
+    publicHttpApi.get({path: getMenuPath(storeId), queryOptions}),
   ];
 };
 

@@ -402,8 +402,8 @@ it('notifies subscribers of new terms of the chosen store, and ignores terms fro
   const {moduleId} = app;
   app.run(publicChosenStoreApi.subscribeToChosenStore({moduleId, resultMsg: 'changed'}));
   const {termsLoadedAt} = app.service.state.get();
-  const closed = {...dto(1), onDemand: false};
-  const refreshed = (loadedAt: number, store = closed) =>
+  const closedStore = {...dto(1), onDemand: false};
+  const refreshed = (loadedAt: number, store = closedStore) =>
     msgs.chosenStoreRefreshed(makeAnswer({store}, loadedAt));
   app.service.dispatch(refreshed(termsLoadedAt - 1));
   expect(app.service.state.get().chosenStore?.onDemand).toBeUndefined();

@@ -7,12 +7,12 @@ export const notifySubscribers = (subscribers: readonly Subscriber[]): Effects =
   subscribers.map(notifySubscriberEffect);
 
 /** Notifies subscribers only about the part of the state that they follow. */
-export const notifyOfChanges = (before: State, after: State): Effects => [
-  before.chosenStore === after.chosenStore ? none() : notifySubscribers(after.subscribers.store),
-  before.chosenStoreId === after.chosenStoreId ? none() : notifySubscribers(after.subscribers.storeId),
-  before.lastChosenStores === after.lastChosenStores
+export const notifyOfChanges = (previous: State, current: State): Effects => [
+  previous.chosenStore === current.chosenStore ? none() : notifySubscribers(current.subscribers.store),
+  previous.chosenStoreId === current.chosenStoreId ? none() : notifySubscribers(current.subscribers.storeId),
+  previous.lastChosenStores === current.lastChosenStores
     ? none()
-    : notifySubscribers(after.subscribers.lastStores),
+    : notifySubscribers(current.subscribers.lastStores),
 ];
 
 const subscribe = (state: State, to: keyof Subscribers, subscriber: Subscriber): Update<State> => {

@@ -153,9 +153,13 @@ export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => 
   if (dataSource === 'list') {
     return {title: getSlotText(state), values: [getPriceRangeText(state.conditions, {prefix: 'delivery'})]};
   }
-  const build = {ladder: getLadderDetails, linear: getLinearDetails, unknown: getGenericDetails};
+  const makeDetailsByStrategy = {
+    ladder: getLadderDetails,
+    linear: getLinearDetails,
+    unknown: getGenericDetails,
+  };
   return {
-    ...build[pricingDetails.strategy](state, cart),
+    ...makeDetailsByStrategy[pricingDetails.strategy](state, cart),
     time: formatBriefSlot(nextDelivery),
     ...getOverweightValues(state, 'bar'),
   };

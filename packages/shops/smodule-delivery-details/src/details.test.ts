@@ -16,7 +16,7 @@ beforeEach(stopClock);
 const provider = {getStateForId: () => undefined} as unknown as StateProvider;
 
 /** Replaces the non-breaking spaces in texts with normal ones. */
-const read = <T>(value: T): T => JSON.parse(JSON.stringify(value ?? null).replaceAll('\u00a0', ' '));
+const replaceSpaces = <T>(value: T): T => JSON.parse(JSON.stringify(value ?? null).replaceAll('\u00a0', ' '));
 
 const putIntoCart = (cartAmount: number): void => {
   const storage = publicDCSStorageSelectors.fromStateProvider(provider);
@@ -28,7 +28,7 @@ const putIntoCart = (cartAmount: number): void => {
 
 const describeIn = (cartAmount: number, parts: TermsParts = {}) => {
   putIntoCart(cartAmount);
-  const details = read(getDeliveryDetails(makeTerms(parts), provider));
+  const details = replaceSpaces(getDeliveryDetails(makeTerms(parts), provider));
   const {title, values = [], secondaryTitle, secondaryValue} = details ?? {};
   return [title, ...values, ...(secondaryTitle ? ['|', secondaryTitle, secondaryValue] : [])];
 };
@@ -71,12 +71,12 @@ it('shows what is missing for the current cart before the server has responded',
     {step: 'next', moneyFrom: 2000, lackPrice: 2000},
   );
   const state = makeTerms({cartTotal: 0, conditions: {pricingDetails: known}});
-  expect(read(getDeliveryDetails(withLocalCart(state, provider), provider)?.values)).toEqual([
+  expect(replaceSpaces(getDeliveryDetails(withLocalCart(state, provider), provider)?.values)).toEqual([
     'Ещё 921 ₽ до бесплатной',
   ]);
   putIntoCart(750);
   const linearTerms = makeTerms({cartTotal: 0, conditions: linear});
-  expect(read(getDeliveryDetails(withLocalCart(linearTerms, provider), provider)?.title)).toBe(
+  expect(replaceSpaces(getDeliveryDetails(withLocalCart(linearTerms, provider), provider)?.title)).toBe(
     'Доставка 140 ₽',
   );
 });
@@ -231,7 +231,7 @@ describe('the terms in the bar', () => {
   it('contain the delivery time even if the title is the price, and tell screen readers what is missing', () => {
     putIntoCart(800);
     const terms = makeTerms({conditions: {pricingDetails: steps(99, 0)}});
-    expect(read(getDeliveryDetails(terms, provider))).toMatchObject({
+    expect(replaceSpaces(getDeliveryDetails(terms, provider))).toMatchObject({
       time: '30–45 мин',
       title: 'Доставка 99 ₽',
       iconType: 'courier',
@@ -270,7 +270,7 @@ it.each<[string, StoreConditionsState, unknown]>([
 });
 
 describe('the bottom sheet', () => {
-  const headerOf = (parts: TermsParts) => read(getModalDetails(makeTerms(parts)))?.headerText;
+  const headerOf = (parts: TermsParts) => replaceSpaces(getModalDetails(makeTerms(parts)))?.headerText;
   const closed = (store: TermsParts['store']): TermsParts => ({store, conditions: {nextDelivery: undefined}});
   const schedule = {openingAt: '2026-05-13T09:00:00+03:00'};
 
@@ -302,7 +302,7 @@ describe('the bottom sheet', () => {
     ];
     const serviceCharge = {price: 19, percent: 2, minPrice: 19, maxPrice: 99};
     const conditions = {...surge.conditions, currentPriceComponents, serviceCharge, overweight: overweight};
-    expect(read(getModalDetails(makeTerms({...surge, conditions})))).toMatchObject({
+    expect(replaceSpaces(getModalDetails(makeTerms({...surge, conditions})))).toMatchObject({
       surgeInfo: {betterSlotText: 'Дешевле с 21:00: 0–199 ₽'},
       priceInfo: null,
       priceComponents: [
@@ -325,7 +325,7 @@ describe('the bottom sheet', () => {
         pricingDetails: ladder({moneyFrom: 500, moneyTo: 500}),
       },
     });
-    expect(read(getModalDetails(free))).toMatchObject({
+    expect(replaceSpaces(getModalDetails(free))).toMatchObject({
       priceInfo: {
         items: [
           {title: 'Минимальный заказ', value: 'от 500 ₽'},
@@ -335,7 +335,7 @@ describe('the bottom sheet', () => {
       priceComponents: null,
     });
     const listed = makeTerms({conditions: {dataSource: 'list', minDeliveryPrice: 0, maxDeliveryPrice: 0}});
-    expect(read(getModalDetails(listed))).toMatchObject({
+    expect(replaceSpaces(getModalDetails(listed))).toMatchObject({
       priceInfo: {items: [{value: 'от 500 ₽'}, {value: 'бесплатно'}]},
     });
     expect(shouldDisplayDeliveryForVaraZizir(free)).toBe(false);

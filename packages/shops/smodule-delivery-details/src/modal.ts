@@ -193,11 +193,11 @@ export type StoreInfo = {readonly label: string; readonly address: string; reado
 export const getStoreInfo = (state: StoreConditionsState): StoreInfo | null => {
   if (!isReadyState(state)) return null;
   const {vertical, addressInfo: address} = state.store;
-  const about = vertical === 'restaurant' || vertical === 'pharm' ? vertical : 'grocery';
+  const textsKey = vertical === 'restaurant' || vertical === 'pharm' ? vertical : 'grocery';
   return {
-    label: t(`etaModal.about.${about}.label`),
-    address: t(`etaModal.about.${about}.address`, {address}),
-    description: t(`etaModal.about.${about}.description`),
+    label: t(`etaModal.about.${textsKey}.label`),
+    address: t(`etaModal.about.${textsKey}.address`, {address}),
+    description: t(`etaModal.about.${textsKey}.description`),
   };
 };
 

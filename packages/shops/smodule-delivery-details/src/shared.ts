@@ -147,12 +147,12 @@ export const getBetterSlotText = (
 ): string | undefined => {
   const {conditions, betterConditions} = state;
   const {nextDelivery, surgeOn, deliveryPrice, minDeliveryPrice} = conditions;
-  const better = betterConditions?.nextDelivery;
+  const betterDelivery = betterConditions?.nextDelivery;
   if (state.shippingMethod !== EShippingMethodKind.COURIER || isRestaurant(state) || !surgeOn)
     return undefined;
   if (!nextDelivery || deliveryPrice <= minDeliveryPrice) return undefined;
-  if (better?.kind !== 'courier' && better?.kind !== 'express_delivery') return undefined;
-  const start = convertDateByServerOffset(better.startsAt);
+  if (betterDelivery?.kind !== 'courier' && betterDelivery?.kind !== 'express_delivery') return undefined;
+  const start = convertDateByServerOffset(betterDelivery.startsAt);
   if (isSameDay(convertDateByServerOffset(nextDelivery.startsAt), start)) return slotFormats.fromShort(start);
   return format === 'dateTime' ? slotFormats.fromFull(start) : slotFormats.dateShort(start);
 };

@@ -72,7 +72,12 @@ export const ladder = (...steps: readonly Partial<LadderStep>[]): PricingDetails
 });
 
 /** Loaded terms of a grocery store that delivers in 30 to 45 minutes, with a minimum order of 500 roubles. */
-export const makeTerms = ({store, conditions = {}, betterConditions, ...rest}: TermsParts = {}): Ready => ({
+export const makeTerms = ({
+  store,
+  conditions = {},
+  betterConditions,
+  ...stateFields
+}: TermsParts = {}): Ready => ({
   type: 'loaded',
   storeId: 301,
   shippingMethod: 'by_courier',
@@ -97,5 +102,5 @@ export const makeTerms = ({store, conditions = {}, betterConditions, ...rest}: T
   },
   conditions: makeConditions(conditions),
   betterConditions: betterConditions && makeConditions(betterConditions),
-  ...rest,
+  ...stateFields,
 });

@@ -32,10 +32,10 @@ const makeNotification = (
 ): StoreTermsNotification => {
   const key = genMapKey(storeId, shippingMethod);
   const entry = state.stores[key];
-  const about = {storeId, shippingMethod};
-  if (hasFailed) return {...about, type: 'error', entry};
-  if (entry) return {...about, type: 'loaded', entry};
-  return {...about, type: state.dcsRequests[key] ? 'loading' : 'error'};
+  const storeAndMethod = {storeId, shippingMethod};
+  if (hasFailed) return {...storeAndMethod, type: 'error', entry};
+  if (entry) return {...storeAndMethod, type: 'loaded', entry};
+  return {...storeAndMethod, type: state.dcsRequests[key] ? 'loading' : 'error'};
 };
 
 const notifySubscribers = (state: State, storeWithMethod: StoreWithMethod, hasFailed?: boolean): Effects => {
@@ -144,14 +144,14 @@ const send = (
   env: Env,
 ): Update<State> => {
   const key = genMapKey(storeId, shippingMethod);
-  const before = state.dcsRequests[key];
+  const previousRequest = state.dcsRequests[key];
   const requestId = getRequestId(key);
-  const invokers = [...(before?.invokers ?? []), ...(invoker ? [invoker] : [])];
+  const invokers = [...(previousRequest?.invokers ?? []), ...(invoker ? [invoker] : [])];
   const extra: TermsRequestInfo = {id: env.randomUuid, storeId, shippingMethod, cartTotal};
   return pair(
     {...state, dcsRequests: {...state.dcsRequests, [key]: {id: extra.id, storeId, cartTotal, invokers}}},
     [
-      before ? publicHttpApi.abort(requestId) : [],
+      previousRequest ? publicHttpApi.abort(requestId) : [],
       publicHttpApi.post(
         {
           path: Endpoints.storeConditions(),
@@ -187,8 +187,8 @@ export const handleRefreshStoreConditions = (
 
   if (running && !isCartChanged && running.cartTotal === params.cartTotal) {
     const withInvoker = invoker ? {...running, invokers: [...running.invokers, invoker]} : running;
-    const waiting = {...state, dcsRequests: {...state.dcsRequests, [key]: withInvoker}};
-    return pair(waiting, notifySubscribers(waiting, params));
+    const withJoinedRequest = {...state, dcsRequests: {...state.dcsRequests, [key]: withInvoker}};
+    return pair(withJoinedRequest, notifySubscribers(withJoinedRequest, params));
   }
   if (!force && entry && isFresh(entry, params, env)) return answerNow(makeSucRes(entry));
   if (!force && !state.features.isStorageEnabled)

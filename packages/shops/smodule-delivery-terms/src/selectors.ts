@@ -60,7 +60,7 @@ type StoreRecord = {
 };
 
 // Lists re-render a card only if its object has changed, so the merged objects are cached.
-const merged = new WeakMap<object, {readonly entry: TermsEntry; readonly store: object}>();
+const mergedStores = new WeakMap<object, {readonly entry: TermsEntry; readonly store: object}>();
 
 const getConditions = ({conditions, store, cartTotal = 0}: TermsEntry): DeliveryTerms => {
   const {deliveryPrice, minDeliveryPrice, maxDeliveryPrice, surgeOn} = conditions;
@@ -75,7 +75,7 @@ const getConditions = ({conditions, store, cartTotal = 0}: TermsEntry): Delivery
 };
 
 const mergeTerms = <Store extends StoreRecord>(store: Store, entry: TermsEntry): WithDeliveryTerms<Store> => {
-  const cachedStore = merged.get(store);
+  const cachedStore = mergedStores.get(store);
   if (cachedStore?.entry === entry) return cachedStore.store as WithDeliveryTerms<Store>;
   const {estimateMinutesMin = 0, estimateMinutesMax = 0} = entry.conditions.nextDelivery ?? {};
   const withTerms = {
@@ -87,7 +87,7 @@ const mergeTerms = <Store extends StoreRecord>(store: Store, entry: TermsEntry):
     estimateMinutesMin,
     estimateMinutesMax,
   };
-  merged.set(store, {entry, store: withTerms});
+  mergedStores.set(store, {entry, store: withTerms});
   return withTerms;
 };
 

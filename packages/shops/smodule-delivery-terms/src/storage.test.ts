@@ -188,11 +188,11 @@ it('always answers the invoker, whatever fails', () => {
     heard: ['subscriber: error', 'asker: failed no-cart-params', 'subscriber: error'],
   });
 
-  const off = startStorage({isStorageEnabled: false});
-  off.subscribe(5);
-  expect(off.take()).toEqual({asked: [], heard: ['subscriber: error']});
-  off.refresh(5, true);
-  expect(off.take().asked).toEqual(['5 by_courier']);
+  const disabledStorage = startStorage({isStorageEnabled: false});
+  disabledStorage.subscribe(5);
+  expect(disabledStorage.take()).toEqual({asked: [], heard: ['subscriber: error']});
+  disabledStorage.refresh(5, true);
+  expect(disabledStorage.take().asked).toEqual(['5 by_courier']);
 });
 
 it('updates the terms when the products, the delivery method or the address of the order change', () => {

@@ -106,13 +106,13 @@ const updateSubscribedMethods = (state: State, env: Env): State => ({
 });
 
 const refreshOutdatedTerms = (state: State, env: Env): Update<State> => {
-  const due = getSubscribedStores(state).filter(
+  const outdatedStoreIds = getSubscribedStores(state).filter(
     id => state.subscribedMethods[id] !== getMethod(id, env) || needsRefresh(state, id, env),
   );
-  if (due.length === 0) return next(state);
+  if (outdatedStoreIds.length === 0) return next(state);
   return refreshAll(
     updateSubscribedMethods(state, env),
-    due.map(storeId => ({storeId})),
+    outdatedStoreIds.map(storeId => ({storeId})),
     env,
   );
 };
@@ -136,10 +136,10 @@ const reloadForNewAddress = (state: State, env: Env): Update<State> => {
 };
 
 export const handleOrderOrCartUpdated = (state: State, env: Env): Update<State> => {
-  const place = getCartPlace(state.features.isCartServiceEnabled, env);
+  const cartPlace = getCartPlace(state.features.isCartServiceEnabled, env);
   const {currentAddress: before} = state;
-  const {lat, lon} = place.currentAddress;
-  const current = {...state, ...place};
+  const {lat, lon} = cartPlace.currentAddress;
+  const current = {...state, ...cartPlace};
   return lat !== before.lat || lon !== before.lon
     ? reloadForNewAddress(current, env)
     : refreshOutdatedTerms(current, env);

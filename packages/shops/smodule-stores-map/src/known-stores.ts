@@ -6,7 +6,7 @@ import {toCodes} from './labels';
 
 /** Returns the stores for all known addresses. */
 export const readStores = (from: StateSource): readonly LabelledStore[] =>
-  Object.values(getStoresState(from)?.data.storesMap ?? {}).flatMap(place => place?.storesDTO ?? []);
+  Object.values(getStoresState(from)?.data.storesMap ?? {}).flatMap(entry => entry?.storesDTO ?? []);
 
 const findStore = (from: StateSource, storeId: number | string): LabelledStore | undefined => {
   const chosen = getChosenStoreFromEnv(from);

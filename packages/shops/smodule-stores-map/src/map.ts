@@ -43,10 +43,10 @@ export const mapStoresToMarkers = (
     const retailer = retailers.get(retailerId);
     const appearance = marked || id === selectedStoreId ? retailer?.appearance : undefined;
     const title = [retailer?.name, fullAddress].filter(Boolean).join(', ');
-    const place = {id: String(id), lat, lon, title};
-    if (!appearance) return {...place, type: EDGisMarker.MARKER};
+    const marker = {id: String(id), lat, lon, title};
+    if (!appearance) return {...marker, type: EDGisMarker.MARKER};
     return {
-      ...place,
+      ...marker,
       type: EDGisMarker.RETAILER,
       icon: appearance.logoImage,
       iconBackground: toNativeColour(appearance.backgroundColor),

@@ -15,9 +15,9 @@ const createIsZooStoreMemo = (storeId: number) =>
 const isZooStoreMemos = new Map<number, ReturnType<typeof createIsZooStoreMemo>>();
 
 const getIsZooStoreMemo = (storeId: number) => {
-  const mark = isZooStoreMemos.get(storeId) ?? createIsZooStoreMemo(storeId);
-  isZooStoreMemos.set(storeId, mark);
-  return mark;
+  const memo = isZooStoreMemos.get(storeId) ?? createIsZooStoreMemo(storeId);
+  isZooStoreMemos.set(storeId, memo);
+  return memo;
 };
 
 /** Whether a store sells products for pets. Updates when that becomes known later. */

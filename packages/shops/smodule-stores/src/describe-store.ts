@@ -34,9 +34,9 @@ export const getPriceText = ({nextDelivery, deliveryConditions}: Store): string 
  * the picture already says the same.
  */
 export const describePause = (store: Store): {readonly isPaused: boolean; readonly label?: string} => {
-  const isFull = store.deliveryConditions?.isDisabledBySurge === true;
-  if (!isFull && !isClosedNow(store)) return {isPaused: false};
-  const label = isFull ? getOverloadText(store) : storeTexts('closed');
+  const isOverloaded = store.deliveryConditions?.isDisabledBySurge === true;
+  if (!isOverloaded && !isClosedNow(store)) return {isPaused: false};
+  const label = isOverloaded ? getOverloadText(store) : storeTexts('closed');
   return getDeliveryText(store) === label ? {isPaused: true} : {isPaused: true, label};
 };
 

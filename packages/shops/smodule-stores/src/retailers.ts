@@ -4,7 +4,7 @@ import {stores} from './ids';
 /** Returns a retailer that delivers to one of the known addresses. */
 export const findRetailer = (from: StateSource, retailerId: number | string) => {
   const places = Object.values(stores.read(from)?.data.storesMap ?? {});
-  const knownStores = places.flatMap(place => place?.storesDTO ?? []);
+  const knownStores = places.flatMap(entry => entry?.storesDTO ?? []);
   return knownStores.find(({retailer}) => String(retailer.id) === String(retailerId))?.retailer;
 };
 

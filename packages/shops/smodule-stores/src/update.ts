@@ -83,13 +83,14 @@ const reuseUnchanged = (
   loaded: readonly StoreDTO[],
 ): readonly StoreDTO[] => {
   const previousById = byId(previousStores);
-  const merged = loaded.map(store => {
-    const before = previousById.get(store.id);
-    return before && isEqual(before, store) ? before : store;
+  const reusedStores = loaded.map(store => {
+    const previousStore = previousById.get(store.id);
+    return previousStore && isEqual(previousStore, store) ? previousStore : store;
   });
   const isSame =
-    merged.length === previousStores.length && merged.every((store, i) => store === previousStores[i]);
-  return isSame ? previousStores : merged;
+    reusedStores.length === previousStores.length &&
+    reusedStores.every((store, i) => store === previousStores[i]);
+  return isSame ? previousStores : reusedStores;
 };
 
 const notifyStoreSubscribers = (
@@ -102,9 +103,9 @@ const notifyStoreSubscribers = (
     ({address}) => shippingAddressToKey(address) === key,
   );
   if (subscribers.length === 0) return none();
-  const after = byId(loaded);
-  return getChangedStores(byId(previousStores), after).map(storeId =>
-    notifySubscribersEffect(subscribers, {storeId, store: after.get(storeId)}),
+  const loadedById = byId(loaded);
+  return getChangedStores(byId(previousStores), loadedById).map(storeId =>
+    notifySubscribersEffect(subscribers, {storeId, store: loadedById.get(storeId)}),
   );
 };
 

@@ -34,9 +34,12 @@ export const getChips = (data: Data): readonly QuickFiltersCarouselItem[] => {
   const deliveryFilters = makeFallbackQuickFilters(deliveryType);
   if (!areQuickFiltersLoading && quickFilters.length === 0) return deliveryFilters;
   // A link can preselect a delivery method. The customer has to see it to be able to remove it.
-  const chosen =
+  const selectedDeliveryFilters =
     deliveryType === ALL
       ? []
       : deliveryFilters.filter(({type, props}) => type === 'filter' && props.isActive);
-  return [...chosen, ...getQuickFilterItems(quickFilters, filterState, areQuickFiltersLoading)];
+  return [
+    ...selectedDeliveryFilters,
+    ...getQuickFilterItems(quickFilters, filterState, areQuickFiltersLoading),
+  ];
 };

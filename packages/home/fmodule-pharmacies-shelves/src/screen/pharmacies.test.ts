@@ -101,9 +101,9 @@ it('keeps the old list if a refresh fails, and retries a failed first load when 
   ]).toEqual(['Ready', 1, false]);
   const failed = applyMessages(undefined, msgs.RECEIVE_STORES(makeErrorAnswer(0))).state;
   expect(failed.type).toBe('Failed');
-  const back = msgs.INTERNET_CHANGED({isInternetReachable: true} as never);
-  expect(applyMessages(failed, back).state.type).toBe('Loading');
-  expect(applyMessages(shown, back).effects).toBe('[]');
+  const onlineAgain = msgs.INTERNET_CHANGED({isInternetReachable: true} as never);
+  expect(applyMessages(failed, onlineAgain).state.type).toBe('Loading');
+  expect(applyMessages(shown, onlineAgain).effects).toBe('[]');
 });
 
 it('reports each pharmacy once', () => {

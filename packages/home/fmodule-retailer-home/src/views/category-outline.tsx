@@ -19,8 +19,8 @@ export const CategoryOutline = ({storeName, onBack}: Props) => {
         <Skeleton padding={0}>
           {[0, 1].map(row => (
             <View key={row} style={styles.row}>
-              {[0, 1].map(place => (
-                <View key={place} style={styles.card}>
+              {[0, 1].map(index => (
+                <View key={index} style={styles.card}>
                   <Rectangle width="100%" height={CARD_HEIGHT} borderRadius={16} />
                 </View>
               ))}

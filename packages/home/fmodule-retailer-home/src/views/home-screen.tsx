@@ -79,9 +79,9 @@ const getVisibleData = (data: Data | undefined) => ({
   isCovered: undefined,
   isSubscribed: undefined,
 });
-const hasSameVisibleData = (before: VisibleState | undefined, now: VisibleState): boolean =>
-  shallowEqual(getVisibleData(before?.data), getVisibleData(now.data)) &&
-  shallowEqual({...before, data: undefined}, {...now, data: undefined});
+const hasSameVisibleData = (previous: VisibleState | undefined, current: VisibleState): boolean =>
+  shallowEqual(getVisibleData(previous?.data), getVisibleData(current.data)) &&
+  shallowEqual({...previous, data: undefined}, {...current, data: undefined});
 
 type PageProps = {
   readonly type: State['type'];
@@ -212,7 +212,7 @@ const CategoriesPage = (props: PageProps) => {
     [store.serverId],
   );
   const trackShown = useCallback(
-    (showed: Readonly<Record<string, unknown>>) => dispatch(msgs.trackCategoryShowedEvent(showed)),
+    (eventData: Readonly<Record<string, unknown>>) => dispatch(msgs.trackCategoryShowedEvent(eventData)),
     [dispatch],
   );
   useCategoryShowedEvent(mainTaxons, type === EStateType.READY && mainTaxons.length > 0, trackShown);
@@ -316,17 +316,17 @@ const useRetailerInUrl = ({state, dispatch, navigation, route}: Props, store: St
   const unopenedStore = useRef(
     retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup},
   );
-  const ask = useCallback(() => {
+  const findStoreOfUrl = useCallback(() => {
     if (unopenedStore.current) dispatch(msgs.retailerUrlOpened(unopenedStore.current));
   }, [dispatch]);
   // A retry opens the store's main screen, not the category of the link.
   const retryStoreOfUrl = useCallback(() => {
     navigation.setParams({isLeadingOn: false});
-    ask();
-  }, [ask, navigation]);
+    findStoreOfUrl();
+  }, [findStoreOfUrl, navigation]);
   useEffect(() => {
-    if (!isOpenedByLink) ask();
-  }, [ask, isOpenedByLink]);
+    if (!isOpenedByLink) findStoreOfUrl();
+  }, [findStoreOfUrl, isOpenedByLink]);
 
   useCatalogueLink(
     useCallback(

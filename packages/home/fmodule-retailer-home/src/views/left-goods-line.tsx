@@ -20,8 +20,8 @@ type Props = {
  */
 export const GoodsInOtherStoreLine = ({store, method, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const left = useComputed(() => findGoodsInOtherStore(store, method), [store, method]);
-  if (!left) return null;
+  const goodsInOtherStore = useComputed(() => findGoodsInOtherStore(store, method), [store, method]);
+  if (!goodsInOtherStore) return null;
   if (!onPress) return <View style={styles.line} />;
   return (
     <PressArea
@@ -30,7 +30,7 @@ export const GoodsInOtherStoreLine = ({store, method, onPress}: Props) => {
       testID="LeftGoods"
     >
       <Icon name={IconNames.deliverySoftBag24} />
-      <Typography.BodyM style={styles.text}>{t(`leftGoods.${left}`)}</Typography.BodyM>
+      <Typography.BodyM style={styles.text}>{t(`leftGoods.${goodsInOtherStore}`)}</Typography.BodyM>
       <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
     </PressArea>
   );

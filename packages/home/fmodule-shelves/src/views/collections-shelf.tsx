@@ -27,8 +27,8 @@ const CollectionCard = memo(({collection}: {readonly collection: Collection}) =>
       testID={`Collection.${blockId}`}
     >
       <View style={styles.photos}>
-        {media.map((uri, place) => (
-          <Photo key={place} source={{uri}} width={PHOTO_SIZE} radius={12} />
+        {media.map((uri, index) => (
+          <Photo key={index} source={{uri}} width={PHOTO_SIZE} radius={12} />
         ))}
       </View>
       <Typography.BodyMBold numberOfLines={2} maxFontSizeMultiplier={1.1} style={styles.name}>

@@ -189,10 +189,10 @@ const ignore = () => {};
 
 /** The shelves of the main screen, one below the other. Requires a `ShelvesPageContext`. */
 export const ShelvesComponent = memo((props: ShelvesProps) => {
-  const {shelves, stores, jobsCount = 0, isLoading, scrollY: given, instances = NO_INSTANCES} = props;
+  const {shelves, stores, jobsCount = 0, isLoading, scrollY: screenScrollY, instances = NO_INSTANCES} = props;
   const {styles} = useStyles(stylesheet);
   const fixedScrollY = useSharedValue(0);
-  const scrollY = given ?? fixedScrollY;
+  const scrollY = screenScrollY ?? fixedScrollY;
   const count = useGrowingCount(shelves.length);
   if (isLoading && shelves.length === 0) return <ShelvesSkeleton />;
 

@@ -12,7 +12,7 @@ import {useWindowDimensions, View} from 'react-native';
 import {useBannerSize} from './banners-shelf';
 
 const repeat = (count: number, Shape: () => ReactNode) =>
-  Array.from({length: count}, (_, place) => <Shape key={place} />);
+  Array.from({length: count}, (_, index) => <Shape key={index} />);
 
 /** Skeleton of a shelf with its title. The row can't be scrolled or pressed. */
 const ShelfSkeleton = ({Card, count}: {readonly Card: () => ReactNode; readonly count: number}) => {
@@ -131,9 +131,9 @@ const USUAL_SHELVES: readonly UIType[] = ['shop', 'banner_carousel', 'restaurant
 
 /** Skeletons in the shapes of the shelves that are loading, so that nothing moves when they appear. */
 export const ShelvesSkeleton = memo(({kinds = USUAL_SHELVES}: {readonly kinds?: readonly UIType[]}) =>
-  kinds.map((kind, place) => {
+  kinds.map((kind, index) => {
     const Shape = SKELETONS[kind];
-    return Shape && <Shape key={place} />;
+    return Shape && <Shape key={index} />;
   }),
 );
 

@@ -25,16 +25,16 @@ type RowProps = Pick<ShelfProps, 'stores' | 'onSeen'> & {
 
 /** The first stores of a shelf, followed by a tile that opens the full list. */
 export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll, onSeen}: RowProps) => {
-  const shown = useMemo(() => stores.slice(0, DEFAULT_SHELF_ITEMS_AMOUNT), [stores]);
+  const firstStores = useMemo(() => stores.slice(0, DEFAULT_SHELF_ITEMS_AMOUNT), [stores]);
   return (
     <ShelfRow
-      data={shown}
+      data={firstStores}
       inset={0}
       keyExtractor={getKey}
       renderItem={renderStore}
       onSeen={onSeen}
       footer={
-        stores.length > shown.length && (
+        stores.length > firstStores.length && (
           <ShowAllTile title={title} height={pictureHeight} onPress={onShowAll} />
         )
       }

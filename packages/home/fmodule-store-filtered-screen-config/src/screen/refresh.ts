@@ -26,21 +26,21 @@ const refreshSection = (section: ScreenSection, state: State, ownId: ModuleId<un
   const {address, storeType: labelCode, choosenParametrs} = state.data;
   const target = findInstance(state, section.type);
   const shippingMethod = getShippingMethod(state);
-  const common = {labelCode, point: {lat: address.lat, lon: address.lon}, shippingMethod};
+  const commonParams = {labelCode, point: {lat: address.lat, lon: address.lon}, shippingMethod};
   switch (section.type) {
     case 'ShippingMethodSwitch':
       return none();
     case 'JobCarousel':
-      return publicSFSSJobCarouselApi.reloadParams({...common, baseUrl: section.url}, target);
+      return publicSFSSJobCarouselApi.reloadParams({...commonParams, baseUrl: section.url}, target);
     case 'QuickFilters':
-      return publicSFSQuickFiltersSwitchApi.reloadParams({...common, baseUrl: section.url}, target);
+      return publicSFSQuickFiltersSwitchApi.reloadParams({...commonParams, baseUrl: section.url}, target);
     case 'RetailerListV2':
       return target === undefined
         ? none()
         : [
             publicSFSRetailerListApi.relaodWithNewParams(
               {
-                ...common,
+                ...commonParams,
                 quickFilters: choosenParametrs.QuickFilters ?? {},
                 selectedJobs: choosenParametrs.JobCarousel ?? [],
                 instIdJobsCarousel: findInstance(state, 'JobCarousel'),

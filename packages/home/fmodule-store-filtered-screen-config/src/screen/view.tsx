@@ -67,15 +67,15 @@ type Props = BoundScreenProps<ReturnType<typeof selectPresentationState>, Msg>;
 const getRating = ({rating}: PresentedStore) => rating;
 const getNoRating = () => undefined;
 
-export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props) => {
+export const StoreFilteredScreenConfig = ({state: presentation, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
   const actions = useActions(dispatch);
   const testID = route.name;
-  const {address, title, storeType, sections, isNewSearch, isRatingShown} = shown.state.data;
+  const {address, title, storeType, sections, isNewSearch, isRatingShown} = presentation.state.data;
   const items = useMemo(
-    () => configuratePresentationPartForRenderStores(shown.stores, false, false),
-    [shown.stores],
+    () => configuratePresentationPartForRenderStores(presentation.stores, false, false),
+    [presentation.stores],
   );
   const SearchField = isNewSearch ? Search : FakeSearch;
   return (
@@ -88,8 +88,8 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
         testID={testID}
       />
       <StoreList
-        phase={shown.phase}
-        error={shown.error}
+        phase={presentation.phase}
+        error={presentation.error}
         items={items}
         header={
           <ListHeader>
@@ -99,7 +99,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
                 onPress={actions.handleNavigationToMultiretailerSearch}
               />
             )}
-            {shown.state.type === 'LOADING' && sections.length === 0 && (
+            {presentation.state.type === 'LOADING' && sections.length === 0 && (
               <SectionsPlaceholder storeType={storeType} />
             )}
             {sections.map(section => (
@@ -107,10 +107,10 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
             ))}
           </ListHeader>
         }
-        isLoadingMore={shown.isLoadingMore}
-        isRefreshing={shown.isRefreshing}
+        isLoadingMore={presentation.isLoadingMore}
+        isRefreshing={presentation.isRefreshing}
         getRating={isRatingShown ? getRating : getNoRating}
-        adsBannersInstID={findInstance(shown.state, 'AdsBannerCarousel')}
+        adsBannersInstID={findInstance(presentation.state, 'AdsBannerCarousel')}
         onStorePress={actions.handleSelectStoreWithAdultCheck}
         onStoreRender={actions.handleTrackShopRender}
         onBannersRender={actions.handleAdsVisibilityChanged}
@@ -121,7 +121,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
         onMainPagePress={actions.handleNavigateGoBack}
         testID={testID}
       />
-      {shown.phase === 'ready' ? <ListSheet storeType={storeType} /> : null}
+      {presentation.phase === 'ready' ? <ListSheet storeType={storeType} /> : null}
     </View>
   );
 };

@@ -35,9 +35,9 @@ export const notifyScreen = (change: SectionChange, {moduleId, msg}: ChangeInvok
 /** Path from the configuration, with the selected values that it asks for. */
 export const getSectionPath = ({baseUrl: {baseUrl, queryParams = []}, ...params}: SectionParams) => {
   const {labelCode, point, shippingMethod} = params;
-  const chosen: Readonly<Record<string, string>> = {shipping_method: shippingMethod};
+  const selectedValues: Readonly<Record<string, string>> = {shipping_method: shippingMethod};
   const queryEntries = queryParams.flatMap(({name, type}) => {
-    const value = chosen[type];
+    const value = selectedValues[type];
     return value === undefined ? [] : [[name, value] as const];
   });
   return withQuery(

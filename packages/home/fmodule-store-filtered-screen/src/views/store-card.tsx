@@ -42,7 +42,7 @@ const getDetailsText = ({deliveryInfo, distance, chipText}: PresentedStore): str
 export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
-  const more = getDetailsText(store);
+  const details = getDetailsText(store);
   const inCart = useInCart(store, 'corner');
   return (
     <PressArea
@@ -67,7 +67,7 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
           <StoreRating value={rating} />
         </View>
         <Typography.BodyM style={styles.quiet}>{getDeliveryText(store)}</Typography.BodyM>
-        {more ? <Typography.BodyS style={styles.quietest}>{more}</Typography.BodyS> : null}
+        {details ? <Typography.BodyS style={styles.quietest}>{details}</Typography.BodyS> : null}
       </View>
     </PressArea>
   );

@@ -137,8 +137,8 @@ type NoStoresProps = Pick<
   'phase' | 'expectedCount' | 'error' | 'onRetry' | 'onResetFilters' | 'onMainPagePress' | 'testID'
 >;
 
-const NoStoresContent = ({phase, expectedCount, error, testID, ...on}: NoStoresProps) => {
-  const {onRetry, onResetFilters, onMainPagePress} = on;
+const NoStoresContent = ({phase, expectedCount, error, testID, ...handlers}: NoStoresProps) => {
+  const {onRetry, onResetFilters, onMainPagePress} = handlers;
   const {styles} = useStyles(stylesheet);
   switch (phase) {
     case 'loading':
@@ -209,7 +209,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
   const {getRating, adsBannersInstID, onStorePress, testID} = props;
   const isReady = phase === 'ready';
   // Ads that haven't loaded are left out, because they would break the rounded corners of the stores' card.
-  const shown = useMemo(
+  const visibleItems = useMemo(
     () => items.filter(({type}) => type !== 'Banners' || adsBannersInstID),
     [items, adsBannersInstID],
   );
@@ -226,7 +226,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
     },
     [scrollY, onScroll],
   );
-  const ask = useCallback(() => {
+  const requestNextPage = useCallback(() => {
     // The next page moves the end of the list, so the measured distance is outdated.
     screensLeft.current = Number.POSITIVE_INFINITY;
     onEndReached();
@@ -234,9 +234,9 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
   // Rows are drawn one by one. After a jump to the end, the list gets there before its last row and doesn't
   // call `onEndReached` again.
   const requestNextPageAfterJump = useCallback(() => {
-    if (screensLeft.current < LOAD_MORE_DISTANCE_SCREENS) ask();
-  }, [ask]);
-  const last = shown.map(({type}) => type.startsWith('Store')).lastIndexOf(true);
+    if (screensLeft.current < LOAD_MORE_DISTANCE_SCREENS) requestNextPage();
+  }, [requestNextPage]);
+  const lastStoreIndex = visibleItems.map(({type}) => type.startsWith('Store')).lastIndexOf(true);
   const renderItem = useCallback(
     ({item, index}: {readonly item: StoreListItem; readonly index: number}) => {
       if (item.type === 'personal_products')
@@ -258,7 +258,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
           <BannersBlock
             adsBannersInstID={adsBannersInstID}
             scrollY={scrollY}
-            isBetweenStores={index < last}
+            isBetweenStores={index < lastStoreIndex}
             isContentBelowVisible={hasFooter}
             testID={`${testID}-Ads`}
           />
@@ -266,7 +266,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       return (
         <Row
           isFirst={index === 0}
-          isLast={index === last}
+          isLast={index === lastStoreIndex}
           item={item}
           getRating={getRating}
           onPress={onStorePress}
@@ -276,7 +276,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       );
     },
     [
-      last,
+      lastStoreIndex,
       getRating,
       adsBannersInstID,
       hasFooter,
@@ -295,7 +295,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
 
   return (
     <FlatList
-      data={isReady ? shown : NO_ITEMS}
+      data={isReady ? visibleItems : NO_ITEMS}
       keyExtractor={keyOf}
       renderItem={renderItem}
       initialNumToRender={10}
@@ -306,7 +306,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       ListHeaderComponentStyle={styles.header}
       ListEmptyComponent={<NoStoresContent phase={phase} {...props} />}
       ListFooterComponent={props.isLoadingMore ? <LoadMoreSkeleton /> : props.footer}
-      onEndReached={isReady ? ask : undefined}
+      onEndReached={isReady ? requestNextPage : undefined}
       onEndReachedThreshold={LOAD_MORE_DISTANCE_SCREENS}
       onScroll={trackScroll}
       scrollEventThrottle={100}

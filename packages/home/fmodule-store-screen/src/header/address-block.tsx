@@ -22,7 +22,7 @@ export const AddressBlock = memo(({address, onAddressPress, onProfilePress, onBa
   const {styles, theme} = useStyles(stylesheet);
   const {street, building} = address ?? {};
   // Two texts, so that a long street is cut off while the house number stays visible.
-  const [place, house] =
+  const [streetText, houseText] =
     street && building ? [`${street},`, `\u00a0${building}`] : [street || building || t('chooseAddress'), ''];
   return (
     <View style={styles.block}>
@@ -32,7 +32,7 @@ export const AddressBlock = memo(({address, onAddressPress, onProfilePress, onBa
       <View style={styles.place}>
         <PressArea
           testID="Address"
-          aria-label={t('changeAddress', {address: place + house})}
+          aria-label={t('changeAddress', {address: streetText + houseText})}
           onPress={onAddressPress}
           style={({pressed}) => [styles.address, pressed && styles.pressed]}
         >
@@ -41,10 +41,10 @@ export const AddressBlock = memo(({address, onAddressPress, onProfilePress, onBa
           </Typography.BodyXs>
           <View style={styles.line}>
             <Typography.H5Bold numberOfLines={1} style={styles.text}>
-              {place}
+              {streetText}
             </Typography.H5Bold>
             <Typography.H5Bold numberOfLines={1} style={styles.house}>
-              {house}
+              {houseText}
             </Typography.H5Bold>
             <Icon name={IconNames.chevronsChevronDown16} size={16} style={styles.arrow} />
           </View>

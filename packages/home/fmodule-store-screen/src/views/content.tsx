@@ -52,12 +52,12 @@ export const Content = memo(({onBackPress}: Props) => {
   });
 
   // The screen starts at its top for a new address.
-  const place = shippingAddress && shippingAddressToKey(shippingAddress);
-  const shownAddressKey = useRef(place);
+  const addressKey = shippingAddress && shippingAddressToKey(shippingAddress);
+  const shownAddressKey = useRef(addressKey);
   useEffect(() => {
-    if (shownAddressKey.current !== place) list.current?.scrollTo({y: 0, animated: false});
-    shownAddressKey.current = place;
-  }, [place, list]);
+    if (shownAddressKey.current !== addressKey) list.current?.scrollTo({y: 0, animated: false});
+    shownAddressKey.current = addressKey;
+  }, [addressKey, list]);
 
   const {comboLunchInstanceId, restaurantsInstanceId} = data;
   const instances = useMemo(

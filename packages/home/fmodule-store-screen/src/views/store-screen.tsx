@@ -34,8 +34,8 @@ type PageProps = ModelProps & {
  * Remembers what the customer opens. The model is passed as a ref, so that the press doesn't re-render the
  * screen that is about to close.
  */
-const ModelProvider = ({children, ...given}: PropsWithChildren<ModelProps>) => (
-  <StoreScreenWithStoresContext value={useAutoUpdatedRef(useStoreScreenModel(given))}>
+const ModelProvider = ({children, ...modelParams}: PropsWithChildren<ModelProps>) => (
+  <StoreScreenWithStoresContext value={useAutoUpdatedRef(useStoreScreenModel(modelParams))}>
     {children}
   </StoreScreenWithStoresContext>
 );

@@ -36,12 +36,12 @@ export const dolyamePushModalNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.DOLYAME_PUSH_MODAL> =>
   () => {
     const routes = navigation.getRootState()?.routes ?? [];
-    const last = routes.at(-1);
-    if (!last) return;
-    const screens = (last.state?.routes ?? []).filter(({name}) => name !== WEB_VIEW);
+    const lastRoute = routes.at(-1);
+    if (!lastRoute) return;
+    const screens = (lastRoute.state?.routes ?? []).filter(({name}) => name !== WEB_VIEW);
     const others = routes.slice(0, -1).filter(({name}) => name !== EScreens.CHECKOUT_STACK);
     navigation.reset({
-      routes: [...others, {...last, state: {routes: [...screens, {name: WAIT_FOR_PUSH}]}}],
+      routes: [...others, {...lastRoute, state: {routes: [...screens, {name: WAIT_FOR_PUSH}]}}],
       index: others.length,
     });
   };
@@ -51,11 +51,11 @@ export const checkoutDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.CHECKOUT> =>
   ({isNavigateFromBnplWebView}) => {
     const routes = navigation.getRootState()?.routes ?? [];
-    const last = routes.at(-1);
-    if (!last) return;
-    const params = {...last.params, params: {isNavigateFromBnplWebView}};
+    const lastRoute = routes.at(-1);
+    if (!lastRoute) return;
+    const params = {...lastRoute.params, params: {isNavigateFromBnplWebView}};
     const checkout = {
-      ...last,
+      ...lastRoute,
       params,
       state: {routes: [{name: 'CheckoutScreen'}], index: 0},
     } as NavigationRoute;

@@ -32,9 +32,9 @@ export const RedesignJobsGridView = ({items, hiddenJobsCount, dispatch, testID}:
   const {firstRow, secondRow} = getJobsRows(items);
   return (
     <View style={styles.grid} testID={testID}>
-      {[firstRow, secondRow].map((row, place) =>
+      {[firstRow, secondRow].map((row, rowIndex) =>
         row.length > 0 ? (
-          <View key={place} style={styles.row}>
+          <View key={rowIndex} style={styles.row}>
             {row.map(item =>
               isMoreTile(item) ? (
                 <JobsOnboarding key="more">
@@ -81,8 +81,8 @@ export const OldJobsGridView = ({items, hiddenJobsCount, dispatch, testID}: Grid
       contentContainerStyle={styles.older}
       testID={testID}
     >
-      {[firstRow, secondRow].map((row, place) => (
-        <View key={place} style={[styles.row, styles.gap]}>
+      {[firstRow, secondRow].map((row, rowIndex) => (
+        <View key={rowIndex} style={[styles.row, styles.gap]}>
           {row.map(item =>
             isMoreTile(item) ? (
               <JobsOnboarding key="more">
@@ -114,10 +114,10 @@ export const OldJobsGridView = ({items, hiddenJobsCount, dispatch, testID}: Grid
 };
 
 const select = (state: State) => {
-  const [items, rest] = selectSplit(state);
+  const [items, hiddenItems] = selectSplit(state);
   return {
     items,
-    hiddenJobsCount: rest.length,
+    hiddenJobsCount: hiddenItems.length,
     isRedesign: selectIsRedesign(state),
     hasServices: state.isTorvenServicesAvailable && selectJobs(state).length > 0,
   };

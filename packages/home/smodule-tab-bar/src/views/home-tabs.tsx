@@ -78,8 +78,8 @@ const handleCatalogPress = (event: TabPressEvent, navigation: TabsNavigation): v
   if (tab?.name !== CATALOG_TAB) return;
   // A tab has no state until its screens have changed. Before that, use the screens that it was opened with.
   const {state = (tab.params as {readonly state?: NavigationState} | undefined)?.state} = tab;
-  const [bottom, ...routesAbove] = state?.routes ?? [];
-  if (!bottom || bottom.name === EScreens.CATALOG_SCREEN || routesAbove.length > 0) return;
+  const [firstRoute, ...routesAbove] = state?.routes ?? [];
+  if (!firstRoute || firstRoute.name === EScreens.CATALOG_SCREEN || routesAbove.length > 0) return;
   event.preventDefault();
   const params = {state: {routes: [{name: EScreens.CATALOG_SCREEN}]}};
   navigation.dispatch(navigateTo({name: CATALOG_TAB, params} as NavigationRequest));

@@ -10,7 +10,7 @@ const overload = {
   toRemove: {value: 1000, valueText: '1 кг'},
 } as const;
 
-const own: TermsParts = {store: {storeDeliveryType: 'dbs'}};
+const storeCourier: TermsParts = {store: {storeDeliveryType: 'dbs'}};
 const tooHeavyOrder: TermsParts = {conditions: {overweight: overload}};
 
 const getMessage = (before: TermsParts, after: TermsParts): string =>
@@ -23,8 +23,8 @@ const getMessage = (before: TermsParts, after: TermsParts): string =>
   );
 
 it.each<[string, TermsParts, TermsParts, string]>([
-  ['the store’s courier will deliver the order', {}, own, 'курьер магазина'],
-  ['the marketplace’s courier will deliver the order', own, {}, 'курьер сервиса'],
+  ['the store’s courier will deliver the order', {}, storeCourier, 'курьер магазина'],
+  ['the marketplace’s courier will deliver the order', storeCourier, {}, 'курьер сервиса'],
   ['the order has become too heavy', {}, tooHeavyOrder, 'Заказ тяжелее 30 кг'],
   ['the order has become too heavy, and reports it to analytics', {}, tooHeavyOrder, 'Weight Modal Shown'],
 ])('tells the customer that %s', (_, before, after, expected) => {
@@ -32,11 +32,11 @@ it.each<[string, TermsParts, TermsParts, string]>([
 });
 
 it.each<[string, TermsParts, TermsParts]>([
-  ['nothing has changed', own, own],
+  ['nothing has changed', storeCourier, storeCourier],
   ['the order was already too heavy', tooHeavyOrder, tooHeavyOrder],
-  ['the cart is empty', {}, {...own, cartTotal: 0}],
-  ['the previous terms are from a list', {conditions: {dataSource: 'list'}}, own],
-  ['the delivery method has changed to pickup', {}, {...own, shippingMethod: 'pickup'}],
+  ['the cart is empty', {}, {...storeCourier, cartTotal: 0}],
+  ['the previous terms are from a list', {conditions: {dataSource: 'list'}}, storeCourier],
+  ['the delivery method has changed to pickup', {}, {...storeCourier, shippingMethod: 'pickup'}],
 ])('shows no message when %s', (_, before, after) => {
   expect(getMessage(before, after)).toBe('[]');
 });

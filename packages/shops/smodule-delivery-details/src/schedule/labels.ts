@@ -129,9 +129,9 @@ const getMinutesLeft = ({closingAt, currentTime}: ClosingAt): number =>
     : Number.NaN;
 
 export const closingSoonStatus = (closing: ClosingAt): 'open' | 'closingSoon' | 'closed' => {
-  const left = getMinutesLeft(closing);
-  if (left <= 0) return 'closed';
-  return left <= (closing.minutesTillClosingSoon ?? 0) ? 'closingSoon' : 'open';
+  const minutesLeft = getMinutesLeft(closing);
+  if (minutesLeft <= 0) return 'closed';
+  return minutesLeft <= (closing.minutesTillClosingSoon ?? 0) ? 'closingSoon' : 'open';
 };
 
 export type ClosingSoonLabel = {

@@ -28,8 +28,8 @@ export const useClosingSoonLabel = ({
   useEffect(() => {
     if (!mustUpdate) return undefined;
     return minutes.subscribe(currentTime => {
-      const now = closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime});
-      setLabel(before => (shallowEqual(before, now) ? before : now));
+      const newLabel = closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime});
+      setLabel(previousLabel => (shallowEqual(previousLabel, newLabel) ? previousLabel : newLabel));
     });
   }, [mustUpdate, closingAt, minutesTillClosingSoon]);
   return closingAt ? label : NO_LABEL;

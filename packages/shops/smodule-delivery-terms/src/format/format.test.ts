@@ -19,7 +19,7 @@ const params: StoreConditionsRequestParams = {
 };
 
 it('requests the nearest time slot, and also the cheapest one if requested', () => {
-  const ask = (nextDeliveryType: string) => ({
+  const makeCondition = (nextDeliveryType: string) => ({
     shippingMethod: 'BY_COURIER',
     nextDeliveryType,
     includes: ['PRICING'],
@@ -33,11 +33,11 @@ it('requests the nearest time slot, and also the cheapest one if requested', () 
       orderNumber: 'H1',
       currentShippingMethod: 'BY_COURIER',
       cartWithItems: false,
-      conditions: [ask('NEAREST')],
+      conditions: [makeCondition('NEAREST')],
     },
   });
   expect(parseRequest({...params, cartTotal: 0.5}, {requestBetterSlot: true})).toMatchObject({
-    success: {data: {cartWithItems: true, conditions: [ask('NEAREST'), ask('PROFIT')]}},
+    success: {data: {cartWithItems: true, conditions: [makeCondition('NEAREST'), makeCondition('PROFIT')]}},
   });
   const cartParams = {...params, orderNumber: ''};
   expect(parseRequest(cartParams, {requestBetterSlot: false})).toEqual({ok: false, error: 'no-cart-params'});

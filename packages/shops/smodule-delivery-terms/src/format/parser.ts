@@ -185,13 +185,13 @@ export class Parser {
   getServiceCharge({currentPriceComponents = []}: PricingDTO): ServiceCharge | null {
     const component = currentPriceComponents.find(({type}) => type === 'service_charge');
     if (!component) return null;
-    const read = (name: string): number =>
+    const readNumber = (name: string): number =>
       toNotNanNumberOrZero(component.data?.find(parameter => parameter.name === name)?.value);
     return {
       price: toRoubles(component.price),
-      percent: read('rate'),
-      minPrice: toRoubles(read('min_price')),
-      maxPrice: toRoubles(read('max_price')),
+      percent: readNumber('rate'),
+      minPrice: toRoubles(readNumber('min_price')),
+      maxPrice: toRoubles(readNumber('max_price')),
     };
   }
 

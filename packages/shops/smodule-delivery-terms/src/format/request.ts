@@ -45,7 +45,9 @@ export const parseRequest = (
 ): Result<TermsRequestDocument, 'no-cart-params'> => {
   if (!cartUuid && !orderNumber) return makeErrRes('no-cart-params');
   const method = shippingMethod.toUpperCase();
-  const ask = (nextDeliveryType: ConditionRequest['nextDeliveryType']): ConditionRequest => ({
+  const makeConditionRequest = (
+    nextDeliveryType: ConditionRequest['nextDeliveryType'],
+  ): ConditionRequest => ({
     shippingMethod: method,
     nextDeliveryType,
     includes: ['PRICING'],
@@ -59,7 +61,10 @@ export const parseRequest = (
       cartUuid,
       currentShippingMethod: method,
       cartWithItems: cartTotal > 0,
-      conditions: [ask('NEAREST'), ...(requestBetterSlot ? [ask('PROFIT')] : [])],
+      conditions: [
+        makeConditionRequest('NEAREST'),
+        ...(requestBetterSlot ? [makeConditionRequest('PROFIT')] : []),
+      ],
     },
   });
 };

@@ -70,11 +70,13 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
     const ready: State = {type: 'READY', data: {...state.data, jobs}};
     // A category that no longer exists would filter the list without being visible.
     const {selectedJobs} = state.data;
-    const left = selectedJobs.filter(
+    const availableJobs = selectedJobs.filter(
       chosen => chosen === env.flags.labelCode || jobs.some(({code}) => code === chosen),
     );
     const [updatedState, effects] =
-      left.length === selectedJobs.length ? next(ready) : report(updateJobs(ready, left), env);
+      availableJobs.length === selectedJobs.length
+        ? next(ready)
+        : report(updateJobs(ready, availableJobs), env);
     const labels = jobs.map(({value, code}) => ({uuid: value, code}));
     return pair(updatedState, [storesMapPublicApi.setStoreLabels(labels), effects]);
   },
