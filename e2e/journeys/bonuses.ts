@@ -137,3 +137,18 @@ journey(
   },
   {hasUnseenHints: true},
 );
+
+journey('the history of bonuses loads when the customer retries after a lost connection', async customer => {
+  const {service, open, see, button, allowErrors} = customer;
+  allowErrors(/Failed to load resource/);
+  await prepareSession(customer);
+  await open('/loyalty_balance_modal');
+  await button('Все').waitFor();
+
+  await service.unreachable('GET /loyalties/*/operations');
+  await button('Все').click();
+  await see('Не получилось загрузить историю');
+  await service.clearFaults();
+  await button('Обновить').click();
+  await see('Оплата заказа');
+});

@@ -7,12 +7,16 @@ import {
   Header,
   ImageTitleHeader,
   Input,
+  LabeledValue,
   ListSolidHeaderControls,
   ModalCardContent,
   ModalContainer,
   ModalSkeleton,
   OlderModalCardContent,
   OlderModalContainer,
+  PageBlock,
+  PageBlocks,
+  ScreenWithHeader,
   SectionSeparator,
   Typography,
   useBottomModal,
@@ -99,6 +103,20 @@ const Frames = () => (
           title="Сыр полутвёрдый «Ламбер»"
         />
       </Edge>
+    </Section>
+    <Section title="ScreenWithHeader, PageBlocks">
+      <Screen>
+        <ScreenWithHeader title="Получатель" onBack={nothing}>
+          <PageBlocks>
+            <PageBlock>
+              <LabeledValue label="Имя" value="Анна Соколова" />
+            </PageBlock>
+            <PageBlock>
+              <LabeledValue label="Телефон" value="+7 916 123-45-67" />
+            </PageBlock>
+          </PageBlocks>
+        </ScreenWithHeader>
+      </Screen>
     </Section>
     <Section title="ModalContainer: шапка шторки">
       <Screen>

@@ -1,5 +1,5 @@
 import type {LoyaltyStatisticsHttpSchema} from '../../packages/benefits/fmodule-loyalty-statistics/src/server';
-import type {OperationsHttpSchema} from '../../packages/benefits/fmodule-olva-loyalty-balance/src/operations/server';
+import type {OperationsSchema} from '../../packages/benefits/fmodule-olva-loyalty-balance/src/operations/server';
 import type {UserProfitHttpSchema} from '../../packages/benefits/smodule-user-profit/src/server';
 import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import {answerFor} from '../answer';
@@ -8,7 +8,7 @@ import {townStamp} from '../time';
 import {type BonusOperation, createBonuses} from '../world/loyalties';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
 
-const operationsAnswer = answerFor<typeof OperationsHttpSchema>();
+const operationsAnswer = answerFor<typeof OperationsSchema>();
 const statisticsAnswer = answerFor<typeof LoyaltyStatisticsHttpSchema>();
 const profitAnswer = answerFor<typeof UserProfitHttpSchema>();
 

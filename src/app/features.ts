@@ -132,7 +132,6 @@ import '@lmco/fmodule-olva-loyalty-registration/register';
 import '@lmco/fmodule-promotion-banners/register';
 import '@lmco/fmodule-promotions/register';
 import '@lmco/fmodule-macro-promotion/register';
-import '@lmco/fmodule-promo-code-segment/register';
 import '@lmco/smodule-user-profit/register';
 import '@lmco/smodule-delivery-for-bonuses/register';
 import '@lmco/fmodule-retailer-announce/register';

@@ -2,12 +2,11 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {regCustomerData} from '@lmco/smodule-auth';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {moduleId, STORY_READER, storyMarks, storyReader} from './src/ids';
+import {moduleId, STORY_READER, storyMarks} from './src/ids';
 import {msgs as marksMsgs} from './src/marks/messages';
 import {MARKS_KEY, OPENED_KEY} from './src/opened';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-regModuleLoader(storyReader.moduleId, () => import('./src/reader/module'));
 regLinkLoader(['stories'], async () => (await import('./src/deeplink')).handleDeeplinks);
 regModuleLoader(storyMarks.moduleId, () => import('./src/marks/module'));
 regCustomerData({

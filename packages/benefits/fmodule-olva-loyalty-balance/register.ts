@@ -7,10 +7,9 @@ import {
 } from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {BALANCE_LINK, balanceModal, OLVA_LOYALTY_BALANCE_MODAL} from './src/ids';
-import {lastOperations, OLVA_LOYALTY_OPERATIONS} from './src/operations/ids';
+import {OLVA_LOYALTY_OPERATIONS} from './src/operations/ids';
 
 regModuleLoader(balanceModal.moduleId, () => import('./src/module'));
-regModuleLoader(lastOperations.moduleId, () => import('./src/operations/module'));
 regLinkLoader([BALANCE_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
 
 registerScreens('RootStack', {

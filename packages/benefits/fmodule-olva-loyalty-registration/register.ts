@@ -2,17 +2,9 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {getOlvaLoyaltyEntryParams} from './src/api';
 import {OLVA_LOYALTY_ENTRY_POINT} from './src/entry';
-import {
-  bankIdSheet,
-  hub,
-  OLVA_LOYALTY_OLVA_ID_AUTH,
-  OLVA_LOYALTY_REGISTRATION_MODAL,
-  registrationForm,
-} from './src/ids';
+import {hub, OLVA_LOYALTY_OLVA_ID_AUTH, OLVA_LOYALTY_REGISTRATION_MODAL} from './src/ids';
 
 regModuleLoader(hub.moduleId, () => import('./src/hub/module'));
-regModuleLoader(registrationForm.moduleId, () => import('./src/form/module'));
-regModuleLoader(bankIdSheet.moduleId, () => import('./src/bank-id/module'));
 
 registerScreens('RootStack', {
   name: OLVA_LOYALTY_ENTRY_POINT,

@@ -1,8 +1,5 @@
-import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {ADD_RETAILER_CARD_MODAL, cardOperations, PHONE_AUTH_MODAL} from './src/ids';
-
-regModuleLoader(cardOperations.moduleId, () => import('./src/module'));
+import {ADD_RETAILER_CARD_MODAL, PHONE_AUTH_MODAL} from './src/ids';
 
 const load = async () => {
   const {AddRetailerCardModal, t} = await import('./src/views/add-card-modal');

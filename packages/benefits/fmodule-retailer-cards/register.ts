@@ -6,10 +6,9 @@ import {
   registerScreens,
   transparentScreenOptions,
 } from '@lmco/smodule-navigation';
-import {REGISTERED_CARD_MODAL, registeredCard, retailerCards} from './src/ids';
+import {REGISTERED_CARD_MODAL, retailerCards} from './src/ids';
 
 regModuleLoader(retailerCards.moduleId, () => import('./src/list/module'));
-regModuleLoader(registeredCard.moduleId, () => import('./src/registered/module'));
 
 registerScreens('RootStack', {
   name: EScreens.RETAILER_CARDS,

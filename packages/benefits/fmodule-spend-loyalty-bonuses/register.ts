@@ -1,8 +1,5 @@
-import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME, spentBonuses} from './src/ids';
-
-regModuleLoader(spentBonuses.moduleId, () => import('./src/module'));
+import {SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME} from './src/ids';
 
 registerScreens('RootStack', {
   name: SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME,

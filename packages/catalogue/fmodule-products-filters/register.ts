@@ -1,10 +1,9 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {FILTER_CHECKLIST, FILTERS_DETAILS_SCREEN, FILTERS_SCREEN, moduleId} from './src/ids';
-import {MODAL_PRODUCTS_LIST_SORT, productsListSort} from './src/sort/ids';
+import {MODAL_PRODUCTS_LIST_SORT} from './src/sort/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-regModuleLoader(productsListSort.moduleId, () => import('./src/sort/module'));
 
 registerScreens('FiltersStack', [
   {

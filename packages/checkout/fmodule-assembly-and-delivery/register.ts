@@ -1,8 +1,5 @@
-import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {assemblyAndDelivery, MODAL_ASSEMBLY_AND_DELIVERY, MODAL_ASSEMBLY_COST_INFO} from './src/ids';
-
-regModuleLoader(assemblyAndDelivery.moduleId, () => import('./src/module'));
+import {MODAL_ASSEMBLY_AND_DELIVERY, MODAL_ASSEMBLY_COST_INFO} from './src/ids';
 
 registerScreens('CheckoutStack', [
   {

@@ -1,8 +1,5 @@
-import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {offerDetails, PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN} from './src/ids';
-
-regModuleLoader(offerDetails.moduleId, () => import('./src/module'));
+import {PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN} from './src/ids';
 
 registerScreens('RootStack', {
   name: PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN,

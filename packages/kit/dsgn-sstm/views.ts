@@ -17,6 +17,7 @@ export {LabeledValue} from './src/blocks/fact';
 export {FeatureItem} from './src/blocks/feature-item';
 export {GoodsPrice, OldPrice} from './src/blocks/goods-price';
 export {PageBlock} from './src/blocks/page-block';
+export {PageBlocks} from './src/blocks/page-blocks';
 export {Photo} from './src/blocks/photo';
 export {PictureCard} from './src/blocks/picture-card';
 export type {ShelfRowProps} from './src/blocks/shelf-row';
@@ -113,6 +114,7 @@ export {
   SafeAreaHeaderWrapper,
   ScrollStatusBar,
 } from './src/headers/moving-headers';
+export {ScreenWithHeader} from './src/headers/screen-with-header';
 export {useTitleStyle} from './src/headers/title-row';
 export {Icon, OlderIcon} from './src/icons/icon';
 export {IconCircle} from './src/icons/icon-circle';

@@ -1,4 +1,4 @@
-import {aboutServices} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = aboutServices.define({init, update});
+export const moduleDefinition = defineModule({id: 'fmodule-about-services', init, update});

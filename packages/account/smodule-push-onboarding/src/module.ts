@@ -1,4 +1,5 @@
-import {pushOnboarding} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = pushOnboarding.define({init, update});
+/** A banner that offers notifications to customers who wait for an order. */
+export const moduleDefinition = defineModule({id: 'push-onboarding', init, update});

@@ -39,7 +39,6 @@ const fetchCampaigns = ({id}: Env): Effects =>
   publicHttpApi.get({
     path: feedbackPaths.campaigns(),
     schema: CampaignsHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     isLowPriority: true,
     invoker: {moduleId: id, resultMsg: msgs.campaignsLoaded.type},

@@ -36,7 +36,6 @@ const load = ({id, flags}: FormEnv): Update<State> =>
     publicHttpApi.get({
       path: pollPath(flags.pollUuid),
       schema: AdsLeadFormResponseSchema,
-      requestId: id,
       replacesPrevious: true,
       invoker: {moduleId: id, resultMsg: msgs.formReceived.type},
     }),

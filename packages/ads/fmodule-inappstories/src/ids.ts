@@ -2,8 +2,6 @@ import {lateModule, multiModule} from '@lmco/core-runtime';
 import type {EStoryType} from '@lmco/smodule-analytics';
 import type {Marks, Msg as MarksMsg} from './marks/messages';
 import type {Msg} from './messages';
-import type {Msg as ReaderMsg} from './reader/messages';
-import type {State as ReaderState} from './reader/state';
 import type {StoryDTO} from './server';
 import type {State} from './state';
 
@@ -37,6 +35,5 @@ declare module '@lmco/smodule-navigation' {
     readonly [STORY_READER]: {readonly flags: ReaderFlags};
   }
 }
-export const storyReader = multiModule<ReaderMsg, ReaderState, ReaderFlags>('fmodule-inappstories/reader');
 
 export const storyMarks = lateModule<MarksMsg, Marks>('fmodule-inappstories/marks', 'smodule');

@@ -56,7 +56,6 @@ const reloadIfChanged = (state: State, env: LadderEnv): Update<State> => {
         ...cart,
       }),
       schema: LadderHttpSchema,
-      requestId: env.id,
       replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.ladderReceived.type},
     }),

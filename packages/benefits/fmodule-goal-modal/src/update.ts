@@ -56,7 +56,6 @@ const ask = (env: ModalEnv): Effects =>
   publicHttpApi.get({
     path: Paths.goals.one(goalIdOf(env)),
     schema: GoalHttpSchema,
-    requestId: env.id,
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.handleResponse.type},
   });

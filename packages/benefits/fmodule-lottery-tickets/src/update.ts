@@ -15,7 +15,6 @@ const ask = ({id, flags}: LotteryEnv): Effects =>
   publicHttpApi.get({
     path: ticketsPath(flags.lineItemUuid),
     schema: TicketsHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.ticketsLoaded.type},
   });

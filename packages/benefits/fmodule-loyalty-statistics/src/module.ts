@@ -12,7 +12,6 @@ const init = ({id}: Env): Update<State> =>
     publicHttpApi.get({
       path: Paths.loyalties.LoyaltyStatistics(),
       schema: LoyaltyStatisticsHttpSchema,
-      requestId: id,
       invoker: {moduleId: id, resultMsg: msgs.FETCH_STATISTICS_RESPONSE.type},
     }),
   );

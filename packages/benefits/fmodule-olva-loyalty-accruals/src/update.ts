@@ -48,7 +48,6 @@ const fetchAccruals = (env: AccrualsEnv): Effects => {
       ? Paths.loyalties.LoyaltyAccrualsByPaymentTool(orderNumber, toolId)
       : Paths.loyalties.LoyaltyAccruals(orderNumber),
     schema: AccrualsHttpSchema,
-    requestId: env.id,
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.loyaltyAccrualsReceived.type},
   });

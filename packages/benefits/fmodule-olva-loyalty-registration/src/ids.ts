@@ -1,8 +1,8 @@
 import type {MessageOf} from '@lmco/core-runtime';
-import {lateModule, m, multiModule} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
 import type {RegistrationResult} from '@lmco/smodule-loyalties';
 import type {EntryIntent, OLVA_LOYALTY_ENTRY_POINT} from './entry';
-import type {BankIdState, FormState, HubState, TermId} from './state';
+import type {HubState, TermId} from './state';
 
 export const OLVA_LOYALTY_REGISTRATION_MODAL = 'OLVA_LOYALTY_REGISTRATION_MODAL';
 export const OLVA_LOYALTY_OLVA_ID_AUTH = 'OLVA_LOYALTY_OLVA_ID_AUTH';
@@ -54,9 +54,6 @@ export const formMsgs = m.messages({
 });
 export type FormMsg = MessageOf<typeof formMsgs>;
 
-/** The form in which a customer joins the programme. */
-export const registrationForm = multiModule<FormMsg, FormState, Flags>('olva-loyalty-registration');
-
 export const bankIdMsgs = m.messages({
   focused: m.payload('void'),
   blurred: m.payload('void'),
@@ -65,6 +62,3 @@ export const bankIdMsgs = m.messages({
   close: m.payload('void'),
 });
 export type BankIdMsg = MessageOf<typeof bankIdMsgs>;
-
-/** Explains why the bank id is needed, and attaches it. */
-export const bankIdSheet = multiModule<BankIdMsg, BankIdState, Flags>('olva-loyalty-olva-id-auth');

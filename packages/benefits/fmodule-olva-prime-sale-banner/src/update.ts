@@ -61,7 +61,6 @@ const reloadIfChanged = (known: State, env: BannerEnv): Update<State> => {
     publicHttpApi.get({
       path: Paths.loyalties.OlvaPrimeSaleDetailedBanner({...cart, isDuziRirGo: false}),
       schema: SaleBannerHttpSchema,
-      requestId: env.id,
       replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.infoLoaded.type},
     }),

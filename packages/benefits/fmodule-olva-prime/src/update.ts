@@ -26,7 +26,6 @@ const requestContent = ({id}: Env): Effects =>
   publicHttpApi.get({
     path: Paths.OlvaPrimeService.Modal(),
     schema: OlvaPrimeModalHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.contentReceived.type},
   });

@@ -74,7 +74,6 @@ const reloadIfChanged = (known: State, env: AccrualsEnv): Update<State> => {
         orderNumber === undefined ? {shipmentTotal} : {orderNumber},
       ),
       schema: RetailerAccrualsHttpSchema,
-      requestId: env.id,
       replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.accrualsReceived.type},
     }),

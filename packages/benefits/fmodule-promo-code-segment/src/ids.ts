@@ -1,5 +1,5 @@
 import type {MessageOf} from '@lmco/core-runtime';
-import {m, multiModule} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {PromoCodeInfo} from './server';
 
@@ -14,6 +14,3 @@ export const msgs = m.messages({
   press: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
-
-/** The promo code that is offered to the customer's segment. */
-export const promoCodeSegment = multiModule<Msg, State>('fmodule-promo-code-segment');

@@ -1,4 +1,5 @@
-import {promoCodeSegment} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = promoCodeSegment.define({init, update});
+/** The promo code that is offered to the customer's segment. */
+export const moduleDefinition = defineModule({id: 'fmodule-promo-code-segment', init, update});

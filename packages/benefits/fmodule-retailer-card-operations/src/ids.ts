@@ -1,7 +1,4 @@
-import {multiModule} from '@lmco/core-runtime';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
-import type {Msg} from './messages';
-import type {State} from './state';
 
 /** The bottom sheet for cards that are added by their number. */
 export const ADD_RETAILER_CARD_MODAL = 'ADD_RETAILER_CARD_MODAL';
@@ -25,9 +22,6 @@ declare module '@lmco/smodule-navigation' {
     readonly [PHONE_AUTH_MODAL]: Params;
   }
 }
-
-/** Adds or removes the card of one retailer, and holds the customer's status in its programme. */
-export const cardOperations = multiModule<Msg, State, Flags>('fmodule-retailer-card-operations');
 
 export const makeOpenAddCardModalEffect = (flags: Flags) =>
   makeNavigateEffect({name: ADD_RETAILER_CARD_MODAL, params: {flags}});

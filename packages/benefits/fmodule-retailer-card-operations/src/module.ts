@@ -1,4 +1,5 @@
-import {cardOperations} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = cardOperations.define({init, update});
+/** Adds or removes the card of one retailer, and holds the customer's status in its programme. */
+export const moduleDefinition = defineModule({id: 'fmodule-retailer-card-operations', init, update});

@@ -45,7 +45,6 @@ const fetchInfo = (loyaltySlug: string, {id}: CardEnv): Effects =>
   publicHttpApi.get({
     path: Paths.retailerInfoByLoyaltySlug(loyaltySlug),
     schema: ProgrammeInfoHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.HANDLE_FETCH_INFO_RESPONSE.type},
   });

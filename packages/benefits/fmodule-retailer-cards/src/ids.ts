@@ -1,7 +1,6 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {Msg as ListMsg} from './list/messages';
 import type {State as ListState} from './list/state';
-import type {Msg as RegisteredMsg, State as RegisteredState} from './registered/state';
 
 /** Says that a card is already added, and leads to the list of all cards. */
 export const REGISTERED_CARD_MODAL = 'REGISTERED_CARD_MODAL';
@@ -18,6 +17,3 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export const retailerCards = multiModule<ListMsg, ListState, ListFlags>('fmodule-retailer-cards');
-export const registeredCard = multiModule<RegisteredMsg, RegisteredState, RegisteredFlags>(
-  'fmodule-registered-card',
-);

@@ -1,8 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
-import {m, multiModule} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Limits} from './server';
-import type {State} from './state';
 
 export const SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME = 'SPEND_OLVA_LOYALTY_BONUSES';
 
@@ -31,8 +30,3 @@ export const msgs = m.messages({
   closePressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
-
-/** The bonuses that pay for the order at checkout. The instance ends with the checkout's row. */
-export const spentBonuses = multiModule<Msg, State, {readonly loyaltyId: string}>(
-  'fmodule-spend-loyalty-bonuses',
-);

@@ -1,4 +1,5 @@
-import {spentBonuses} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = spentBonuses.define({init, update});
+/** The bonuses that pay for the order at checkout. The instance ends with the checkout's row. */
+export const moduleDefinition = defineModule({id: 'fmodule-spend-loyalty-bonuses', init, update});

@@ -67,7 +67,6 @@ const fetchLimits = (env: BonusEnv, order: CurrentOrder): Effects =>
   publicHttpApi.get({
     path: limitsPath(order.number),
     schema: LimitsHttpSchema,
-    requestId: env.id,
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.limitsReceived.type},
   });

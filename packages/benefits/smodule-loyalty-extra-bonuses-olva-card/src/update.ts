@@ -63,7 +63,6 @@ const reloadIfChanged = (state: State, env: Env): Update<State> => {
       path: Paths.loyalties.PrecalculatedExtraOlvaBonuses(),
       data: {orderNumber: order.number},
       schema: ExtraBonusesHttpSchema,
-      requestId: env.id,
       replacesPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.BANNER_DATA_RECEIVED.type},
     }),

@@ -25,7 +25,6 @@ const makeLoadLoyaltyInfoEffect = (isLowPriority: boolean): Effects =>
   publicHttpApi.get({
     path: Paths.loyalties.LoyaltyInfo(),
     schema: OlvaLoyaltyInfoHttpSchema,
-    requestId: moduleId,
     replacesPrevious: true,
     isLowPriority,
     invoker: {moduleId, resultMsg: msgs.RECEIVED.type},

@@ -24,7 +24,6 @@ const makeFetchRaffleInfo = (moduleId: string): Effects =>
   publicHttpApi.get({
     path: Paths.RaffleInfo(),
     schema: RaffleInfoSchema,
-    requestId: moduleId,
     replacesPrevious: true,
     isLowPriority: true,
     invoker: {moduleId, resultMsg: msgs.RAFFLE_INFO_RECEIVED.type},

@@ -1,7 +1,3 @@
-import {multiModule} from '@lmco/core-runtime';
-import type {Msg} from './messages';
-import type {State} from './state';
-
 export const CART_STOCK_CHANGES_SCREEN = 'CART_STOCK_CHANGES_SCREEN';
 
 export type StockChangesFlags = {readonly clusterId: string};
@@ -11,5 +7,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [CART_STOCK_CHANGES_SCREEN]: StockChangesFlags & {readonly screenTestID?: string};
   }
 }
-
-export const stockChanges = multiModule<Msg, State, StockChangesFlags>('cart-stock-changes');

@@ -1,5 +1,5 @@
+import {defineModule} from '@lmco/core-runtime';
 import './handlers';
-import {stockChanges} from './ids';
 import {init, update} from './update';
 
-export const moduleDefinition = stockChanges.define({init, update});
+export const moduleDefinition = defineModule({id: 'cart-stock-changes', init, update});

@@ -2,8 +2,6 @@ import {multiModule} from '@lmco/core-runtime';
 import type {TaxonParams} from '@lmco/smodule-taxons';
 import type {Msg} from './catalog/messages';
 import type {State} from './catalog/state';
-import type {Msg as TaxonMsg} from './taxon/messages';
-import type {State as TaxonState} from './taxon/state';
 
 /** Route of the catalogue tab. */
 export const ECatalogScreens = {CATALOG_STACK: 'CATALOG_STACK'} as const;
@@ -28,5 +26,3 @@ export type CatalogFlags = {readonly storeId?: number | undefined; readonly isAd
 
 export const catalog = multiModule<Msg, State, CatalogFlags>('fmodule-catalog');
 export const definitionId = catalog.moduleId;
-
-export const taxonScreen = multiModule<TaxonMsg, TaxonState, TaxonParams>('fmodule-catalog/taxon');

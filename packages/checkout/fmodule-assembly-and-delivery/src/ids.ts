@@ -1,7 +1,4 @@
-import {multiModule} from '@lmco/core-runtime';
 import type {NoParams} from '@lmco/smodule-navigation';
-import type {Msg} from './messages';
-import type {State} from './state';
 
 export const MODAL_ASSEMBLY_AND_DELIVERY = 'ModalAssemblyAndDelivery';
 export const MODAL_ASSEMBLY_COST_INFO = 'MODAL_ASSEMBLY_COST_INFO';
@@ -19,7 +16,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [MODAL_ASSEMBLY_COST_INFO]: NoParams;
   }
 }
-
-export const assemblyAndDelivery = multiModule<Msg, State, AssemblyAndDeliveryFlags>(
-  'fmodule-assembly-and-delivery',
-);

@@ -1,4 +1,4 @@
-import {assemblyAndDelivery} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = assemblyAndDelivery.define({init, update});
+export const moduleDefinition = defineModule({id: 'fmodule-assembly-and-delivery', init, update});

@@ -26,7 +26,6 @@ const getFetchingUserStatePair = (source: Source): Update<State> =>
     publicHttpApi.get({
       path: Paths.B2BB2CUserState(),
       schema: UserStateHttpSchema,
-      requestId: instanceModuleId,
       replacesPrevious: true,
       isLowPriority: true,
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.receiveUserState.type},

@@ -38,7 +38,7 @@ export type ModuleDefinition<State, Msg, E, Public = State> = {
 /** A definition with any types, as the supervisor stores it. */
 type AnyDefinition = ModuleDefinition<unknown, unknown, unknown, unknown>;
 
-/** Infers the exact types of a definition. `regModuleDefinition` registers it. */
+/** Defines a module that only its own views use. `connect` and `connectToRoute` register it. */
 export const defineModule = <State, Msg, E = Env, Public = State>(
   definition: ModuleDefinition<State, Msg, E, Public>,
 ): ModuleDefinition<State, Msg, E, Public> => definition;

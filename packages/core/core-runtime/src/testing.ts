@@ -4,20 +4,21 @@ import type {Update} from './update';
 
 type Some<Value> = Value extends object ? {readonly [Name in keyof Value]?: Some<Value[Name]>} : Value;
 
+type Given<E> = Some<Omit<E, 'state'>> & {readonly states?: Readonly<Record<string, unknown>>};
+
 /**
  * Returns an environment for tests, with only the fields that the test needs. `states` holds the public
  * states of other instances by id.
  */
-export const makeTestEnv = <E extends Env = Env>({
-  states = {},
-  ...fields
-}: Some<Omit<E, 'state'>> & {readonly states?: Readonly<Record<string, unknown>>}): E =>
-  ({
+export const makeTestEnv = <E extends Env = Env>(given: Given<E> = {} as Given<E>): E => {
+  const {states = {}, ...fields} = given;
+  return {
     id: 'test',
     currentTime: 0,
     state: {get: (id: string) => states[id], has: (id: string) => id in states},
     ...fields,
-  }) as unknown as E;
+  } as unknown as E;
+};
 
 /**
  * Runs the messages through an update function. Returns the last state, and the effects of the last message

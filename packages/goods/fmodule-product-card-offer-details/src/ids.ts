@@ -1,7 +1,4 @@
-import {multiModule} from '@lmco/core-runtime';
-import type {OfferModalMsg} from '@lmco/fmodule-product-screen';
 import type {Product} from '@lmco/smodule-products';
-import type {State} from './state';
 
 export const PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN = 'ProductCardBnplOfferDetailsModalScreen';
 
@@ -19,5 +16,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN]: {readonly flags: Flags};
   }
 }
-
-export const offerDetails = multiModule<OfferModalMsg, State, Flags>('fmodule-product-card-offer-details');

@@ -1,4 +1,4 @@
-import {offerDetails} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = offerDetails.define({init, update});
+export const moduleDefinition = defineModule({id: 'fmodule-product-card-offer-details', init, update});

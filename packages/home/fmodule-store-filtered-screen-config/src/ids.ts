@@ -1,7 +1,5 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {StoreListFlags} from '@lmco/fmodule-store-filtered-screen';
-import type {Msg} from './screen/messages';
-import type {State} from './screen/state';
 import type {Msg as JobsMsg} from './sections/job-carousel/messages';
 import type {State as JobsState} from './sections/job-carousel/update';
 import type {Msg as FiltersMsg} from './sections/quick-filters/messages';
@@ -19,10 +17,6 @@ declare module '@lmco/smodule-navigation' {
     readonly [STORE_FILTERED_SCREEN_CONFIG]: {readonly flags: StoreListFlags};
   }
 }
-
-export const configuredScreen = multiModule<Msg, State, StoreListFlags>(
-  'fmodule-store-filtered-screen-config',
-);
 
 // The sections of the screen. Each is its own module.
 export const shippingMethodSwitch = multiModule<SwitchMsg, SwitchState, SectionFlags>(

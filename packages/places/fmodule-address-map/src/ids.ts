@@ -1,12 +1,9 @@
 import type {Invoker} from '@lmco/core-runtime';
-import {multiModule} from '@lmco/core-runtime';
 import type {Point, ShipAddress} from '@lmco/core-utils';
 import type {AddressDetails} from '@lmco/smodule-account-addresses';
 import type {EAddressSource} from '@lmco/smodule-analytics';
 import type {ScreenName} from '@lmco/smodule-navigation';
-import type {Msg} from './messages';
 import type {AddressSuggestion, HighlightedTitle} from './places/convert';
-import type {State} from './state';
 
 export const MapScreenName = 'MapScreen';
 
@@ -63,5 +60,3 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export type Flags = {readonly params: MapScreenParams};
-
-export const addressEntry = multiModule<Msg, State, Flags>('fmodule-address-map');

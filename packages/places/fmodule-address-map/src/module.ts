@@ -1,5 +1,5 @@
+import {defineModule} from '@lmco/core-runtime';
 import './handlers';
-import {addressEntry} from './ids';
 import {init, update} from './update';
 
-export const moduleDefinition = addressEntry.define({init, update});
+export const moduleDefinition = defineModule({id: 'fmodule-address-map', init, update});

@@ -20,7 +20,6 @@ export const makeGetCitiesEffect = ({page = 1, query}: CitiesQuery) =>
       perPage: PER_PAGE,
     }),
     schema: CitiesHttpSchema,
-    requestId: instanceModuleId,
     replacesPrevious: true,
     invoker: {moduleId: instanceModuleId, resultMsg: msgs.RECIEVE_CITIES.type},
   });

@@ -1,8 +1,5 @@
-import {multiModule} from '@lmco/core-runtime';
 import type {NoParams} from '@lmco/smodule-navigation';
 import type {PICKUP_POINT_STORES_SCREEN} from '@lmco/smodule-pickup-points';
-import type {Msg} from './messages';
-import type {State} from './state';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
@@ -12,5 +9,3 @@ declare module '@lmco/smodule-navigation' {
 
 /** The first part of links that open the screen. */
 export const LINK_KIND = 'pvz_retailers_list';
-
-export const pickupPointShops = multiModule<Msg, State>('smodule-pickup-point-screen');

@@ -1,4 +1,4 @@
-import {pickupPointShops} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = pickupPointShops.define({init, update});
+export const moduleDefinition = defineModule({id: 'smodule-pickup-point-screen', init, update});

@@ -1,8 +1,5 @@
-import {multiModule} from '@lmco/core-runtime';
 import type {ProductAnalyticsParams} from '@lmco/fmodule-product-screen';
 import type {Product} from '@lmco/smodule-products';
-import type {Msg} from './messages';
-import type {State} from './state';
 
 export const RESTAURANT_PRODUCTS_DETAILS = 'RESTAURANT_PRODUCTS_DETAILS';
 
@@ -24,5 +21,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [RESTAURANT_PRODUCTS_DETAILS]: DishParams;
   }
 }
-
-export const restaurantProduct = multiModule<Msg, State, DishParams>('fmodule-restaurant-product');

@@ -1,5 +1,5 @@
+import {defineModule} from '@lmco/core-runtime';
 import './handlers';
-import {restaurantProduct} from './ids';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = restaurantProduct.define({init, update, onDispose});
+export const moduleDefinition = defineModule({id: 'fmodule-restaurant-product', init, update, onDispose});

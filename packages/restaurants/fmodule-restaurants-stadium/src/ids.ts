@@ -1,7 +1,3 @@
-import {multiModule} from '@lmco/core-runtime';
-import type {Msg} from './messages';
-import type {State} from './state';
-
 export const RESTAURANTS_STADIUM_LIST_SCREEN = 'RESTAURANTS_STADIUM_LIST_SCREEN';
 
 export const STADIUM_LINK = 'restaurants_stadium';
@@ -17,5 +13,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [RESTAURANTS_STADIUM_LIST_SCREEN]: StadiumListFlags;
   }
 }
-
-export const stadiumList = multiModule<Msg, State, StadiumListFlags>('fmodule-restaurants-stadium');

@@ -1,4 +1,4 @@
-import {stadiumList} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = stadiumList.define({init, update});
+export const moduleDefinition = defineModule({id: 'fmodule-restaurants-stadium', init, update});

@@ -108,7 +108,6 @@ export const update = makeUpdate<State, Msg, AnnounceEnv>({
       publicHttpApi.get({
         path: Paths.retailerInfoByLoyaltySlug(loyaltySlug),
         schema: AnnounceHttpSchema,
-        requestId: env.id,
         invoker: {moduleId: env.id, resultMsg: msgs.handleInfoResponse.type},
       }),
       // If the customer has asked for the announcement, it opens at once, in its loading state. Otherwise it

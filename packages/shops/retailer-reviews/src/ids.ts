@@ -1,7 +1,3 @@
-import {multiModule} from '@lmco/core-runtime';
-import type {Msg} from './messages';
-import type {State} from './state';
-
 export const REVIEWS_LIST_SCREEN = 'REVIEWS_LIST_SCREEN';
 
 export type ReviewedRetailer = {
@@ -23,5 +19,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [REVIEWS_LIST_SCREEN]: Flags & {readonly screenTestID?: string};
   }
 }
-
-export const retailerReviews = multiModule<Msg, State, Flags>('retailer-reviews');

@@ -1,4 +1,4 @@
-import {retailerReviews} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = retailerReviews.define({init, update, onDispose});
+export const moduleDefinition = defineModule({id: 'retailer-reviews', init, update, onDispose});

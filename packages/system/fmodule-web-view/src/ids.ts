@@ -1,6 +1,5 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {NoParams} from '@lmco/smodule-navigation';
-import type {EmergencyState} from './emergency/module';
 import type {Msg} from './messages';
 import type {State} from './state';
 
@@ -14,5 +13,3 @@ declare module '@lmco/smodule-navigation' {
 
 export const webView = multiModule<Msg, State>('fmodule-web-view');
 export const definitionId = webView.moduleId;
-
-export const emergencyWebView = multiModule<never, EmergencyState>('fmodule-emergency-web-view');

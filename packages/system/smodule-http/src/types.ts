@@ -62,7 +62,7 @@ type RequestBase = {
   readonly path: PathEntry;
   /** `API_BASE` if missing. */
   readonly host?: string;
-  /** The id for `abort`. */
+  /** For `abort`, and to tell apart parallel requests with the same invoker. */
   readonly requestId?: string;
   readonly headers?: HttpHeaders;
   /** Timeout in milliseconds. */

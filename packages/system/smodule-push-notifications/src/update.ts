@@ -85,7 +85,6 @@ const save = (state: State, env: Env): Update<State> => {
         anonymousId: publicAnalyticsApi.getAnonymousId(env),
         isScreenReaderEnabled,
       },
-      requestId: env.id,
       waitsForPrevious: true,
       invoker: {moduleId: env.id, resultMsg: msgs.tokenSaved.type},
     }),

@@ -1,9 +1,8 @@
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {Header, ListEmptyComponent} from '@lmco/dsgn-sstm/views';
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {ListEmptyComponent, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import type {ScreenNavigation} from '@lmco/smodule-navigation';
 import type {ComponentType} from 'react';
-import {View} from 'react-native';
 import {AUTHORIZATION_SCREEN} from '../ids';
 import {t} from '../texts';
 
@@ -15,12 +14,10 @@ export const customersOnly = <Props extends {readonly navigation: ScreenNavigati
   {title, offer}: Texts,
 ) => {
   const CustomersOnly = (props: Props) => {
-    const {styles} = useStyles(stylesheet);
     const {navigation} = props;
     if (useIsAuthorized()) return <Page {...props} />;
     return (
-      <View style={styles.screen}>
-        <Header useTopInset title={title} onBack={() => navigation.goBack()} />
+      <ScreenWithHeader title={title} onBack={() => navigation.goBack()}>
         <ListEmptyComponent
           testID="SignInOffer"
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
@@ -28,12 +25,8 @@ export const customersOnly = <Props extends {readonly navigation: ScreenNavigati
           buttonText={t('buttons.signIn')}
           onPress={() => navigation.navigate(AUTHORIZATION_SCREEN, {})}
         />
-      </View>
+      </ScreenWithHeader>
     );
   };
   return CustomersOnly;
 };
-
-const stylesheet = createStyleSheet(({colors}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-}));

@@ -1,6 +1,6 @@
 import {waitUntil} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, LockWhileSaving, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, LockWhileSaving, ScreenWithHeader, Typography} from '@lmco/dsgn-sstm/views';
 import {asyncQuestion} from '@lmco/effects-async-alert';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
@@ -46,13 +46,13 @@ export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScr
 
   const change = useCallback((channel: Channel) => dispatch(msgs.changeStatus(channel)), [dispatch]);
   return (
-    <View style={styles.screen} testID="NotificationConsentsScreen">
-      <Header
-        useTopInset
-        onClose={() => dispatch(msgs.backPress())}
-        leaveLabel={t('accessibility.closeBtn')}
-        prefixTestID="Consents"
-      />
+    <ScreenWithHeader
+      onClose={() => dispatch(msgs.backPress())}
+      leaveLabel={t('accessibility.closeBtn')}
+      prefixTestID="Consents"
+      isWhite
+      testID="NotificationConsentsScreen"
+    >
       {state.isLoading ? <ConsentsSkeleton /> : null}
       {consents ? (
         <ScrollView contentContainerStyle={styles.content}>
@@ -94,14 +94,13 @@ export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScr
           </View>
         </BottomBar>
       ) : null}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const NotificationConsentsModal = connectToRoute(moduleDefinition, NotificationConsentsView, selector);
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {padding: paddings.x8, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   description: {marginTop: paddings.x4, color: colors.text.textSecondary},
   rows: {marginVertical: paddings.x8},

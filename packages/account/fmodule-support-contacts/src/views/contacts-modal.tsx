@@ -1,9 +1,16 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, Header, Icon, Illustration, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BlockNotice,
+  Icon,
+  Illustration,
+  PressArea,
+  ScreenWithHeader,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {ScrollView, View} from 'react-native';
+import {ScrollView} from 'react-native';
 import type {ContactsMsg} from '../contacts/messages';
 import {closeContactsModalMsg, makeOpenContactMsg} from '../contacts/messages';
 import {moduleDefinition} from '../contacts/module';
@@ -22,13 +29,13 @@ export const SupportContacts = ({state, dispatch}: Props) => {
   const {contacts} = state.data;
   useScreenNameAnnounce(t('support.contacts.title'));
   return (
-    <View style={styles.page} testID="SupportContacts">
-      <Header
-        useTopInset
-        title={t('support.contacts.title')}
-        onClose={() => dispatch(closeContactsModalMsg())}
-        prefixTestID="SupportContacts"
-      />
+    <ScreenWithHeader
+      title={t('support.contacts.title')}
+      onClose={() => dispatch(closeContactsModalMsg())}
+      prefixTestID="SupportContacts"
+      isWhite
+      testID="SupportContacts"
+    >
       <ScrollView contentContainerStyle={styles.content}>
         {contacts.length === 0 ? <BlockNotice text={t('support.contacts.none')} /> : null}
         {contacts.map(({url, text, image}) => (
@@ -44,14 +51,13 @@ export const SupportContacts = ({state, dispatch}: Props) => {
           </PressArea>
         ))}
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const ConnectedSupportContacts = connectToRoute(moduleDefinition, SupportContacts);
 
-const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
-  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
   content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
   row: {...components.rowAI, gap: paddings.x6, minHeight: 56},
   text: {flex: 1},

@@ -28,7 +28,6 @@ const makeLoadAdsProductSelectionMetadataEffect = ({id, flags}: SelectionEnv): E
   publicHttpApi.get({
     path: Paths.productSelection.ProductSelectionMetadata(flags.productSelectionId),
     schema: AdsProductSelectionMetadataResponseSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.recieveMetadata.type},
   });

@@ -1,4 +1,4 @@
-import {storyReader} from '../ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = storyReader.define({init, update, onDispose});
+export const moduleDefinition = defineModule({id: 'fmodule-inappstories/reader', init, update, onDispose});

@@ -1,12 +1,19 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonText, Header, ZeroScreen as Message, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonText,
+  Header,
+  ZeroScreen as Message,
+  PageBlock,
+  PageBlocks,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import {getCompletedGoals, getCurrentGoals} from '../goals';
 import {goals as service} from '../ids';
 import type {Msg} from '../messages';
@@ -54,7 +61,7 @@ const Body = ({state: {state, choosing, hasRules}, dispatch}: Props) => {
   if (!isLoading && getCurrentGoals(goals).length + getCompletedGoals(goals).length === 0)
     return <ZeroScreen />;
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <PageBlocks>
       <PageBlock>
         <Typography.BodyM style={styles.description}>{t('description')}</Typography.BodyM>
         {hasRules ? (
@@ -72,7 +79,7 @@ const Body = ({state: {state, choosing, hasRules}, dispatch}: Props) => {
       ) : (
         <GoalsList goals={goals} choosing={choosing} dispatch={dispatch} />
       )}
-    </ScrollView>
+    </PageBlocks>
   );
 };
 
@@ -91,8 +98,7 @@ const Goals = ({state, dispatch}: Props) => {
 
 export const GoalsScreen = connectToRoute(moduleDefinition, Goals, selector);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   description: {color: colors.text.textSecondary},
 }));

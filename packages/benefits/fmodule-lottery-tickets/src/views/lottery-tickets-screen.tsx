@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, Loader} from '@lmco/dsgn-sstm/views';
+import {Loader, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useMemo} from 'react';
@@ -35,15 +35,14 @@ const TicketsScreen = ({state, dispatch}: BoundProps<Selection, Msg>) => {
     );
   };
   return (
-    <View style={styles.screen} testID="LotteryTicketsScreen">
-      <Header
-        useTopInset
-        title={t('title')}
-        onClose={() => dispatch(msgs.goBack())}
-        leaveLabel={t('accessibility.backBtn')}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onClose={() => dispatch(msgs.goBack())}
+      leaveLabel={t('accessibility.backBtn')}
+      testID="LotteryTicketsScreen"
+    >
       {renderBody()}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -59,7 +58,6 @@ export const LotteryTicketsScreen = ({
   return <ConnectedTickets flags={flags} {...useDisposeOnUnmountHandler()} />;
 };
 
-const stylesheet = createStyleSheet(({colors}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet({
   loader: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-}));
+});

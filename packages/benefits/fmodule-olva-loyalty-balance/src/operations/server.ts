@@ -13,9 +13,6 @@ const OperationSchema = z.object({
 });
 export type Operation = z.infer<typeof OperationSchema>;
 
-export const OperationsHttpSchema = {
-  key: 'LoyaltyOperations',
-  /** Newest first. */
-  shape: z.object({operations: z.validItems(OperationSchema)}),
-};
-export type OperationsAnswer = z.infer<typeof OperationsHttpSchema.shape>;
+/** The newest operation is first. */
+export const OperationsSchema = z.object({operations: z.validItems(OperationSchema)});
+export type OperationsAnswer = z.infer<typeof OperationsSchema>;

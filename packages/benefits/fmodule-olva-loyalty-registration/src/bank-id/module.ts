@@ -1,4 +1,5 @@
-import {bankIdSheet} from '../ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = bankIdSheet.define({init, update});
+/** Explains why the bank id is needed, and attaches it. */
+export const moduleDefinition = defineModule({id: 'olva-loyalty-olva-id-auth', init, update});

@@ -1,4 +1,5 @@
-import {registrationForm} from '../ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = registrationForm.define({init, update, onDispose});
+/** The form in which a customer joins the programme. */
+export const moduleDefinition = defineModule({id: 'olva-loyalty-registration', init, update, onDispose});

@@ -1,10 +1,8 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header} from '@lmco/dsgn-sstm/views';
+import {ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {View} from 'react-native';
 import type {OLVA_PRIME_NATIVE_SALE_V2} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -39,23 +37,17 @@ const OfferPage = ({state, dispatch}: OfferProps) => {
 type Props = BoundProps<State, Msg> & ScreenProps<ScreenParams<typeof OLVA_PRIME_NATIVE_SALE_V2>>;
 
 const SaleScreen = ({state, dispatch, route}: Props) => {
-  const {styles} = useStyles(stylesheet);
   useSaleScreen(dispatch, route.params?.source);
   return (
-    <View style={styles.page} testID="OlvaPrimeNativeSaleScreen">
-      <Header
-        useTopInset
-        title={t('title')}
-        leaveLabel={t('accessibility.backButton')}
-        onBack={() => dispatch(msgs.goBack())}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      leaveLabel={t('accessibility.backButton')}
+      onBack={() => dispatch(msgs.goBack())}
+      testID="OlvaPrimeNativeSaleScreen"
+    >
       <SaleBody state={state} dispatch={dispatch} Offer={OfferPage} />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const OlvaPrimeNativeSaleScreenV2 = connect(moduleDefinition, SaleScreen);
-
-const stylesheet = createStyleSheet(({colors}) => ({
-  page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-}));

@@ -11,7 +11,6 @@ const ask = (env: Env): Effects =>
   publicHttpApi.get({
     path: Paths.promoCodes.listNew(getQueryParams(env)),
     schema: {key: 'PromoCodesCount', shape: PromotionsDTOSchema},
-    requestId: env.id,
     invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
   });
 

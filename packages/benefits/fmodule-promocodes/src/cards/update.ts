@@ -37,7 +37,6 @@ const ask = (tags: readonly string[], {id}: Pick<Env, 'id'>): Effects =>
   publicHttpApi.get({
     path: cardsPath(tags),
     schema: CardsHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.receivePromotions.type},
   });

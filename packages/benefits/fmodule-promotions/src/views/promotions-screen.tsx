@@ -1,10 +1,10 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, Header, ListEmpty, Loader, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, ListEmpty, Loader, NativeRefreshControl, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {type PropsWithChildren, useCallback} from 'react';
-import {FlatList, View} from 'react-native';
+import {FlatList} from 'react-native';
 import {getKeyExtractor, useBannerSizes} from '../banners';
 import type {Flags} from '../ids';
 import type {Msg} from '../messages';
@@ -25,12 +25,10 @@ type WrapperProps = PropsWithChildren<{
 }>;
 
 export const PromotionsScreenWrapper = ({title, onBackPress, children}: WrapperProps) => {
-  const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.screen} testID="PromotionsScreen">
-      <Header useTopInset title={title || t('screen.title')} onBack={onBackPress} />
+    <ScreenWithHeader title={title || t('screen.title')} onBack={onBackPress} testID="PromotionsScreen">
       {children}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -118,8 +116,7 @@ const Promotions = ({state, dispatch, route}: Props) => (
 
 export const PromotionsScreen = connectToRoute(moduleDefinition, Promotions, selectorPromotions);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   list: {
     flexGrow: 1,
     gap: paddings.x8,

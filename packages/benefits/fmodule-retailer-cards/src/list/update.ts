@@ -33,7 +33,6 @@ const fetchCards = ({id}: CardsEnv): Effects =>
   publicHttpApi.get({
     path: Paths.retailerCardsScreen(),
     schema: RetailerCardsHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.finishLoading.type},
   });

@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ChipTabs, Header, ListEmpty} from '@lmco/dsgn-sstm/views';
+import {ChipTabs, ListEmpty, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -67,7 +67,6 @@ const Months = ({months, onTurn}: MonthsProps) => {
 
 /** The screen with the rewards of each month. */
 export const CrownsScreen = () => {
-  const {styles} = useStyles(stylesheet);
   const {state, isModalVisible, module} = useCrownsModule();
   useScreenNameAnnounce(t('accessibility.screenName'));
   useEffect(() => module.screenShown(), [module]);
@@ -102,15 +101,18 @@ export const CrownsScreen = () => {
     );
   };
   return (
-    <View style={styles.screen} testID="CrownsScreen">
-      <Header useTopInset title={t('title')} onBack={module.goBack} leaveLabel={t('accessibility.backBtn')} />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={module.goBack}
+      leaveLabel={t('accessibility.backBtn')}
+      testID="CrownsScreen"
+    >
       {renderBody()}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}) => ({
   tabs: {flexDirection: 'row', paddingVertical: paddings.x4},
   pages: {flex: 1},
 }));

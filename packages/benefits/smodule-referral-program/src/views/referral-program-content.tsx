@@ -1,20 +1,21 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
-  Header,
   Icon,
   ListEmpty,
   NativeRefreshControl,
   PageBlock,
+  PageBlocks,
   PressArea,
   Rectangle,
+  ScreenWithHeader,
   Skeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {selectPromotionEndsAt} from '@lmco/fmodule-promo-code-info-new';
 import {GiftPromocodesListItem} from '@lmco/fmodule-promocodes/views';
 import {useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {ReferralSelection} from '../selectors';
@@ -147,7 +148,6 @@ const Invitation = ({dispatch, ...selection}: Omit<Props, 'copiedPromoCode'>) =>
 };
 
 const Body = ({copiedPromoCode, ...props}: Props) => {
-  const {styles} = useStyles(stylesheet);
   const {dispatch, activeGiftPromocodes: gifts = []} = props;
   if (props.isGuest)
     return (
@@ -168,8 +168,7 @@ const Body = ({copiedPromoCode, ...props}: Props) => {
       />
     );
   return (
-    <ScrollView
-      contentContainerStyle={styles.content}
+    <PageBlocks
       refreshControl={
         <NativeRefreshControl refreshing={false} onRefresh={() => dispatch(msgs.refetchReferralData())} />
       }
@@ -178,28 +177,24 @@ const Body = ({copiedPromoCode, ...props}: Props) => {
       {gifts.length > 0 ? (
         <Gifts gifts={gifts} copiedPromoCode={copiedPromoCode} dispatch={dispatch} />
       ) : null}
-    </ScrollView>
+    </PageBlocks>
   );
 };
 
 export const ReferralProgramScreenContentRedesign = (props: Props) => {
-  const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.screen} testID="ReferralProgramScreen">
-      <Header
-        useTopInset
-        title={t('title')}
-        subtitle={props.headerSubtitle}
-        onBack={() => props.dispatch(msgs.tapBack())}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      subtitle={props.headerSubtitle}
+      onBack={() => props.dispatch(msgs.tapBack())}
+      testID="ReferralProgramScreen"
+    >
       <Body {...props} />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: insets.bottom + paddings.x8},
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   placeholder: {alignItems: 'center', gap: paddings.x8},
   invitation: {gap: paddings.x8},
   code: {

@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, ScreenWithHeader, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useDisposeWithRoute, useNavigation} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo} from 'react';
@@ -28,14 +28,14 @@ const Changes = ({state, dispatch}: BoundProps<State, Msg>) => {
   useEffect(() => onLeave(() => dispatch(msgs.closed())), [dispatch, onLeave]);
   const close = () => navigation.goBack();
   return (
-    <View style={styles.screen} testID="CartStockChangesScreen">
-      <Header
-        title={t('somethingHasBeenChanged')}
-        useTopInset
-        onClose={close}
-        leaveLabel={t('accessibility.closeButton')}
-        prefixTestID="CartStockChanges"
-      />
+    <ScreenWithHeader
+      title={t('somethingHasBeenChanged')}
+      onClose={close}
+      leaveLabel={t('accessibility.closeButton')}
+      prefixTestID="CartStockChanges"
+      isWhite
+      testID="CartStockChangesScreen"
+    >
       <FlatList
         data={state.data.items}
         keyExtractor={keyOf}
@@ -58,7 +58,7 @@ const Changes = ({state, dispatch}: BoundProps<State, Msg>) => {
           />
         </View>
       </BottomBar>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -70,8 +70,7 @@ export const StockChangesScreen = ({route}: ScreenProps<StockChangesFlags>) => {
   return <ConnectedChanges flags={flags} />;
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({components, paddings}) => ({
   list: components.flex,
   content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   title: {paddingTop: paddings.x4, paddingBottom: paddings.x2},

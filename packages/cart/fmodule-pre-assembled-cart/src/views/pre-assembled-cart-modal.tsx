@@ -1,7 +1,7 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
 import {sumRoubles} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ContentSkeleton, Header, LockWhileSaving} from '@lmco/dsgn-sstm/views';
+import {ContentSkeleton, LockWhileSaving, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {getTotals} from '@lmco/smodule-products';
 import {type ReactNode, useEffect} from 'react';
@@ -82,12 +82,16 @@ const Basket = ({instanceID, close}: BasketProps) => {
 };
 
 const Page = ({close, children}: Pick<BasketProps, 'close'> & {readonly children: ReactNode}) => {
-  const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.screen} testID="PreAssembledCartScreen">
-      <Header title={t('title')} useTopInset onClose={close} prefixTestID="PreAssembledCart" />
+    <ScreenWithHeader
+      title={t('title')}
+      onClose={close}
+      prefixTestID="PreAssembledCart"
+      isWhite
+      testID="PreAssembledCartScreen"
+    >
       {children}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -104,8 +108,7 @@ export const PreAssembledCartModal = ({route, navigation}: ScreenProps<{readonly
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({components, paddings}) => ({
   list: components.flex,
   content: {paddingBottom: paddings.x16},
 }));

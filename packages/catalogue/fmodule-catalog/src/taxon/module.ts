@@ -1,4 +1,4 @@
-import {taxonScreen} from '../ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, onDispose, update} from './update';
 
-export const taxonModuleDefinition = taxonScreen.define({init, update, onDispose});
+export const taxonModuleDefinition = defineModule({id: 'fmodule-catalog/taxon', init, update, onDispose});

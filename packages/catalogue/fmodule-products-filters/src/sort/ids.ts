@@ -1,7 +1,3 @@
-import {multiModule} from '@lmco/core-runtime';
-import type {Msg} from './messages';
-import type {State} from './state';
-
 /** Bottom sheet with the sort orders of a product list. */
 export const MODAL_PRODUCTS_LIST_SORT = 'ModalProductsListSort';
 
@@ -12,5 +8,3 @@ declare module '@lmco/smodule-navigation' {
     readonly [MODAL_PRODUCTS_LIST_SORT]: {readonly flags: SortFlags};
   }
 }
-
-export const productsListSort = multiModule<Msg, State, SortFlags>('fmodule-products-list-sort');

@@ -1,4 +1,4 @@
-import {productsListSort} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = productsListSort.define({init, update});
+export const moduleDefinition = defineModule({id: 'fmodule-products-list-sort', init, update});

@@ -1,6 +1,6 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BannerNotification, BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
+import {BannerNotification, BottomBar, ButtonDefault, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {HorizontalProductCardWithPreReplacements, useLateNews} from '@lmco/smodule-prereplacements/views';
@@ -70,15 +70,15 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
     [dispatch, isNewsHeld],
   );
   return (
-    <View style={styles.screen} testID="CheckoutProductListScreen">
-      <Header
-        title={snippet?.listTitle ?? t('productListTitle')}
-        subtitle={t('productListSubtitle')}
-        reversedText
-        useTopInset
-        onBack={close}
-        prefixTestID="CheckoutProductList"
-      />
+    <ScreenWithHeader
+      title={snippet?.listTitle ?? t('productListTitle')}
+      subtitle={t('productListSubtitle')}
+      reversedText
+      onBack={close}
+      prefixTestID="CheckoutProductList"
+      isWhite
+      testID="CheckoutProductListScreen"
+    >
       <View style={styles.list}>
         <FlatList
           ref={list}
@@ -116,7 +116,7 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
           />
         </View>
       </BottomBar>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -128,8 +128,7 @@ export const CheckoutProductListScreen = ({route}: ScreenProps<{readonly index: 
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({paddings}) => ({
   list: {flex: 1},
   content: {paddingVertical: paddings.x4},
   banner: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x4},

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {TabView} from '@lmco/dsgn-sstm/tab-views';
-import {Header, ListEmptyComponent, Typography} from '@lmco/dsgn-sstm/views';
+import {ListEmptyComponent, ScreenWithHeader, Typography} from '@lmco/dsgn-sstm/views';
 import {SHIPPING_RATE_SELECT} from '@lmco/fmodule-delivery-dates';
 import {TabViewContextProvider} from '@lmco/fmodule-profile/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -78,17 +78,16 @@ const Days = ({state, dispatch}: DaysProps) => {
 export const ShippingRateSelectView = ({state, dispatch}: DaysProps) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.page}>
-      <Header
-        title={t(state.data.isPickup ? 'headerTitlePickup' : 'headerTitle')}
-        onBack={() => dispatch(makeBackPressedMsg())}
-        leaveLabel={t('accessibility.backBtn')}
-        useTopInset
-        prefixTestID={TEST_ID}
-      />
+    <ScreenWithHeader
+      title={t(state.data.isPickup ? 'headerTitlePickup' : 'headerTitle')}
+      onBack={() => dispatch(makeBackPressedMsg())}
+      leaveLabel={t('accessibility.backBtn')}
+      prefixTestID={TEST_ID}
+      isWhite
+    >
       <Typography.BodyM style={styles.lead}>{t('selectShipping')}</Typography.BodyM>
       <Days state={state} dispatch={dispatch} />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -100,7 +99,6 @@ export const ShippingRateSelect = connectToRoute(
 );
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   lead: {paddingHorizontal: paddings.x8, color: colors.text.textSecondary},
   loading: {gap: paddings.x8, padding: paddings.x8},
 }));

@@ -1,4 +1,5 @@
-import {orderDocuments} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = orderDocuments.define({init, update});
+/** The documents of one order that was placed for a company. */
+export const moduleDefinition = defineModule({id: 'b2b-post-order-documents', init, update});

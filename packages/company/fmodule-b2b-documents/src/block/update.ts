@@ -19,7 +19,6 @@ const ask = ({id, flags}: BlockEnv): Effects =>
   publicHttpApi.get({
     path: Paths.b2b.document.OfOrder(flags.orderNumber),
     schema: OrderDocumentsHttpSchema,
-    requestId: id,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.receiveDocuments.type},
   });

@@ -1,8 +1,8 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, LabeledValue, Typography} from '@lmco/dsgn-sstm/views';
-import {ScrollView, View} from 'react-native';
+import {LabeledValue, ScreenWithHeader, Typography} from '@lmco/dsgn-sstm/views';
+import {ScrollView} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -17,13 +17,12 @@ type Props = BoundProps<ReturnType<typeof getAccessByDocumentsStateProps>, Msg>;
 export const AccessByDocuments = ({state: {contacts}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.screen}>
-      <Header
-        title={t('documents.title')}
-        useTopInset
-        onBack={() => dispatch(msgs.goBack())}
-        leaveLabel={t('accessibility.back')}
-      />
+    <ScreenWithHeader
+      title={t('documents.title')}
+      onBack={() => dispatch(msgs.goBack())}
+      leaveLabel={t('accessibility.back')}
+      isWhite
+    >
       <ScrollView contentContainerStyle={styles.content}>
         <Typography.BodyM style={styles.text}>
           {t(contacts?.length === 0 ? 'documents.none' : 'documents.text')}
@@ -38,7 +37,7 @@ export const AccessByDocuments = ({state: {contacts}, dispatch}: Props) => {
           />
         ))}
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -49,7 +48,6 @@ export const AccessByDocumentsScreen = connect(
 );
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {gap: paddings.x6, padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
   text: {color: colors.text.textSecondary},
 }));

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, BottomBar, ButtonDefault, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
@@ -31,13 +31,12 @@ export const LxRequisitesView = ({state, dispatch}: Props) => {
   const {requisites, isFailed, isDownloading} = state;
   const copy = (value: string) => dispatch(msgs.REQUISITE_LONG_PRESS(value));
   return (
-    <View style={styles.screen}>
-      <Header
-        title={t('requisites.title')}
-        useTopInset
-        onBack={() => dispatch(msgs.TAP_GO_BACK())}
-        prefixTestID="B2BLxRequisites"
-      />
+    <ScreenWithHeader
+      title={t('requisites.title')}
+      onBack={() => dispatch(msgs.TAP_GO_BACK())}
+      prefixTestID="B2BLxRequisites"
+      isWhite
+    >
       <ScrollView contentContainerStyle={styles.content}>
         {requisites ? (
           FIELDS.map(field => (
@@ -71,7 +70,7 @@ export const LxRequisitesView = ({state, dispatch}: Props) => {
           </View>
         </BottomBar>
       ) : null}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -81,8 +80,7 @@ export const LxRequisitesScreen = connectToRoute(
   getLxRequisitesScreenState,
 );
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({paddings}) => ({
   content: {paddingHorizontal: paddings.x8, paddingVertical: paddings.x4},
   button: {flex: 1},
 }));

@@ -1,4 +1,5 @@
-import {wishlistPage} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = wishlistPage.define({init, update});
+/** The screen of a shared wishlist. The wishlist itself is stored in `smodule-favorites`. */
+export const moduleDefinition = defineModule({id: 'fmodule-favorites-wishlist', init, update});

@@ -1,4 +1,9 @@
-import {configuredScreen} from '../ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = configuredScreen.define({init, update, onDispose});
+export const moduleDefinition = defineModule({
+  id: 'fmodule-store-filtered-screen-config',
+  init,
+  update,
+  onDispose,
+});

@@ -3,9 +3,9 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ButtonText,
-  Header,
   InputOutlined,
   LockWhileSaving,
+  ScreenWithHeader,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
@@ -32,14 +32,14 @@ export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
     state: {text, isSaving},
   } = useSignal(module.state);
   return (
-    <View style={styles.page} testID={testID}>
-      <Header
-        title={t('title')}
-        onClose={onClose}
-        leaveLabel={t('accessibility.closeBtn')}
-        useTopInset
-        prefixTestID={testID}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onClose={onClose}
+      leaveLabel={t('accessibility.closeBtn')}
+      prefixTestID={testID}
+      isWhite
+      testID={testID}
+    >
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -77,7 +77,7 @@ export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
           prefixTestID={combineTestID(testID, 'Save')}
         />
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -105,7 +105,6 @@ export const ChangeCommentModal = ({
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
-  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {gap: paddings.x6, padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
   field: {height: INPUT_HEIGHT, textAlignVertical: 'top'},
   row: {...components.rowAI, justifyContent: 'space-between'},

@@ -1,6 +1,12 @@
 import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, LockWhileSaving, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  ButtonDefault,
+  LockWhileSaving,
+  PhoneInput,
+  ScreenWithHeader,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useUnsavedWarning} from '@lmco/smodule-navigation/views';
@@ -69,14 +75,14 @@ export const ChangePhoneModal = ({
   useUnsavedWarning(() => module.isWorthKeeping(), {ask: module.mayLeave});
   const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
   return (
-    <View style={styles.page} testID={testID}>
-      <Header
-        title={t('title')}
-        onClose={() => navigation.goBack()}
-        leaveLabel={t('accessibility.closeBtn')}
-        useTopInset
-        prefixTestID={testID}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onClose={() => navigation.goBack()}
+      leaveLabel={t('accessibility.closeBtn')}
+      prefixTestID={testID}
+      isWhite
+      testID={testID}
+    >
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -91,12 +97,11 @@ export const ChangePhoneModal = ({
           </>
         )}
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {gap: paddings.x8, padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
   field: {gap: paddings.x3},
   label: {color: colors.text.textTertiary},

@@ -5,9 +5,9 @@ import {
   BlockNotice,
   BottomBar,
   ButtonDefault,
-  Header,
   NativeRefreshControl,
   PageBlock,
+  ScreenWithHeader,
 } from '@lmco/dsgn-sstm/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
@@ -119,14 +119,13 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     [press, isChoiceShown],
   );
   return (
-    <View style={styles.screen} testID="OrderAssemblyScreen">
-      <Header
-        title={t('title')}
-        useTopInset
-        onBack={() => navigation.goBack()}
-        leaveLabel={t('accessibility.back')}
-        prefixTestID="OrderAssembly"
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => navigation.goBack()}
+      leaveLabel={t('accessibility.back')}
+      prefixTestID="OrderAssembly"
+      testID="OrderAssemblyScreen"
+    >
       <View style={styles.page}>
         <FlatList
           data={rows}
@@ -162,12 +161,11 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
         {notice}
       </View>
       <Actions params={params} onAdd={() => dispatch(msgs.pressAdditionalOrder())} />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   page: {flex: 1},
   content: {paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
 }));

@@ -1,12 +1,12 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Header, InputOutlined} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ButtonText, InputOutlined, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useNavigation, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView} from 'react-native';
 import type {ORDER_CANCELLATION_COMMENT_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -37,14 +37,14 @@ export const CommentScreen = ({state, dispatch, instanceID}: CommentProps) => {
     goBack();
   };
   return (
-    <View style={styles.page} testID={TEST_ID}>
-      <Header
-        title={t('comment')}
-        onBack={() => goBack()}
-        leaveLabel={t('accessibility.back')}
-        useTopInset
-        prefixTestID={TEST_ID}
-      />
+    <ScreenWithHeader
+      title={t('comment')}
+      onBack={() => goBack()}
+      leaveLabel={t('accessibility.back')}
+      prefixTestID={TEST_ID}
+      isWhite
+      testID={TEST_ID}
+    >
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -75,7 +75,7 @@ export const CommentScreen = ({state, dispatch, instanceID}: CommentProps) => {
           prefixTestID="SaveComment"
         />
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -87,8 +87,7 @@ export const OrderCancellationCommentScreen = ({route: {params}}: Props) => (
   <OrderCancellationCommentScreenConnected instanceID={params.instanceID} />
 );
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   content: {gap: paddings.x6, padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
   field: {height: 160, textAlignVertical: 'top'},
 }));

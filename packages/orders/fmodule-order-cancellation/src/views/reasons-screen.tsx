@@ -2,8 +2,8 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   ButtonDefault,
-  Header,
   LockWhileSaving,
+  ScreenWithHeader,
   useBackConfirmation,
 } from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -48,18 +48,17 @@ export const CancellationReasonsScreen = ({state, dispatch, instanceID}: Props) 
   useBackConfirmation(goBack, isCancelling);
   useUnsavedStateWarning(instanceID, hasComment);
   return (
-    <View style={styles.page} testID={TEST_ID}>
-      <Header
-        title={t('cancellationReasons')}
-        leftButton={{
-          icon: 'arrowsArrowLeft24',
-          style: 'secondary',
-          accessibilityLabel: t('accessibility.back'),
-          onPress: goBack,
-        }}
-        useTopInset
-        prefixTestID={TEST_ID}
-      />
+    <ScreenWithHeader
+      title={t('cancellationReasons')}
+      leftButton={{
+        icon: 'arrowsArrowLeft24',
+        style: 'secondary',
+        accessibilityLabel: t('accessibility.back'),
+        onPress: goBack,
+      }}
+      prefixTestID={TEST_ID}
+      testID={TEST_ID}
+    >
       {isLoading && <ReasonsListSkeleton />}
       {isFailed && (
         <View style={styles.failed}>
@@ -90,7 +89,7 @@ export const CancellationReasonsScreen = ({state, dispatch, instanceID}: Props) 
           </View>
         </>
       )}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -100,8 +99,7 @@ export const OrderCancellationReasonsScreenConnected = connectToRoute(
   selector,
 );
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   failed: {flex: 1, justifyContent: 'center', padding: paddings.x8},
   footer: {
     position: 'absolute',

@@ -6,8 +6,8 @@ import {
   BottomBar,
   ButtonDefault,
   CheckboxLabeled,
-  Header,
   LockWhileSaving,
+  ScreenWithHeader,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {NewAssemblyListSkeleton} from '@lmco/fmodule-order-assembly/views';
@@ -141,14 +141,13 @@ export const OrderSelectableRepeatScreen = ({route, navigation}: Props) => {
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceID);
   useDisposeWithRoute(instanceID);
   return (
-    <View style={styles.screen} testID={screenTestID}>
-      <Header
-        title={t('title')}
-        subtitle={'data' in state ? (state.data.store.retailer.name ?? undefined) : undefined}
-        useTopInset
-        onClose={() => navigation.goBack()}
-        prefixTestID="OrderRepeat"
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      subtitle={'data' in state ? (state.data.store.retailer.name ?? undefined) : undefined}
+      onClose={() => navigation.goBack()}
+      prefixTestID="OrderRepeat"
+      testID={screenTestID}
+    >
       {'data' in state ? (
         <Goods state={state} dispatch={dispatch} />
       ) : (
@@ -156,12 +155,11 @@ export const OrderSelectableRepeatScreen = ({route, navigation}: Props) => {
           <NewAssemblyListSkeleton />
         </View>
       )}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   flex: components.flex,
   content: {paddingBottom: paddings.x8},
   skeleton: {marginTop: paddings.x4},

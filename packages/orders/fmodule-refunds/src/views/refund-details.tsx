@@ -1,10 +1,10 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, ButtonDefault, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, ButtonDefault, PageBlock, PageBlocks, Typography} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ZivavoVavImage} from '@lmco/utils-images/views';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {copyShipmentNumber, goBackMsg, navigateToOrder} from '../messages';
 import {moduleDefinition} from '../module';
@@ -55,7 +55,7 @@ export const RefundDetails = ({refund, dispatch}: DetailsProps) => {
   const {storeAddress, storeComment, reason, userComment, userAttachedImages} = details;
   const hasPhotos = userAttachedImages.some(({miniUrl}) => miniUrl);
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <PageBlocks>
       <RefundItem data={refund} />
       {storeAddress || storeComment || reason || userComment || hasPhotos ? (
         <PageBlock style={styles.about}>
@@ -82,7 +82,7 @@ export const RefundDetails = ({refund, dispatch}: DetailsProps) => {
           prefixTestID="RefundCopyNumber"
         />
       </PageBlock>
-    </ScrollView>
+    </PageBlocks>
   );
 };
 
@@ -112,9 +112,8 @@ export const RefundDetailsScreenConnect = connectToRoute(
 
 const PHOTO = 64;
 
-const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   about: {gap: paddings.x6},
   actions: {gap: paddings.x4},
   titled: {gap: paddings.x4},

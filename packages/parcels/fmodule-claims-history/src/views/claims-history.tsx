@@ -3,9 +3,9 @@ import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
-  Header,
   PageBlock,
   Rectangle,
+  ScreenWithHeader,
   Skeleton,
   Typography,
   ZeroScreen,
@@ -131,18 +131,16 @@ export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps)
 type Props = Pick<BoundScreenProps<ClaimsHistoryState, Msg>, 'state' | 'dispatch' | 'navigation'>;
 
 export const ClaimsHistory = ({state, dispatch, navigation}: Props) => {
-  const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('title'));
   return (
-    <View style={styles.screen} testID="ClaimsHistoryScreen">
-      <Header
-        useTopInset
-        title={t('title')}
-        onBack={() => navigation.goBack()}
-        prefixTestID="ClaimsHistory"
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => navigation.goBack()}
+      prefixTestID="ClaimsHistory"
+      testID="ClaimsHistoryScreen"
+    >
       <ClaimsList state={state} dispatch={dispatch} source="claims_history" />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -179,8 +177,7 @@ export const ClaimsHistoryWidget = ({pageSource}: WidgetProps) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   list: {gap: paddings.x4, paddingTop: paddings.x2, paddingBottom: paddings.x8 + insets.bottom},
   day: {paddingHorizontal: paddings.x8, paddingTop: paddings.x6, paddingBottom: paddings.x4},
   firstDay: {paddingHorizontal: paddings.x8, paddingTop: paddings.x6},

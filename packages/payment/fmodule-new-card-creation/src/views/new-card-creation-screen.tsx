@@ -1,6 +1,12 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, FullScreenLoader, Header, PriceButton, usePressWithAgreedSum} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  FullScreenLoader,
+  PriceButton,
+  ScreenWithHeader,
+  usePressWithAgreedSum,
+} from '@lmco/dsgn-sstm/views';
 import {getCurrentOrderStateFromEnv, getPriceToPay} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
@@ -35,13 +41,13 @@ export const NotConnectedNewCardCreationScreen = ({state, dispatch, instanceID}:
     isSending: isLoading,
   });
   return (
-    <View style={styles.screen} testID="NewCardCreation">
-      <Header
-        useTopInset
-        title={t('title')}
-        onBack={() => dispatch(msgs.back())}
-        prefixTestID="NewCardCreation"
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => dispatch(msgs.back())}
+      prefixTestID="NewCardCreation"
+      isWhite
+      testID="NewCardCreation"
+    >
       {formId === null || isLoading ? (
         <View style={styles.waiting}>
           <FullScreenLoader />
@@ -73,7 +79,7 @@ export const NotConnectedNewCardCreationScreen = ({state, dispatch, instanceID}:
           />
         </View>
       </BottomBar>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -83,8 +89,7 @@ export const NewCardCreationScreen = connectToRoute(
   selector,
 );
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({paddings}) => ({
   waiting: {flex: 1, justifyContent: 'center'},
   page: {flex: 1},
   content: {flexGrow: 1, gap: paddings.x8, padding: paddings.x8},

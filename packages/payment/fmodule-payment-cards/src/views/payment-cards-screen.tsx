@@ -2,9 +2,9 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {
   ButtonRound,
   FullScreenLoader,
-  Header,
   NativeRefreshControl,
   Rectangle,
+  ScreenWithHeader,
   Skeleton,
   Typography,
   ZeroScreen,
@@ -119,18 +119,16 @@ export const PaymentCards = ({state, dispatch}: Props) => {
     );
   };
   return (
-    <View style={styles.screen}>
-      <Header
-        title={t('title')}
-        backgroundColor="surfacePrimary"
-        useTopInset
-        onBack={close}
-        leaveLabel={t('accessibility.backBtn')}
-        prefixTestID="PaymentCards"
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      backgroundColor="surfacePrimary"
+      onBack={close}
+      leaveLabel={t('accessibility.backBtn')}
+      prefixTestID="PaymentCards"
+    >
       <View style={styles.content}>{renderContent()}</View>
       {isShowLoader && <FullScreenLoader />}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -146,7 +144,6 @@ export const PaymentCardsView = customersOnly(
 );
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flex: 1, paddingTop: paddings.x4, paddingBottom: insets.bottom},
   island: {
     paddingVertical: paddings.x4,

@@ -6,12 +6,12 @@ import {
   BottomBar,
   ButtonDefault,
   ButtonText,
-  Header,
   InputRow,
   LabeledValue,
   LineControl,
   LockWhileSaving,
   PageBlock,
+  ScreenWithHeader,
   Switch,
 } from '@lmco/dsgn-sstm/views';
 import type {
@@ -187,7 +187,6 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
 };
 
 const Details = ({state, dispatch}: BoundProps<AccountAddressesState, AccountAddressesMsg>) => {
-  const {styles} = useStyles(stylesheet);
   const navigation = useNavigation();
   const {editingAddress, draft} = isLoaded(state) ? state.data : {};
   const isLost = !editingAddress || !draft;
@@ -196,12 +195,11 @@ const Details = ({state, dispatch}: BoundProps<AccountAddressesState, AccountAdd
     if (isLost && navigation.canGoBack()) navigation.goBack();
   }, [isLost, navigation]);
   return (
-    <View style={styles.screen}>
-      <Header title={t('details.title')} useTopInset onClose={() => navigation.goBack()} />
+    <ScreenWithHeader title={t('details.title')} onClose={() => navigation.goBack()}>
       {isLoaded(state) && editingAddress && draft ? (
         <AddressDetailsDialog address={editingAddress} draft={draft} state={state} dispatch={dispatch} />
       ) : null}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -209,8 +207,7 @@ const ConnectedDetails = connectToAccountAddresses(Details);
 
 export const AddressDetailsScreen = () => <ConnectedDetails />;
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}) => ({
   scroller: {flex: 1},
   content: {gap: paddings.x4, paddingVertical: paddings.x4},
   delete: {alignItems: 'center', paddingVertical: paddings.x4},

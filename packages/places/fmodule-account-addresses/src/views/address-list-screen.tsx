@@ -4,10 +4,10 @@ import {
   BottomBar,
   ButtonDefault,
   Circle,
-  Header,
   ListEmpty,
   PageBlock,
   Rectangle,
+  ScreenWithHeader,
   Skeleton,
 } from '@lmco/dsgn-sstm/views';
 import type {
@@ -139,12 +139,10 @@ const AddressBook = ({state, dispatch, route}: Props & Pick<ScreenOfList, 'route
   const {params} = route;
   useEffect(() => dispatch(msgs.LIST_OPENED(params ?? {})), [dispatch, params]);
   return (
-    <View style={styles.screen}>
-      <Header
-        title={t('title')}
-        useTopInset
-        onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
+    >
       <View style={styles.content}>
         <AddressList state={state} dispatch={dispatch} />
       </View>
@@ -160,7 +158,7 @@ const AddressBook = ({state, dispatch, route}: Props & Pick<ScreenOfList, 'route
           </View>
         </BottomBar>
       )}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -169,7 +167,6 @@ const ConnectedBook = connectToAccountAddresses(AddressBook);
 export const AddressListScreen = ({route}: ScreenOfList) => <ConnectedBook route={route} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flex: 1, paddingTop: paddings.x4},
   list: {flex: 1},
   island: {

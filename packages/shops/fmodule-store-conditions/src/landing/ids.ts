@@ -1,7 +1,3 @@
-import {multiModule} from '@lmco/core-runtime';
-import type {Msg} from './messages';
-import type {State} from './state';
-
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly DELIVERY_TERMS_LANDING_SCREEN: {readonly flags: Flags};
@@ -12,5 +8,3 @@ export type Flags = {
   /** Section of the page that is shown first. */
   readonly anchor?: string | undefined;
 };
-
-export const termsLanding = multiModule<Msg, State, Flags | undefined>('dcs/terms-landing');

@@ -1,4 +1,4 @@
-import {termsLanding} from './ids';
+import {defineModule} from '@lmco/core-runtime';
 import {init, update} from './update';
 
-export const moduleDefinition = termsLanding.define({init, update});
+export const moduleDefinition = defineModule({id: 'dcs/terms-landing', init, update});

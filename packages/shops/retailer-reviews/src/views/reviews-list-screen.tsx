@@ -2,11 +2,11 @@ import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
-  Header,
   Icon,
   ListEmptyComponent,
   NativeRefreshControl,
   Rectangle,
+  ScreenWithHeader,
   ShopEmblem,
   Skeleton,
   Typography,
@@ -95,8 +95,12 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
     [restaurant, reviewCountText, remove, styles],
   );
   return (
-    <View style={styles.screen} testID={testID}>
-      <Header title={t('title')} onBack={() => dispatch(goBackMsg)} useTopInset prefixTestID={testID} />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => dispatch(goBackMsg)}
+      prefixTestID={testID}
+      testID={testID}
+    >
       {shown.isEmpty ? (
         <ListEmptyComponent
           testID="RetailerReviewsEmpty"
@@ -131,7 +135,7 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
           }
         />
       )}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -144,7 +148,6 @@ export const ReviewsListScreen = ({route}: ScreenProps<ScreenParams<typeof REVIE
 ReviewsListScreen.displayName = 'ReviewsListScreen';
 
 const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {paddingBottom: insets.bottom + paddings.x8},
   retailer: {
     ...components.rowAI,

@@ -62,6 +62,7 @@ export const RaffleInfo = () => at`raffle`;
 export const loyalties = {
   LoyaltyInfo: () => at`loyalties/olva_loyalty/info`,
   LoyaltyStatistics: () => at`loyalties/olva_loyalty/statistics`,
+  LoyaltyOperations: () => at`loyalties/olva_loyalty/operations`,
   LoyaltyAccruals: (orderNumber: string) => at`orders/${{orderNumber}}/loyalties/olva_loyalty/accruals`,
   LoyaltyAccrualsByPaymentTool: (orderNumber: string, paymentToolId: Id) =>
     query(at`orders/${{orderNumber}}/loyalties/olva_loyalty/accruals`, {paymentToolId}),

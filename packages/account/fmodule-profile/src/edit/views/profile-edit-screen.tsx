@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, LockWhileSaving} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, LockWhileSaving, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
@@ -100,7 +100,6 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
 type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 
 const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch, instanceID}: Props) => {
-  const {styles} = useStyles(stylesheet);
   useUnsavedStateWarning(instanceID, hasChanges);
   useLeaveWhenSignedOut(isAuthorized, navigation, t('signedOut'));
   const [isScrolled, setScrolled] = useState(false);
@@ -115,8 +114,7 @@ const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch, instan
     [dispatch],
   );
   return (
-    <View style={styles.screen}>
-      <Header title={t('title')} leftButton={closeButton} useTopInset useScrollShadow={isScrolled} />
+    <ScreenWithHeader title={t('title')} leftButton={closeButton} useScrollShadow={isScrolled} isWhite>
       {state.type === 'READY' ? (
         <Form
           form={state.data.form}
@@ -134,14 +132,13 @@ const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch, instan
           onRefresh={() => dispatch(msgs.reload())}
         />
       )}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const ProfileEditScreen = connectToRoute(moduleDefinition, ProfileEdit, selector);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x12 + insets.bottom},
   save: {marginTop: paddings.x12, marginBottom: paddings.x12},
 }));

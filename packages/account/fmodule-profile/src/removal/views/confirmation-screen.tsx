@@ -1,6 +1,6 @@
 import {getSupervisor} from '@lmco/core-runtime';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ScreenWithHeader, Typography} from '@lmco/dsgn-sstm/views';
 import {DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT} from '@lmco/fmodule-authorization';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
@@ -39,8 +39,7 @@ const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
     [dispatch],
   );
   return (
-    <View style={styles.screen}>
-      <Header leftButton={backButton} useTopInset />
+    <ScreenWithHeader leftButton={backButton} isWhite>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -78,14 +77,13 @@ const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
           />
         </View>
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const RemoveProfileConfirmationScreen = connectToRoute(moduleDefinition, Confirmation, selector);
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {padding: paddings.x8, paddingBottom: paddings.x12 + insets.bottom},
   centred: {textAlign: 'center'},
   description: {marginTop: paddings.x6, color: colors.text.textSecondary},

@@ -1,22 +1,17 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {Header, ListEmptyComponent, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {ListEmpty, Rectangle, ScreenWithHeader, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {FlatList, View} from 'react-native';
-import type {Msg} from '../ids';
-import {msgs} from '../ids';
-import {moduleDefinition} from '../module';
+import type {Msg, State} from '../module';
+import {moduleDefinition, msgs} from '../module';
 import type {Operation} from '../server';
-import type {Selected} from '../state';
-import {selector} from '../state';
 import {t} from '../texts';
 import {OperationSum} from './operation-sum';
 import {getOperationDate} from './operation-texts';
 
 export {t} from '../texts';
-
-type Props = Pick<BoundScreenProps<Selected, Msg>, 'state' | 'dispatch'>;
 
 const ROWS = [0, 1, 2, 3, 4, 5];
 const keyOf = ({id}: Operation) => id;
@@ -36,54 +31,58 @@ const Row = ({operation: item}: {readonly operation: Operation}) => {
 
 const renderRow = ({item}: {readonly item: Operation}) => <Row operation={item} />;
 
-const Body = ({state: {isLoading, isError, operations}, dispatch}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  if (isLoading)
-    return (
-      <View style={styles.skeleton}>
-        <Skeleton padding={0}>
-          {ROWS.map(row => (
-            <Rectangle key={row} width="100%" height={40} radius={8} />
-          ))}
-        </Skeleton>
-      </View>
-    );
-  if (!operations)
-    return (
-      <ListEmptyComponent
-        testID="LoyaltyOperationsNotice"
-        emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
-        title={t(isError ? 'failed' : 'empty')}
-        buttonText={isError ? t('retry') : undefined}
-        onPress={() => dispatch(msgs.retry())}
-      />
-    );
-  return (
-    <FlatList
-      data={operations}
-      keyExtractor={keyOf}
-      renderItem={renderRow}
-      contentContainerStyle={styles.list}
-    />
-  );
-};
-
-const Operations = ({state, dispatch}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  useScreenNameAnnounce(t('screenTitle'));
-  return (
-    <View style={styles.screen} testID="LoyaltyOperations">
-      <Header title={t('screenTitle')} useTopInset onClose={() => dispatch(msgs.close())} />
-      <Body state={state} dispatch={dispatch} />
-    </View>
-  );
-};
+const OperationsSkeleton = () => (
+  <View style={useStyles(stylesheet).styles.skeleton}>
+    <Skeleton padding={0}>
+      {ROWS.map(row => (
+        <Rectangle key={row} width="100%" height={40} radius={8} />
+      ))}
+    </Skeleton>
+  </View>
+);
 
 /** All accruals and charges of bonuses. */
-export const OperationsScreen = connectToRoute(moduleDefinition, Operations, selector);
+const Operations = ({state: {answer}, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('screenTitle'));
+  const renderOperations = () => {
+    if (!answer) return <OperationsSkeleton />;
+    if (!answer.ok)
+      return (
+        <ListEmpty
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+          title={t('failed')}
+          buttonText={t('retry')}
+          onPress={() => dispatch(msgs.tapRetry())}
+        />
+      );
+    const {operations} = answer.success;
+    if (operations.length === 0)
+      return <ListEmpty emptyImage={EIllustrations.IllustrationRedesignZeroScreen404} title={t('empty')} />;
+    return (
+      <FlatList
+        data={operations}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        contentContainerStyle={styles.list}
+      />
+    );
+  };
+  return (
+    <ScreenWithHeader
+      title={t('screenTitle')}
+      onClose={() => navigation.goBack()}
+      isWhite
+      testID="LoyaltyOperations"
+    >
+      {renderOperations()}
+    </ScreenWithHeader>
+  );
+};
+
+export const OperationsScreen = connectToRoute(moduleDefinition, Operations);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   list: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
   row: {...components.rowAI, minHeight: 60, gap: paddings.x6, paddingVertical: paddings.x4},
   texts: {flex: 1},

@@ -1,9 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {NativeRefreshControl, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useReloadOnReturn} from '@lmco/utils-views/views';
-import {FlatList, View} from 'react-native';
+import {FlatList} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -20,8 +20,11 @@ const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) =
   const refresh = () => dispatch(msgs.refreshPromotions());
   useReloadOnReturn(refresh);
   return (
-    <View style={styles.screen} testID="PromoCodeCardsScreen">
-      <Header useTopInset title={t('title')} onBack={() => dispatch(msgs.backPress())} />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => dispatch(msgs.backPress())}
+      testID="PromoCodeCardsScreen"
+    >
       <FlatList
         data={state.promotions}
         keyExtractor={({id}) => id}
@@ -29,13 +32,12 @@ const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) =
         contentContainerStyle={styles.list}
         refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={refresh} />}
       />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const PromoCodeCardsScreen = connectToRoute(moduleDefinition, PromoCodeCards, selectorScreen);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   list: {gap: paddings.x4, padding: paddings.x4, paddingBottom: insets.bottom + paddings.x8},
 }));

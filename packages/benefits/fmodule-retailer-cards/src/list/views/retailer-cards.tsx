@@ -1,10 +1,10 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonRound,
-  Header,
   ListEmptyComponent,
   PageBlock,
   Rectangle,
+  ScreenWithHeader,
   Skeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
@@ -116,25 +116,22 @@ const Body = ({state, dispatch}: Props) => {
 
 /** The cards of retailers: those that are in use, and those that can be added. */
 const Cards = ({state, dispatch}: Props) => {
-  const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
   return (
-    <View style={styles.screen} testID="RetailerCards">
-      <Header
-        useTopInset
-        title={t('title')}
-        onBack={() => dispatch(msgs.goBack())}
-        leaveLabel={t('accessibility.backBtn')}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => dispatch(msgs.goBack())}
+      leaveLabel={t('accessibility.backBtn')}
+      testID="RetailerCards"
+    >
       <Body state={state} dispatch={dispatch} />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const RetailerCards = connectToRoute(moduleDefinition, Cards);
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: Math.max(paddings.x8, insets.bottom)},
   rows: {gap: paddings.x4},
   card: {...components.rowAI, gap: paddings.x6, minHeight: 56},

@@ -2,11 +2,11 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ButtonText,
-  Header,
   PageBlock,
   PressArea,
   Rect,
   Rectangle,
+  ScreenWithHeader,
   Skeleton,
   Svg,
   Typography,
@@ -35,7 +35,6 @@ export const ModalContainer = ({
   onClosePress,
   onLeavePress,
 }: ModalContainerProps) => {
-  const {styles} = useStyles(stylesheet);
   const way = isBack
     ? {onBack: onClosePress, leaveLabel: t('accessibility.back')}
     : {onClose: onClosePress, leaveLabel: t('accessibility.close')};
@@ -46,16 +45,15 @@ export const ModalContainer = ({
     accessibilityLabel: t('accessibility.close'),
   };
   return (
-    <View style={styles.screen} testID={testID}>
-      <Header
-        title={t('title')}
-        useTopInset
-        {...way}
-        rightButtons={leave ? [leave] : []}
-        prefixTestID={testID}
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      {...way}
+      rightButtons={leave ? [leave] : []}
+      prefixTestID={testID}
+      testID={testID}
+    >
       {children}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -175,7 +173,6 @@ export const LoadingBranches = ({testID}: Tested) => {
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   card: {gap: paddings.x8},
   pressed: {opacity: 0.6},
   texts: {gap: paddings.x2},

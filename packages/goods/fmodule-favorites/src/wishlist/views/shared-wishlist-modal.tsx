@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {FooterLoader, Header, ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
+import {FooterLoader, ListEmpty, NativeRefreshControl, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {favoritesMsgs} from '@lmco/smodule-favorites';
@@ -85,19 +85,19 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
   const hasFooter =
     first?.type === 'item' || (first?.type === 'error' && ['empty', 'nobodySells'].includes(first.error));
   return (
-    <View style={styles.screen} testID="SharedWishlistModal">
-      <Header
-        title={t('sharedWhishlistModal.title')}
-        useTopInset
-        rightButtons={[
-          {
-            icon: IconNames.lineCross16,
-            style: 'secondary',
-            accessibilityLabel: t('sharedWhishlistModal.closeButton.accessibilityText'),
-            onPress: () => dispatch(msgs.GO_BACK()),
-          },
-        ]}
-      />
+    <ScreenWithHeader
+      title={t('sharedWhishlistModal.title')}
+      rightButtons={[
+        {
+          icon: IconNames.lineCross16,
+          style: 'secondary',
+          accessibilityLabel: t('sharedWhishlistModal.closeButton.accessibilityText'),
+          onPress: () => dispatch(msgs.GO_BACK()),
+        },
+      ]}
+      isWhite
+      testID="SharedWishlistModal"
+    >
       <FlashList<WishlistRow>
         data={view.rows}
         getItemType={({type}) => type}
@@ -127,14 +127,13 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
           />
         </View>
       ) : null}
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const SharedWishlistModal = connectToRoute(moduleDefinition, SharedWishlist);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   instead: {minHeight: EMPTY_STATE_HEIGHT, justifyContent: 'center'},
   footer: {paddingTop: paddings.x4, paddingBottom: Math.max(paddings.x6, insets.bottom)},
 }));

@@ -5,10 +5,10 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomBar,
   ButtonDefault,
-  Header,
   Input,
   LockWhileSaving,
   PageBlock,
+  ScreenWithHeader,
   Typography,
   usePressWithAgreedSum,
 } from '@lmco/dsgn-sstm/views';
@@ -117,13 +117,12 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
   });
   const isAuthorized = useIsAuthorized();
   return (
-    <View style={styles.screen} testID="ParcelCheckout">
-      <Header
-        useTopInset
-        title={t('checkout.orderDetails')}
-        onBack={() => navigation.goBack()}
-        prefixTestID="ParcelCheckout"
-      />
+    <ScreenWithHeader
+      title={t('checkout.orderDetails')}
+      onBack={() => navigation.goBack()}
+      prefixTestID="ParcelCheckout"
+      testID="ParcelCheckout"
+    >
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
@@ -184,7 +183,7 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
           />
         </View>
       </BottomBar>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -193,7 +192,6 @@ const Connected = connect(moduleDefinition, Checkout);
 export const CheckoutScreen = (props: ScreenProps<unknown>) => <Connected {...props} />;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
   content: {gap: paddings.x4, paddingVertical: paddings.x4},
   door: {marginTop: paddings.x6},

@@ -2,11 +2,11 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomBar,
   ButtonDefault,
-  Header,
   Icon,
   Input,
   LockWhileSaving,
   PressArea,
+  ScreenWithHeader,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
@@ -39,8 +39,13 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
     restore: draft => dispatch(msgs.draftFound(draft)),
   });
   return (
-    <View style={styles.screen} testID="ClaimComment">
-      <Header useTopInset title={t('title')} onBack={() => navigation.goBack()} prefixTestID="ClaimComment" />
+    <ScreenWithHeader
+      title={t('title')}
+      onBack={() => navigation.goBack()}
+      prefixTestID="ClaimComment"
+      isWhite
+      testID="ClaimComment"
+    >
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
@@ -90,14 +95,13 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
           />
         </View>
       </BottomBar>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const ClaimCommentScreen = connectToRoute(moduleDefinition, Comment);
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   page: {flex: 1},
   content: {gap: paddings.x8, padding: paddings.x8, paddingTop: 0},
   photos: {...components.row, flexWrap: 'wrap', gap: paddings.x6},

@@ -1,9 +1,9 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, Header, PageBlock} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, PageBlock, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {ScrollView, View} from 'react-native';
+import {ScrollView} from 'react-native';
 import type {COMBO_FILTERS_SCREEN} from '../../ids';
 import type {Msg} from '../../list/messages';
 import {msgs} from '../../list/messages';
@@ -31,8 +31,12 @@ export const ComboFiltersView = ({state, dispatch, onBack}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {filterNodes, hasFiltersFailed, resetCounter, choosenFilters, canReset, canConfirm} = state;
   return (
-    <View style={styles.screen} testID="ComboFiltersScreen">
-      <Header title={t('filtersScreen.title')} useTopInset onBack={onBack} prefixTestID="ComboFilters" />
+    <ScreenWithHeader
+      title={t('filtersScreen.title')}
+      onBack={onBack}
+      prefixTestID="ComboFilters"
+      testID="ComboFiltersScreen"
+    >
       <ScrollView contentContainerStyle={styles.content}>
         {filterNodes ? (
           filterNodes.map(node => (
@@ -58,7 +62,7 @@ export const ComboFiltersView = ({state, dispatch, onBack}: Props) => {
         onConfirmPress={() => dispatch(msgs.confirmFilters())}
         onResetPress={() => dispatch(msgs.resetFilters())}
       />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -71,8 +75,7 @@ export const ComboFiltersScreen = ({
   return <ComboFiltersView state={state} dispatch={dispatch} onBack={() => navigation.goBack()} />;
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   content: {
     gap: paddings.x2,
     paddingTop: paddings.x4,

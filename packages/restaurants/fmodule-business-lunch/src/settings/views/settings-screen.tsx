@@ -1,6 +1,6 @@
 import {useDispatch} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, Header, PriceButton} from '@lmco/dsgn-sstm/views';
+import {BottomBar, PriceButton, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
@@ -23,14 +23,13 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
   const {retailerName, combos, refreshingItems, totalPrice} = state;
   const {scrollRef, onContentSizeChange} = useShowNew(combos.length);
   return (
-    <View style={styles.screen} testID="ComboSettingsScreen">
-      <Header
-        title={t('title')}
-        subtitle={retailerName}
-        useTopInset
-        onBack={handle(msgs.backPress())}
-        prefixTestID="ComboSettings"
-      />
+    <ScreenWithHeader
+      title={t('title')}
+      subtitle={retailerName}
+      onBack={handle(msgs.backPress())}
+      prefixTestID="ComboSettings"
+      testID="ComboSettingsScreen"
+    >
       <ScrollView
         ref={scrollRef}
         style={styles.list}
@@ -61,14 +60,13 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
         </View>
       </BottomBar>
       <Menu openedMenuIndex={state.openedMenuIndex} canDelete={state.canDelete} dispatch={dispatch} />
-    </View>
+    </ScreenWithHeader>
   );
 };
 
 export const ComboSettingsScreen = connectToRoute(moduleDefinition, ComboSettings, selectPublicState);
 
-const stylesheet = createStyleSheet(({paddings, colors}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+const stylesheet = createStyleSheet(({paddings}) => ({
   list: {flex: 1},
   content: {gap: paddings.x4, paddingVertical: paddings.x4},
   order: {flex: 1},

@@ -4,9 +4,9 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ButtonText,
-  Header,
   InputOutlined,
   LockWhileSaving,
+  ScreenWithHeader,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {createFormField} from '@lmco/smodule-form/views';
@@ -45,8 +45,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
   useEffect(() => () => dispatch(msgs.leavedFromScreen()), [dispatch]);
   const count = report?.media.length ?? 0;
   return (
-    <View style={styles.screen}>
-      <Header title={t('title')} useTopInset onBack={send(msgs.closePressed())} />
+    <ScreenWithHeader title={t('title')} onBack={send(msgs.closePressed())} isWhite>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -77,7 +76,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
           onPress={send(msgs.sendPressed())}
         />
       </ScrollView>
-    </View>
+    </ScreenWithHeader>
   );
 };
 
@@ -86,7 +85,6 @@ const Connected = connect(moduleDefinition, BugReporter);
 export const BugReporterScreen = () => <Connected instanceID={bugReporter.id} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {
     flexGrow: 1,
     gap: paddings.x8,

@@ -1,10 +1,10 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PressArea, Rectangle, ShelfRow, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
-import type {Operation} from '../server';
-import {t} from '../texts';
-import {OperationSum} from './operation-sum';
-import {getOperationDate} from './operation-texts';
+import type {Operation} from '../operations/server';
+import {t} from '../operations/texts';
+import {OperationSum} from '../operations/views/operation-sum';
+import {getOperationDate} from '../operations/views/operation-texts';
 
 type Props = {
   readonly isLoading: boolean;

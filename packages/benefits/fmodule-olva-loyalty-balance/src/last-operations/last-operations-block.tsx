@@ -1,12 +1,9 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
 import {useCallback} from 'react';
-import type {Msg} from '../ids';
-import {msgs} from '../ids';
-import {moduleDefinition} from '../module';
-import type {Selected} from '../state';
-import {selector} from '../state';
 import {LastOperations} from './last-operations';
+import type {Msg, Selected} from './module';
+import {moduleDefinition, msgs, selector} from './module';
 
 const Block = ({state, dispatch}: BoundProps<Selected, Msg>) => {
   const {isLoading, isError, isEmpty, operations} = state;
