@@ -82,8 +82,8 @@ it('asks the main representative for a successor, and not again when they retry 
 });
 
 it.each([
-  ['asks the last one for contacts', [], 'CREATE_CONTACTS_SCREEN'],
-  ['lets the last one go when the contacts are known', [contact], EXIT],
+  ['asks the last representative for contacts', [], 'CREATE_CONTACTS_SCREEN'],
+  ['lets the last representative leave if the company has contacts', [contact], EXIT],
 ])('%s', (_, contacts, expected) => {
   const flow = begin();
   flow.send(msgs.LEAVE_FROM_COMPANY());

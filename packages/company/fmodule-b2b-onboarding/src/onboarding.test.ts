@@ -47,8 +47,8 @@ const OPEN = '{"name":"B2B_ONBOARDING_SCREEN"';
 
 it.each([
   ['a guest', {isAuthorized: false}],
-  ['a buyer for a company', {isUserHasCompanies: true}],
-  ['somebody whose companies aren’t known yet', {companiesStateType: 'LOADING'}],
+  ['a customer who has a company', {isUserHasCompanies: true}],
+  ['a customer whose companies are still loading', {companiesStateType: 'LOADING'}],
 ])('sends no request for %s', (_, given) => expect(begin(given).send(ask)).not.toContain(REQUEST));
 
 it('opens if the server says so, and only when its turn comes', () => {

@@ -26,10 +26,10 @@ const exchange = (...branches: readonly boolean[]) => ({
 });
 
 it.each([
-  ['it is unknown', undefined, []],
-  ['no branch has it', exchange(false, false), ['EDM_CONNECT']],
-  ['a branch has it', exchange(false, true), []],
-])('offers document exchange only if no branch has it: %s', (_, state, banners) => {
+  ['the branches haven’t loaded', undefined, []],
+  ['no branch is connected', exchange(false, false), ['EDM_CONNECT']],
+  ['one branch is connected', exchange(false, true), []],
+])('offers document exchange only if no branch is connected: %s', (_, state, banners) => {
   expect(bannersWith(state)).toEqual(banners);
 });
 

@@ -61,18 +61,18 @@ const offer = (...messages: readonly Parameters<typeof updateOffer>[0][]) => {
 };
 
 it.each([
-  ['who has never heard of it', [stored(null), documents(false), exchange()], true],
-  ['whose other company has refused', [stored('[501]'), documents(false), exchange()], true],
-  ['whose device keeps nonsense', [stored('{'), documents(false), exchange()], true],
-  ['who has refused', [stored('[501,502]')], false],
-  ['who has it', [stored(null), documents(true), exchange()], false],
-  ['who has asked for it', [stored(null), documents(false), exchange(branch(false))], false],
+  ['the company has never seen the offer', [stored(null), documents(false), exchange()], true],
+  ['only another company has refused', [stored('[501]'), documents(false), exchange()], true],
+  ['the stored data is invalid', [stored('{'), documents(false), exchange()], true],
+  ['the company has refused', [stored('[501,502]')], false],
+  ['the company is already connected', [stored(null), documents(true), exchange()], false],
+  ['the company has already requested it', [stored(null), documents(false), exchange(branch(false))], false],
   [
-    'of whom nothing is known',
+    'the company’s data can’t be loaded',
     [stored(null), offerMsgs.receiveCompanyDocument(makeErrorAnswer(0)), exchange()],
     false,
   ],
-])('decides whether to offer document exchange to a company %s: %#', (_who, messages, isOffered) => {
+])('decides whether to offer document exchange: %s', (_who, messages, isOffered) => {
   expect(offer(...messages).includes('requestPopUp')).toBe(isOffered);
 });
 

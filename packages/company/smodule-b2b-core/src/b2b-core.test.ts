@@ -217,9 +217,9 @@ describe('the choice after a restart', () => {
 
   it.each([
     ['a company', 501, of('N1', 502)],
-    ['a company, and the order is nobody’s', 501, of('N1', null)],
+    ['a company, while the order has none', 501, of('N1', null)],
     ['the customer', 0, of('N1', 502)],
-  ])('wins over an order that was never updated with it: %s', (_, chosen, order) => {
+  ])('keeps the choice if the order was never updated with it: %s', (_, chosen, order) => {
     const alone = begin().send(both).choose(502).choose(chosen);
     expect(seen(alone.restart(order))).toEqual([chosen || null, true]);
     // The app was closed before the order was updated, or it had no connection.
@@ -235,21 +235,24 @@ describe('the choice after a restart', () => {
   it.each([
     ['another phone has chosen a company', of('N1', 502), 502, false],
     ['another phone has chosen the customer', of('N1', null), null, false],
-    ['another phone has begun the next order for a company', of('N2', 502), 502, false],
-    ['the next order knows of nobody', of('N2', null), 501, true],
-  ])('gives way to the order once the order was updated with it: %s', (_, order, payer, isSaving) => {
-    const core = begin({order: of('N1', null)})
-      .send(both)
-      .choose(501)
-      .send(msgs.syncScenario());
-    core.order(of('N1', 501)).send(written);
-    const later = core.restart(order);
-    expect(seen(later)).toEqual([payer, isSaving]);
-    // This order is updated now too, so later changes of it from elsewhere count.
-    later.order({...order, company: payer === null ? null : {id: payer}});
-    later.send(msgs.receiveSyncScenarioWithOrder(undefined));
-    expect(later.restart({...order, company: null}).payer).toBe(null);
-  });
+    ['another phone has started the next order for a company', of('N2', 502), 502, false],
+    ['the next order has no company', of('N2', null), 501, true],
+  ])(
+    'uses the order’s payer if the order was updated with the choice before: %s',
+    (_, order, payer, isSaving) => {
+      const core = begin({order: of('N1', null)})
+        .send(both)
+        .choose(501)
+        .send(msgs.syncScenario());
+      core.order(of('N1', 501)).send(written);
+      const later = core.restart(order);
+      expect(seen(later)).toEqual([payer, isSaving]);
+      // This order is updated now too, so later changes of it from elsewhere count.
+      later.order({...order, company: payer === null ? null : {id: payer}});
+      later.send(msgs.receiveSyncScenarioWithOrder(undefined));
+      expect(later.restart({...order, company: null}).payer).toBe(null);
+    },
+  );
 
   it('falls back to the customer if the company is gone, and says so once', () => {
     const core = begin({choice: false}).send(recalled('501'), loaded(GALEEV));

@@ -66,7 +66,7 @@ it('loads pages until the customer is found, so that a main representative is ne
 
 it.each([
   ['the only one', [one(3, {userUuid: ME, main: true})], '"hasColleagues":false'],
-  ['gone from the list already', [one(1)], '"own":null,"hasColleagues":true'],
+  ['no longer in the list', [one(1)], '"own":null,"hasColleagues":true'],
 ])('reports a customer who is %s', (_, rows, expected) => {
   const module = begin();
   module.send(fetch);
@@ -93,9 +93,9 @@ it('searches from two letters on, and loads further pages with the text of the f
 });
 
 it.each([
-  ['gone', [{id: 502}], true],
-  ['still there', [{id: 501}], false],
-])('finds out after a lost response whether the customer has left: the company is %s', (_, own, hasLeft) => {
+  ['no longer listed', [{id: 502}], true],
+  ['still listed', [{id: 501}], false],
+])('checks after a lost response whether the customer has left: the company is %s', (_, own, hasLeft) => {
   const module = begin();
   const request = {companyId: 501, caller};
   const answered = module.send(
@@ -109,9 +109,9 @@ it.each([
 });
 
 it.each([
-  ['has become the main one', [one(1, {main: true})], true],
-  ['hasn’t', [one(1), one(3, {userUuid: ME, main: true})], false],
-])('finds out after a lost response whether the successor %s', (_, rows, isAppointed) => {
+  ['was appointed', [one(1, {main: true})], true],
+  ['wasn’t appointed', [one(1), one(3, {userUuid: ME, main: true})], false],
+])('checks after a lost response whether the successor %s', (_, rows, isAppointed) => {
   const module = begin();
   const request = {companyId: 501, id: 1, caller};
   module.send(fetch, page(undefined, one(1), one(3, {userUuid: ME, main: true})));

@@ -7,7 +7,7 @@ export const msgs = m.messages({
   dishLoaded: m.payload<HttpAnswer<ProductAnswer>>(),
   cartChanged: m.payload('void'),
   tapRetry: m.payload('void'),
-  /** The selected items, by their names. */
+  /** Keys of the items that were selected before a reload. */
   storedChoiceRead: m.payload<readonly string[]>(),
 });
 /** The controls of this screen send the same messages as on every product screen. */

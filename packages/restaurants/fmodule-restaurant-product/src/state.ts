@@ -11,7 +11,7 @@ export type State = {
   readonly product?: Product | undefined;
   /** The options as the customer sees and selects them, with the extras in a separate group. */
   readonly options: Options;
-  /** The items that were selected before a reload, by their names. Used when the dish has loaded. */
+  /** Keys of the items that were selected before a reload. Used when the dish has loaded. */
   readonly storedChoice?: readonly string[] | undefined;
   /** Number of packs in the cart with exactly these options. */
   readonly packs: number;

@@ -77,26 +77,31 @@ it('explains how it works to customers who have asked for that, and only once', 
 
 it.each<[string, ShipAddress | null, readonly Msg[], readonly (string | undefined)[]]>([
   [
-    'opens a restaurant for an order that goes there',
+    'opens a restaurant if the order already goes to the stadium',
     stadium,
     [pressed, chosen],
     ['SELECT_STORE', undefined],
   ],
-  ['opens it for somebody without an address', null, [pressed, chosen], ['SELECT_STORE', undefined]],
   [
-    'asks before goods are lost, and tells that the order has moved',
+    'opens a restaurant for a customer without an address',
+    null,
+    [pressed, chosen],
+    ['SELECT_STORE', undefined],
+  ],
+  [
+    'asks before products are lost, and says that the address has changed',
     home,
     [pressed, pressed, msgs.lossesAnswered('confirmed'), chosen],
     ['confirmLosses', undefined, 'SELECT_STORE', 'Адрес изменён'],
   ],
   [
-    'leaves the order alone when the customer wants to keep the goods',
+    'keeps the address if the customer wants to keep the products',
     home,
     [pressed, msgs.lossesAnswered('cancelled'), pressed],
     ['confirmLosses', undefined, 'confirmLosses'],
   ],
   [
-    'says so when nobody knows of losses, or the restaurant can’t be chosen',
+    'can be pressed again if the check for lost products or the selection fails',
     home,
     [pressed, msgs.lossesAnswered('failed'), pressed, msgs.restaurantSelected(makeErrRes({}))],
     ['confirmLosses', 'Что-то пошло не так', 'confirmLosses', undefined],

@@ -15,15 +15,25 @@ const NOW = Date.parse('2026-12-24T12:00:00Z');
 const inMinutes = (minutes: number) => new Date(NOW + minutes * MINUTE);
 
 it.each([
-  ['it is open', {}, false, false],
-  ['it delivers nothing', {}, true, true],
-  ['it opens in a minute', {openingAt: inMinutes(1)}, false, true],
-  ['it has opened', {openingAt: inMinutes(0).toISOString()}, false, false],
-  ['it closes sooner than it cooks', {closingAt: inMinutes(20), minutesTillClosingSoon: 30}, false, true],
-  ['it closes later', {closingAt: inMinutes(20), minutesTillClosingSoon: 10}, false, false],
-  ['nobody says how long it cooks', {closingAt: inMinutes(20)}, false, false],
-  ['it has closed', {closingAt: inMinutes(-1)}, false, true],
-])('decides whether to ask when %s: %o', (_, schedule, isPaused, isAsked) => {
+  ['the restaurant is open', {}, false, false],
+  ['the restaurant accepts no orders', {}, true, true],
+  ['the restaurant opens in a minute', {openingAt: inMinutes(1)}, false, true],
+  ['the restaurant has just opened', {openingAt: inMinutes(0).toISOString()}, false, false],
+  [
+    'the restaurant closes before the food would be ready',
+    {closingAt: inMinutes(20), minutesTillClosingSoon: 30},
+    false,
+    true,
+  ],
+  [
+    'the restaurant closes after the food is ready',
+    {closingAt: inMinutes(20), minutesTillClosingSoon: 10},
+    false,
+    false,
+  ],
+  ['the cooking time is unknown', {closingAt: inMinutes(20)}, false, false],
+  ['the restaurant has closed', {closingAt: inMinutes(-1)}, false, true],
+])('decides whether to ask the customer first: %s, %o', (_, schedule, isPaused, isAsked) => {
   expect(checkIsShowPausedModal({schedule}, isPaused, NOW)).toBe(isAsked);
   expect(checkIsShowPausedModal(undefined, isPaused, NOW)).toBe(false);
 });

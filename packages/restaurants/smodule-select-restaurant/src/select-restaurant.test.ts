@@ -77,24 +77,28 @@ const NOT_HERE = 'Из этого ресторана пока к вам не д�
 const WRONG = 'Что-то пошло не так!';
 
 it.each<[string, readonly Msg[], string]>([
-  ['nobody of that name delivers there', [fetched, found()], NOT_HERE],
+  ['no restaurant of the retailer delivers to the address', [fetched, found()], NOT_HERE],
   [
-    'no restaurant does',
+    'no restaurant at all delivers to the address',
     [msgs.FETCH_RESTAURANTS_AVAILABILITY_COMPLETE(makeAnswer({available: false}, '901'))],
     NOT_HERE,
   ],
-  ['the connection is lost', [msgs.FETCH_RESTAURANT_COMPLETE(makeErrorAnswer(0, undefined, '901'))], WRONG],
   [
-    'it is lost later',
+    'the restaurant can’t be loaded',
+    [msgs.FETCH_RESTAURANT_COMPLETE(makeErrorAnswer(0, undefined, '901'))],
+    WRONG,
+  ],
+  [
+    'the retailer’s restaurants can’t be loaded',
     [fetched, msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE(makeErrorAnswer(0, undefined, asked))],
     WRONG,
   ],
   [
-    'the order can’t go there, as the customer has heard',
+    'selecting the store failed, and the error is already visible',
     [fetched, found(901), msgs.CHOSEN_STORE_SELECT_COMPLETE(makeErrRes(new Error('no')))],
     '"hide"',
   ],
-])('lets the customer continue when %s', (_, messages, said) => {
+])('stops loading and shows the reason: %s', (_, messages, said) => {
   const {state, effects} = walk(makeIdleState(), pressed, ...messages);
   expect(state.type).toBe('NOT_SELECTED');
   expect(effects).toContain('"hide"');

@@ -73,20 +73,25 @@ const week = (...hours: readonly (string | undefined)[]) => {
 
 it.each([
   ['working days and the weekend', true, week('9', '9', '9', '9', '9', '11', '11'), 'Пн–пт 9, Сб–вс 11'],
-  ['only neighbours', true, week('9', '9', '9', '8', '9', '8', '7'), 'Пн–ср 9, Чт 8, Пт 9, Сб 8, Вс 7'],
   [
-    'each day for itself, in full',
+    'days with the same hours that aren’t consecutive',
+    true,
+    week('9', '9', '9', '8', '9', '8', '7'),
+    'Пн–ср 9, Чт 8, Пт 9, Сб 8, Вс 7',
+  ],
+  [
+    'full names if no days are grouped',
     true,
     week('1', '2', '3', '4', '5', '6', undefined),
     'Понедельник 1, Вторник 2, Среда 3, Четверг 4, Пятница 5, Суббота 6, Воскресенье -',
   ],
   [
-    'in full where there is room',
+    'full names if there is room',
     false,
     week('9', '9', '9', '9', '9', '9', '9'),
     'Понедельник–воскресенье 9',
   ],
-])('groups days with the same hours: %s', (_, isShortened, hours, expected) => {
+])('groups consecutive days with the same hours: %s', (_, isShortened, hours, expected) => {
   const lines = mapRestaurantSchedule(hours, isShortened);
   expect(lines.map(({days, time = '-'}) => `${days} ${time}`).join(', ')).toBe(expected);
 });

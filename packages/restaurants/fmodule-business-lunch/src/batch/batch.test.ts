@@ -75,10 +75,10 @@ it.each<[string, BatchResponse, string]>([
 });
 
 it.each<[string, Pick<WrittenCombos, 'items' | 'errors'>, string, number]>([
-  ['all is there', {items: [{uuid: 'line'}], errors: []}, 'CartStack', 1],
-  ['a part is', {items: [{uuid: 'line'}], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 1],
-  ['nothing is', {items: [], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 0],
-  ['nobody has answered', {items: [], errors: []}, 'CartStack', 0],
+  ['all dishes were added', {items: [{uuid: 'line'}], errors: []}, 'CartStack', 1],
+  ['some dishes were added', {items: [{uuid: 'line'}], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 1],
+  ['the server refused all dishes', {items: [], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 0],
+  ['the request failed', {items: [], errors: []}, 'CartStack', 0],
 ])('opens the cart only if something was added: %s', (_, answer, part, times) => {
   const payload = {...answer, sourceType: 'list'};
   expect(count(makeHandleProductsAddedByCartService({env, payload}), part)).toBe(times);
@@ -174,7 +174,7 @@ it.each<[string, () => Promise<Written>, string | undefined]>([
     'Товар закончился',
   ],
   [
-    'there are too few',
+    'the restaurant has too few portions',
     async () => {
       packs.soup = 2;
       return {items: [], errors: []};
@@ -182,11 +182,11 @@ it.each<[string, () => Promise<Written>, string | undefined]>([
     'Столько порций сейчас нет',
   ],
   [
-    'the answer is lost',
+    'the response is lost',
     async () => ({items: [], errors: [refused('soup', null), refused('tea', null)]}),
     'Сет не\u00a0добавился',
   ],
-  ['the cart itself fails', () => Promise.reject(new Error('no')), undefined],
+  ['the cart service throws an error', () => Promise.reject(new Error('no')), undefined],
 ])('leaves the cart as it was when %s', async (_, getResult, said) => {
   vi.spyOn(CartService, 'getBatchItemsResult').mockImplementation(getResult);
   const answer = await order();

@@ -73,7 +73,7 @@ it('shows the combo at current prices, and an error if the menu can’t load', (
   expect(see()).toMatchObject({dishes: ['borsch', 'mors'], totalPrice: 300, canDelete: false});
 });
 
-it('can have between two and five dishes', () => {
+it('allows between two and five dishes', () => {
   const {send, see} = open();
   send(loaded, msgs.addMoreExpand(), msgs.addMore(DRINK));
   expect(see()).toMatchObject({
@@ -90,7 +90,7 @@ it('can have between two and five dishes', () => {
   expect(see()).toMatchObject({dishes: ['mors', 'borsch'], openedMenuIndex: -1});
 });
 
-it('can’t be ordered with a single dish', () => {
+it('doesn’t order a combo with a single dish', () => {
   const {send, see} = open();
   // The restaurant has run out of drinks.
   send(msgs.handleDishListResponse(makeAnswer(dishList.slice(0, 1))));
@@ -116,7 +116,7 @@ it('accepts a dish only with its required options', () => {
   expect(getState()).toMatchObject({type: 'Ready'});
 });
 
-it('is added to the cart once, or returned to the screen that it came from', () => {
+it('adds the combo to the cart once, or returns it to the screen that opened it', () => {
   const alone = open();
   alone.send(loaded);
   const place = vi.fn(() => alone.send(msgs.cartButtonPress()));

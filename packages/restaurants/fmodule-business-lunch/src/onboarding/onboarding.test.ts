@@ -9,7 +9,7 @@ it.each([
   [null, true],
   ['', true],
   ['seen', true],
-])('with "%s" stored, the hint shows: %s', (item, isShown) => {
+])('shows the hint unless it is stored as viewed (stored: "%s", shown: %s)', (item, isShown) => {
   const [state, read] = init();
   expect(JSON.stringify(read)).toContain('RTE_COMBO_ONBOARDING_VIEWED');
   const [after, effects] = update({type: 'onboardingViewedReceived', data: {item}}, state, env);

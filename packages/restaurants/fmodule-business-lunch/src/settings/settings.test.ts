@@ -53,7 +53,7 @@ const open = (count: number) => {
   return {send, see, getKeys};
 };
 
-it('has between one and five combos, each with its own dishes', () => {
+it('allows between one and five combos, each with its own dishes', () => {
   const {send, see, getKeys} = open(1);
   expect(see()).toMatchObject({canDelete: false, canAddCombo: true, totalPrice: 500});
   send(msgs.openMenu(0), msgs.delete());

@@ -215,7 +215,7 @@ describe('the menu', () => {
 
   it.each([
     ['one level', known],
-    ['two', twoLevels],
+    ['two levels', twoLevels],
   ])('opens the dish of a link once, in a menu of %s', (_, record) => {
     const restaurant = begin({restaurant: record, initialSelectedProductId: 6});
     expect(restaurant.asked).toContain('restaurants/901/departments');

@@ -139,12 +139,12 @@ it('changes the list only when its modal is applied', () => {
 });
 
 it.each([
-  ['an upper bound brings the smaller ones', [], upTo(45), ['До 30 минут', 'До 45 минут']],
-  ['a smaller one takes its place', [upTo(30), upTo(45)], upTo(30), ['До 30 минут']],
-  ['the same one once more gives it up', [upTo(30), upTo(45)], upTo(45), []],
-  ['a lower bound stands alone', [upTo(30)], overAnHour, ['Больше часа']],
-  ['and goes for an upper one', [overAnHour], upTo(30), ['До 30 минут']],
-])('selects the delivery time: %s', (_, before, pressed, after) => {
+  ['an upper limit also selects the smaller ones', [], upTo(45), ['До 30 минут', 'До 45 минут']],
+  ['a smaller upper limit deselects the larger ones', [upTo(30), upTo(45)], upTo(30), ['До 30 минут']],
+  ['pressing the largest selected limit again clears all', [upTo(30), upTo(45)], upTo(45), []],
+  ['a lower limit is selected alone', [upTo(30)], overAnHour, ['Больше часа']],
+  ['an upper limit replaces a lower one', [overAnHour], upTo(30), ['До 30 минут']],
+])('updates the selected delivery times: %s', (_, before, pressed, after) => {
   const choices = before.map(({code, value}) => ({code, value, isSelected: true}));
   const state = updateDeliveryTimeFilter(fillSelectFilteringModal(open), choices);
   const group = state.data.selectFilteringModal.filters.delivery_time!;

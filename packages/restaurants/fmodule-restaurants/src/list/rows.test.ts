@@ -26,12 +26,12 @@ const everything = {
 
 it.each([
   [
-    'what a narrowed list has',
+    'only the basic rows in a filtered list',
     nothing,
     ['fastFilters', 'goalsBannersCarousel', 'foundRestaurantInfo', 'card'],
   ],
   [
-    'all there can be, in its order',
+    'all types of rows in a fixed order',
     {...nothing, ...everything},
     [
       'fastFilters',
@@ -46,7 +46,7 @@ it.each([
       'referralBanner',
     ],
   ],
-  ['nothing where no restaurant delivers', {...everything, isShowUnavailableEmpty: true}, []],
+  ['no rows if no restaurant delivers to the address', {...everything, isShowUnavailableEmpty: true}, []],
 ])('shows %s', (_, config, rows) => {
   expect(buildRestaurantsListData(['card'], config)).toEqual(rows);
 });

@@ -100,7 +100,7 @@ it('requests the first page and, unless it is for a shelf, the selections above 
   expect(JSON.stringify(update(page([restaurant(1)]), state, besides)[1])).not.toMatch(/ratings|Started/);
 });
 
-it('loads more pages, updates a repeated restaurant in its place, and requests what the cards show besides', () => {
+it('loads more pages, updates a repeated restaurant in its place, and requests ratings and dishes for the cards', () => {
   const first = walk(begin().state, page([restaurant(1), restaurant(2)], {}, 2));
   expect(first.asked).toContain('restaurants/popular_products?store_ids=1,2');
   const more = walk(first.state, loadMoreMsg);

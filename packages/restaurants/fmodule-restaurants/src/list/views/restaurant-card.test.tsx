@@ -30,10 +30,15 @@ it('shows the minimum order, unless the restaurant accepts no orders', () => {
 });
 
 it.each([
-  ['its own guests', {innerRating: {score: 4.7, reviewCount: 986}, doubleGisRating: {score: 4}}, 4.7, '986'],
+  [
+    'the app’s customers',
+    {innerRating: {score: 4.7, reviewCount: 986}, doubleGisRating: {score: 4}},
+    4.7,
+    '986',
+  ],
   ['the directory of places', {doubleGisRating: {score: 4.6}}, 4.6, '(2GIS)'],
-  ['nobody yet', {}, null, 'мало отзывов'],
-])('says that it is rated by %s', (_, storeRating, rating, reviews) => {
+  ['no ratings yet', {}, null, 'мало отзывов'],
+])('shows the rating source: %s', (_, storeRating, rating, reviews) => {
   expect(show({storeRating})).toMatchObject({store: {rating}, reviews});
 });
 
