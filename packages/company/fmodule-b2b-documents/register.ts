@@ -9,7 +9,7 @@ regModuleLoader(orderedId, () => import('./src/ordered/module'));
 const {MAIN_SCREEN, SELECTION_VARIANTS, SUCCESS_SCREEN, ERROR_SCREEN} = MAKE_DOCUMENTS_ORDER_SCREENS;
 const {MAIN_SCREEN: ORDERED_SCREEN} = ORDERED_DOCUMENTS_SCREENS;
 
-const loadOutcome = () => import('./src/order/views/outcome-screens');
+const loadResultScreens = () => import('./src/order/views/outcome-screens');
 
 registerScreens('RootStack', [
   {
@@ -36,7 +36,7 @@ registerScreens('RootStack', [
     initialParams: {screenTestID: SUCCESS_SCREEN},
     options: whiteScreenOptions,
     load: async () => {
-      const {SuccessOrderScreen, t} = await loadOutcome();
+      const {SuccessOrderScreen, t} = await loadResultScreens();
       return {default: SuccessOrderScreen, title: t('title')};
     },
   },
@@ -45,7 +45,7 @@ registerScreens('RootStack', [
     initialParams: {screenTestID: ERROR_SCREEN},
     options: whiteScreenOptions,
     load: async () => {
-      const {ErrorOrderScreen, t} = await loadOutcome();
+      const {ErrorOrderScreen, t} = await loadResultScreens();
       return {default: ErrorOrderScreen, title: t('title')};
     },
   },

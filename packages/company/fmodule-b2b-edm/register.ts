@@ -6,10 +6,10 @@ import {EDM_STATUSES_SCREENS, moduleId as statusesId} from './src/statuses/ids';
 regModuleLoader(connectId, () => import('./src/connect/module'));
 regModuleLoader(statusesId, () => import('./src/statuses/module'));
 
-const fromTheRight = {...whiteScreenOptions, animation: 'slide_from_right'} as const;
+const slideInOptions = {...whiteScreenOptions, animation: 'slide_from_right'} as const;
 
 const loadSearch = () => import('./src/connect/views/search-screens');
-const loadOutcome = () => import('./src/connect/views/outcome-screens');
+const loadResultScreens = () => import('./src/connect/views/outcome-screens');
 
 const {CONNECT_EDM, SEARCH_OPERATORS, SEARCH_SUBDIVISIONS, CONNECT_OPERATOR_SUCCESS, ERROR_SCREEN} =
   EDM_CONNECT_SCREENS;
@@ -29,7 +29,7 @@ registerScreens('RootStack', [
   {
     name: SEARCH_OPERATORS,
     initialParams: {screenTestID: SEARCH_OPERATORS},
-    options: fromTheRight,
+    options: slideInOptions,
     load: async () => {
       const {SearchEdmOperatorScreen, t} = await loadSearch();
       return {default: SearchEdmOperatorScreen, title: t('connectEdm.operator.search')};
@@ -38,7 +38,7 @@ registerScreens('RootStack', [
   {
     name: SEARCH_SUBDIVISIONS,
     initialParams: {screenTestID: SEARCH_SUBDIVISIONS},
-    options: fromTheRight,
+    options: slideInOptions,
     load: async () => {
       const {SearchSubdivisionsScreen, t} = await loadSearch();
       return {default: SearchSubdivisionsScreen, title: t('connectEdm.subdivision.search')};
@@ -47,9 +47,9 @@ registerScreens('RootStack', [
   {
     name: CONNECT_OPERATOR_SUCCESS,
     initialParams: {screenTestID: CONNECT_OPERATOR_SUCCESS},
-    options: fromTheRight,
+    options: slideInOptions,
     load: async () => {
-      const {ConnectEdmSuccessScreen, t} = await loadOutcome();
+      const {ConnectEdmSuccessScreen, t} = await loadResultScreens();
       return {default: ConnectEdmSuccessScreen, title: t('title')};
     },
   },
@@ -58,7 +58,7 @@ registerScreens('RootStack', [
     initialParams: {screenTestID: ERROR_SCREEN},
     options: whiteScreenOptions,
     load: async () => {
-      const {ErrorScreen, t} = await loadOutcome();
+      const {ErrorScreen, t} = await loadResultScreens();
       return {default: ErrorScreen, title: t('title')};
     },
   },

@@ -6,7 +6,7 @@ import {LINK_KINDS, moduleId, REGISTER_COMPANY_SCREENS, registration} from './sr
 import {msgs} from './src/messages';
 
 const {ONBOARDING, REGISTER, ALREADY_EXIST, ACCESS_BY_DOCUMENTS} = REGISTER_COMPANY_SCREENS;
-const fromTheRight = {...whiteScreenOptions, animation: 'slide_from_right'} as const;
+const slideInOptions = {...whiteScreenOptions, animation: 'slide_from_right'} as const;
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
@@ -33,7 +33,7 @@ registerScreens('RootStack', {
 });
 registerScreens('RootStack', {
   name: ALREADY_EXIST,
-  options: fromTheRight,
+  options: slideInOptions,
   initialParams: {screenTestID: ALREADY_EXIST},
   load: async () => {
     const {CompanyAlreadyExistScreen, t} = await import('./src/views/company-already-exist-screen');
@@ -42,7 +42,7 @@ registerScreens('RootStack', {
 });
 registerScreens('RootStack', {
   name: ACCESS_BY_DOCUMENTS,
-  options: fromTheRight,
+  options: slideInOptions,
   initialParams: {screenTestID: ACCESS_BY_DOCUMENTS},
   load: async () => {
     const {AccessByDocumentsScreen, t} = await import('./src/views/access-by-documents-screen');

@@ -1,3 +1,3 @@
 export {publicBalanceApi} from './src/api';
+export {formatBalance} from './src/format-balance';
 export {instanceModuleId, moduleId} from './src/ids';
-export {writeBalance} from './src/write-balance';

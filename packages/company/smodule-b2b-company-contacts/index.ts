@@ -1,3 +1,3 @@
 export {publicB2BCompanyContactsApi, spawnB2BCompanyContactsModule} from './src/api';
-export type {ContactsOutcome} from './src/messages';
+export type {ContactsResult} from './src/messages';
 export type {ContactType} from './src/server';

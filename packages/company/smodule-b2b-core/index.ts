@@ -7,7 +7,7 @@ export {
 } from './src/api';
 export type {B2BCompany} from './src/company';
 export {mapCompanies} from './src/company';
-export {getErrorHumanMessage, isCompanyGone} from './src/errors';
+export {getErrorHumanMessage, isCompanyAccessLost} from './src/errors';
 export {b2bEvents, b2bEventsCreator} from './src/events';
 export {
   AuthorizationType,
@@ -24,7 +24,7 @@ export {
   getCompaniesStateTypeFromStateProvider,
   getCompany,
   getIsOrderPayerSavingFromEnv,
-  getIsPayerTakenBack,
+  getIsPayerRolledBack,
   getNextPayerId,
   getOrderPayerId,
   getPayerId,

@@ -3,19 +3,19 @@ import {regCustomerData} from '@lmco/smodule-auth';
 import {EHTTPMethod, regErrorResponseWatcher} from '@lmco/smodule-http';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {publicB2BCoreApi} from './src/api';
-import {B2B_COMPANIES_SCREENS, CHOICE_KEY, moduleId} from './src/ids';
+import {B2B_COMPANIES_SCREENS, moduleId, SELECTED_COMPANY_KEY} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
-const ABOUT_COMPANY = /^(b2b\/(companies\/{|documents|edm)|orders\/{[^/]+\/company)/;
+const COMPANY_PATHS = /^(b2b\/(companies\/{|documents|edm)|orders\/{[^/]+\/company)/;
 
 // Only the stored choice is deleted here. The running module handles the end of the session itself.
-regCustomerData({keys: [CHOICE_KEY]});
+regCustomerData({keys: [SELECTED_COMPANY_KEY]});
 
 // A 404 on a company's path means that the customer has left the company on another device. `DELETE` is
 // excluded, because then they are leaving it here.
 regErrorResponseWatcher(({method, path: {template}}, status) =>
-  status === 404 && method !== EHTTPMethod.DELETE && ABOUT_COMPANY.test(template)
+  status === 404 && method !== EHTTPMethod.DELETE && COMPANY_PATHS.test(template)
     ? publicB2BCoreApi.refreshCompanies()
     : none(),
 );

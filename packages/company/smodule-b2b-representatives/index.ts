@@ -1,3 +1,3 @@
 export {publicB2BRepresentativeApi, spawnB2bRepresentativeModule} from './src/api';
-export type {Outcome, Standing} from './src/messages';
+export type {CustomerRole, RequestResult} from './src/messages';
 export type {Representative} from './src/server';

@@ -4,7 +4,7 @@ export {
   getHasConnectedEdmFromEnv,
   publicCompanyRequisitesApi,
 } from './src/api';
-export {isRequisitesMissing, readRequisitesChoice} from './src/choice';
+export {getRequisitesChoice, isRequisitesMissing} from './src/choice';
 export {B2B_REQUISITES_SCREENS} from './src/ids';
 export type {TypedRequisites} from './src/messages';
 export type {B2BRequisites, CompanyDocumentsAnswer, NewRequisitesAnswer} from './src/server';

@@ -3,14 +3,14 @@ export {getPromotionIdFromAppConfig} from './src/app-config';
 export {mapBranches} from './src/branches';
 export {initExternalSelector} from './src/external-selector';
 export {
+  extractDigits,
   INDIVIDUAL_INN_LENGTH,
   isIndividualInn,
   isOrganizationInn,
   ORGANIZATION_INN_LENGTH,
-  takeDigits,
   validateInn,
 } from './src/inn';
-export {KPP_LENGTH, readKpp} from './src/kpp';
+export {KPP_LENGTH, parseKpp} from './src/kpp';
 export {getCurrentShipmentNumberFromEnv, mapDocuments} from './src/orders';
 export {isAvailablePaymentsForB2B, isB2bPayment, mapPaymentTool, PaymentsType} from './src/payments';
 export {buildStringWithDotSeparator, buildTypedString, buildUIAddress} from './src/strings';

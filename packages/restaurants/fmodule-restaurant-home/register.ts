@@ -36,7 +36,7 @@ registerScreens('RootStack', [
 ]);
 
 /** Shows the instance of a screen that is already running, so it has no address. */
-const secondLevel = {
+const secondLevelScreen = {
   name: RESTAURANT_HOME_SECOND_LEVEL_SCREEN,
   load: async () => (await import('./src/views/second-level-screen')).SecondLevelProductCatalogueScreen,
 } as const;
@@ -54,13 +54,13 @@ registerScreens('HomeStack', [
       },
     },
     load: async () => {
-      const [{RestaurantScreenWrapper, KnownRestaurant}] = await Promise.all([
+      const [{RestaurantScreenWrapper, RestaurantPreview}] = await Promise.all([
         import('./src/views/restaurant-screen'),
         loadModule(deliveryTerms.moduleId),
       ]);
-      return {default: RestaurantScreenWrapper, known: KnownRestaurant};
+      return {default: RestaurantScreenWrapper, known: RestaurantPreview};
     },
   },
-  secondLevel,
+  secondLevelScreen,
 ]);
-registerScreens('CatalogStack', secondLevel);
+registerScreens('CatalogStack', secondLevelScreen);

@@ -30,6 +30,12 @@ export {
   makeSelectRestaurant,
   refresh,
 } from './src/list/messages';
+export {
+  hasPickupCart,
+  makeOpenRestaurantEffect,
+  makeShowPausedEffect,
+  showNotRefreshed,
+} from './src/list/openers';
 export type {FetchOptions} from './src/list/paginator';
 export {makeLoadListEffect, makeRestaurantsPaginator} from './src/list/paginator';
 export type {RestaurantListItem} from './src/list/rows';
@@ -47,9 +53,3 @@ export {
 } from './src/list/selectors';
 export type {ListPagination} from './src/list/state';
 export {ERatingType, ERestaurantsOrderedType, ERestaurantsSelections, EState} from './src/list/state';
-export {
-  isPickedUp,
-  makeOpenRestaurantEffect,
-  makeShowPausedEffect,
-  showNotRefreshed,
-} from './src/list/ways-out';

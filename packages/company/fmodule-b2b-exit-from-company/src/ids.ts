@@ -12,12 +12,12 @@ export const EXIT_FROM_COMPANY_SCREENS = {
   CREATE_CONTACTS: 'B2B_EXIT_FROM_COMPANY_CREATE_CONTACTS_SCREEN',
 } as const;
 
-type Step = {readonly instanceID: string};
+type StepParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly B2B_EXIT_FROM_COMPANY_MAIN_SCREEN: {readonly instanceID?: string};
-    readonly B2B_EXIT_FROM_COMPANY_SELECT_REPRESENTATIVE_SCREEN: Step;
-    readonly B2B_EXIT_FROM_COMPANY_CREATE_CONTACTS_SCREEN: Step;
+    readonly B2B_EXIT_FROM_COMPANY_SELECT_REPRESENTATIVE_SCREEN: StepParams;
+    readonly B2B_EXIT_FROM_COMPANY_CREATE_CONTACTS_SCREEN: StepParams;
   }
 }

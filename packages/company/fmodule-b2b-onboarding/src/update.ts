@@ -33,7 +33,7 @@ const getFetchingUserStatePair = (source: Source): Update<State> =>
   );
 
 /** Asks the server only if the customer is signed in and has no company. */
-const begin = (source: Source, env: Env): Update<State> => {
+const loadUserStateIfNeeded = (source: Source, env: Env): Update<State> => {
   if (!env.isAuthorized) return next(idle(source));
   const companies = env.state.get(b2bCoreId)?.companiesStateType;
   if (companies !== 'READY' && companies !== 'REFRESHING')
@@ -61,18 +61,18 @@ export const update = makeUpdate<State, Msg>({
   tryShowModal: (state, source, env) => {
     // The bottom sheet may still be waiting for its turn.
     if (state.type === 'DUE') return pair(state, requestPopUp());
-    return state.type === 'IDLE' ? begin(source, env) : next(state);
+    return state.type === 'IDLE' ? loadUserStateIfNeeded(source, env) : next(state);
   },
 
   authorizationStateChanged: (state, isAuthorized, env) => {
     const source = state.data?.source ?? 'main';
     return isAuthorized && state.type === 'IDLE' && state.data.source
-      ? begin(source, env)
+      ? loadUserStateIfNeeded(source, env)
       : next(idle(source));
   },
 
   companiesLoaded: (state, _, env) =>
-    state.type === 'LOADING_COMPANIES' ? begin(state.data.source, env) : next(state),
+    state.type === 'LOADING_COMPANIES' ? loadUserStateIfNeeded(state.data.source, env) : next(state),
 
   receiveUserState: (state, received) => {
     if (state.type !== 'LOADING_USER_STATE') return next(state);

@@ -20,31 +20,31 @@ export const makeInitialState = (isCompanyBalanceFeatureEnabled: boolean): State
   data: {isCompanyBalanceFeatureEnabled},
 });
 
-type Access = {readonly [Banner in HandledBanner]?: () => boolean};
+type BannerConditions = {readonly [Banner in HandledBanner]?: () => boolean};
 
 /** A banner without a condition always shows. */
-export const checkBannerAccess = (banner: HandledBanner, access: Access = {}): boolean =>
+export const checkBannerAccess = (banner: HandledBanner, access: BannerConditions = {}): boolean =>
   access[banner]?.() ?? true;
 
 /** Rows that other modules add, one list for each card. */
-const SECTIONS = [
+const SECTION_GROUPS = [
   ['ordersHistory', 'favorites'],
   ['yourAddresses', 'bankCards', 'notificationConsents'],
   ['care', 'feedback', 'aboutService', 'addRestaurant'],
 ] as const satisfies readonly (readonly ProfileSectionId[])[];
-export type Section = (typeof SECTIONS)[number][number];
+export type Section = (typeof SECTION_GROUPS)[number][number];
 
 export const getB2bProfileStateProps = ({data}: State, provider: StateProvider) => {
-  const exchange = getCompanyIsEdmConnectedFromStateProvider(provider);
-  const isEdmMissing = exchange.type === 'READY' && !exchange.connected;
-  const [orders = [], own = [], service = []] = SECTIONS.map(group =>
+  const edmConnection = getCompanyIsEdmConnectedFromStateProvider(provider);
+  const isEdmMissing = edmConnection.type === 'READY' && !edmConnection.connected;
+  const [orders = [], own = [], service = []] = SECTION_GROUPS.map(group =>
     (group as readonly Section[]).filter(id => isSectionShown(id, provider)),
   );
   return {
     ...data,
     isRefreshing: getCompaniesStateTypeFromStateProvider(provider) === 'REFRESHING',
     company: getSelectedCompanyFromStateProvider(provider),
-    isEdmConnected: exchange.type === 'READY' && exchange.connected,
+    isEdmConnected: edmConnection.type === 'READY' && edmConnection.connected,
     isPersonalManagerExist: getIsPersonalManagerExistFromStateProvider(provider),
     banners: getBannersFromAppConfig(provider.getStateForId(appConfigId)?.get()).filter(banner =>
       checkBannerAccess(banner, {EDM_CONNECT: () => isEdmMissing}),

@@ -33,7 +33,7 @@ const openSection = (id: ProfileSectionId) => (state: State, _: unknown, env: En
   pair(state, findSection(id)?.open(env) ?? none());
 
 /** Closes the bottom sheet and opens a screen for the chosen company. */
-const openFor = (open: (company: B2BCompany) => Effects) => (state: State, _: unknown, env: Env) => {
+const openForCompany = (open: (company: B2BCompany) => Effects) => (state: State, _: unknown, env: Env) => {
   const company = getSelectedCompanyFromEnv(env);
   return pair(state, company ? [makeCloseScreenEffect(env, DOCUMENTS_MODAL), open(company)] : none());
 };
@@ -62,16 +62,16 @@ export const update = makeUpdate<State, Msg>({
   tapDocuments: (state, _, {id: instanceID}) =>
     pair(state, makeNavigateEffect({name: DOCUMENTS_MODAL, params: {instanceID}})),
   tapCloseDocuments: (state, _, env) => pair(state, makeCloseScreenEffect(env, DOCUMENTS_MODAL)),
-  tapOrderDocument: openFor(({id: companyId}) =>
+  tapOrderDocument: openForCompany(({id: companyId}) =>
     makeNavigateEffect({name: 'B2B_MAKE_DOCUMENTS_ORDER_MAIN_SCREEN', params: {flags: {companyId}}}),
   ),
-  tapOrderedDocuments: openFor(({id: companyId}) =>
+  tapOrderedDocuments: openForCompany(({id: companyId}) =>
     makeNavigateEffect({name: 'B2B_ORDERED_DOCUMENTS_MAIN_SCREEN', params: {flags: {companyId}}}),
   ),
-  tapConnectEdm: openFor(({id: companyId, inn}) =>
+  tapConnectEdm: openForCompany(({id: companyId, inn}) =>
     makeNavigateEffect({name: 'B2B_EDM_CONNECT_CONNECT_SCREEN', params: {flags: {companyId, inn}}}),
   ),
-  tapEdmStatuses: openFor(({id: companyId, inn}) =>
+  tapEdmStatuses: openForCompany(({id: companyId, inn}) =>
     makeNavigateEffect({name: 'B2B_EDM_STATUSES_MAIN_SCREEN', params: {flags: {companyId, inn}}}),
   ),
 

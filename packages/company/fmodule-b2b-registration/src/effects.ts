@@ -9,7 +9,7 @@ import {
   instanceModuleId as moduleId,
   REGISTER_COMPANY_SCREENS,
 } from './ids';
-import type {AboutOwn} from './messages';
+import type {OwnCompaniesExtra} from './messages';
 import {msgs} from './messages';
 import {
   accessPath,
@@ -25,15 +25,15 @@ import {
  * Delay before a lookup. The first 10 digits of a sole proprietor's INN can be a valid INN of an
  * organisation, so the app waits until the customer stops typing.
  */
-const TYPING_MS = 400;
+const LOOKUP_DELAY_MS = 400;
 
-export const lookUpSoon = (): Effects =>
+export const scheduleCompanyLookup = (): Effects =>
   makeDelayedDispatchEffect(msgs.tryAgain(), moduleId, {
-    timeMs: TYPING_MS,
+    timeMs: LOOKUP_DELAY_MS,
     id: FETCH_COMPANY_BY_INN_REQUEST_ID,
   });
 
-export const lookUp = (inn: string): Effects =>
+export const requestCompany = (inn: string): Effects =>
   publicHttpApi.get({
     path: Paths.b2b.LegalEntity(inn),
     schema: LegalEntityHttpSchema,
@@ -57,7 +57,7 @@ export const checkPresence = (inn: string): Effects =>
  * Loads the customer's companies to see whether this one is among them: an earlier response may have been
  * lost.
  */
-export const checkOwnCompanies = (about: AboutOwn): Effects =>
+export const checkOwnCompanies = (about: OwnCompaniesExtra): Effects =>
   publicHttpApi.get({
     path: companiesPath,
     schema: CompaniesHttpSchema,
@@ -89,15 +89,15 @@ export const sendCode = (inn: string, code: string): Effects =>
 
 const OWN_SCREENS: readonly string[] = Object.values(REGISTER_COMPANY_SCREENS);
 
-type Navigated = Pick<Env, 'navigationRootState'>;
+type NavigationEnv = Pick<Env, 'navigationRootState'>;
 
-const countScreens = ({navigationRootState}: Navigated): number => {
+const countOpenScreens = ({navigationRootState}: NavigationEnv): number => {
   const routes = navigationRootState?.routes ?? [];
   return routes.length - 1 - routes.findLastIndex(({name}) => !OWN_SCREENS.includes(name));
 };
 
-export const isOpen = (env: Navigated): boolean => countScreens(env) > 0;
+export const isRegistrationOpen = (env: NavigationEnv): boolean => countOpenScreens(env) > 0;
 
 /** Closes all screens of the registration at once. */
-export const closeScreens = (env: Navigated): Effects =>
-  isOpen(env) ? makePopEffect(countScreens(env)) : none();
+export const closeScreens = (env: NavigationEnv): Effects =>
+  isRegistrationOpen(env) ? makePopEffect(countOpenScreens(env)) : none();

@@ -11,10 +11,10 @@ import type {
 import type {Contact} from './state';
 
 /** The INN that a response is for. The customer may have typed another one since. */
-export type About = {readonly inn: string};
+export type WithInn = {readonly inn: string};
 
 /** Passed with the request for the customer's own companies, which runs before an error is shown. */
-export type AboutOwn = About & {
+export type OwnCompaniesExtra = WithInn & {
   /** The company, if it is already registered, by the customer or by somebody else. */
   readonly present: NonNullable<CompanyPresenceAnswer['company']> | null;
 };
@@ -31,11 +31,11 @@ export const msgs = m.messages({
   enterInn: m.payload<string>(),
   enterCode: m.payload<string>(),
   tryAgain: m.payload('void'),
-  receiveCompanyByInn: m.payload<HttpAnswer<LegalEntityAnswer, About>>(),
-  receiveCompanyPresence: m.payload<HttpAnswer<CompanyPresenceAnswer, About>>(),
-  receiveCreateCompany: m.payload<HttpAnswer<CreateCompanyAnswer, About>>(),
-  receiveAccessByCode: m.payload<HttpAnswer<CompanyEmployeeAnswer, About>>(),
-  receiveOwnCompanies: m.payload<HttpAnswer<CompaniesAnswer, AboutOwn>>(),
+  receiveCompanyByInn: m.payload<HttpAnswer<LegalEntityAnswer, WithInn>>(),
+  receiveCompanyPresence: m.payload<HttpAnswer<CompanyPresenceAnswer, WithInn>>(),
+  receiveCreateCompany: m.payload<HttpAnswer<CreateCompanyAnswer, WithInn>>(),
+  receiveAccessByCode: m.payload<HttpAnswer<CompanyEmployeeAnswer, WithInn>>(),
+  receiveOwnCompanies: m.payload<HttpAnswer<CompaniesAnswer, OwnCompaniesExtra>>(),
   addCompanyStarting: m.payload('void'),
   onboardingShown: m.payload('void'),
   customerSignedOut: m.payload('void'),

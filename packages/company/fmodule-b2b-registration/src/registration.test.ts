@@ -5,7 +5,7 @@ import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {expect, it} from 'vitest';
 import {handleDeeplinks} from './deeplinks';
-import {readInn} from './inn';
+import {parseInn} from './inn';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getCompanyRegistrationStateProps, isCompanyRegistrationVisible} from './selectors';
@@ -61,7 +61,7 @@ it.each([
   ['500123456750', '500123456750'],
   ['abc', ''],
 ])('finds the INN in %j', (text, inn) => {
-  expect(readInn(text)).toBe(inn);
+  expect(parseInn(text)).toBe(inn);
 });
 
 it('ignores the company of an INN that the customer has changed since', () => {
@@ -72,21 +72,21 @@ it('ignores the company of an INN that the customer has changed since', () => {
   expect(walk(...typed, found, msgs.enterInn(`${INN}1`)).form.company).toBe(null);
   expect(walk(...typed, found, msgs.enterInn(`${INN}1`), msgs.tapRegisterCompany())).toMatchObject({
     type: 'IDLE',
-    form: {inn: `${INN}1`, problem: 'short'},
+    form: {inn: `${INN}1`, innError: 'short'},
   });
 });
 
 it('shows the error at the field, and keeps what was typed', () => {
   const press = (text: string) => walk(msgs.enterInn(text), msgs.tapRegisterCompany()).form;
-  expect([press('').problem, press('12').problem, press('1234567895').problem]).toEqual([
+  expect([press('').innError, press('12').innError, press('1234567895').innError]).toEqual([
     'empty',
     'short',
     'wrong',
   ]);
   const failed = walk(...typed, msgs.receiveCompanyByInn(refusalAbout(0, about)));
-  expect(failed.form).toMatchObject({inn: INN, problem: 'notLoaded'});
+  expect(failed.form).toMatchObject({inn: INN, innError: 'notLoaded'});
   const nobody = {legalEntity: {name: null, kpp: null, address: null}};
-  expect(walk(...typed, msgs.receiveCompanyByInn(answerAbout(about)(nobody))).form.problem).toBe('unknown');
+  expect(walk(...typed, msgs.receiveCompanyByInn(answerAbout(about)(nobody))).form.innError).toBe('unknown');
 });
 
 it('registers the company that is shown, and only once', () => {

@@ -6,7 +6,7 @@ import {findRoute} from '@lmco/smodule-navigation';
 import {REGISTER_COMPANY_SCREENS} from './ids';
 import type {AccessForm, Benefit, Contact, RegisterForm, State, StateType} from './state';
 
-const SENDING: readonly StateType[] = [
+const SENDING_STATES: readonly StateType[] = [
   'COMPANY_INFO_LOADING',
   'CHECK_COMPANY_LOADING',
   'REGISTER_COMPANY_LOADING',
@@ -17,9 +17,9 @@ export const getRegisterFormFromState = ({data}: State): RegisterForm => data.fo
 export const getCompanyRegistrationStateProps = (state: State, provider: StateProvider) => ({
   form: getRegisterFormFromState(state),
   companiesStateType: getCompaniesStateTypeFromStateProvider(provider),
-  isSending: SENDING.includes(state.type),
+  isSending: SENDING_STATES.includes(state.type),
   /** Whether a lookup is running. It doesn't block the field, because the customer may still be typing. */
-  isLookedUp: state.type === 'COMPANY_INFO_LOADING',
+  isLookingUp: state.type === 'COMPANY_INFO_LOADING',
 });
 
 export const getAccessFormFromState = ({data}: State): AccessForm | null =>

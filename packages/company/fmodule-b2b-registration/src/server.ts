@@ -22,7 +22,7 @@ export const CompanyPresenceHttpSchema = {
   shape: z.object({company: z.nullable(z.object({inn: z.string(), name: z.string(), ownerName: text}))}),
 };
 export type CompanyPresenceAnswer = z.infer<typeof CompanyPresenceHttpSchema.shape>;
-export type PresentCompany = NonNullable<CompanyPresenceAnswer['company']>;
+export type RegisteredCompany = NonNullable<CompanyPresenceAnswer['company']>;
 
 const CompanyInn = z.string().check(z.minLength(ORGANIZATION_INN_LENGTH), z.maxLength(INDIVIDUAL_INN_LENGTH));
 const Company = z.object({id: z.number(), inn: CompanyInn, name: z.string()});

@@ -1,4 +1,4 @@
-import type {LegalEntity, PresentCompany} from './server';
+import type {LegalEntity, RegisteredCompany} from './server';
 
 export const StateType = {
   IDLE: 'IDLE',
@@ -11,12 +11,12 @@ export const StateType = {
 export type StateType = (typeof StateType)[keyof typeof StateType];
 
 /** The error that is shown below the field. */
-export type Problem = 'empty' | 'short' | 'wrong' | 'unknown' | 'notLoaded';
+export type InnError = 'empty' | 'short' | 'wrong' | 'unknown' | 'notLoaded';
 
 export type RegisterForm = {
   /** Digits only. */
   readonly inn: string;
-  readonly problem: Problem | null;
+  readonly innError: InnError | null;
   /** The company with this INN. Only the company that is shown here can be registered. */
   readonly company: LegalEntity | null;
 };
@@ -25,7 +25,7 @@ export type RegisterForm = {
 export type Contact = {readonly kind: 'email' | 'phone'; readonly url: string; readonly text: string};
 
 export type AccessForm = {
-  readonly company: PresentCompany;
+  readonly company: RegisteredCompany;
   readonly code: string;
   /** The error that is shown below the code. */
   readonly error: string | null;
@@ -47,29 +47,32 @@ export type State =
   | {readonly type: Exclude<StateType, 'COMPANY_EXIST'>; readonly data: Data}
   | {readonly type: 'COMPANY_EXIST'; readonly data: DataWithAccess};
 
-export const makeForm = (inn = '', problem: Problem | null = null): RegisterForm => ({
+export const makeForm = (inn = '', innError: InnError | null = null): RegisterForm => ({
   inn,
-  problem,
+  innError,
   company: null,
 });
 
-const dataOf = ({form, benefits, source}: Data): Data => ({form, benefits, source});
+const getCommonData = ({form, benefits, source}: Data): Data => ({form, benefits, source});
 
-export const makeIdle = (data: Data): State => ({type: 'IDLE', data: dataOf(data)});
+export const makeIdle = (data: Data): State => ({type: 'IDLE', data: getCommonData(data)});
 export const makeCompanyInfoLoading = (data: Data): State => ({
   type: 'COMPANY_INFO_LOADING',
-  data: dataOf(data),
+  data: getCommonData(data),
 });
-export const makeCompanyInfoReady = (data: Data): State => ({type: 'COMPANY_INFO_READY', data: dataOf(data)});
+export const makeCompanyInfoReady = (data: Data): State => ({
+  type: 'COMPANY_INFO_READY',
+  data: getCommonData(data),
+});
 export const makeCheckCompanyLoading = (data: Data): State => ({
   type: 'CHECK_COMPANY_LOADING',
-  data: dataOf(data),
+  data: getCommonData(data),
 });
 export const makeCompanyExist = (data: Data, accessForm: AccessForm): State => ({
   type: 'COMPANY_EXIST',
-  data: {...dataOf(data), accessForm},
+  data: {...getCommonData(data), accessForm},
 });
 export const makeRegisterCompanyLoading = (data: Data): State => ({
   type: 'REGISTER_COMPANY_LOADING',
-  data: dataOf(data),
+  data: getCommonData(data),
 });

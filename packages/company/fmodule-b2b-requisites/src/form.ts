@@ -8,16 +8,16 @@ import type {LegalEntity} from './server';
 import type {State} from './state';
 import {t} from './texts';
 
-const filled = z.string().check(z.refine(text => text.trim() !== ''));
+const requiredText = z.string().check(z.refine(text => text.trim() !== ''));
 const kpp = z.string().check(z.refine(text => text.length === KPP_LENGTH, t('errors.kpp')));
 
-const individual = {buyerName: filled, buyerAddress: filled};
+const individual = {buyerName: requiredText, buyerAddress: requiredText};
 const organization = {
   buyerKpp: kpp,
   ...individual,
   consigneeKpp: kpp,
-  consigneeName: filled,
-  consigneeAddress: filled,
+  consigneeName: requiredText,
+  consigneeAddress: requiredText,
 };
 
 /** Sole proprietors have no branches, so the buyer and the consignee are the same. */
@@ -36,7 +36,7 @@ export const organizationInitialsValues: Readonly<Record<FieldName, string>> = {
 };
 
 /** Fills in both the buyer and the consignee, because most companies receive goods at their legal address. */
-export const fieldsOf = ({
+export const getFieldsOfCompany = ({
   name,
   address,
   kpp: code,
@@ -49,34 +49,39 @@ export const fieldsOf = ({
   consigneeKpp: code,
 });
 
-export const readTyped = (state: State, env: Pick<Env, 'state'>): TypedRequisites | null => {
+export const getTypedRequisites = (state: State, env: Pick<Env, 'state'>): TypedRequisites | null => {
   const formId = state.type === 'IDLE' ? undefined : state.data.formId;
   return (getFormFieldsFromEnv(env, formId) as TypedRequisites | undefined) ?? null;
 };
 
 type PayloadEnv = Pick<Env<Flags>, 'flags' | 'state'>;
 
-const textOf = (typed: TypedRequisites, name: FieldName): string => (typed[name] ?? '').trim();
+const getTrimmedValue = (typed: TypedRequisites, name: FieldName): string => (typed[name] ?? '').trim();
 
 /** Returns `null` if there is no form. */
 export const createPayloadIndividual = (state: State, env: PayloadEnv) => {
-  const typed = readTyped(state, env);
+  const typed = getTypedRequisites(state, env);
   const {companyId, inn} = env.flags;
   return typed
-    ? {companyId, inn, name: textOf(typed, 'buyerName'), address: textOf(typed, 'buyerAddress')}
+    ? {
+        companyId,
+        inn,
+        name: getTrimmedValue(typed, 'buyerName'),
+        address: getTrimmedValue(typed, 'buyerAddress'),
+      }
     : null;
 };
 
 export const createPayloadOrganization = (state: State, env: PayloadEnv) => {
-  const typed = readTyped(state, env);
+  const typed = getTypedRequisites(state, env);
   const buyer = createPayloadIndividual(state, env);
   return typed && buyer
     ? {
         ...buyer,
-        kpp: textOf(typed, 'buyerKpp'),
-        companyConsigneeKpp: textOf(typed, 'consigneeKpp'),
-        companyConsigneeName: textOf(typed, 'consigneeName'),
-        companyConsigneeAddress: textOf(typed, 'consigneeAddress'),
+        kpp: getTrimmedValue(typed, 'buyerKpp'),
+        companyConsigneeKpp: getTrimmedValue(typed, 'consigneeKpp'),
+        companyConsigneeName: getTrimmedValue(typed, 'consigneeName'),
+        companyConsigneeAddress: getTrimmedValue(typed, 'consigneeAddress'),
       }
     : null;
 };

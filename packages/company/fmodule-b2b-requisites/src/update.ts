@@ -1,6 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {isCompanyGone} from '@lmco/smodule-b2b-core';
+import {isCompanyAccessLost} from '@lmco/smodule-b2b-core';
 import type {B2BRequisites} from '@lmco/smodule-company-requisites';
 import {
   CompanyDocumentsHttpSchema,
@@ -17,13 +17,13 @@ import type {Payload} from './form';
 import {
   createPayloadIndividual,
   createPayloadOrganization,
-  fieldsOf,
   formSchemaIndividual,
   formSchemaOrganization,
+  getFieldsOfCompany,
+  getTypedRequisites,
   individualInitialsValues,
   isSameRequisites,
   organizationInitialsValues,
-  readTyped,
 } from './form';
 import type {Flags} from './ids';
 import {CREATE_B2B_REQUISITES_SCREEN_NAME} from './ids';
@@ -36,7 +36,7 @@ import {t} from './texts';
 
 type CreateEnv = Env<Flags>;
 
-const tell = (error: 'checkInputs' | 'somethingWentWrong'): Effects =>
+const showError = (error: 'checkInputs' | 'somethingWentWrong'): Effects =>
   publicSnackbarApi.showSnackbar({title: t(`errors.${error}.title`), text: t(`errors.${error}.text`)});
 
 const loadCompanyDataEffect = (moduleId: string, inn: string): Effects =>
@@ -78,7 +78,8 @@ const finish = (state: FormState, requisites: B2BRequisites, env: CreateEnv): Up
     makeCloseScreenEffect(env, CREATE_B2B_REQUISITES_SCREEN_NAME),
   ]);
 
-const fail = (state: FormState): Update<State> => pair(makeReadyState(state), tell('somethingWentWrong'));
+const fail = (state: FormState): Update<State> =>
+  pair(makeReadyState(state), showError('somethingWentWrong'));
 
 export const init = ({id, flags: {inn, typed}}: CreateEnv): Update<State> => {
   const isIndividual = isIndividualInn(inn);
@@ -102,14 +103,18 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
     const read = readAnswer(answer);
     if (state.type === 'IDLE' || !read.ok) return next(state);
     const {formId} = state.data;
-    const untouched = Object.entries(fieldsOf(read.success.legalEntity)).filter(([name, value]) => {
-      const field = getFormFieldFromEnv(env, formId, name);
-      return value && field && !field.isDirty && !field.isTouched && !field.value;
-    });
+    const untouchedFields = Object.entries(getFieldsOfCompany(read.success.legalEntity)).filter(
+      ([name, value]) => {
+        const field = getFormFieldFromEnv(env, formId, name);
+        return value && field && !field.isDirty && !field.isTouched && !field.value;
+      },
+    );
     const ready = state.type === 'FORM_SPAWNED' ? makeReadyState(state) : state;
     return pair(
       ready,
-      untouched.length > 0 ? publicFormApi.updateFields(Object.fromEntries(untouched), formId) : none(),
+      untouchedFields.length > 0
+        ? publicFormApi.updateFields(Object.fromEntries(untouchedFields), formId)
+        : none(),
     );
   },
 
@@ -126,7 +131,7 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
 
   formValidated: (state, result, env) => {
     if (state.type === 'IDLE' || state.type === 'LOADING') return next(state);
-    if (!result.ok) return pair(state, tell('checkInputs'));
+    if (!result.ok) return pair(state, showError('checkInputs'));
     const makePayload = state.data.isIndividual ? createPayloadIndividual : createPayloadOrganization;
     const payload = makePayload(state, env);
     return payload
@@ -139,7 +144,7 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
     const read = readAnswer(answer);
     if (read.ok) return finish(state, read.success.companyDocument, env);
     // Only a 4xx status means that nothing was created. Otherwise the server may have received the request.
-    if (!answer.ok && isCompanyGone(answer.error)) return next(makeReadyState(state));
+    if (!answer.ok && isCompanyAccessLost(answer.error)) return next(makeReadyState(state));
     const isRefused = !answer.ok && answer.error.status >= 400 && answer.error.status < 500;
     const {sent} = extraOf(answer);
     return isRefused ? fail(state) : pair(state, checkWhetherSaved(env.id, sent));
@@ -149,21 +154,21 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
     if (state.type !== 'LOADING') return next(state);
     const read = readAnswer(answer);
     const {sent} = extraOf(answer);
-    const made = read.ok
+    const createdRequisites = read.ok
       ? read.success.companyDocuments.find(known => isSameRequisites(known, sent))
       : undefined;
-    return made ? finish(state, made, env) : fail(state);
+    return createdRequisites ? finish(state, createdRequisites, env) : fail(state);
   },
 });
 
 /** Keeps what was typed, in case the customer left the screen by mistake. */
 export const onDispose = (state: State, env: CreateEnv): Effects => {
-  const typed = readTyped(state, env);
+  const typed = getTypedRequisites(state, env);
   if (state.type === 'IDLE' || !typed) return none();
   return [
     state.data.isAdded
       ? none()
-      : publicCompanyRequisitesApi.keepTyped({companyId: env.flags.companyId, typed}),
+      : publicCompanyRequisitesApi.storeTypedRequisites({companyId: env.flags.companyId, typed}),
     makeDisposeEffect({instanceModuleId: state.data.formId}),
   ];
 };

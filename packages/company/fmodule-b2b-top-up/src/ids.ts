@@ -23,13 +23,13 @@ export const B2B_TOP_UP_BALANCE_SCREENS = {
 } as const;
 
 /** The other screens show the instance of the first one. */
-type Inner = {readonly instanceID: string};
+type InnerScreenParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [B2B_TOP_UP_BALANCE_SCREENS.TOP_UP]: {readonly flags: Flags};
-    readonly [B2B_TOP_UP_BALANCE_SCREENS.SEND_INVOICE]: Inner;
-    readonly [B2B_TOP_UP_BALANCE_SCREENS.REQUISITES]: Inner;
+    readonly [B2B_TOP_UP_BALANCE_SCREENS.SEND_INVOICE]: InnerScreenParams;
+    readonly [B2B_TOP_UP_BALANCE_SCREENS.REQUISITES]: InnerScreenParams;
   }
 }
 

@@ -53,6 +53,7 @@ export const updateTopUpAmount = (state: State, topUpAmount: number): State => w
 export const updateLxRequisites = (state: State, lxRequisites: LxRequisites): State =>
   withData(state, {lxRequisites, areRequisitesFailed: false});
 export const updateEmail = (state: State, userEmail: string): State => withData(state, {userEmail});
-export const markDownload = (state: State, isDownloading: boolean): State => withData(state, {isDownloading});
-export const markRequisites = (state: State, areRequisitesFailed: boolean): State =>
+export const setDownloading = (state: State, isDownloading: boolean): State =>
+  withData(state, {isDownloading});
+export const setRequisitesFailed = (state: State, areRequisitesFailed: boolean): State =>
   withData(state, {areRequisitesFailed});

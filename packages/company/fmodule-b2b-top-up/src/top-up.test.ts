@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import {findAmountProblem, readAmount} from './amount';
+import {getAmountError, parseAmount} from './amount';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -17,7 +17,7 @@ it.each([
   ['много', null, 'wrong'],
   ['', null, 'wrong'],
 ])('reads the sum in %j', (text, amount, problem) => {
-  expect([readAmount(text), findAmountProblem(text)]).toEqual([amount, problem]);
+  expect([parseAmount(text), getAmountError(text)]).toEqual([amount, problem]);
 });
 
 const begin = () => {

@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {makeShareFileEffect} from '@lmco/effects-share';
-import {publicBalanceApi, writeBalance} from '@lmco/smodule-b2b-company-balance';
+import {formatBalance, publicBalanceApi} from '@lmco/smodule-b2b-company-balance';
 import {KEEPS_DOWNLOADS, makeDownloadFileEffect} from '@lmco/smodule-downloads';
 import type {PathEntry} from '@lmco/smodule-http';
 import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -25,8 +25,8 @@ import {
   makeInitialState,
   makeLoadingState,
   makeReadyState,
-  markDownload,
-  markRequisites,
+  setDownloading,
+  setRequisitesFailed,
   updateEmail,
   updateLxRequisites,
   updateTopUpAmount,
@@ -61,7 +61,7 @@ const makeSendInvoiceByEmailEffect = (
     extra: {amount, email},
     invoker: {moduleId, resultMsg: msgs.RECEIVE_SEND_INVOICE_STATUS.type},
     ifScreenClosed: {
-      done: showSnackbar(t('invoice.sent', {amount: writeBalance(amount), email})),
+      done: showSnackbar(t('invoice.sent', {amount: formatBalance(amount), email})),
       failed: showSnackbar(t('invoice.maybeUnsent')),
     },
   });
@@ -69,10 +69,13 @@ const makeSendInvoiceByEmailEffect = (
 const download = (state: State, url: PathEntry, name: string): Update<State> =>
   state.data.isDownloading
     ? next(state)
-    : pair(markDownload(state, true), makeDownloadFileEffect({url, name, resultMsg: msgs.RECEIVE_FILE.type}));
+    : pair(
+        setDownloading(state, true),
+        makeDownloadFileEffect({url, name, resultMsg: msgs.RECEIVE_FILE.type}),
+      );
 
 const loadRequisites = (state: State, env: TopUpEnv): Update<State> =>
-  pair(makeLoadingState(markRequisites(state, false)), makeFetchLxRequisitesEffect(env.id));
+  pair(makeLoadingState(setRequisitesFailed(state, false)), makeFetchLxRequisitesEffect(env.id));
 
 export const init = ({flags: {currentBalance, userEmail, companyName}}: TopUpEnv): Update<State> =>
   next(makeInitialState(currentBalance, userEmail, companyName));
@@ -104,7 +107,7 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
         amount === state.data.topUpAmount && env.navigationRootState?.routes.at(-1)?.name === SEND_INVOICE;
       return pair(ready, [
         isStillShown ? makePopEffect(SCREENS_COUNT_TO_EXIT) : [],
-        showSnackbar(t('invoice.sent', {amount: writeBalance(amount), email})),
+        showSnackbar(t('invoice.sent', {amount: formatBalance(amount), email})),
         publicBalanceApi.update(),
       ]);
     }
@@ -124,7 +127,7 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
     const read = readAnswer(answer);
     return next(
       makeReadyState(
-        read.ok ? updateLxRequisites(state, read.success.lxRequisites) : markRequisites(state, true),
+        read.ok ? updateLxRequisites(state, read.success.lxRequisites) : setRequisitesFailed(state, true),
       ),
     );
   },
@@ -133,16 +136,16 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
     download(state, invoiceFilePath(companyId, state.data.topUpAmount), t('requisites.invoiceFileName')),
   TAP_DOWNLOAD_LX_REQUISITES: state => download(state, requisitesFilePath(), t('requisites.fileName')),
   RECEIVE_FILE: (state, answer) => {
-    const ready = markDownload(state, false);
+    const ready = setDownloading(state, false);
     if (answer.ok) {
       const {path, name} = answer.success;
       return pair(ready, makeShareFileEffect({path, message: name, resultMsg: msgs.SHARE_FILE_RESULT.type}));
     }
     const {GENERATION_LIMIT_EXCEEDED, INVOICE_GENERATION_ERROR} = EErrorType;
-    const isLimit = answer.error.status === LIMIT_EXCEEDED_STATUS;
+    const isLimitExceeded = answer.error.status === LIMIT_EXCEEDED_STATUS;
     return pair(
       ready,
-      showSnackbar(t(`errors.${isLimit ? GENERATION_LIMIT_EXCEEDED : INVOICE_GENERATION_ERROR}`)),
+      showSnackbar(t(`errors.${isLimitExceeded ? GENERATION_LIMIT_EXCEEDED : INVOICE_GENERATION_ERROR}`)),
     );
   },
   SHARE_FILE_RESULT: (state, {ok}) => {

@@ -4,7 +4,7 @@ import {companyBalance, instanceModuleId} from './ids';
 import {msgs} from './messages';
 
 /** Delay before the module stops, because the next screen may show the balance too. */
-const LEAVE_MS = 1000;
+const STOP_DELAY_MS = 1000;
 
 export const publicBalanceApi = {
   /**
@@ -12,7 +12,7 @@ export const publicBalanceApi = {
    * then.
    */
   disposeIfRequired: (): Effects =>
-    makeDelayedDispatchEffect(msgs.dispose(), instanceModuleId, {timeMs: LEAVE_MS}),
+    makeDelayedDispatchEffect(msgs.dispose(), instanceModuleId, {timeMs: STOP_DELAY_MS}),
   /** Reloads the balance after an order or an invoice has changed it. */
   update: (): Effects => companyBalance.send(msgs.updateBalance({force: false})),
 };

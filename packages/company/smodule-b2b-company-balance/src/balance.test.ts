@@ -2,12 +2,12 @@ import type {Env} from '@lmco/core-runtime';
 import {instanceModuleId as coreId} from '@lmco/smodule-b2b-core';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
+import {formatBalance} from './format-balance';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getBalanceWidgetState} from './selectors';
 import {idleState, makeErrorState, makeLoadingState, makeReadyState} from './state';
 import {init, update} from './update';
-import {writeBalance} from './write-balance';
 
 const known = (companyId: number, balance: number) =>
   msgs.receiveBalance(makeAnswer({balance, refreshedAt: null}, {companyId}));
@@ -113,4 +113,4 @@ it.each([
   [-12_480.5, /^−12\s480,50\s₽$/],
   [1107, /^1\s107\s₽$/],
   [0, /^0\s₽$/],
-])('formats %d like the sums of orders', (roubles, text) => expect(writeBalance(roubles)).toMatch(text));
+])('formats %d like the sums of orders', (roubles, text) => expect(formatBalance(roubles)).toMatch(text));

@@ -4,11 +4,11 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {BalanceAnswer} from './server';
 
 /** The company whose balance was requested. Another one may be chosen when the response arrives. */
-export type AboutCompany = {readonly companyId: number};
+export type WithCompanyId = {readonly companyId: number};
 
 export const msgs = m.messages({
   companyChanged: m.payload('void'),
-  receiveBalance: m.payload<HttpAnswer<BalanceAnswer, AboutCompany>>(),
+  receiveBalance: m.payload<HttpAnswer<BalanceAnswer, WithCompanyId>>(),
   updateBalance: m.payload<{
     /** Whether the server must ask the bank instead of returning the balance that it has stored. */
     readonly force: boolean;

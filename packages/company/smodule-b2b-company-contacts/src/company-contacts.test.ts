@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Values} from './form';
-import {createContactsForm, readPhone, readValues, validate} from './form';
+import {createContactsForm, normalizePhone, normalizeValues, validate} from './form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -31,7 +31,7 @@ it.each([
   ['843 2001020', '+78432001020'],
   ['+7 843 200 10 20', '+78432001020'],
   ['+375 29 123-45-67', '+375291234567'],
-])('reads the phone number %s', (typed, phone) => expect(readPhone(typed)).toBe(phone));
+])('reads the phone number %s', (typed, phone) => expect(normalizePhone(typed)).toBe(phone));
 
 const walk = (...messages: readonly Msg[]) => {
   let [state, effects] = init();
@@ -59,7 +59,7 @@ it('sends the form only once, and keeps it when the response is lost', () => {
   const lost = makeErrorAnswer(0, undefined, request) as never;
   const unsure = [...typed, msgs.CREATE_CONTACTS(request), msgs.RECEIVE_CREATE_CONTACTS(lost)];
   expect(walk(...unsure).isLoading).toBe(true);
-  const contact = {id: 1, editable: true, ...readValues(RIGHT)};
+  const contact = {id: 1, editable: true, ...normalizeValues(RIGHT)};
   const known = (data: readonly object[]) => msgs.creationChecked(makeAnswer({data}, request) as never);
   expect(walk(...unsure, known([contact])).told).toContain('"ok":true');
   const failed = walk(...unsure, known([{...contact, phone: '+78430000000'}]));

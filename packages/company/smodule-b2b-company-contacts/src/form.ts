@@ -27,7 +27,7 @@ export const createContactsForm = (values: Partial<Values> = {}): ContactsForm =
 });
 
 /** Returns a phone number in international format: "8 (843) 200-10-20" and "+7 843 2001020" are the same. */
-export const readPhone = (text: string): string => {
+export const normalizePhone = (text: string): string => {
   const digits = text.replace(/\D/g, '');
   if (digits.length === 10) return `+7${digits}`;
   return digits.length === 11 && digits.startsWith('8') ? `+7${digits.slice(1)}` : `+${digits}`;
@@ -62,9 +62,9 @@ export const withValue = (form: ContactsForm, field: FieldName, value: string): 
   return {values: {...form.values, [field]: value}, errors};
 };
 
-export const readValues = ({type, fullName, phone, email}: Values) => ({
+export const normalizeValues = ({type, fullName, phone, email}: Values) => ({
   type,
   fullName: fullName.trim(),
-  phone: readPhone(phone),
+  phone: normalizePhone(phone),
   email: email.trim(),
 });

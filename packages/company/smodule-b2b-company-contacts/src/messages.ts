@@ -5,12 +5,12 @@ import type {FieldName} from './form';
 import type {CompanyContact, CompanyContactsAnswer, CreateContactAnswer} from './server';
 
 /** The result for the caller. The customer has already seen a message about a failure. */
-export type ContactsOutcome =
+export type ContactsResult =
   {readonly ok: true; readonly contacts: readonly CompanyContact[]} | {readonly ok: false};
 
 export type ContactsRequest = {
   readonly companyId: number;
-  readonly caller?: Invoker<ContactsOutcome>;
+  readonly caller?: Invoker<ContactsResult>;
 };
 
 export const msgs = m.messages({

@@ -2,7 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {makeDisposeEffect} from '@lmco/core-runtime';
 import {initExternalSelector} from '@lmco/utils-b2b';
 import {companyEdm, instanceModuleId} from './ids';
-import type {AboutCompany} from './messages';
+import type {WithCompanyId} from './messages';
 import {msgs} from './messages';
 import type {Branches, State} from './state';
 
@@ -16,8 +16,8 @@ export const publicEdmApi = {
   /** Loads the state again: an operator may have connected a branch meanwhile, or the response was lost. */
   refresh: (): Effects => companyEdm.send(msgs.refresh()),
   /** Called by a module that has just loaded the branches. */
-  updateBranches: (news: AboutCompany & {readonly branches: Branches}): Effects =>
-    companyEdm.send(msgs.updateDataSignal(news)),
+  updateBranches: (update: WithCompanyId & {readonly branches: Branches}): Effects =>
+    companyEdm.send(msgs.updateDataSignal(update)),
 };
 
 export type CompanyEdm = {readonly type: 'IDLE'} | {readonly type: 'READY'; readonly connected: boolean};

@@ -31,7 +31,7 @@ type Order = {
   readonly company?: {readonly id: number; readonly name?: string} | null;
 };
 
-const recalled = (item: string | null) => msgs.choiceRead({key: 'choice', item});
+const recalled = (item: string | null) => msgs.storedChoiceLoaded({key: 'choice', item});
 
 type Given = {
   readonly isAuthorized?: boolean;
@@ -156,10 +156,10 @@ it('rolls back a refused choice in the app and on the server, but never a newer 
   const core = begin({order}).send(both).choose(502).send(msgs.syncScenario());
   core.told();
   core.send(refused);
-  expect(core.shown).toMatchObject({selectedCompanyId: 501, isPayerTakenBack: true});
+  expect(core.shown).toMatchObject({selectedCompanyId: 501, isPayerRolledBack: true});
   expect(core.told()).toMatch(/Try rollback.*"companyId":501/s);
   core.send(msgs.receiveUpdateScenarioAfterOrderError(lost));
-  expect(core.shown.isPayerTakenBack).toBe(false);
+  expect(core.shown.isPayerRolledBack).toBe(false);
   expect([core.isSaving, core.told().includes('Rollback scenario failed')]).toEqual([false, true]);
 
   const quick = begin({order}).send(both).choose(502).send(msgs.syncScenario()).choose(0);

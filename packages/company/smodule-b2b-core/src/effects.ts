@@ -29,7 +29,7 @@ export const notifySubscribers = ({subscribers}: State, event: EventType): Effec
     .filter(subscriber => subscriber.event === event)
     .map(({moduleId, resultMsg}) => makeDispatchEffect({type: resultMsg}, asModuleId(moduleId)));
 
-export const writeSoon = (): Effects =>
+export const scheduleOrderSync = (): Effects =>
   makeDelayedDispatchEffect(msgs.syncScenario(), instanceModuleId, {
     timeMs: DELAY_UPDATE_ORDER_MS,
     id: `${instanceModuleId}/order`,

@@ -3,15 +3,15 @@ import {HttpErrorImpl} from '@lmco/smodule-http';
 import {t} from './texts';
 
 type Fields = Readonly<Record<string, unknown>>;
-const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
+const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
-const readText = (value: unknown): string => {
+const getFirstText = (value: unknown): string => {
   const first: unknown = Array.isArray(value) ? value[0] : value;
   return typeof first === 'string' ? first.trim() : '';
 };
 
 const parseBody = (error: unknown): unknown => {
-  const body = isFields(error) && 'body' in error ? error.body : error;
+  const body = isObject(error) && 'body' in error ? error.body : error;
   if (typeof body !== 'string') return body;
   const parsed = parseJSON(body);
   return parsed.ok ? parsed.success : undefined;
@@ -21,7 +21,7 @@ const parseBody = (error: unknown): unknown => {
  * Whether the customer has left the company on another device. This package shows a message about that, so
  * callers don't need to.
  */
-export const isCompanyGone = (error: unknown): boolean =>
+export const isCompanyAccessLost = (error: unknown): boolean =>
   error instanceof HttpErrorImpl && error.status === 404;
 
 /**
@@ -30,13 +30,13 @@ export const isCompanyGone = (error: unknown): boolean =>
  */
 export const getErrorHumanMessage = (error: unknown): string => {
   const body = parseBody(error);
-  const {errorMessages, errors}: Fields = isFields(body) ? body : {};
+  const {errorMessages, errors}: Fields = isObject(body) ? body : {};
   const message: unknown = Array.isArray(errorMessages) ? errorMessages[0] : undefined;
-  const byField = isFields(errors) ? errors : {};
+  const byField = isObject(errors) ? errors : {};
   return (
-    (isFields(message) && readText(message.humanMessage)) ||
-    readText(byField.base) ||
-    readText(Object.values(byField)[0]) ||
+    (isObject(message) && getFirstText(message.humanMessage)) ||
+    getFirstText(byField.base) ||
+    getFirstText(Object.values(byField)[0]) ||
     t('somethingWentWrong')
   );
 };

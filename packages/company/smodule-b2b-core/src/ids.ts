@@ -11,7 +11,7 @@ export const {moduleId, uniqId, id: instanceModuleId} = b2bCore;
 export const PERSONAL_ID = 0;
 
 /** Storage key of the chosen company, which is restored at the next start. */
-export const CHOICE_KEY = 'b2b-core/selected-company';
+export const SELECTED_COMPANY_KEY = 'b2b-core/selected-company';
 
 /** Several quick choices are saved to the order as one. */
 export const DELAY_UPDATE_ORDER_MS = 50;

@@ -8,7 +8,7 @@ import type {ScenarioOption} from './selectors';
 import type {CompaniesAnswer} from './server';
 
 /** The result of saving the payer to the order. Without an `error`, the order has the payer. */
-export type OrderAnswer = {readonly error?: Error | undefined} | undefined;
+export type SavePayerResult = {readonly error?: Error | undefined} | undefined;
 
 export const msgs = m.messages({
   // Presses of the customer.
@@ -48,12 +48,12 @@ export const msgs = m.messages({
   /** The companies, loaded again for the full data of a company that was just added. */
   receiveCompanyInfo: m.payload<HttpAnswer<CompaniesAnswer>>(),
   companiesErorrNotificationViewed: m.payload('void'),
-  choiceRead: m.payload<StoredText>(),
+  storedChoiceLoaded: m.payload<StoredText>(),
 
   // Saving the payer to the order.
   syncScenario: m.payload('void'),
-  receiveUpdateScenario: m.payload<OrderAnswer>(),
-  receiveSyncScenarioWithOrder: m.payload<OrderAnswer>(),
-  receiveUpdateScenarioAfterOrderError: m.payload<OrderAnswer>(),
+  receiveUpdateScenario: m.payload<SavePayerResult>(),
+  receiveSyncScenarioWithOrder: m.payload<SavePayerResult>(),
+  receiveUpdateScenarioAfterOrderError: m.payload<SavePayerResult>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -7,13 +7,13 @@ export type OptionType = (typeof OptionType)[keyof typeof OptionType];
 
 export type ScenarioOption = {readonly type: OptionType; readonly id: number; readonly name: string};
 
-type Shown = Pick<B2BCorePublicState, 'selectedCompany' | 'companies' | 'recall'>;
+type PayerState = Pick<B2BCorePublicState, 'selectedCompany' | 'companies' | 'choiceRestoration'>;
 type ScenarioModalProps = {readonly selectedOptionId: number; readonly options: readonly ScenarioOption[]};
 
 export const getScenarioModalProps = ({
   selectedCompany,
   companies,
-}: Omit<Shown, 'recall'>): ScenarioModalProps => ({
+}: Omit<PayerState, 'choiceRestoration'>): ScenarioModalProps => ({
   selectedOptionId: selectedCompany?.id || PERSONAL_ID,
   options: [
     {type: OptionType.PERSONAL, id: PERSONAL_ID, name: t('selectModal.personal')},
@@ -22,10 +22,14 @@ export const getScenarioModalProps = ({
 });
 
 /** The switch is hidden for customers without a company. */
-export const getSwitchScenarioWidgetProps = ({selectedCompany, companies, recall}: Shown) => ({
+export const getSwitchScenarioWidgetProps = ({
+  selectedCompany,
+  companies,
+  choiceRestoration,
+}: PayerState) => ({
   name: selectedCompany?.name ?? t('selectModal.personal'),
   isPersonal: selectedCompany === null,
-  isVisible: selectedCompany !== null || companies.length > 0 || recall !== 'done',
+  isVisible: selectedCompany !== null || companies.length > 0 || choiceRestoration !== 'done',
 });
 
 export const getShoppingForBusinessButtonProps = ({

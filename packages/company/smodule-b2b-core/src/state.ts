@@ -12,15 +12,15 @@ export type CompaniesState = {
 export type Subscriber = {readonly event: EventType; readonly moduleId: string; readonly resultMsg: string};
 
 /** A payer that is being saved to the order. */
-export type Writing = {
+export type PayerSaving = {
   readonly step: 'waiting' | 'sent';
   readonly orderNumber: string;
   /** The order's payer before that, for a rollback. */
   readonly previous: B2BCompany | null;
   /** The company in the request. */
-  readonly sentId: number | null;
+  readonly sentCompanyId: number | null;
   /** Whether this is a rollback, because the server has refused the customer's choice. */
-  readonly isTakenBack?: boolean;
+  readonly isRollback?: boolean;
 };
 
 export type State = {
@@ -37,13 +37,13 @@ export type State = {
   /**
    * Number of the last order that had the chosen payer. If its payer differs later, it was changed elsewhere.
    */
-  readonly knownOrder: string | null;
-  readonly writing: Writing | null;
+  readonly syncedOrderNumber: string | null;
+  readonly payerSaving: PayerSaving | null;
   /** The order's company, if it isn't among the customer's companies. They are loaded again because of it. */
-  readonly sought: {readonly companyId: number | null; readonly isAnswered: boolean} | null;
+  readonly unknownOrderCompany: {readonly companyId: number | null; readonly hasResponse: boolean} | null;
   readonly fromAuthorizationType: AuthorizationType | null;
   /** Whether a customer who has signed in for business was already led to their company. */
-  readonly isLedOn: boolean;
+  readonly wasLedToCompany: boolean;
   /** Where the choice was opened. */
   readonly source: SelectScenarioSource | null;
   /** Whether the open screens close when the payer changes. */
@@ -61,11 +61,11 @@ export const makeInitialState = (
   selectedCompany: null,
   storedChoice: {companyId: null},
   isChosen: false,
-  knownOrder: null,
-  writing: null,
-  sought: null,
+  syncedOrderNumber: null,
+  payerSaving: null,
+  unknownOrderCompany: null,
   fromAuthorizationType: null,
-  isLedOn: true,
+  wasLedToCompany: true,
   source: null,
   isBusiness: false,
   isErrorShown: false,
@@ -95,14 +95,18 @@ export type B2BCorePublicState = {
   /**
    * Whether the earlier choice is restored. Its companies may still load (`coming`) or have failed to load.
    */
-  readonly recall: 'done' | 'coming' | 'failed';
+  readonly choiceRestoration: 'done' | 'coming' | 'failed';
   /** Whether the order may still have the previous payer. */
   readonly isOrderPayerSaving: boolean;
   /** Whether the choice has failed, so that the payer on the screen isn't the one that the customer chose. */
-  readonly isPayerTakenBack: boolean;
+  readonly isPayerRolledBack: boolean;
 };
 
-export const getRecall = ({isChosen, storedChoice, companiesState}: State): B2BCorePublicState['recall'] => {
+export const getChoiceRestoration = ({
+  isChosen,
+  storedChoice,
+  companiesState,
+}: State): B2BCorePublicState['choiceRestoration'] => {
   if (isChosen || storedChoice?.companyId === null || companiesState.data) return 'done';
   return companiesState.type === 'ERROR' ? 'failed' : 'coming';
 };
@@ -114,7 +118,7 @@ export const getPublicState = (state: State): B2BCorePublicState => ({
   selectedCompanyId: state.selectedCompany?.id ?? null,
   selectedCompany: state.selectedCompany,
   companies: [...getCompaniesFromState(state).values()],
-  recall: getRecall(state),
-  isOrderPayerSaving: state.writing !== null || getRecall(state) === 'coming',
-  isPayerTakenBack: state.writing?.isTakenBack ?? false,
+  choiceRestoration: getChoiceRestoration(state),
+  isOrderPayerSaving: state.payerSaving !== null || getChoiceRestoration(state) === 'coming',
+  isPayerRolledBack: state.payerSaving?.isRollback ?? false,
 });

@@ -2,7 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {none, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {CHOICE_KEY} from './ids';
+import {SELECTED_COMPANY_KEY} from './ids';
 import type {State} from './state';
 
 /**
@@ -20,7 +20,7 @@ const ChoiceSchema = z.union([
 ]);
 export type Choice = z.infer<typeof ChoiceSchema>;
 
-export const readChoice = (item: string | null): Choice => {
+export const parseStoredChoice = (item: string | null): Choice => {
   const stored = z.readJSON(ChoiceSchema, item);
   return stored ?? {companyId: null};
 };
@@ -29,16 +29,23 @@ export const readChoice = (item: string | null): Choice => {
  * Returns the choice to store. `null` if the customer pays and the order has that, because every new order
  * begins so.
  */
-const describeChoice = ({isChosen, selectedCompany, knownOrder, writing}: State): string | null => {
-  const orderNumber = writing ? null : knownOrder;
+const serializeChoice = ({
+  isChosen,
+  selectedCompany,
+  syncedOrderNumber,
+  payerSaving,
+}: State): string | null => {
+  const orderNumber = payerSaving ? null : syncedOrderNumber;
   return isChosen && (selectedCompany || orderNumber === null)
     ? stringifyJSON({companyId: selectedCompany?.id ?? null, orderNumber})
     : null;
 };
 
 /** Stores the choice for the next start if it has changed. */
-export const keepChoice = (before: State, after: State): Effects => {
-  const item = describeChoice(after);
-  if (item === describeChoice(before)) return none();
-  return item === null ? makeDeleteItemEffect({key: CHOICE_KEY}) : makeSetItemEffect({key: CHOICE_KEY, item});
+export const storeChoice = (before: State, after: State): Effects => {
+  const item = serializeChoice(after);
+  if (item === serializeChoice(before)) return none();
+  return item === null
+    ? makeDeleteItemEffect({key: SELECTED_COMPANY_KEY})
+    : makeSetItemEffect({key: SELECTED_COMPANY_KEY, item});
 };

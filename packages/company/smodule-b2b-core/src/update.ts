@@ -22,38 +22,38 @@ import {b2bEvents} from './events';
 import {
   AuthorizationType,
   B2B_COMPANIES_SCREENS,
-  CHOICE_KEY,
   EPurposeOfOrder,
   EventType,
   instanceModuleId,
+  SELECTED_COMPANY_KEY,
   SelectScenarioSource,
 } from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {
   align,
-  choose,
-  endAligning,
-  endTakingBack,
-  endWriting,
-  followOrder,
+  choosePayer,
+  handleChoiceSaved,
+  handleOrderChange,
+  handleRollbackSaved,
+  handleSyncSaved,
   subscribeToOrder,
   sync,
 } from './payer';
 import type {State} from './state';
 import {getCompaniesFromState, getIsCompaniesExist, makeInitialState} from './state';
-import {keepChoice, readChoice} from './stored-choice';
+import {parseStoredChoice, storeChoice} from './stored-choice';
 import {t} from './texts';
 
 const {SELECT_MODAL, SELECT_MODAL_CHECKOUT} = B2B_COMPANIES_SCREENS;
 
 const loadStoredChoice = (): Effects => [
-  makeGetItemEffect({key: CHOICE_KEY, resultMsgType: msgs.choiceRead.type}),
+  makeGetItemEffect({key: SELECTED_COMPANY_KEY, resultMsgType: msgs.storedChoiceLoaded.type}),
   requestCompanies(),
 ];
 
 /** The state at the start of a session. */
-const COMING = {companiesState: {type: 'LOADING', data: null}, storedChoice: undefined} as const;
+const LOADING_FIELDS = {companiesState: {type: 'LOADING', data: null}, storedChoice: undefined} as const;
 
 const withCompanies = (state: State, data: Companies): State => ({
   ...state,
@@ -72,11 +72,11 @@ const load = (state: State): Update<State> =>
     requestCompanies(),
   );
 
-const isUnknown = ({companiesState: {type}}: State): boolean => type === 'IDLE' || type === 'ERROR';
+const areCompaniesMissing = ({companiesState: {type}}: State): boolean => type === 'IDLE' || type === 'ERROR';
 
 /** Loads the companies again if they have failed to load before. */
 const loadIfRequired = (state: State): Update<State> =>
-  state.isAuthorized && isUnknown(state) ? load(state) : next(state);
+  state.isAuthorized && areCompaniesMissing(state) ? load(state) : next(state);
 
 const openModal = (state: State, source: SelectScenarioSource): Update<State> => {
   const isAtCheckout = source === SelectScenarioSource.CHECKOUT;
@@ -93,14 +93,14 @@ const openModal = (state: State, source: SelectScenarioSource): Update<State> =>
 const openRegistration = (source: string): Effects =>
   makeNavigateEffect({name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN', params: {flags: {source}}});
 
-const INVITED: readonly SelectScenarioSource[] = [
+const SOURCES_WITH_ONBOARDING: readonly SelectScenarioSource[] = [
   SelectScenarioSource.PROFILE_SWITCH,
   SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON,
 ];
 
 /** Customers who have only pressed a button about business see the benefits before the registration. */
-const openAdding = (state: State, source: SelectScenarioSource): Effects =>
-  !getIsCompaniesExist(state) && INVITED.includes(source)
+const openAddCompany = (state: State, source: SelectScenarioSource): Effects =>
+  !getIsCompaniesExist(state) && SOURCES_WITH_ONBOARDING.includes(source)
     ? makeNavigateEffect({name: 'B2B_REGISTER_COMPANY_ONBOARDING_SCREEN', params: {flags: {source}}})
     : openRegistration(source);
 
@@ -108,54 +108,55 @@ const closeModal = ({source}: State, env: Env): Effects =>
   makeCloseScreenEffect(env, source === SelectScenarioSource.CHECKOUT ? SELECT_MODAL_CHECKOUT : SELECT_MODAL);
 
 /** Closes the screens that belong to the previous payer, and the choice with them. A checkout stays open. */
-const leaveFormerPages = (state: State, env: Env): Effects =>
+const closeScreensOfPreviousPayer = (state: State, env: Env): Effects =>
   state.isResetNavigationActive && hasMainPages(env.navigationRootState)
     ? makeResetEffect(getResetNavigationState(env.navigationRootState))
     : closeModal(state, env);
 
 /** After a sign-in for business, leads the customer to their company once the companies have loaded. */
-const leadOn = (state: State, env: Env): Update<State> => {
-  if (state.isLedOn || state.companiesState.type !== 'READY') return next(state);
-  const led = {...state, isLedOn: true};
+const leadToCompany = (state: State, env: Env): Update<State> => {
+  if (state.wasLedToCompany || state.companiesState.type !== 'READY') return next(state);
+  const led = {...state, wasLedToCompany: true};
   const [first, ...others] = getCompaniesFromState(state).values();
   if (!first) return pair(led, openRegistration(SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON));
   return others.length > 0
     ? openModal(led, SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON)
-    : choose(led, first, env);
+    : choosePayer(led, first, env);
 };
 
 /** Whether a screen belongs to one company. The choice of a payer and the registration don't. */
-const isAboutCompany = ({name}: {readonly name: string}): boolean =>
+const isCompanyScreen = ({name}: {readonly name: string}): boolean =>
   /B2B_(?!OR_PERSONAL|REGISTER|ONBOARDING)/.test(name);
 
-const closeCompanyPages = ({navigationRootState: root}: Env): Effects => {
-  const routes = root?.routes.filter(route => !isAboutCompany(route)) ?? [];
+const closeCompanyScreens = ({navigationRootState: root}: Env): Effects => {
+  const routes = root?.routes.filter(route => !isCompanyScreen(route)) ?? [];
   return root && routes.length < root.routes.length
     ? makeResetEffect({...root, index: routes.length - 1, routes})
     : none();
 };
 
 /** The customer has left the company on another device, or the company was closed. */
-const loseCompany = (state: State, env: Env): Update<State> => {
-  const [alone, effects] = choose(state, null, env);
-  return pair(alone, [
-    closeCompanyPages(env),
+const handleLostCompany = (state: State, env: Env): Update<State> => {
+  const [withoutCompany, effects] = choosePayer(state, null, env);
+  return pair(withoutCompany, [
+    closeCompanyScreens(env),
     effects,
     publicSnackbarApi.showSnackbar({text: t('companyGone'), runAfterInteractions: true}),
   ]);
 };
 
 /** Restores the payer from before the start, unless the customer has chosen again. */
-const recallChoice = (state: State, env: Env): Update<State> => {
+const restoreChoice = (state: State, env: Env): Update<State> => {
   const {storedChoice, isChosen, companiesState} = state;
   if (!storedChoice || isChosen) return next(state);
   const {companyId, orderNumber} = storedChoice;
   const company = companyId === null ? null : getCompaniesFromState(state).get(companyId);
-  if (company === undefined) return companiesState.type === 'READY' ? loseCompany(state, env) : next(state);
+  if (company === undefined)
+    return companiesState.type === 'READY' ? handleLostCompany(state, env) : next(state);
   const known = {
     ...state,
     selectedCompany: company,
-    knownOrder: orderNumber ?? null,
+    syncedOrderNumber: orderNumber ?? null,
     isChosen: orderNumber === null,
   };
   return pair(known, company ? notifySubscribers(known, EventType.COMPANY_CHANGED) : none());
@@ -164,15 +165,15 @@ const recallChoice = (state: State, env: Env): Update<State> => {
 /**
  * Applies newly loaded companies. If the chosen one isn't among them, the customer can't buy for it any more.
  */
-const takeCompanies = (state: State, companies: Companies, env: Env): Update<State> => {
+const applyCompanies = (state: State, companies: Companies, env: Env): Update<State> => {
   const {selectedCompany} = state;
   const known = withCompanies(
     {...state, companiesState: {type: 'READY', data: companies}, isErrorShown: false},
     companies,
   );
-  if (!selectedCompany) return recallChoice(known, env);
-  const newer = companies.get(selectedCompany.id);
-  return newer ? next({...known, selectedCompany: newer}) : loseCompany(known, env);
+  if (!selectedCompany) return restoreChoice(known, env);
+  const updatedCompany = companies.get(selectedCompany.id);
+  return updatedCompany ? next({...known, selectedCompany: updatedCompany}) : handleLostCompany(known, env);
 };
 
 /** Runs the steps in order. Each gets the state that the previous one has returned. */
@@ -193,7 +194,7 @@ export const init = (env: Env): Update<State> => {
   const state = makeInitialState({
     isResetNavigationActive: enabled,
     isAuthorized,
-    ...(isAuthorized && COMING),
+    ...(isAuthorized && LOADING_FIELDS),
   });
   return pair(state, [
     publicAuthApi.subscribe(instanceModuleId, msgs.authorizationStateChange.type),
@@ -209,26 +210,26 @@ const handle = makeUpdate<State, Msg>({
   authorizationStateChange: (state, isAuthorized) => {
     if (isAuthorized === state.isAuthorized) return next(state);
     const {isResetNavigationActive, subscribers, selectedCompany} = state;
-    const fresh = makeInitialState({
+    const newState = makeInitialState({
       isResetNavigationActive,
       subscribers,
       isAuthorized,
-      ...(isAuthorized && COMING),
+      ...(isAuthorized && LOADING_FIELDS),
     });
-    const had = selectedCompany !== null || getIsCompaniesExist(state);
-    return pair(fresh, [
-      had ? notifySubscribers(fresh, EventType.COMPANY_CHANGED) : none(),
+    const hadCompany = selectedCompany !== null || getIsCompaniesExist(state);
+    return pair(newState, [
+      hadCompany ? notifySubscribers(newState, EventType.COMPANY_CHANGED) : none(),
       isAuthorized ? loadStoredChoice() : none(),
     ]);
   },
 
   // Companies.
 
-  choiceRead: (state, {item}, env) =>
+  storedChoiceLoaded: (state, {item}, env) =>
     state.isAuthorized && !state.storedChoice
-      ? runUpdates<State>([known => recallChoice(known, env), known => align(known, env)], {
+      ? runUpdates<State>([known => restoreChoice(known, env), known => align(known, env)], {
           ...state,
-          storedChoice: readChoice(item),
+          storedChoice: parseStoredChoice(item),
         })
       : next(state),
 
@@ -241,40 +242,46 @@ const handle = makeUpdate<State, Msg>({
     if (answer.ok)
       return runUpdates<State>(
         [
-          known => takeCompanies(known, mapCompanies(answer.success.companies), env),
+          known => applyCompanies(known, mapCompanies(answer.success.companies), env),
           known => align(known, env),
           known => pair(known, notifySubscribers(known, EventType.COMPANY_LOADED)),
-          known => leadOn(known, env),
+          known => leadToCompany(known, env),
         ],
         state,
       );
     const failed: State = {...state, companiesState: {...state.companiesState, type: 'ERROR'}};
-    const isMissed =
+    const shouldReportFailure =
       failed.selectedCompany !== null ||
       Boolean(failed.storedChoice?.companyId) ||
       failed.isBusiness ||
-      !failed.isLedOn;
+      !failed.wasLedToCompany;
     const [aligned, effects] = align(failed, env);
-    return pair(aligned, [effects, isMissed && !failed.isErrorShown ? showCompaniesError() : none()]);
+    return pair(aligned, [
+      effects,
+      shouldReportFailure && !failed.isErrorShown ? showCompaniesError() : none(),
+    ]);
   },
 
   receiveSyncCompanies: (state, received, env) => {
     const answer = readAnswer(received);
     // The next change of the order requests them again.
-    if (!state.isAuthorized || !answer.ok) return next({...state, sought: null});
+    if (!state.isAuthorized || !answer.ok) return next({...state, unknownOrderCompany: null});
     return runUpdates<State>(
       [
-        known => takeCompanies(known, mapCompanies(answer.success.companies), env),
+        known => applyCompanies(known, mapCompanies(answer.success.companies), env),
         known => align(known, env),
       ],
-      {...state, sought: state.sought && {...state.sought, isAnswered: true}},
+      {
+        ...state,
+        unknownOrderCompany: state.unknownOrderCompany && {...state.unknownOrderCompany, hasResponse: true},
+      },
     );
   },
 
   receiveCompanyInfo: (state, received, env) => {
     const answer = readAnswer(received);
     return state.isAuthorized && answer.ok
-      ? takeCompanies(state, mapCompanies(answer.success.companies), env)
+      ? applyCompanies(state, mapCompanies(answer.success.companies), env)
       : next(state);
   },
 
@@ -286,10 +293,10 @@ const handle = makeUpdate<State, Msg>({
   addCompany: (state, added, env) => {
     const company: B2BCompany = {kpp: '', shortName: '', address: '', ...added};
     const known = withCompanies(state, new Map(getCompaniesFromState(state)).set(company.id, company));
-    const [chosen, effects] = choose({...known, isLedOn: true}, company, env);
+    const [chosen, effects] = choosePayer({...known, wasLedToCompany: true}, company, env);
     return pair(chosen, [
       effects,
-      leaveFormerPages(chosen, env),
+      closeScreensOfPreviousPayer(chosen, env),
       // The registration doesn't know all data of the company, so load the rest.
       requestCompanies(msgs.receiveCompanyInfo.type),
     ]);
@@ -300,7 +307,7 @@ const handle = makeUpdate<State, Msg>({
     companies.delete(id);
     const left = withCompanies(state, companies);
     return state.selectedCompany?.id === id
-      ? choose(left, null, env)
+      ? choosePayer(left, null, env)
       : pair(left, notifySubscribers(left, EventType.COMPANY_CHANGED));
   },
 
@@ -323,12 +330,12 @@ const handle = makeUpdate<State, Msg>({
 
   selectScenario: (state, {id}, env) => {
     const company = getCompaniesFromState(state).get(id) ?? null;
-    const isOther = (company?.id ?? null) !== (state.selectedCompany?.id ?? null);
-    const [chosen, effects] = choose(state, company, env);
+    const isPayerChanged = (company?.id ?? null) !== (state.selectedCompany?.id ?? null);
+    const [chosen, effects] = choosePayer(state, company, env);
     const purpose = company ? EPurposeOfOrder.CONCRETE_COMPANY : EPurposeOfOrder.MYSELF;
     return pair(chosen, [
       // The choice closes first, because subscribers may open another screen for the new payer.
-      isOther ? leaveFormerPages(state, env) : closeModal(state, env),
+      isPayerChanged ? closeScreensOfPreviousPayer(state, env) : closeModal(state, env),
       effects,
       state.source === SelectScenarioSource.CHECKOUT
         ? b2bEvents.checkoutB2bOrPersonalOrderOptionSelected({purpose})
@@ -346,7 +353,7 @@ const handle = makeUpdate<State, Msg>({
     return pair(loading, [
       effects,
       b2bEvents.userGoesToShippingForBusinessScreen(),
-      openAdding(state, source),
+      openAddCompany(state, source),
     ]);
   },
 
@@ -355,18 +362,22 @@ const handle = makeUpdate<State, Msg>({
       ? openModal(state, SelectScenarioSource.MAIN_PAGE)
       : pair(state, makeNavigateEffect({name: EScreens.PROFILE_SCREEN})),
 
-  tapAddCompany: (state, {source}, env) => pair(state, [closeModal(state, env), openAdding(state, source)]),
+  tapAddCompany: (state, {source}, env) =>
+    pair(state, [closeModal(state, env), openAddCompany(state, source)]),
 
   setAuthorizationType: (state, fromAuthorizationType, env) =>
-    leadOn({...state, fromAuthorizationType, isLedOn: fromAuthorizationType !== AuthorizationType.B2B}, env),
+    leadToCompany(
+      {...state, fromAuthorizationType, wasLedToCompany: fromAuthorizationType !== AuthorizationType.B2B},
+      env,
+    ),
 
   // Saving the payer to the order.
 
-  currentOrderStateChange: (state, _, env) => followOrder(state, env),
+  currentOrderStateChange: (state, _, env) => handleOrderChange(state, env),
   syncScenario: (state, _, env) => sync(state, env),
-  receiveUpdateScenario: endWriting,
-  receiveSyncScenarioWithOrder: endAligning,
-  receiveUpdateScenarioAfterOrderError: endTakingBack,
+  receiveUpdateScenario: handleChoiceSaved,
+  receiveSyncScenarioWithOrder: handleSyncSaved,
+  receiveUpdateScenarioAfterOrderError: handleRollbackSaved,
 
   subscribe: (state, subscriber) =>
     next({
@@ -389,5 +400,5 @@ const handle = makeUpdate<State, Msg>({
 
 export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   const [after, effects] = handle(msg, state, env);
-  return pair(after, [effects, keepChoice(state, after)]);
+  return pair(after, [effects, storeChoice(state, after)]);
 };

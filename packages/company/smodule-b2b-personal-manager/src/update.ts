@@ -40,16 +40,16 @@ export const init = (env: Env): Update<State> => {
 };
 
 // `COMPANY_CHANGED` comes again when the order has the new payer. That needs no second request.
-const loadMissing = (state: State, env: Env): Update<State> =>
+const loadIfNeeded = (state: State, env: Env): Update<State> =>
   getSelectedCompanyIdFromEnv(env) === state.companyId && !state.hasFailed ? next(state) : load(env);
 
 export const update = makeUpdate<State, Msg>({
-  updateDataSignal: (state, _, env) => loadMissing(state, env),
+  updateDataSignal: (state, _, env) => loadIfNeeded(state, env),
   // The known manager stays visible until the response arrives.
   reloadManager: (state, _, env) =>
     state.data && getSelectedCompanyIdFromEnv(env) === state.companyId
       ? load(env, state.data)
-      : loadMissing(state, env),
+      : loadIfNeeded(state, env),
 
   receivePersonalManager: (state, answer) => {
     const {companyId} = extraOf(answer);

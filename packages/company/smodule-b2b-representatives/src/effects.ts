@@ -51,7 +51,7 @@ export const assignRepresentativeHttpEffect = ({companyId, id, caller}: AssignRe
  * Loads the representative by name to see whether they are the main one now. The first page is enough for
  * that.
  */
-export const lookForAppointed = (request: AssignRequest, name: string): Effects =>
+export const checkAppointment = (request: AssignRequest, name: string): Effects =>
   publicHttpApi.get({
     path: representativesPath(request.companyId, 1, name),
     schema: RepresentativesPageHttpSchema,

@@ -5,10 +5,10 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Representative, RepresentativesPage} from './server';
 
 /** The result for the caller. The customer has already seen a message about a failure. */
-export type Outcome = {readonly ok: boolean};
+export type RequestResult = {readonly ok: boolean};
 
 /** The customer's role in a company. */
-export type Standing = Outcome & {
+export type CustomerRole = RequestResult & {
   /** `null` if the company doesn't list the customer any more. */
   readonly own: Representative | null;
   readonly hasColleagues: boolean;
@@ -18,14 +18,14 @@ export type FetchRequest = {
   readonly companyId: number;
   /** The customer. Pages are loaded until they are found. */
   readonly userUuid: string;
-  readonly caller: Invoker<Standing>;
+  readonly caller: Invoker<CustomerRole>;
 };
 export type AssignRequest = {
   readonly companyId: number;
   readonly id: number;
-  readonly caller: Invoker<Outcome>;
+  readonly caller: Invoker<RequestResult>;
 };
-export type ExitRequest = {readonly companyId: number; readonly caller: Invoker<Outcome>};
+export type ExitRequest = {readonly companyId: number; readonly caller: Invoker<RequestResult>};
 
 /** `id` is set only when a new main representative is appointed. */
 export type ChangeExtra = ExitRequest & {readonly id?: number};

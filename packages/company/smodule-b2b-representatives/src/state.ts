@@ -17,7 +17,7 @@ export type ReadyData = {
   /** The search text as typed. */
   readonly searchQuery: string;
   /** The search text of the list that is shown. */
-  readonly searched: string;
+  readonly appliedSearch: string;
   /** The caller that waits for the customer's role, while pages are loaded until the customer is found. */
   readonly request: FetchRequest | null;
   /** Whether the next page has failed to load. It is only loaded again if the customer retries. */
@@ -44,7 +44,7 @@ export const makeReady = ({
     userOperations: new Map(),
     isSearching: false,
     searchQuery,
-    searched: '',
+    appliedSearch: '',
     request: null,
     isNextPageFailed: false,
   },
@@ -64,14 +64,14 @@ export const listRepresentatives = (list: ListState): readonly Representative[] 
   hasPages(list) ? list.data.data.flatMap(({data}) => data) : [];
 
 /** Returns what a list shows: everybody, or only those who can become the main representative. */
-export const getSearchRepresentativeState = (hasMain: boolean) => (state: State) => {
+export const getSearchRepresentativeState = (includesMain: boolean) => (state: State) => {
   if (state.type !== 'READY') return {type: 'IDLE'} as const;
-  const {representatives, searchQuery, searched, isNextPageFailed} = state.data;
-  const shown = {type: representatives.type, searchQuery, searched, isNextPageFailed};
+  const {representatives, searchQuery, appliedSearch, isNextPageFailed} = state.data;
+  const shown = {type: representatives.type, searchQuery, appliedSearch, isNextPageFailed};
   return hasPages(representatives)
     ? {
         ...shown,
-        representative: listRepresentatives(representatives).filter(({main}) => hasMain || !main),
+        representative: listRepresentatives(representatives).filter(({main}) => includesMain || !main),
       }
     : shown;
 };

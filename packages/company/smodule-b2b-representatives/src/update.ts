@@ -6,9 +6,9 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {isData, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
 import {
   assignRepresentativeHttpEffect,
+  checkAppointment,
   checkOwnCompanies,
   exitRepresentativeHttpEffect,
-  lookForAppointed,
   makeRepresentativePaginator,
 } from './effects';
 import {
@@ -17,17 +17,17 @@ import {
   instanceModuleId,
   MIN_SEARCH_QUERY_LENGTH,
 } from './ids';
-import type {AssignRequest, Msg, Outcome, Standing} from './messages';
+import type {AssignRequest, CustomerRole, Msg, RequestResult} from './messages';
 import {msgs} from './messages';
 import type {ListState, ReadyData, State} from './state';
 import {handleLoadingOperationUpdater, listRepresentatives, makeIdle, makeReady} from './state';
 import {t} from './texts';
 
-const TYPING_MS = 400;
+const SEARCH_DELAY_MS = 400;
 
-const UNKNOWN: Standing = {ok: false, own: null, hasColleagues: true};
+const UNKNOWN: CustomerRole = {ok: false, own: null, hasColleagues: true};
 
-const readSearch = (query: string): string => {
+const normalizeSearch = (query: string): string => {
   const text = query.trim();
   return text.length < MIN_SEARCH_QUERY_LENGTH ? '' : text;
 };
@@ -38,23 +38,23 @@ const showError = (error?: unknown): Effects => {
   return publicSnackbarApi.showSnackbar({text: isRefused ? getErrorHumanMessage(error) : t('error')});
 };
 
-type Move = 'restart' | 'loadMore' | 'refresh';
+type PaginatorAction = 'restart' | 'loadMore' | 'refresh';
 
-export const updatePaginator = (state: State, move: Move): Update<State> => {
+export const updatePaginator = (state: State, action: PaginatorAction): Update<State> => {
   if (state.type !== 'READY') return next(state);
-  const {companyId, searchQuery, searched} = state.data;
+  const {companyId, searchQuery, appliedSearch} = state.data;
   // Further pages use the search text of the first one, even if the customer has typed more since.
-  const search = move === 'restart' ? readSearch(searchQuery) : searched;
+  const search = action === 'restart' ? normalizeSearch(searchQuery) : appliedSearch;
   const paginator = makeRepresentativePaginator({companyId, search});
-  const [representatives, effects] = paginator[move](state.data.representatives);
+  const [representatives, effects] = paginator[action](state.data.representatives);
   return pair(
-    {...state, data: {...state.data, representatives, searched: search, isNextPageFailed: false}},
+    {...state, data: {...state.data, representatives, appliedSearch: search, isNextPageFailed: false}},
     effects,
   );
 };
 
 /** Loads further pages until the customer is found, then tells the caller their role. */
-const tellStanding = (state: State & {readonly data: ReadyData}): Update<State> => {
+const sendRoleToCaller = (state: State & {readonly data: ReadyData}): Update<State> => {
   const {request, representatives} = state.data;
   if (!request) return next(state);
   const all = listRepresentatives(representatives);
@@ -67,24 +67,24 @@ const tellStanding = (state: State & {readonly data: ReadyData}): Update<State> 
   );
 };
 
-const failList = (
+const handleListFailure = (
   state: State & {readonly data: ReadyData},
   list: ListState,
   error: unknown,
 ): Update<State> => {
   const {request} = state.data;
-  const told = request ? makeAnswerEffect(UNKNOWN, request.caller) : none();
-  if (state.type === 'LOADING') return pair({type: 'ERROR'}, [told, showError(error)]);
+  const callerEffects = request ? makeAnswerEffect(UNKNOWN, request.caller) : none();
+  if (state.type === 'LOADING') return pair({type: 'ERROR'}, [callerEffects, showError(error)]);
   const isNextPageFailed = isFetchingMore(state.data.representatives);
   const failed = {...state.data, representatives: list, isSearching: false, request: null, isNextPageFailed};
   // An empty list shows the error in place of its rows.
-  return pair({...state, data: failed}, [told, isEmptyError(list) ? none() : showError(error)]);
+  return pair({...state, data: failed}, [callerEffects, isEmptyError(list) ? none() : showError(error)]);
 };
 
 const findName = ({data}: State, id: number): string =>
   (data && listRepresentatives(data.representatives).find(one => one.id === id)?.fullName) ?? '';
 
-const endAppointment = (state: State, {id, caller}: AssignRequest, error?: Error): Update<State> =>
+const finishAppointment = (state: State, {id, caller}: AssignRequest, error?: Error): Update<State> =>
   pair(handleLoadingOperationUpdater(state, 'REMOVE', 'ASSIGN')(id), [
     makeAnswerEffect({ok: error === undefined}, caller),
     error ? showError(error) : none(),
@@ -94,7 +94,7 @@ const endAppointment = (state: State, {id, caller}: AssignRequest, error?: Error
  * Removes the company even if the bottom sheet is closed, so that the customer can't buy for a company they
  * have left.
  */
-const endExit = (companyId: number, caller: Invoker<Outcome>): Effects => [
+const finishExit = (companyId: number, caller: Invoker<RequestResult>): Effects => [
   makeAnswerEffect({ok: true}, caller),
   publicB2BCoreApi.removeCompany(companyId),
 ];
@@ -115,21 +115,21 @@ export const update = makeUpdate<State, Msg>({
   REFRESH_REPRESENTATIVES: state => updatePaginator(state, 'refresh'),
   RESET_REPRESENTATIVES: state => {
     if (state.type !== 'READY') return next(state);
-    const {searchQuery, searched, representatives} = state.data;
-    return readSearch(searchQuery) === searched && !isEmptyError(representatives)
+    const {searchQuery, appliedSearch, representatives} = state.data;
+    return normalizeSearch(searchQuery) === appliedSearch && !isEmptyError(representatives)
       ? next({...state, data: {...state.data, isSearching: false}})
       : updatePaginator(state, 'restart');
   },
 
   RECEIVE_REPRESENTATIVES: (state, answer) => {
     if (!state.data) return next(state);
-    const {companyId, searched, representatives: before} = state.data;
+    const {companyId, appliedSearch, representatives: before} = state.data;
     const page = readAnswer(answer);
-    const paginator = makeRepresentativePaginator({companyId, search: searched});
+    const paginator = makeRepresentativePaginator({companyId, search: appliedSearch});
     const representatives = paginator.setResult(before, page);
     return page.ok
-      ? tellStanding({type: 'READY', data: {...state.data, representatives, isSearching: false}})
-      : failList(state, representatives, page.error);
+      ? sendRoleToCaller({type: 'READY', data: {...state.data, representatives, isSearching: false}})
+      : handleListFailure(state, representatives, page.error);
   },
 
   START_SEARCHING: (state, searchQuery) =>
@@ -137,7 +137,7 @@ export const update = makeUpdate<State, Msg>({
       ? pair(
           {...state, data: {...state.data, searchQuery, isSearching: true}},
           makeDelayedDispatchEffect(msgs.RESET_REPRESENTATIVES(), instanceModuleId, {
-            timeMs: TYPING_MS,
+            timeMs: SEARCH_DELAY_MS,
             id: FETCH_QUERY_DISPATCH_ID,
           }),
         )
@@ -154,15 +154,15 @@ export const update = makeUpdate<State, Msg>({
     const {companyId, id, caller} = extraOf(answer);
     const status = extractStatus(answer);
     // The server may have carried out this request, or an earlier one, despite the error.
-    const isUnsure = !answer.ok && (status === 0 || status === 408 || status >= 500);
+    const isOutcomeUnknown = !answer.ok && (status === 0 || status === 408 || status >= 500);
     if (id !== undefined)
-      return isUnsure
-        ? pair(state, lookForAppointed({companyId, id, caller}, findName(state, id)))
-        : endAppointment(state, {companyId, id, caller}, answer.ok ? undefined : answer.error);
-    if (answer.ok) return pair(state, endExit(companyId, caller));
+      return isOutcomeUnknown
+        ? pair(state, checkAppointment({companyId, id, caller}, findName(state, id)))
+        : finishAppointment(state, {companyId, id, caller}, answer.ok ? undefined : answer.error);
+    if (answer.ok) return pair(state, finishExit(companyId, caller));
     return pair(
       state,
-      isUnsure
+      isOutcomeUnknown
         ? checkOwnCompanies({companyId, caller})
         : [makeAnswerEffect({ok: false}, caller), showError(answer.error)],
     );
@@ -172,7 +172,7 @@ export const update = makeUpdate<State, Msg>({
     const request = extraOf(answer);
     const page = readAnswer(answer);
     const isAppointed = page.ok && page.success.data.some(({id, main}) => id === request.id && main);
-    return endAppointment(state, request, isAppointed ? undefined : new Error('Nobody was appointed'));
+    return finishAppointment(state, request, isAppointed ? undefined : new Error('Nobody was appointed'));
   },
 
   RECEIVE_EXIT_REPRESENTATIVE: (state, answer) => {
@@ -181,7 +181,7 @@ export const update = makeUpdate<State, Msg>({
     const hasLeft = own.ok && !own.success.companies.some(({id}) => id === companyId);
     return pair(
       state,
-      hasLeft ? endExit(companyId, caller) : [makeAnswerEffect({ok: false}, caller), showError()],
+      hasLeft ? finishExit(companyId, caller) : [makeAnswerEffect({ok: false}, caller), showError()],
     );
   },
 });

@@ -16,11 +16,11 @@ export type RequisitesChoice = {
 };
 
 /** Returns the form's value with its type. */
-export const readRequisitesChoice = (value: unknown): RequisitesChoice | null =>
+export const getRequisitesChoice = (value: unknown): RequisitesChoice | null =>
   (value as RequisitesChoice | null | undefined) ?? null;
 
 /** Whether the customer must still choose or add requisites. */
 export const isRequisitesMissing = (value: unknown): boolean => {
-  const choice = readRequisitesChoice(value);
+  const choice = getRequisitesChoice(value);
   return choice?.isRequired === true && !choice.isLoading && choice.requisites === null;
 };

@@ -52,7 +52,7 @@ export const makeSubscribeToPaymentTools = (
   resultMsg: typeof msgs.paymentToolsChanged.type,
 ): Effects => paymentsPublicApi.subscribe('stateType', {moduleId: id, resultMsg});
 
-export const writeChoice = (state: State): Effects =>
+export const writeChoiceToForm = (state: State): Effects =>
   state.formId === undefined
     ? none()
     : publicFormApi.updateFieldValue({

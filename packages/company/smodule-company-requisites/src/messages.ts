@@ -6,10 +6,10 @@ import type {SaveResult, StateTypeChange} from '@lmco/smodule-payments';
 import type {B2BRequisites, CompanyDocumentsAnswer, ShipmentAttributesAnswer} from './server';
 
 /** The company of the request. Another one may be chosen when the response arrives. */
-export type AboutCompany = {readonly companyId: number};
-export type AboutShipment = AboutCompany & {readonly shipmentNumber: string};
+export type WithCompanyId = {readonly companyId: number};
+export type WithShipmentNumber = WithCompanyId & {readonly shipmentNumber: string};
 
-export type NewRequisites = AboutCompany & {readonly requisites: B2BRequisites};
+export type NewRequisites = WithCompanyId & {readonly requisites: B2BRequisites};
 
 /** Typed values by the names of the form's fields. */
 export type TypedRequisites = Readonly<Record<string, string>>;
@@ -18,8 +18,8 @@ export const msgs = m.messages({
   companyChanged: m.payload('void'),
   paymentToolSelected: m.payload<FieldChange>(),
   paymentToolsChanged: m.payload<StateTypeChange>(),
-  receiveShipmentAttribute: m.payload<HttpAnswer<ShipmentAttributesAnswer, AboutShipment>>(),
-  receiveCompanyDocuments: m.payload<HttpAnswer<CompanyDocumentsAnswer, AboutCompany>>(),
+  receiveShipmentAttribute: m.payload<HttpAnswer<ShipmentAttributesAnswer, WithShipmentNumber>>(),
+  receiveCompanyDocuments: m.payload<HttpAnswer<CompanyDocumentsAnswer, WithCompanyId>>(),
   reload: m.payload('void'),
 
   openRequisitesSelection: m.payload('void'),
@@ -38,7 +38,7 @@ export const msgs = m.messages({
   /** The customer has created new requisites on their own screen. */
   addNewRequisites: m.payload<NewRequisites>(),
   /** The customer has left that screen before sending the form. */
-  keepTypedRequisites: m.payload<AboutCompany & {readonly typed: TypedRequisites}>(),
+  keepTypedRequisites: m.payload<WithCompanyId & {readonly typed: TypedRequisites}>(),
   connectEdm: m.payload('void'),
 
   formError: m.payload('void'),

@@ -18,7 +18,7 @@ export type Attributes = {
   readonly fullVatAvailable: boolean;
 };
 
-type Core = {
+type CheckoutData = {
   readonly formId: string | undefined;
   readonly isDisableLxFFEnabled: boolean;
   readonly paymentsType: PaymentsType;
@@ -26,7 +26,7 @@ type Core = {
   readonly isInvoiceOffered: boolean;
 };
 
-export type State = Core & {
+export type State = CheckoutData & {
   /** `null` while the customer buys for themselves. */
   readonly company: Pick<B2BCompany, 'id'> | null;
   readonly documents: Documents;
@@ -47,7 +47,7 @@ export const NO_ATTRIBUTES: Attributes = {
   fullVatAvailable: false,
 };
 
-const withoutChoice = {
+const EMPTY_CHOICE = {
   documents: NO_DOCUMENTS,
   attributes: NO_ATTRIBUTES,
   chosenId: null,
@@ -56,19 +56,21 @@ const withoutChoice = {
   typed: null,
 } as const;
 
-export const initCoreState = (core: Pick<Core, 'isDisableLxFFEnabled'> & Partial<Core>): Core => ({
+export const initCoreState = (
+  core: Pick<CheckoutData, 'isDisableLxFFEnabled'> & Partial<CheckoutData>,
+): CheckoutData => ({
   formId: undefined,
   paymentsType: PaymentsType.EMPTY,
   isInvoiceOffered: false,
   ...core,
 });
 
-export const makeCoreB2CSelected = (core: Core): State => ({...core, ...withoutChoice, company: null});
+export const makeCoreB2CSelected = (core: CheckoutData): State => ({...core, ...EMPTY_CHOICE, company: null});
 
 /** Starts without any data of the previous company. */
-export const makeCoreB2BSelected = (core: Core, {id}: Pick<B2BCompany, 'id'>): State => ({
+export const makeCoreB2BSelected = (core: CheckoutData, {id}: Pick<B2BCompany, 'id'>): State => ({
   ...core,
-  ...withoutChoice,
+  ...EMPTY_CHOICE,
   company: {id},
 });
 

@@ -22,13 +22,13 @@ import {
   mapPaymentTool,
   PaymentsType,
 } from '@lmco/utils-b2b';
-import {readRequisitesChoice} from './choice';
+import {getRequisitesChoice} from './choice';
 import {
   fetchAttributes,
   fetchDocuments,
   makeSubscribeToPaymentTools,
   makeSubscribeToSelectedTool,
-  writeChoice,
+  writeChoiceToForm,
 } from './effects';
 import type {Flags} from './ids';
 import {B2B_REQUISITES_SCREENS} from './ids';
@@ -42,7 +42,7 @@ const {SELECT_REQUISITES, SELECT_REQUISITES_REQUIRED} = B2B_REQUISITES_SCREENS;
 
 type RequisitesEnv = Env<Flags | undefined>;
 
-const readToolType = (value: unknown) => mapPaymentTool(value as PaymentTool | null | undefined);
+const getPaymentsType = (value: unknown) => mapPaymentTool(value as PaymentTool | null | undefined);
 
 const isInvoiceOffered = (env: RequisitesEnv): boolean =>
   isAvailablePaymentsForB2B(getPaymentToolsStateFromEnv(env)?.data.tools ?? []);
@@ -61,8 +61,8 @@ const requestAttributes = (state: State, env: RequisitesEnv): Update<State> => {
 };
 
 const handleDocumentsAndAttributes = (env: RequisitesEnv, state: State, companyId: number): Update<State> => {
-  const [asking, effects] = requestAttributes(state, env);
-  return pair(asking, [fetchDocuments(companyId), effects]);
+  const [loading, effects] = requestAttributes(state, env);
+  return pair(loading, [fetchDocuments(companyId), effects]);
 };
 
 const reload = (state: State, env: RequisitesEnv): Update<State> =>
@@ -88,7 +88,7 @@ const saveToOrder = (state: State, env: RequisitesEnv, requisites: B2BRequisites
 
 /** Restores the choice after the customer has visited the cart. */
 const restoreChoice = (state: State, env: RequisitesEnv): State => {
-  const known = readRequisitesChoice(getFormFieldsFromEnv(env, state.formId)?.requisites);
+  const known = getRequisitesChoice(getFormFieldsFromEnv(env, state.formId)?.requisites);
   return known && known.companyId === state.company?.id
     ? {
         ...state,
@@ -104,11 +104,11 @@ export const init = (env: RequisitesEnv): Update<State> => {
   const core = initCoreState({
     isDisableLxFFEnabled,
     formId,
-    paymentsType: readToolType(getFormFieldsFromEnv(env, formId)?.paymentTool),
+    paymentsType: getPaymentsType(getFormFieldsFromEnv(env, formId)?.paymentTool),
     isInvoiceOffered: isInvoiceOffered(env),
   });
   const {COMPANY_CHANGED} = EventType;
-  const begun: Effects = [
+  const subscriptions: Effects = [
     trackFlag,
     makeWhileAliveEffect(
       publicB2BCoreApi.subscribe(COMPANY_CHANGED, env.id, msgs.companyChanged.type),
@@ -121,17 +121,17 @@ export const init = (env: RequisitesEnv): Update<State> => {
   const [state, effects] = company
     ? handleDocumentsAndAttributes(env, restoreChoice(makeCoreB2BSelected(core, company), env), company.id)
     : next(makeCoreB2CSelected(core));
-  return pair(state, [begun, writeChoice(state), effects]);
+  return pair(state, [subscriptions, writeChoiceToForm(state), effects]);
 };
 
 /** Reads the company again, because its INN may have loaded since it was chosen. */
-const describeCompany = (env: RequisitesEnv) => {
+const getCompanyFlags = (env: RequisitesEnv) => {
   const company = getSelectedCompanyFromEnv(env);
   return company && {companyId: company.id, inn: company.inn};
 };
 
-const openCreation = ({typed}: State, env: RequisitesEnv): Effects => {
-  const company = describeCompany(env);
+const openCreateForm = ({typed}: State, env: RequisitesEnv): Effects => {
+  const company = getCompanyFlags(env);
   return company
     ? makeNavigateEffect({
         name: 'CREATE_B2B_REQUISITES_SCREEN_NAME',
@@ -151,7 +151,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
   },
 
   paymentToolSelected: (state, {value}) => {
-    const paymentsType = readToolType(value);
+    const paymentsType = getPaymentsType(value);
     return next(paymentsType === state.paymentsType ? state : {...state, paymentsType, hasError: false});
   },
 
@@ -207,7 +207,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     if (state.documents.type === 'FAILED') return reload(state, env);
     const marked = {...state, hasError: true};
     return state.documents.list.length === 0
-      ? pair(marked, openCreation(state, env))
+      ? pair(marked, openCreateForm(state, env))
       : pair(marked, makeNavigateEffect({name: SELECT_REQUISITES}));
   },
 
@@ -230,7 +230,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     pair({...state, isDocumentsRequired}, makeCloseScreenEffect(env, SELECT_REQUISITES_REQUIRED)),
 
   openCreateRequisites: (state, _, env) =>
-    pair(state, [makeCloseScreenEffect(env, SELECT_REQUISITES), openCreation(state, env)]),
+    pair(state, [makeCloseScreenEffect(env, SELECT_REQUISITES), openCreateForm(state, env)]),
 
   addNewRequisites: (state, {companyId, requisites}, env) => {
     if (companyId !== state.company?.id) return next(state);
@@ -252,7 +252,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     next(companyId === state.company?.id ? {...state, typed} : state),
 
   connectEdm: (state, _, env) => {
-    const flags = describeCompany(env);
+    const flags = getCompanyFlags(env);
     return flags
       ? pair(state, [
           makeCloseScreenEffect(env, SELECT_REQUISITES),
@@ -271,7 +271,7 @@ export const update = (msg: Msg, state: State, env: RequisitesEnv): Update<State
   const [after, effects] = handle(msg, state, env);
   return isEqual(getChoice(after), getChoice(state))
     ? pair(after, effects)
-    : pair(after, [writeChoice(after), effects]);
+    : pair(after, [writeChoiceToForm(after), effects]);
 };
 
 export const onDispose = (): Effects => publicBalanceApi.disposeIfRequired();

@@ -4,10 +4,10 @@ export const buildTypedString =
   <Name extends string>(name: Name): `${Prefix}/${Name}` =>
     `${prefix}/${name}`;
 
-type Part = {readonly prefix?: string; readonly str: string | null | undefined};
+type TextPart = {readonly prefix?: string; readonly str: string | null | undefined};
 
 /** "ИНН 7702070139 · КПП 770201001". Missing parts leave no gap. */
-export const buildStringWithDotSeparator = (...parts: readonly Part[]): string =>
+export const buildStringWithDotSeparator = (...parts: readonly TextPart[]): string =>
   parts
     .filter(({str}) => str)
     .map(({prefix, str}) => (prefix ? `${prefix}\u00a0${str}` : str))

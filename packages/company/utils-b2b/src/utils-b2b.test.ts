@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest';
 import {validateInn} from './inn';
-import {readKpp} from './kpp';
+import {parseKpp} from './kpp';
 import {isAvailablePaymentsForB2B, mapPaymentTool} from './payments';
 import {buildStringWithDotSeparator, buildUIAddress} from './strings';
 
@@ -29,7 +29,7 @@ it.each([
   ['9909ab123', '9909AB123'],
   ['0012', '0012'],
 ])('reads the KPP in %j', (text, kpp) => {
-  expect(readKpp(text)).toBe(kpp);
+  expect(parseKpp(text)).toBe(kpp);
 });
 
 it.each([

@@ -92,7 +92,7 @@ it.each([
   (_, company, selectedCompanyId, companyId, payer) => {
     const known = {
       'order-widgets': {data: {orderWidgets: [{number: 'C1-301', company}]}},
-      'b2b-core': {recall: 'done', selectedCompanyId},
+      'b2b-core': {choiceRestoration: 'done', selectedCompanyId},
     };
     const get = (id: string) => Object.entries(known).find(([name]) => id.startsWith(name))?.[1];
     const {state} = walk(initial, orderOf('C1-301'));
@@ -106,7 +106,7 @@ it.each([
 
 it('takes the payer from the order screen, and says nothing if the payer is unknown', () => {
   const get = (id: string) =>
-    id.startsWith('b2b-core') ? {recall: 'done', selectedCompanyId: 501} : undefined;
+    id.startsWith('b2b-core') ? {choiceRestoration: 'done', selectedCompanyId: 501} : undefined;
   const asking = {...env, state: {get, has: () => false}} as unknown as Env;
   const askIn = (more: object) =>
     JSON.stringify(

@@ -37,7 +37,7 @@ const chooseAddress = (more: object) =>
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({...home, ...more} as never);
 beforeEach(() => void chooseAddress({floor: ''}));
 
-const targetsIn = (own: unknown, payer: object = {recall: 'done', selectedCompanyId: null}) => {
+const targetsIn = (own: unknown, payer: object = {choiceRestoration: 'done', selectedCompanyId: null}) => {
   const states = {'order-widgets': {data: {orderWidgets}}, 'b2b-core': payer, 'cart-additional-orders': own};
   const get = (id: string) => Object.entries(states).find(([name]) => id.startsWith(name))?.[1];
   return findMergeTargets({state: {get}} as unknown as Env, 301);
@@ -62,10 +62,10 @@ it.each([
 });
 
 it('names the company that pays, and offers nothing while the payer is unknown', () => {
-  const [offer, ...others] = targetsIn(undefined, {recall: 'done', selectedCompanyId: horizon.id});
+  const [offer, ...others] = targetsIn(undefined, {choiceRestoration: 'done', selectedCompanyId: horizon.id});
   expect([offer?.number, others]).toEqual(['C6-301', []]);
   expect(offer?.text).toMatch(/улица Баумана, 36, кв\.\s12\. Платит ООО «Ровный горизонт»/);
-  expect(targetsIn(undefined, {recall: 'failed', selectedCompanyId: null})).toEqual([]);
+  expect(targetsIn(undefined, {choiceRestoration: 'failed', selectedCompanyId: null})).toEqual([]);
 });
 
 afterEach(() => {

@@ -11,7 +11,7 @@ import {makeAskForAddressEffect} from '@lmco/smodule-startup';
 import {COMBO_LINK, COMBO_LIST_SCREEN} from './ids';
 import {getBaseRoutes} from './shared/order';
 
-const FROM_LINK = {flags: {source: 'push_notification'}};
+const LINK_PARAMS = {flags: {source: 'push_notification'}};
 
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
@@ -22,7 +22,7 @@ export const handleDeeplinks: LinkHandler = {
     const [{enabled: canOrder}, trackCart] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
     // The older cart can't contain combos, but the same restaurants deliver with it.
     const page = canOrder
-      ? ({name: COMBO_LIST_SCREEN, params: FROM_LINK} as const)
+      ? ({name: COMBO_LIST_SCREEN, params: LINK_PARAMS} as const)
       : ({name: 'RESTAURANTS_LIST', params: {}} as const);
     const routes = [...getBaseRoutes(env).filter(({name}) => name !== page.name), page];
     return [makeResetEffect({routes, index: routes.length - 1}), trackFlag, trackCart];

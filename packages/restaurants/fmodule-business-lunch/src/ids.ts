@@ -57,17 +57,17 @@ export type ComboOptionsFlags = {
   readonly returnTo?: {readonly instanceId: string; readonly index: number} | undefined;
 };
 
-type OfModule<Flags> =
+type FlagsOrInstance<Flags> =
   | {readonly flags: Flags; readonly instanceID?: undefined}
   | {readonly instanceID: string; readonly flags?: undefined};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [COMBO_LIST_SCREEN]: OfModule<ComboListFlags>;
+    readonly [COMBO_LIST_SCREEN]: FlagsOrInstance<ComboListFlags>;
     readonly [COMBO_FILTERS_SCREEN]: {readonly instanceID: string};
-    readonly [RESTAURANTS_COMBO_SETTINGS]: OfModule<ComboSettingsFlags>;
-    readonly [RESTAURANTS_COMBO_CUSTOMIZATION]: OfModule<ComboCustomizationFlags>;
-    readonly [RESTAURANTS_COMBO_OPTIONS]: OfModule<ComboOptionsFlags>;
+    readonly [RESTAURANTS_COMBO_SETTINGS]: FlagsOrInstance<ComboSettingsFlags>;
+    readonly [RESTAURANTS_COMBO_CUSTOMIZATION]: FlagsOrInstance<ComboCustomizationFlags>;
+    readonly [RESTAURANTS_COMBO_OPTIONS]: FlagsOrInstance<ComboOptionsFlags>;
   }
 }
 

@@ -34,15 +34,15 @@ export type RestaurantFlags = {
   readonly initialScrollToProductId?: string | number | null;
 };
 
-type OfInstance = {readonly instanceID: string; readonly screenTestID?: string};
+type InstanceParams = {readonly instanceID: string; readonly screenTestID?: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     /** Either the instance of a running screen, or the flags of a new one. */
-    readonly [RESTAURANT_HOME_SCREEN]: RestaurantFlags & Partial<OfInstance>;
-    readonly [RESTAURANT_HOME_SECOND_LEVEL_SCREEN]: OfInstance;
-    readonly [RESTAURANT_SELECT_CATEGORY_MODAL]: OfInstance;
-    readonly [RESTAURANT_LEGAL_INFO_MODAL]: OfInstance;
+    readonly [RESTAURANT_HOME_SCREEN]: RestaurantFlags & Partial<InstanceParams>;
+    readonly [RESTAURANT_HOME_SECOND_LEVEL_SCREEN]: InstanceParams;
+    readonly [RESTAURANT_SELECT_CATEGORY_MODAL]: InstanceParams;
+    readonly [RESTAURANT_LEGAL_INFO_MODAL]: InstanceParams;
     readonly [RESTAURANT_PROMO_BANNER_INFO_MODAL]: {
       readonly title: string;
       readonly text?: string | undefined;

@@ -13,7 +13,7 @@ import {
   mapToAdditionalOptions,
 } from './options';
 import {selectDish} from './selectors';
-import {nameChosen} from './state';
+import {getSelectedItemKeys} from './state';
 import {init, update} from './update';
 
 type Group = {readonly id: string; readonly minItems?: number; readonly maxItems?: number | null};
@@ -118,7 +118,7 @@ it.each([
   const chosen = open(convertDtoToProduct(dto));
   chosen.send(choose('portion', '702'), choose(ADDIITONAL_GROUP_ID, '703'));
   const {send, get} = open(product);
-  send(msgs.storedChoiceRead(nameChosen(chosen.getState().options)), loaded);
+  send(msgs.storedChoiceRead(getSelectedItemKeys(chosen.getState().options)), loaded);
   expect(get()).toMatchObject({formattedPrice: {price: {roubles: '489'}}});
   send(choose(ADDIITONAL_GROUP_ID, '703'), loaded);
   expect(get()).toMatchObject({formattedPrice: {price: {roubles: '459'}}});

@@ -4,13 +4,13 @@ import {orderLines} from '@lmco/smodule-current-order';
 import {effectMsgs} from './messages';
 
 regEffect(effectMsgs.subscribeToCart, ({data: {msgType}}, dispatch, addOnDispose) => {
-  const tell = () => dispatch({type: msgType});
+  const notifyInstance = () => dispatch({type: msgType});
   const subscriptions = CartService.isEnabled
     ? [
-        CartService.createSubscriptionToLocalItemsChanges(tell),
-        CartService.createSubscriptionToCartWasUpdatedEvent(tell),
+        CartService.createSubscriptionToLocalItemsChanges(notifyInstance),
+        CartService.createSubscriptionToCartWasUpdatedEvent(notifyInstance),
       ]
-    : [orderLines.watch(tell)];
+    : [orderLines.watch(notifyInstance)];
   addOnDispose(() => {
     for (const end of subscriptions) end();
   });

@@ -9,7 +9,7 @@ type Item = Group['items'][number] & {readonly parentGroupId?: string};
 /** Part of the public API, so the misspelling stays. */
 export const ADDIITONAL_GROUP_ID = 'additional-group-id';
 
-const isExtras = ({id}: Group): boolean => id === ADDIITONAL_GROUP_ID;
+const isExtrasGroup = ({id}: Group): boolean => id === ADDIITONAL_GROUP_ID;
 
 /** Gathers the extras of all groups in a separate one, as the customer sees them. */
 export const mapToAdditionalOptions = (options: Options | null | undefined): Options => {
@@ -22,21 +22,21 @@ export const mapToAdditionalOptions = (options: Options | null | undefined): Opt
     return {...group, items, maxItems: Math.min(items.length, group.maxItems ?? 0)};
   });
   if (extras.length === 0) return others;
-  const gathered: Group = {
+  const extrasGroup: Group = {
     id: ADDIITONAL_GROUP_ID,
     title: t('additionalGroupTitle'),
     minItems: 0,
     maxItems: extras.length,
     items: extras,
   };
-  return [...others, gathered];
+  return [...others, extrasGroup];
 };
 
 /** Returns the dish's original groups, with every extra back in its own. */
 export const mapFromAdditionalOptions = (options: Options | null | undefined): Options => {
-  const extras: readonly Item[] = options?.find(isExtras)?.items ?? [];
+  const extras: readonly Item[] = options?.find(isExtrasGroup)?.items ?? [];
   return (options ?? [])
-    .filter(group => !isExtras(group))
+    .filter(group => !isExtrasGroup(group))
     .map(group => {
       const own = extras.filter(({parentGroupId}) => parentGroupId === group.id);
       return own.length > 0 ? {...group, items: [...group.items, ...own]} : group;
@@ -48,9 +48,9 @@ export const mapFromAdditionalOptions = (options: Options | null | undefined): O
  * their group.
  */
 export const mapOptionsToParams = (options: Options): Readonly<Record<string, string>> => {
-  const extras: readonly Item[] = options.find(isExtras)?.items ?? [];
+  const extras: readonly Item[] = options.find(isExtrasGroup)?.items ?? [];
   const own = options
-    .filter(group => !isExtras(group))
+    .filter(group => !isExtrasGroup(group))
     .flatMap(({id, items}) => items.map(item => ({...item, parentGroupId: id})));
   const params: Record<string, string> = {};
   for (const {sku, selected, parentGroupId = ''} of [...own, ...extras]) {

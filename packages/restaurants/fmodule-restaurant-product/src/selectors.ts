@@ -7,22 +7,22 @@ import {formatPrice} from '@lmco/utils-formatters';
 import type {State} from './state';
 import {getChosenDish} from './state';
 
-const split = (price: number) => {
+const splitPrice = (price: number) => {
   const {rouble, penny} = formatPrice(price, false);
   return {roubles: rouble, pennies: penny.slice(1)};
 };
 
-const readAmount = (text: string): string => text.replace(/\s/g, ' ').split(', ').at(-1) ?? '';
+const extractWeight = (text: string): string => text.replace(/\s/g, ' ').split(', ').at(-1) ?? '';
 
 /**
  * If the dish has portions, the name of each contains its weight: "Большая, 650 г". One of them has the
  * weight of the dish itself, which is how the group is found.
  */
 const getWeight = ({humanVolume, options}: Product): string => {
-  const own = readAmount(humanVolume);
-  const portions = options.find(({items}) => own && items.some(({name}) => readAmount(name) === own));
+  const own = extractWeight(humanVolume);
+  const portions = options.find(({items}) => own && items.some(({name}) => extractWeight(name) === own));
   const chosen = portions?.items.find(({selected}) => selected);
-  return chosen ? readAmount(chosen.name) : humanVolume;
+  return chosen ? extractWeight(chosen.name) : humanVolume;
 };
 
 /** What the screen shows of the dish, or `undefined` while nothing is known about it. */
@@ -61,9 +61,9 @@ export const selectDish = (state: State, isAgeConfirmed: boolean): ProductContex
     canBeZero: true,
     formattedPrice: {
       hasDiscount: oldPrice !== undefined,
-      originalPrice: split(oldPrice ?? price),
-      price: split(price),
-      totalPrice: split(total),
+      originalPrice: splitPrice(oldPrice ?? price),
+      price: splitPrice(price),
+      totalPrice: splitPrice(total),
     },
     isShowShareButton: false,
     isShowLoader: false,

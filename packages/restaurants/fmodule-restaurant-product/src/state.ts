@@ -21,13 +21,13 @@ export type State = {
   readonly isNoLongerSold: boolean;
 };
 
-const nameItems = (options: Options, isListed: (item: Options[number]['items'][number]) => boolean) =>
+const getItemKeys = (options: Options, isListed: (item: Options[number]['items'][number]) => boolean) =>
   options.flatMap(({id, items}) => items.filter(isListed).map(({sku}) => `${id} ${sku}`));
 
-export const nameChosen = (shown: Options): readonly string[] =>
-  nameItems(mapFromAdditionalOptions(shown), ({selected = false}) => selected);
+export const getSelectedItemKeys = (shown: Options): readonly string[] =>
+  getItemKeys(mapFromAdditionalOptions(shown), ({selected = false}) => selected);
 
-const markNamed = (own: Options, chosen: readonly string[]): Options =>
+const selectItemsByKey = (own: Options, chosen: readonly string[]): Options =>
   own.map(group => ({
     ...group,
     items: group.items.map(item => ({...item, selected: chosen.includes(`${group.id} ${item.sku}`)})),
@@ -37,49 +37,50 @@ const markNamed = (own: Options, chosen: readonly string[]): Options =>
  * Applies the selection to the dish's original groups, because the cart tells its lines apart by the order of
  * their items.
  */
-const markChosen = (own: Options, shown: Options): Options => markNamed(own, nameChosen(shown));
+const copySelection = (own: Options, shown: Options): Options =>
+  selectItemsByKey(own, getSelectedItemKeys(shown));
 
 /** The dish with the selected options, at the price of all that. */
 export const getChosenDish = ({product, options}: State): Product | undefined =>
-  product && withChoice(product, markChosen(product.options, options));
+  product && withChoice(product, copySelection(product.options, options));
 
-export const readPacks = (state: State): State => {
+export const updatePacks = (state: State): State => {
   const dish = getChosenDish(state);
   const packs = dish ? getLinePacks(dish) : 0;
   return packs === state.packs ? state : {...state, packs};
 };
 
 /** The options that the dish has in the cart, or otherwise its default options. */
-const getFirstChoice = (product: Product): Options => {
+const getInitialOptions = (product: Product): Options => {
   const line = findLine(product);
-  return line.packs > 0 ? markChosen(product.options, line.product.options) : product.options;
+  return line.packs > 0 ? copySelection(product.options, line.product.options) : product.options;
 };
 
 export const makeInitialState = (product: Product | undefined): State =>
-  readPacks({
+  updatePacks({
     type: 'LOADING',
     product,
-    options: mapToAdditionalOptions(product && getFirstChoice(product)),
+    options: mapToAdditionalOptions(product && getInitialOptions(product)),
     packs: 0,
     missingChoiceRequests: 0,
     isNoLongerSold: false,
   });
 
-const withChosen = (state: State, product: Product, options: Options): State =>
-  readPacks({...state, product, options: mapToAdditionalOptions(options), storedChoice: undefined});
+const withSelectedOptions = (state: State, product: Product, options: Options): State =>
+  updatePacks({...state, product, options: mapToAdditionalOptions(options), storedChoice: undefined});
 
 /** Keeps the options that the customer has selected while the dish was loading. */
 export const withLoadedDish = (state: State, product: Product): State => {
   const {storedChoice, options} = state;
-  const chosen = storedChoice ?? (options.length > 0 ? nameChosen(options) : undefined);
-  return withChosen(
+  const chosen = storedChoice ?? (options.length > 0 ? getSelectedItemKeys(options) : undefined);
+  return withSelectedOptions(
     {...state, type: 'READY'},
     product,
-    chosen ? markNamed(product.options, chosen) : getFirstChoice(product),
+    chosen ? selectItemsByKey(product.options, chosen) : getInitialOptions(product),
   );
 };
 
-export const withKeptChoice = (state: State, storedChoice: readonly string[]): State =>
+export const withStoredChoice = (state: State, storedChoice: readonly string[]): State =>
   state.product
-    ? withChosen(state, state.product, markNamed(state.product.options, storedChoice))
+    ? withSelectedOptions(state, state.product, selectItemsByKey(state.product.options, storedChoice))
     : {...state, storedChoice};

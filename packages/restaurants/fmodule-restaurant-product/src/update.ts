@@ -17,7 +17,7 @@ import type {Msg} from './messages';
 import {effectMsgs, msgs} from './messages';
 import {mapOptionsToParams} from './options';
 import type {State} from './state';
-import {getChosenDish, makeInitialState, readPacks, withKeptChoice, withLoadedDish} from './state';
+import {getChosenDish, makeInitialState, updatePacks, withLoadedDish, withStoredChoice} from './state';
 
 type DishEnv = Env<DishParams>;
 
@@ -38,7 +38,7 @@ export const init = (env: DishEnv): Update<State> => {
 
 export const onDispose = (_: State, {id}: DishEnv): Effects => publicHttpApi.abort(id);
 
-const describePlace = ({flags: {analyticsParams}}: DishEnv) => {
+const getAnalyticsSource = ({flags: {analyticsParams}}: DishEnv) => {
   const {source = '', sourceIdentifier: from}: Partial<ProductAnalyticsParams> = analyticsParams ?? {};
   const identifier = typeof from === 'object' ? Object.values(from)[0] : from;
   return {source, sourceIdentifier: String(identifier ?? '')};
@@ -47,7 +47,7 @@ const describePlace = ({flags: {analyticsParams}}: DishEnv) => {
 const setPacks = (state: State, packs: number, env: DishEnv): Update<State> => {
   const dish = getChosenDish(state);
   if (!dish) return next(state);
-  const place = {...describePlace(env), sourceType: EProductSourceType.ProductCard};
+  const place = {...getAnalyticsSource(env), sourceType: EProductSourceType.ProductCard};
   return pair(state, publicProductOperationApi.setPacks(dish, packs, place, place));
 };
 
@@ -59,7 +59,7 @@ const add = (state: State, _: unknown, env: DishEnv): Update<State> => {
   return setPacks(state, state.packs + 1, env);
 };
 
-const pass = (state: State): Update<State> => next(state);
+const ignoreMessage = (state: State): Update<State> => next(state);
 
 export const update = makeUpdate<State, Msg, DishEnv>({
   dishLoaded: (state, response, {flags: {storeId}}) => {
@@ -78,11 +78,11 @@ export const update = makeUpdate<State, Msg, DishEnv>({
     const loading: State = {...state, type: 'LOADING', isNoLongerSold: false};
     return pair(loading, load(env, mapOptionsToParams(state.options)));
   },
-  cartChanged: state => next(readPacks(state)),
-  storedChoiceRead: (state, choice) => next(withKeptChoice(state, choice)),
+  cartChanged: state => next(updatePacks(state)),
+  storedChoiceRead: (state, choice) => next(withStoredChoice(state, choice)),
 
   OPTIONS_CHANGE: (state, choice) =>
-    next(readPacks({...state, options: choose(state.options, choice), missingChoiceRequests: 0})),
+    next(updatePacks({...state, options: choose(state.options, choice), missingChoiceRequests: 0})),
   ADD_TO_CART: add,
   PLUS_ONE: add,
   MINUS_ONE: (state, _, env) => setPacks(state, state.packs - 1, env),
@@ -93,13 +93,13 @@ export const update = makeUpdate<State, Msg, DishEnv>({
       state.product
         ? publicAnalyticsApi.trackEvent({
             eventName: 'Product Viewed',
-            eventData: {...getProductViewedAnalyticParams(state.product), ...describePlace(env)},
+            eventData: {...getProductViewedAnalyticParams(state.product), ...getAnalyticsSource(env)},
           })
         : none(),
     ),
 
   // Only the screens of other products need these.
-  SHARE_PRODUCT: pass,
-  NUTRITION_TAB_CHANGE: pass,
-  PLAY_VIBRATION_FEEDBACK: pass,
+  SHARE_PRODUCT: ignoreMessage,
+  NUTRITION_TAB_CHANGE: ignoreMessage,
+  PLAY_VIBRATION_FEEDBACK: ignoreMessage,
 });

@@ -13,13 +13,13 @@ import type {OrderedPages, ReadyState} from './state';
 export const LIST_PAGINATOR_PER_PAGE = 15;
 export const SHELF_LIST_PAGINATOR_PER_PAGE = 10;
 
-type Wanted = {
+type PaginatorParams = {
   readonly moduleId: string;
   readonly isShelf: boolean;
   readonly fetchParams: {readonly address: Point};
 };
 
-const makeOrderedListPaginator = ({moduleId, isShelf, fetchParams: {address}}: Wanted) =>
+const makeOrderedListPaginator = ({moduleId, isShelf, fetchParams: {address}}: PaginatorParams) =>
   makePaginator<RestaurantOrderedAnswer, OrderedPages>({
     mergePage: ({meta, restaurants}, known = {count: 0, meta, restaurants: []}) => ({
       count: known.count + 1,
@@ -47,7 +47,7 @@ const makeOrderedListPaginator = ({moduleId, isShelf, fetchParams: {address}}: W
     isFull: ({meta}) => !meta?.nextPage,
   });
 
-export const initOrderedListPaginator = (wanted: Wanted) => makeOrderedListPaginator(wanted).init();
+export const initOrderedListPaginator = (params: PaginatorParams) => makeOrderedListPaginator(params).init();
 
 /** Returns the pages after a message. Messages that aren't about pages don't change them. */
 export const updateOrderedListPagination = ({
@@ -55,9 +55,11 @@ export const updateOrderedListPagination = ({
   state: {
     data: {pages},
   },
-  ...wanted
-}: Wanted & {readonly msg: Msg; readonly state: ReadyState}): Update<ReadyState['data']['pages']> => {
-  const paginator = makeOrderedListPaginator(wanted);
+  ...params
+}: PaginatorParams & {readonly msg: Msg; readonly state: ReadyState}): Update<
+  ReadyState['data']['pages']
+> => {
+  const paginator = makeOrderedListPaginator(params);
   switch (msg.type) {
     case msgs.ORDERED_LIST_LOAD_MORE.type:
       return paginator.loadMore(pages);

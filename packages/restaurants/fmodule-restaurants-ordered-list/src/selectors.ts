@@ -35,7 +35,7 @@ const getRows = (state: State, provider: StateProvider): readonly OrderedRow[] =
 /**
  * Number of cards that fit a phone side by side. With fewer restaurants, the full list shows nothing more.
  */
-const SEEN_AT_ONCE = 2;
+const CARDS_PER_SCREEN = 2;
 
 export const selectorOrderedShelf = (state: State, provider: StateProvider) => {
   const list = getRows(state, provider);
@@ -43,7 +43,7 @@ export const selectorOrderedShelf = (state: State, provider: StateProvider) => {
     isLoading: state.type === 'READY-LIST' && isLoading(state.data.pages),
     list,
     isOlvaLoyaltyDisabled: state.data.isOlvaLoyaltyDisabled,
-    isShowNavigationListButton: list.length > SEEN_AT_ONCE,
+    isShowNavigationListButton: list.length > CARDS_PER_SCREEN,
     isWhiteBadgeRTEListEnabled: state.data.isWhiteBadgeRTEListEnabled,
   };
 };

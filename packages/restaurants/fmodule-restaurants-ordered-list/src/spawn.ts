@@ -1,20 +1,21 @@
 import type {OrderedListFlags} from './ids';
 import {orderedList} from './ids';
 
-let remembered = '';
+let latestInstanceId = '';
 
 /** The caller also has to end the instance. */
 export const spawnRestaurantsOrderedListModule = async (flags: OrderedListFlags) => {
   const [moduleId, store] = await orderedList.spawn(flags);
-  remembered = moduleId;
+  latestInstanceId = moduleId;
   return {moduleId, store};
 };
 
 /** Returns the instance that was started last, unless another ID is given. */
-export const getRestaurantsOrderedListModule = (moduleId: string = remembered) => orderedList.find(moduleId);
+export const getRestaurantsOrderedListModule = (moduleId: string = latestInstanceId) =>
+  orderedList.find(moduleId);
 
 /** Returns the instance that was started last. If it is still running, the flags are ignored. */
 export const getOrSpawnRestaurantsOrderedListModule = async (flags: OrderedListFlags) => {
   const store = getRestaurantsOrderedListModule();
-  return store ? {moduleId: remembered, store} : spawnRestaurantsOrderedListModule(flags);
+  return store ? {moduleId: latestInstanceId, store} : spawnRestaurantsOrderedListModule(flags);
 };

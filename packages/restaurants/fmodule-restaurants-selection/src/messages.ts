@@ -23,7 +23,7 @@ export const msgs = m.messages({
   LOAD_MORE: m.payload('void'),
   GO_BACK: m.payload('void'),
   /** The selection has nothing to show, so the list of all restaurants opens. */
-  TO_RESTAURANTS: m.payload('void'),
+  OPEN_ALL_RESTAURANTS: m.payload('void'),
   FOCUS_CHANGED: m.payload<boolean>(),
 
   RECEIVE_RESTAURANTS: m.payload<ListAnswer>(),

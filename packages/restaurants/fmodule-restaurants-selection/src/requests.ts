@@ -59,11 +59,11 @@ export const updatePagination = (
   }
 };
 
-const selectionRequestId = (env: SelectionEnv): string => `${env.id}/selection`;
-const ratingRequestId = (env: SelectionEnv): string => `${env.id}/rating`;
+const getSelectionRequestId = (env: SelectionEnv): string => `${env.id}/selection`;
+const getRatingRequestId = (env: SelectionEnv): string => `${env.id}/rating`;
 
 export const fetchSelection = ({data: {address}}: State, env: SelectionEnv): Effects => {
-  const requestId = selectionRequestId(env);
+  const requestId = getSelectionRequestId(env);
   return address
     ? [
         publicHttpApi.abort(requestId),
@@ -83,9 +83,9 @@ export const fetchRatings = (ids: readonly string[], env: SelectionEnv): Effects
     : publicHttpApi.get({
         path: Paths.RestaurantsRating(ids),
         schema: RestaurantsRatingResponseHttpSchema,
-        requestId: ratingRequestId(env),
+        requestId: getRatingRequestId(env),
         invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
       });
 
-export const abortAll = (env: SelectionEnv): Effects =>
-  [env.id, selectionRequestId(env), ratingRequestId(env)].map(publicHttpApi.abort);
+export const abortAllRequests = (env: SelectionEnv): Effects =>
+  [env.id, getSelectionRequestId(env), getRatingRequestId(env)].map(publicHttpApi.abort);

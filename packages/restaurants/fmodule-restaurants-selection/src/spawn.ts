@@ -3,17 +3,17 @@ import type {SelectionFlags} from './ids';
 import {restaurantsSelection} from './ids';
 import {refresh} from './messages';
 
-let remembered = '';
+let latestInstanceId = '';
 
 /** The caller also has to end the instance. */
 export const spawnRestaurantsSelectionModule = async (flags: SelectionFlags) => {
   const [moduleId, store] = await restaurantsSelection.spawn(flags);
-  remembered = moduleId;
+  latestInstanceId = moduleId;
   return {moduleId, store};
 };
 
 /** Returns the instance that was started last, unless another ID is given. */
-export const getRestaurantsSelectionModule = (moduleId: string = remembered) =>
+export const getRestaurantsSelectionModule = (moduleId: string = latestInstanceId) =>
   restaurantsSelection.find(moduleId);
 
 /**
@@ -26,5 +26,5 @@ export const getOrSpawnRestaurantsSelectionModule = async (flags: SelectionFlags
   const {address} = untrack(store.state).data;
   const isSamePlace = address?.lat === flags.address?.lat && address?.lon === flags.address?.lon;
   if (!isSamePlace) store.dispatch(refresh);
-  return {moduleId: remembered, store};
+  return {moduleId: latestInstanceId, store};
 };

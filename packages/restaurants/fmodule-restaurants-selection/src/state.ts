@@ -11,7 +11,7 @@ import type {SelectionFlags} from './ids';
 
 export {EState} from '@lmco/fmodule-restaurants';
 
-type TypeOf<Types> = Types[keyof Types];
+type ValueOf<Types> = Types[keyof Types];
 
 export type Data = {
   readonly address: ShipAddress | null;
@@ -21,11 +21,11 @@ export type Data = {
   /** Whether there are more orders than couriers, so that no restaurant accepts orders at this address. */
   readonly disabledBySurge: boolean;
   readonly restaurantsRating: {
-    readonly type: TypeOf<typeof ERatingType>;
+    readonly type: ValueOf<typeof ERatingType>;
     readonly data: RestaurantsRatingMap | null;
   };
   readonly currentRestaurantsSelection: {
-    readonly type: TypeOf<typeof ERestaurantsSelections>;
+    readonly type: ValueOf<typeof ERestaurantsSelections>;
     readonly data: RestaurantsSelectionItem | null;
   };
   readonly featureFlags: {
@@ -51,9 +51,9 @@ export type Data = {
 };
 
 /** `init` until the first page has loaded. */
-export type State = {readonly type: TypeOf<typeof EState>; readonly data: Data};
+export type State = {readonly type: ValueOf<typeof EState>; readonly data: Data};
 
-const DEFAULTS: Data = {
+const DEFAULT_DATA: Data = {
   address: null,
   restaurants: {type: PaginationType.EMPTY},
   meta: DEFAULT_META,
@@ -73,5 +73,5 @@ const DEFAULTS: Data = {
 
 export const getInitialState = (flags: SelectionFlags, extra: Partial<Data>): State => ({
   type: EState.init,
-  data: {...DEFAULTS, ...extra, address: flags.address ?? extra.address ?? null},
+  data: {...DEFAULT_DATA, ...extra, address: flags.address ?? extra.address ?? null},
 });

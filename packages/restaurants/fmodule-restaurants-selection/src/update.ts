@@ -11,7 +11,7 @@ import {
   EState,
   getAvailableTabs,
   getRestaurantIds,
-  isPickedUp,
+  hasPickupCart,
   makeOpenRestaurantEffect,
   makeShopRenderedAnalyticEffect,
   makeShopSelectedAnalyticEffect,
@@ -36,7 +36,7 @@ import {RESTAURANTS_SELECTION_NOT_FOUND, RESTAURANTS_SELECTION_SCREEN} from './i
 import type {ListAnswer, Msg, SelectionAnswer} from './messages';
 import {msgs} from './messages';
 import {
-  abortAll,
+  abortAllRequests,
   fetchRatings,
   fetchSelection,
   initPaginator,
@@ -54,7 +54,7 @@ export const provideEnv = envWith<{readonly address: ShipAddress | null}, Select
   },
 });
 
-type ReceivedList = {
+type RestaurantsUpdate = {
   readonly state: State;
   readonly restaurants?: ListPagination;
   readonly address?: ShipAddress | null | undefined;
@@ -69,7 +69,7 @@ export const updateRestaurants = ({
   address = state.data.address,
   type = state.type,
   isLoadingFailed = false,
-}: ReceivedList): State => {
+}: RestaurantsUpdate): State => {
   const pages = hasPages(restaurants) ? restaurants.data.data : [];
   return {
     type,
@@ -91,18 +91,18 @@ export const fetchRestaurantsList = (
 ): Update<State> => {
   const {perPage = state.data.meta.perPage} = env.flags;
   const [restaurants, effects] = initPaginator(env, state, {address, perPage});
-  const begun = updateRestaurants({state, restaurants, address});
-  return pair(begun, [effects, fetchSelection(begun, env)]);
+  const loading = updateRestaurants({state, restaurants, address});
+  return pair(loading, [effects, fetchSelection(loading, env)]);
 };
 
-const BEGINNINGS: readonly Msg['type'][] = [msgs.REFRESH.type, msgs.RESTART.type];
+const RESTARTING_MESSAGES: readonly Msg['type'][] = [msgs.REFRESH.type, msgs.RESTART.type];
 
 /**
  * Starts a list for the current delivery address, if it is known. Further pages of a list keep its address.
  */
 export const refreshRestaurantList = (env: SelectionEnv, state: State, msg: Msg): Update<State> => {
   const current =
-    env.address && BEGINNINGS.includes(msg.type) ? withData(state, {address: env.address}) : state;
+    env.address && RESTARTING_MESSAGES.includes(msg.type) ? withData(state, {address: env.address}) : state;
   const [restaurants, effects] = updatePagination(msg, current, env, {perPage: state.data.meta.perPage});
   const refreshed = updateRestaurants({
     state: current,
@@ -142,23 +142,25 @@ export const init = (env: SelectionEnv): Update<State> => {
 
 export const onDispose = (_: State, env: SelectionEnv): Effects => [
   publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
-  abortAll(env),
+  abortAllRequests(env),
 ];
 
-const isOtherPlace = (a: Point | null, b: Point | null): boolean => a !== null && !(b && isPointsEqual(a, b));
+const isDifferentPoint = (a: Point | null, b: Point | null): boolean =>
+  a !== null && !(b && isPointsEqual(a, b));
 
 /**
  * Reloads the restaurants if the address has changed or the list is outdated. A covered screen waits until it
  * is visible.
  */
-const renew = (state: State, _: unknown, env: SelectionEnv): Update<State> => {
+const reloadIfOutdated = (state: State, _: unknown, env: SelectionEnv): Update<State> => {
   const {isFocused, address, restaurants, prevTtlTime, currentRestaurantsSelection} = state.data;
   if (!isFocused) return next(state);
   // Other restaurants deliver to the new address, so the listed ones must not be pressed any more.
-  if (isOtherPlace(env.address, address)) return refreshRestaurantList(env, state, msgs.RESTART());
-  const isBusy = isLoading(restaurants) || isRefreshing(restaurants);
-  const isWhole = currentRestaurantsSelection.type !== ERestaurantsSelections.ERROR;
-  return isBusy || (isWhole && prevTtlTime !== null && !checkIsTtlPass(prevTtlTime, env.currentTime))
+  if (isDifferentPoint(env.address, address)) return refreshRestaurantList(env, state, msgs.RESTART());
+  const isLoadingOrRefreshing = isLoading(restaurants) || isRefreshing(restaurants);
+  const isSelectionLoaded = currentRestaurantsSelection.type !== ERestaurantsSelections.ERROR;
+  return isLoadingOrRefreshing ||
+    (isSelectionLoaded && prevTtlTime !== null && !checkIsTtlPass(prevTtlTime, env.currentTime))
     ? next(state)
     : refreshRestaurantList(env, state, msgs.REFRESH());
 };
@@ -181,21 +183,21 @@ export const updateRestaurantsSelection = (
   });
 };
 
-const isGone = (received: SelectionAnswer): boolean =>
+const isSelectionRemoved = (received: SelectionAnswer): boolean =>
   !received.ok && received.error.status === EResponseStatusCode.NOT_FOUND;
 
-const receive = (state: State, response: ListAnswer, env: SelectionEnv): Update<State> => {
+const handleRestaurants = (state: State, response: ListAnswer, env: SelectionEnv): Update<State> => {
   const answer = readAnswer(response);
-  const isFurther = isFetchingMore(state.data.restaurants);
+  const isNextPage = isFetchingMore(state.data.restaurants);
   const [received, effects] = refreshRestaurantList(env, state, msgs.RECEIVE_RESTAURANTS(response));
   if (!answer.ok)
-    return pair(withData(received, {isNextPageFailed: isFurther}), [
+    return pair(withData(received, {isNextPageFailed: isNextPage}), [
       effects,
       isRefreshing(state.data.restaurants) ? showNotRefreshed() : none(),
     ]);
   return pair(
     withData(received, {
-      prevTtlTime: isFurther ? state.data.prevTtlTime : env.currentTime,
+      prevTtlTime: isNextPage ? state.data.prevTtlTime : env.currentTime,
       restaurantsRating: {type: ERatingType.LOADING, data: state.data.restaurantsRating.data},
     }),
     [
@@ -225,7 +227,7 @@ const open = (state: State, restaurant: Restaurant, env: SelectionEnv): Update<S
       markedListFilters: NO_FILTERS,
       isOlvaLoyaltyDisabled: featureFlags.isOlvaLoyaltyDisabled,
       source: SOURCE,
-      isPickup: isPickedUp(restaurant, env),
+      isPickup: hasPickupCart(restaurant, env),
       fromExpandedList: true,
       availableTabs: getAvailableTabs(env),
     }),
@@ -235,7 +237,7 @@ const open = (state: State, restaurant: Restaurant, env: SelectionEnv): Update<S
 /**
  * If the selection has nothing to show, closes it with its message, and opens the list of all restaurants.
  */
-const toRestaurants = ({navigationRootState: root}: SelectionEnv): Effects => {
+const openAllRestaurants = ({navigationRootState: root}: SelectionEnv): Effects => {
   const own: readonly string[] = [RESTAURANTS_SELECTION_SCREEN, RESTAURANTS_SELECTION_NOT_FOUND];
   const below = root?.routes.filter(({name}) => !own.includes(name)) ?? [];
   const routes = findRoute({routes: below}, RESTAURANTS_LIST)
@@ -249,13 +251,13 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
   RESTART: (state, _, env) => refreshRestaurantList(env, state, msgs.RESTART()),
   LOAD_MORE: (state, _, env) =>
     refreshRestaurantList(env, withData(state, {isNextPageFailed: false}), msgs.LOAD_MORE()),
-  RECEIVE_RESTAURANTS: receive,
+  RECEIVE_RESTAURANTS: handleRestaurants,
 
   RECEIVE_RESTAURANTS_SELECTION: (state, answer, env) => {
     const received = updateRestaurantsSelection(state, answer, env.flags.restaurantsSelection);
     // If the customer has left the screen, they are told when they come back, because the request is repeated
     // then.
-    return isGone(answer) && state.data.isFocused
+    return isSelectionRemoved(answer) && state.data.isFocused
       ? pair(
           withData(received, {isRemovalReported: true}),
           makeNavigateEffect({name: RESTAURANTS_SELECTION_NOT_FOUND, params: {instanceID: env.id}}),
@@ -309,20 +311,20 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
 
   OPEN_TERMS: (state, url) => pair(state, makeOpenUrlInAppBrowserEffect({url})),
   GO_BACK: handleGoBack,
-  TO_RESTAURANTS: (state, _, env) => pair(state, toRestaurants(env)),
+  OPEN_ALL_RESTAURANTS: (state, _, env) => pair(state, openAllRestaurants(env)),
 
   FOCUS_CHANGED: (state, isFocused, env) => {
     const hasReturned = isFocused && !state.data.isFocused;
     const focused = withData(state, {isFocused});
     // The customer has closed the message with the phone's own "back" button.
     return hasReturned && state.data.isRemovalReported
-      ? pair(focused, toRestaurants(env))
-      : renew(focused, undefined, env);
+      ? pair(focused, openAllRestaurants(env))
+      : reloadIfOutdated(focused, undefined, env);
   },
-  STORE_CHANGED: renew,
-  ADDRESS_CHANGED: renew,
+  STORE_CHANGED: reloadIfOutdated,
+  ADDRESS_CHANGED: reloadIfOutdated,
   APP_STATE_CHANGED: (state, {next: now}, env) =>
-    now === 'active' ? renew(state, undefined, env) : next(state),
+    now === 'active' ? reloadIfOutdated(state, undefined, env) : next(state),
   INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
-    isInternetReachable ? renew(state, undefined, env) : next(state),
+    isInternetReachable ? reloadIfOutdated(state, undefined, env) : next(state),
 });

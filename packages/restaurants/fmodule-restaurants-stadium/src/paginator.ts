@@ -10,9 +10,9 @@ import type {ListPagination, RestaurantsPage} from './state';
 
 export const LIST_PAGINATOR_PER_PAGE = 15;
 
-type Place = Pick<Env, 'id'> & {readonly address: ShipAddress};
+type PaginatorParams = Pick<Env, 'id'> & {readonly address: ShipAddress};
 
-const makeBarsPaginator = ({id, address: {lat, lon}}: Place) =>
+const makeBarsPaginator = ({id, address: {lat, lon}}: PaginatorParams) =>
   makePaginator<BarsAnswer, readonly RestaurantsPage[]>({
     mergePage: ({meta, restaurants}, pages = []) => [
       ...pages,
@@ -32,14 +32,14 @@ const makeBarsPaginator = ({id, address: {lat, lon}}: Place) =>
     isFull: pages => pages.at(-1)?.meta.nextPage === null,
   });
 
-export const initRestaurantsListBarsPaginator = (place: Place): Update<ListPagination> =>
+export const initRestaurantsListBarsPaginator = (place: PaginatorParams): Update<ListPagination> =>
   makeBarsPaginator(place).init();
 
 /** Updates the pages for messages that load them. Other messages don't change them. */
 export const updateRestaurantsListBarsPagination = (
   msg: Msg,
   restaurants: ListPagination,
-  place: Place,
+  place: PaginatorParams,
 ): Update<ListPagination> => {
   const paginator = makeBarsPaginator(place);
   switch (msg.type) {

@@ -91,19 +91,19 @@ it.each<[string, ShipAddress | null, readonly Msg[], readonly (string | undefine
   [
     'asks before products are lost, and says that the address has changed',
     home,
-    [pressed, pressed, msgs.lossesAnswered('confirmed'), chosen],
+    [pressed, pressed, msgs.cartLossesAnswered('confirmed'), chosen],
     ['confirmLosses', undefined, 'SELECT_STORE', 'Адрес изменён'],
   ],
   [
     'keeps the address if the customer wants to keep the products',
     home,
-    [pressed, msgs.lossesAnswered('cancelled'), pressed],
+    [pressed, msgs.cartLossesAnswered('cancelled'), pressed],
     ['confirmLosses', undefined, 'confirmLosses'],
   ],
   [
     'can be pressed again if the check for lost products or the selection fails',
     home,
-    [pressed, msgs.lossesAnswered('failed'), pressed, msgs.restaurantSelected(makeErrRes({}))],
+    [pressed, msgs.cartLossesAnswered('failed'), pressed, msgs.restaurantSelected(makeErrRes({}))],
     ['confirmLosses', 'Что-то пошло не так', 'confirmLosses', undefined],
   ],
 ])('%s', (_, from, messages, expected) => {

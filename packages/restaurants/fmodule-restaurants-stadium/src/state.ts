@@ -14,23 +14,23 @@ export type State = {
   /** Whether the next page failed to load. The customer can request it again. */
   readonly isNextPageFailed: boolean;
   /**
-   * The pressed restaurant, until it is the chosen store. `isMoving` if the delivery address has to change to
+   * The pressed restaurant, until it is the chosen store. `needsAddressChange` if the delivery address has to change to
    * the stadium.
    */
-  readonly opening: {readonly restaurant: Restaurant; readonly isMoving: boolean} | null;
+  readonly pendingOpening: {readonly restaurant: Restaurant; readonly needsAddressChange: boolean} | null;
 };
 
 const NO_RESTAURANTS: readonly Restaurant[] = [];
 
-const flattened = new WeakMap<readonly RestaurantsPage[], readonly Restaurant[]>();
+const restaurantsCache = new WeakMap<readonly RestaurantsPage[], readonly Restaurant[]>();
 
 /** Returns the same list until another page has loaded. */
 export const selectRestaurants = ({restaurants}: Pick<State, 'restaurants'>): readonly Restaurant[] => {
   if (!hasPages(restaurants)) return NO_RESTAURANTS;
   const {data: pages} = restaurants.data;
-  const known = flattened.get(pages) ?? [
+  const known = restaurantsCache.get(pages) ?? [
     ...new Map(pages.flatMap(page => page.restaurants).map(one => [one.id, one])).values(),
   ];
-  flattened.set(pages, known);
+  restaurantsCache.set(pages, known);
   return known;
 };

@@ -32,19 +32,19 @@ type ListEnv = Env<StadiumListFlags>;
 const SOURCE = 'stadium';
 
 /** Shortens "улица Баумана" to "ул. Баумана". Other kinds of streets keep their full name. */
-const shortenKind = (street: string): string => street.replace(/^улица\s+/, 'ул.\u00a0');
+const shortenStreet = (street: string): string => street.replace(/^улица\s+/, 'ул.\u00a0');
 
-const tellOfAddress = ({city, street, building}: ShipAddress): Effects =>
+const showAddressChanged = ({city, street, building}: ShipAddress): Effects =>
   publicSnackbarApi.showSnackbar({
     text: t('stadiumScreen.changeAddressToastText', {
       name: getStadiumName() ?? city,
-      street: shortenKind(street),
+      street: shortenStreet(street),
       building,
     }),
   });
 
 /** Customers who have asked how it works see the explanation first, above the restaurants. */
-const tellHow = (env: ListEnv): Effects => {
+const showExplanation = (env: ListEnv): Effects => {
   if (!getStadiumsState(env)?.isShowStoriesOnFoodAtTheStadiumScreenInit) return none();
   const storyId = getStadiumStoryId();
   return [
@@ -56,15 +56,15 @@ const tellHow = (env: ListEnv): Effects => {
 export const init = (env: ListEnv): Update<State> => {
   const address = getStadiumAddress();
   const [restaurants, effects] = initRestaurantsListBarsPaginator({id: env.id, address});
-  return pair({stadiumAddress: address, restaurants, isNextPageFailed: false, opening: null}, [
+  return pair({stadiumAddress: address, restaurants, isNextPageFailed: false, pendingOpening: null}, [
     effects,
-    env.flags?.isAddressChanged ? tellOfAddress(address) : none(),
-    tellHow(env),
+    env.flags?.isAddressChanged ? showAddressChanged(address) : none(),
+    showExplanation(env),
     publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
   ]);
 };
 
-const turnPage =
+const makePageHandler =
   <Type extends Msg['type']>(type: Type) =>
   (state: State, data: unknown, {id}: ListEnv): Update<State> => {
     const place = {id, address: state.stadiumAddress};
@@ -73,9 +73,9 @@ const turnPage =
     return pair({...state, restaurants, isNextPageFailed: false}, effects);
   };
 
-const restart = turnPage('restart');
-const loadMore = turnPage('loadMore');
-const receive = turnPage('restaurantsReceived');
+const restart = makePageHandler('restart');
+const loadMore = makePageHandler('loadMore');
+const receivePage = makePageHandler('restaurantsReceived');
 
 /**
  * Food from here is always delivered to the stadium, whatever the previous address was, and even if the order
@@ -90,25 +90,25 @@ const select = ({stadiumAddress}: State, restaurant: Restaurant, {id}: ListEnv):
   );
 
 const open = (state: State, restaurant: Restaurant, env: ListEnv): Update<State> => {
-  if (state.opening) return next(state);
+  if (state.pendingOpening) return next(state);
   const address = getLastShippingAddress(env);
-  const isMoving = address !== null && !isPointsEqual(address, state.stadiumAddress);
+  const needsAddressChange = address !== null && !isPointsEqual(address, state.stadiumAddress);
   return pair(
-    {...state, opening: {restaurant, isMoving}},
+    {...state, pendingOpening: {restaurant, needsAddressChange}},
     // The cart would lose products of stores that don't deliver to the stadium, so the customer is asked
     // first.
-    isMoving
-      ? makeConfirmLossesEffect({address: state.stadiumAddress, resultMsg: msgs.lossesAnswered.type})
+    needsAddressChange
+      ? makeConfirmLossesEffect({address: state.stadiumAddress, resultMsg: msgs.cartLossesAnswered.type})
       : select(state, restaurant, env),
   );
 };
 
 export const update = makeUpdate<State, Msg, ListEnv>({
   restart,
-  refresh: turnPage('refresh'),
+  refresh: makePageHandler('refresh'),
   loadMore,
   restaurantsReceived: (state, answer, env) => {
-    const [received, effects] = receive(state, answer, env);
+    const [received, effects] = receivePage(state, answer, env);
     // The old list stays visible, so tell the customer that it isn't up to date.
     const isOutdated = !answer.ok && isRefreshing(state.restaurants);
     const isNextPageFailed = !answer.ok && isFetchingMore(state.restaurants);
@@ -126,18 +126,18 @@ export const update = makeUpdate<State, Msg, ListEnv>({
             restaurant,
             continueEffect: makeAnswerEffect(
               {extra: restaurant},
-              {moduleId: env.id, resultMsg: msgs.closedRestaurantWanted.type},
+              {moduleId: env.id, resultMsg: msgs.closedRestaurantConfirmed.type},
             ),
           }),
         )
       : open(state, restaurant, env),
-  closedRestaurantWanted: (state, {extra}, env) => open(state, extra, env),
-  lossesAnswered: (state, answer, env) => {
-    if (!state.opening) return next(state);
+  closedRestaurantConfirmed: (state, {extra}, env) => open(state, extra, env),
+  cartLossesAnswered: (state, answer, env) => {
+    if (!state.pendingOpening) return next(state);
     if (answer === 'none' || answer === 'confirmed')
-      return pair(state, select(state, state.opening.restaurant, env));
+      return pair(state, select(state, state.pendingOpening.restaurant, env));
     return pair(
-      {...state, opening: null},
+      {...state, pendingOpening: null},
       answer === 'failed'
         ? publicSnackbarApi.showSnackbar({text: t('stadiumScreen.loadingFailed.title')})
         : none(),
@@ -146,8 +146,8 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   // The module that selects stores has already shown any error.
   restaurantSelected: (state, {ok}) =>
     pair(
-      {...state, opening: null},
-      ok && state.opening?.isMoving ? tellOfAddress(state.stadiumAddress) : none(),
+      {...state, pendingOpening: null},
+      ok && state.pendingOpening?.needsAddressChange ? showAddressChanged(state.stadiumAddress) : none(),
     ),
 
   backPressed: handleGoBack,

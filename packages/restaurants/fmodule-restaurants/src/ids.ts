@@ -35,7 +35,7 @@ export const SHELF_FLAGS: RestaurantsListFlags = {
 };
 
 /** The modals show the filters of the list that opened them. */
-type OfList = {readonly instanceID: string};
+type ListInstanceParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
@@ -45,8 +45,8 @@ declare module '@lmco/smodule-navigation' {
           readonly source?: string | undefined;
         })
       | NoParams;
-    readonly [RESTAURANTS_LIST_FILTERING_MODAL]: OfList;
-    readonly [SELECT_RESTAURANTS_CATEGORIES_MODAL]: OfList;
+    readonly [RESTAURANTS_LIST_FILTERING_MODAL]: ListInstanceParams;
+    readonly [SELECT_RESTAURANTS_CATEGORIES_MODAL]: ListInstanceParams;
   }
 }
 

@@ -3,7 +3,7 @@ import {startStep, stateProvider} from '@lmco/core-runtime';
 import {navigationService} from '@lmco/smodule-navigation';
 import {MODAL_RESTAURANT_PAUSED, moduleId, restaurantPaused} from './ids';
 import {msgs} from './messages';
-import type {OlderModalParams, PausedOpening, PausedRequest} from './types';
+import type {DeprecatedModalParams, PausedOpening, PausedRequest} from './types';
 
 export const publicRestaurantPausedApi = {
   /**
@@ -20,7 +20,7 @@ export const publicRestaurantPausedApi = {
 
 /** For callers that continue with a function of their own. */
 export const createDeprecatedRestaurantPausedApi = () => ({
-  showRestaurantPausedModal: (params: OlderModalParams): void =>
+  showRestaurantPausedModal: (params: DeprecatedModalParams): void =>
     navigationService.navigate(MODAL_RESTAURANT_PAUSED, params),
 });
 

@@ -11,24 +11,24 @@ const MINUTE_MS = 60_000;
 
 const toTime = (value: Schedule['openingAt']): number => (value ? new Date(value).getTime() : NaN);
 
-export const findTerms = (from: StateSource, storeId: number | string) =>
+export const findDeliveryTerms = (from: StateSource, storeId: number | string) =>
   publicDCSStorageSelectors.fromEnv(from).getEntry({storeId: toNotNanNumberOrZero(storeId)});
 
 /** Whether a store delivers nothing for now. An unknown store also counts as paused. */
 export const checkIsPaused = (from: StateSource, storeId: number | string): boolean =>
-  !findTerms(from, storeId)?.conditions.nextDelivery;
+  !findDeliveryTerms(from, storeId)?.conditions.nextDelivery;
 
 /** Whether the opening time of a closed restaurant has passed, so that the known data is outdated. */
 export const hasOpenedSince = (from: StateSource, storeId: number | string, now: number): boolean =>
-  checkIsPaused(from, storeId) && toTime(findTerms(from, storeId)?.store.schedule?.openingAt) <= now;
+  checkIsPaused(from, storeId) && toTime(findDeliveryTerms(from, storeId)?.store.schedule?.openingAt) <= now;
 
-type CacheAnswer = {readonly type: 'actual' | 'need-refresh'; readonly isPaused: boolean};
+type CachedPause = {readonly type: 'actual' | 'need-refresh'; readonly isPaused: boolean};
 
 export const checkIsPausedInCacheType = (
   cache: PausedCache,
   restaurantId: string,
   now: number,
-): CacheAnswer => {
+): CachedPause => {
   const entry = cache[restaurantId];
   return entry && entry.updatedAt + RESTAURANT_IS_PAUSED_CACHE_TTL > now
     ? {type: 'actual', isPaused: entry.isPaused}

@@ -1,7 +1,7 @@
 import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {PublicState, State} from './state';
-import type {OlderModalParams, PausedRequest} from './types';
+import type {DeprecatedModalParams, PausedRequest} from './types';
 
 export const RESTAURANT_PAUSED_MODAL = 'RESTAURANT_PAUSED_MODAL';
 export const MODAL_RESTAURANT_PAUSED = 'MODAL_RESTAURANT_PAUSED';
@@ -14,7 +14,7 @@ declare module '@lmco/smodule-navigation' {
       /** Whether it is open, but has more orders than couriers. */
       readonly isFull?: boolean;
     };
-    readonly [MODAL_RESTAURANT_PAUSED]: OlderModalParams;
+    readonly [MODAL_RESTAURANT_PAUSED]: DeprecatedModalParams;
   }
 }
 

@@ -43,11 +43,11 @@ export const makeContinuePayloadUpdater = (state: State, continuePayload: Paused
 export const makeCheckingRestaurantIdUpdater = (state: State, checkingRestaurantId: string | null): State =>
   withData(state, {checkingRestaurantId});
 
-type KnownPause = {readonly restaurantId: string; readonly isPaused: boolean};
+type PauseStatus = {readonly restaurantId: string; readonly isPaused: boolean};
 
 export const makeRestaurantIsPausedCacheUpdater = (
   state: State,
-  {restaurantId, isPaused}: KnownPause,
+  {restaurantId, isPaused}: PauseStatus,
   now: number,
 ): State =>
   withData(state, {

@@ -33,7 +33,7 @@ export type PausedRequest<Extra = unknown> = {
 /** The same before the restaurant's screen opens, when there is no dish yet. */
 export type PausedOpening = Pick<PausedRequest, 'restaurant' | 'auxButtonMode' | 'continueEffect'>;
 
-export type OlderModalParams = {
+export type DeprecatedModalParams = {
   readonly storeId: number | string;
   readonly mainButtonMode: {readonly proceedToCart: () => void};
   readonly auxButtonMode: AuxButtonMode;

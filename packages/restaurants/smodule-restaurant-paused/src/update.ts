@@ -16,7 +16,7 @@ import {
   checkIsPaused,
   checkIsPausedInCacheType,
   checkIsShowPausedModal,
-  findTerms,
+  findDeliveryTerms,
   hasOpenedSince,
 } from './checks';
 import {instanceModuleId, MODAL_RESTAURANT_PAUSED, RESTAURANT_PAUSED_MODAL} from './ids';
@@ -44,10 +44,10 @@ const closeModal = (env: Env): Effects =>
     env.currentRoute?.name === MODAL_RESTAURANT_PAUSED ? MODAL_RESTAURANT_PAUSED : RESTAURANT_PAUSED_MODAL,
   );
 
-const decide = (request: PausedRequest, isPaused: boolean, env: Env): Effects => {
+const continueOrShowDialog = (request: PausedRequest, isPaused: boolean, env: Env): Effects => {
   const {restaurant} = request;
   if (!checkIsShowPausedModal(restaurant, isPaused, env.currentTime)) return continueRequest(request);
-  const known = findTerms(env, restaurant.id)?.store;
+  const known = findDeliveryTerms(env, restaurant.id)?.store;
   const openingAt = restaurant.schedule?.openingAt ?? known?.schedule?.openingAt;
   return makeNavigateEffect({
     name: RESTAURANT_PAUSED_MODAL,
@@ -63,11 +63,11 @@ const decide = (request: PausedRequest, isPaused: boolean, env: Env): Effects =>
  * Stores the result from the delivery terms. If there are none, for example after a lost connection, the next
  * press checks again.
  */
-const keepAnswer = (state: State, env: Env): State => {
+const saveCheckResult = (state: State, env: Env): State => {
   const {checkingRestaurantId: restaurantId} = state.data;
   if (restaurantId === null) return state;
   const checked = makeCheckingRestaurantIdUpdater(state, null);
-  return findTerms(env, restaurantId)
+  return findDeliveryTerms(env, restaurantId)
     ? makeRestaurantIsPausedCacheUpdater(
         checked,
         {restaurantId, isPaused: checkIsPaused(env, restaurantId)},
@@ -80,8 +80,8 @@ const keepAnswer = (state: State, env: Env): State => {
  * In milliseconds. After this time the known data decides, so that a lost response doesn't block the
  * customer.
  */
-const PATIENCE_MS = 3000;
-const patienceId = `${instanceModuleId}/patience`;
+const CHECK_TIMEOUT_MS = 3000;
+const checkTimeoutId = `${instanceModuleId}/patience`;
 
 export const init = (): Update<State> => next(makeInitialState());
 
@@ -94,7 +94,7 @@ export const update = makeUpdate<State, Msg>({
     const isOutdated = hasOpenedSince(env, id, env.currentTime);
     if (known.type === 'actual' && !isOutdated)
       // Other modules may have updated the terms since.
-      return pair(state, decide(request, known.isPaused && checkIsPaused(env, id), env));
+      return pair(state, continueOrShowDialog(request, known.isPaused && checkIsPaused(env, id), env));
     const waiting = makeContinuePayloadUpdater(makeCheckingRestaurantIdUpdater(state, id), request);
     return pair(makeStateTypeUpdater(waiting, 'CHECKING'), [
       makeGlobalLoaderShowEffect(instanceModuleId),
@@ -104,8 +104,8 @@ export const update = makeUpdate<State, Msg>({
         invoker: {moduleId: instanceModuleId, resultMsg: msgs.refreshStoreConditionsResult.type},
       }),
       makeDelayedDispatchEffect(msgs.refreshStoreConditionsResult(undefined), instanceModuleId, {
-        timeMs: PATIENCE_MS,
-        id: patienceId,
+        timeMs: CHECK_TIMEOUT_MS,
+        id: checkTimeoutId,
       }),
     ]);
   },
@@ -113,13 +113,17 @@ export const update = makeUpdate<State, Msg>({
   refreshStoreConditionsResult: (state, answer, env) => {
     const {continuePayload: request} = state.data;
     // A late response can be about the previous restaurant.
-    const isOfAnother = answer?.ok && String(answer.success.store.storeId) !== request?.restaurant.id;
-    if (!request || isOfAnother) return next(state);
-    const answered = makeContinuePayloadUpdater(makeStateTypeUpdater(keepAnswer(state, env), 'READY'), null);
+    const isForAnotherRestaurant =
+      answer?.ok && String(answer.success.store.storeId) !== request?.restaurant.id;
+    if (!request || isForAnotherRestaurant) return next(state);
+    const answered = makeContinuePayloadUpdater(
+      makeStateTypeUpdater(saveCheckResult(state, env), 'READY'),
+      null,
+    );
     return pair(answered, [
-      makeCancelDispatch(patienceId),
+      makeCancelDispatch(checkTimeoutId),
       makeGlobalLoaderHideEffect(instanceModuleId),
-      decide(request, checkIsPaused(env, request.restaurant.id), env),
+      continueOrShowDialog(request, checkIsPaused(env, request.restaurant.id), env),
     ]);
   },
 

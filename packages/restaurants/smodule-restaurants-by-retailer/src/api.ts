@@ -1,12 +1,12 @@
 import type {Effects} from '@lmco/core-runtime';
 import {restaurantsByRetailer} from './ids';
-import type {AskedRetailer} from './messages';
+import type {RetailerRequest} from './messages';
 import {msgs} from './messages';
 
 export const publicRestaurantsByRetailerApi = {
-  fetchRestaurant: (asked: AskedRetailer): Effects => [
+  fetchRestaurant: (request: RetailerRequest): Effects => [
     restaurantsByRetailer.start(),
-    restaurantsByRetailer.send(msgs.FETCH_RESTAURANTS_BY_RETAILER_ID(asked)),
+    restaurantsByRetailer.send(msgs.FETCH_RESTAURANTS_BY_RETAILER_ID(request)),
   ],
 };
 

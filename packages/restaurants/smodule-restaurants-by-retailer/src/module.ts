@@ -20,13 +20,13 @@ const RestaurantsOfRetailerHttpSchema = {
 export const moduleDefinition = restaurantsByRetailer.define({
   init: () => next(initialStateUpdater()),
   update: makeUpdate<State, Msg>({
-    FETCH_RESTAURANTS_BY_RETAILER_ID: (state, asked, env) =>
+    FETCH_RESTAURANTS_BY_RETAILER_ID: (state, request, env) =>
       pair(
-        restaurantsByRetailerIdUpdater(state, asked),
+        restaurantsByRetailerIdUpdater(state, request),
         publicHttpApi.get({
-          path: Paths.RestaurantsList({retailerId: asked.retailerId, lat: asked.lat, lon: asked.lon}),
+          path: Paths.RestaurantsList({retailerId: request.retailerId, lat: request.lat, lon: request.lon}),
           schema: RestaurantsOfRetailerHttpSchema,
-          extra: asked,
+          extra: request,
           invoker: {moduleId: env.id, resultMsg: msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE.type},
         }),
       ),

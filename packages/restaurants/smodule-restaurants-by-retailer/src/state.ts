@@ -5,7 +5,7 @@ import {mapRestaurantDTO} from '@lmco/utils-restaurants';
 import type {RetailerAnswer} from './messages';
 
 /** Asks which restaurant of the retailer delivers to this place. */
-export type RetailerQuestion = {
+export type RetailerQuery = {
   readonly retailerId: number | string;
   readonly lat: number;
   readonly lon: number;
@@ -20,15 +20,15 @@ export type State = {
 
 export const initialStateUpdater = (): State => ({type: 'init', data: {retailerIdRestaurants: {}}});
 
-const keyOf = ({retailerId, lat, lon}: RetailerQuestion): string => stringifyParams({retailerId, lat, lon});
+const keyOf = ({retailerId, lat, lon}: RetailerQuery): string => stringifyParams({retailerId, lat, lon});
 
-const withEntry = (state: State, question: RetailerQuestion, entry: Entry): State => ({
+const withEntry = (state: State, question: RetailerQuery, entry: Entry): State => ({
   ...state,
   data: {retailerIdRestaurants: {...state.data.retailerIdRestaurants, [keyOf(question)]: entry}},
 });
 
 /** Known data stays until the new response arrives. */
-export const restaurantsByRetailerIdUpdater = (state: State, question: RetailerQuestion): State =>
+export const restaurantsByRetailerIdUpdater = (state: State, question: RetailerQuery): State =>
   state.data.retailerIdRestaurants[keyOf(question)]
     ? state
     : withEntry(state, question, {state: 'loading', restaurant: null});

@@ -20,21 +20,21 @@ const idOf = ({restaurant, storeId}: RestaurantParams): string | undefined =>
   restaurant?.id ?? (storeId === undefined ? undefined : String(storeId));
 
 /** Returns the restaurant's screen, if it is open somewhere in the navigation state. */
-const findOpenPage = (
+const findOpenScreen = (
   state: NavigationState | undefined,
   restaurantId: string,
 ): NavigationRoute<typeof restaurantHomeScreenName> | undefined => {
   for (const route of [...(state?.routes ?? [])].reverse()) {
     if (route.name === restaurantHomeScreenName && idOf(route.params ?? {}) === restaurantId)
       return route as NavigationRoute<typeof restaurantHomeScreenName>;
-    const found = findOpenPage(route.state, restaurantId);
+    const found = findOpenScreen(route.state, restaurantId);
     if (found) return found;
   }
   return undefined;
 };
 
 /** If the tab starts with the screen of a store, the restaurant replaces it. */
-const beginWithRestaurant = (tab: NavigationRoute, params: RestaurantParams): NavigationRoute => {
+const replaceStoreWithRestaurant = (tab: NavigationRoute, params: RestaurantParams): NavigationRoute => {
   if (tab.name !== EScreens.HOME_STACK || !tab.state?.routes.length) return tab;
   const others = tab.state.routes.filter(({name}) => name !== EScreens.HOME_SCREEN);
   const routes = [{name: restaurantHomeScreenName, params} as NavigationRoute, ...others];
@@ -53,7 +53,7 @@ export const openRestaurant = (
   env: Pick<Env, 'navigationRootState' | 'currentTime'>,
 ): Effect => {
   const id = idOf(params);
-  const open = id === undefined ? undefined : findOpenPage(env.navigationRootState, id);
+  const open = id === undefined ? undefined : findOpenScreen(env.navigationRootState, id);
   if (!open) return getNavigateToRestaurantEffect(params, env);
   // A link leads to a place in the menu, so the screen starts again there.
   const {params: shown = {}} = open;
@@ -82,7 +82,10 @@ export const getNavigateToRestaurantEffect = (
       route.name === homeTabsName && route.state
         ? ({
             ...route,
-            state: {...route.state, routes: route.state.routes.map(tab => beginWithRestaurant(tab, params))},
+            state: {
+              ...route.state,
+              routes: route.state.routes.map(tab => replaceStoreWithRestaurant(tab, params)),
+            },
           } as NavigationRoute)
         : route,
     );

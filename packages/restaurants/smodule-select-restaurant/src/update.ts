@@ -55,7 +55,7 @@ export const makeSelectStoreEffect = (params: StoreToSelect): Effects => {
   );
 };
 
-const choose = (selection: Selection, restaurant: Restaurant, address: ShipAddress): Update<State> =>
+const startSelection = (selection: Selection, restaurant: Restaurant, address: ShipAddress): Update<State> =>
   pair(makeSelectingState({...selection, restaurant}), [
     makeGlobalLoaderShowEffect(instanceId),
     makeSelectStoreEffect({
@@ -74,10 +74,10 @@ const fail = (error: unknown, text: string | null): Update<State> =>
     text === null ? none() : publicSnackbarApi.showSnackbar({text}),
   ]);
 
-const failUnavailable = (): Update<State> =>
+const showUnavailable = (): Update<State> =>
   fail(new Error('Nobody brings food from there'), t('restaurantNotAvailable'));
 
-const openChosen = (selection: Selection, env: Env): Update<State> => {
+const openSelectedRestaurant = (selection: Selection, env: Env): Update<State> => {
   const {restaurant, source} = selection;
   const place = 'place' in selection ? {...selection.place, initialIsDeepLink: true} : undefined;
   return pair(makeSelectedState(selection), [
@@ -90,7 +90,7 @@ const openChosen = (selection: Selection, env: Env): Update<State> => {
 const isLatestSelection = (state: State, restaurantId: string): state is State & {readonly data: Selection} =>
   state.type === 'SELECTING' && 'restaurantId' in state.data && state.data.restaurantId === restaurantId;
 
-const askForRetailer = (retailerId: number | string, {lat, lon}: ShipAddress): Effects =>
+const requestRestaurantsOfRetailer = (retailerId: number | string, {lat, lon}: ShipAddress): Effects =>
   publicRestaurantsByRetailerApi.fetchRestaurant({
     retailerId,
     lat,
@@ -98,7 +98,7 @@ const askForRetailer = (retailerId: number | string, {lat, lon}: ShipAddress): E
     invoker: {moduleId: instanceId, resultMsg: msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE.type},
   });
 
-const retailerOf = (selection: Selection): number | string | undefined =>
+const getRetailerId = (selection: Selection): number | string | undefined =>
   'retailerId' in selection ? selection.retailerId : selection.restaurant?.retailerId;
 
 export const init = (): Update<State> => next(makeIdleState());
@@ -121,7 +121,7 @@ export const update = makeUpdate<State, Msg>({
       return pair(makeIdleState(), openRestaurant(params, env));
     }
     const known = getStoresAt(env, address).find(({id}) => id === restaurantId);
-    if (known) return choose(request, makeRestaurantFromStore(known), address);
+    if (known) return startSelection(request, makeRestaurantFromStore(known), address);
     return pair(makeSelectingState(request), [
       makeGlobalLoaderShowEffect(instanceId),
       publicHttpApi.get({
@@ -143,7 +143,7 @@ export const update = makeUpdate<State, Msg>({
     return address
       ? pair(makeSelectingState(request), [
           makeGlobalLoaderShowEffect(instanceId),
-          askForRetailer(request.retailerId, address),
+          requestRestaurantsOfRetailer(request.retailerId, address),
         ])
       : next(state);
   },
@@ -156,22 +156,22 @@ export const update = makeUpdate<State, Msg>({
     if (!isLatestSelection(fetched, restaurantId) || !fetched.data.restaurant || !address)
       return fail(answer.ok ? new Error('The restaurant is unknown') : answer.error, t('somethingWrong'));
     // Another restaurant of the same retailer may deliver to the address.
-    return pair(fetched, askForRetailer(fetched.data.restaurant.retailerId, address));
+    return pair(fetched, requestRestaurantsOfRetailer(fetched.data.restaurant.retailerId, address));
   },
 
   FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE: (state, answer, env) => {
     const {retailerId} = extraOf(answer);
-    if (state.type !== 'SELECTING' || retailerOf(state.data) !== retailerId) return next(state);
+    if (state.type !== 'SELECTING' || getRetailerId(state.data) !== retailerId) return next(state);
     const result = readAnswer(answer);
     const address = getLastShippingAddress(env);
     if (!result.ok || !address) return fail(result.ok ? undefined : result.error, t('somethingWrong'));
     const [found] = result.success.restaurants;
-    if (!found) return failUnavailable();
+    if (!found) return showUnavailable();
     const restaurant = mapRestaurantDTO(found);
     // Selecting the chosen restaurant again would change a pickup order to a delivery.
     return getChosenStoreFromEnv(env)?.id === restaurant.id
-      ? openChosen({...state.data, restaurant}, env)
-      : choose(state.data, restaurant, address);
+      ? openSelectedRestaurant({...state.data, restaurant}, env)
+      : startSelection(state.data, restaurant, address);
   },
 
   // If this request fails, the response with the restaurant itself decides.
@@ -179,7 +179,7 @@ export const update = makeUpdate<State, Msg>({
     const restaurantId = extraOf(answer);
     const result = readAnswer(answer);
     return isLatestSelection(state, restaurantId) && result.ok && !result.success.available
-      ? failUnavailable()
+      ? showUnavailable()
       : next(state);
   },
 
@@ -187,6 +187,6 @@ export const update = makeUpdate<State, Msg>({
     if (state.type !== 'SELECTING') return next(state);
     // The error has already been shown to the customer.
     if (!result.ok) return fail(result.error, null);
-    return openChosen(state.data, env);
+    return openSelectedRestaurant(state.data, env);
   },
 });

@@ -15,7 +15,7 @@ export type Restaurant = Omit<RestaurantDTO, keyof Store | 'workSchedules'> &
 
 export const mapRestaurantRetailerDTO = mapRetailerDto;
 
-const keepReadable = (time: string | undefined): string | undefined =>
+const omitInvalidTime = (time: string | undefined): string | undefined =>
   time && !Number.isNaN(toDate(time).getTime()) ? time : undefined;
 
 /**
@@ -27,8 +27,8 @@ export const mapRestaurantScheduleDTO = <Schedule extends RestaurantScheduleDTO 
 ) =>
   schedule && {
     ...schedule,
-    openingAt: keepReadable(schedule.openingAt),
-    closingAt: keepReadable(schedule.closingAt),
+    openingAt: omitInvalidTime(schedule.openingAt),
+    closingAt: omitInvalidTime(schedule.closingAt),
   };
 
 export const mapRestaurantDTO = (dto: RestaurantDTO): Restaurant => ({

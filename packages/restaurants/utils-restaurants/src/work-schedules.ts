@@ -19,7 +19,7 @@ type Day = (typeof DAYS)[number];
 export type WorkSchedules = {readonly [Name in Day[0]]?: string | undefined};
 
 /** Returns the local time of the restaurant, whatever the phone's time zone is. */
-const readTime = (time: string): string => format(time.replace(ISO_TIMEZONE, ''), TIME_FORMAT);
+const formatLocalTime = (time: string): string => format(time.replace(ISO_TIMEZONE, ''), TIME_FORMAT);
 
 export const mapWorkSchedules = (
   schedules: readonly WorkScheduleDTO[] | null | undefined,
@@ -28,7 +28,7 @@ export const mapWorkSchedules = (
   const hoursOf = (name: string): string | undefined =>
     schedules.reduce<string | undefined>((found, {weekDay, dayOff, startsAt, endsAt}) => {
       if (weekDay !== name || dayOff) return found;
-      const [from, to] = [readTime(startsAt), readTime(endsAt)];
+      const [from, to] = [formatLocalTime(startsAt), formatLocalTime(endsAt)];
       return from && to ? `${from}–${to}` : found;
     }, undefined);
   return Object.fromEntries(DAYS.map(([day, name]) => [day, hoursOf(name)]));

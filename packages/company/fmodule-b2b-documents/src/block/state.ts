@@ -5,7 +5,7 @@ export type Data = {
   /** Links of the documents that are being downloaded. */
   readonly downloadableDocuments: ReadonlySet<string>;
   /** Whether the last file was saved to the device's downloads. */
-  readonly isSaved: boolean;
+  readonly isFileSaved: boolean;
 };
 
 export const StateType = {
@@ -25,5 +25,5 @@ export const makeLoading = (): State => ({type: StateType.LOADING});
 export const makeReady = (data: Data): State => ({type: StateType.READY, data});
 export const makeFileDownload = (data: Data): State => ({type: StateType.FILE_DOWNLOAD, data});
 
-export const makeShown = (data: Data): State =>
+export const makeStateWithDocuments = (data: Data): State =>
   data.downloadableDocuments.size > 0 ? makeFileDownload(data) : makeReady(data);

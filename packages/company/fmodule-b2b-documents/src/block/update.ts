@@ -10,7 +10,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {OrderDocumentsHttpSchema} from './server';
 import type {State} from './state';
-import {idle, makeLoading, makeShown} from './state';
+import {idle, makeLoading, makeStateWithDocuments} from './state';
 import {t} from './texts';
 
 type BlockEnv = Env<Flags>;
@@ -32,8 +32,8 @@ export const update = makeUpdate<State, Msg, BlockEnv>({
   receiveDocuments: (state, answer) => {
     const read = readAnswer(answer);
     if (!read.ok) return next(state.data ? state : idle);
-    const {downloadableDocuments = new Set<string>(), isSaved = false} = state.data ?? {};
-    return next(makeShown({documents: read.success.data, downloadableDocuments, isSaved}));
+    const {downloadableDocuments = new Set<string>(), isFileSaved = false} = state.data ?? {};
+    return next(makeStateWithDocuments({documents: read.success.data, downloadableDocuments, isFileSaved}));
   },
   reloadDocuments: (state, _, env) => (state.data ? pair(state, ask(env)) : init(env)),
 
@@ -42,7 +42,7 @@ export const update = makeUpdate<State, Msg, BlockEnv>({
     if (!state.data || !document || state.data.downloadableDocuments.has(link)) return next(state);
     const {data} = downloadDocumentUpdater(state, link);
     return pair(
-      makeShown({...data, isSaved: false}),
+      makeStateWithDocuments({...data, isFileSaved: false}),
       makeDownloadFileEffect({
         url: link,
         name: t('fileName', {document: document.name, order: flags.orderNumber}),
@@ -53,14 +53,15 @@ export const update = makeUpdate<State, Msg, BlockEnv>({
   },
   receiveFile: (state, answer) => {
     const {link} = extraOf(answer);
-    const received = state.data ? makeShown(receiveFileUpdater(state, link).data) : state;
+    const received = state.data ? makeStateWithDocuments(receiveFileUpdater(state, link).data) : state;
     if (!answer.ok) return pair(received, showFailure());
     const {path, name} = answer.success;
     return pair(received, makeShareFileEffect({path, message: name, resultMsg: msgs.shareFileResult.type}));
   },
   shareFileResult: (state, {ok}) => {
     if (!ok) return pair(state, showFailure());
-    return next(state.data ? makeShown({...state.data, isSaved: KEEPS_DOWNLOADS}) : state);
+    return next(state.data ? makeStateWithDocuments({...state.data, isFileSaved: KEEPS_DOWNLOADS}) : state);
   },
-  closeNotification: state => next(state.data ? makeShown({...state.data, isSaved: false}) : state),
+  closeNotification: state =>
+    next(state.data ? makeStateWithDocuments({...state.data, isFileSaved: false}) : state),
 });

@@ -10,15 +10,16 @@ export type SelectionItem<Value = string | number> = {
   readonly disabled: boolean;
 };
 
-const twoDigits = (value: number): string => String(value).padStart(2, '0');
+const padToTwoDigits = (value: number): string => String(value).padStart(2, '0');
 
 /** `month` counts from 1 but `Date.UTC` from 0, so day 0 here is the last day of `month`. */
-const daysIn = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate();
+const getDaysInMonth = (year: number, month: number): number =>
+  new Date(Date.UTC(year, month, 0)).getUTCDate();
 
 export const createDocumentRequestBody = (year: number, startsAt: number, endsAt: number, kpp?: string) => ({
   data: {
-    startsAt: `${year}-${twoDigits(startsAt)}-01`,
-    endsAt: `${year}-${twoDigits(endsAt)}-${twoDigits(daysIn(year, endsAt))}`,
+    startsAt: `${year}-${padToTwoDigits(startsAt)}-01`,
+    endsAt: `${year}-${padToTwoDigits(endsAt)}-${padToTwoDigits(getDaysInMonth(year, endsAt))}`,
     ...(kpp ? {kpp} : {}),
   },
 });
@@ -28,17 +29,17 @@ export type DocumentRequestBody = ReturnType<typeof createDocumentRequestBody>;
 export const mapYears = (years: readonly string[]): readonly SelectionItem<number>[] =>
   years.map(title => ({value: Number(title), title, disabled: false})).reverse();
 
-export const generateMonthItems = (lowest?: number, highest?: number): readonly SelectionItem<number>[] =>
+export const generateMonthItems = (minMonth?: number, maxMonth?: number): readonly SelectionItem<number>[] =>
   Array.from({length: MOUTHS_COUNT}, (_, index) => {
     const value = index + 1;
-    const isEarly = Boolean(lowest) && value < lowest!;
-    const isLate = Boolean(highest) && value > highest!;
-    return {value, title: t(monthKey(value)), disabled: isEarly || isLate};
+    const isBeforeStart = Boolean(minMonth) && value < minMonth!;
+    const isAfterEnd = Boolean(maxMonth) && value > maxMonth!;
+    return {value, title: t(monthKey(value)), disabled: isBeforeStart || isAfterEnd};
   });
 
 export const isValidKPP = (kpp: string): boolean => kpp.length === KPP_LENGTH;
 
-const SETTINGS_OF = {reconciliation_report: 'reconciliationReport'} as const;
+const SETTINGS_KEYS = {reconciliation_report: 'reconciliationReport'} as const;
 
 type Settings = DocumentsSettingsAnswer['data']['documentSettings'];
 export type SettingsMap = ReadonlyMap<
@@ -50,6 +51,6 @@ export const mapSettings = ({data}: DocumentsSettingsAnswer): SettingsMap =>
   new Map(
     data.availableDocumentTypes.map(type => [
       type,
-      {type, settings: data.documentSettings[SETTINGS_OF[type]]},
+      {type, settings: data.documentSettings[SETTINGS_KEYS[type]]},
     ]),
   );

@@ -19,14 +19,14 @@ export const MAKE_DOCUMENTS_ORDER_SCREENS = {
 } as const;
 
 /** These screens show the module instance of the form. */
-type Step = {readonly instanceID: string};
+type StepParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly B2B_MAKE_DOCUMENTS_ORDER_MAIN_SCREEN: {readonly flags: Flags};
-    readonly B2B_MAKE_DOCUMENTS_ORDER_SELECTION_VARIANTS_SCREEN: Step;
-    readonly B2B_MAKE_DOCUMENTS_ORDER_SUCCESS_SCREEN: Step;
-    readonly B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN: Step;
+    readonly B2B_MAKE_DOCUMENTS_ORDER_SELECTION_VARIANTS_SCREEN: StepParams;
+    readonly B2B_MAKE_DOCUMENTS_ORDER_SUCCESS_SCREEN: StepParams;
+    readonly B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN: StepParams;
   }
 }
 

@@ -5,7 +5,7 @@ import type {RequestsAnswer} from '../ordered/server';
 import type {DocumentRequestBody} from './form';
 import type {DocumentRequestAnswer, DocumentsSettingsAnswer} from './server';
 
-export type Sent = {readonly body: DocumentRequestBody};
+export type SentRequest = {readonly body: DocumentRequestBody};
 
 export const msgs = m.messages({
   CLOSE_ORDER_DOCUMENTS: m.payload('void'),
@@ -18,9 +18,9 @@ export const msgs = m.messages({
   switchSubdivision: m.payload<boolean>(),
   changeKpp: m.payload<string>(),
   CREATE_ORDER: m.payload('void'),
-  RECEIVE_ORDER_DOCUMENTS: m.payload<HttpAnswer<DocumentRequestAnswer, Sent>>(),
+  RECEIVE_ORDER_DOCUMENTS: m.payload<HttpAnswer<DocumentRequestAnswer, SentRequest>>(),
   /** The list of ordered reports, loaded after a lost response: the new report may be in it. */
-  receiveOrdered: m.payload<HttpAnswer<RequestsAnswer, Sent & {readonly isAskedAgain: boolean}>>(),
+  receiveOrdered: m.payload<HttpAnswer<RequestsAnswer, SentRequest & {readonly isAskedAgain: boolean}>>(),
   RECEIVE_SETTINGS: m.payload<HttpAnswer<DocumentsSettingsAnswer>>(),
   RELOAD_SETTINGS: m.payload('void'),
   OPEN_ORDERED_DOCUMENTS: m.payload('void'),

@@ -6,7 +6,7 @@ import {generateMonthItems, mapSettings, mapYears} from './form';
 import type {DocumentsSettingsAnswer, DocumentType} from './server';
 import {t} from './texts';
 
-export type ListName = 'document' | 'year' | 'startsAt' | 'endsAt';
+export type FieldName = 'document' | 'year' | 'startsAt' | 'endsAt';
 
 export type FormData = {
   readonly companyId: number;
@@ -20,11 +20,11 @@ export type FormData = {
   readonly kpp: string;
   readonly isKppWrong: boolean;
   /** The field whose options the bottom sheet shows. */
-  readonly openList: ListName | null;
+  readonly openField: FieldName | null;
   /** The current month. Later ones can't be chosen. */
   readonly now: {readonly year: number; readonly month: number};
   /** Body of the last request whose response was lost. The server may have received it. */
-  readonly unconfirmed: string | null;
+  readonly unconfirmedBody: string | null;
 };
 
 export type State =
@@ -42,12 +42,12 @@ export const makeLoadingOrder = (data: FormData): State => ({type: 'LOADING_ORDE
 export const makeSuccessOrder = (data: FormData): State => ({type: 'SUCCESS_ORDER', data});
 export const makeErrorOrder = (data: FormData): State => ({type: 'ERROR_ORDER', data});
 
-const lastMonthOf = ({now}: Pick<FormData, 'now'>, year: number | null): number =>
+const getLastMonth = ({now}: Pick<FormData, 'now'>, year: number | null): number =>
   year === now.year ? now.month : 12;
 
 /** Chooses a year, and limits the months to those of the year that have begun. */
 export const withYear = (data: FormData, year: number | null): FormData => {
-  const last = lastMonthOf(data, year);
+  const last = getLastMonth(data, year);
   return {...data, year, startsAt: Math.min(data.startsAt, last), endsAt: Math.min(data.endsAt, last)};
 };
 
@@ -68,16 +68,16 @@ export const makeForm = (answer: DocumentsSettingsAnswer, companyId: number, tim
     isSubdivision: false,
     kpp: '',
     isKppWrong: false,
-    openList: null,
+    openField: null,
     now: {year: today.getFullYear(), month: today.getMonth() + 1},
-    unconfirmed: null,
+    unconfirmedBody: null,
   };
   return withYear(empty, years[0]?.value ?? null);
 };
 
 export const getSelectionItems = (data: FormData): readonly SelectionItem[] => {
-  const {settings, years, year, startsAt, endsAt, openList} = data;
-  switch (openList) {
+  const {settings, years, year, startsAt, endsAt, openField} = data;
+  switch (openField) {
     case 'document':
       return [...settings.keys()].map(value => ({
         value,
@@ -89,7 +89,7 @@ export const getSelectionItems = (data: FormData): readonly SelectionItem[] => {
     case 'startsAt':
       return generateMonthItems(undefined, endsAt);
     case 'endsAt':
-      return generateMonthItems(startsAt, lastMonthOf(data, year));
+      return generateMonthItems(startsAt, getLastMonth(data, year));
     default:
       return [];
   }
@@ -106,6 +106,6 @@ export const getOrderProps = (state: State, provider: StateProvider) => {
 };
 
 export const getSelectionProps = ({data}: State) => {
-  const list = data?.openList ?? null;
+  const list = data?.openField ?? null;
   return {list, chosen: data && list ? data[list] : null, items: data ? getSelectionItems(data) : []};
 };

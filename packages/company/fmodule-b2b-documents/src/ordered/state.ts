@@ -48,5 +48,5 @@ export const getUICreatedDate = (createdAt: string): string =>
     dateFormatter.getTime(createdAt),
   ].join(' ');
 
-export const isInWork = ({status}: RequestDocument): boolean =>
+export const isInProgress = ({status}: RequestDocument): boolean =>
   status === 'CREATED' || status === 'IN_PROGRESS';

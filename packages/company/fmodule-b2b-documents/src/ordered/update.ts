@@ -13,12 +13,19 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {RequestResultSchema} from './server';
 import type {State} from './state';
-import {getUIRangeDate, isInWork, makeLoading, makeLoadingError, makeReady, makeRefreshing} from './state';
+import {
+  getUIRangeDate,
+  isInProgress,
+  makeLoading,
+  makeLoadingError,
+  makeReady,
+  makeRefreshing,
+} from './state';
 import {t} from './texts';
 
 type OrderedEnv = Env<Flags>;
 
-const LOOK_AGAIN_MS = 20_000;
+const RELOAD_INTERVAL_MS = 20_000;
 
 const ask = ({id, flags}: OrderedEnv): Effects =>
   publicHttpApi.get({
@@ -29,9 +36,9 @@ const ask = ({id, flags}: OrderedEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.RECEIVE_REQUESTS.type},
   });
 
-const lookAgainLater = (): Effects =>
+const scheduleReload = (): Effects =>
   makeDelayedDispatchEffect(msgs.reloadReports(), instanceModuleId, {
-    timeMs: LOOK_AGAIN_MS,
+    timeMs: RELOAD_INTERVAL_MS,
     id: FETCH_ORDERED_DOCUMENTS_REQUEST_ID,
   });
 
@@ -47,7 +54,7 @@ export const update = makeUpdate<State, Msg, OrderedEnv>({
     const known = read.ok ? read.success.data : documents;
     if (!known) return next(makeLoadingError());
     const ready = makeReady(known, downloadableDocuments);
-    return pair(ready, known.some(isInWork) ? lookAgainLater() : none());
+    return pair(ready, known.some(isInProgress) ? scheduleReload() : none());
   },
   RELOAD_REQUESTS: (_, __, env) => init(env),
   REFRESH_REQUESTS: (state, _, env) =>

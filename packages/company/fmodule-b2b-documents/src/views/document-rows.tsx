@@ -30,7 +30,7 @@ export const DocumentItem = memo(({text, link, isLoading, onPress}: DocumentItem
   );
 });
 
-const ROWS = {short: [0], secondary: [0, 1, 2, 3]};
+const SKELETON_ROWS = {short: [0], secondary: [0, 1, 2, 3]};
 
 export const DocumentsSkeleton = memo(({variant}: {readonly variant?: string}) => {
   const {styles, theme} = useStyles(stylesheet);
@@ -45,7 +45,7 @@ export const DocumentsSkeleton = memo(({variant}: {readonly variant?: string}) =
         </View>
       </View>
       <View style={styles.rows}>
-        {ROWS[variant === 'secondary' ? 'secondary' : 'short'].map(row => (
+        {SKELETON_ROWS[variant === 'secondary' ? 'secondary' : 'short'].map(row => (
           <Rectangle key={row} width="100%" height={45} borderRadius={borderRadius} />
         ))}
       </View>

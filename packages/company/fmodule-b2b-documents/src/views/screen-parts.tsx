@@ -20,7 +20,7 @@ type ContainerProps = PropsWithChildren<{
 }>;
 
 /** A screen with documents of a company. */
-export const PapersScreen = ({
+export const DocumentsScreen = ({
   title,
   companyId,
   closeLabel,

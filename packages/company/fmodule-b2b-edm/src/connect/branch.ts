@@ -11,7 +11,7 @@ export type Fields = Readonly<Record<FieldName, Field>>;
 
 type Validator = {readonly validate: (value: string) => FieldError | undefined};
 
-const filled: Validator = {validate: value => (value === '' ? 'incorrectLength' : undefined)};
+const requiredValidator: Validator = {validate: value => (value === '' ? 'incorrectLength' : undefined)};
 
 export const getValidators = (): Readonly<Record<FieldName, Validator>> => ({
   kpp: {
@@ -20,12 +20,12 @@ export const getValidators = (): Readonly<Record<FieldName, Validator>> => ({
       return value.length < KPP_LENGTH ? 'incorrectLength' : undefined;
     },
   },
-  name: filled,
-  address: filled,
+  name: requiredValidator,
+  address: requiredValidator,
 });
 
 /** Sole proprietors have no KPP. */
-export const fieldsFor = (inn: string): readonly FieldName[] =>
+export const getFieldsFor = (inn: string): readonly FieldName[] =>
   isIndividualInn(inn) ? ['name', 'address'] : FIELDS;
 
 /**
@@ -35,16 +35,16 @@ export const fieldsFor = (inn: string): readonly FieldName[] =>
 export const shortenAddress = (address: string): string => {
   const parts = address.split(',').map(part => part.trim());
   const isCommon = (part: string) => /^\d{6}$|^Россия$|республика|область|край$/i.test(part);
-  const told = parts.filter(part => part !== '' && !isCommon(part));
-  return (told.length > 0 ? told : parts).join(', ');
+  const distinctParts = parts.filter(part => part !== '' && !isCommon(part));
+  return (distinctParts.length > 0 ? distinctParts : parts).join(', ');
 };
 
 /** Branches may share a KPP or have none, so the address is part of the key. */
-export const keyOfSubdivision = ({kpp, address}: Pick<Subdivision, 'kpp' | 'address'>): string =>
+export const getSubdivisionKey = ({kpp, address}: Pick<Subdivision, 'kpp' | 'address'>): string =>
   `${kpp ?? ''} ${address}`;
 
 export const mapSubdivisions = (list: readonly Subdivision[]): ReadonlyMap<string, Subdivision> =>
-  new Map(list.map(subdivision => [keyOfSubdivision(subdivision), {...subdivision}]));
+  new Map(list.map(subdivision => [getSubdivisionKey(subdivision), {...subdivision}]));
 
 export const mapOperators = (list: readonly Operator[]): ReadonlyMap<string, Operator> =>
   new Map(list.map(operator => [operator.id, operator]));

@@ -24,15 +24,15 @@ export const EDM_CONNECT_SCREENS = {
 } as const;
 
 /** These screens show the module instance of the form. */
-type Step = {readonly instanceID: string};
+type StepParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly B2B_EDM_CONNECT_CONNECT_SCREEN: {readonly flags: Flags};
-    readonly B2B_EDM_CONNECT_SEARCH_OPERATORS_SCREEN: Step;
-    readonly B2B_EDM_CONNECT_SEARCH_SUBDIVISIONS_SCREEN: Step;
-    readonly B2B_EDM_CONNECT_CONNECTION_SUCCESS_SCREEN: Step;
-    readonly B2B_EDM_CONNECT_ERROR_SCREEN: Step;
+    readonly B2B_EDM_CONNECT_SEARCH_OPERATORS_SCREEN: StepParams;
+    readonly B2B_EDM_CONNECT_SEARCH_SUBDIVISIONS_SCREEN: StepParams;
+    readonly B2B_EDM_CONNECT_CONNECTION_SUCCESS_SCREEN: StepParams;
+    readonly B2B_EDM_CONNECT_ERROR_SCREEN: StepParams;
   }
 }
 

@@ -6,7 +6,7 @@ import type {Operator, Subdivision} from './server';
 export type ErrorType = 'duplicate' | 'internal';
 
 /** A list to choose from. `items` is empty until the response arrives. */
-export type Choice<Item> = {
+export type SelectableList<Item> = {
   readonly type: 'LOADING' | 'READY' | 'ERROR';
   readonly items: ReadonlyMap<string, Item>;
   readonly chosen: Item | null;
@@ -17,17 +17,17 @@ export type State = {
   readonly data: {
     readonly companyId: number;
     readonly inn: string;
-    readonly operators: Choice<Operator>;
-    readonly subdivisions: Choice<Subdivision>;
+    readonly operators: SelectableList<Operator>;
+    readonly subdivisions: SelectableList<Subdivision>;
     /** Whether the customer types the branch, because it isn't in the list or the list is empty. */
-    readonly isTyped: boolean;
+    readonly isBranchTyped: boolean;
     readonly fields: Fields;
     readonly isConnectLoading: boolean;
     /** Whether the operator has received the form as it is now. */
     readonly isSent: boolean;
     readonly errorType: ErrorType | null;
     /** Body of the last request whose response was lost. The server may have received it. */
-    readonly unconfirmed: string | null;
+    readonly unconfirmedBody: string | null;
   };
 };
 export type Data = State['data'];
@@ -42,33 +42,33 @@ export const makeReady = (companyId: number, inn: string): State => ({
     inn,
     operators: LOADING,
     subdivisions: LOADING,
-    isTyped: false,
+    isBranchTyped: false,
     fields: {name: EMPTY, address: EMPTY, kpp: EMPTY},
     isConnectLoading: false,
     isSent: false,
     errorType: null,
-    unconfirmed: null,
+    unconfirmedBody: null,
   },
 });
 
-export const hasTyped = ({data: {isTyped, fields, isConnectLoading, isSent}}: State): boolean =>
-  isTyped && !isConnectLoading && !isSent && fields.address.value + fields.kpp.value !== '';
+export const hasUnsavedInput = ({data: {isBranchTyped, fields, isConnectLoading, isSent}}: State): boolean =>
+  isBranchTyped && !isConnectLoading && !isSent && fields.address.value + fields.kpp.value !== '';
 
 /**
  * Shows the name and KPP of the chosen branch, because the request is for that branch. Without one, those of
  * the company.
  */
 export const getConnectProps = ({data}: State, provider: StateProvider) => {
-  const {companyId, operators, subdivisions, isTyped, isConnectLoading} = data;
+  const {companyId, operators, subdivisions, isBranchTyped, isConnectLoading} = data;
   const company = getCompany(provider, companyId);
-  const branch = isTyped ? null : subdivisions.chosen;
+  const branch = isBranchTyped ? null : subdivisions.chosen;
   return {
     ...data,
     /** Empty while the customer types the branch, because the form contains its name then. */
-    name: isTyped ? '' : ((branch ?? company)?.name ?? ''),
-    kpp: isTyped ? '' : (branch ? branch.kpp : company?.kpp) || '',
+    name: isBranchTyped ? '' : ((branch ?? company)?.name ?? ''),
+    kpp: isBranchTyped ? '' : (branch ? branch.kpp : company?.kpp) || '',
     isConnectAvailable:
-      operators.chosen !== null && (isTyped || subdivisions.chosen !== null) && !isConnectLoading,
+      operators.chosen !== null && (isBranchTyped || subdivisions.chosen !== null) && !isConnectLoading,
   };
 };
 
@@ -77,7 +77,7 @@ export const getConnectProps = ({data}: State, provider: StateProvider) => {
  * Баумана".
  */
 export const findIn = <Item>(
-  {items}: Pick<Choice<Item>, 'items'>,
+  {items}: Pick<SelectableList<Item>, 'items'>,
   query: string,
   read: (item: Item) => string,
 ): readonly Item[] => {

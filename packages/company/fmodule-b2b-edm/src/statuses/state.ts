@@ -33,13 +33,13 @@ export const makeLoadingError = (): State => ({type: 'LOADING_ERROR'});
 export const makeReady = (data: Data): State => ({type: 'READY', data});
 export const makeRefreshing = (data: Data): State => ({type: 'REFRESHING', data: {...data}});
 
-const raise = <Word extends string>(word: Word) => word.toUpperCase() as Uppercase<Word>;
+const toUpperCase = <Word extends string>(word: Word) => word.toUpperCase() as Uppercase<Word>;
 
 export const mapBranches = (branches: RoutesAnswer['branches']): readonly Branch[] =>
   branches.map(({state, routes, ...branch}) => ({
     ...branch,
-    state: raise(state),
-    routes: routes.map(route => ({...route, state: raise(route.state)})),
+    state: toUpperCase(state),
+    routes: routes.map(route => ({...route, state: toUpperCase(route.state)})),
   }));
 
 export const getMoreInfoStateProps = ({data}: State) => ({

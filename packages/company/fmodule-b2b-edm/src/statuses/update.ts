@@ -57,7 +57,7 @@ const connect = (state: State, _: unknown, env: StatusesEnv): Update<State> => {
 /**
  * Passes the branches to the module `b2b-company-edm`: the company's profile shows whether one is connected.
  */
-const tellBranches = (branches: RoutesAnswer['branches'], env: StatusesEnv): Effects => {
+const updateCompanyBranches = (branches: RoutesAnswer['branches'], env: StatusesEnv): Effects => {
   const company = getCompany(env);
   return company
     ? publicEdmApi.updateBranches({
@@ -86,7 +86,7 @@ export const update = makeUpdate<State, Msg, StatusesEnv>({
         supportEmail: env.config.B2B_SUPPORT_EMAIL,
         openBranch: state.data?.openBranch ?? null,
       }),
-      tellBranches(branches, env),
+      updateCompanyBranches(branches, env),
     );
   },
   RELOAD_STATUSES: (_, __, env) => load(makeLoading(), env),

@@ -9,7 +9,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {getCreateContactsState} from '../state';
 import {t} from '../texts';
-import {StaysOpen} from './stays-open';
+import {PreventClosing} from './prevent-closing';
 
 export {t} from '../texts';
 
@@ -33,7 +33,7 @@ const CreateCompanyContactsModal = ({state: {isLoading}, dispatch}: Props) => {
         closeButtonAccessibilityLabel: t('header.close'),
       }}
     >
-      {isLoading ? <StaysOpen /> : null}
+      {isLoading ? <PreventClosing /> : null}
       <ScrollView
         style={styles.list}
         contentContainerStyle={styles.content}

@@ -10,14 +10,14 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {getSelectRepresentativeState} from '../state';
 import {t} from '../texts';
-import {StaysOpen} from './stays-open';
+import {PreventClosing} from './prevent-closing';
 
 export {t} from '../texts';
 
 type Props = BoundScreenProps<ReturnType<typeof getSelectRepresentativeState>, Msg>;
 
 /** Fixed height of the content, so that the search field doesn't move when fewer people are found. */
-const SHARE_OF_SCREEN = 0.75;
+const CONTENT_HEIGHT_RATIO = 0.75;
 
 /** Lets the main representative choose a successor. */
 const SelectRepresentativeModal = ({state, dispatch}: Props) => {
@@ -45,8 +45,8 @@ const SelectRepresentativeModal = ({state, dispatch}: Props) => {
         closeButtonAccessibilityLabel: t('header.close'),
       }}
     >
-      {isLoading ? <StaysOpen /> : null}
-      <View style={[styles.content, {height: height * SHARE_OF_SCREEN}]}>
+      {isLoading ? <PreventClosing /> : null}
+      <View style={[styles.content, {height: height * CONTENT_HEIGHT_RATIO}]}>
         <Typography.BodyM style={styles.text}>{t('representatives.description')}</Typography.BodyM>
         <LockWhileSaving isSaving={isLoading}>
           <SearchRepresentativesWithoutMainList chosenId={chosen?.id} onSelect={select} />

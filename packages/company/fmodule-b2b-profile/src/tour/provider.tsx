@@ -26,7 +26,7 @@ type Tour = {
   readonly isLast: boolean;
   readonly registerRef: (step: StepName, target: Target) => () => void;
   /** Called when a hint becomes visible. After the last hint, the tour never starts again. */
-  readonly see: () => void;
+  readonly onHintShown: () => void;
   /** Called when the customer closes the hint of this step. */
   readonly finish: (step: StepName) => void;
 };
@@ -35,7 +35,7 @@ const OnboardingContext = createContext<Tour>({
   current: null,
   isLast: true,
   registerRef: () => () => {},
-  see: () => {},
+  onHintShown: () => {},
   finish: () => {},
 });
 export const useOnboardingContext = () => useContext(OnboardingContext);
@@ -54,15 +54,15 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
   const {state} = useSignal(publicState);
   const targets = useRef(new Map<StepName, Target>());
   const [current, setCurrent] = useState<StepName | null>(null);
-  const isWanted = isFocused && !isOnboardingWasShowFromState(state, feature);
-  const hasTurn = isWanted && state?.data.onboardingsMap[screenName]?.[feature]?.isShow === true;
+  const shouldShowTour = isFocused && !isOnboardingWasShowFromState(state, feature);
+  const canShowTour = shouldShowTour && state?.data.onboardingsMap[screenName]?.[feature]?.isShow === true;
 
   const end = useCallback(() => {
     setCurrent(null);
     featureOnboarding.dispatch(msgs.trackOnboardingClosed({feature, screenName}));
   }, []);
 
-  const isDrawn = useCallback((step: StepName) => Boolean(targets.current.get(step)?.current), []);
+  const isStepRendered = useCallback((step: StepName) => Boolean(targets.current.get(step)?.current), []);
 
   const show = useCallback(
     (step: StepName) => {
@@ -80,7 +80,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
 
   // Parts of the profile render one after another. After this delay they have their final positions.
   useEffect(() => {
-    if (!isWanted) return undefined;
+    if (!shouldShowTour) return undefined;
     const timer = setTimeout(
       () => featureOnboarding.dispatch(msgs.requestToShow({feature, screenName, priority: 2})),
       ONBOARDING_SHOW_TIMEOUT,
@@ -89,12 +89,12 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
       clearTimeout(timer);
       featureOnboarding.dispatch(msgs.removeOnboarding({feature, screenName}));
     };
-  }, [isWanted]);
+  }, [shouldShowTour]);
 
   useEffect(() => {
-    const first = hasTurn && findNextStep(null, isDrawn);
+    const first = canShowTour && findNextStep(null, isStepRendered);
     if (first) show(first);
-  }, [hasTurn, isDrawn, show]);
+  }, [canShowTour, isStepRendered, show]);
 
   // If the customer opens another screen, the tour starts again when they come back.
   useEffect(() => {
@@ -104,7 +104,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const isLast = current !== null && findNextStep(current, isDrawn) === undefined;
+  const isLast = current !== null && findNextStep(current, isStepRendered) === undefined;
   const tour = useMemo(
     (): Tour => ({
       current,
@@ -113,19 +113,19 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
         targets.current.set(step, target);
         return () => void targets.current.delete(step);
       },
-      see: () => {
+      onHintShown: () => {
         if (isLast) featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
       },
       finish: step => {
         // One press can fire this twice.
         if (step !== current) return;
-        const next = findNextStep(step, isDrawn);
+        const next = findNextStep(step, isStepRendered);
         if (!next) return end();
         setCurrent(null);
         timer.current = setTimeout(() => show(next), ONBOARDING_SHOW_TIMEOUT);
       },
     }),
-    [current, isLast, isDrawn, end, show],
+    [current, isLast, isStepRendered, end, show],
   );
 
   return <OnboardingContext value={tour}>{children}</OnboardingContext>;

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {useOnboardingContext} from './provider';
 import type {StepName} from './steps';
-import {ONBOARDING_POSITIONS, PICTURES} from './steps';
+import {ONBOARDING_POSITIONS, STEP_PICTURES} from './steps';
 
 type Props = PropsWithChildren<{readonly step: StepName}>;
 
@@ -14,7 +14,7 @@ type Props = PropsWithChildren<{readonly step: StepName}>;
 export const B2bProfileOnboarding = ({step, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const target = useRef<View>(null);
-  const {current, isLast, registerRef, see, finish} = useOnboardingContext();
+  const {current, isLast, registerRef, onHintShown, finish} = useOnboardingContext();
   const register = useRef(registerRef);
   useEffect(() => register.current(step, target), [step]);
   const close = () => finish(step);
@@ -25,7 +25,7 @@ export const B2bProfileOnboarding = ({step, children}: Props) => {
         <HintCard
           anchor={target}
           position={ONBOARDING_POSITIONS[step]}
-          onShown={see}
+          onShown={onHintShown}
           onClose={close}
           testID={`B2BProfileTour-${step}`}
         >
@@ -34,7 +34,7 @@ export const B2bProfileOnboarding = ({step, children}: Props) => {
               <Typography.H5Bold>{t(`tour.${step}.title`)}</Typography.H5Bold>
               <Typography.BodyM style={styles.text}>{t(`tour.${step}.text`)}</Typography.BodyM>
             </View>
-            <Illustration source={PICTURES[step]} width={64} height={64} preserveAspectRatio />
+            <Illustration source={STEP_PICTURES[step]} width={64} height={64} preserveAspectRatio />
           </View>
           <ButtonDefault
             size="m"

@@ -21,7 +21,7 @@ export const ONBOARDING_POSITIONS: Readonly<Record<StepName, 'top' | 'bottom'>> 
   PERSONAL_MANAGER: 'top',
 };
 
-export const PICTURES: Readonly<Record<StepName, PictureSource>> = {
+export const STEP_PICTURES: Readonly<Record<StepName, PictureSource>> = {
   INITIAL: EIllustrations.IllustrationMPhoneSuccess,
   PROFILE_SWITCH: EIllustrations.IllustrationMUpdate,
   BALANCE: EIllustrations.IllustrationZeroScreenCompany,
@@ -32,5 +32,5 @@ export const PICTURES: Readonly<Record<StepName, PictureSource>> = {
 /** Returns the next step whose part of the profile is drawn. Without `step`, the first one. */
 export const findNextStep = (
   step: StepName | null,
-  isDrawn: (step: StepName) => boolean,
-): StepName | undefined => STEPS.slice(step ? STEPS.indexOf(step) + 1 : 0).find(isDrawn);
+  isStepRendered: (step: StepName) => boolean,
+): StepName | undefined => STEPS.slice(step ? STEPS.indexOf(step) + 1 : 0).find(isStepRendered);

@@ -9,7 +9,7 @@ import {t} from '../texts';
 
 const BANNER_HEIGHT = 82;
 const BANNER_WIDTH = 303;
-const PICTURE = 64;
+const PICTURE_SIZE = 64;
 
 type BannerProps = {readonly width: number; readonly dispatch: (message: Msg) => void};
 
@@ -26,8 +26,8 @@ const ConnectEdmBanner = ({width, dispatch}: BannerProps) => {
       </View>
       <Illustration
         source={EIllustrations.IllustrationMSuccess}
-        width={PICTURE}
-        height={PICTURE}
+        width={PICTURE_SIZE}
+        height={PICTURE_SIZE}
         preserveAspectRatio
       />
     </PressableScalingCard>

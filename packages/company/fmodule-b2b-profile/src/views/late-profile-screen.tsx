@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const Waiting = () => (
+const LoadingScreen = () => (
   <View style={useStyles(stylesheet).styles.waiting}>
     <Loader size="m" loaderStyle="primary" />
   </View>
@@ -15,7 +15,7 @@ const Waiting = () => (
  */
 export const B2bProfileScreen = lateComponent(
   async () => (await import('./profile-screen')).B2bProfile,
-  Waiting,
+  LoadingScreen,
 );
 
 const stylesheet = createStyleSheet(({components, colors}) => ({

@@ -42,10 +42,10 @@ const FoundCompany = ({company: {name, address}}: {readonly company: LegalEntity
 /** The form for the INN. The rest of the company's data comes from the server. */
 export const RegisterCompany = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {form, isSending, isLookedUp} = state;
-  const {inn, problem, company} = form;
+  const {form, isSending, isLookingUp} = state;
+  const {inn, innError, company} = form;
   useEffect(() => dispatch(msgs.addCompanyStarting()), [dispatch]);
-  const note = isLookedUp ? t('register.searching') : t('register.hint');
+  const note = isLookingUp ? t('register.searching') : t('register.hint');
   const add = () => dispatch(msgs.tapRegisterCompany());
   return (
     <KeyboardAvoider style={styles.screen}>
@@ -56,13 +56,13 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
         leaveLabel={t('accessibility.close')}
       />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <LockWhileSaving isSaving={isSending && !isLookedUp}>
+        <LockWhileSaving isSaving={isSending && !isLookingUp}>
           <Input
             size="l"
             label={t('register.inn')}
             value={inn}
-            helper={problem ? t(`problems.${problem}`) : company ? undefined : note}
-            error={problem !== null}
+            helper={innError ? t(`problems.${innError}`) : company ? undefined : note}
+            error={innError !== null}
             keyboardType="number-pad"
             autoComplete="off"
             autoFocus
@@ -71,7 +71,7 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
             prefixTestID="B2BInn"
           />
         </LockWhileSaving>
-        {problem === 'notLoaded' ? (
+        {innError === 'notLoaded' ? (
           <View style={styles.retry}>
             <ButtonText
               title={t('register.retry')}

@@ -12,7 +12,7 @@ import type {FieldTriple} from '@lmco/smodule-form/views';
 import {createFormField} from '@lmco/smodule-form/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {readKpp} from '@lmco/utils-b2b';
+import {parseKpp} from '@lmco/utils-b2b';
 import type {PropsWithChildren} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {FieldName} from '../form';
@@ -47,7 +47,7 @@ const RequisitesInput = ({formId, name, kind}: FieldProps) => {
       ref={element => {
         handlers.ref.current = element;
       }}
-      onChangeText={text => handlers.changeValue(isKpp ? readKpp(text) : text)}
+      onChangeText={text => handlers.changeValue(isKpp ? parseKpp(text) : text)}
       onBlur={handlers.handleBlur}
       onSubmitEditing={handlers.onSubmitEditing}
       submitBehavior={kind === 'legalAddress' ? undefined : 'submit'}
@@ -57,7 +57,7 @@ const RequisitesInput = ({formId, name, kind}: FieldProps) => {
   return <Field<string> fieldName={name}>{render}</Field>;
 };
 
-const Party = ({title, children}: PropsWithChildren<{readonly title: string}>) => {
+const FormSection = ({title, children}: PropsWithChildren<{readonly title: string}>) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.party}>
@@ -70,24 +70,24 @@ const Party = ({title, children}: PropsWithChildren<{readonly title: string}>) =
 type FormProps = {readonly formId: string};
 
 export const IndividualForm = ({formId}: FormProps) => (
-  <Party title={t('buyer')}>
+  <FormSection title={t('buyer')}>
     <RequisitesInput formId={formId} name="buyerName" kind="legalEntity" />
     <RequisitesInput formId={formId} name="buyerAddress" kind="legalAddress" />
-  </Party>
+  </FormSection>
 );
 
 export const OrganizationForm = ({formId}: FormProps) => (
   <>
-    <Party title={t('buyer')}>
+    <FormSection title={t('buyer')}>
       <RequisitesInput formId={formId} name="buyerKpp" kind="kpp" />
       <RequisitesInput formId={formId} name="buyerName" kind="legalEntity" />
       <RequisitesInput formId={formId} name="buyerAddress" kind="legalAddress" />
-    </Party>
-    <Party title={t('consignee')}>
+    </FormSection>
+    <FormSection title={t('consignee')}>
       <RequisitesInput formId={formId} name="consigneeKpp" kind="kpp" />
       <RequisitesInput formId={formId} name="consigneeName" kind="legalEntity" />
       <RequisitesInput formId={formId} name="consigneeAddress" kind="legalAddress" />
-    </Party>
+    </FormSection>
   </>
 );
 

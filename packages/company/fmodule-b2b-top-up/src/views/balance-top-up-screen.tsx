@@ -1,11 +1,11 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Header, KeyboardAvoider} from '@lmco/dsgn-sstm/views';
-import {writeBalance} from '@lmco/smodule-b2b-company-balance';
+import {formatBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
-import {findAmountProblem, readAmount} from '../amount';
+import {getAmountError, parseAmount} from '../amount';
 import type {Flags} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -22,20 +22,20 @@ type Props = BoundScreenProps<ReturnType<typeof getTopUpBalanceScreenState>, Msg
 export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [text, setText] = useState('');
-  const [problem, setProblem] = useState<ReturnType<typeof findAmountProblem>>(null);
+  const [amountError, setAmountError] = useState<ReturnType<typeof getAmountError>>(null);
   const change = (typed: string) => {
     setText(typed);
-    setProblem(null);
+    setAmountError(null);
   };
   const submit = () => {
-    const found = findAmountProblem(text);
-    setProblem(found);
-    const amount = readAmount(text);
-    if (!found && amount !== null) dispatch(msgs.SUBMIT_AMOUNT(amount));
+    const newError = getAmountError(text);
+    setAmountError(newError);
+    const amount = parseAmount(text);
+    if (!newError && amount !== null) dispatch(msgs.SUBMIT_AMOUNT(amount));
   };
   const hint =
     currentBalance < 0
-      ? t('balanceTopUp.amount.debt', {debt: writeBalance(-currentBalance)})
+      ? t('balanceTopUp.amount.debt', {debt: formatBalance(-currentBalance)})
       : t('balanceTopUp.amount.hint');
   return (
     <KeyboardAvoider style={styles.screen}>
@@ -50,8 +50,8 @@ export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) 
         <CurrentBalance amount={currentBalance} />
         <AmountInput
           value={text}
-          helper={problem ? t(`balanceTopUp.amount.${problem}`) : hint}
-          isWrong={problem !== null}
+          helper={amountError ? t(`balanceTopUp.amount.${amountError}`) : hint}
+          isWrong={amountError !== null}
           onChange={change}
           onSubmit={submit}
         />

@@ -1,6 +1,6 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Illustration, Input, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {writeBalance} from '@lmco/smodule-b2b-company-balance';
+import {formatBalance} from '@lmco/smodule-b2b-company-balance';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -11,7 +11,7 @@ export const CurrentBalance = ({amount}: {readonly amount: number}) => {
     <View style={styles.balance} accessible>
       <Icon name={IconNames.paymentWallet24} color={theme.colors.text.textPrimary} />
       <View>
-        <Typography.H5Bold testID="CurrentBalance">{writeBalance(amount)}</Typography.H5Bold>
+        <Typography.H5Bold testID="CurrentBalance">{formatBalance(amount)}</Typography.H5Bold>
         <Typography.BodyM style={styles.quiet}>{t('balanceTopUp.balance.hint')}</Typography.BodyM>
       </View>
     </View>
@@ -110,14 +110,14 @@ export const RequisitesField = ({title, value, onLongPress}: FieldProps) => {
   );
 };
 
-const ROWS = [50, 90, 40, 40, 75, 40, 60];
+const SKELETON_WIDTHS = [50, 90, 40, 40, 75, 40, 60];
 
 export const RequisitesListSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <Skeleton padding={0}>
       <View style={styles.rows}>
-        {ROWS.map((width, index) => (
+        {SKELETON_WIDTHS.map((width, index) => (
           <Rectangle key={index} width={`${width}%`} height={44} borderRadius={8} />
         ))}
       </View>

@@ -1,7 +1,7 @@
 import {EMAIL} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, LockWhileSaving, ModalContainer} from '@lmco/dsgn-sstm/views';
-import {writeBalance} from '@lmco/smodule-b2b-company-balance';
+import {formatBalance} from '@lmco/smodule-b2b-company-balance';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
@@ -49,7 +49,7 @@ export const SendInvoice = ({state, dispatch}: Props) => {
         keyboardShouldPersistTaps="handled"
       >
         <InvoiceBanner
-          title={t('invoice.title', {amount: writeBalance(amount)})}
+          title={t('invoice.title', {amount: formatBalance(amount)})}
           description={t('invoice.description', {company: companyName})}
         />
         <LockWhileSaving isSaving={isLoading}>

@@ -13,18 +13,18 @@ import {
 import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
+import {formatBalance} from '../format-balance';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {getBalanceWidgetState, getCheckoutBalanceWidgetState} from '../selectors';
 import type {StateType} from '../state';
 import {t} from '../texts';
-import {writeBalance} from '../write-balance';
 import {CHECKOUT_LINE_HEIGHT} from './measures';
 
 type Dispatch = (message: Msg) => void;
 
-const useShown = (stateType: StateType, dispatch: Dispatch): void => {
+const useBalanceView = (stateType: StateType, dispatch: Dispatch): void => {
   useEffect(() => {
     dispatch(msgs.incrementViewCount());
     return () => dispatch(msgs.decrementViewCount());
@@ -64,7 +64,7 @@ const Content = ({state, dispatch}: ProfileProps) => {
     <View style={styles.content}>
       <View style={styles.texts}>
         <Typography.H3Bold testID="B2BBalance_sum" style={balance < 0 ? styles.debt : undefined}>
-          {writeBalance(balance)}
+          {formatBalance(balance)}
         </Typography.H3Bold>
         <Typography.BodyM style={styles.quiet}>{info}</Typography.BodyM>
       </View>
@@ -80,7 +80,7 @@ const Content = ({state, dispatch}: ProfileProps) => {
 };
 
 const ProfileView = (props: ProfileProps) => {
-  useShown(props.state.stateType, props.dispatch);
+  useBalanceView(props.state.stateType, props.dispatch);
   return (
     <PageBlock title={t('title')} testID="B2BBalance">
       <Content {...props} />
@@ -93,7 +93,7 @@ type CheckoutProps = BoundProps<ReturnType<typeof getCheckoutBalanceWidgetState>
 const CheckoutView = ({state, dispatch}: CheckoutProps) => {
   const {styles} = useStyles(stylesheet);
   const {stateType, balance} = state;
-  useShown(stateType, dispatch);
+  useBalanceView(stateType, dispatch);
   if (stateType === 'LOADING')
     return (
       <View style={styles.line}>
@@ -109,7 +109,7 @@ const CheckoutView = ({state, dispatch}: CheckoutProps) => {
       <LabeledValue
         icon={IconNames.paymentWallet24}
         label={isReady ? t('title') : t('failed')}
-        value={isReady ? writeBalance(balance) : t('refresh')}
+        value={isReady ? formatBalance(balance) : t('refresh')}
         onPress={() => dispatch(isReady ? msgs.tapTopUpBalance() : msgs.updateBalance({force: false}))}
         testID="B2BCheckoutBalance"
       />

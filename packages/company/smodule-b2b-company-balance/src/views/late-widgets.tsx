@@ -10,9 +10,9 @@ export const CompanyBalanceWidget = memo(
 );
 
 /** Takes the place of the balance while its code loads, so that the payment methods below don't jump. */
-const Room = () => (useHasCompany() ? <View style={{height: CHECKOUT_LINE_HEIGHT}} /> : null);
+const Placeholder = () => (useHasCompany() ? <View style={{height: CHECKOUT_LINE_HEIGHT}} /> : null);
 
 /** The balance in the checkout, next to the payer. */
 export const CheckoutBalanceWidget = memo(
-  lateComponent(async () => (await import('./balance-widgets')).BalanceCheckoutWidget, Room),
+  lateComponent(async () => (await import('./balance-widgets')).BalanceCheckoutWidget, Placeholder),
 );

@@ -11,7 +11,7 @@ import {getCreateContactsFormState} from '../state';
 import {t} from '../texts';
 import {FormContent} from './form-content';
 
-type Own = {
+type OwnProps = {
   readonly description?: string;
   readonly buttonText?: string;
   /**
@@ -21,7 +21,7 @@ type Own = {
   readonly isBusy?: boolean;
   readonly onSubmit: () => void;
 };
-type Props = BoundProps<ReturnType<typeof getCreateContactsFormState>, Msg> & Own;
+type Props = BoundProps<ReturnType<typeof getCreateContactsFormState>, Msg> & OwnProps;
 
 const Form = ({state, dispatch, description, buttonText = t('createContacts.button'), ...props}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -50,10 +50,12 @@ const Form = ({state, dispatch, description, buttonText = t('createContacts.butt
   );
 };
 
-const Bound = connect(moduleDefinition, Form, getCreateContactsFormState);
+const ConnectedForm = connect(moduleDefinition, Form, getCreateContactsFormState);
 
 /** The form for a contact person of the company. */
-export const CreateContactsForm = (props: Own) => <Bound {...props} addOnDisposeCallback={noop} />;
+export const CreateContactsForm = (props: OwnProps) => (
+  <ConnectedForm {...props} addOnDisposeCallback={noop} />
+);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   // As high as the form, so that the bottom sheet doesn't jump.

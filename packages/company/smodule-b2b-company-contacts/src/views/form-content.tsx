@@ -15,7 +15,7 @@ type Props = {
   readonly onSubmit: () => void;
 };
 
-const HELPERS = {
+const HELPER_TEXTS = {
   fullName: t('createContacts.helpers.fullName'),
   // An empty line in the place of the error, so that the button doesn't move when one appears.
   phone: '\u00a0',
@@ -26,11 +26,11 @@ export const FormContent = (props: Props) => {
   const {form, buttonText, isLoading, onChange, onValidate, onSubmit} = props;
   const {styles} = useStyles(stylesheet);
   const {values, errors} = form;
-  const fieldProps = (field: keyof typeof HELPERS) => ({
+  const fieldProps = (field: keyof typeof HELPER_TEXTS) => ({
     size: 'l' as const,
     label: t(`createContacts.${field}`),
     value: values[field],
-    helper: errors[field] ?? HELPERS[field],
+    helper: errors[field] ?? HELPER_TEXTS[field],
     error: errors[field] !== undefined,
     onChangeText: (text: string) => onChange(field, text),
     // An empty field isn't marked as wrong when it only loses the focus.

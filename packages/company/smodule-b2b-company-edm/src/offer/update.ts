@@ -29,9 +29,9 @@ type OfferEnv = Env<Flags>;
 
 const StoredIds = z.array(z.number());
 
-const readIds = (item: string | null): readonly number[] => z.readJSON(StoredIds, item) ?? [];
+const parseStoredIds = (item: string | null): readonly number[] => z.readJSON(StoredIds, item) ?? [];
 
-const askForDocument = ({id, flags}: OfferEnv): Effects =>
+const requestCompanyDocument = ({id, flags}: OfferEnv): Effects =>
   publicHttpApi.get({
     path: companyDocumentsPath(flags.companyId),
     schema: CompanyDocumentsHttpSchema,
@@ -39,7 +39,7 @@ const askForDocument = ({id, flags}: OfferEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.receiveCompanyDocument.type},
   });
 
-const askForStatuses = ({id, flags}: OfferEnv): Effects =>
+const requestEdmStatuses = ({id, flags}: OfferEnv): Effects =>
   publicHttpApi.get({
     path: Paths.b2b.edm.Statuses(flags.companyId),
     schema: CompanyEdmStatusesDTOSchema,
@@ -64,7 +64,7 @@ const storeRejectedOffer = (state: State): Update<State> => {
   return rejected?.includes(companyId) ? next(state) : store(state, [...(rejected ?? []), companyId]);
 };
 
-const isDue = ({type, data}: State): boolean =>
+const shouldOffer = ({type, data}: State): boolean =>
   type === 'READY' &&
   !data.rejected?.includes(data.companyId) &&
   !data.companyDocument.hasEdm &&
@@ -78,16 +78,16 @@ export const init = ({flags}: OfferEnv): Update<State> =>
 
 export const update = makeUpdate<State, Msg, OfferEnv>({
   receiveRejectedState: (state, {item}, env) => {
-    const rejected = readIds(item);
+    const rejected = parseStoredIds(item);
     return pair(
       withRejected(state, rejected),
-      rejected.includes(state.data.companyId) ? none() : askForDocument(env),
+      rejected.includes(state.data.companyId) ? none() : requestCompanyDocument(env),
     );
   },
   receiveCompanyDocument: (state, answer, env) => {
     const read = readAnswer(answer);
     return read.ok
-      ? pair(makeEdmStatusesLoading(state.data, read.success), askForStatuses(env))
+      ? pair(makeEdmStatusesLoading(state.data, read.success), requestEdmStatuses(env))
       : next(state);
   },
   receiveEdmStatuses: (state, answer, env) => {
@@ -100,7 +100,7 @@ export const update = makeUpdate<State, Msg, OfferEnv>({
       screen: B2B_OFFER_CONNECT_EDM_SCREEN_NAME,
       invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
     });
-    return pair(ready, isDue(ready) ? ask : none());
+    return pair(ready, shouldOffer(ready) ? ask : none());
   },
   popUpAllowed: (state, _, env) =>
     pair(state, makeNavigateEffect({name: B2B_OFFER_CONNECT_EDM_SCREEN_NAME, params: {instanceID: env.id}})),

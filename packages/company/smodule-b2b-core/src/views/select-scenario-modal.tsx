@@ -47,7 +47,7 @@ export const SelectScenarioModal = ({route}: {readonly route: {readonly name: st
   const core = useB2BCore();
   const testID = route.name;
   const {selectedOptionId, options} = getScenarioModalProps(core ?? {selectedCompany: null, companies: []});
-  const isUnknown = core?.companies.length === 0 && core.companiesStateType !== 'READY';
+  const areCompaniesUnknown = core?.companies.length === 0 && core.companiesStateType !== 'READY';
   return (
     <ModalContainer
       onOverlayPress={close}
@@ -73,10 +73,10 @@ export const SelectScenarioModal = ({route}: {readonly route: {readonly name: st
             />
           ))}
         </View>
-        {isUnknown && core.companiesStateType === 'ERROR' ? (
+        {areCompaniesUnknown && core.companiesStateType === 'ERROR' ? (
           <BlockNotice text={t('selectModal.notLoaded')} onPress={refresh} />
         ) : null}
-        {isUnknown && core.companiesStateType === 'LOADING' ? (
+        {areCompaniesUnknown && core.companiesStateType === 'LOADING' ? (
           <Skeleton padding={0}>
             <Rectangle width="70%" height={24} borderRadius={8} />
           </Skeleton>

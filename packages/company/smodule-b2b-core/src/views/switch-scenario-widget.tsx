@@ -13,7 +13,7 @@ const HEIGHT = 56;
 
 type Props = {readonly isLoading?: boolean; readonly styles?: StyleProp<ViewStyle>};
 
-const choose = () =>
+const openPayerChoice = () =>
   b2bCore.dispatch(
     msgs.openSelectScenarioModal({source: SelectScenarioSource.CHECKOUT, isNeedVibrate: false}),
   );
@@ -27,7 +27,7 @@ export const SwitchScenarioWidget = memo(({isLoading = false, styles}: Props) =>
   if (!isVisible) return null;
   return (
     <View style={styles}>
-      {isLoading || core.recall === 'coming' ? (
+      {isLoading || core.choiceRestoration === 'coming' ? (
         <Skeleton padding={0}>
           <Rectangle width="100%" height={HEIGHT} borderRadius={12} />
         </Skeleton>
@@ -41,7 +41,7 @@ export const SwitchScenarioWidget = memo(({isLoading = false, styles}: Props) =>
           actionSize="m"
           actionStyle="primary"
           accessibilityLabel={t('accessibility.switch', {name})}
-          onPress={choose}
+          onPress={openPayerChoice}
           prefixTestID="B2BSwitchScenario"
         />
       )}

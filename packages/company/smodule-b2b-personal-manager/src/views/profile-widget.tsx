@@ -10,7 +10,7 @@ import {t} from '../texts';
 const manager = createMemo(() => personalManager.read(stateProvider)?.data?.manager);
 
 const write = () => personalManager.dispatch(msgs.selectContactOption('email'));
-const call = () => personalManager.dispatch(msgs.selectContactOption('phone'));
+const callManager = () => personalManager.dispatch(msgs.selectContactOption('phone'));
 
 /**
  * The manager of the company, with buttons to write and to call. The screen that shows it runs the module.
@@ -40,7 +40,7 @@ export const PMProfileWidget = () => {
             size="l"
             buttonStyle="secondary"
             title={t('widget.phone')}
-            onPress={call}
+            onPress={callManager}
             prefixTestID="PersonalManagerPhone"
           />
         </View>

@@ -18,8 +18,8 @@ export const EmptyListView = ({type}: Props) => {
             ? EIllustrations.IllustrationRedesignZeroScreenNotFound
             : EIllustrations.IllustrationRedesignZeroScreen404
         }
-        height={SIZE}
-        width={SIZE}
+        height={PICTURE_SIZE}
+        width={PICTURE_SIZE}
         preserveAspectRatio
       />
       <Typography.H3Bold style={styles.text}>{text}</Typography.H3Bold>
@@ -27,7 +27,7 @@ export const EmptyListView = ({type}: Props) => {
   );
 };
 
-const SIZE = 263;
+const PICTURE_SIZE = 263;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   block: {...components.aic, paddingVertical: paddings.x8},

@@ -25,7 +25,7 @@ type Props = BoundProps<SearchState, Msg> & {
   readonly onSelect: (representative: Representative) => void;
 };
 
-const NOBODY: readonly never[] = [];
+const NO_REPRESENTATIVES: readonly never[] = [];
 const keyOf = ({id}: Representative) => String(id);
 
 const ListSkeleton = () => {
@@ -46,12 +46,12 @@ export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Pro
   const {styles} = useStyles(stylesheet);
   const search = useCallback((text: string) => dispatch(msgs.START_SEARCHING(text)), [dispatch]);
   if (state.type === 'IDLE') return <ListSkeleton />;
-  const rows = 'representative' in state ? state.representative : NOBODY;
+  const rows = 'representative' in state ? state.representative : NO_REPRESENTATIVES;
   const loadMore = () => dispatch(msgs.FETCH_MORE_REPRESENTATIVES());
   const renderEmpty = () => {
     if (isLoading(state)) return <ListSkeleton />;
     if (isEmptyError(state)) return <BlockNotice onPress={() => dispatch(msgs.RESET_REPRESENTATIVES())} />;
-    return <EmptyListView type={state.searched ? 'SEARCH' : 'EMPTY'} />;
+    return <EmptyListView type={state.appliedSearch ? 'SEARCH' : 'EMPTY'} />;
   };
   const renderEnd = () => {
     if (state.isNextPageFailed) return <BlockNotice onPress={loadMore} />;
@@ -85,15 +85,19 @@ export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Pro
   );
 };
 
-type Own = Pick<Props, 'chosenId' | 'onSelect'>;
+type OwnProps = Pick<Props, 'chosenId' | 'onSelect'>;
 
 const All = connect(moduleDefinition, SearchRepresentatives, getSearchRepresentativeState(true));
-const WithoutMain = connect(moduleDefinition, SearchRepresentatives, getSearchRepresentativeState(false));
+const RepresentativesWithoutMain = connect(
+  moduleDefinition,
+  SearchRepresentatives,
+  getSearchRepresentativeState(false),
+);
 
-export const SearchRepresentativesList = (props: Own) => <All {...props} addOnDisposeCallback={noop} />;
+export const SearchRepresentativesList = (props: OwnProps) => <All {...props} addOnDisposeCallback={noop} />;
 /** Only those who can become the main representative. */
-export const SearchRepresentativesWithoutMainList = (props: Own) => (
-  <WithoutMain {...props} addOnDisposeCallback={noop} />
+export const SearchRepresentativesWithoutMainList = (props: OwnProps) => (
+  <RepresentativesWithoutMain {...props} addOnDisposeCallback={noop} />
 );
 
 const stylesheet = createStyleSheet(({paddings}) => ({

@@ -1,5 +1,5 @@
 import {lateComponent} from '@lmco/core-runtime/views';
-import {useHasScenarios} from '@lmco/smodule-b2b-core/views';
+import {useCanBuyForCompany} from '@lmco/smodule-b2b-core/views';
 import {memo} from 'react';
 
 // Loaded lazily, because few customers buy for a company.
@@ -11,5 +11,5 @@ type Props = {
 };
 
 export const B2BCompanyRequisitesWidget = memo(({formId}: Props) =>
-  useHasScenarios() ? <RequisitesWidget key={formId} formId={formId} /> : null,
+  useCanBuyForCompany() ? <RequisitesWidget key={formId} formId={formId} /> : null,
 );

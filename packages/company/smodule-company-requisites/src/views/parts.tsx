@@ -90,7 +90,7 @@ export const RequisitesDescription = memo(({requisites, isDisabled = false}: Des
   const {name, inn, kpp, address, existingEdm} = requisites;
   const {companyConsigneeName, companyConsigneeAddress} = requisites;
   // Most companies receive goods at their legal address, so the consignee is shown only if it differs.
-  const isOther = companyConsigneeName !== name || companyConsigneeAddress !== address;
+  const hasOtherConsignee = companyConsigneeName !== name || companyConsigneeAddress !== address;
   const consignee = [companyConsigneeName, buildUIAddress(companyConsigneeAddress)].filter(Boolean);
   return (
     <View style={styles.description}>
@@ -109,7 +109,7 @@ export const RequisitesDescription = memo(({requisites, isDisabled = false}: Des
       {address ? (
         <RequisitesLine type="buyer" address={buildUIAddress(address)} isDisabled={isDisabled} />
       ) : null}
-      {isOther && consignee.length > 0 ? (
+      {hasOtherConsignee && consignee.length > 0 ? (
         <RequisitesLine type="consignee" address={consignee.join(', ')} isDisabled={isDisabled} />
       ) : null}
     </View>

@@ -18,7 +18,7 @@ import {
   SwitchRequisitesRequired,
   WidgetWrapper,
 } from './parts';
-import type {PlugReason, WidgetState} from './selectors';
+import type {EmptyReason, WidgetState} from './selectors';
 import {getWidgetState} from './selectors';
 
 const ID = 'B2BRequisites';
@@ -29,11 +29,11 @@ const makeHandlers = (dispatch: (message: Msg) => void) => ({
   add: () => dispatch(msgs.openCreateRequisites()),
   connect: () => dispatch(msgs.connectEdm()),
   switchDocuments: () => dispatch(msgs.openSwitchNeedDocuments()),
-  tellOfVat: () => dispatch(msgs.fullVatAvailableMessageShown()),
+  trackVatShown: () => dispatch(msgs.fullVatAvailableMessageShown()),
 });
 type Handlers = ReturnType<typeof makeHandlers>;
 
-const Plug = ({reason, on}: {readonly reason: PlugReason; readonly on: Handlers}) => {
+const EmptyBlock = ({reason, on}: {readonly reason: EmptyReason; readonly on: Handlers}) => {
   const action = {
     empty: {title: t('widget.add'), onPress: on.add},
     onlyWithEdm: {title: t('widget.connectEdm'), onPress: on.connect},
@@ -83,14 +83,14 @@ const Ready = ({state, on}: ReadyProps) => {
         testID={ID}
       />
       {state.isFullVatAvailable ? (
-        <FullVatAvailableText sendFullVatAvailableShownAnalytics={on.tellOfVat} testID={`${ID}_vat`} />
+        <FullVatAvailableText sendFullVatAvailableShownAnalytics={on.trackVatShown} testID={`${ID}_vat`} />
       ) : null}
     </>
   );
 };
 
 /** Returns the previous object as long as the new one is equal, to avoid re-renders. */
-const useSame = <T,>(value: T): T => {
+const useStableValue = <T,>(value: T): T => {
   const known = useRef(value);
   if (!isEqual(known.current, value)) known.current = value;
   return known.current;
@@ -102,23 +102,24 @@ export const RequisitesWidget = ({formId}: {readonly formId: string}) => {
   const flags = useMemo((): Flags => ({formId}), [formId]);
   const id = useInstanceOfRoute(moduleDefinition, flags);
   const [selected, dispatch] = useSpawnedModule<State, Msg, WidgetState>(id, getWidgetState);
-  const state = useSame(selected);
+  const state = useStableValue(selected);
   const on = useMemo(() => makeHandlers(dispatch), [dispatch]);
   if (!state || state.type === 'HIDDEN') return null;
   const hasError = 'hasError' in state && state.hasError;
   // The texts of the other reasons already say what to do.
   const error = state.type === 'READY' ? t('widget.error') : t('widget.errorEmpty');
-  const isTold = hasError && (state.type === 'READY' || (state.type === 'PLUG' && state.reason === 'empty'));
+  const isErrorShown =
+    hasError && (state.type === 'READY' || (state.type === 'PLUG' && state.reason === 'empty'));
   return (
     <WidgetWrapper isError={hasError} testID={ID}>
-      {isTold ? (
+      {isErrorShown ? (
         <Typography.BodyS style={styles.error} role="alert">
           {error}
         </Typography.BodyS>
       ) : null}
       {state.type === 'LOADING' ? <RequisitesSkeleton testID={`${ID}_skeleton`} /> : null}
       {state.type === 'FAILED' ? <BlockNotice text={t('widget.failed')} onPress={on.reload} /> : null}
-      {state.type === 'PLUG' ? <Plug reason={state.reason} on={on} /> : null}
+      {state.type === 'PLUG' ? <EmptyBlock reason={state.reason} on={on} /> : null}
       {state.type === 'READY' ? <Ready state={state} on={on} /> : null}
     </WidgetWrapper>
   );

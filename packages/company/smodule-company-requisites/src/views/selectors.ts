@@ -4,11 +4,11 @@ import type {State} from '../state';
 import {canBeChosen, getChosenRequisites} from '../state';
 
 /** Why the block has no requisites to show. */
-export type PlugReason = 'empty' | 'choosePayment' | 'noInvoice' | 'onlyWithEdm';
+export type EmptyReason = 'empty' | 'choosePayment' | 'noInvoice' | 'onlyWithEdm';
 
 export type WidgetState =
   | {readonly type: 'HIDDEN' | 'LOADING' | 'FAILED'}
-  | {readonly type: 'PLUG'; readonly reason: PlugReason; readonly hasError: boolean}
+  | {readonly type: 'PLUG'; readonly reason: EmptyReason; readonly hasError: boolean}
   | {
       readonly type: 'READY';
       readonly requisites: B2BRequisites | null;
@@ -18,12 +18,12 @@ export type WidgetState =
       readonly hasError: boolean;
     };
 
-const findPlug = (state: State): PlugReason | null => {
+const findEmptyReason = (state: State): EmptyReason | null => {
   const {paymentsType, isInvoiceOffered, documents, attributes} = state;
   // Until a payment method is chosen, it isn't known whether there will be documents.
   if (!isB2bPayment(paymentsType)) return isInvoiceOffered ? 'choosePayment' : 'noInvoice';
-  const isBarred = attributes.payOnlyWithEdm && !documents.list.some(one => canBeChosen(state, one));
-  if (isBarred && documents.list.length > 0) return 'onlyWithEdm';
+  const needsEdm = attributes.payOnlyWithEdm && !documents.list.some(one => canBeChosen(state, one));
+  if (needsEdm && documents.list.length > 0) return 'onlyWithEdm';
   return documents.list.length === 0 ? 'empty' : null;
 };
 
@@ -32,7 +32,7 @@ export const getWidgetState = (state: State): WidgetState => {
   if (!company) return {type: 'HIDDEN'};
   if (paymentsType === PaymentsType.EMPTY && !state.isInvoiceOffered) return {type: 'HIDDEN'};
   if (documents.type === 'LOADING' && documents.list.length === 0) return {type: 'LOADING'};
-  const reason = findPlug(state);
+  const reason = findEmptyReason(state);
   if (documents.type === 'FAILED' && reason === 'empty') return {type: 'FAILED'};
   if (reason) return {type: 'PLUG', reason, hasError};
   return {

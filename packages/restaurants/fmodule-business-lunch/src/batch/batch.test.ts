@@ -14,7 +14,7 @@ import {
   makeHandleProductsAddedByCartService,
 } from './add';
 import type {BatchEntry} from './dishes';
-import type {WrittenCombos} from './effects';
+import type {AddCombosResult} from './effects';
 import {cartServiceEffectMsgs} from './effects';
 import './handlers';
 
@@ -74,7 +74,7 @@ it.each<[string, BatchResponse, string]>([
   expect(count(effects, 'items/batch') + count(effects, 'CartStack')).toBe(0);
 });
 
-it.each<[string, Pick<WrittenCombos, 'items' | 'errors'>, string, number]>([
+it.each<[string, Pick<AddCombosResult, 'items' | 'errors'>, string, number]>([
   ['all dishes were added', {items: [{uuid: 'line'}], errors: []}, 'CartStack', 1],
   ['some dishes were added', {items: [{uuid: 'line'}], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 1],
   ['the server refused all dishes', {items: [], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 0],
@@ -108,7 +108,7 @@ it('asks for the age before it adds a lunch with a beer to the cart', () => {
   expect(isWriting(asked)).toBe(false);
   const check = asText(asked).find(effect => effect.includes('rejectInvoker')) ?? '';
   const {invoker, rejectInvoker} = JSON.parse(check).data.msg.data;
-  const hear = ({extra}: {readonly extra: WrittenCombos}) =>
+  const hear = ({extra}: {readonly extra: AddCombosResult}) =>
     makeHandleProductsAddedByCartService({env, payload: {extra} as never});
   expect([isWriting(hear(invoker)), isWriting(hear(rejectInvoker))]).toEqual([true, false]);
 });
@@ -136,14 +136,14 @@ const items = makeComboItems('a', [dishOf('soup'), dishOf('soup'), dishOf('soup'
 const refused = (retailerSku: string, payload: unknown) =>
   ({storeId: '7', retailerSku, options: [], payload}) as unknown as Written['errors'][number];
 
-let answers: WrittenCombos[] = [];
+let answers: AddCombosResult[] = [];
 const screen = defineModule({
   id: 'screen',
   init: () => [null, []] as never,
-  update: (message: {type: string; data: WrittenCombos}, state: null) => {
+  update: (message: {type: string; data: AddCombosResult}, state: null) => {
     if (message.type === 'added') answers.push(message.data);
     const request = {
-      resultMsg: answerType<WrittenCombos>('added'),
+      resultMsg: answerType<AddCombosResult>('added'),
       storeId: 7,
       items,
       sourceType: 'list',
@@ -152,7 +152,7 @@ const screen = defineModule({
   },
 });
 
-const order = async (presses = 1): Promise<WrittenCombos | undefined> => {
+const order = async (presses = 1): Promise<AddCombosResult | undefined> => {
   answers = [];
   const [id] = getSupervisor().spawn(screen);
   for (let press = 0; press < presses; press++) getSupervisor().dispatch(id, {type: 'press'} as never);

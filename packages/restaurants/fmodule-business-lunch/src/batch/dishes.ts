@@ -55,10 +55,10 @@ export type BatchEntry = {
   };
 };
 
-type ToAdd = {readonly storeId: number; readonly items: readonly ComboItem[]};
+type DishesToAdd = {readonly storeId: number; readonly items: readonly ComboItem[]};
 
 /** Returns a product for each cart line that the dishes need, with the number of packs to add. */
-export const listLines = ({storeId, items}: ToAdd) =>
+export const listCartLines = ({storeId, items}: DishesToAdd) =>
   Object.values(getGroupedDishesByRetailerSku(items)).map(({count, item: {dish, selectedOptions}}) => {
     const product = convertDishesToProduct({storeId, item: dish, selectedOptions});
     return {product, count, key: getLineKey(toSelector(product))};
@@ -68,8 +68,8 @@ export const listLines = ({storeId, items}: ToAdd) =>
  * Each entry contains the new total, including the packs that are already in the cart. So sending it twice
  * adds the dishes only once.
  */
-export const prepareBatchItems = (toAdd: ToAdd): readonly BatchEntry[] =>
-  listLines(toAdd).map(({product, count}) => ({
+export const prepareBatchItems = (toAdd: DishesToAdd): readonly BatchEntry[] =>
+  listCartLines(toAdd).map(({product, count}) => ({
     method: 'CREATE',
     payload: {
       storeId: String(toAdd.storeId),

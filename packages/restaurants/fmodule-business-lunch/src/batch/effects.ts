@@ -16,17 +16,17 @@ export type RefusedLine = {
     | undefined;
 };
 
-export type WrittenCombos = {
+export type AddCombosResult = {
   readonly items: readonly AddedLine[];
   readonly errors: readonly RefusedLine[];
   readonly sourceType: string;
 };
 /** The effects that follow the question about the customer's age: the order, or none after a "no". */
-type AfterAgeQuestion = {readonly extra: Effects};
-export type CartServiceAnswer = WrittenCombos | AfterAgeQuestion;
+type AgeCheckResult = {readonly extra: Effects};
+export type CartServiceAnswer = AddCombosResult | AgeCheckResult;
 
 export type CartServiceRequest = {
-  readonly resultMsg: AnswerType<WrittenCombos>;
+  readonly resultMsg: AnswerType<AddCombosResult>;
   readonly storeId: number;
   readonly items: readonly ComboItem[];
   readonly sourceType: string;

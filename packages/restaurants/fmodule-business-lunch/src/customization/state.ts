@@ -11,9 +11,9 @@ export type AddMoreState = 'minimized' | 'expanded' | 'hidden';
 /** A position in the combo, with a dish of this type. */
 export type Position = {readonly dishType: number; readonly item?: ComboItem | undefined};
 
-type Common = {readonly isCartServiceEnabled: boolean};
+type CommonData = {readonly isCartServiceEnabled: boolean};
 
-export type ReadyData = Common & {
+export type ReadyData = CommonData & {
   readonly dishList: readonly DishSet[];
   readonly dishTypes: readonly DishType[];
   readonly dishes: readonly Position[];
@@ -28,11 +28,11 @@ export type ReadyData = Common & {
 };
 export type ReadyState = {readonly type: 'Ready'; readonly data: ReadyData};
 
-export type State = {readonly type: 'Init' | 'Error'; readonly data: Common} | ReadyState;
+export type State = {readonly type: 'Init' | 'Error'; readonly data: CommonData} | ReadyState;
 
-type Shown = Omit<ReadyData, 'isCartServiceEnabled' | 'isOrdering'>;
+type VisibleData = Omit<ReadyData, 'isCartServiceEnabled' | 'isOrdering'>;
 
-export type PublicState = Shown & {
+export type PublicState = VisibleData & {
   readonly isLoading: boolean;
   readonly hasError: boolean;
   readonly totalPrice: number;
@@ -40,10 +40,10 @@ export type PublicState = Shown & {
 };
 
 /** Whether enough positions have a dish. Positions can be empty. */
-export const isCombo = ({dishes}: Pick<ReadyData, 'dishes'>): boolean =>
+export const hasEnoughDishes = ({dishes}: Pick<ReadyData, 'dishes'>): boolean =>
   dishes.filter(({item}) => item).length >= MIN_DISHES;
 
-const NOTHING: Shown = {
+const EMPTY_DATA: VisibleData = {
   dishList: [],
   dishTypes: [],
   dishes: [],
@@ -55,7 +55,7 @@ const NOTHING: Shown = {
 
 export const selectPublicState = (state: State): PublicState => {
   const {dishList, dishTypes, dishes, addMoreState, priceButtonText, openedMenuIndex, canAddMoreCombo} =
-    state.type === 'Ready' ? state.data : NOTHING;
+    state.type === 'Ready' ? state.data : EMPTY_DATA;
   return {
     dishList,
     isLoading: state.type === 'Init',
@@ -71,14 +71,14 @@ export const selectPublicState = (state: State): PublicState => {
   };
 };
 
-export const findDishes = (dishList: readonly DishSet[], typeId: number): readonly Dish[] =>
+export const findDishesOfType = (dishList: readonly DishSet[], typeId: number): readonly Dish[] =>
   dishList.find(({dishType}) => dishType?.id === typeId)?.dishes ?? [];
 
 /** Suggests a dish that the combo doesn't contain yet, if there is one. */
 const suggestDish = ({dishList, dishes}: ReadyData, typeId: number): Dish | undefined => {
-  const ofType = findDishes(dishList, typeId);
-  const taken = new Set(dishes.map(({item}) => item?.dish.sku));
-  return ofType.find(({sku}) => !taken.has(sku)) ?? ofType[0];
+  const dishesOfType = findDishesOfType(dishList, typeId);
+  const usedSkus = new Set(dishes.map(({item}) => item?.dish.sku));
+  return dishesOfType.find(({sku}) => !usedSkus.has(sku)) ?? dishesOfType[0];
 };
 
 /** Creates a position with a suggested dish, so that the customer sees a price before choosing. */

@@ -23,14 +23,14 @@ import {trackDishViewed} from './events';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {ReadyData, ReadyState, State} from './state';
-import {isCombo, MAX_DISHES, MIN_DISHES, makePosition, withData} from './state';
+import {hasEnoughDishes, MAX_DISHES, MIN_DISHES, makePosition, withData} from './state';
 import {t} from './texts';
 
 type ComboEnv = Env<ComboCustomizationFlags>;
 
 const SOURCE_TYPE = 'combo_customization';
 
-const askForDishes = ({id, flags: {storeId}}: ComboEnv): Effects =>
+const requestDishes = ({id, flags: {storeId}}: ComboEnv): Effects =>
   publicHttpApi.post({
     path: Paths.businessLunch.dishList(),
     body: stringifyJSON({storeId}),
@@ -40,7 +40,7 @@ const askForDishes = ({id, flags: {storeId}}: ComboEnv): Effects =>
 
 export const init = (env: ComboEnv): Update<State> => {
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
-  return pair({type: 'Init', data: {isCartServiceEnabled: enabled}}, [askForDishes(env), trackFlag]);
+  return pair({type: 'Init', data: {isCartServiceEnabled: enabled}}, [requestDishes(env), trackFlag]);
 };
 
 /** Ignores messages until the dishes have loaded, or if they can't be loaded. */
@@ -51,20 +51,20 @@ const whenReady =
 
 const close = (env: ComboEnv): Effects => makeCloseScreenEffect(env, RESTAURANTS_COMBO_CUSTOMIZATION);
 
-const readCombo = (state: ReadyState, {flags}: ComboEnv) => makeCombo(flags.storeId, selectDishes(state));
+const buildCombo = (state: ReadyState, {flags}: ComboEnv) => makeCombo(flags.storeId, selectDishes(state));
 
 /** Returns the combo to the screen that it was taken from. */
 const save = (state: ReadyState, env: ComboEnv): Effects => {
   const {returnTo} = env.flags;
   return returnTo
-    ? comboSettingsPublicApi.saveCombo(returnTo.instanceId, returnTo.index, readCombo(state, env))
+    ? comboSettingsPublicApi.saveCombo(returnTo.instanceId, returnTo.index, buildCombo(state, env))
     : [];
 };
 
-const replaceAt = ({dishes}: ReadyData, index: number, position: ReadyData['dishes'][number]) =>
+const replacePosition = ({dishes}: ReadyData, index: number, position: ReadyData['dishes'][number]) =>
   dishes.map((other, place) => (place === index ? position : other));
 
-const readOrder = (state: ReadyState, {flags: {storeId}}: ComboEnv) => ({
+const buildOrder = (state: ReadyState, {flags: {storeId}}: ComboEnv) => ({
   storeId,
   items: selectDishes(state),
   isCartServiceEnabled: state.data.isCartServiceEnabled,
@@ -95,7 +95,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
     return next(withData({type: 'Ready', data}, {}));
   },
   reload: (state, _, env) =>
-    state.type === 'Error' ? pair({type: 'Init', data: state.data}, askForDishes(env)) : next(state),
+    state.type === 'Error' ? pair({type: 'Init', data: state.data}, requestDishes(env)) : next(state),
   backPress: (state, _, env) => pair(state, close(env)),
 
   addMoreExpand: whenReady(state => next(withData(state, {addMoreState: 'expanded'}))),
@@ -113,11 +113,11 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
     return next(withData(state, {dishes: [...dishes, added], addMoreState: 'minimized'}));
   }),
   addMoreCombo: whenReady((state, _, env) => {
-    if (!isCombo(state.data)) return next(state);
+    if (!hasEnoughDishes(state.data)) return next(state);
     const {storeId, retailerName = '', returnTo} = env.flags;
     if (returnTo)
       return pair(state, [save(state, env), comboSettingsPublicApi.addMore(returnTo.instanceId), close(env)]);
-    const combo = readCombo(state, env);
+    const combo = buildCombo(state, env);
     const combos = [combo, copyCombo(env.randomUuid, combo)];
     return pair(
       state,
@@ -134,12 +134,16 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
     // The price depends on options that only the customer can choose. Earlier choices for the same dish are
     // kept.
     if (hasUnselectedOptions(item)) {
-      const asked = position.item?.dish.sku === item.dish.sku ? position.item : item;
-      const flags = {storeId: env.flags.storeId, items: [asked], returnTo: {instanceId: env.id, index}};
+      const itemToCustomize = position.item?.dish.sku === item.dish.sku ? position.item : item;
+      const flags = {
+        storeId: env.flags.storeId,
+        items: [itemToCustomize],
+        returnTo: {instanceId: env.id, index},
+      };
       return pair(state, makeNavigateEffect({name: RESTAURANTS_COMBO_OPTIONS, params: {flags}}));
     }
     const dishType = item.dish.type ?? position.dishType;
-    return next(withData(state, {dishes: replaceAt(state.data, index, {dishType, item})}));
+    return next(withData(state, {dishes: replacePosition(state.data, index, {dishType, item})}));
   }),
   deleteDish: whenReady(state => {
     const {dishes, openedMenuIndex} = state.data;
@@ -153,22 +157,22 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   changeDishType: whenReady((state, {dishType}, env) => {
     const {openedMenuIndex: index} = state.data;
     const position = makePosition(state.data, dishType.id, env.randomUuid);
-    return next(withData(state, {dishes: replaceAt(state.data, index, position), openedMenuIndex: -1}));
+    return next(withData(state, {dishes: replacePosition(state.data, index, position), openedMenuIndex: -1}));
   }),
   openMenu: whenReady((state, openedMenuIndex) => next(withData(state, {openedMenuIndex}))),
   closeMenu: whenReady(state => next(withData(state, {openedMenuIndex: -1}))),
   dishViewed: (state, dish) => pair(state, trackDishViewed(dish)),
 
   cartButtonPress: whenReady((state, _, env) => {
-    if (state.data.isOrdering || !isCombo(state.data)) return next(state);
+    if (state.data.isOrdering || !hasEnoughDishes(state.data)) return next(state);
     if (env.flags.returnTo) return pair(state, [save(state, env), close(env)]);
     return pair(
       withData(state, {isOrdering: true}),
-      makeChooseRestaurant(env, readOrder(state, env), msgs.storeChosen),
+      makeChooseRestaurant(env, buildOrder(state, env), msgs.storeChosen),
     );
   }),
   storeChosen: whenReady((state, result, env) => {
-    const order = readOrder(state, env);
+    const order = buildOrder(state, env);
     return result.ok
       ? pair(withData(state, {isOrdering: waitsForCart(order)}), makeOrderCombos(env, order, msgs))
       : pair(withData(state, {isOrdering: false}), makeGlobalLoaderHideAllEffect(env.id));

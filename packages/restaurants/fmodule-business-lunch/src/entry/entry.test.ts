@@ -52,10 +52,10 @@ it('requests combos only where they are shown, and keeps them if a refresh fails
   send(msgs.handleShelfResponse(makeErrorAnswer(0)));
   // The shelf keeps its place until the customer scrolls to it. Then the request is repeated, and the shelf
   // disappears only if that fails too.
-  expect(selectEntrypoint(read()).isAwaited).toBe(true);
+  expect(selectEntrypoint(read()).isLoading).toBe(true);
   expect(send(msgs.setIsOnScreen(true))).toContain('business_lunch/shelf');
   send(msgs.handleShelfResponse(makeErrorAnswer(0)));
-  expect(selectEntrypoint(read())).toMatchObject({isAwaited: false, businessLunches: []});
+  expect(selectEntrypoint(read())).toMatchObject({isLoading: false, businessLunches: []});
   send(answer(9, lunch(1, 500), lunch(2, 600)));
   expect(send(msgs.shown())).toBe('[]');
   expect(send(msgs.refresh())).toContain('business_lunch/shelf');
@@ -95,7 +95,7 @@ const switchOn = (...on: readonly {readonly name: string}[]) =>
 it('offers no combos with the older cart', () => {
   switchOn(BUSINESS_LUNCH_ENABLED);
   const [state] = init();
-  expect(selectEntrypoint(state)).toMatchObject({isAwaited: false, businessLunches: []});
+  expect(selectEntrypoint(state)).toMatchObject({isLoading: false, businessLunches: []});
   for (const message of [msgs.shown(), msgs.setIsOnScreen(true), msgs.refresh()])
     expect(JSON.stringify(update(message, state, env)[1])).toBe('[]');
 });

@@ -8,20 +8,20 @@ export const PHOTOS_HEIGHT: Readonly<Record<Size, number>> = {normal: 160, small
 /**
  * Height of the texts, which grows with the system font size. In a `small` card they are beside the pictures.
  */
-const WORDS_HEIGHT: Readonly<Record<Size, number>> = {normal: 112, small: 62};
+const TEXTS_HEIGHT: Readonly<Record<Size, number>> = {normal: 112, small: 62};
 
 const LINE_HEIGHT = 20;
 
 export const getComboHeight = (size: Size): number => {
-  const words = WORDS_HEIGHT[size] * getFontScale();
-  if (size === 'small') return Math.max(PHOTOS_HEIGHT.small, words);
-  return PHOTOS_HEIGHT.normal + words + (isHeadingWrapped() ? LINE_HEIGHT * getFontScale() : 0);
+  const textsHeight = TEXTS_HEIGHT[size] * getFontScale();
+  if (size === 'small') return Math.max(PHOTOS_HEIGHT.small, textsHeight);
+  return PHOTOS_HEIGHT.normal + textsHeight + (isHeadingWrapped() ? LINE_HEIGHT * getFontScale() : 0);
 };
 
 const TITLE_HEIGHT = 32;
 /** Above the title and around the cards. */
-const PADDINGS = 44;
+const SHELF_PADDINGS = 44;
 
 /** Height of the whole shelf. Its place is reserved until it loads. */
 export const getShelfHeight = (size: Size): number =>
-  getComboHeight(size) + TITLE_HEIGHT * getFontScale() + PADDINGS;
+  getComboHeight(size) + TITLE_HEIGHT * getFontScale() + SHELF_PADDINGS;

@@ -3,16 +3,16 @@ import type {State} from './state';
 
 export type EntrypointView = {
   /** Whether there is no response yet. */
-  readonly isAwaited: boolean;
+  readonly isLoading: boolean;
   readonly businessLunches: readonly BusinessLunch[];
   readonly isOnScreen: boolean;
   readonly count: number;
 };
 
-const NOTHING: EntrypointView = {isAwaited: true, businessLunches: [], isOnScreen: false, count: 0};
+const INITIAL_VIEW: EntrypointView = {isLoading: true, businessLunches: [], isOnScreen: false, count: 0};
 
 export const selectEntrypoint = (state: State): EntrypointView => {
-  if (state.type !== 'Ready') return NOTHING;
+  if (state.type !== 'Ready') return INITIAL_VIEW;
   const {businessLunches, isOnScreen, count} = state.data;
-  return {isAwaited: false, businessLunches, isOnScreen, count};
+  return {isLoading: false, businessLunches, isOnScreen, count};
 };

@@ -1,6 +1,6 @@
 import type {BusinessLunch} from '../shared/records';
 
-type Shown = {
+type CommonData = {
   readonly isCartServiceEnabled: boolean;
   /** Whether the shelf is visible. Only then the carousel moves by itself. */
   readonly isOnScreen: boolean;
@@ -9,14 +9,14 @@ type Shown = {
 export type State =
   | {
       readonly type: 'Init';
-      readonly data: Shown & {
+      readonly data: CommonData & {
         /** The request has failed. It is repeated when the customer scrolls to the shelf. */
         readonly hasFailed?: boolean;
       };
     }
   | {
       readonly type: 'Ready';
-      readonly data: Shown & {
+      readonly data: CommonData & {
         /** The combo that the customer sees now. */
         readonly visibleLunch: BusinessLunch | null;
         readonly businessLunches: readonly BusinessLunch[];

@@ -7,9 +7,9 @@ import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {EntrypointFlags} from '../ids';
 import {COMBO_LIST_SCREEN} from '../ids';
-import {readCoordinates} from '../shared/order';
+import {openComboEditor} from '../shared/combo-editor';
+import {getCoordinates} from '../shared/order';
 import {convertBusinessLunchDto} from '../shared/records';
-import {openToChange} from '../shared/ways';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {ShelfAnswer} from './server';
@@ -21,7 +21,7 @@ type EntrypointEnv = Env<EntrypointFlags>;
 export const makeFetchShelves = (env: Pick<Env, 'id' | 'state'>, isCartServiceEnabled: boolean): Effects =>
   publicHttpApi.post({
     path: Paths.businessLunch.shelf(),
-    body: stringifyJSON({coordinates: readCoordinates(env, isCartServiceEnabled)}),
+    body: stringifyJSON({coordinates: getCoordinates(env, isCartServiceEnabled)}),
     schema: ShelfHttpSchema,
     replacesPrevious: true,
     isLowPriority: true,
@@ -36,10 +36,10 @@ export const init = (): Update<State> => {
 };
 
 export const updateShelves = (state: State, {shelves, count}: ShelfAnswer): State => {
-  const answered = {businessLunches: shelves.map(convertBusinessLunchDto), count};
-  if (state.type === 'Ready') return {...state, data: {...state.data, ...answered}};
+  const newData = {businessLunches: shelves.map(convertBusinessLunchDto), count};
+  if (state.type === 'Ready') return {...state, data: {...state.data, ...newData}};
   const {isCartServiceEnabled, isOnScreen} = state.data;
-  return {type: 'Ready', data: {isCartServiceEnabled, isOnScreen, visibleLunch: null, ...answered}};
+  return {type: 'Ready', data: {isCartServiceEnabled, isOnScreen, visibleLunch: null, ...newData}};
 };
 
 export const updateIsOnScreen = (state: State, isOnScreen: boolean): State =>
@@ -103,5 +103,5 @@ export const update = makeUpdate<State, Msg, EntrypointEnv>({
       : next(state),
   showAll: (state, _, {flags}) =>
     pair(state, makeNavigateEffect({name: COMBO_LIST_SCREEN, params: {flags: {source: flags.source}}})),
-  change: (state, lunch, env) => pair(state, lunch.dishSet ? openToChange(lunch, 1, env) : none()),
+  change: (state, lunch, env) => pair(state, lunch.dishSet ? openComboEditor(lunch, 1, env) : none()),
 });

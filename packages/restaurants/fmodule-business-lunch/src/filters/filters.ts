@@ -17,7 +17,7 @@ export const toggleFilter = (filters: ChoosenFilters, filter: ComboFilter): Choo
 };
 
 /** The filters that have their own chip. */
-export const listChips = ({cuisine, dishTypes}: ChoosenFilters): readonly ComboFilter[] => [
+export const listFilterChips = ({cuisine, dishTypes}: ChoosenFilters): readonly ComboFilter[] => [
   ...(cuisine ? [cuisine] : []),
   ...dishTypes,
 ];
@@ -27,7 +27,7 @@ export const listChips = ({cuisine, dishTypes}: ChoosenFilters): readonly ComboF
  * restaurant.
  */
 export const countFilters = (filters: ChoosenFilters): number =>
-  listChips(filters).length + (filters.priceLimit === undefined ? 0 : 1);
+  listFilterChips(filters).length + (filters.priceLimit === undefined ? 0 : 1);
 
 export const areSameFilters = (one: ChoosenFilters, other: ChoosenFilters): boolean => isEqual(one, other);
 
@@ -39,7 +39,7 @@ export const withAmount = (filters: ChoosenFilters, amount: number): ChoosenFilt
 });
 
 /** The filters as the server expects them. */
-export const toWishes = ({cuisine, dishTypes, priceLimit, amount}: ChoosenFilters) => ({
+export const toFilterParams = ({cuisine, dishTypes, priceLimit, amount}: ChoosenFilters) => ({
   amount,
   cuisineId: cuisine?.id,
   dishTypeIds: dishTypes.map(({id}) => id),

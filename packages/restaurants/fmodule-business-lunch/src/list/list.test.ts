@@ -8,7 +8,7 @@ import {makeDish} from '../shared/example';
 import type {BusinessLunch, BusinessLunchDTO} from '../shared/records';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {selectFilters, selectList} from './selectors';
+import {selectFilters, selectListView} from './selectors';
 import type {ComboFilter} from './state';
 import {init, update} from './update';
 
@@ -51,7 +51,7 @@ const open = () => {
     last += asked.split('"path":"business_lunch/combos"').length - 1;
     return asked;
   };
-  const see = () => selectList(state);
+  const see = () => selectListView(state);
   const ids = () => see().lunches.map(({storeId}) => storeId);
   return {
     send,
@@ -129,7 +129,7 @@ it('replaces the combo of a restaurant, or keeps it if the request fails', () =>
   expect(send(msgs.refreshOne(first as BusinessLunch))).toBe('[]');
   send(msgs.handleRefreshOneResponse(makeAnswer({dishSet: dishSet(300)}, 1)));
   expect(see()).toMatchObject({
-    changingStoreIds: [],
+    replacingStoreIds: [],
     lunches: [{dishSet: {totalPrice: 300}}, {dishSet: {totalPrice: 500}}],
   });
   send(msgs.refreshOne(see().lunches[1] as BusinessLunch));
@@ -141,7 +141,7 @@ it('replaces the combo of a restaurant, or keeps it if the request fails', () =>
   send(msgs.refreshOne(first as BusinessLunch));
   ask(msgs.resetFilter(soup));
   send(answer(null, [1]), msgs.handleRefreshOneResponse(makeAnswer({dishSet: dishSet(300)}, 1)));
-  expect(see()).toMatchObject({changingStoreIds: [], lunches: [{dishSet: {totalPrice: 500}}]});
+  expect(see()).toMatchObject({replacingStoreIds: [], lunches: [{dishSet: {totalPrice: 500}}]});
 });
 
 it('lets the customer try again if the restaurant can’t be selected', () => {

@@ -4,7 +4,12 @@ import {NO_FILTERS} from './state';
 
 export type ListView = Pick<
   ListData,
-  'lunches' | 'isLoadingMore' | 'isNextPageFailed' | 'isRefreshing' | 'changingStoreIds' | 'isAmountSheetOpen'
+  | 'lunches'
+  | 'isLoadingMore'
+  | 'isNextPageFailed'
+  | 'isRefreshing'
+  | 'replacingStoreIds'
+  | 'isAmountSheetOpen'
 > & {
   readonly isLoading: boolean;
   readonly hasError: boolean;
@@ -12,27 +17,27 @@ export type ListView = Pick<
   readonly hasFilters: boolean;
 };
 
-const NOTHING: Omit<ListView, 'isLoading' | 'hasError' | 'hasFilters'> = {
+const INITIAL_VIEW: Omit<ListView, 'isLoading' | 'hasError' | 'hasFilters'> = {
   lunches: [],
   isLoadingMore: false,
   isNextPageFailed: false,
   isRefreshing: false,
-  changingStoreIds: [],
+  replacingStoreIds: [],
   isAmountSheetOpen: false,
   filters: NO_FILTERS,
 };
 
-export const selectList = (state: State): ListView => {
+export const selectListView = (state: State): ListView => {
   const isLoading = state.type === 'Init' || state.type === 'Loading';
-  if (state.type === 'Init') return {...NOTHING, isLoading, hasError: false, hasFilters: false};
+  if (state.type === 'Init') return {...INITIAL_VIEW, isLoading, hasError: false, hasFilters: false};
   const {lunches, isLoadingMore, isNextPageFailed, isRefreshing} = state.data;
-  const {changingStoreIds, isAmountSheetOpen, filters} = state.data;
+  const {replacingStoreIds, isAmountSheetOpen, filters} = state.data;
   return {
     lunches,
     isLoadingMore,
     isNextPageFailed,
     isRefreshing,
-    changingStoreIds,
+    replacingStoreIds,
     isAmountSheetOpen,
     filters,
     isLoading,
@@ -56,13 +61,13 @@ export const selectFilters = (state: State): FiltersView => {
       canReset: false,
       canConfirm: false,
     };
-  const {filterNodes, hasFiltersFailed, resetCounter, filters, draft} = state.data;
+  const {filterNodes, hasFiltersFailed, resetCounter, filters, draftFilters} = state.data;
   return {
     filterNodes,
     hasFiltersFailed,
     resetCounter,
-    choosenFilters: draft,
-    canReset: !areSameFilters(draft, NO_FILTERS),
-    canConfirm: !areSameFilters(draft, filters),
+    choosenFilters: draftFilters,
+    canReset: !areSameFilters(draftFilters, NO_FILTERS),
+    canConfirm: !areSameFilters(draftFilters, filters),
   };
 };

@@ -30,11 +30,11 @@ export type ListData = {
   readonly isNextPageFailed: boolean;
   readonly isRefreshing: boolean;
   /** Restaurants whose combo is being replaced. */
-  readonly changingStoreIds: readonly number[];
+  readonly replacingStoreIds: readonly number[];
   /** The filters that the list was loaded with. */
   readonly filters: ChoosenFilters;
   /** The filters on the filter screen, until they are applied. */
-  readonly draft: ChoosenFilters;
+  readonly draftFilters: ChoosenFilters;
   /** The available filters. `undefined` until they have loaded. */
   readonly filterNodes?: readonly FilterNode[] | undefined;
   readonly hasFiltersFailed: boolean;
@@ -58,9 +58,9 @@ export const makeListData = (isCartServiceEnabled: boolean): ListData => ({
   isLoadingMore: false,
   isNextPageFailed: false,
   isRefreshing: false,
-  changingStoreIds: [],
+  replacingStoreIds: [],
   filters: NO_FILTERS,
-  draft: NO_FILTERS,
+  draftFilters: NO_FILTERS,
   hasFiltersFailed: false,
   resetCounter: 0,
   isAmountSheetOpen: false,

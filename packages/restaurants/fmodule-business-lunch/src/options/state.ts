@@ -1,7 +1,7 @@
 import type {ComboItem} from '../shared/records';
 import {selectItemOptionsPrice} from '../shared/selectors';
 
-type Common = {
+type CommonData = {
   readonly items: readonly ComboItem[];
   /** Price of the dishes without options. */
   readonly totalPrice: number;
@@ -9,11 +9,11 @@ type Common = {
   readonly isCartServiceEnabled: boolean;
 };
 
-export type ReadyData = Common & {
+export type ReadyData = CommonData & {
   /** IDs of the items that need no choice here. */
   readonly optionsPreselected: readonly string[];
   /** IDs of the items for which the customer has selected something. */
-  readonly chosenFor: readonly string[];
+  readonly itemIdsWithChoice: readonly string[];
   /** How often the customer has tried to continue without a required option. */
   readonly missingChoiceRequests: number;
   /** Whether the dishes are being added to the cart. Another press is ignored then. */
@@ -21,7 +21,7 @@ export type ReadyData = Common & {
 };
 export type ReadyState = {readonly type: 'Ready'; readonly data: ReadyData};
 
-export type State = {readonly type: 'Init' | 'Error'; readonly data: Common} | ReadyState;
+export type State = {readonly type: 'Init' | 'Error'; readonly data: CommonData} | ReadyState;
 
 /** The dishes for which options have to be selected. */
 export const selectItems = (state: State): readonly ComboItem[] =>

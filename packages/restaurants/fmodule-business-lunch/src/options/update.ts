@@ -11,7 +11,7 @@ import {makeAddCombos, makeHandleBatchItems, makeHandleProductsAddedByCartServic
 import {publicComboCustomizationApi} from '../customization/api';
 import type {ComboOptionsFlags} from '../ids';
 import {RESTAURANTS_COMBO_OPTIONS} from '../ids';
-import {listChosen} from '../shared/items';
+import {listSelectedOptions} from '../shared/items';
 import type {ComboItem} from '../shared/records';
 import {hasUnselectedOptions, selectDishesPrice} from '../shared/selectors';
 import type {Msg} from './messages';
@@ -24,11 +24,11 @@ type OptionsEnv = Env<ComboOptionsFlags>;
 
 const SOURCE_TYPE = 'combo_options';
 
-const isUnknown = ({dish, product}: ComboItem): boolean => dish.withOptions && !product;
+const hasUnloadedOptions = ({dish, product}: ComboItem): boolean => dish.withOptions && !product;
 
 /** Requests each dish once, even if several combos contain it. */
-const askForProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =>
-  [...new Set(items.filter(isUnknown).map(({dish}) => dish.id))].map(dishId =>
+const requestProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =>
+  [...new Set(items.filter(hasUnloadedOptions).map(({dish}) => dish.id))].map(dishId =>
     publicHttpApi.get({
       path: Paths.MultiProductById(dishId),
       schema: ProductHttpSchema,
@@ -38,9 +38,10 @@ const askForProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =
   );
 
 /** The screen waits until the options of every dish are known. */
-const begin = (state: State, env: OptionsEnv): Update<State> => {
+const requestOptionsOrShow = (state: State, env: OptionsEnv): Update<State> => {
   const {items} = state.data;
-  if (items.some(isUnknown)) return pair({type: 'Init', data: state.data}, askForProducts(items, env));
+  if (items.some(hasUnloadedOptions))
+    return pair({type: 'Init', data: state.data}, requestProducts(items, env));
   // A dish that is edited for a combo is always shown, because the customer has opened its options.
   const optionsPreselected = env.flags.returnTo
     ? []
@@ -48,7 +49,7 @@ const begin = (state: State, env: OptionsEnv): Update<State> => {
   const data = {
     ...state.data,
     optionsPreselected,
-    chosenFor: [],
+    itemIdsWithChoice: [],
     missingChoiceRequests: 0,
     isOrdering: false,
   };
@@ -64,7 +65,7 @@ export const init = (env: OptionsEnv): Update<State> => {
     priceButtonText: returnTo ? t('confirmButton') : t('addToCart'),
     isCartServiceEnabled: enabled,
   };
-  const [state, effects] = begin({type: 'Init', data}, env);
+  const [state, effects] = requestOptionsOrShow({type: 'Init', data}, env);
   return pair(state, [effects, trackFlag]);
 };
 
@@ -78,10 +79,10 @@ const withData = (state: ReadyState, data: Partial<ReadyState['data']>): ReadySt
   data: {...state.data, ...data},
 });
 
-const chooseFor = (item: ComboItem, choice: SelectedOption): ComboItem => {
+const withSelectedOption = (item: ComboItem, choice: SelectedOption): ComboItem => {
   if (!item.product) return item;
   const options = choose(item.product.options, choice);
-  return {...item, product: {...item.product, options}, selectedOptions: listChosen(options)};
+  return {...item, product: {...item.product, options}, selectedOptions: listSelectedOptions(options)};
 };
 
 /**
@@ -89,7 +90,9 @@ const chooseFor = (item: ComboItem, choice: SelectedOption): ComboItem => {
  * is.
  */
 const acceptDefaultOptions = (item: ComboItem): ComboItem =>
-  hasUnselectedOptions(item) ? {...item, selectedOptions: listChosen(item.product?.options ?? [])} : item;
+  hasUnselectedOptions(item)
+    ? {...item, selectedOptions: listSelectedOptions(item.product?.options ?? [])}
+    : item;
 
 export const update = makeUpdate<State, Msg, OptionsEnv>({
   productResponse: (state, response, env) => {
@@ -99,23 +102,23 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
     if (!answer.ok) return next({type: 'Error', data: state.data});
     const {product: dto} = answer.success;
     // The cart reads the options from `dish`.
-    const learn = (item: ComboItem): ComboItem => ({
+    const withProduct = (item: ComboItem): ComboItem => ({
       ...item,
       dish: {...item.dish, options: dto.options},
       product: convertDtoToProduct(dto),
     });
     const items = state.data.items.map(item =>
-      item.dish.id === dishId && isUnknown(item) ? learn(item) : item,
+      item.dish.id === dishId && hasUnloadedOptions(item) ? withProduct(item) : item,
     );
     const known: State = {type: 'Init', data: {...state.data, items}};
     // Other dishes are still loading.
-    return items.some(isUnknown) ? next(known) : begin(known, env);
+    return items.some(hasUnloadedOptions) ? next(known) : requestOptionsOrShow(known, env);
   },
-  reload: (state, _, env) => (state.type === 'Error' ? begin(state, env) : next(state)),
+  reload: (state, _, env) => (state.type === 'Error' ? requestOptionsOrShow(state, env) : next(state)),
   backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS)),
 
   selectOption: whenReady((state, {itemId, selectedOption}) => {
-    const {items, optionsPreselected, chosenFor} = state.data;
+    const {items, optionsPreselected, itemIdsWithChoice} = state.data;
     const place = items.findIndex(({id}) => id === itemId);
     const pressed = items[place];
     if (!pressed) return next(state);
@@ -125,14 +128,14 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
       index > place &&
       item.dish.sku === pressed.dish.sku &&
       !optionsPreselected.includes(item.id) &&
-      !chosenFor.includes(item.id) &&
+      !itemIdsWithChoice.includes(item.id) &&
       isEqual(item.selectedOptions, pressed.selectedOptions);
     return next(
       withData(state, {
         items: items.map((item, index) =>
-          index === place || isLike(item, index) ? chooseFor(item, selectedOption) : item,
+          index === place || isLike(item, index) ? withSelectedOption(item, selectedOption) : item,
         ),
-        chosenFor: [...chosenFor, itemId],
+        itemIdsWithChoice: [...itemIdsWithChoice, itemId],
         missingChoiceRequests: 0,
       }),
     );

@@ -44,7 +44,10 @@ export const selectPublicState = ({data}: State): PublicState => {
 };
 
 /** Removes the entry of a deleted combo. The entries behind it move up. */
-export const dropPlace = (items: StateData['refreshingItems'], place: number): StateData['refreshingItems'] =>
+export const removePosition = (
+  items: StateData['refreshingItems'],
+  place: number,
+): StateData['refreshingItems'] =>
   Object.fromEntries(
     Object.entries(items)
       .filter(([index]) => Number(index) !== place)

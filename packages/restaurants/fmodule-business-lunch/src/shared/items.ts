@@ -7,7 +7,7 @@ import {selectDishesPrice, selectItemOptionsPrice} from './selectors';
  * Returns the selected options in the order of the dish's groups, because the cart uses that order to tell
  * its lines apart.
  */
-export const listChosen = (options: Product['options']): readonly SelectedOption[] =>
+export const listSelectedOptions = (options: Product['options']): readonly SelectedOption[] =>
   options.flatMap(({id, items}) =>
     items.filter(({selected}) => selected).map(({sku}) => ({optionGroupId: id, productSku: sku})),
   );
@@ -23,7 +23,7 @@ export const makeComboItem = (id: string, dish: Dish): ComboItem => {
   if (!dish.withOptions) return {id, dish};
   const product = convertDtoToProduct(dish);
   return product.options.every(isChosen)
-    ? {id, dish, product, selectedOptions: listChosen(product.options)}
+    ? {id, dish, product, selectedOptions: listSelectedOptions(product.options)}
     : {id, dish, product};
 };
 

@@ -20,7 +20,7 @@ export const getLastShippingAddress = (
   isCartServiceEnabled ? CartService.getCurrentAddress() : getOrderAddress(env);
 
 /** Coordinates as the server expects them. Empty if the address isn't known. */
-export const readCoordinates = (
+export const getCoordinates = (
   env: Pick<Env, 'state'>,
   isCartServiceEnabled: boolean,
 ): {readonly lon?: number; readonly lat?: number} => {
@@ -28,7 +28,11 @@ export const readCoordinates = (
   return address ? {lon: address.lon, lat: address.lat} : {};
 };
 
-const BASE: readonly string[] = [storeScreenName, homeTabsName, getScreenName('RESTAURANTS_LIST')];
+const BASE_SCREEN_NAMES: readonly string[] = [
+  storeScreenName,
+  homeTabsName,
+  getScreenName('RESTAURANTS_LIST'),
+];
 
 /**
  * The main screen and the list of restaurants, if the customer came through them. They stay below all screens
@@ -37,7 +41,7 @@ const BASE: readonly string[] = [storeScreenName, homeTabsName, getScreenName('R
 export const getBaseRoutes = ({
   navigationRootState: root,
 }: Pick<Env, 'navigationRootState'>): NavigationRoute[] => {
-  const end = root?.routes.findIndex(({name}) => !BASE.includes(name)) ?? 0;
+  const end = root?.routes.findIndex(({name}) => !BASE_SCREEN_NAMES.includes(name)) ?? 0;
   const base = root?.routes.slice(0, end < 0 ? undefined : end) ?? [];
   if (base.length === 0) return [{name: storeScreenName}];
   return base.map(

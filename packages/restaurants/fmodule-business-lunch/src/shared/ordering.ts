@@ -8,9 +8,9 @@ import {makeAddCombos} from '../batch/add';
 import {RESTAURANTS_COMBO_OPTIONS} from '../ids';
 import {getLastShippingAddress} from './order';
 import {hasUnselectedOptions} from './selectors';
-import {showFailure} from './tell-failure';
+import {showFailure} from './show-failure';
 
-type Place = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
+type StoreToSelect = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
 
 /**
  * First step of an order: selects the store of the restaurant. The loader blocks all presses until that is
@@ -18,7 +18,7 @@ type Place = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
  */
 export const makeChooseRestaurant = (
   env: Env,
-  {storeId, isCartServiceEnabled}: Place,
+  {storeId, isCartServiceEnabled}: StoreToSelect,
   storeChosen: {readonly type: AnswerType<StoreSelection>},
 ): Effects => {
   const invoker = {moduleId: env.id, resultMsg: storeChosen.type};
@@ -46,7 +46,7 @@ export const makeChooseRestaurant = (
  * Hides the loader if the customer leaves the screen during an order, because the answer no longer reaches
  * it.
  */
-export const endOrdering = (_state: unknown, {id}: Env): Effects => makeGlobalLoaderHideAllEffect(id);
+export const hideOrderLoader = (_state: unknown, {id}: Env): Effects => makeGlobalLoaderHideAllEffect(id);
 
 type Order = Parameters<typeof makeAddCombos>[1];
 

@@ -9,13 +9,13 @@ type Group = {
 };
 
 /** The data that the prices depend on. */
-type Priced = {
+type PricedItem = {
   readonly dish: {readonly price?: number | null | undefined};
   readonly product?: {readonly options?: readonly Group[] | undefined} | undefined;
   readonly selectedOptions?: readonly SelectedOption[] | undefined;
 };
 
-type Customized<Item> =
+type CustomizationState<Item> =
   | {readonly type: 'Init' | 'Error'; readonly data?: unknown}
   | {
       readonly type: 'Ready';
@@ -29,7 +29,7 @@ export const selectRequiredOptions = <G extends Group>({
   readonly options?: readonly G[] | undefined;
 }): readonly G[] | undefined => options?.filter(({minItems, maxItems}) => minItems === 1 && maxItems === 1);
 
-export const selectItemOptionsPrice = ({product, selectedOptions = []}: Omit<Priced, 'dish'>): number =>
+export const selectItemOptionsPrice = ({product, selectedOptions = []}: Omit<PricedItem, 'dish'>): number =>
   selectedOptions.reduce((sum, {optionGroupId, productSku}) => {
     const group = product?.options?.find(({id}) => id === optionGroupId);
     return sum + (group?.items.find(({sku}) => sku === productSku)?.price || 0);
@@ -44,16 +44,17 @@ export const hasUnselectedOptions = ({
 }): boolean => dish.withOptions && selectedOptions === undefined;
 
 /** Price of the dishes without options. */
-export const selectDishesPrice = (items: readonly Pick<Priced, 'dish'>[]): number =>
+export const selectDishesPrice = (items: readonly Pick<PricedItem, 'dish'>[]): number =>
   items.reduce((sum, {dish}) => sum + (dish.price || 0), 0);
 
 /** The dishes that have been chosen so far, in their order. */
-export const selectDishes = <Item>(state: Customized<Item>): readonly Item[] =>
+export const selectDishes = <Item>(state: CustomizationState<Item>): readonly Item[] =>
   state.type === 'Ready' ? state.data.dishes.flatMap(({item}) => item ?? []) : [];
 
-export const selectTotalPrice = (state: Customized<Priced>): number => selectDishesPrice(selectDishes(state));
+export const selectTotalPrice = (state: CustomizationState<PricedItem>): number =>
+  selectDishesPrice(selectDishes(state));
 
-export const selectOptionsPrice = (state: Customized<Priced>): number =>
+export const selectOptionsPrice = (state: CustomizationState<PricedItem>): number =>
   selectDishes(state).reduce((sum, item) => sum + selectItemOptionsPrice(item), 0);
 
 /**

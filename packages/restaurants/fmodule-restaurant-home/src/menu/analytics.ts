@@ -16,7 +16,7 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>>):
 const NO_CATEGORY = 'no_parent_category';
 
 /** Returns where on the screen a dish was pressed, for analytics. */
-export const getPlace = (taxons: readonly MenuTaxon[], activeTaxonIndex: number | undefined) => {
+export const getDishSource = (taxons: readonly MenuTaxon[], activeTaxonIndex: number | undefined) => {
   const taxon = activeTaxonIndex === undefined ? undefined : taxons[activeTaxonIndex];
   return {
     source: ProductActionSource.flatCatalogue,
@@ -70,7 +70,7 @@ export const makePromoShieldViewed = (link: string | undefined, source: string):
 export const makePromoShieldClicked = (link: string | undefined, source: string): Effects =>
   track('Promo Shield Clicked', {link, source});
 
-const describeDish = ({product}: DishItem, position: number): Effects =>
+const trackDishSeen = ({product}: DishItem, position: number): Effects =>
   track('Product Rendered', {
     sourceIdentifier: product.mainTaxonId === null ? NO_CATEGORY : String(product.mainTaxonId),
     source: ProductActionSource.flatCatalogue,
@@ -78,7 +78,7 @@ const describeDish = ({product}: DishItem, position: number): Effects =>
     ...makeProductAnalyticParams(product),
   });
 
-const describeBanner = ({banner, index}: BannerItem): Effects =>
+const trackBannerSeen = ({banner, index}: BannerItem): Effects =>
   track('Ads Banner Viewed', {
     assetId: banner.id,
     bannerPosition: index + 1,
@@ -90,11 +90,11 @@ const describeBanner = ({banner, index}: BannerItem): Effects =>
   });
 
 /** Reports all dishes and banners that have become visible. */
-export const describeRows = (rows: readonly ViewableRow[]): Effects =>
+export const trackRowsSeen = (rows: readonly ViewableRow[]): Effects =>
   rows.flatMap(({item: row, index}) =>
     row.type === 'item'
       ? row.data.items.map(item =>
-          item.type === 'product' ? describeDish(item, index ?? -1) : describeBanner(item),
+          item.type === 'product' ? trackDishSeen(item, index ?? -1) : trackBannerSeen(item),
         )
       : [],
   );

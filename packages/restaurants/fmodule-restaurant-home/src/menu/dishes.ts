@@ -7,7 +7,7 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {RESTAURANT_HOME_SECOND_LEVEL_SCREEN} from '../ids';
-import {getPlace} from './analytics';
+import {getDishSource} from './analytics';
 import type {ProductPress} from './messages';
 import {requestMenu} from './requests';
 import {findDish} from './rows';
@@ -18,11 +18,11 @@ import {makeInitialProductCatalogueState, toMainCategory, withData} from './upda
 export const openDish = (state: State, product: Product, activeTaxonIndex?: number): Effects =>
   publicRestaurantProductApi.openDish(
     product,
-    getPlace(state.data.productsCatalogue.data.taxons, activeTaxonIndex),
+    getDishSource(state.data.productsCatalogue.data.taxons, activeTaxonIndex),
   );
 
 /** Opens the dish of a link once, when the menu has loaded. */
-export const openAskedDish = (state: State): Update<State> => {
+export const openDishOfLink = (state: State): Update<State> => {
   const {initialSelectedProductId, productsCatalogue} = state.data;
   if (!initialSelectedProductId) return next(state);
   const found = findDish(productsCatalogue.data.listData, initialSelectedProductId);
@@ -39,7 +39,7 @@ export const addToCartUpdater = (
   env: Pick<Env, 'state'>,
 ): Update<State> => {
   const {badgesStoreInstanceId, productsCatalogue} = state.data;
-  const place = getPlace(productsCatalogue.data.taxons, activeTaxonIndex);
+  const place = getDishSource(productsCatalogue.data.taxons, activeTaxonIndex);
   const badge = getBadgeAnalytics(badges.read(env, badgesStoreInstanceId ?? ''), product.sku);
   const added = {...place, ...badge};
   const requestSent = {

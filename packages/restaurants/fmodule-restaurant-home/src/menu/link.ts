@@ -11,7 +11,7 @@ import {withData} from './updaters';
 // Links and reloads can continue from the restaurant's screen to its catalogue tab.
 
 /** A link contains only the ID of a category. The catalogue knows which screen shows it. */
-export const followLink = (
+export const openCatalogOfLink = (
   state: State,
   {requestedCategory}: {readonly requestedCategory?: number | undefined},
   {id: moduleId}: RestaurantEnv,
@@ -26,7 +26,7 @@ export const followLink = (
         }),
       );
 
-export const enterAskedCategory = (
+export const openRequestedCategory = (
   state: State,
   answer: CatalogueAnswer,
   {id: moduleId}: RestaurantEnv,

@@ -20,43 +20,51 @@ export type MenuRequest = {readonly storeId: number; readonly mainCategoryId?: n
 /** `isForced` if the customer has pulled to refresh or pressed retry. */
 export type MenuExtra = MenuRequest & {readonly isForced?: boolean};
 
-type Asker = Pick<Env, 'id'>;
+type RequestingModule = Pick<Env, 'id'>;
 
 /** Customers who come back within this time see everything at once, from the cache. */
-const FRESH_MS = 5 * 60_000;
+const CACHE_TTL_MS = 5 * 60_000;
 
 /** Requests the restaurant with the customer's latest order from it. */
-export const requestRestaurant = (request: RestaurantRequest, {id: moduleId}: Asker): Effects =>
+export const requestRestaurant = (request: RestaurantRequest, {id: moduleId}: RequestingModule): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantById(request.storeId, {include: ['latest_order']}),
     schema: RestaurantResponseHttpSchema,
     extra: request,
-    queryOptions: {useCache: !request.isRefreshing, ttl: FRESH_MS},
+    queryOptions: {useCache: !request.isRefreshing, ttl: CACHE_TTL_MS},
     invoker: {moduleId, resultMsg: msgs.restaurantLoaded.type},
   });
 
-export const requestMainCategories = (storeId: number, {id: moduleId}: Asker, isForced = false): Effects =>
+export const requestMainCategories = (
+  storeId: number,
+  {id: moduleId}: RequestingModule,
+  isForced = false,
+): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantMainCategories(storeId),
     schema: RestaurantMainCategoriesHttpSchema,
     extra: storeId,
-    queryOptions: {useCache: !isForced, ttl: FRESH_MS},
+    queryOptions: {useCache: !isForced, ttl: CACHE_TTL_MS},
     invoker: {moduleId, resultMsg: msgs.mainCategoriesLoaded.type},
   });
 
-export const requestMenu = (request: MenuRequest, {id: moduleId}: Asker, isForced = false): Effects =>
+export const requestMenu = (
+  request: MenuRequest,
+  {id: moduleId}: RequestingModule,
+  isForced = false,
+): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantDepartments(request.storeId, {mainCategoryId: request.mainCategoryId}),
     schema: RestaurantMenuHttpSchema,
     extra: {...request, isForced},
-    queryOptions: {useCache: !isForced, ttl: FRESH_MS},
+    queryOptions: {useCache: !isForced, ttl: CACHE_TTL_MS},
     invoker: {moduleId, resultMsg: msgs.menuLoaded.type},
   });
 
-export const askForRestaurantAt = (
+export const requestRestaurantAtAddress = (
   address: ShipAddress,
   retailerId: string,
-  {id: moduleId}: Asker,
+  {id: moduleId}: RequestingModule,
 ): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantsList({lat: address.lat, lon: address.lon, retailerId}),

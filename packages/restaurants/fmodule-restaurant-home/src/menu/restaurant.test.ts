@@ -103,7 +103,7 @@ const recordFailed = (isRefreshing = false) =>
 
 const typesOf = (rows: readonly {readonly type: string}[]) => rows.map(({type}) => type).join(' ');
 
-describe('opening', () => {
+describe('openingText', () => {
   it('shows what the list knows, and loads only the menu and the latest order at once', () => {
     const restaurant = begin({restaurant: known});
     expect(restaurant.page).toMatchObject({isLoading: false, isError: false, storeName: 'Тётушка Лапша'});

@@ -6,19 +6,19 @@ import {TAXON_CONTAINER_MAX_WIDTH} from '../views/measures';
 import type {MeasuredNames} from './effects';
 import type {BannerItem, DishesRow, DishItem, MenuBanner, MenuRow, MenuTaxon} from './state';
 
-type Entity = MenuDepartment['products'][number];
+type MenuEntity = MenuDepartment['products'][number];
 /** By SKU of the dish. */
-export type KnownBadges = Readonly<Record<string, ProductBadgeSet | undefined>>;
+export type BadgesBySku = Readonly<Record<string, ProductBadgeSet | undefined>>;
 
-const PER_ROW = 2;
-const MOST_LINES = 2;
+const DISHES_PER_ROW = 2;
+const MAX_NAME_LINES = 2;
 // Estimates until the names are measured: letters that fit one line on the smallest phones, and the width of
 // a letter.
-const LINE_LENGTH = 22;
+const LETTERS_PER_LINE = 22;
 const LETTER_WIDTH = 9;
 
-const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LINE_LENGTH)): number =>
-  Math.min(Math.max(lines, 1), MOST_LINES) * typography.H3Bold.lineHeight + EPaddings.x16;
+const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LETTERS_PER_LINE)): number =>
+  Math.min(Math.max(lines, 1), MAX_NAME_LINES) * typography.H3Bold.lineHeight + EPaddings.x16;
 
 /** Returns the sections with their positions in the row of all sections. */
 export const calculateTaxonsItemsLayouts = (
@@ -36,7 +36,7 @@ export const calculateTaxonsItemsLayouts = (
 
 export const convertDtoToBanner = (dto: MenuBannerDTO): MenuBanner => ({...dto, type: 'banner'});
 
-const makeItem = (entity: Entity, index: number, badges: KnownBadges): DishItem | BannerItem => {
+const makeItem = (entity: MenuEntity, index: number, badges: BadgesBySku): DishItem | BannerItem => {
   if (entity.entityType === 'banner') return {type: 'banner', banner: convertDtoToBanner(entity), index};
   const product = convertDtoToProduct(entity);
   return {type: 'product', product, index, cardData: {productBadges: badges[product.sku] ?? null}};
@@ -46,11 +46,11 @@ const convertProductsDtoToRestaurantListItems = (
   {products}: MenuDepartment,
   taxonIndex: number,
   taxonsCount: number,
-  badges: KnownBadges,
+  badges: BadgesBySku,
 ): readonly DishesRow[] =>
-  Array.from({length: Math.ceil(products.length / PER_ROW)}, (_, row) => {
-    const index = row * PER_ROW;
-    const entities = products.slice(index, index + PER_ROW);
+  Array.from({length: Math.ceil(products.length / DISHES_PER_ROW)}, (_, row) => {
+    const index = row * DISHES_PER_ROW;
+    const entities = products.slice(index, index + DISHES_PER_ROW);
     return {
       type: 'item',
       data: {
@@ -67,7 +67,7 @@ const convertProductsDtoToRestaurantListItems = (
 /** All rows of the menu: the name of each section, and below it rows of two dishes. */
 export const makeMenuRows = (
   departments: readonly MenuDepartment[],
-  badges: KnownBadges = {},
+  badges: BadgesBySku = {},
 ): readonly MenuRow[] =>
   departments.flatMap((department, index): readonly MenuRow[] => [
     {
@@ -84,7 +84,7 @@ const changeRows = (rows: readonly MenuRow[], change: (row: MenuRow) => MenuRow)
 };
 
 /** Makes the headers as high as their names need. */
-export const fitHeaders = (rows: readonly MenuRow[], measured: MeasuredNames): readonly MenuRow[] =>
+export const updateHeaderHeights = (rows: readonly MenuRow[], measured: MeasuredNames): readonly MenuRow[] =>
   changeRows(rows, row => {
     if (row.type !== 'section-header') return row;
     const height = getHeaderHeight(row.data.title, measured[row.data.title]?.lineCount);
@@ -94,7 +94,7 @@ export const fitHeaders = (rows: readonly MenuRow[], measured: MeasuredNames): r
 /** Dishes without new badges keep those that they have. */
 export const makeRestaurantBadgesUpdater = (
   rows: readonly MenuRow[],
-  badges: KnownBadges,
+  badges: BadgesBySku,
 ): readonly MenuRow[] =>
   changeRows(rows, row => {
     if (row.type !== 'item') return row;

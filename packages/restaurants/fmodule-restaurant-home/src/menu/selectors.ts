@@ -10,7 +10,7 @@ export type RestaurantScreenWrapperState = {
   readonly isError: boolean;
   /** Whether it doesn't deliver to the customer's address. */
   readonly isUnavailableAtAddress: boolean;
-  readonly isGone: boolean;
+  readonly isNotFound: boolean;
   readonly storeName: string;
   readonly storeId: number;
   readonly isLoading: boolean;
@@ -25,7 +25,7 @@ const canBeShared = ({restaurant}: Data): boolean => Boolean(restaurant?.shareLi
 export const selectorRestaurantScreenWrapper = ({type, data}: State): RestaurantScreenWrapperState => ({
   isError: type === 'ERROR' && !data.restaurant,
   isUnavailableAtAddress: data.isUnavailableAtAddress,
-  isGone: data.isGone === true,
+  isNotFound: data.isNotFound === true,
   storeName: data.restaurant?.retailer.name ?? '',
   storeId: data.storeId,
   isLoading: type === 'LOADING' || type === 'INIT',
@@ -107,14 +107,14 @@ type ListInput = Pick<Data, 'previousOrders' | 'adsBanners' | 'goalsBanners'> & 
   readonly isShowSkeleton: boolean;
 };
 
-const TAXONS: CatalogueRow = {type: 'taxons'};
-const SKELETON: readonly CatalogueRow[] = [{type: 'taxons-skeleton'}, {type: 'skeleton'}];
+const TAXONS_ROW: CatalogueRow = {type: 'taxons'};
+const SKELETON_ROWS: readonly CatalogueRow[] = [{type: 'taxons-skeleton'}, {type: 'skeleton'}];
 
 /** Returns all rows of the screen's list. */
 export const getProductsListData = (input: ListInput): readonly CatalogueRow[] => {
   const {list, previousOrders, adsBanners, isShowSkeleton, goalsBanners} = input;
-  if (isShowSkeleton) return SKELETON;
-  const head: CatalogueRow[] = [TAXONS, {type: 'goals-banners-carousel', data: goalsBanners}];
+  if (isShowSkeleton) return SKELETON_ROWS;
+  const head: CatalogueRow[] = [TAXONS_ROW, {type: 'goals-banners-carousel', data: goalsBanners}];
   if (previousOrders.shipmentNumber || previousOrders.hasActiveOrders)
     head.push({type: 'previous-orders', data: previousOrders});
   const second = list.findIndex(row => row.type === 'section-header' && row.data.index === 1);
@@ -122,19 +122,19 @@ export const getProductsListData = (input: ListInput): readonly CatalogueRow[] =
   return [...head, ...list.slice(0, second), {type: 'ads-banners', data: adsBanners}, ...list.slice(second)];
 };
 
-type Known = {readonly input: ListInput; readonly rows: readonly CatalogueRow[]};
-const known = new WeakMap<ListInput['list'], Known>();
+type CachedRows = {readonly input: ListInput; readonly rows: readonly CatalogueRow[]};
+const cachedRows = new WeakMap<ListInput['list'], CachedRows>();
 
 /** Returns the same list until something in it changes, so that it doesn't re-render. */
-const selectList = ({data}: State): readonly CatalogueRow[] => {
+const selectRows = ({data}: State): readonly CatalogueRow[] => {
   const {productsCatalogue, previousOrders, adsBanners, goalsBanners} = data;
   const list = productsCatalogue.data.listData;
   const isShowSkeleton = productsCatalogue.type === 'LOADING' && list.length === 0;
   const input = {list, isShowSkeleton, previousOrders, adsBanners, goalsBanners};
-  const last = known.get(list);
+  const last = cachedRows.get(list);
   if (last && shallowEqual(last.input, input)) return last.rows;
   const rows = getProductsListData(input);
-  known.set(list, {input, rows});
+  cachedRows.set(list, {input, rows});
   return rows;
 };
 
@@ -154,7 +154,7 @@ export const selectorProductCatalogueScreen = (
     activeTaxonId: catalogue.activeTaxonId,
     initialTaxonIndex: catalogue.initialTaxonIndex,
     target: catalogue.target,
-    list: selectList(state),
+    list: selectRows(state),
     isProductCardRedesign: data.isProductCardRedesign,
     isShowTopBadges: data.isShowTopBadges,
   };

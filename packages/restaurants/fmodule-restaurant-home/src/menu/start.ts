@@ -12,7 +12,7 @@ import {msgs} from './messages';
 import {requestRestaurant} from './requests';
 import type {State} from './state';
 import type {RestaurantEnv} from './store';
-import {end, placeOf, requestDishes, startTerms} from './store';
+import {end, getAddressKey, requestDishes, startDeliveryTerms} from './store';
 import {makeInitialState} from './updaters';
 
 export const getFeatureFlags = () => {
@@ -45,14 +45,14 @@ export const init = (env: RestaurantEnv): Update<State> => {
     storeId: restaurant?.serverId ?? toNotNanNumberOrZero(storeId),
     isPaused: restaurant !== undefined && isPausedRestaurant(restaurant),
     // Restaurants in a list always deliver to the customer's address.
-    servedPlace: restaurant && placeOf(getLastShippingAddress(env)),
+    servedAddressKey: restaurant && getAddressKey(getLastShippingAddress(env)),
   });
   return pair(state, [
     // Requested first, because the response is small and says whether the customer can repeat an order.
     requestRestaurant({storeId: state.data.storeId, isRefreshing: false}, env),
     requestDishes(state.data, env),
     // Started with the screen, because these terms are usually known from the list.
-    startTerms(state.data),
+    startDeliveryTerms(state.data),
     featureFlagsEffects,
     publicOrderWidgetsApi.addOrderWidgetsSubscriber({
       moduleId: env.id,

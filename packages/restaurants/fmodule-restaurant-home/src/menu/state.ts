@@ -128,7 +128,7 @@ export type Data = {
      * Whether the ads loaded while the customer was reading below their place. They appear when the customer
      * is above it again.
      */
-    readonly isLate?: boolean;
+    readonly isHiddenUntilScrollUp?: boolean;
   };
 
   /** Instance with the delivery terms, for `DeliveryTermsBar`. */
@@ -140,15 +140,15 @@ export type Data = {
   /** Whether the customer sees the screen, or a bottom sheet above it. */
   readonly isFocused: boolean;
   /** The address that the restaurant is known to deliver to. */
-  readonly servedPlace?: string | undefined;
+  readonly servedAddressKey?: string | undefined;
   /** Whether it doesn't deliver to the customer's address. */
   readonly isUnavailableAtAddress: boolean;
   /** Whether the server no longer has it, so that a retry wouldn't help. */
-  readonly isGone?: boolean;
+  readonly isNotFound?: boolean;
   /** The category of a link. It opens when the categories have loaded. */
   readonly requestedCategory?: number | undefined;
   /** Time when the menu loaded. */
-  readonly loadedAt: number;
+  readonly menuLoadedAt: number;
   /** Rows that have been reported as seen. */
   readonly seenRows: readonly string[];
 };

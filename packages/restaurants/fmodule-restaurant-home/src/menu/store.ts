@@ -16,7 +16,7 @@ import {isPausedRestaurant} from '@lmco/utils-restaurants';
 import type {RestaurantFlags} from '../ids';
 import {effects} from './effects';
 import {msgs} from './messages';
-import {askForRestaurantAt, requestMainCategories, requestMenu} from './requests';
+import {requestMainCategories, requestMenu, requestRestaurantAtAddress} from './requests';
 import type {Data, State} from './state';
 import {hasTwoLevels, makeInitialProductCatalogueState, withData} from './updaters';
 
@@ -25,10 +25,10 @@ export type RestaurantEnv = Env<RestaurantFlags>;
 /** Source of everything that is opened from this screen, for analytics. */
 export const SOURCE = 'restaurant_page';
 
-export const placeOf = (address: ShipAddress | null | undefined): string | undefined =>
+export const getAddressKey = (address: ShipAddress | null | undefined): string | undefined =>
   address ? shippingAddressToKey(address) : undefined;
 
-export const menuOf = ({storeId, productsCatalogue}: Data) => ({
+export const getMenuRequest = ({storeId, productsCatalogue}: Data) => ({
   storeId,
   mainCategoryId: productsCatalogue.data.activeCategory?.id,
 });
@@ -40,14 +40,14 @@ export const menuOf = ({storeId, productsCatalogue}: Data) => ({
 export const requestDishes = (data: Data, env: RestaurantEnv, isForced = false): Effects => [
   hasTwoLevels(data) ? requestMainCategories(data.storeId, env, isForced) : none(),
   !hasTwoLevels(data) || data.productsCatalogue.data.activeCategory || data.initialSelectedProductId
-    ? requestMenu(menuOf(data), env, isForced)
+    ? requestMenu(getMenuRequest(data), env, isForced)
     : none(),
 ];
 
 export const end = (instanceModuleId: string | null): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
-export const startTerms = ({storeId}: Data): Effects =>
+export const startDeliveryTerms = ({storeId}: Data): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.termsModuleSpawned.type);
 
 // Makes the restaurant the chosen store, because the tabs, the cart button and the search depend on it.
@@ -61,20 +61,20 @@ export const makeSelectStoreEffect = (address: ShipAddress, restaurant: Restaura
   });
 
 export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
-  const {restaurant, isFocused, servedPlace} = data;
+  const {restaurant, isFocused, servedAddressKey} = data;
   const address = getLastShippingAddress(env);
   if (!restaurant || !address || !isFocused || isChoosingStore(env)) return none();
   if (getChosenStoreIdFromEnv(env) === restaurant.serverId) return none();
   if (CartService.isCartAwaited()) return effects.awaitCart({resultMsg: msgs.cartLoaded.type});
-  return servedPlace === placeOf(address) ||
+  return servedAddressKey === getAddressKey(address) ||
     getShippingMethodOf(env, restaurant.serverId) === EShippingMethodKind.PICKUP
     ? makeSelectStoreEffect(address, restaurant)
-    : askForRestaurantAt(address, restaurant.retailerId, env);
+    : requestRestaurantAtAddress(address, restaurant.retailerId, env);
 };
 
 /** Changes to another store of the same restaurant, which has its own dishes and prices. */
 export const switchRestaurant = (state: State, restaurant: Restaurant, env: RestaurantEnv): Update<State> => {
-  const moved = withData(
+  const switched = withData(
     state,
     {
       storeId: restaurant.serverId,
@@ -86,20 +86,20 @@ export const switchRestaurant = (state: State, restaurant: Restaurant, env: Rest
     // Responses for the first store no longer matter, so nothing is loading any more.
     'LOADED',
   );
-  return pair(moved, [
+  return pair(switched, [
     end(state.data.etaModuleInstanceId),
-    startTerms(moved.data),
-    requestDishes(moved.data, env),
+    startDeliveryTerms(switched.data),
+    requestDishes(switched.data, env),
   ]);
 };
 
 /** After this time, dishes may be sold out and prices may have changed. */
-const FRESH_MS = 15 * 60_000;
+const MENU_TTL_MS = 15 * 60_000;
 
 /** Runs when the customer comes back to the screen, maybe after hours. */
 export const refreshOnReturn = (state: State, env: RestaurantEnv): Effects => [
   chooseStore(state, env),
-  state.data.loadedAt > 0 && env.currentTime - state.data.loadedAt > FRESH_MS
-    ? requestMenu(menuOf(state.data), env)
+  state.data.menuLoadedAt > 0 && env.currentTime - state.data.menuLoadedAt > MENU_TTL_MS
+    ? requestMenu(getMenuRequest(state.data), env)
     : none(),
 ];

@@ -4,7 +4,7 @@ import {getRatingViewData, mapRestaurantRating} from '@lmco/utils-restaurants';
 import type {RestaurantFlags} from '../ids';
 import {TWO_LEVELS_CATALOGUE} from '../ids';
 import type {MainCategoriesAnswer, MenuAnswer} from './requests';
-import type {KnownBadges} from './rows';
+import type {BadgesBySku} from './rows';
 import {calculateTaxonsItemsLayouts, findDish, makeMenuRows} from './rows';
 import type {Data, MainCategory, ProductsCatalogue, State, StateType} from './state';
 
@@ -35,16 +35,16 @@ export const makeInitialProductCatalogueState = (activeCategory?: MainCategory):
   },
 });
 
-const readRating = (restaurant: Restaurant | undefined) =>
+const getRating = (restaurant: Restaurant | undefined) =>
   restaurant?.storeRating ? getRatingViewData(mapRestaurantRating(restaurant.storeRating)) : null;
 
-type Start = RestaurantFlags & Pick<Data, 'instanceID' | 'storeId' | 'isPaused'> & Partial<Data>;
+type InitialData = RestaurantFlags & Pick<Data, 'instanceID' | 'storeId' | 'isPaused'> & Partial<Data>;
 
 /** Shows at once what the opener knows. */
-export const makeInitialState = (start: Start): State => ({
+export const makeInitialState = (start: InitialData): State => ({
   type: start.restaurant ? 'LOADED' : 'LOADING',
   data: {
-    restaurantRating: readRating(start.restaurant),
+    restaurantRating: getRating(start.restaurant),
     isFlatCatalogue: false,
     isReviewsEnabled: false,
     isCartServiceEnabled: false,
@@ -67,7 +67,7 @@ export const makeInitialState = (start: Start): State => ({
     badgesStoreInstanceId: null,
     isFocused: true,
     isUnavailableAtAddress: false,
-    loadedAt: 0,
+    menuLoadedAt: 0,
     seenRows: [],
     ...start,
     source: start.source,
@@ -80,14 +80,16 @@ export const makeInitialState = (start: Start): State => ({
  */
 export const makeFetchRestaurantCompleteUpdater = (
   state: State,
-  fresh: Restaurant,
+  newRestaurant: Restaurant,
   isPaused: boolean,
 ): State => {
   const {restaurant: known, restaurantRating} = state.data;
-  const restaurant = known?.nextDelivery ? {...fresh, nextDelivery: known.nextDelivery} : fresh;
+  const restaurant = known?.nextDelivery
+    ? {...newRestaurant, nextDelivery: known.nextDelivery}
+    : newRestaurant;
   return withData(
     state,
-    {restaurant, isPaused, restaurantRating: readRating(fresh) ?? restaurantRating},
+    {restaurant, isPaused, restaurantRating: getRating(newRestaurant) ?? restaurantRating},
     'LOADED',
   );
 };
@@ -104,17 +106,17 @@ export const makeMainCategoriesFetchCompleteUpdater = (
   state: State,
   {taxons}: MainCategoriesAnswer,
 ): State => {
-  const asked = toId(state.data.initialMainCategoryId);
-  const found = taxons.find(({id}) => id === asked);
-  const settled = withData(state, {
+  const requestedId = toId(state.data.initialMainCategoryId);
+  const found = taxons.find(({id}) => id === requestedId);
+  const withCategories = withData(state, {
     initialMainCategoryId: null,
     mainCategoriesCatalogue: {type: 'LOADED', data: {categories: taxons}},
   });
-  return found ? withMenu(settled, {activeCategory: toMainCategory(found)}) : settled;
+  return found ? withMenu(withCategories, {activeCategory: toMainCategory(found)}) : withCategories;
 };
 
 /** Categories that are already known stay visible. */
-export const failMainCategories = (state: State): State => {
+export const markMainCategoriesFailed = (state: State): State => {
   const {categories} = state.data.mainCategoriesCatalogue.data;
   return withData(state, {
     initialMainCategoryId: null,
@@ -127,21 +129,21 @@ const findInitialTaxon = (
   {initialCategoryId, initialScrollToProductId}: Data,
   {taxons, listData}: Pick<ProductsCatalogue['data'], 'taxons' | 'listData'>,
 ): number => {
-  const asked = toId(initialCategoryId);
-  return asked || !initialScrollToProductId
-    ? taxons.findIndex(({id}) => id === asked)
+  const requestedId = toId(initialCategoryId);
+  return requestedId || !initialScrollToProductId
+    ? taxons.findIndex(({id}) => id === requestedId)
     : (findDish(listData, initialScrollToProductId)?.taxonIndex ?? -1);
 };
 
-export const readPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['previousOrders'] => ({
+export const getPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['previousOrders'] => ({
   hasActiveOrders,
   retailerId: restaurant?.retailer.id,
   shipmentNumber: restaurant?.latestOrder?.shipmentNumber,
 });
 
 /** Changes the row above the menu only until the screen is drawn. */
-export const settlePreviousOrders = (state: State): State => {
-  const previousOrders = readPreviousOrders(state.data);
+export const updatePreviousOrdersUntilRendered = (state: State): State => {
+  const previousOrders = getPreviousOrders(state.data);
   return state.data.isRendered || isEqual(previousOrders, state.data.previousOrders)
     ? state
     : withData(state, {previousOrders});
@@ -150,7 +152,7 @@ export const settlePreviousOrders = (state: State): State => {
 export const makeRestaurantDepartmentsFetchCompleteUpdater = (
   state: State,
   answer: MenuAnswer,
-  badges: KnownBadges,
+  badges: BadgesBySku,
 ): State => {
   const {data} = state;
   const departments = answer.departments.filter(({products}) => products.length > 0);
@@ -162,12 +164,12 @@ export const makeRestaurantDepartmentsFetchCompleteUpdater = (
     withData(state, {
       initialCategoryId: null,
       initialScrollToProductId: null,
-      previousOrders: shown.length > 0 ? data.previousOrders : readPreviousOrders(data),
+      previousOrders: shown.length > 0 ? data.previousOrders : getPreviousOrders(data),
     }),
     {departments, taxons, listData, initialTaxonIndex: found < 0 ? initialTaxonIndex : found},
     'LOADED',
   );
 };
 
-export const failMenu = (state: State): State =>
+export const markMenuFailed = (state: State): State =>
   withMenu(withData(state, {initialCategoryId: null, initialMainCategoryId: null}), {}, 'ERROR');

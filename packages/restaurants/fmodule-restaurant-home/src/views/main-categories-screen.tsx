@@ -28,7 +28,7 @@ import {useHeadHandlers} from './use-handlers';
 
 type Props = BoundProps<MainCategoriesCatalogueScreenState, Msg> & {readonly testID?: string};
 
-const inRows = (categories: readonly RestaurantMainCategory[]) =>
+const splitIntoRows = (categories: readonly RestaurantMainCategory[]) =>
   Array.from({length: Math.ceil(categories.length / NUM_COLUMNS)}, (_, row) =>
     categories.slice(row * NUM_COLUMNS, (row + 1) * NUM_COLUMNS),
   );
@@ -46,7 +46,7 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
   const [isTitleShown, setTitleShown] = useState(false);
   const isSolidTopShown = useSharedValue(false);
   useStatusBar(isSolidTopShown);
-  const rows = useMemo(() => categories && inRows(categories), [categories]);
+  const rows = useMemo(() => categories && splitIntoRows(categories), [categories]);
   const open = useCallback((id: number) => dispatch(m.makeMainCategoryPressedMsg({id})), [dispatch]);
   useFocusedEffect(() => {
     dispatch(m.isFocusedProductCatalogueMsg(true));

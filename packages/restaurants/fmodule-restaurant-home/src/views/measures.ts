@@ -30,15 +30,16 @@ export const RESTAURANT_PRODUCT_CARD_IMAGE_SIZE = CARD_WIDTH - 2 * EPaddings.x2;
 export const RESTAURANT_PRODUCT_CARD_HEIGHT = 108 + RESTAURANT_PRODUCT_CARD_IMAGE_SIZE;
 
 /**
- * The part of a card's height that grows with the system font, up to `MAX_SCALE`: two lines of the name, and
+ * The part of a card's height that grows with the system font, up to `MAX_FONT_SCALE`: two lines of the name, and
  * the weight.
  */
-const TEXTS = 48;
-const MAX_SCALE = 1.15;
+const SCALED_TEXTS_HEIGHT = 48;
+const MAX_FONT_SCALE = 1.15;
 
 /** Height of a card at the customer's font size. */
 export const getDishCardHeight = (): number =>
-  RESTAURANT_PRODUCT_CARD_HEIGHT + Math.ceil(TEXTS * (Math.min(getFontScale(), MAX_SCALE) - 1));
+  RESTAURANT_PRODUCT_CARD_HEIGHT +
+  Math.ceil(SCALED_TEXTS_HEIGHT * (Math.min(getFontScale(), MAX_FONT_SCALE) - 1));
 
 // Estimated heights of rows that other modules draw, used until those are drawn.
 export const ACTIVE_ORDERS_ITEM_HEIGHT = 200;

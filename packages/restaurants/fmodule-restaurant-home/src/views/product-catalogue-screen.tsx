@@ -27,7 +27,7 @@ import {ProductsListProvider, usePromoBanners} from './menu/list-context';
 import {hasMenu, MenuNotice} from './menu/menu-notice';
 import {ProductsList} from './menu/products-list';
 import {ActiveTaxon, ProductsTaxons} from './menu/products-taxons';
-import {type ForeignHeights, type ForeignRow, getOffsets} from './menu/row-heights';
+import {type ExternalRow, type ExternalRowHeights, getOffsets} from './menu/row-heights';
 import {t} from './texts';
 import {useHeadHandlers, useMenuHandlers} from './use-handlers';
 
@@ -37,7 +37,7 @@ type Props = BoundProps<ProductCatalogueScreenState, Msg> & {
 };
 
 /** Estimated height of the header, used until it is drawn. */
-const HEAD_HEIGHT = 440;
+const ESTIMATED_HEAD_HEIGHT = 440;
 
 const NO_ROWS: readonly CatalogueRow[] = [];
 
@@ -60,16 +60,16 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
 
   const headerHeight = HEADER_HEIGHT + StyleRuntime.insets.top;
   const [headHeight, setHeadHeight] = useState<number>();
-  const topHeight = headHeight ?? (isPlain ? headerHeight : HEAD_HEIGHT);
-  const [foreign, setForeign] = useState<ForeignHeights>({});
-  const noteHeight = useCallback(
-    (type: ForeignRow, height: number) =>
-      setForeign(known => (known[type] === height ? known : {...known, [type]: height})),
+  const topHeight = headHeight ?? (isPlain ? headerHeight : ESTIMATED_HEAD_HEIGHT);
+  const [externalHeights, setExternalHeights] = useState<ExternalRowHeights>({});
+  const saveRowHeight = useCallback(
+    (type: ExternalRow, height: number) =>
+      setExternalHeights(known => (known[type] === height ? known : {...known, [type]: height})),
     [],
   );
   const offsets = useMemo(
-    () => getOffsets(rows, {isProductCardRedesign, foreign}),
-    [rows, isProductCardRedesign, foreign],
+    () => getOffsets(rows, {isProductCardRedesign, externalHeights}),
+    [rows, isProductCardRedesign, externalHeights],
   );
   const [isTitleShown, setTitleShown] = useState(isPlain);
   const isSolidTopShown = useSharedValue(isPlain);
@@ -101,14 +101,14 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
     if (target) goTo(target.index);
   }, [target, goTo]);
 
-  const isDrawn = headHeight !== undefined && taxons.length > 0;
+  const isMenuRendered = headHeight !== undefined && taxons.length > 0;
   useEffect(() => {
-    if (!isDrawn || initialTaxonIndex === 0) return;
+    if (!isMenuRendered || initialTaxonIndex === 0) return;
     goTo(initialTaxonIndex, false);
     menu.handleResetInitialTaxonIndex();
-  }, [isDrawn, initialTaxonIndex, goTo, menu]);
+  }, [isMenuRendered, initialTaxonIndex, goTo, menu]);
 
-  const pressTaxon = useCallback(
+  const scrollToTaxon = useCallback(
     (index: number, taxon: Pick<MenuTaxon, 'id'>) => {
       goTo(index);
       menu.handleProductsListViewableCategoriesAnalytic(taxon, true);
@@ -162,8 +162,8 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
                   isFlatCatalogue={isPlain}
                   isProductCardRedesign={isProductCardRedesign}
                   isShowTopBadges={state.isShowTopBadges}
-                  onForeignLayout={noteHeight}
-                  onTaxonPress={pressTaxon}
+                  onExternalRowLayout={saveRowHeight}
+                  onTaxonPress={scrollToTaxon}
                   onMenuPress={menu.handleTaxonMenuPress}
                   ListHeaderComponent={
                     <View
@@ -191,7 +191,7 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
                       isPinned
                       taxons={taxons}
                       isLoading={taxons.length === 0}
-                      onTaxonPress={pressTaxon}
+                      onTaxonPress={scrollToTaxon}
                       onMenuPress={menu.handleTaxonMenuPress}
                       testID="TaxonsHeader"
                     />

@@ -21,7 +21,7 @@ import {ProductCatalogueScreen} from './product-catalogue-screen';
 import {RestaurantScreenWrapperSkeleton} from './skeletons';
 import {t} from './texts';
 
-export {KnownRestaurant} from './known-restaurant';
+export {RestaurantPreview} from './restaurant-preview';
 
 type ViewProps = BoundProps<RestaurantScreenWrapperState, Msg> & {
   readonly instanceID: string;
@@ -30,22 +30,22 @@ type ViewProps = BoundProps<RestaurantScreenWrapperState, Msg> & {
   readonly shownStoreId?: number;
 };
 
-const openList = () => service.navigate({name: 'RESTAURANTS_LIST'});
+const openRestaurantsList = () => service.navigate({name: 'RESTAURANTS_LIST'});
 
 /** Shown if nothing is known about the restaurant. Keeps the back button. */
-const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
+const RestaurantUnavailable = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
   const {styles} = useStyles(stylesheet);
-  const {isUnavailableAtAddress, isGone, storeName: name} = state;
+  const {isUnavailableAtAddress, isNotFound, storeName: name} = state;
   return (
     <View style={styles.screen} testID={testID}>
       <TaxonHeader title={name} screenTestID={testID} onBackPress={() => dispatch(homeScreenGoBackMsg())} />
-      {isUnavailableAtAddress || isGone ? (
+      {isUnavailableAtAddress || isNotFound ? (
         <ListEmptyComponent
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-          title={isGone ? t('gone.title') : t('notHere.title', {name})}
-          description={t(isGone ? 'gone.description' : 'notHere.description')}
+          title={isNotFound ? t('gone.title') : t('notHere.title', {name})}
+          description={t(isNotFound ? 'gone.description' : 'notHere.description')}
           buttonText={t('otherRestaurants')}
-          onPress={openList}
+          onPress={openRestaurantsList}
           testID="NotHere"
         />
       ) : (
@@ -56,7 +56,7 @@ const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
           buttonText={t('retry')}
           onPress={() => dispatch(productsEmptyListButtonPressedMsg())}
           textButtonTitle={t('otherRestaurants')}
-          onPressTextButton={openList}
+          onPressTextButton={openRestaurantsList}
           testID="RestaurantFailed"
         />
       )}
@@ -79,7 +79,8 @@ const Wrapper = ({state: latest, dispatch, instanceID, testID, shownStoreId}: Vi
     useCallback((requestedCategory?: number) => dispatch(msgs.linkFollowed({requestedCategory})), [dispatch]),
   );
   if (isLoading || isRefreshing) return <RestaurantScreenWrapperSkeleton onBackPress={goBack} />;
-  if (isError || isUnavailableAtAddress) return <Instead state={state} dispatch={dispatch} testID={testID} />;
+  if (isError || isUnavailableAtAddress)
+    return <RestaurantUnavailable state={state} dispatch={dispatch} testID={testID} />;
   const Catalogue =
     catalogueDepth === TWO_LEVELS_CATALOGUE ? MainCategoriesCatalogueScreen : ProductCatalogueScreen;
   return <Catalogue instanceID={instanceID} testID={testID} />;
@@ -97,7 +98,7 @@ type OwnProps = {readonly flags: RestaurantFlags; readonly testID: string};
  * The instance of the restaurant lives as long as this screen. The restaurant's other screens and bottom
  * sheets only use it.
  */
-const OwnRestaurant = ({flags, testID}: OwnProps) => (
+const RestaurantWithOwnInstance = ({flags, testID}: OwnProps) => (
   <RestaurantScreenWrapperConnect
     instanceID={useInstanceOfRoute(moduleDefinition, flags)}
     testID={testID}
@@ -121,7 +122,7 @@ export const RestaurantScreenWrapper = ({
   if (rest.instanceID !== undefined)
     return <RestaurantScreenWrapperConnect instanceID={rest.instanceID} testID={testID} />;
   const {instanceID: _, ...flags} = rest;
-  return <OwnRestaurant key={keyOf(flags)} flags={flags} testID={testID} />;
+  return <RestaurantWithOwnInstance key={keyOf(flags)} flags={flags} testID={testID} />;
 };
 
 const stylesheet = createStyleSheet(({colors}) => ({

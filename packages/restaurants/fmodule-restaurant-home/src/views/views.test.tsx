@@ -61,7 +61,7 @@ it('summarises the opening hours in a few lines, and hides them if they aren’t
 
 it('says when a closed restaurant opens, even before its delivery terms are known', async () => {
   const read = async (view: ReactNode) => (await draw(view)).textContent;
-  expect(await read(<RestaurantEta instanceID={null} opening="Откроется в 11:00" />)).toBe(
+  expect(await read(<RestaurantEta instanceID={null} openingText="Откроется в 11:00" />)).toBe(
     'Откроется в 11:00',
   );
   expect(await read(<RestaurantEta instanceID={null} isFailed />)).toBe('Не узнали время доставки');

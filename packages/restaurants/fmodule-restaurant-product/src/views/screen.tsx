@@ -8,12 +8,12 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {nameChosen} from '../state';
+import {getSelectedItemKeys} from '../state';
 import {RestaurantProductDetails} from './details';
 
 export {t} from '../texts';
 
-const KeptSchema = z.object({productId: z.number(), choice: z.array(z.string())});
+const StoredChoiceSchema = z.object({productId: z.number(), choice: z.array(z.string())});
 
 const Dish = ({screenTestID = 'RestaurantProductDetailsScreen', ...flags}: DishParams) => {
   const id = useInstanceOfRoute(moduleDefinition, flags);
@@ -21,8 +21,8 @@ const Dish = ({screenTestID = 'RestaurantProductDetailsScreen', ...flags}: DishP
   const {productId} = flags;
   useStoredDraft({
     key: 'restaurant-product/choice',
-    shape: KeptSchema,
-    value: {productId, choice: nameChosen(state.options)},
+    shape: StoredChoiceSchema,
+    value: {productId, choice: getSelectedItemKeys(state.options)},
     restore: kept => {
       if (kept.productId === productId) dispatch(msgs.storedChoiceRead(kept.choice));
     },

@@ -21,7 +21,7 @@ export const EmptyState = memo(({onRefreshPress}: EmptyProps) => (
 type NothingProps = {readonly onBackPress: () => void};
 
 /** Shown if none of these restaurants delivers to the customer's new address. */
-export const NothingHere = memo(({onBackPress}: NothingProps) => (
+export const NoRestaurantsAtAddress = memo(({onBackPress}: NothingProps) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
     imageSize={120}

@@ -22,7 +22,7 @@ import type {OrderedRow} from '../rows';
 import {listKeyExtractor} from '../rows';
 import type {OrderedScreenState} from '../selectors';
 import {selectorOrderedListScreen} from '../selectors';
-import {EmptyState, NothingHere} from './list-states';
+import {EmptyState, NoRestaurantsAtAddress} from './list-states';
 import {OrderedCard} from './ordered-card';
 import {ListHeader, ScreenHeader} from './screen-headers';
 
@@ -45,7 +45,7 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
     [dispatch],
   );
   useFocusedEffect(() => dispatch(makeOrderedListFocusStateChangedMsg({isFocused: true})), [dispatch]);
-  const follow = useCallback(
+  const saveScrollPosition = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       scrollY.value = nativeEvent.contentOffset.y;
     },
@@ -83,7 +83,7 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
           state.isFailed ? (
             <EmptyState onRefreshPress={send.refresh} />
           ) : (
-            <NothingHere onBackPress={send.goBack} />
+            <NoRestaurantsAtAddress onBackPress={send.goBack} />
           )
         }
         ListFooterComponent={
@@ -97,7 +97,7 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
         }
         onEndReached={isNextPageFailed ? undefined : send.loadMore}
         onEndReachedThreshold={1}
-        onScroll={follow}
+        onScroll={saveScrollPosition}
         scrollEventThrottle={16}
         refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={send.refresh} />}
         testID="OrderedList"

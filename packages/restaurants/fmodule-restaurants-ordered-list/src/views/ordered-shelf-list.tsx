@@ -22,7 +22,7 @@ const getKey = (row: OrderedRow): string => (row.type === 'item' ? row.data.id :
 /** The cards of the shelf, side by side. */
 export const OrderedShelfList = memo((props: Props) => {
   const {data, isOlvaLoyaltyDisabled, hasCustomBadges, onCardPress, onViewableItemsChanged} = props;
-  const see = useCallback(
+  const reportSeenCards = useCallback(
     (count: number) =>
       onViewableItemsChanged(
         data.slice(0, count).flatMap((row, index) => (row.type === 'item' ? [{id: row.data.id, index}] : [])),
@@ -47,7 +47,7 @@ export const OrderedShelfList = memo((props: Props) => {
         )
       }
       footer={props.isShowNavigationListButton && <ViewAllButton onPress={props.onNavigateToListPress} />}
-      onSeen={see}
+      onSeen={reportSeenCards}
       testID="OrderedShelfList"
     />
   );

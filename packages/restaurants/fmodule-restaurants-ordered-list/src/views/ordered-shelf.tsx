@@ -21,21 +21,22 @@ import {OrderedShelfSkeleton} from './ordered-shelf-skeleton';
 
 type Props = BoundProps<OrderedShelfState, Msg> & {
   /** Whether to reserve a place while the shelf is loading. */
-  readonly isExpected?: boolean;
+  readonly showsSkeleton?: boolean;
 };
 
 /** Restaurants that the customer has ordered from. Hidden if there are none. */
-const OrderedShelfView = ({state, dispatch, isExpected = true}: Props) => {
+const OrderedShelfView = ({state, dispatch, showsSkeleton = true}: Props) => {
   const {styles} = useStyles(stylesheet);
   const send = useMemo(
     () => ({
       press: ({id}: Restaurant) => dispatch(makeRestaurantCardPressMsg({id})),
       showAll: () => dispatch(makeNavigateToListPressMsg()),
-      see: (seen: readonly SeenRestaurant[]) => dispatch(makeViewableShelfListItemsChangedMsg(seen)),
+      reportSeenCards: (seen: readonly SeenRestaurant[]) =>
+        dispatch(makeViewableShelfListItemsChangedMsg(seen)),
     }),
     [dispatch],
   );
-  if (state.isLoading) return isExpected ? <OrderedShelfSkeleton /> : null;
+  if (state.isLoading) return showsSkeleton ? <OrderedShelfSkeleton /> : null;
   if (state.list.length === 0) return null;
   return (
     <View style={styles.shelf} testID="OrderedShelf">
@@ -51,7 +52,7 @@ const OrderedShelfView = ({state, dispatch, isExpected = true}: Props) => {
         hasCustomBadges={!state.isWhiteBadgeRTEListEnabled}
         onCardPress={send.press}
         onNavigateToListPress={send.showAll}
-        onViewableItemsChanged={send.see}
+        onViewableItemsChanged={send.reportSeenCards}
       />
     </View>
   );

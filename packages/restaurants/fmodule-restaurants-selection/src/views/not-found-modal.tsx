@@ -15,7 +15,7 @@ export {t} from '../texts';
 export const RestaurantsSelectionNotFoundModalView = ({
   dispatch,
 }: Pick<BoundScreenProps<State, Msg>, 'dispatch'>) => {
-  const leave = () => dispatch(msgs.TO_RESTAURANTS());
+  const leave = () => dispatch(msgs.OPEN_ALL_RESTAURANTS());
   return (
     <ModalContainer
       isRoundedTopAndroid

@@ -35,7 +35,7 @@ import {RestaurantsSelectionTitleComponent, RestaurantsSelectionTitleSkeleton} f
 
 export {t} from '../texts';
 
-const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
+const VIEWABILITY_CONFIG: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
 
 const keyOf = (row: SelectionRow, index: number): string =>
   typeof row === 'string' ? `${row}_${index}` : row.id;
@@ -44,12 +44,16 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
   useMemo(
     () => ({
       goBack: () => dispatch(msgs.GO_BACK()),
-      toRestaurants: () => dispatch(msgs.TO_RESTAURANTS()),
+      openAllRestaurants: () => dispatch(msgs.OPEN_ALL_RESTAURANTS()),
       refresh: () => dispatch(msgs.REFRESH()),
       loadMore: () => dispatch(msgs.LOAD_MORE()),
       open: ({id}: Restaurant) => dispatch(msgs.RESTAURANT_PRESSED(id)),
       openTerms: (url: string) => dispatch(msgs.OPEN_TERMS(url)),
-      see: ({viewableItems}: {readonly viewableItems: readonly ViewToken<SelectionRow>[]}) =>
+      reportSeenRestaurants: ({
+        viewableItems,
+      }: {
+        readonly viewableItems: readonly ViewToken<SelectionRow>[];
+      }) =>
         dispatch(
           msgs.RESTAURANTS_SEEN(
             viewableItems.flatMap(({item}) => (typeof item === 'string' ? [] : [item.id])),
@@ -93,14 +97,15 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   useSetScreenOptions({title: title || t('title')}, [title]);
 
   const scrollY = useSharedValue(0);
-  const follow = useCallback(
+  const saveScrollPosition = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       scrollY.value = nativeEvent.contentOffset.y;
     },
     [scrollY],
   );
   // Scroll offset at which the title has left the screen, or is below the back button.
-  const headerAt = hasImage && !isShowListSkeleton ? COVER_HEIGHT - SELECTION_TOP_HEADER_HEIGHT : 16;
+  const headerScrollOffset =
+    hasImage && !isShowListSkeleton ? COVER_HEIGHT - SELECTION_TOP_HEADER_HEIGHT : 16;
 
   const renderRow = useCallback(
     ({item: row}: {readonly item: SelectionRow}) => (
@@ -132,14 +137,14 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
     <View style={styles.screen} testID={route.name}>
       <CartPortal />
       {selection?.whiteStatusBar && hasImage && !isShowListSkeleton ? (
-        <ScrollStatusBar animatedValue={scrollY} toggleAt={headerAt} />
+        <ScrollStatusBar animatedValue={scrollY} toggleAt={headerScrollOffset} />
       ) : null}
       <RestaurantsSelectionHeaderControls
         isSelectionWithImage={hasImage}
         isShowListSkeleton={isShowListSkeleton}
         onBackPress={handlers.goBack}
       />
-      <AnimatedHeaderContainer scrollY={scrollY} toggleAt={headerAt}>
+      <AnimatedHeaderContainer scrollY={scrollY} toggleAt={headerScrollOffset}>
         <Header title={title} onBack={handlers.goBack} prefixTestID="SelectionHeader" />
       </AnimatedHeaderContainer>
       <FlatList
@@ -178,7 +183,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
           state.isLoadingFailed ? (
             <RestaurantsLoadingErrorComponent onButtonPress={handlers.refresh} />
           ) : (
-            <NothingFoundRestaurantsComponent onButtonPress={handlers.toRestaurants} />
+            <NothingFoundRestaurantsComponent onButtonPress={handlers.openAllRestaurants} />
           )
         }
         ListFooterComponent={
@@ -192,10 +197,10 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
         }
         onEndReached={isShowListSkeleton || isNextPageFailed ? undefined : handlers.loadMore}
         onEndReachedThreshold={1}
-        onScroll={follow}
+        onScroll={saveScrollPosition}
         scrollEventThrottle={16}
-        onViewableItemsChanged={handlers.see}
-        viewabilityConfig={VIEWABILITY}
+        onViewableItemsChanged={handlers.reportSeenRestaurants}
+        viewabilityConfig={VIEWABILITY_CONFIG}
         refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={handlers.refresh} />}
         contentContainerStyle={styles.content}
         testID="SelectionList"

@@ -19,7 +19,7 @@ type Props = {
   readonly onSeen?: ((seen: readonly RestaurantsSelectionTile[]) => void) | undefined;
 };
 
-const PLACES = [0, 1, 2, 3];
+const SKELETON_TILES = [0, 1, 2, 3];
 
 const getKey = ({id}: RestaurantsSelectionTile) => id;
 
@@ -28,7 +28,10 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
   const {selections, isLoading, onItemPress, onAdsPress, onSeen} = props;
   const {styles, theme} = useStyles(stylesheet);
   const size = getRestaurantsSelectionItemSize();
-  const see = useCallback((count: number) => onSeen?.(selections.slice(0, count)), [selections, onSeen]);
+  const reportSeenSelections = useCallback(
+    (count: number) => onSeen?.(selections.slice(0, count)),
+    [selections, onSeen],
+  );
   const hasSelections = selections.length > 0;
   useEffect(() => {
     if (hasSelections) preloadScreens([RESTAURANTS_SELECTION_SCREEN]);
@@ -37,7 +40,7 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
     return isLoading ? (
       <View style={[styles.block, styles.places]}>
         <Skeleton padding={0}>
-          {PLACES.map(place => (
+          {SKELETON_TILES.map(place => (
             <View key={place} style={[styles.place, {width: size + getNameWidth()}]}>
               <Rectangle width={size} height={size} radius={theme.roundings.x8} />
               <Rectangle width={72} height={14} radius={theme.roundings.x2} />
@@ -50,7 +53,7 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
     <View style={styles.block} testID="RestaurantsSelections">
       <ShelfRow
         data={selections}
-        initialCount={PLACES.length}
+        initialCount={SKELETON_TILES.length}
         inset={0}
         keyExtractor={getKey}
         renderItem={item => (
@@ -61,7 +64,7 @@ export const RestaurantsSelectionsShelve = memo((props: Props) => {
             onAdsPress={onAdsPress}
           />
         )}
-        onSeen={see}
+        onSeen={reportSeenSelections}
       />
     </View>
   );

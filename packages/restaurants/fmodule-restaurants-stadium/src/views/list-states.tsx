@@ -4,13 +4,13 @@ import {t} from '../texts';
 
 type Props = {readonly onButtonPress: () => void};
 
-const PICTURE = 240;
+const PICTURE_SIZE = 240;
 
 /** Shown if no restaurant delivers to the stadium. */
 export const ListEmptyState = ({onButtonPress}: Props) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
-    imageSize={PICTURE}
+    imageSize={PICTURE_SIZE}
     title={t('stadiumScreen.empty.title')}
     description={t('stadiumScreen.empty.description')}
     buttonText={t('stadiumScreen.empty.buttonText')}
@@ -22,7 +22,7 @@ export const ListEmptyState = ({onButtonPress}: Props) => (
 export const ListErrorState = ({onButtonPress}: Props) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
-    imageSize={PICTURE}
+    imageSize={PICTURE_SIZE}
     title={t('stadiumScreen.loadingFailed.title')}
     description={t('stadiumScreen.loadingFailed.description')}
     buttonText={t('stadiumScreen.loadingFailed.buttonText')}

@@ -24,18 +24,18 @@ import {ListEmptyState, ListErrorState} from './list-states';
 export {t} from '../texts';
 
 const getKey = ({id}: Restaurant): string => id;
-const TWO = [0, 1];
+const SKELETON_CARDS = [0, 1];
 
-const Waiting = () => {
+const ListSkeleton = () => {
   const {styles} = useStyles(stylesheet);
-  return TWO.map(place => (
+  return SKELETON_CARDS.map(place => (
     <View key={place} style={styles.card}>
       <RestaurantCardSkeleton />
     </View>
   ));
 };
 
-const StadiumScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
+const StadiumList = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {restaurants: pages} = state;
   const restaurants = selectRestaurants(state);
@@ -65,7 +65,7 @@ const StadiumScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       ListHeaderComponent={
         <Typography.BodyM style={styles.howTo}>{t('stadiumScreen.howTo')}</Typography.BodyM>
       }
-      ListEmptyComponent={Waiting}
+      ListEmptyComponent={ListSkeleton}
       ListFooterComponent={
         <RestaurantsListFooterWithRetry
           isLoading={isFetchingMore(pages)}
@@ -84,24 +84,24 @@ const StadiumScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   );
 };
 
-const Page = (props: BoundScreenProps<State, Msg>) => {
+const StadiumPage = (props: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {dispatch, route} = props;
   const {screenTestID = 'FoodAtTheStadiumScreen'} = route.params as {readonly screenTestID?: string};
   return (
     <View style={styles.page} testID={screenTestID}>
       <ListScreenHeader onBackPress={() => dispatch(msgs.backPressed())} />
-      <StadiumScreen {...props} />
+      <StadiumList {...props} />
     </View>
   );
 };
 
-const Bound = connectToRoute(moduleDefinition, Page);
+const ConnectedPage = connectToRoute(moduleDefinition, StadiumPage);
 
 /** Restaurants that deliver to the stadium. The parameters of the route are the flags of the instance. */
 export const FoodAtTheStadiumScreen = ({route, navigation}: ScreenProps<StadiumListFlags | undefined>) => {
-  const bound = useMemo(() => ({...route, params: {flags: route.params ?? {}}}), [route]);
-  return <Bound route={bound} navigation={navigation} />;
+  const routeWithFlags = useMemo(() => ({...route, params: {flags: route.params ?? {}}}), [route]);
+  return <ConnectedPage route={routeWithFlags} navigation={navigation} />;
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({

@@ -16,7 +16,6 @@ import {
   applySelectFilteringModal,
   fillSelectCategoriesModal,
   fillSelectFilteringModal,
-  renewMarkedFilters,
   resetAllFilters,
   resetSelectFilteringModal,
   updateCategoriesModalCategory,
@@ -26,6 +25,7 @@ import {
   updateFilteringModalCategory,
   updateFilteringModalFullFilter,
   updateListFiltersWithUuids,
+  updateMarkedFilters,
 } from './updaters';
 
 const upTo = (minutes: number) => ({
@@ -88,7 +88,7 @@ it('highlights chips at once, and filters the list by all of them together', () 
   ]);
 
   // A response to an earlier request arrives between the presses.
-  const renewed = renewMarkedFilters(marked.data, marked.data.listFilters);
+  const renewed = updateMarkedFilters(marked.data, marked.data.listFilters);
   const between = {data: {...marked.data, markedListFilters: renewed}};
   const second = updateFastFilters(between, {
     code: 'delivery_minutes_lte',
@@ -96,7 +96,7 @@ it('highlights chips at once, and filters the list by all of them together', () 
     isMarkOnly: true,
   });
   const both = applyMarkedFilters(second);
-  expect(renewMarkedFilters(both.data, offered)).toBe(offered);
+  expect(updateMarkedFilters(both.data, offered)).toBe(offered);
   expect(asked(both)).toEqual(['delivery_minutes_lte=45', 'sale=true']);
   // A chip that is also in its group counts as one filter.
   expect(getFiltersSummary(both.data.listFilters).selectedFiltersAmount).toBe(2);

@@ -10,4 +10,4 @@ export {
 } from './operations';
 export {getFiltersSummary, hasSelectedFiltersSelector, selectedFullFiltersCodesSelector} from './selectors';
 export type * from './types';
-export {renewMarkedFilters, updateListFiltersWithUuids} from './updaters';
+export {updateListFiltersWithUuids, updateMarkedFilters} from './updaters';

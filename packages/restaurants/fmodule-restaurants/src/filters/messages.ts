@@ -5,14 +5,14 @@ import {RESTAURANTS_LIST_FILTERING_MODAL, SELECT_RESTAURANTS_CATEGORIES_MODAL} f
 import type {FullFilterChange} from './operations';
 import {areListFiltersEqual} from './operations';
 import type {WithFilters} from './types';
-import type {CategoryChange, DeliveryTimeChange, FastFilterChange, KeptChoice} from './updaters';
+import type {CategoryChange, DeliveryTimeChange, FastFilterChange, StoredFilters} from './updaters';
 import {
   applyMarkedFilters,
   applySelectCategoriesModal,
   applySelectFilteringModal,
   fillSelectCategoriesModal,
   fillSelectFilteringModal,
-  markKept,
+  markStoredFilters,
   resetAllFilters,
   resetSelectCategoriesModal,
   resetSelectFilteringModal,
@@ -29,7 +29,7 @@ export const filterMsgs = m.messages({
   CHANGE_CATEGORY_FILTER: m.payload<CategoryChange>(),
   CHANGE_FAST_FILTER: m.payload<FastFilterChange>(),
   /** Filters that were selected before the page was reloaded. */
-  markKept: m.payload<KeptChoice>(),
+  markKept: m.payload<StoredFilters>(),
   APPLY_MARKED_FILTERS: m.payload('void'),
   RESET_ALL_FILTERS: m.payload('void'),
 
@@ -62,7 +62,7 @@ export const makeFilterHandlers = <S extends WithFilters, E extends {readonly id
     const changed = updateFastFilters(state, change);
     return change.isMarkOnly ? next(changed) : reload(changed, env);
   },
-  markKept: (state: S, kept: KeptChoice): Update<S> => next(markKept(state, kept)),
+  markKept: (state: S, kept: StoredFilters): Update<S> => next(markStoredFilters(state, kept)),
   /** A chip that was pressed twice changes nothing, so the list isn't reloaded. */
   APPLY_MARKED_FILTERS: (state: S, _: undefined, env: E): Update<S> => {
     const applied = applyMarkedFilters(state);

@@ -10,16 +10,16 @@ import type {
 } from './types';
 
 /** The group of delivery times. Its values are limits in minutes, most of them upper limits. */
-export const DELIVERY_TIME = 'delivery_time';
-export const DELIVERY_AT_MOST = 'delivery_minutes_lte';
-export const DELIVERY_AT_LEAST = 'delivery_minutes_gte';
+export const DELIVERY_TIME_GROUP = 'delivery_time';
+export const MAX_DELIVERY_TIME_CODE = 'delivery_minutes_lte';
+export const MIN_DELIVERY_TIME_CODE = 'delivery_minutes_gte';
 
-const PROMOS = 'promos';
+const PROMOS_GROUP = 'promos';
 /** Restaurants that accept the loyalty programme's bonus points. */
-const BONUSES = 'varazizir';
+const BONUSES_CODE = 'varazizir';
 
-export type Choice = Pick<FilterItem, 'code' | 'value' | 'isSelected'>;
-export type FullFilterChange = Choice & {readonly type: string};
+export type FilterSelection = Pick<FilterItem, 'code' | 'value' | 'isSelected'>;
+export type FullFilterChange = FilterSelection & {readonly type: string};
 
 const isSame = (one: Pick<FilterOffer, 'code' | 'value'>, other: Pick<FilterOffer, 'code' | 'value'>) =>
   one.code === other.code && one.value === other.value;
@@ -27,7 +27,7 @@ const isSame = (one: Pick<FilterOffer, 'code' | 'value'>, other: Pick<FilterOffe
 const isSelected = ({isSelected: selected}: {readonly isSelected: boolean}): boolean => selected;
 
 /** Whether the same filter is selected in `known`. */
-const isSelectedIn = (known: readonly Choice[], item: FilterOffer): boolean =>
+const isSelectedIn = (known: readonly FilterSelection[], item: FilterOffer): boolean =>
   known.some(one => one.isSelected && isSame(one, item));
 
 const selectItems = (group: FilterGroup, select: (item: FilterItem) => boolean): FilterGroup => {
@@ -61,7 +61,7 @@ export const mapFullFilters = (
 
 export const mapFastFilters = (
   offer: readonly FilterOffer[],
-  previous: readonly Choice[],
+  previous: readonly FilterSelection[],
 ): readonly FilterItem[] => offer.map(item => ({...item, isSelected: isSelectedIn(previous, item)}));
 
 export const mapCategories = (
@@ -77,8 +77,9 @@ export const mapCategories = (
  */
 export const changeIsFullFilterSelected = (group: FilterGroup, change: FullFilterChange): FilterGroup =>
   selectItems(group, item => {
-    const isWithin = item.code === DELIVERY_AT_MOST && Number(item.value) <= Number(change.value);
-    if (change.type === DELIVERY_TIME && (change.code === DELIVERY_AT_LEAST || isWithin)) return true;
+    const isSmallerLimit = item.code === MAX_DELIVERY_TIME_CODE && Number(item.value) <= Number(change.value);
+    if (change.type === DELIVERY_TIME_GROUP && (change.code === MIN_DELIVERY_TIME_CODE || isSmallerLimit))
+      return true;
     if (isSame(item, change)) return change.isSelected;
     return group.isMulti && item.isSelected;
   });
@@ -90,27 +91,30 @@ export const changeIsFullFilterSelected = (group: FilterGroup, change: FullFilte
 export const getDeliveryChoices = (
   {items}: FilterGroup,
   {code, value}: Pick<FullFilterChange, 'code' | 'value'>,
-): readonly Choice[] => {
-  const isUpper = code === DELIVERY_AT_MOST;
+): readonly FilterSelection[] => {
+  const isUpperLimit = code === MAX_DELIVERY_TIME_CODE;
   const chosen = items.filter(item => item.isSelected && item.code === code).map(item => Number(item.value));
-  const isGivenUp = chosen.length > 0 && Math.max(...chosen) === Number(value);
+  const isDeselected = chosen.length > 0 && Math.max(...chosen) === Number(value);
   return items.map(item => ({
     code: item.code,
     value: item.value,
     isSelected:
-      !isGivenUp &&
+      !isDeselected &&
       item.code === code &&
-      (isUpper ? Number(item.value) <= Number(value) : item.value === value),
+      (isUpperLimit ? Number(item.value) <= Number(value) : item.value === value),
   }));
 };
 
-export const changeDeliveryFilterSelected = (group: FilterGroup, choices: readonly Choice[]): FilterGroup =>
+export const changeDeliveryFilterSelected = (
+  group: FilterGroup,
+  choices: readonly FilterSelection[],
+): FilterGroup =>
   selectItems(group, item => choices.find(choice => isSame(choice, item))?.isSelected ?? false);
 
 /** Updates the groups from the chips above the list. */
 export const mapFullWithFastFilters = (
   fullFilters: FullFilters,
-  fastFilters?: readonly Choice[],
+  fastFilters?: readonly FilterSelection[],
 ): FullFilters =>
   mapGroups(fullFilters, group =>
     selectItems(group, item =>
@@ -119,7 +123,7 @@ export const mapFullWithFastFilters = (
   );
 
 /** The values that the list is filtered by. If several have the same code, the last one counts. */
-const getAskedValues = (items: readonly Choice[]) =>
+const getSelectedValues = (items: readonly FilterSelection[]) =>
   new Map(items.filter(isSelected).map(({code, value}) => [code, value]));
 
 /**
@@ -131,7 +135,7 @@ export const mapFastWithFullFilters = (
   fullFilters: FullFilters,
 ): readonly FilterItem[] => {
   const items = getFullFilterItems(fullFilters);
-  const asked = getAskedValues(items);
+  const asked = getSelectedValues(items);
   return fastFilters.map(filter =>
     items.some(item => isSame(item, filter))
       ? {...filter, isSelected: asked.get(filter.code) === filter.value}
@@ -150,11 +154,11 @@ export const changeIsCategorySelected = (
     return isMultipleSelectionDisabled ? {...category, isSelected: false} : category;
   });
 
-const unselect = <Item extends {readonly isSelected: boolean}>(items: readonly Item[]): readonly Item[] =>
+const deselectAll = <Item extends {readonly isSelected: boolean}>(items: readonly Item[]): readonly Item[] =>
   items.map(item => ({...item, isSelected: false}));
 
-export const resetCategories = unselect<Category>;
-export const resetFastFilters = unselect<FilterItem>;
+export const resetCategories = deselectAll<Category>;
+export const resetFastFilters = deselectAll<FilterItem>;
 export const resetFullFilters = (filters: FullFilters): FullFilters =>
   mapGroups(filters, group => selectItems(group, () => false));
 
@@ -163,7 +167,7 @@ export const mapFetchParamsFilters = ({
   fastFilters,
   fullFilters,
 }: Pick<ListFilters, 'fastFilters' | 'fullFilters'>): readonly string[] =>
-  [...getAskedValues([...fastFilters, ...getFullFilterItems(fullFilters)])].map(
+  [...getSelectedValues([...fastFilters, ...getFullFilterItems(fullFilters)])].map(
     ([code, value]) => `${code}=${value}`,
   );
 
@@ -183,13 +187,14 @@ export const checkIsCategorySelectForFeedback = ({
   const name = categoryName?.toLowerCase();
   const chosen = nextCategories.find(one => one.isSelected && one.title.toLowerCase() === name);
   return (
-    chosen !== undefined && prevCategories.some(({uuid, isSelected: was}) => uuid === chosen.uuid && !was)
+    chosen !== undefined &&
+    prevCategories.some(({uuid, isSelected: wasSelected}) => uuid === chosen.uuid && !wasSelected)
   );
 };
 
 /** Limits of the delivery time have the same code, so the minutes are added to tell them apart. */
-const getReportedCode = (bounds: readonly string[]) => (item: FilterItem) => ({
-  code: bounds.includes(item.code) ? `${item.code}_${item.value}` : item.code,
+const getAnalyticsCode = (timeLimitCodes: readonly string[]) => (item: FilterItem) => ({
+  code: timeLimitCodes.includes(item.code) ? `${item.code}_${item.value}` : item.code,
   isSelected: item.isSelected,
 });
 
@@ -198,13 +203,13 @@ export const packListFilters = (
   {fastFilters, fullFilters, categories}: ListFilters,
   isOlvaLoyaltyDisabled: boolean,
 ): {readonly available: readonly string[]; readonly selected: readonly string[]} => {
-  const isKnown = ({code}: FilterItem) => !(isOlvaLoyaltyDisabled && code === BONUSES);
+  const isAvailable = ({code}: FilterItem) => !(isOlvaLoyaltyDisabled && code === BONUSES_CODE);
   const all = [
     ...categories,
     ...getFullFilterItems(fullFilters)
-      .filter(isKnown)
-      .map(getReportedCode([DELIVERY_AT_MOST, DELIVERY_AT_LEAST])),
-    ...fastFilters.filter(isKnown).map(getReportedCode([DELIVERY_AT_MOST])),
+      .filter(isAvailable)
+      .map(getAnalyticsCode([MAX_DELIVERY_TIME_CODE, MIN_DELIVERY_TIME_CODE])),
+    ...fastFilters.filter(isAvailable).map(getAnalyticsCode([MAX_DELIVERY_TIME_CODE])),
   ];
   const codes = (items: readonly {readonly code: string}[]) => [...new Set(items.map(({code}) => code))];
   return {available: codes(all), selected: codes(all.filter(isSelected))};
@@ -214,11 +219,13 @@ export const packListFilters = (
 export const hideBonuses = (groups: readonly FilterGroup[], isOlvaLoyaltyDisabled: boolean) =>
   isOlvaLoyaltyDisabled
     ? groups.map(group =>
-        group.type === PROMOS ? {...group, items: group.items.filter(({code}) => code !== BONUSES)} : group,
+        group.type === PROMOS_GROUP
+          ? {...group, items: group.items.filter(({code}) => code !== BONUSES_CODE)}
+          : group,
       )
     : groups;
 
-const getChosenKey = (categories: readonly Category[]) =>
+const getSelectedCategoriesKey = (categories: readonly Category[]) =>
   categories
     .filter(isSelected)
     .map(({uuid}) => uuid)
@@ -226,9 +233,9 @@ const getChosenKey = (categories: readonly Category[]) =>
     .join();
 
 export const checkIsCategoriesEquals = (one: readonly Category[], other: readonly Category[]): boolean =>
-  getChosenKey(one) === getChosenKey(other);
+  getSelectedCategoriesKey(one) === getSelectedCategoriesKey(other);
 
-const getFiltersKey = (filters: FullFilters) =>
+const getSelectedFiltersKey = (filters: FullFilters) =>
   Object.entries(filters)
     .flatMap(([type, {items}]) =>
       items.filter(isSelected).map(({code, value}) => JSON.stringify([type, code, value])),
@@ -237,7 +244,7 @@ const getFiltersKey = (filters: FullFilters) =>
     .join();
 
 export const checkIsFiltersEquals = (one: FullFilters, other: FullFilters): boolean =>
-  getFiltersKey(one) === getFiltersKey(other);
+  getSelectedFiltersKey(one) === getSelectedFiltersKey(other);
 
 /** Whether the list has the same content with both filters. */
 export const areListFiltersEqual = (one: ListFilters, other: ListFilters): boolean =>

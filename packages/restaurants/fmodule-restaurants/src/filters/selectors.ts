@@ -9,9 +9,9 @@ import {
 import {t} from './texts';
 import type {Category, FilterGroup, FiltersData, ListFilters} from './types';
 
-type Applied = {readonly data: Pick<FiltersData, 'listFilters'>};
+type StateWithAppliedFilters = {readonly data: Pick<FiltersData, 'listFilters'>};
 
-export const selectedFullFiltersCodesSelector = ({data}: Applied): readonly string[] => [
+export const selectedFullFiltersCodesSelector = ({data}: StateWithAppliedFilters): readonly string[] => [
   ...new Set(
     getFullFilterItems(data.listFilters.fullFilters)
       .filter(({isSelected}) => isSelected)
@@ -31,7 +31,8 @@ export const getFiltersSummary = ({categories, fullFilters, fastFilters}: ListFi
   };
 };
 
-export const hasSelectedFiltersSelector = ({data}: Applied) => getFiltersSummary(data.listFilters);
+export const hasSelectedFiltersSelector = ({data}: StateWithAppliedFilters) =>
+  getFiltersSummary(data.listFilters);
 
 const hasSelected = (items: readonly {readonly isSelected: boolean}[]): boolean =>
   items.some(({isSelected}) => isSelected);
@@ -62,10 +63,10 @@ export const getBlocksForRender = (
   groups: readonly FilterGroup[],
   labelGroups?: RestaurantLabelGroups | null,
 ): readonly FilteringBlock[] => {
-  const {items: named = [], filterPositions = []} = labelGroups ?? {};
-  const grouped = new Set(named.flatMap(({items}) => items));
+  const {items: labelGroupItems = [], filterPositions = []} = labelGroups ?? {};
+  const grouped = new Set(labelGroupItems.flatMap(({items}) => items));
   const blocks: FilteringBlock[] = [
-    ...named.map(({title, items}) => ({
+    ...labelGroupItems.map(({title, items}) => ({
       title,
       categories: categories.filter(({code}) => items.includes(code)),
     })),
@@ -79,7 +80,7 @@ export const getBlocksForRender = (
   return blocks;
 };
 
-type Filtering<Feedback> = {
+type StateWithFilteringModal<Feedback> = {
   readonly data: Pick<FiltersData, 'listFilters' | 'selectFilteringModal'> & {
     readonly labelGroups?: RestaurantLabelGroups | null;
     readonly featureFlags: {readonly isOlvaLoyaltyDisabled: boolean};
@@ -87,7 +88,9 @@ type Filtering<Feedback> = {
   };
 };
 
-export const selectorRestaurantsListFilteringModal = <Feedback>({data}: Filtering<Feedback>) => {
+export const selectorRestaurantsListFilteringModal = <Feedback>({
+  data,
+}: StateWithFilteringModal<Feedback>) => {
   const {listFilters, selectFilteringModal, labelGroups, featureFlags, uxFeedback} = data;
   const {categories, filters} = selectFilteringModal;
   const groups = hideBonuses(Object.values(filters), featureFlags.isOlvaLoyaltyDisabled);

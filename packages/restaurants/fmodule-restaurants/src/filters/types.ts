@@ -6,17 +6,17 @@ import type {
 
 export type {CategoryOffer, FilterGroupOffer, FilterOffer};
 
-type Selected = {readonly isSelected: boolean};
+type Selectable = {readonly isSelected: boolean};
 
-export type FilterItem = FilterOffer & Selected;
+export type FilterItem = FilterOffer & Selectable;
 
 export type FilterGroup = Omit<FilterGroupOffer, 'items'> &
-  Selected & {readonly items: readonly FilterItem[]};
+  Selectable & {readonly items: readonly FilterItem[]};
 
 /** The groups by their type, in the order in which they are shown. */
 export type FullFilters = Readonly<Record<string, FilterGroup>>;
 
-export type Category = CategoryOffer & Selected;
+export type Category = CategoryOffer & Selectable;
 
 export type ListFilters = {
   readonly fastFilters: readonly FilterItem[];
@@ -40,7 +40,7 @@ export type FiltersData = {
    */
   readonly markedListFilters: ListFilters;
   /** Whether chips were pressed that aren't applied to the list yet. */
-  readonly hasPendingMarks?: boolean | undefined;
+  readonly hasUnappliedFilters?: boolean | undefined;
   /** The selection in the modal of all filters, until it is applied. */
   readonly selectFilteringModal: {
     readonly filters: FullFilters;

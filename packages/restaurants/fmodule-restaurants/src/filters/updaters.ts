@@ -1,9 +1,9 @@
-import type {Choice, FullFilterChange} from './operations';
+import type {FilterSelection, FullFilterChange} from './operations';
 import {
   changeDeliveryFilterSelected,
   changeIsCategorySelected,
   changeIsFullFilterSelected,
-  DELIVERY_TIME,
+  DELIVERY_TIME_GROUP,
   mapCategories,
   mapFastFilters,
   mapFastWithFullFilters,
@@ -44,27 +44,27 @@ const changeByChip = <S extends WithFilters>(
   const name = isMarkOnly ? 'markedListFilters' : 'listFilters';
   return change(state, {
     [name]: {...state.data[name], ...part},
-    hasPendingMarks: isMarkOnly,
+    hasUnappliedFilters: isMarkOnly,
     lastChangeFilterAnalyticsSource: 'bubble',
   });
 };
 
 /** Applies the highlighted filters to the list. */
 export const applyMarkedFilters = <S extends WithFilters>(state: S): S =>
-  change(state, {listFilters: state.data.markedListFilters, hasPendingMarks: false});
+  change(state, {listFilters: state.data.markedListFilters, hasUnappliedFilters: false});
 
 /** Each response contains the available filters again. What was pressed in the meantime stays highlighted. */
-export const renewMarkedFilters = (
-  {hasPendingMarks, markedListFilters: marked}: FiltersData,
-  renewed: ListFilters,
+export const updateMarkedFilters = (
+  {hasUnappliedFilters, markedListFilters: marked}: FiltersData,
+  newFilters: ListFilters,
 ): ListFilters =>
-  hasPendingMarks
+  hasUnappliedFilters
     ? {
-        fastFilters: mapFastFilters(renewed.fastFilters, marked.fastFilters),
-        fullFilters: mapFullFilters(Object.values(renewed.fullFilters), marked.fullFilters),
-        categories: mapCategories(renewed.categories, marked.categories),
+        fastFilters: mapFastFilters(newFilters.fastFilters, marked.fastFilters),
+        fullFilters: mapFullFilters(Object.values(newFilters.fullFilters), marked.fullFilters),
+        categories: mapCategories(newFilters.categories, marked.categories),
       }
-    : renewed;
+    : newFilters;
 
 export const updateFastCategoryFilter = <S extends WithFilters>(state: S, category: CategoryChange): S => {
   const {uuid, isSelected, isMultipleSelectionDisabled} = category;
@@ -88,17 +88,23 @@ export const updateFastFilters = <S extends WithFilters>(state: S, filter: FastF
   );
 };
 
-export type KeptChoice = {readonly categories: readonly string[]; readonly filters: readonly Choice[]};
+export type StoredFilters = {
+  readonly categories: readonly string[];
+  readonly filters: readonly FilterSelection[];
+};
 
 /** Highlights the filters that were selected before, as far as they still exist. */
-export const markKept = <S extends WithFilters>(state: S, {categories, filters}: KeptChoice): S => {
+export const markStoredFilters = <S extends WithFilters>(
+  state: S,
+  {categories, filters}: StoredFilters,
+): S => {
   const {markedListFilters: marked} = state.data;
-  const kept = {
+  const storedFilters = {
     categories: marked.categories.map(one => ({...one, isSelected: categories.includes(one.uuid)})),
     fastFilters: mapFastFilters(marked.fastFilters, filters),
     fullFilters: mapFullWithFastFilters(marked.fullFilters, filters),
   };
-  return changeByChip(state, kept, {isMarkOnly: true});
+  return changeByChip(state, storedFilters, {isMarkOnly: true});
 };
 
 export const resetAllFilters = <S extends WithFilters>(state: S): S => {
@@ -111,7 +117,7 @@ export const resetAllFilters = <S extends WithFilters>(state: S): S => {
   return change(state, {
     listFilters,
     markedListFilters: listFilters,
-    hasPendingMarks: false,
+    hasUnappliedFilters: false,
     lastChangeFilterAnalyticsSource: undefined,
   });
 };
@@ -143,7 +149,7 @@ export const updateFilteringModalFullFilter = <S extends WithFilters>(
 ): S => changeModalGroup(state, filter.type, group => changeIsFullFilterSelected(group, filter));
 
 export const updateDeliveryTimeFilter = <S extends WithFilters>(state: S, choices: DeliveryTimeChange): S =>
-  changeModalGroup(state, DELIVERY_TIME, group => changeDeliveryFilterSelected(group, choices));
+  changeModalGroup(state, DELIVERY_TIME_GROUP, group => changeDeliveryFilterSelected(group, choices));
 
 export const updateFilteringModalCategory = <S extends WithFilters>(
   state: S,
@@ -195,13 +201,13 @@ export const applySelectFilteringModal = <S extends WithFilters>(state: S): S =>
   return change(state, {
     listFilters,
     markedListFilters: listFilters,
-    hasPendingMarks: false,
+    hasUnappliedFilters: false,
     lastChangeFilterAnalyticsSource: 'burger',
   });
 };
 
 /** Adds the categories of a link to the first request, when their names aren't known yet. */
-export const updateListFiltersWithUuids = <S extends WithFilters>(state: S, isConsumed = false): S => {
+export const updateListFiltersWithUuids = <S extends WithFilters>(state: S, shouldClearUuids = false): S => {
   const {labelUuids, listFilters} = state.data;
   if (!Array.isArray(labelUuids)) return state;
   const categories = labelUuids.map((uuid: string) => ({
@@ -215,6 +221,6 @@ export const updateListFiltersWithUuids = <S extends WithFilters>(state: S, isCo
   }));
   return change(state, {
     listFilters: {...listFilters, categories},
-    ...(isConsumed ? {labelUuids: null, isCategoriesReloaded: false} : {}),
+    ...(shouldClearUuids ? {labelUuids: null, isCategoriesReloaded: false} : {}),
   });
 };

@@ -5,12 +5,12 @@ import {makeProvideEnv as provideConfiguredEnv} from '@lmco/smodule-app-config';
 import {getCurrentOrderLastShipAddress} from '@lmco/smodule-current-order';
 import type {RestaurantsListFlags} from '../ids';
 
-type OwnFields = {readonly address: ShipAddress | null};
-type Configured = Omit<ReturnType<typeof provideConfiguredEnv>, keyof Env>;
+type AddressField = {readonly address: ShipAddress | null};
+type ConfigFields = Omit<ReturnType<typeof provideConfiguredEnv>, keyof Env>;
 
-export type ListEnv = Env<RestaurantsListFlags | undefined> & Configured & OwnFields;
+export type ListEnv = Env<RestaurantsListFlags | undefined> & ConfigFields & AddressField;
 
-export const makeProvideEnv = envWith<OwnFields, RestaurantsListFlags | undefined>(
+export const makeProvideEnv = envWith<AddressField, RestaurantsListFlags | undefined>(
   {
     get address() {
       return getCurrentOrderLastShipAddress(this);

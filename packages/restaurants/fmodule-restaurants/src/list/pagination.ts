@@ -43,7 +43,7 @@ export const fetchRestaurantsList = (
 };
 
 /** Adds the restaurants to the phone's own search. */
-const registerItems = (restaurants: ListPagination): Effects => {
+const addToPhoneSearch = (restaurants: ListPagination): Effects => {
   if (restaurants.type !== PaginationType.DATA && restaurants.type !== PaginationType.FULL_DATA)
     return none();
   const items = restaurants.data.data
@@ -80,7 +80,7 @@ export const updatePagination = (
         answer.ok
           ? publicDCSStorageApi.setStoreConditionsFromRestaurants(answer.success.restaurants)
           : none(),
-        isDisabled ? none() : registerItems(received),
+        isDisabled ? none() : addToPhoneSearch(received),
       ]);
     }
     default:

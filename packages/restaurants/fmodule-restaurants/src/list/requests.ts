@@ -8,30 +8,30 @@ import {
 } from '@lmco/utils-restaurants';
 import {msgs} from './messages';
 
-const ratingRequest = (moduleId: string): string => `${moduleId}-rating`;
-const selectionsRequest = (moduleId: string): string => `${moduleId}-selections`;
+const getRatingRequestId = (moduleId: string): string => `${moduleId}-rating`;
+const getSelectionsRequestId = (moduleId: string): string => `${moduleId}-selections`;
 
 export const makeFetchRestaurantsSelectionListEffect = (
   moduleId: string,
   address: ShipAddress | null,
 ): Effects => [
   // A late response for a previous address must not overwrite the new one.
-  publicHttpApi.abort(selectionsRequest(moduleId)),
+  publicHttpApi.abort(getSelectionsRequestId(moduleId)),
   publicHttpApi.get({
     path: Paths.RestaurantsSelectionsList(address ?? {lat: 0, lon: 0}),
     schema: RestaurantSelectionListResponseHttpSchema,
-    requestId: selectionsRequest(moduleId),
+    requestId: getSelectionsRequestId(moduleId),
     invoker: {moduleId, resultMsg: msgs.RECEIVE_RESTAURANTS_SELECTION_LIST.type},
   }),
 ];
 
 /** Requests the ratings of the whole list, because each response replaces the previous one. */
 export const makeFetchRatingEffect = (moduleId: string, ids: readonly string[]): Effects => [
-  publicHttpApi.abort(ratingRequest(moduleId)),
+  publicHttpApi.abort(getRatingRequestId(moduleId)),
   publicHttpApi.get({
     path: Paths.RestaurantsRating(ids),
     schema: RestaurantsRatingResponseHttpSchema,
-    requestId: ratingRequest(moduleId),
+    requestId: getRatingRequestId(moduleId),
     invoker: {moduleId, resultMsg: msgs.RECEIVE_RATING.type},
   }),
 ];

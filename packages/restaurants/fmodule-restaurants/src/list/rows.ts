@@ -26,9 +26,9 @@ export type CardRow<Item = Restaurant> = {
 };
 export type ListRow<Item = Restaurant> = RowKey | CardRow<Item> | 'referralBanner';
 
-const isKey = <Key extends RowKey>(key: Key | false): key is Key => key !== false;
+const isShownKey = <Key extends RowKey>(key: Key | false): key is Key => key !== false;
 
-type BeforeCards = Pick<
+type HeaderRowsConfig = Pick<
   RowsConfig,
   | 'isShowDisabledBySurgeNotification'
   | 'isShowRestaurantsSelections'
@@ -39,7 +39,7 @@ type BeforeCards = Pick<
 export const buildRestaurantsListDataBeforeCards = ({
   isShowStadiumBanner = false,
   ...config
-}: BeforeCards): readonly RowKey[] =>
+}: HeaderRowsConfig): readonly RowKey[] =>
   (
     [
       'fastFilters',
@@ -51,16 +51,16 @@ export const buildRestaurantsListDataBeforeCards = ({
       'foundRestaurantInfo',
       config.isShowBusinessLunch && 'businessLunch',
     ] as const
-  ).filter(isKey);
+  ).filter(isShownKey);
 
-type WholeList = BeforeCards & {
+type AllRowsConfig = HeaderRowsConfig & {
   readonly isShowUnavailableEmpty: boolean;
   readonly hasReferalBanner?: boolean;
 };
 
 export const buildRestaurantsListData = <Card>(
   cards: readonly Card[],
-  {isShowUnavailableEmpty, hasReferalBanner = false, ...config}: WholeList,
+  {isShowUnavailableEmpty, hasReferalBanner = false, ...config}: AllRowsConfig,
 ): readonly (RowKey | Card | 'referralBanner')[] =>
   isShowUnavailableEmpty
     ? []
@@ -76,9 +76,9 @@ export type RestaurantListItem<Item = Restaurant> = {readonly type: 'item'; read
 
 export const mapToRestaurantListItem = <Item>(data: Item): RestaurantListItem<Item> => ({type: 'item', data});
 
-type Keyed = {readonly type: string; readonly data?: {readonly id: string}};
+type RowWithKey = {readonly type: string; readonly data?: {readonly id: string}};
 
-export const restaurantsListKeyExtractor = (item: Keyed, index: number): string => {
+export const restaurantsListKeyExtractor = (item: RowWithKey, index: number): string => {
   if (item.type === 'banner') return 'banner';
   return item.type === 'skeleton' ? String(index) : (item.data?.id ?? String(index));
 };

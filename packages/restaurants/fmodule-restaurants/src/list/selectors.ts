@@ -9,7 +9,7 @@ import type {Data, PublicState, RestaurantsPages, State} from './state';
 import {EState} from './state';
 
 type Restaurants = Pick<Data, 'restaurants'>;
-type WithRestaurants = {readonly data: Restaurants};
+type StateWithRestaurants = {readonly data: Restaurants};
 
 const NO_PAGES: RestaurantsPages = [];
 
@@ -22,30 +22,36 @@ export const removeRestaurantsDuplicates = <Item extends {readonly id: string}>(
 ): readonly Item[] => [...new Map(restaurants.map(restaurant => [restaurant.id, restaurant])).values()];
 
 // Cached by the pages of a state, because the views call this after every change.
-const flattened = new WeakMap<RestaurantsPages, readonly Restaurant[]>();
+const restaurantsByPages = new WeakMap<RestaurantsPages, readonly Restaurant[]>();
 
-const flatten = (pages: RestaurantsPages): readonly Restaurant[] => {
-  const known = flattened.get(pages);
+const getRestaurantsOfPages = (pages: RestaurantsPages): readonly Restaurant[] => {
+  const known = restaurantsByPages.get(pages);
   if (known) return known;
   const restaurants = removeRestaurantsDuplicates(pages.flatMap(page => page.restaurants));
-  flattened.set(pages, restaurants);
+  restaurantsByPages.set(pages, restaurants);
   return restaurants;
 };
 
-type Listed = readonly WithDeliveryTerms<Restaurant>[];
-const listed = new WeakMap<RestaurantsPages, Listed>();
+type ListedRestaurants = readonly WithDeliveryTerms<Restaurant>[];
+const listedByPages = new WeakMap<RestaurantsPages, ListedRestaurants>();
 
 /** Also returns the restaurants while more of them load, because visible cards can be pressed. */
-export const restaurantsListSelector = ({data}: WithRestaurants, env: StateSource): Listed => {
+export const restaurantsListSelector = (
+  {data}: StateWithRestaurants,
+  env: StateSource,
+): ListedRestaurants => {
   const pages = getPages(data);
-  const restaurants = publicDCSStorageSelectors.mergeDeliveryTermsToRestaurants(flatten(pages), env);
-  const known = listed.get(pages);
+  const restaurants = publicDCSStorageSelectors.mergeDeliveryTermsToRestaurants(
+    getRestaurantsOfPages(pages),
+    env,
+  );
+  const known = listedByPages.get(pages);
   if (known && shallowEqual(known, restaurants)) return known;
-  listed.set(pages, restaurants);
+  listedByPages.set(pages, restaurants);
   return restaurants;
 };
 
-export const getFirstPageMeta = ({data}: WithRestaurants): RestaurantsListMeta =>
+export const getFirstPageMeta = ({data}: StateWithRestaurants): RestaurantsListMeta =>
   getPages(data)[0]?.meta ?? {
     currentPage: 1,
     nextPage: null,
@@ -59,12 +65,12 @@ export const getRestaurantsWithoutPopularProductsIds = ({
 }: {
   readonly data: Pick<Data, 'restaurants' | 'restaurantsPopularProducts'>;
 }): readonly string[] =>
-  flatten(getPages(data))
+  getRestaurantsOfPages(getPages(data))
     .map(({id}) => id)
     .filter(id => !(id in data.restaurantsPopularProducts));
 
-export const getRestaurantIds = ({data}: WithRestaurants): readonly string[] =>
-  flatten(getPages(data)).map(({id}) => id);
+export const getRestaurantIds = ({data}: StateWithRestaurants): readonly string[] =>
+  getRestaurantsOfPages(getPages(data)).map(({id}) => id);
 
 /** Whether the first page is loading, and no older one is visible. */
 export const isRestartingList = ({restaurants}: Restaurants): boolean =>
@@ -74,7 +80,7 @@ export const isRestartingList = ({restaurants}: Restaurants): boolean =>
 export const selectIsUnavailable = ({type, data}: State): boolean =>
   type === EState.ready &&
   (data.restaurants.type === PaginationType.EMPTY ||
-    (hasPages(data.restaurants) && flatten(getPages(data)).length === 0)) &&
+    (hasPages(data.restaurants) && getRestaurantsOfPages(getPages(data)).length === 0)) &&
   !getFiltersSummary(data.listFilters).hasFiltered;
 
 export type RowsConfig = {
@@ -91,14 +97,14 @@ export const getBuildRestaurantsListDataConfig = (state: State): RowsConfig => {
   const {data} = state;
   const {hasFiltered} = getFiltersSummary(data.listFilters);
   // The referral banner is at the end, so nobody would reach it in a list that continues.
-  const isWhole = data.restaurants.type === PaginationType.FULL_DATA;
-  const count = flatten(getPages(data)).length;
+  const areAllPagesLoaded = data.restaurants.type === PaginationType.FULL_DATA;
+  const count = getRestaurantsOfPages(getPages(data)).length;
   return {
     isShowOrderedList: !hasFiltered && data.isAuthorized,
     isShowDisabledBySurgeNotification: !hasFiltered && data.disabledBySurge,
     isShowRestaurantsSelections: !hasFiltered,
     hasReferalBanner:
-      isWhole &&
+      areAllPagesLoaded &&
       !data.isB2BProfile &&
       Boolean(data.referralLink) &&
       count > 0 &&
@@ -116,7 +122,9 @@ export const selectorIsRarorodeAvailable = ({
   readonly data: Pick<Data, 'restaurants' | 'rarorodesUuids'>;
 }): boolean =>
   data.rarorodesUuids.length > 0 &&
-  flatten(getPages(data)).some(({uuid}) => uuid !== undefined && data.rarorodesUuids.includes(uuid));
+  getRestaurantsOfPages(getPages(data)).some(
+    ({uuid}) => uuid !== undefined && data.rarorodesUuids.includes(uuid),
+  );
 
 export const selectorCategories = ({data}: {readonly data: Pick<Data, 'listFilters'>}) =>
   data.listFilters.categories;

@@ -6,7 +6,7 @@ import {PaginationType} from '@lmco/utils-paginator';
 import type {RestaurantDTO, RestaurantsSelectionTile} from '@lmco/utils-restaurants';
 import {makeRestaurantsRatingStateFromResponse, mapRestaurantDTO} from '@lmco/utils-restaurants';
 import type {ListFilters} from '../filters';
-import {mapCategories, mapFastFilters, mapFullFilters, renewMarkedFilters} from '../filters';
+import {mapCategories, mapFastFilters, mapFullFilters, updateMarkedFilters} from '../filters';
 import type {Msg, PopularProductsAnswer} from './messages';
 import {msgs} from './messages';
 import type {Data, ListPagination, State, StateType} from './state';
@@ -71,7 +71,7 @@ export const updateRestaurants = ({
     data: {
       ...state.data,
       ...info,
-      markedListFilters: renewMarkedFilters(state.data, info.listFilters),
+      markedListFilters: updateMarkedFilters(state.data, info.listFilters),
       restaurants,
       address,
       isLoadingFailed,
@@ -128,12 +128,12 @@ export const updateRestaurantsSelectionList = (
 type PopularProducts = Data['restaurantsPopularProducts'];
 
 /** Marks the dishes of these restaurants as loading. */
-export const updatePopularProductsAsked = (state: State, ids: readonly string[]): State => {
+export const markPopularProductsLoading = (state: State, ids: readonly string[]): State => {
   const asked = Object.fromEntries(ids.map(id => [id, {popularProducts: [], isLoading: true}]));
   return withData(state, {restaurantsPopularProducts: {...state.data.restaurantsPopularProducts, ...asked}});
 };
 
-const endLoading = (products: PopularProducts, isAwaited: (id: string) => boolean): PopularProducts =>
+const markAsLoaded = (products: PopularProducts, isAwaited: (id: string) => boolean): PopularProducts =>
   Object.fromEntries(
     Object.entries(products).map(([id, entry]) => [
       id,
@@ -144,13 +144,16 @@ const endLoading = (products: PopularProducts, isAwaited: (id: string) => boolea
 export const updateReceivePopularProducts = (state: State, received: PopularProductsAnswer): State => {
   const answer = readAnswer(received);
   const known = state.data.restaurantsPopularProducts;
-  if (!answer.ok) return withData(state, {restaurantsPopularProducts: endLoading(known, () => true)});
+  if (!answer.ok) return withData(state, {restaurantsPopularProducts: markAsLoaded(known, () => true)});
   const {extra: asked = []} = received.ok ? received.success : received.error;
-  const news = answer.success.departments.map(
+  const loadedProducts = answer.success.departments.map(
     ({storeId, popularProducts}) => [storeId, {popularProducts, isLoading: false}] as const,
   );
   return withData(state, {
     // If the response leaves out a restaurant, its dishes aren't loading any more.
-    restaurantsPopularProducts: {...endLoading(known, id => asked.includes(id)), ...Object.fromEntries(news)},
+    restaurantsPopularProducts: {
+      ...markAsLoaded(known, id => asked.includes(id)),
+      ...Object.fromEntries(loadedProducts),
+    },
   });
 };

@@ -20,7 +20,7 @@ type Props = BoundProps<readonly Restaurant[], Msg> & {
   readonly onChange: (offers: ShelfOffers) => void;
 };
 
-const Offers = ({state: restaurants, dispatch, isOlvaLoyaltyDisabled, onChange}: Props) => {
+const OffersLoader = ({state: restaurants, dispatch, isOlvaLoyaltyDisabled, onChange}: Props) => {
   usePageRefresh(useCallback(() => dispatch(refresh), [dispatch]));
   useEffect(() => {
     const offers = restaurants.flatMap(restaurant => {
@@ -43,6 +43,6 @@ const Offers = ({state: restaurants, dispatch, isOlvaLoyaltyDisabled, onChange}:
  */
 export const RestaurantOffers = connect<unknown, Msg, unknown, PublicState, readonly Restaurant[], Props>(
   moduleDefinitionId,
-  Offers,
+  OffersLoader,
   restaurantsListSelector,
 );

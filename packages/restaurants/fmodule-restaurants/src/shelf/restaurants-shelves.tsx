@@ -23,16 +23,16 @@ type Props = BoundProps<RestaurantsShelvesState, Msg> & {
 };
 
 const getKey = ({id}: Restaurant): string => id;
-const WAITING = ['first', 'second', 'third'];
+const SKELETON_KEYS = ['first', 'second', 'third'];
 
 export const RestaurantsShelvesView = (props: Props) => {
   const {state, dispatch, title, shelfCode, markAsVisible, handleRestSelectFromShelf} = props;
-  const {restaurants, restaurantsRating, isWaiting, flags} = state;
+  const {restaurants, restaurantsRating, isLoading, flags} = state;
   const isShown = restaurants.length > 0;
   useEffect(() => {
     if (isShown) markAsVisible?.();
   }, [isShown, markAsVisible]);
-  if (!isShown && !isWaiting) return null;
+  if (!isShown && !isLoading) return null;
   return (
     <PageBlock
       isShelf
@@ -40,8 +40,12 @@ export const RestaurantsShelvesView = (props: Props) => {
       onMorePress={props.isShowAllIconHidden ? undefined : props.onShowAll}
       testID={`RestaurantsShelf.${shelfCode}`}
     >
-      {isWaiting ? (
-        <ShelfRow data={WAITING} keyExtractor={String} renderItem={() => <RestaurantSmallCardSkeleton />} />
+      {isLoading ? (
+        <ShelfRow
+          data={SKELETON_KEYS}
+          keyExtractor={String}
+          renderItem={() => <RestaurantSmallCardSkeleton />}
+        />
       ) : (
         <ShelfRow
           data={restaurants.slice(0, INITIAL_SHELF_RESTAURANTS)}

@@ -10,7 +10,7 @@ export const selectorRestaurantsShelves = (state: PublicState, provider: StatePr
     type,
     address,
     /** Whether the first restaurants are loading. */
-    isWaiting: isRestartingList(data),
+    isLoading: isRestartingList(data),
     restaurants: restaurantsListSelector(state, provider),
     categories: selectorCategories(state),
     restaurantsRating: restaurantsRating.data,

@@ -11,7 +11,7 @@ export type RestaurantPausedContentProps = {
   readonly onContinuePress: () => void;
   readonly onRestaurantsListPress: () => void;
   /** Whether the next step adds a dish to the cart. */
-  readonly isAdding?: boolean;
+  readonly isAddingDish?: boolean;
   readonly openingAt?: string | undefined;
   readonly isFull?: boolean | undefined;
   readonly testID: string;
@@ -23,7 +23,7 @@ export const RestaurantPausedContent = ({
   auxButtonMode,
   onContinuePress,
   onRestaurantsListPress,
-  isAdding = false,
+  isAddingDish = false,
   openingAt,
   isFull = false,
   testID,
@@ -41,7 +41,7 @@ export const RestaurantPausedContent = ({
           key: 'continue',
           type: 'default',
           size: 'xl',
-          title: {text: t(isAdding ? 'addToCart' : 'continueButtonTitle'), style: 'semibold'},
+          title: {text: t(isAddingDish ? 'addToCart' : 'continueButtonTitle'), style: 'semibold'},
           onPress: onContinuePress,
           prefixTestID: combineTestID(testID, 'Continue'),
         },

@@ -12,7 +12,7 @@ import {RestaurantPausedContent} from './content';
 // The module outlives its dialogs, and they don't read its state.
 const {dispatch} = restaurantPaused;
 const goBack = () => dispatch(msgs.goBack());
-const toList = () => dispatch(msgs.toRestaurantsList());
+const openRestaurantsList = () => dispatch(msgs.toRestaurantsList());
 
 const PausedCard = (props: Omit<RestaurantPausedContentProps, 'onBack' | 'onRestaurantsListPress'>) => (
   <ModalContainer
@@ -21,7 +21,7 @@ const PausedCard = (props: Omit<RestaurantPausedContentProps, 'onBack' | 'onRest
     modalHeader={makeCloseButtonHeader(goBack)}
     prefixTestID={props.testID}
   >
-    <RestaurantPausedContent {...props} onBack={goBack} onRestaurantsListPress={toList} />
+    <RestaurantPausedContent {...props} onBack={goBack} onRestaurantsListPress={openRestaurantsList} />
   </ModalContainer>
 );
 
@@ -35,7 +35,7 @@ export const RestaurantPausedModal = ({route: {params}}: Props) => {
       onContinuePress={() =>
         dispatch(msgs.continuePress(getContinuePressPayload({...params, auxButtonMode})))
       }
-      isAdding={continueInvoker !== undefined}
+      isAddingDish={continueInvoker !== undefined}
       openingAt={openingAt}
       isFull={isFull}
       testID={RESTAURANT_PAUSED_MODAL}

@@ -28,7 +28,7 @@ export const CloseButton = ({onPress, prefixTestID}: CloseButtonProps) => (
 
 const Documents = ({data, dispatch}: {readonly data: Data; readonly dispatch: Dispatch}) => {
   const {styles} = useStyles(stylesheet);
-  const {documents, downloadableDocuments, isSaved} = data;
+  const {documents, downloadableDocuments, isFileSaved} = data;
   return (
     <>
       <Typography.BodyM style={styles.quiet}>
@@ -47,7 +47,7 @@ const Documents = ({data, dispatch}: {readonly data: Data; readonly dispatch: Di
           ))}
         </View>
       ) : null}
-      {isSaved ? (
+      {isFileSaved ? (
         <View style={styles.notification} aria-live="polite">
           <Typography.BodyM style={styles.notificationText}>{t('notification')}</Typography.BodyM>
           <CloseButton

@@ -5,7 +5,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScreenPlaceholder} from '@lmco/utils-b2b/views';
 import {View} from 'react-native';
-import {PapersScreen} from '../../views/screen-parts';
+import {DocumentsScreen} from '../../views/screen-parts';
 import type {Msg} from '../messages';
 import {closeOrderDocuments, reloadSettings} from '../messages';
 import {moduleDefinition} from '../module';
@@ -21,14 +21,14 @@ type Props = BoundScreenProps<
   ScreenParams<'B2B_MAKE_DOCUMENTS_ORDER_MAIN_SCREEN'>
 >;
 
-const FIELDS = [0, 1, 2, 3];
+const SKELETON_FIELDS = [0, 1, 2, 3];
 
 const LoadingForm = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <Skeleton padding={0}>
       <View style={styles.loading}>
-        {FIELDS.map(field => (
+        {SKELETON_FIELDS.map(field => (
           <Rectangle key={field} width="100%" height={56} borderRadius={12} />
         ))}
       </View>
@@ -69,7 +69,7 @@ const Content = ({
 };
 
 const MakeOrderDocuments = ({state, dispatch, route}: Props) => (
-  <PapersScreen
+  <DocumentsScreen
     title={t('title')}
     companyId={route.params.flags.companyId}
     closeLabel={t('accessibility.close')}
@@ -77,7 +77,7 @@ const MakeOrderDocuments = ({state, dispatch, route}: Props) => (
     onClosePress={() => dispatch(closeOrderDocuments)}
   >
     <Content state={state} dispatch={dispatch} testID={route.name} />
-  </PapersScreen>
+  </DocumentsScreen>
 );
 
 export const MakeOrderDocumentsScreen = connectToRoute(moduleDefinition, MakeOrderDocuments, getOrderProps);

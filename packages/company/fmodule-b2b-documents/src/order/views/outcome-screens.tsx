@@ -3,7 +3,7 @@ import {ListEmpty} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScreenPlaceholder} from '@lmco/utils-b2b/views';
-import {PapersScreen} from '../../views/screen-parts';
+import {DocumentsScreen} from '../../views/screen-parts';
 import type {Msg} from '../messages';
 import {closeErrorOrder, closeSuccessOrder, openOrderedDocuments} from '../messages';
 import {moduleDefinition} from '../module';
@@ -17,7 +17,7 @@ type Props = BoundScreenProps<ReturnType<typeof getOrderProps>, Msg>;
 const SuccessOrder = ({state, dispatch, route}: Props) => {
   const close = () => dispatch(closeSuccessOrder);
   return (
-    <PapersScreen
+    <DocumentsScreen
       title={t('title')}
       companyId={state.data?.companyId}
       closeLabel={t('accessibility.close')}
@@ -34,14 +34,14 @@ const SuccessOrder = ({state, dispatch, route}: Props) => {
         onPressTextButton={close}
         prefixTestID={route.name}
       />
-    </PapersScreen>
+    </DocumentsScreen>
   );
 };
 
 const ErrorOrder = ({state, dispatch, route}: Props) => {
   const close = () => dispatch(closeErrorOrder);
   return (
-    <PapersScreen
+    <DocumentsScreen
       title={t('title')}
       companyId={state.data?.companyId}
       closeLabel={t('accessibility.close')}
@@ -55,7 +55,7 @@ const ErrorOrder = ({state, dispatch, route}: Props) => {
         buttonText={t('error.button')}
         onButtonPress={close}
       />
-    </PapersScreen>
+    </DocumentsScreen>
   );
 };
 

@@ -17,7 +17,7 @@ import {combineTestID} from '@lmco/utils-views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {memo} from 'react';
 import {FlatList, View} from 'react-native';
-import {PapersScreen} from '../../views/screen-parts';
+import {DocumentsScreen} from '../../views/screen-parts';
 import type {Msg} from '../messages';
 import {
   closeOrderedDocuments,
@@ -172,7 +172,7 @@ const OrderedDocuments = ({state, dispatch, route}: Props) => {
   // The customer may have ordered another report before coming back to this screen.
   useFocusedEffect(() => dispatch(refreshRequests), [dispatch]);
   return (
-    <PapersScreen
+    <DocumentsScreen
       title={t('title')}
       companyId={route.params.flags.companyId}
       closeLabel={t('accessibility.close')}
@@ -181,7 +181,7 @@ const OrderedDocuments = ({state, dispatch, route}: Props) => {
       onClosePress={() => dispatch(closeOrderedDocuments)}
     >
       <Content state={state} dispatch={dispatch} testID={route.name} />
-    </PapersScreen>
+    </DocumentsScreen>
   );
 };
 

@@ -4,11 +4,11 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useUnsavedStateWarning} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {ScrollView} from 'react-native';
-import {fieldsFor, shortenAddress} from '../branch';
+import {getFieldsFor, shortenAddress} from '../branch';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import {getConnectProps, hasTyped} from '../state';
+import {getConnectProps, hasUnsavedInput} from '../state';
 import {t} from '../texts';
 import {CompanyInfo, EdmConnectionButton, EdmFormInput, ModalHeader, ScreenWrapper} from './parts';
 
@@ -18,12 +18,14 @@ type Props = BoundScreenProps<ReturnType<typeof getConnectProps>, Msg>;
 
 /** Lets the customer choose the operator and the branch to connect. */
 export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
-  useUnsavedStateWarning(instanceID, hasTyped);
+  useUnsavedStateWarning(instanceID, hasUnsavedInput);
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
-  const {name, inn, kpp, operators, subdivisions, isTyped, fields} = state;
+  const {name, inn, kpp, operators, subdivisions, isBranchTyped, fields} = state;
   const {chosen} = subdivisions;
-  const address = isTyped ? t('connectEdm.subdivision.typed') : chosen && shortenAddress(chosen.address);
+  const address = isBranchTyped
+    ? t('connectEdm.subdivision.typed')
+    : chosen && shortenAddress(chosen.address);
   return (
     <ScreenWrapper testID={testID}>
       <KeyboardAvoider style={styles.room}>
@@ -41,8 +43,8 @@ export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
                 prefixTestID={combineTestID(testID, 'Subdivision')}
               />
             ) : null}
-            {isTyped
-              ? fieldsFor(inn).map(fieldName => (
+            {isBranchTyped
+              ? getFieldsFor(inn).map(fieldName => (
                   <EdmFormInput
                     key={fieldName}
                     fieldName={fieldName}

@@ -7,10 +7,10 @@ import type {Field, FieldName} from '../branch';
 import type {ErrorType} from '../state';
 import {t} from '../texts';
 
-type Tested = {readonly testID: string};
+type TestIdProps = {readonly testID: string};
 
 /** The background of all screens of this module. */
-export const ScreenWrapper = ({testID, children}: PropsWithChildren<Tested>) => {
+export const ScreenWrapper = ({testID, children}: PropsWithChildren<TestIdProps>) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen} testID={testID}>
@@ -19,7 +19,7 @@ export const ScreenWrapper = ({testID, children}: PropsWithChildren<Tested>) => 
   );
 };
 
-export const ModalHeader = ({onClosePress, testID}: Tested & {readonly onClosePress: () => void}) => (
+export const ModalHeader = ({onClosePress, testID}: TestIdProps & {readonly onClosePress: () => void}) => (
   <Header
     title={t('title')}
     useTopInset
@@ -34,17 +34,17 @@ type CompanyInfoProps = {readonly name: string; readonly inn: string; readonly k
 /** The company that the request is for. Read-only. */
 export const CompanyInfo = ({name, inn, kpp}: CompanyInfoProps) => {
   const {styles} = useStyles(stylesheet);
-  const fixed = {isLabelAlwaysVisible: true, selectedIcon: 'hidden', size: 'l'} as const;
+  const readOnlyProps = {isLabelAlwaysVisible: true, selectedIcon: 'hidden', size: 'l'} as const;
   return (
     <>
-      {name ? <Select {...fixed} labelText={t('connectEdm.company.name')} value={name} /> : null}
+      {name ? <Select {...readOnlyProps} labelText={t('connectEdm.company.name')} value={name} /> : null}
       <View style={styles.row}>
         <View style={styles.cell}>
-          <Select {...fixed} labelText={t('connectEdm.company.inn')} value={inn} />
+          <Select {...readOnlyProps} labelText={t('connectEdm.company.inn')} value={inn} />
         </View>
         {kpp ? (
           <View style={styles.cell}>
-            <Select {...fixed} labelText={t('connectEdm.company.kpp')} value={kpp} />
+            <Select {...readOnlyProps} labelText={t('connectEdm.company.kpp')} value={kpp} />
           </View>
         ) : null}
       </View>
@@ -87,7 +87,7 @@ export const EdmFormInput = ({
   );
 };
 
-type EdmConnectionButtonProps = Tested & {
+type EdmConnectionButtonProps = TestIdProps & {
   readonly isConnectLoading: boolean;
   readonly isConnectAvailable: boolean;
   readonly onSubmit: () => void;
@@ -116,7 +116,7 @@ export const EdmConnectionButton = ({
   );
 };
 
-type ErrorInfoProps = Tested & {
+type ErrorInfoProps = TestIdProps & {
   readonly errorType: ErrorType;
   readonly headerVisible: boolean;
   readonly onClosePress?: () => void;

@@ -16,12 +16,12 @@ import {combineTestID} from '@lmco/utils-views';
 import type {ReactElement} from 'react';
 import {useState} from 'react';
 import {FlatList, View} from 'react-native';
-import {keyOfSubdivision} from '../branch';
+import {getSubdivisionKey} from '../branch';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Operator, Subdivision} from '../server';
-import type {Choice, State} from '../state';
+import type {SelectableList, State} from '../state';
 import {findIn} from '../state';
 import {t} from '../texts';
 import {ScreenWrapper} from './parts';
@@ -32,9 +32,9 @@ type Row = {readonly title: string; readonly subtitle?: string};
 
 type SearchListProps<Item> = {
   readonly title: string;
-  readonly choice: Choice<Item>;
+  readonly list: SelectableList<Item>;
   readonly keyOf: (item: Item) => string;
-  readonly describe: (item: Item) => Row;
+  readonly getRowTexts: (item: Item) => Row;
   readonly isChosen: (item: Item) => boolean;
   readonly onSelect: (item: Item) => void;
   readonly onCancel: () => void;
@@ -43,17 +43,17 @@ type SearchListProps<Item> = {
   readonly testID: string;
 };
 
-const textOf = ({title, subtitle = ''}: Row) => `${title} ${subtitle}`;
+const getSearchText = ({title, subtitle = ''}: Row) => `${title} ${subtitle}`;
 
 const SearchList = <Item,>(props: SearchListProps<Item>) => {
   const {styles} = useStyles(stylesheet);
   const [query, setQuery] = useState('');
-  const {title, choice, keyOf, describe, isChosen, onSelect, testID} = props;
-  const found = findIn(choice, query, item => textOf(describe(item)));
+  const {title, list, keyOf, getRowTexts, isChosen, onSelect, testID} = props;
+  const found = findIn(list, query, item => getSearchText(getRowTexts(item)));
   const renderRow = ({item, index}: {readonly item: Item; readonly index: number}) => (
     <LineControlRadio
       size="m"
-      {...describe(item)}
+      {...getRowTexts(item)}
       isChecked={isChosen(item)}
       onPress={() => onSelect(item)}
       prefixTestID={combineTestID(testID, String(index))}
@@ -79,7 +79,7 @@ const SearchList = <Item,>(props: SearchListProps<Item>) => {
         prefixTestID={testID}
       />
     ),
-  }[choice.type];
+  }[list.type];
   return (
     <ScreenWrapper testID={testID}>
       <KeyboardAvoider style={styles.room}>
@@ -105,7 +105,7 @@ const SearchList = <Item,>(props: SearchListProps<Item>) => {
           contentContainerStyle={styles.rows}
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={empty}
-          ListFooterComponent={choice.type === 'LOADING' ? null : props.footer}
+          ListFooterComponent={list.type === 'LOADING' ? null : props.footer}
         />
       </KeyboardAvoider>
     </ScreenWrapper>
@@ -119,9 +119,9 @@ const SearchEdmOperator = ({state, dispatch, route}: Props) => {
   return (
     <SearchList<Operator>
       title={t('connectEdm.operator.search')}
-      choice={operators}
+      list={operators}
       keyOf={({id}) => id}
-      describe={({name}) => ({title: name})}
+      getRowTexts={({name}) => ({title: name})}
       isChosen={({id}) => id === operators.chosen?.id}
       onSelect={operator => dispatch(msgs.selectOperator(operator))}
       onCancel={() => dispatch(msgs.cancelSearch())}
@@ -131,21 +131,21 @@ const SearchEdmOperator = ({state, dispatch, route}: Props) => {
   );
 };
 
-const describeSubdivision = ({name, kpp, address}: Subdivision): Row => ({
+const getSubdivisionTexts = ({name, kpp, address}: Subdivision): Row => ({
   title: buildUIAddress(address),
   subtitle: buildStringWithDotSeparator({str: name}, {prefix: t('connectEdm.company.kpp'), str: kpp}),
 });
 
 const SearchSubdivisions = ({state, dispatch, route}: Props) => {
-  const {subdivisions, isTyped} = state.data;
-  const chosenKey = subdivisions.chosen && !isTyped ? keyOfSubdivision(subdivisions.chosen) : null;
+  const {subdivisions, isBranchTyped} = state.data;
+  const chosenKey = subdivisions.chosen && !isBranchTyped ? getSubdivisionKey(subdivisions.chosen) : null;
   return (
     <SearchList<Subdivision>
       title={t('connectEdm.subdivision.search')}
-      choice={subdivisions}
-      keyOf={keyOfSubdivision}
-      describe={describeSubdivision}
-      isChosen={subdivision => keyOfSubdivision(subdivision) === chosenKey}
+      list={subdivisions}
+      keyOf={getSubdivisionKey}
+      getRowTexts={getSubdivisionTexts}
+      isChosen={subdivision => getSubdivisionKey(subdivision) === chosenKey}
       onSelect={subdivision => dispatch(msgs.selectSubdivision(subdivision))}
       onCancel={() => dispatch(msgs.cancelSearch())}
       onReload={() => dispatch(msgs.reloadLists())}

@@ -65,7 +65,7 @@ const BranchMoreInfo = ({state, dispatch, route}: Props) => {
       testID={testID}
       isBack
       onClosePress={() => dispatch(closeMoreInfo)}
-      onLeavePress={() => dispatch(closeEdmStatuses)}
+      onExitFlowPress={() => dispatch(closeEdmStatuses)}
     >
       {branch ? (
         <ScrollView contentContainerStyle={styles.content}>

@@ -19,13 +19,13 @@ import {View} from 'react-native';
 import type {Branch, BranchKey, BranchState, Route, RouteState} from '../state';
 import {t} from '../texts';
 
-type Tested = {readonly testID: string};
+type TestIdProps = {readonly testID: string};
 
-type ModalContainerProps = PropsWithChildren<Tested> & {
+type ModalContainerProps = PropsWithChildren<TestIdProps> & {
   readonly isBack?: boolean;
   readonly onClosePress: () => void;
   /** Closes the whole flow from a screen inside it. */
-  readonly onLeavePress?: () => void;
+  readonly onExitFlowPress?: () => void;
 };
 
 export const ModalContainer = ({
@@ -33,21 +33,21 @@ export const ModalContainer = ({
   testID,
   isBack,
   onClosePress,
-  onLeavePress,
+  onExitFlowPress,
 }: ModalContainerProps) => {
-  const way = isBack
+  const backButton = isBack
     ? {onBack: onClosePress, leaveLabel: t('accessibility.back')}
     : {onClose: onClosePress, leaveLabel: t('accessibility.close')};
-  const leave = onLeavePress && {
+  const leave = onExitFlowPress && {
     icon: IconNames.lineCross24,
     style: 'secondary' as const,
-    onPress: onLeavePress,
+    onPress: onExitFlowPress,
     accessibilityLabel: t('accessibility.close'),
   };
   return (
     <ScreenWithHeader
       title={t('title')}
-      {...way}
+      {...backButton}
       rightButtons={leave ? [leave] : []}
       prefixTestID={testID}
       testID={testID}
@@ -57,7 +57,7 @@ export const ModalContainer = ({
   );
 };
 
-const RHOMBUS = 15;
+const RHOMBUS_SIZE = 15;
 /** Squares that are rotated by 45°. `y` is the position of the top corner. */
 const SHAPES = {
   fulfilled: {width: 12, rx: 4, y: -1},
@@ -68,16 +68,24 @@ const RHOMBUS_COLOR = '#BEC9D1';
 
 export const RhombusSvg = ({type}: {readonly type: keyof typeof SHAPES}) => {
   const {width, rx, y} = SHAPES[type];
-  const paint =
+  const colorProps =
     type === 'fulfilled' ? {fill: RHOMBUS_COLOR} : {fill: 'none', stroke: RHOMBUS_COLOR, strokeWidth: 2};
   return (
-    <Svg width={RHOMBUS} height={RHOMBUS} viewBox={`0 0 ${RHOMBUS} ${RHOMBUS}`}>
-      <Rect x={X} y={y} width={width} height={width} rx={rx} transform={`rotate(45 ${X} ${y})`} {...paint} />
+    <Svg width={RHOMBUS_SIZE} height={RHOMBUS_SIZE} viewBox={`0 0 ${RHOMBUS_SIZE} ${RHOMBUS_SIZE}`}>
+      <Rect
+        x={X}
+        y={y}
+        width={width}
+        height={width}
+        rx={rx}
+        transform={`rotate(45 ${X} ${y})`}
+        {...colorProps}
+      />
     </Svg>
   );
 };
 
-export const StatusMessage = ({state, testID}: Tested & {readonly state: BranchState | RouteState}) => {
+export const StatusMessage = ({state, testID}: TestIdProps & {readonly state: BranchState | RouteState}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.status} testID={testID}>
@@ -89,7 +97,7 @@ export const StatusMessage = ({state, testID}: Tested & {readonly state: BranchS
 
 type BranchInfo = Pick<Branch, 'name' | 'address' | 'kpp' | 'state'>;
 
-export const BranchTopInfo = ({name, address, kpp, state, testID}: BranchInfo & Tested) => {
+export const BranchTopInfo = ({name, address, kpp, state, testID}: BranchInfo & TestIdProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.texts}>
@@ -105,7 +113,7 @@ export const BranchTopInfo = ({name, address, kpp, state, testID}: BranchInfo & 
   );
 };
 
-type BranchItemProps = BranchInfo & Tested & {readonly onMoreInfoPress: (branch: BranchKey) => void};
+type BranchItemProps = BranchInfo & TestIdProps & {readonly onMoreInfoPress: (branch: BranchKey) => void};
 
 export const BranchItem = memo(({onMoreInfoPress, testID, ...branch}: BranchItemProps) => {
   const {styles} = useStyles(stylesheet);
@@ -126,7 +134,7 @@ export const BranchItem = memo(({onMoreInfoPress, testID, ...branch}: BranchItem
   );
 });
 
-type BranchRouteProps = Tested & {
+type BranchRouteProps = TestIdProps & {
   readonly route: Route;
   readonly onAccountPress: (account: {readonly link: string}) => void;
 };
@@ -151,13 +159,13 @@ export const BranchRoute = ({route: {operator, state}, onAccountPress, testID}: 
   );
 };
 
-const CARDS = [0, 1, 2];
+const SKELETON_CARDS = [0, 1, 2];
 
-export const LoadingBranches = ({testID}: Tested) => {
+export const LoadingBranches = ({testID}: TestIdProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.list} testID={testID}>
-      {CARDS.map(card => (
+      {SKELETON_CARDS.map(card => (
         <PageBlock key={card}>
           <Skeleton padding={0}>
             <View style={styles.card}>

@@ -6,10 +6,10 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import type {BENEFIT_PRESETS} from './presets';
 
-const CIRCLE = 72;
-const PICTURE = 94;
+const CIRCLE_SIZE = 72;
+const PICTURE_SIZE = 94;
 /** The gradient behind the pictures. */
-const COLORS = ['rgba(111, 229, 255, 1)', 'rgba(255, 255, 255, 1)'] as const;
+const GRADIENT_COLORS = ['rgba(111, 229, 255, 1)', 'rgba(255, 255, 255, 1)'] as const;
 
 type Preset = (typeof BENEFIT_PRESETS)[keyof typeof BENEFIT_PRESETS];
 type Props = {
@@ -23,7 +23,7 @@ export const RegistrationBenefit = memo(({text, source, positions, testID}: Prop
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row} testID={testID}>
-      <LinearGradient colors={COLORS} style={styles.circle}>
+      <LinearGradient colors={GRADIENT_COLORS} style={styles.circle}>
         <FImage source={source} style={[styles.picture, positions]} />
       </LinearGradient>
       <Typography.BodyMBold
@@ -39,7 +39,7 @@ export const RegistrationBenefit = memo(({text, source, positions, testID}: Prop
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x8},
-  circle: {width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, overflow: 'hidden'},
-  picture: {position: 'absolute', width: PICTURE, height: PICTURE},
+  circle: {width: CIRCLE_SIZE, height: CIRCLE_SIZE, borderRadius: CIRCLE_SIZE / 2, overflow: 'hidden'},
+  picture: {position: 'absolute', width: PICTURE_SIZE, height: PICTURE_SIZE},
   text: {flex: 1, color: colors.text.textPrimary},
 }));

@@ -5,12 +5,12 @@ import type {ComboCustomizationFlags} from '../../ids';
 import {ComboModal} from '../../shared/views/combo-modal';
 import {ErrorScreen} from '../../shared/views/error-screen';
 import {PriceButton} from '../../shared/views/price-button';
-import {useShowNew} from '../../shared/views/use-show-new';
+import {useScrollToNewItem} from '../../shared/views/use-scroll-to-new-item';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {PublicState} from '../state';
-import {findDishes, isCombo, selectPublicState} from '../state';
+import {findDishesOfType, hasEnoughDishes, selectPublicState} from '../state';
 import {t} from '../texts';
 import {AddMore} from './add-more';
 import {DishCarouselSkeleton} from './dish-carousel';
@@ -26,7 +26,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
   const {isLoading, hasError, dishes, dishList, dishTypes, totalPrice, priceButtonText} = state;
   // Scrolls to the "add more" block when it opens, and then to the new dish.
   const asked = state.addMoreState === 'expanded' ? 1 : 0;
-  const scroll = useShowNew(isLoading ? undefined : dishes.length * 2 + asked);
+  const scroll = useScrollToNewItem(isLoading ? undefined : dishes.length * 2 + asked);
   const close = handle(msgs.backPress());
   if (hasError)
     return <ErrorScreen onReload={handle(msgs.reload())} onClose={close} testID="ComboCustomizationError" />;
@@ -43,7 +43,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
           title={priceButtonText}
           price={totalPrice}
           isLoading={isLoading}
-          isDisabled={!isCombo(state)}
+          isDisabled={!hasEnoughDishes(state)}
           onPress={handle(msgs.cartButtonPress())}
           prefixTestID="ComboCustomization"
         />
@@ -61,7 +61,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
           index={index}
           position={position}
           name={dishTypes.find(({id}) => id === position.dishType)?.name ?? ''}
-          dishes={findDishes(dishList, position.dishType)}
+          dishes={findDishesOfType(dishList, position.dishType)}
           dispatch={dispatch}
         />
       ))}
@@ -69,7 +69,7 @@ const ComboCustomization = ({state, dispatch, route}: Props) => {
         isLoading={isLoading}
         addMoreState={state.addMoreState}
         dishTypes={dishTypes}
-        canAddMoreCombo={state.canAddMoreCombo && isCombo(state)}
+        canAddMoreCombo={state.canAddMoreCombo && hasEnoughDishes(state)}
         dispatch={dispatch}
       />
       <Menu

@@ -68,11 +68,11 @@ type Props = {
   readonly dishes: readonly Dish[];
   readonly chosenSku: string | undefined;
   /** Price of the options that the customer has selected for the chosen dish. */
-  readonly surcharge: number;
+  readonly optionsPrice: number;
   readonly title: string;
   readonly onChoose: (dish: Dish) => void;
   readonly onChosenPress: () => void;
-  readonly onView: (dish: Dish) => void;
+  readonly onDishSeen: (dish: Dish) => void;
 };
 
 /**
@@ -80,19 +80,19 @@ type Props = {
  * chosen.
  */
 export const DishCarousel = memo((props: Props) => {
-  const {dishes, chosenSku, surcharge, title, onChoose, onChosenPress, onView} = props;
+  const {dishes, chosenSku, optionsPrice, title, onChoose, onChosenPress, onDishSeen} = props;
   const [firstSku] = useState(chosenSku);
   const shown = useMemo(
     () => [...dishes].sort((one, other) => Number(other.sku === firstSku) - Number(one.sku === firstSku)),
     [dishes, firstSku],
   );
-  const seen = useRef(0);
-  const look = useCallback(
+  const seenCount = useRef(0);
+  const reportSeenDishes = useCallback(
     (count: number) => {
-      for (const dish of shown.slice(seen.current, count)) onView(dish);
-      seen.current = Math.max(seen.current, count);
+      for (const dish of shown.slice(seenCount.current, count)) onDishSeen(dish);
+      seenCount.current = Math.max(seenCount.current, count);
     },
-    [shown, onView],
+    [shown, onDishSeen],
   );
   return (
     <View role="radiogroup" aria-label={title}>
@@ -102,18 +102,18 @@ export const DishCarousel = memo((props: Props) => {
         keyExtractor={getKey}
         renderItem={dish =>
           dish.sku === chosenSku ? (
-            <DishCard dish={dish} isChosen price={dish.price + surcharge} onPress={onChosenPress} />
+            <DishCard dish={dish} isChosen price={dish.price + optionsPrice} onPress={onChosenPress} />
           ) : (
             <DishCard dish={dish} isChosen={false} price={dish.price} onPress={onChoose} />
           )
         }
-        onSeen={look}
+        onSeen={reportSeenDishes}
       />
     </View>
   );
 });
 
-const TWO = [0, 1];
+const SKELETON_CARDS = [0, 1];
 
 /** Skeleton of a position. */
 export const DishCarouselSkeleton = () => {
@@ -124,7 +124,7 @@ export const DishCarouselSkeleton = () => {
       <Skeleton padding={0}>
         <Rectangle width={120} height={24} radius={theme.roundings.x4} />
         <View style={styles.waiting}>
-          {TWO.map(place => (
+          {SKELETON_CARDS.map(place => (
             <Rectangle key={place} width={width} height={getCardHeight()} radius={theme.roundings.x8} />
           ))}
         </View>

@@ -37,8 +37,8 @@ export const Position = memo(({index, position, name, dishes, dispatch}: Props) 
     <PageBlock>
       <Heading
         title={name}
-        moreLabel={t('accessibility.menu', {dishName: name})}
-        onMorePress={() => dispatch(msgs.openMenu(index))}
+        menuButtonLabel={t('accessibility.menu', {dishName: name})}
+        onMenuPress={() => dispatch(msgs.openMenu(index))}
       />
       <DishCarousel
         // Another dish type needs a new carousel.
@@ -46,10 +46,10 @@ export const Position = memo(({index, position, name, dishes, dispatch}: Props) 
         title={name}
         dishes={dishes}
         chosenSku={item?.dish.sku}
-        surcharge={item ? selectItemOptionsPrice(item) : 0}
+        optionsPrice={item ? selectItemOptionsPrice(item) : 0}
         onChoose={choose}
         onChosenPress={ask}
-        onView={view}
+        onDishSeen={view}
       />
     </PageBlock>
   );

@@ -5,7 +5,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import type {BusinessLunch} from '../../shared/records';
 import {t as common} from '../../shared/texts';
-import {ComboDescription, listNames} from '../../shared/views/combo-description';
+import {ComboDescription, joinDishNames} from '../../shared/views/combo-description';
 import {ComboPhotos} from '../../shared/views/combo-photos';
 import type {Size} from '../measures';
 import {getComboHeight, PHOTOS_HEIGHT} from '../measures';
@@ -13,13 +13,13 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
-const LINES = 2;
+const DESCRIPTION_LINES = 2;
 
 /** Leaves room for a part of the next card. */
 export const COMBO_VIEW_WIDTH = Math.min(StyleRuntime.screen.width - 56, 320);
 export const COMBO_VIEW_MARGIN_HORIZONTAL = 4;
 /** Aligns the card in front with the title of the shelf. Only the edge of the previous card is visible. */
-const INSET = 16;
+const CARD_OFFSET = 16;
 
 type Props = {
   readonly businessLunch: BusinessLunch;
@@ -30,7 +30,7 @@ type Props = {
 type LineProps = Pick<Props, 'businessLunch'>;
 
 /** Dishes, restaurant, price and delivery time, beside the pictures. */
-const ComboLine = ({businessLunch: {retailerName, deliveryMinutes, dishSet}}: LineProps) => {
+const SmallComboContent = ({businessLunch: {retailerName, deliveryMinutes, dishSet}}: LineProps) => {
   const {styles} = useStyles(stylesheet);
   if (!dishSet) return null;
   return (
@@ -41,7 +41,7 @@ const ComboLine = ({businessLunch: {retailerName, deliveryMinutes, dishSet}}: Li
       <View style={styles.texts}>
         <Typography.BodyMBold numberOfLines={1}>{retailerName}</Typography.BodyMBold>
         <Typography.BodyS numberOfLines={1} style={styles.quiet}>
-          {listNames(dishSet.dishes)}
+          {joinDishNames(dishSet.dishes)}
         </Typography.BodyS>
         <View style={styles.terms}>
           <GoodsPrice value={dishSet.totalPrice} size="line" />
@@ -68,11 +68,11 @@ export const ComboView = memo(({businessLunch, size = 'normal', dispatch}: Props
       testID="ComboLunchCard"
     >
       {size === 'small' ? (
-        <ComboLine businessLunch={businessLunch} />
+        <SmallComboContent businessLunch={businessLunch} />
       ) : (
         <>
           <ComboPhotos dishes={dishSet.dishes} height={PHOTOS_HEIGHT.normal} />
-          <ComboDescription lunch={businessLunch} lines={LINES} />
+          <ComboDescription lunch={businessLunch} lineCount={DESCRIPTION_LINES} />
           <View style={styles.bottom}>
             <GoodsPrice value={dishSet.totalPrice} size="line" />
             <Decoration>
@@ -89,7 +89,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   card: {
     width: COMBO_VIEW_WIDTH,
     marginHorizontal: COMBO_VIEW_MARGIN_HORIZONTAL,
-    left: INSET - COMBO_VIEW_MARGIN_HORIZONTAL,
+    left: CARD_OFFSET - COMBO_VIEW_MARGIN_HORIZONTAL,
     variants: {
       size: {
         normal: {gap: paddings.x4},

@@ -17,27 +17,27 @@ import type {EntrypointView} from '../selectors';
 import {selectEntrypoint} from '../selectors';
 import {t} from '../texts';
 import {COMBO_VIEW_MARGIN_HORIZONTAL, COMBO_VIEW_WIDTH, ComboView} from './combo-view';
-import {LunchesPlace} from './lunches-place';
+import {LunchesPlaceholder} from './lunches-placeholder';
 
 type Props = BoundProps<EntrypointView, Msg> & {readonly size?: Size | undefined};
 
 const ITEM_WIDTH = COMBO_VIEW_WIDTH + 2 * COMBO_VIEW_MARGIN_HORIZONTAL;
 /** In milliseconds. Long enough to read what is in a combo. */
-const TURN_MS = 6000;
+const AUTO_SCROLL_INTERVAL_MS = 6000;
 
 const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
 
 export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
   const {businessLunches, isOnScreen} = state;
-  const isWhole = useIdle();
+  const canRenderAllCards = useIdle();
   const last = businessLunches.length - 1;
   const renderItem = useCallback(
     (lunch: BusinessLunch, index: number) =>
       // Cards out of view are drawn later, because the rest of the screen may still be loading.
-      isWhole || index <= 1 || index === last ? (
+      canRenderAllCards || index <= 1 || index === last ? (
         <ComboView businessLunch={lunch} size={size} dispatch={dispatch} />
       ) : null,
-    [dispatch, size, isWhole, last],
+    [dispatch, size, canRenderAllCards, last],
   );
   const [first, ...others] = businessLunches;
   if (first && others.length === 0)
@@ -48,7 +48,7 @@ export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
       itemWidth={ITEM_WIDTH}
       renderItem={renderItem}
       keyExtractor={keyOf}
-      autoScrollInterval={isOnScreen ? TURN_MS : undefined}
+      autoScrollInterval={isOnScreen ? AUTO_SCROLL_INTERVAL_MS : undefined}
       onFocusedItemChanged={index => {
         const lunch = businessLunches[index];
         if (lunch) dispatch(msgs.itemViewed(lunch));
@@ -77,14 +77,14 @@ export const BusinessLunchEntrypointComponent = memo(({state, size, dispatch}: P
   );
 });
 
-const EntrypointInItsPlace = (props: Props) => (
+const EntrypointWithPlaceholder = (props: Props) => (
   <>
-    {props.state.isAwaited ? <LunchesPlace size={props.size ?? 'normal'} /> : null}
+    {props.state.isLoading ? <LunchesPlaceholder size={props.size ?? 'normal'} /> : null}
     <BusinessLunchEntrypointComponent {...props} />
   </>
 );
 
-const BoundEntrypoint = connect(moduleDefinition, EntrypointInItsPlace, selectEntrypoint);
+const ConnectedEntrypoint = connect(moduleDefinition, EntrypointWithPlaceholder, selectEntrypoint);
 
 export type EntrypointProps = {
   readonly instanceID: string;
@@ -93,12 +93,12 @@ export type EntrypointProps = {
 
 /** Shows an instance that the screen has started and will end. */
 export const BusinessLunchEntrypoint = ({instanceID, size}: EntrypointProps) => {
-  const place = useVisibilityChange(isInSight =>
-    comboEntrypoint.dispatch(msgs.setIsOnScreen(isInSight), instanceID),
+  const place = useVisibilityChange(isVisible =>
+    comboEntrypoint.dispatch(msgs.setIsOnScreen(isVisible), instanceID),
   );
   return (
     <View {...place}>
-      <BoundEntrypoint instanceID={instanceID} size={size} />
+      <ConnectedEntrypoint instanceID={instanceID} size={size} />
     </View>
   );
 };

@@ -1,14 +1,14 @@
 import {lateComponent} from '@lmco/core-runtime/views';
 import type {EntrypointProps} from './entrypoint';
-import {LunchesPlace} from './lunches-place';
+import {LunchesPlaceholder} from './lunches-placeholder';
 
-const Place = ({size = 'normal'}: Pick<EntrypointProps, 'size'>) => <LunchesPlace size={size} />;
+const Placeholder = ({size = 'normal'}: Pick<EntrypointProps, 'size'>) => <LunchesPlaceholder size={size} />;
 
 // Loaded late: on screens that everybody opens, this shelf is far below. Its code loads together with its
 // instance.
 const LateEntrypoint = lateComponent(
   async () => (await import('./entrypoint')).BusinessLunchEntrypoint,
-  Place,
+  Placeholder,
 );
 
 type Props = Omit<EntrypointProps, 'instanceID'> & {
@@ -18,4 +18,8 @@ type Props = Omit<EntrypointProps, 'instanceID'> & {
 
 /** The shelf of combos, for an instance that the screen has started. */
 export const BusinessLunchEntrypoint = ({instanceID, ...props}: Props) =>
-  instanceID === undefined ? <Place {...props} /> : <LateEntrypoint instanceID={instanceID} {...props} />;
+  instanceID === undefined ? (
+    <Placeholder {...props} />
+  ) : (
+    <LateEntrypoint instanceID={instanceID} {...props} />
+  );

@@ -15,7 +15,7 @@ type AmountProps = {
 };
 
 /** A number between a minus and a plus button. */
-export const Amount = ({amount, min = 1, max = MAX_COMBOS, onChange}: AmountProps) => {
+export const AmountStepper = ({amount, min = 1, max = MAX_COMBOS, onChange}: AmountProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.amount}>
@@ -69,7 +69,7 @@ export const AmountOfComboSheet = memo(({isOpen, amount: applied, dispatch}: She
       <View style={styles.sheet}>
         <View style={styles.row}>
           <Typography.BodyL>{t('fastFilters.amountOfCombo.title', {count: amount})}</Typography.BodyL>
-          <Amount amount={amount} onChange={setAmount} />
+          <AmountStepper amount={amount} onChange={setAmount} />
         </View>
         <View style={styles.buttons}>
           {applied > 1 || amount > 1 ? (

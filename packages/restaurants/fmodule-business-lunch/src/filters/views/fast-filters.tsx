@@ -6,7 +6,7 @@ import type {Msg} from '../../list/messages';
 import {msgs} from '../../list/messages';
 import type {ChoosenFilters, ComboFilter} from '../../list/state';
 import {t} from '../../list/texts';
-import {countFilters, listChips} from '../filters';
+import {countFilters, listFilterChips} from '../filters';
 
 export const FAST_FILTERS_HEIGHT = 64;
 
@@ -61,7 +61,7 @@ export const FastFilters = memo(({filters, dispatch}: Props) => {
         onPress={() => dispatch(msgs.amountOfComboFastFilterPress())}
         prefixTestID="ComboAmount"
       />
-      {listChips(filters).map(filter => (
+      {listFilterChips(filters).map(filter => (
         <FilterChip key={`${filter.type} ${filter.id}`} filter={filter} dispatch={dispatch} />
       ))}
     </ScrollView>

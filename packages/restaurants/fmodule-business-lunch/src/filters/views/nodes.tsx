@@ -8,13 +8,13 @@ import {msgs} from '../../list/messages';
 import type {FilterNode} from '../../list/server';
 import type {ChoosenFilters, ComboFilter} from '../../list/state';
 import {t} from '../../list/texts';
-import {Amount} from './amount';
+import {AmountStepper} from './amount';
 
 type NodeOf<Type extends FilterNode['type']> = Extract<FilterNode, {readonly type: Type}>;
-type Choose = (filter: ComboFilter) => void;
+type ChooseFilter = (filter: ComboFilter) => void;
 type Cuisine = NodeOf<'cuisines'>['data'][number];
 
-type CuisineProps = {readonly el: Cuisine; readonly isActive: boolean; readonly onChooseFilter: Choose};
+type CuisineProps = {readonly el: Cuisine; readonly isActive: boolean; readonly onChooseFilter: ChooseFilter};
 
 export const CuisineFilter = memo(({el, isActive, onChooseFilter}: CuisineProps) => (
   <Chip
@@ -31,7 +31,7 @@ export const CuisineFilter = memo(({el, isActive, onChooseFilter}: CuisineProps)
 type CuisinesProps = {
   readonly item: NodeOf<'cuisines'>;
   readonly choosenFilters: ChoosenFilters;
-  readonly onChooseFilter: Choose;
+  readonly onChooseFilter: ChooseFilter;
 };
 
 export const CuisinesFilters = memo(({item, choosenFilters, onChooseFilter}: CuisinesProps) => {
@@ -61,7 +61,7 @@ export const AmountOfComboInFilters = memo(({item, amount, dispatch}: AmountProp
   return (
     <View style={[styles.card, styles.row]}>
       <Typography.H5Bold style={styles.name}>{t('filtersScreen.filter.amountOfCombo')}</Typography.H5Bold>
-      <Amount
+      <AmountStepper
         amount={amount}
         min={item.min}
         max={item.max}
@@ -74,7 +74,7 @@ export const AmountOfComboInFilters = memo(({item, amount, dispatch}: AmountProp
 type PriceProps = {
   readonly item: NodeOf<'priceLimit'>;
   readonly choosenFilters: ChoosenFilters;
-  readonly onChooseFilter: Choose;
+  readonly onChooseFilter: ChooseFilter;
 };
 
 /** The limit applies to the whole order, whatever the number of combos. */
@@ -108,7 +108,7 @@ export const PriceLimitFilters = memo(({item, choosenFilters, onChooseFilter}: P
 type DishTypeProps = {
   readonly item: NodeOf<'dishType'>;
   readonly choosenFilters: ChoosenFilters;
-  readonly onValueChange: Choose;
+  readonly onValueChange: ChooseFilter;
 };
 
 export const DishTypeFilters = memo(({item: {id, name}, choosenFilters, onValueChange}: DishTypeProps) => {
@@ -133,7 +133,7 @@ type Props = {
 };
 
 export const ComboFilterNode = memo(({item, resetCounter, choosenFilters, dispatch}: Props) => {
-  const choose = useCallback<Choose>(filter => dispatch(msgs.chooseActiveFilter(filter)), [dispatch]);
+  const choose = useCallback<ChooseFilter>(filter => dispatch(msgs.chooseActiveFilter(filter)), [dispatch]);
   switch (item.type) {
     case 'amountOfCombo':
       return <AmountOfComboInFilters item={item} amount={choosenFilters.amount} dispatch={dispatch} />;

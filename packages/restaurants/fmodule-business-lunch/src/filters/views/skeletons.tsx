@@ -3,8 +3,8 @@ import {Circle, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-const CUISINES = [99, 71, 120, 102];
-const RADIUS = 20;
+const CUISINE_WIDTHS = [99, 71, 120, 102];
+const BUTTON_RADIUS = 20;
 
 const Card = ({children}: {readonly children: ReactNode}) => (
   <View style={useStyles(stylesheet).styles.card}>
@@ -21,7 +21,7 @@ export const ComboFiltersViewSkeletons = () => {
     <View style={styles.cards}>
       <Card>
         <View style={styles.chips}>
-          {CUISINES.map(width => (
+          {CUISINE_WIDTHS.map(width => (
             <Rectangle key={width} width={width} height={40} radius={Rounded} />
           ))}
         </View>
@@ -30,8 +30,8 @@ export const ComboFiltersViewSkeletons = () => {
         <View style={styles.row}>
           {name}
           <View style={styles.buttons}>
-            <Circle radius={RADIUS} />
-            <Circle radius={RADIUS} />
+            <Circle radius={BUTTON_RADIUS} />
+            <Circle radius={BUTTON_RADIUS} />
           </View>
         </View>
       </Card>

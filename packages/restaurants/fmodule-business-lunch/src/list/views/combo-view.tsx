@@ -11,26 +11,26 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
-const PHOTOS = 200;
+const PHOTOS_HEIGHT = 200;
 
 type Props = {
   readonly lunch: BusinessLunch;
   /** Number of these combos that are ordered at once. */
   readonly amount: number;
   /** Whether the combo is being replaced by another one. */
-  readonly isChanging: boolean;
+  readonly isReplacing: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
 /** The combo of one restaurant. It can be ordered as it is, or changed first. */
-export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => {
+export const ComboView = memo(({lunch, amount, isReplacing, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {dishSet, retailerName: name} = lunch;
   if (!dishSet) return null;
   const total = dishSet.totalPrice * amount;
   return (
     <PageBlock style={styles.card} testID="ComboView">
-      <ComboPhotos dishes={dishSet.dishes} height={PHOTOS} />
+      <ComboPhotos dishes={dishSet.dishes} height={PHOTOS_HEIGHT} />
       <ComboDescription
         lunch={lunch}
         note={amount > 1 ? t('each', {price: dishSet.totalPrice}) : undefined}
@@ -40,7 +40,7 @@ export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => 
           size="m"
           style="secondary"
           icon={IconNames.lineReload24}
-          isLoading={isChanging}
+          isLoading={isReplacing}
           onPress={() => dispatch(msgs.refreshOne(lunch))}
           accessibilityLabel={t('accessibility.another', {name})}
           prefixTestID="ComboAnother"
@@ -72,7 +72,7 @@ export const ComboViewSkeleton = memo(() => {
   return (
     <PageBlock style={styles.card}>
       <Skeleton padding={0}>
-        <Rectangle width="100%" height={PHOTOS} radius={x8} />
+        <Rectangle width="100%" height={PHOTOS_HEIGHT} radius={x8} />
         <View style={styles.waiting}>
           <Rectangle width={156} height={20} radius={x2} />
           <Rectangle width="80%" height={16} radius={x2} />

@@ -8,12 +8,12 @@ import {FlatList, View} from 'react-native';
 import {AmountOfComboSheet} from '../../filters/views/amount';
 import {FastFilters} from '../../filters/views/fast-filters';
 import type {BusinessLunch} from '../../shared/records';
-import {useNextScreens} from '../../shared/views/use-next-screens';
+import {usePreloadComboScreens} from '../../shared/views/use-preload-combo-screens';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {ListView} from '../selectors';
-import {selectList} from '../selectors';
+import {selectListView} from '../selectors';
 import {t} from '../texts';
 import {ComboView, ComboViewSkeleton} from './combo-view';
 import {EmptyScreen, ErrorScreen, NoLunches} from './notices';
@@ -25,19 +25,19 @@ const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
 /** Lunches of restaurants near the customer, the fastest delivery first. */
 export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>) => {
   const {styles} = useStyles(stylesheet);
-  const {lunches, filters, changingStoreIds, isLoading} = state;
+  const {lunches, filters, replacingStoreIds, isLoading} = state;
   const renderItem = useCallback(
     ({item}: {readonly item: BusinessLunch}) => (
       <ComboView
         lunch={item}
         amount={filters.amount}
-        isChanging={changingStoreIds.includes(item.storeId)}
+        isReplacing={replacingStoreIds.includes(item.storeId)}
         dispatch={dispatch}
       />
     ),
-    [filters.amount, changingStoreIds, dispatch],
+    [filters.amount, replacingStoreIds, dispatch],
   );
-  useNextScreens(lunches.length > 0);
+  usePreloadComboScreens(lunches.length > 0);
   const cartHeight = useCartSheetHeightReaction();
   if (state.hasError) return <ErrorScreen dispatch={dispatch} />;
 
@@ -101,7 +101,7 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
   );
 };
 
-export const ComboListScreen = connectToRoute(moduleDefinition, ComboListView, selectList);
+export const ComboListScreen = connectToRoute(moduleDefinition, ComboListView, selectListView);
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

@@ -15,7 +15,7 @@ type NothingProps = Props & {
   readonly button: string;
 };
 
-const NothingThere = ({title, subtitle, button, dispatch}: NothingProps) => {
+const EmptyList = ({title, subtitle, button, dispatch}: NothingProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.card}>
@@ -31,7 +31,7 @@ const NothingThere = ({title, subtitle, button, dispatch}: NothingProps) => {
 
 /** Shown when no combo matches the filters. */
 export const EmptyScreen = memo(({dispatch}: Props) => (
-  <NothingThere
+  <EmptyList
     title={t('emptyState.title')}
     subtitle={t('emptyState.subtitle')}
     button={t('emptyState.button')}
@@ -41,7 +41,7 @@ export const EmptyScreen = memo(({dispatch}: Props) => (
 
 /** Shown when no restaurant delivers combos to the address, whatever the filters are. */
 export const NoLunches = memo(({dispatch}: Props) => (
-  <NothingThere
+  <EmptyList
     title={t('noLunches.title')}
     subtitle={t('noLunches.subtitle')}
     button={common('errorScreen.button')}

@@ -17,33 +17,33 @@ import type {ComboItem} from '../../shared/records';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 
-const PHOTO = 72;
+const PHOTO_SIZE = 72;
 
 type Props = {
   readonly item: ComboItem;
   /** Whether the customer has tried to continue without a required option. */
-  readonly isChoiceAsked: boolean;
+  readonly shouldHighlightMissing: boolean;
   readonly dispatch: (message: Msg) => void;
   /** Reports the position of the dish by its ID, and of its groups by both IDs. */
-  readonly onPlace: (name: string, event: LayoutChangeEvent) => void;
+  readonly onPositionMeasured: (name: string, event: LayoutChangeEvent) => void;
 };
 
 /** A dish with all its options. */
-export const DishOptions = memo(({item, isChoiceAsked, dispatch, onPlace}: Props) => {
+export const DishOptions = memo(({item, shouldHighlightMissing, dispatch, onPositionMeasured}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {id: itemId, dish, product} = item;
   const options = product?.options ?? [];
-  const missing = isChoiceAsked ? getMissing(options) : [];
+  const missing = shouldHighlightMissing ? getMissing(options) : [];
   const address = dish.images[0]?.smallUrl;
-  const source = usePicture(address, PHOTO);
+  const source = usePicture(address, PHOTO_SIZE);
   const select = useCallback(
     (selectedOption: SelectedOption) => dispatch(msgs.selectOption({itemId, selectedOption})),
     [dispatch, itemId],
   );
   return (
-    <View style={styles.dish} onLayout={event => onPlace(itemId, event)}>
+    <View style={styles.dish} onLayout={event => onPositionMeasured(itemId, event)}>
       <PageBlock style={styles.head}>
-        <Photo source={source} width={PHOTO} radius={12} />
+        <Photo source={source} width={PHOTO_SIZE} radius={12} />
         <View style={styles.texts}>
           <Typography.BodyMBold numberOfLines={2}>{dish.name}</Typography.BodyMBold>
           <GoodsPrice value={dish.price} />
@@ -56,14 +56,14 @@ export const DishOptions = memo(({item, isChoiceAsked, dispatch, onPlace}: Props
           isEachPriced
           isMissing={missing.some(({id}) => id === group.id)}
           onChange={select}
-          onLayout={event => onPlace(`${itemId} ${group.id}`, event)}
+          onLayout={event => onPositionMeasured(`${itemId} ${group.id}`, event)}
         />
       ))}
     </View>
   );
 });
 
-const GROUP_HEIGHT = 160;
+const SKELETON_GROUP_HEIGHT = 160;
 
 export const DishOptionsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
@@ -72,10 +72,10 @@ export const DishOptionsSkeleton = () => {
     <PageBlock>
       <Skeleton padding={0}>
         <View style={styles.head}>
-          <Rectangle width={PHOTO} height={PHOTO} radius={radius} />
+          <Rectangle width={PHOTO_SIZE} height={PHOTO_SIZE} radius={radius} />
           <Rectangle width={160} height={20} radius={radius} />
         </View>
-        <Rectangle width="100%" height={GROUP_HEIGHT} radius={radius} marginTop={16} />
+        <Rectangle width="100%" height={SKELETON_GROUP_HEIGHT} radius={radius} marginTop={16} />
       </Skeleton>
     </PageBlock>
   );

@@ -12,7 +12,7 @@ import type {ViewState} from '../state';
 import {selectViewState} from '../state';
 import {t} from '../texts';
 import {DishOptions, DishOptionsSkeleton} from './dish-options';
-import {useLeadToMissing} from './use-lead-to-missing';
+import {useScrollToMissing} from './use-scroll-to-missing';
 
 export {t} from '../texts';
 
@@ -21,7 +21,7 @@ type Props = BoundScreenProps<ViewState, Msg, {readonly flags?: ComboOptionsFlag
 export const ComboOptionsScreen = ({state, dispatch, route}: Props) => {
   const handle = useDispatch(dispatch);
   const {isLoading, hasError, items, totalPrice, priceButtonText, missingChoiceRequests} = state;
-  const {scroll, notePlace} = useLeadToMissing(state);
+  const {scroll, savePosition} = useScrollToMissing(state);
   const close = handle(msgs.backPress());
   if (hasError)
     return <ErrorScreen onReload={handle(msgs.reload())} onClose={close} testID="ComboOptionsError" />;
@@ -46,9 +46,9 @@ export const ComboOptionsScreen = ({state, dispatch, route}: Props) => {
         <DishOptions
           key={item.id}
           item={item}
-          isChoiceAsked={missingChoiceRequests > 0}
+          shouldHighlightMissing={missingChoiceRequests > 0}
           dispatch={dispatch}
-          onPlace={notePlace}
+          onPositionMeasured={savePosition}
         />
       ))}
     </ComboModal>

@@ -20,7 +20,7 @@ import {msgs} from '../messages';
 import {t} from '../texts';
 
 /** Number of dishes that fit side by side without scrolling. */
-const MOST_IN_SIGHT = 3;
+const MAX_VISIBLE_DISHES = 3;
 
 const DishView = memo(({item, width}: {readonly item: ComboItem; readonly width: number}) => {
   const {styles} = useStyles(stylesheet);
@@ -55,8 +55,8 @@ const getTitle = (index: number): string => t(`comboList.${index}`);
 const Header = ({index, dispatch}: PartProps) => (
   <Heading
     title={getTitle(index)}
-    moreLabel={t('accessibility.menu', {combo: getTitle(index)})}
-    onMorePress={() => dispatch(msgs.openMenu(index))}
+    menuButtonLabel={t('accessibility.menu', {combo: getTitle(index)})}
+    onMenuPress={() => dispatch(msgs.openMenu(index))}
   />
 );
 
@@ -93,9 +93,12 @@ const Footer = ({index, isRefreshing, dispatch}: PartProps & Pick<Props, 'isRefr
 export const ComboView = memo(({combo, index, isRefreshing, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet, {isRefreshing});
   const {items} = combo;
-  const isLong = items.length > MOST_IN_SIGHT;
+  const hasHiddenDishes = items.length > MAX_VISIBLE_DISHES;
   // The dishes fill the row. If there are more than fit, a part of the next one is visible.
-  const width = useShelfItemWidth(isLong ? MOST_IN_SIGHT : Math.max(items.length, 2), isLong ? 28 : 8);
+  const width = useShelfItemWidth(
+    hasHiddenDishes ? MAX_VISIBLE_DISHES : Math.max(items.length, 2),
+    hasHiddenDishes ? 28 : 8,
+  );
   return (
     <PageBlock>
       <Header index={index} dispatch={dispatch} />

@@ -4,7 +4,7 @@ import {BottomBar, PriceButton, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {ScrollView, View} from 'react-native';
-import {useShowNew} from '../../shared/views/use-show-new';
+import {useScrollToNewItem} from '../../shared/views/use-scroll-to-new-item';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -21,7 +21,7 @@ const ComboSettings = ({state, dispatch}: BoundScreenProps<PublicState, Msg>) =>
   const {styles} = useStyles(stylesheet);
   const handle = useDispatch(dispatch);
   const {retailerName, combos, refreshingItems, totalPrice} = state;
-  const {scrollRef, onContentSizeChange} = useShowNew(combos.length);
+  const {scrollRef, onContentSizeChange} = useScrollToNewItem(combos.length);
   return (
     <ScreenWithHeader
       title={t('title')}

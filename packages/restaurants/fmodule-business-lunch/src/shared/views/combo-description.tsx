@@ -11,19 +11,19 @@ import {t} from '../texts';
  * Returns a text like "Борщ с пампушкой, котлета с пюре, морс". On the menu, each name starts with a capital
  * letter.
  */
-export const listNames = (dishes: readonly {readonly name: string}[]): string =>
+export const joinDishNames = (dishes: readonly {readonly name: string}[]): string =>
   dishes.map(({name}, index) => (index === 0 ? name : lowerFirst(name))).join(', ');
 
 type Props = {
   readonly lunch: BusinessLunch;
   /** Fixed number of lines, so that cards side by side have the same height. */
-  readonly lines?: number | undefined;
+  readonly lineCount?: number | undefined;
   readonly note?: string | undefined;
 };
 
 /** Restaurant, delivery time and dishes of a lunch. */
 export const ComboDescription = memo(
-  ({lunch: {retailerName, deliveryMinutes, dishSet}, lines, note}: Props) => {
+  ({lunch: {retailerName, deliveryMinutes, dishSet}, lineCount, note}: Props) => {
     const {styles} = useStyles(stylesheet);
     return (
       <View style={styles.texts}>
@@ -38,10 +38,10 @@ export const ComboDescription = memo(
           ) : null}
         </View>
         <Typography.BodyM
-          numberOfLines={lines}
-          style={[styles.quiet, lines !== undefined && {minHeight: lines * LINE}]}
+          numberOfLines={lineCount}
+          style={[styles.quiet, lineCount !== undefined && {minHeight: lineCount * LINE_HEIGHT}]}
         >
-          {dishSet && listNames(dishSet.dishes)}
+          {dishSet && joinDishNames(dishSet.dishes)}
         </Typography.BodyM>
         {note ? <Typography.BodyM>{note}</Typography.BodyM> : null}
       </View>
@@ -49,7 +49,7 @@ export const ComboDescription = memo(
   },
 );
 
-const LINE = 20;
+const LINE_HEIGHT = 20;
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   texts: {gap: paddings.x1, paddingHorizontal: paddings.x2},

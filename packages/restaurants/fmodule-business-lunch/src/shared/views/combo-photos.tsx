@@ -7,7 +7,7 @@ import {DRINK_TYPE_ID} from '../records';
 import {t} from '../texts';
 
 /** The most expensive dish comes first and is drawn large. Drinks always come last. */
-const listByWeight = (dishes: readonly Dish[]): readonly Dish[] =>
+const sortByImportance = (dishes: readonly Dish[]): readonly Dish[] =>
   [...dishes].sort(
     (one, other) =>
       Number(one.type === DRINK_TYPE_ID) - Number(other.type === DRINK_TYPE_ID) || other.price - one.price,
@@ -21,7 +21,7 @@ type TileProps = {
   readonly hidden?: number;
 };
 
-const Tile = memo(({dish, width, height, hidden = 0}: TileProps) => {
+const DishPhoto = memo(({dish, width, height, hidden = 0}: TileProps) => {
   const {styles} = useStyles(stylesheet);
   const address = dish.images[0]?.productUrl;
   const source = usePicture(address, height);
@@ -41,18 +41,18 @@ type Props = {readonly dishes: readonly Dish[]; readonly height: number};
 /** The dishes of a combo as one picture. Their names are beside it. */
 export const ComboPhotos = memo(({dishes, height}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const [main, second, third, ...others] = useMemo(() => listByWeight(dishes), [dishes]);
+  const [main, second, third, ...others] = useMemo(() => sortByImportance(dishes), [dishes]);
   if (!main) return null;
   const small = third ? (height - GAP) / 2 : height;
   return (
     <View style={[styles.photos, {height}]} aria-hidden>
       <View style={styles.main}>
-        <Tile dish={main} width="100%" height={height} />
+        <DishPhoto dish={main} width="100%" height={height} />
       </View>
       {second ? (
         <View style={styles.column}>
-          <Tile dish={second} width="100%" height={small} />
-          {third ? <Tile dish={third} width="100%" height={small} hidden={others.length} /> : null}
+          <DishPhoto dish={second} width="100%" height={small} />
+          {third ? <DishPhoto dish={third} width="100%" height={small} hidden={others.length} /> : null}
         </View>
       ) : null}
     </View>

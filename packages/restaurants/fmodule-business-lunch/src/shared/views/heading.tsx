@@ -5,13 +5,13 @@ import {View} from 'react-native';
 
 type Props = {
   readonly title: string;
-  readonly onMorePress: () => void;
+  readonly onMenuPress: () => void;
   /** Says which heading the button belongs to, for screen readers. */
-  readonly moreLabel: string;
+  readonly menuButtonLabel: string;
 };
 
 /** Title of a part of a combo, with a button that opens its menu. */
-export const Heading = memo(({title, onMorePress, moreLabel}: Props) => {
+export const Heading = memo(({title, onMenuPress, menuButtonLabel}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
@@ -19,9 +19,9 @@ export const Heading = memo(({title, onMorePress, moreLabel}: Props) => {
         {title}
       </Typography.H4Bold>
       <PressArea
-        aria-label={moreLabel}
-        drawnHeight={SIZE}
-        onPress={onMorePress}
+        aria-label={menuButtonLabel}
+        drawnHeight={BUTTON_SIZE}
+        onPress={onMenuPress}
         style={({pressed}) => [styles.more, pressed && styles.pressed]}
       >
         <Icon name={IconNames.generalMore24} color={theme.colors.text.textTertiary} />
@@ -30,11 +30,17 @@ export const Heading = memo(({title, onMorePress, moreLabel}: Props) => {
   );
 });
 
-const SIZE = 40;
+const BUTTON_SIZE = 40;
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x4, marginTop: -paddings.x2, marginBottom: paddings.x4},
   title: {flex: 1},
-  more: {...components.aic, justifyContent: 'center', width: SIZE, height: SIZE, marginRight: -paddings.x4},
+  more: {
+    ...components.aic,
+    justifyContent: 'center',
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    marginRight: -paddings.x4,
+  },
   pressed: {opacity: 0.6},
 }));

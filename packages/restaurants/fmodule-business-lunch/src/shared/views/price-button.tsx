@@ -2,12 +2,12 @@ import {PriceButton as KitPriceButton, Rectangle, Skeleton} from '@lmco/dsgn-sst
 import {memo} from 'react';
 import {View} from 'react-native';
 
-const HEIGHT = 56;
+const BUTTON_HEIGHT = 56;
 
 const PriceButtonSkeleton = () => (
   <View>
-    <Skeleton padding={0} borderRadius={HEIGHT / 2}>
-      <Rectangle width="100%" height={HEIGHT} radius={HEIGHT / 2} />
+    <Skeleton padding={0} borderRadius={BUTTON_HEIGHT / 2}>
+      <Rectangle width="100%" height={BUTTON_HEIGHT} radius={BUTTON_HEIGHT / 2} />
     </Skeleton>
   </View>
 );

@@ -25,18 +25,18 @@ type Props = {
   readonly instanceID: string | null;
   readonly isFailed?: boolean | undefined;
   /** When a closed restaurant opens. This is known before the delivery terms. */
-  readonly opening?: string | undefined;
+  readonly openingText?: string | undefined;
 };
 
 /** Delivery time and price. */
-export const RestaurantEta = ({instanceID, isFailed = false, opening}: Props) => {
+export const RestaurantEta = ({instanceID, isFailed = false, openingText}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.room}>
       {instanceID ? (
         <DeliveryTermsHome key={instanceID} instanceID={instanceID} />
-      ) : opening ? (
-        <Line text={opening} />
+      ) : openingText ? (
+        <Line text={openingText} />
       ) : isFailed ? (
         <RestaurantEtaFailed />
       ) : (

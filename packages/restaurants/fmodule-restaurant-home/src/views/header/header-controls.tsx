@@ -66,7 +66,7 @@ export const RestaurantHeaderControls = memo((props: Props) => {
   );
 });
 
-const Layer = motion.withStyleTransition(View, ['opacity'], 160);
+const FadingView = motion.withStyleTransition(View, ['opacity'], 160);
 
 type SolidProps = Props & {
   readonly title: string;
@@ -78,12 +78,12 @@ type SolidProps = Props & {
 export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidProps) => {
   const {styles} = useStyles(stylesheet, {isShown});
   // Rendered a little later, because nobody scrolls before the screen is visible.
-  const isNext = useIsPainted(true, SLIDE_IN_MS);
-  if (!isShown && !isNext) return null;
+  const isScreenPainted = useIsPainted(true, SLIDE_IN_MS);
+  if (!isShown && !isScreenPainted) return null;
   return (
-    <Layer {...(isShown ? undefined : inertProps)} style={[styles.layer, styles.solid]}>
+    <FadingView {...(isShown ? undefined : inertProps)} style={[styles.layer, styles.solid]}>
       <Buttons {...props} style="secondary" />
-    </Layer>
+    </FadingView>
   );
 });
 

@@ -63,13 +63,13 @@ export type RestaurantHeaderInfoProps = {
   readonly testID?: string | undefined;
 };
 
-type Labels = ClosingSoonLabel & {
+type ScheduleLabels = ClosingSoonLabel & {
   readonly openingAtLabel?: string | undefined;
   readonly nextDeliveryLabel?: string | undefined;
 };
 
 /** Name, rating and delivery terms of the restaurant. */
-export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) => {
+export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & ScheduleLabels) => {
   const {storeName, isPaused, closingSoonLabelFull, pickupAddress, testID} = props;
   const {etaModuleInstanceId, isFailedETA} = props;
   const {onInfoPress, onAddressPress, onPromoBannerPress, onRatingPress, handlePromoShieldViewed} = props;
@@ -132,7 +132,7 @@ export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) 
       <RestaurantEta
         instanceID={etaModuleInstanceId}
         isFailed={isFailedETA}
-        opening={isPaused ? (props.nextDeliveryLabel ?? props.openingAtLabel) : undefined}
+        openingText={isPaused ? (props.nextDeliveryLabel ?? props.openingAtLabel) : undefined}
       />
     </View>
   );

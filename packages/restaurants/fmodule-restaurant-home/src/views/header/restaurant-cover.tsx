@@ -7,16 +7,16 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {COVER_HEIGHT, COVER_OVERLAP} from '../measures';
 
-const CLOCK_SHADE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0)'] as const;
+const STATUS_BAR_GRADIENT = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0)'] as const;
 
 type Props = {
   readonly restaurant: Restaurant | undefined;
   /** Why the restaurant accepts no orders now. */
-  readonly pause?: string | undefined;
+  readonly pauseReason?: string | undefined;
 };
 
 /** The cover picture, the same as in the list that the customer comes from. */
-export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
+export const RestaurantHeaderBackground = memo(({restaurant, pauseReason}: Props) => {
   const {styles} = useStyles(stylesheet);
   const appearance = restaurant?.retailer.appearance;
   return (
@@ -27,10 +27,10 @@ export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
         cardType="normal"
       />
       {/* The status bar has light text here, and the cover can be light too. */}
-      <LinearGradient colors={CLOCK_SHADE} style={styles.clock} />
-      {pause ? (
+      <LinearGradient colors={STATUS_BAR_GRADIENT} style={styles.clock} />
+      {pauseReason ? (
         <View style={styles.shade}>
-          <Typography.H5Bold style={styles.onDark}>{pause}</Typography.H5Bold>
+          <Typography.H5Bold style={styles.onDark}>{pauseReason}</Typography.H5Bold>
         </View>
       ) : null}
     </View>

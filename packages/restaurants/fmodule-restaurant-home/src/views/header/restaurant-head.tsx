@@ -18,7 +18,7 @@ const describePause = ({disabledBySurge, isPaused}: RestaurantHeadState): string
 /** The cover, and the card over its lower edge. Scrolls with the menu. */
 export const RestaurantHead = ({state, handlers, testID}: Props) => (
   <View>
-    <RestaurantHeaderBackground restaurant={state.restaurant} pause={describePause(state)} />
+    <RestaurantHeaderBackground restaurant={state.restaurant} pauseReason={describePause(state)} />
     <RestaurantHeaderInfoWrapper
       storeName={state.storeName}
       isPaused={state.isPaused}

@@ -23,14 +23,14 @@ import {AdsBannerCard} from './ads-banner-card';
 import {RestaurantProductCard} from './dish-card';
 import {ProductsTaxonSkeleton} from './products-taxon';
 
-type Redesign = {readonly isProductCardRedesign?: boolean | undefined};
+type RedesignProps = {readonly isProductCardRedesign?: boolean | undefined};
 
 /** The redesigned cards have a larger gap between them. */
-const useGap = ({isProductCardRedesign}: Redesign) => ({
+const useRowGap = ({isProductCardRedesign}: RedesignProps) => ({
   marginBottom: getSeparatorSize(isProductCardRedesign),
 });
 
-type ListItemProps = Redesign & {
+type ListItemProps = RedesignProps & {
   readonly items: readonly (DishItem | BannerItem)[];
   readonly isShowTopBadges?: boolean | undefined;
 };
@@ -39,7 +39,7 @@ type ListItemProps = Redesign & {
 export const ListItem = memo(({items, isShowTopBadges, ...redesign}: ListItemProps) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={[styles.row, useGap(redesign)]}>
+    <View style={[styles.row, useRowGap(redesign)]}>
       {items.map(item => (
         <View key={item.type === 'product' ? item.product.id : item.banner.id} style={styles.place}>
           {item.type === 'product' ? (
@@ -60,11 +60,11 @@ export const ListItem = memo(({items, isShowTopBadges, ...redesign}: ListItemPro
 });
 
 /** Skeleton of the dishes, with the same height and gaps. */
-export const ListSkeletonItem = memo((redesign: Redesign) => {
+export const ListSkeletonItem = memo((redesign: RedesignProps) => {
   const {styles} = useStyles(stylesheet);
-  const gap = useGap(redesign);
+  const gap = useRowGap(redesign);
   // The second row is below most screens, and the dishes usually load before anybody could see it.
-  const isWhole = useIsPainted(true, SLIDE_IN_MS);
+  const isScreenPainted = useIsPainted(true, SLIDE_IN_MS);
   const height = getDishCardHeight();
   return (
     <View>
@@ -73,7 +73,7 @@ export const ListSkeletonItem = memo((redesign: Redesign) => {
           <Rectangle width={120} height={24} borderRadius={8} />
         </Skeleton>
       </View>
-      {[true, isWhole].map((isDrawn, row) => (
+      {[true, isScreenPainted].map((isDrawn, row) => (
         <View key={row} style={[styles.row, gap, {height}]}>
           {Array.from({length: isDrawn ? NUM_COLUMNS : 0}, (_, place) => (
             <View key={place} style={styles.place}>
@@ -86,7 +86,7 @@ export const ListSkeletonItem = memo((redesign: Redesign) => {
   );
 });
 
-type HeaderProps = Redesign & {
+type HeaderProps = RedesignProps & {
   readonly index: number;
   readonly title: string;
   readonly height: number;
@@ -106,14 +106,14 @@ export const SectionHeaderItem = memo((props: HeaderProps) => {
   );
 });
 
-export const TaxonsItem = ({children, ...redesign}: PropsWithChildren<Redesign>) => (
-  <View style={useGap(redesign)}>{children}</View>
+export const TaxonsItem = ({children, ...redesign}: PropsWithChildren<RedesignProps>) => (
+  <View style={useRowGap(redesign)}>{children}</View>
 );
 
-export const TaxonsSkeletonItem = memo((redesign: Redesign) => {
+export const TaxonsSkeletonItem = memo((redesign: RedesignProps) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <PTRFadeContainer style={useGap(redesign)}>
+    <PTRFadeContainer style={useRowGap(redesign)}>
       <View style={styles.taxons}>
         <ProductsTaxonSkeleton />
       </View>
@@ -121,7 +121,7 @@ export const TaxonsSkeletonItem = memo((redesign: Redesign) => {
   );
 });
 
-type GoalsProps = Redesign & {
+type GoalsProps = RedesignProps & {
   readonly hasBanners: boolean;
   readonly storeId: string;
 };
@@ -131,24 +131,24 @@ export const GoalsBannersCarouselItem = memo(({hasBanners, storeId, ...redesign}
     () => ({source: EGoalsSources.RestaurantMain, vertical: 'restaurant', storeId}),
     [storeId],
   );
-  const gap = useGap(redesign);
+  const gap = useRowGap(redesign);
   const {styles} = useStyles(stylesheet);
   // The goals are requested only when the dishes are visible.
-  const isSeen = useIsPainted(true);
+  const areDishesPainted = useIsPainted(true);
   return (
     <View style={hasBanners ? gap : undefined}>
-      {isSeen ? <GoalsBannersCarousel flags={flags} theme={styles.goals} /> : null}
+      {areDishesPainted ? <GoalsBannersCarousel flags={flags} theme={styles.goals} /> : null}
     </View>
   );
 });
 
-type AdsProps = Redesign & {
+type AdsProps = RedesignProps & {
   readonly instanceID: string | null;
   readonly isReady: boolean;
 };
 
 export const AdsBannersItem = memo(({instanceID, isReady, ...redesign}: AdsProps) => {
-  const gap = useGap(redesign);
+  const gap = useRowGap(redesign);
   if (!instanceID || !isReady) return null;
   return (
     <PTRFadeContainer style={[{paddingTop: gap.marginBottom}, gap]}>

@@ -16,19 +16,19 @@ import {
   TaxonsSkeletonItem,
 } from './cells';
 import {ProductsTaxons, type ProductsTaxonsProps} from './products-taxons';
-import type {ForeignRow} from './row-heights';
+import type {ExternalRow} from './row-heights';
 
-type Shown = {
+type SharedItemProps = {
   readonly storeId: string;
   readonly taxons: readonly MenuTaxon[];
   /** Whether the bar of sections is pinned above the list, so that the list only reserves a place for it. */
   readonly isFlatCatalogue: boolean;
   readonly isProductCardRedesign: boolean;
   readonly isShowTopBadges: boolean;
-  readonly onForeignLayout: (type: ForeignRow, height: number) => void;
+  readonly onExternalRowLayout: (type: ExternalRow, height: number) => void;
 } & Pick<ProductsTaxonsProps, 'onTaxonPress' | 'onMenuPress'>;
 
-type ItemProps = Shown & {readonly row: CatalogueRow; readonly testID?: string | undefined};
+type ItemProps = SharedItemProps & {readonly row: CatalogueRow; readonly testID?: string | undefined};
 
 const Item = memo(({row, testID, ...shown}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
@@ -66,13 +66,13 @@ const Item = memo(({row, testID, ...shown}: ItemProps) => {
       );
     case 'goals-banners-carousel':
       return (
-        <View onLayout={({nativeEvent}) => shown.onForeignLayout(row.type, nativeEvent.layout.height)}>
+        <View onLayout={({nativeEvent}) => shown.onExternalRowLayout(row.type, nativeEvent.layout.height)}>
           <GoalsBannersCarouselItem {...redesign} {...row.data} storeId={storeId} />
         </View>
       );
     case 'previous-orders':
       return (
-        <View onLayout={({nativeEvent}) => shown.onForeignLayout(row.type, nativeEvent.layout.height)}>
+        <View onLayout={({nativeEvent}) => shown.onExternalRowLayout(row.type, nativeEvent.layout.height)}>
           <PreviousOrdersItem {...row.data} testID={combineTestID(testID, 'PreviousOrders')} />
         </View>
       );
@@ -100,7 +100,7 @@ type ListProps = Pick<
   | 'testID'
 > & {readonly ref?: React.Ref<FlatList<CatalogueRow>>};
 
-type Props = Shown &
+type Props = SharedItemProps &
   ListProps & {
     readonly rows: readonly CatalogueRow[];
     /** Offset of each row from the first one, below the `topHeight`. */
@@ -111,8 +111,8 @@ type Props = Shown &
 const TAB_BAR_HEIGHT = 80;
 
 /** Number of rows that are visible before scrolling. The others are rendered after these. */
-const countFirstRows = (offsets: readonly number[], room: number): number =>
-  Math.max(1, offsets.filter(offset => offset < room).length);
+const countInitialRows = (offsets: readonly number[], visibleHeight: number): number =>
+  Math.max(1, offsets.filter(offset => offset < visibleHeight).length);
 
 /**
  * The menu. The height of each row is known before it is drawn, so the list can scroll directly to any
@@ -120,7 +120,7 @@ const countFirstRows = (offsets: readonly number[], room: number): number =>
  */
 export const ProductsList = memo((props: Props) => {
   const {rows, offsets, topHeight, storeId, taxons, isFlatCatalogue, isProductCardRedesign} = props;
-  const {isShowTopBadges, onForeignLayout, onTaxonPress, onMenuPress, ...list} = props;
+  const {isShowTopBadges, onExternalRowLayout, onTaxonPress, onMenuPress, ...list} = props;
   const {testID} = list;
   const {styles} = useStyles(stylesheet, {isProductCardRedesign, isFlatCatalogue});
   const {height} = useWindowDimensions();
@@ -133,7 +133,7 @@ export const ProductsList = memo((props: Props) => {
         isFlatCatalogue={isFlatCatalogue}
         isProductCardRedesign={isProductCardRedesign}
         isShowTopBadges={isShowTopBadges}
-        onForeignLayout={onForeignLayout}
+        onExternalRowLayout={onExternalRowLayout}
         onTaxonPress={onTaxonPress}
         onMenuPress={onMenuPress}
         testID={testID}
@@ -145,7 +145,7 @@ export const ProductsList = memo((props: Props) => {
       isFlatCatalogue,
       isProductCardRedesign,
       isShowTopBadges,
-      onForeignLayout,
+      onExternalRowLayout,
       onTaxonPress,
       onMenuPress,
       testID,
@@ -165,7 +165,7 @@ export const ProductsList = memo((props: Props) => {
       keyExtractor={keyOf}
       renderItem={renderItem}
       getItemLayout={getItemLayout}
-      initialNumToRender={countFirstRows(offsets, height - topHeight - TAB_BAR_HEIGHT)}
+      initialNumToRender={countInitialRows(offsets, height - topHeight - TAB_BAR_HEIGHT)}
       windowSize={7}
       // Larger batches would delay the rest of the screen, which is still loading.
       maxToRenderPerBatch={2}

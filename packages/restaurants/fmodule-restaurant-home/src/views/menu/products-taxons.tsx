@@ -12,7 +12,7 @@ import {ProductsTaxon} from './products-taxon';
 export const ActiveTaxon = createContext(0);
 
 /** With fewer sections, the list of all sections isn't needed. */
-const FEWEST_FOR_MENU = 3;
+const MIN_SECTIONS_FOR_MENU = 3;
 
 type BurgerProps = {
   readonly isLoading?: boolean;
@@ -26,7 +26,7 @@ type BurgerProps = {
  */
 export const BurgerMenu = memo(({isLoading = false, taxons, onMenuPress, testID}: BurgerProps) => {
   const {styles} = useStyles(stylesheet);
-  if (isLoading || taxons.length < FEWEST_FOR_MENU) return <View style={styles.nothing} />;
+  if (isLoading || taxons.length < MIN_SECTIONS_FOR_MENU) return <View style={styles.nothing} />;
   return (
     <View style={styles.burger} accessibilityElementsHidden importantForAccessibility="no-hide-descendants">
       <ButtonRound
@@ -41,7 +41,7 @@ export const BurgerMenu = memo(({isLoading = false, taxons, onMenuPress, testID}
 });
 
 /** How much of the previous section stays visible. */
-const LOOK_BACK = 40;
+const PREVIOUS_SECTION_VISIBLE_WIDTH = 40;
 
 export type ProductsTaxonsProps = BurgerProps & {
   /** Whether this bar floats over the list instead of being a row of it. */
@@ -59,7 +59,7 @@ export const ProductsTaxons = memo((props: ProductsTaxonsProps) => {
   const active = useContext(ActiveTaxon);
   const row = useRef<ScrollView>(null);
   const shownX = useRef<number>(undefined);
-  const x = Math.max(0, (taxons[active]?.itemLayout.offset ?? 0) - LOOK_BACK);
+  const x = Math.max(0, (taxons[active]?.itemLayout.offset ?? 0) - PREVIOUS_SECTION_VISIBLE_WIDTH);
   useEffect(() => {
     const isFirst = shownX.current === undefined;
     // The row is already at its start. Scrolling there would only force the page to calculate its layout at

@@ -10,12 +10,12 @@ import {
 } from '../measures';
 
 /** Rows that other modules draw. Their height is only known after that. */
-export type ForeignRow = 'previous-orders' | 'goals-banners-carousel';
-export type ForeignHeights = {readonly [Type in ForeignRow]?: number};
+export type ExternalRow = 'previous-orders' | 'goals-banners-carousel';
+export type ExternalRowHeights = {readonly [Type in ExternalRow]?: number};
 
-type Known = {readonly isProductCardRedesign: boolean; readonly foreign: ForeignHeights};
+type HeightContext = {readonly isProductCardRedesign: boolean; readonly externalHeights: ExternalRowHeights};
 
-export const getRowHeight = (row: CatalogueRow, known: Known): number => {
+export const getRowHeight = (row: CatalogueRow, known: HeightContext): number => {
   const gap = getSeparatorSize(known.isProductCardRedesign);
   switch (row.type) {
     case 'taxons':
@@ -28,9 +28,9 @@ export const getRowHeight = (row: CatalogueRow, known: Known): number => {
     case 'skeleton':
       return MIN_HEADER_HEIGHT + 2 * (getDishCardHeight() + gap);
     case 'previous-orders':
-      return known.foreign[row.type] ?? ACTIVE_ORDERS_ITEM_HEIGHT;
+      return known.externalHeights[row.type] ?? ACTIVE_ORDERS_ITEM_HEIGHT;
     case 'goals-banners-carousel':
-      return known.foreign[row.type] ?? (row.data.hasBanners ? GOALS_BANNERS_ITEM_HEIGHT : 0);
+      return known.externalHeights[row.type] ?? (row.data.hasBanners ? GOALS_BANNERS_ITEM_HEIGHT : 0);
     case 'ads-banners':
       return row.data.isReady ? row.data.height + 2 * gap : 0;
     default:
@@ -39,7 +39,7 @@ export const getRowHeight = (row: CatalogueRow, known: Known): number => {
 };
 
 /** Offset of each row from the start of the list. The last entry is the end of the list. */
-export const getOffsets = (rows: readonly CatalogueRow[], known: Known): readonly number[] => {
+export const getOffsets = (rows: readonly CatalogueRow[], known: HeightContext): readonly number[] => {
   const offsets = [0];
   for (const row of rows) offsets.push(offsets.at(-1)! + getRowHeight(row, known));
   return offsets;

@@ -18,7 +18,7 @@ type Props = {
  * Number of cuisines that are found by a swipe or two. The others appear in the row only if they are
  * selected.
  */
-const SWIPED_COUNT = 8;
+const VISIBLE_CATEGORIES_COUNT = 8;
 
 const ShowAllTile = ({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
@@ -39,7 +39,7 @@ const getKey = ({uuid}: Category): string => uuid;
 /** The cuisines above the list, side by side. */
 export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props) => (
   <ShelfRow
-    data={categories.filter(({isSelected}, index) => isSelected || index < SWIPED_COUNT)}
+    data={categories.filter(({isSelected}, index) => isSelected || index < VISIBLE_CATEGORIES_COUNT)}
     inset={0}
     keyExtractor={getKey}
     renderItem={category => (
@@ -47,12 +47,12 @@ export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props
         <CategoryTile category={category} onPress={onPress} testID={testID} />
       </View>
     )}
-    footer={categories.length > SWIPED_COUNT && <ShowAllTile onPress={onShowAll} />}
+    footer={categories.length > VISIBLE_CATEGORIES_COUNT && <ShowAllTile onPress={onShowAll} />}
     testID={testID}
   />
 ));
 
-const COUNT = 5;
+const SKELETON_COUNT = 5;
 
 export const RestaurantCategorySkeleton = () => (
   <View style={{width: getTileWidth()}}>
@@ -67,7 +67,7 @@ export const CategoryRowSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
-      {Array.from({length: COUNT}, (_, index) => (
+      {Array.from({length: SKELETON_COUNT}, (_, index) => (
         <RestaurantCategorySkeleton key={index} />
       ))}
     </View>

@@ -54,35 +54,35 @@ export const FastFilterList = memo((props: Props) => {
   );
 });
 
-type WaitingProps = {readonly isShowMenuButton: boolean};
+type SkeletonProps = {readonly isShowMenuButton: boolean};
 
 /** Reserves the place of the row. */
-export const FastFilterListPlaceholder = ({isShowMenuButton}: WaitingProps) => (
+export const FastFilterListPlaceholder = ({isShowMenuButton}: SkeletonProps) => (
   <View style={useStyles(stylesheet, {isCompact: !isShowMenuButton}).styles.container} />
 );
 
-export const FastFilterListSkeleton = ({isShowMenuButton}: WaitingProps) => {
+export const FastFilterListSkeleton = ({isShowMenuButton}: SkeletonProps) => {
   const {styles} = useStyles(stylesheet, {isCompact: !isShowMenuButton});
   return (
     <View style={styles.container}>
       <View style={styles.skeleton}>
         <Skeleton padding={0}>
-          <Circle radius={CHIP / 2} />
-          <Rectangle width={120} height={CHIP} radius={CHIP / 2} />
+          <Circle radius={CHIP_HEIGHT / 2} />
+          <Rectangle width={120} height={CHIP_HEIGHT} radius={CHIP_HEIGHT / 2} />
         </Skeleton>
       </View>
     </View>
   );
 };
 
-const CHIP = 40;
+const CHIP_HEIGHT = 40;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   container: {
     justifyContent: 'center',
     variants: {
       isCompact: {
-        true: {height: CHIP, marginHorizontal: -paddings.x8},
+        true: {height: CHIP_HEIGHT, marginHorizontal: -paddings.x8},
         false: {
           height: 64,
           borderBottomLeftRadius: roundings.x10,
@@ -94,5 +94,5 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   },
   row: {flexGrow: 0},
   content: {...components.rowAI, gap: paddings.x3, height: 64, paddingHorizontal: paddings.x8},
-  skeleton: {...components.row, gap: paddings.x3, height: CHIP, paddingHorizontal: paddings.x8},
+  skeleton: {...components.row, gap: paddings.x3, height: CHIP_HEIGHT, paddingHorizontal: paddings.x8},
 }));

@@ -16,17 +16,17 @@ type ChipProps = {
 
 /** A long name is cut off. A long press shows all of it. */
 export const RestaurantFilterChip = memo(({name, isSelected, onChipPress, testID}: ChipProps) => {
-  const [isHeld, setHeld] = useState(false);
+  const [isLongPressed, setLongPressed] = useState(false);
   return (
-    <View style={wholeRow}>
-      <Tooltip text={name} isShow={isHeld}>
+    <View style={chipStyle}>
+      <Tooltip text={name} isShow={isLongPressed}>
         <Chip
           size="l"
           label={{text: name, style: 'semibold'}}
           isActive={isSelected}
           onPress={onChipPress}
-          onLongPress={() => setHeld(true)}
-          onPressOut={() => setHeld(false)}
+          onLongPress={() => setLongPressed(true)}
+          onPressOut={() => setLongPressed(false)}
           prefixTestID={testID}
         />
       </Tooltip>
@@ -34,7 +34,7 @@ export const RestaurantFilterChip = memo(({name, isSelected, onChipPress, testID
   );
 });
 
-const wholeRow = {maxWidth: '100%'} as const;
+const chipStyle = {maxWidth: '100%'} as const;
 
 type Props = {
   readonly filter: FilterGroup;

@@ -17,14 +17,14 @@ export const FilterTitle = ({title, isSelected}: Props) => {
   );
 };
 
-const DOT = 8;
+const DOT_SIZE = 8;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   row: {...components.row, gap: paddings.x2},
   title: {flexShrink: 1},
   dot: {
-    width: DOT,
-    height: DOT,
+    width: DOT_SIZE,
+    height: DOT_SIZE,
     marginTop: paddings.x2,
     borderRadius: roundings.Rounded,
     backgroundColor: colors.surface.surfaceBadgeOrange,

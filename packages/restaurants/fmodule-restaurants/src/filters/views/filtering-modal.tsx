@@ -11,7 +11,7 @@ import type {State} from '../../list/state';
 import type {FilterMsg} from '../messages';
 import {filterMsgs} from '../messages';
 import type {FullFilterChange} from '../operations';
-import {DELIVERY_TIME, getDeliveryChoices} from '../operations';
+import {DELIVERY_TIME_GROUP, getDeliveryChoices} from '../operations';
 import {selectorRestaurantsListFilteringModal} from '../selectors';
 import {t} from '../texts';
 import type {Category, FilterGroup} from '../types';
@@ -26,7 +26,7 @@ const Group = ({group, dispatch}: GroupProps) => {
   const select = useCallback(
     (change: FullFilterChange) =>
       dispatch(
-        group.type === DELIVERY_TIME
+        group.type === DELIVERY_TIME_GROUP
           ? filterMsgs.CHANGE_FILTERING_MODAL_DELIVERY_TIME(getDeliveryChoices(group, change))
           : filterMsgs.CHANGE_FILTERING_MODAL_FILTER(change),
       ),

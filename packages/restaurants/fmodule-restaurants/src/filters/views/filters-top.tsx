@@ -16,7 +16,7 @@ type Props = {
   /** The highlighted filters, which can be ahead of the list. */
   readonly filters: ListFilters;
   /** Whether it isn't known yet which filters are available. */
-  readonly isWaiting?: boolean | undefined;
+  readonly isLoading?: boolean | undefined;
   readonly dispatch: (message: FilterMsg) => void;
 };
 
@@ -29,7 +29,7 @@ const TEST_ID = 'RestaurantsFilters';
  * The cuisines, with the chips below them. A press is visible at once. The list is reloaded when no further
  * press follows.
  */
-export const FiltersTop = memo(({filters, isWaiting = false, dispatch}: Props) => {
+export const FiltersTop = memo(({filters, isLoading = false, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {categories, fastFilters} = filters;
   const apply = useDebounced(dispatch, filterMsgs.APPLY_MARKED_FILTERS);
@@ -48,12 +48,12 @@ export const FiltersTop = memo(({filters, isWaiting = false, dispatch}: Props) =
     [dispatch, apply],
   );
   useEffect(() => {
-    if (!isWaiting) preloadScreens(SCREENS);
-  }, [isWaiting]);
+    if (!isLoading) preloadScreens(SCREENS);
+  }, [isLoading]);
   const openAll = useCallback(() => dispatch(filterMsgs.OPEN_FILTERING_MODAL()), [dispatch]);
   const openCategories = useCallback(() => dispatch(filterMsgs.OPEN_CATEGORIES_MODAL()), [dispatch]);
 
-  if (isWaiting)
+  if (isLoading)
     return (
       <View style={styles.top}>
         <CategoryRowSkeleton />

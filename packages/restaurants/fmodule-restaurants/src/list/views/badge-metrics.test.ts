@@ -1,6 +1,6 @@
 import {createSignal} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
-import {freeMetric, getBadgeContentWidth, getWidth, setShortText, shorten} from './badge-metrics';
+import {freeMetric, getBadgeContentWidth, getWidth, setShortText, shortenToWidth} from './badge-metrics';
 import {getPriceSigns} from './price-category';
 
 it('removes a text when the last badge that has it is gone', () => {
@@ -16,7 +16,7 @@ it('removes a text when the last badge that has it is gone', () => {
 
 it('shortens a text that is wider than its row', () => {
   expect([390, 391].map(getBadgeContentWidth)).toEqual([188, 220]);
-  expect([shorten('−15% на супы', 90, 188), shorten('Скидки на всё меню', 360, 188)]).toEqual([
+  expect([shortenToWidth('−15% на супы', 90, 188), shortenToWidth('Скидки на всё меню', 360, 188)]).toEqual([
     '−15% на супы',
     'Скидки на…',
   ]);

@@ -48,32 +48,32 @@ export const freeMetric = (map: MetricsSignal, text: string): void => {
 };
 
 /** Returns as much of the text as fits. */
-export const shorten = (text: string, width: number, room: number): string => {
-  if (width <= room) return text;
-  const letters = Math.floor((text.length * (room - Metrics.ellipsis.width)) / width);
-  return letters > 0 ? `${text.slice(0, letters).trimEnd()}${Metrics.ellipsis.char}` : '';
+export const shortenToWidth = (text: string, width: number, maxWidth: number): string => {
+  if (width <= maxWidth) return text;
+  const letterCount = Math.floor((text.length * (maxWidth - Metrics.ellipsis.width)) / width);
+  return letterCount > 0 ? `${text.slice(0, letterCount).trimEnd()}${Metrics.ellipsis.char}` : '';
 };
 
-const measure = async (text: string, room: number): Promise<void> => {
+const measure = async (text: string, maxWidth: number): Promise<void> => {
   const [whole, ellipsis] = await TextMeasure.measureBatch(
     [text, Metrics.ellipsis.char].map(one => ({...Metrics.fontSpec, text: one})),
   );
   if (!whole || !ellipsis) return;
   Metrics.ellipsis.width = ellipsis.width;
-  const shortText = shorten(text, whole.width, room);
+  const shortText = shortenToWidth(text, whole.width, maxWidth);
   change(Metrics.map, text, {width: whole.width, shouldShow: shortText !== ''});
   setShortText(Metrics.map, text, shortText);
 };
 
 /** Registers another badge with this text. Call `freeMetric` when the badge unmounts. */
-export const takeMetric = (text: string, room: number): void => {
+export const registerMetric = (text: string, maxWidth: number): void => {
   const metrics = untrack(Metrics.map);
   const known = metrics[text];
   Metrics.map.set({
     ...metrics,
     [text]: known ? {...known, arc: known.arc + 1} : {width: 0, shortText: text, arc: 1},
   });
-  if (!known) void measure(text, room);
+  if (!known) void measure(text, maxWidth);
 };
 
 /** Whether the badge has enough room on its cover. `true` until its text has been measured. */

@@ -8,15 +8,15 @@ import {
   freeMetric,
   getBadgeContentWidth,
   Metrics,
-  takeMetric,
+  registerMetric,
   useMetricsShow,
   useShortText,
 } from './badge-metrics';
 
 /** Padding on both sides of a badge's text, together. */
-const PADDINGS = 20;
+const HORIZONTAL_PADDINGS = 20;
 /** Width of the bonus icon with the gap before it. */
-const SIGN = 16;
+const BONUS_ICON_WIDTH = 16;
 
 export type CoverBadgeData = {
   readonly text: string;
@@ -26,19 +26,19 @@ export type CoverBadgeData = {
   readonly isAboutBonuses?: boolean | undefined;
 };
 
-const BonusSign = () => (
+const BonusIcon = () => (
   <Icon name={IconNames.paymentVekto12} size={12} color={useStyles().theme.colors.text.textAccentVekto} />
 );
 
 const CoverBadge = ({text, isAboutBonuses, ...colors}: CoverBadgeData) => {
   useEffect(() => {
-    const around = PADDINGS + (isAboutBonuses ? SIGN : 0);
-    takeMetric(text, getBadgeContentWidth(StyleRuntime.screen.width) - around);
+    const reservedWidth = HORIZONTAL_PADDINGS + (isAboutBonuses ? BONUS_ICON_WIDTH : 0);
+    registerMetric(text, getBadgeContentWidth(StyleRuntime.screen.width) - reservedWidth);
     return () => freeMetric(Metrics.map, text);
   }, [text, isAboutBonuses]);
   const isShown = useMetricsShow(text);
   const shortText = useShortText(text);
-  return isShown ? <CustomBadge {...colors} text={shortText} sign={isAboutBonuses && <BonusSign />} /> : null;
+  return isShown ? <CustomBadge {...colors} text={shortText} sign={isAboutBonuses && <BonusIcon />} /> : null;
 };
 
 /** The offers of a restaurant, in a row on its picture. */

@@ -6,7 +6,7 @@ import {t} from '../texts';
 import {RestaurantFetchingMoreListSkeleton} from './skeletons';
 
 /** Room below the last restaurant, so that the cart button doesn't cover it. */
-const ROOM = 42;
+const CART_BUTTON_SPACE = 42;
 
 export const RestaurantsListFooterComponent = ({isLoading}: {readonly isLoading: boolean}) =>
   isLoading ? (
@@ -15,7 +15,7 @@ export const RestaurantsListFooterComponent = ({isLoading}: {readonly isLoading:
       <View style={{height: EPaddings.x12}} />
     </>
   ) : (
-    <View style={{height: ROOM + EPaddings.x12}} />
+    <View style={{height: CART_BUTTON_SPACE + EPaddings.x12}} />
   );
 
 type Props = {

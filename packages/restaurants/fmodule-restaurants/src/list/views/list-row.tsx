@@ -21,14 +21,14 @@ type Props = {
   readonly isLast: boolean;
   readonly onPress: (restaurant: Restaurant) => void;
   readonly onDishPress: (restaurant: Restaurant, dishId: string | number) => void;
-  readonly onHinted?: (() => void) | undefined;
+  readonly onSwipeHintShown?: (() => void) | undefined;
 };
 
 /**
  * A restaurant with its popular dishes. Memoised, because the list renders all rows again after every change.
  */
 export const ListRow = memo((props: Props) => {
-  const {item, products, isFirst, isLast, onPress, onDishPress, onHinted, ...card} = props;
+  const {item, products, isFirst, isLast, onPress, onDishPress, onSwipeHintShown, ...card} = props;
   const {styles} = useStyles(stylesheet, {isFirst, isLast});
   const open = useCallback(() => onPress(item), [onPress, item]);
   const openDish = useCallback(({id}: ProductDTO) => onDishPress(item, id), [onDishPress, item]);
@@ -50,7 +50,7 @@ export const ListRow = memo((props: Props) => {
             products={products}
             onPress={openDish}
             onShowAll={open}
-            onHinted={onHinted}
+            onSwipeHintShown={onSwipeHintShown}
           />
         </View>
       )}
@@ -59,9 +59,9 @@ export const ListRow = memo((props: Props) => {
 });
 
 /** Skeletons of two restaurants. */
-export const WaitingRows = memo(({isFirst}: Pick<Props, 'isFirst'>) => {
+export const SkeletonRows = memo(({isFirst}: Pick<Props, 'isFirst'>) => {
   const {styles} = useStyles(stylesheet, {isFirst, isLast: false});
-  return TWO.map(place => (
+  return SKELETON_PLACES.map(place => (
     <View key={place} style={place === 0 ? styles.row : styles.next}>
       <View style={[styles.card, styles.waiting]}>
         <RestaurantCardSkeleton />
@@ -73,7 +73,7 @@ export const WaitingRows = memo(({isFirst}: Pick<Props, 'isFirst'>) => {
   ));
 });
 
-const TWO = [0, 1];
+const SKELETON_PLACES = [0, 1];
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   row: {

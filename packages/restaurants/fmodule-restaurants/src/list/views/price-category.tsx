@@ -4,14 +4,14 @@ import {memo} from 'react';
 import {t} from '../texts';
 
 /** Number of highlighted signs, and of pale ones. */
-const SIGNS: Readonly<Record<string, readonly [number, number]>> = {
+const SIGN_COUNTS: Readonly<Record<string, readonly [number, number]>> = {
   high: [3, 0],
   average: [2, 1],
   low: [1, 2],
 };
 
 export const getPriceSigns = (priceCategory: string | null | undefined): readonly [number, number] =>
-  SIGNS[priceCategory ?? ''] ?? [1, 0];
+  SIGN_COUNTS[priceCategory ?? ''] ?? [1, 0];
 
 /** How expensive the restaurant is, for example "₽₽₽". */
 export const RestaurantPriceCategory = memo(

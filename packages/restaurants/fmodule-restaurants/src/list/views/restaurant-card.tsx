@@ -14,7 +14,7 @@ import type {CoverBadgeData} from './cover-badges';
 import {CoverBadges} from './cover-badges';
 import {RestaurantPriceCategory} from './price-category';
 
-type Options = {
+type CardOptions = {
   readonly restaurantsRating?: RestaurantsRatingMap | null | undefined;
   readonly isOlvaLoyaltyDisabled?: boolean | undefined;
   /** Text of the badge for restaurants in a food mall. */
@@ -34,18 +34,18 @@ const isInFoodMall = ({uuid}: Restaurant): boolean =>
 
 const NO_BONUSES = '0%';
 /** Type of the badges for the loyalty programme. */
-const BONUSES = 'varazizir';
+const BONUSES_BADGE_TYPE = 'varazizir';
 
-type BadgeOptions = Pick<Options, 'rarorodeBadgeText' | 'hasCustomBadges' | 'isOlvaLoyaltyDisabled'>;
+type BadgeOptions = Pick<CardOptions, 'rarorodeBadgeText' | 'hasCustomBadges' | 'isOlvaLoyaltyDisabled'>;
 
 export const getBadges = (restaurant: Restaurant, options: BadgeOptions): readonly CoverBadgeData[] => {
   const {promoBadges = [], maxOlvaloyaltySpendPercent: percent} = restaurant;
   const {rarorodeBadgeText, hasCustomBadges, isOlvaLoyaltyDisabled} = options;
   const badges: CoverBadgeData[] = promoBadges
-    .filter(({type}) => type !== BONUSES || !isOlvaLoyaltyDisabled)
+    .filter(({type}) => type !== BONUSES_BADGE_TYPE || !isOlvaLoyaltyDisabled)
     .map(({type, text, gradientColorStart: color, textColor}) => ({
       text,
-      isAboutBonuses: type === BONUSES,
+      isAboutBonuses: type === BONUSES_BADGE_TYPE,
       ...(hasCustomBadges && {color, textColor}),
     }));
   if (rarorodeBadgeText && isInFoodMall(restaurant)) badges.push({text: rarorodeBadgeText});
@@ -54,12 +54,12 @@ export const getBadges = (restaurant: Restaurant, options: BadgeOptions): readon
   return badges;
 };
 
-const findRating = (restaurant: Restaurant, {restaurantsRating}: Options): RestaurantRating | undefined =>
+const findRating = (restaurant: Restaurant, {restaurantsRating}: CardOptions): RestaurantRating | undefined =>
   restaurantsRating?.[restaurant.id] ??
   (restaurant.storeRating ? mapRestaurantRating(restaurant.storeRating) : undefined);
 
 /** Returns the minimum order. `undefined` if the restaurant accepts no orders now. */
-const describeMinimum = (restaurant: Restaurant): string | undefined => {
+const getMinimumOrderText = (restaurant: Restaurant): string | undefined => {
   const {minimumOrderAmount, deliveryConditions} = restaurant;
   return minimumOrderAmount && !isPausedRestaurant(restaurant) && !deliveryConditions?.isDisabledBySurge
     ? t('card.minOrderAmountText', {minOrderAmount: NumberFormatter.format(minimumOrderAmount)})
@@ -69,7 +69,7 @@ const describeMinimum = (restaurant: Restaurant): string | undefined => {
 type CardProps = ComponentProps<typeof StoreCard>;
 
 /** Converts a restaurant for the card that shows stores. */
-export const mapRestaurantCard = (restaurant: Restaurant, options: Options): CardProps => {
+export const mapRestaurantCard = (restaurant: Restaurant, options: CardOptions): CardProps => {
   const {cardType = 'normal', shouldHideMinOrderAmount = false, coverHeight, onPress, testID} = options;
   const rating = findRating(restaurant, options);
   const badges = getBadges(restaurant, options);
@@ -84,7 +84,7 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
   return {
     store: {...restaurant, rating: ratingValue},
     reviews: cardType === 'normal' ? reviews : undefined,
-    minimumOrderText: shouldHideMinOrderAmount ? undefined : describeMinimum(restaurant),
+    minimumOrderText: shouldHideMinOrderAmount ? undefined : getMinimumOrderText(restaurant),
     trailingContent: prices ? <RestaurantPriceCategory priceCategory={prices} /> : undefined,
     spokenNotes: [few, prices && t(`card.prices.${prices}`), ...badges.map(({text}) => text)]
       .filter(Boolean)
@@ -101,7 +101,7 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
 /** This card already says that a restaurant is closed, and when it opens. */
 export const RestaurantCardWithScheduleStatus = StoreCard;
 
-type Props = Omit<Options, 'cardType' | 'shouldHideMinOrderAmount'> & {readonly item: Restaurant};
+type Props = Omit<CardOptions, 'cardType' | 'shouldHideMinOrderAmount'> & {readonly item: Restaurant};
 
 /** The card of a restaurant, as wide as the list. */
 export const RestaurantListCard = memo((props: Props) => (

@@ -17,9 +17,9 @@ import {useAutoUpdatedRef, useFocusedEffect} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import {filterMsgs, getFiltersSummary} from '../../filters';
+import {FiltersRestorer} from '../../filters/views/filters-restorer';
 import {FiltersTop} from '../../filters/views/filters-top';
 import {FoundRestaurantsInfo} from '../../filters/views/found-restaurants-info';
-import {KeptFilters} from '../../filters/views/kept-filters';
 import type {Msg} from '../messages';
 import {goBackMsg, loadMoreMsg, makeChangedFocusStateMsg, msgs, refreshMsg, restartMsg} from '../messages';
 import type {CardRow, ListRow as Row, RowKey, ViewabilityChange} from '../rows';
@@ -29,25 +29,25 @@ import {getBuildRestaurantsListDataConfig, getFirstPageMeta, isRestartingList} f
 import {ERestaurantsSelections} from '../state';
 import {t} from '../texts';
 import {RestaurantsListFooterComponent} from './list-footer';
-import {ListRow, WaitingRows} from './list-row';
+import {ListRow, SkeletonRows} from './list-row';
 import {HighDemandSurge, RestaurantError, RestaurantsLoadingErrorComponent} from './notices';
 import {ReferralBanner} from './referral-banner';
 import {FoundRestaurantsInfoSkeleton} from './skeletons';
 
-const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
-const PICTURE = 120;
+const VIEWABILITY_CONFIG: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
+const PICTURE_SIZE = 120;
 /** Side padding of the cards below the header. */
-const INSET = 16;
-const GOALS = {source: EGoalsSources.RteMainMain};
+const SIDE_PADDING = 16;
+const GOALS_FLAGS = {source: EGoalsSources.RteMainMain};
 const ADS = {placement: 'BANNERS_RESTAURANTS_LIST'} as const;
 /** Number of restaurants above the ads, which load late and must not move what the customer is looking at. */
-const BEFORE_ADS = 4;
+const RESTAURANTS_BEFORE_ADS = 4;
 
 /**
  * These rows wait for the first restaurants, which decide whether `orderedList` gets a place. Otherwise the
  * rows below it would move.
  */
-const WITH_RESTAURANTS: readonly Row[] = ['orderedList', 'foundRestaurantInfo', 'businessLunch'];
+const ROWS_SHOWN_WITH_RESTAURANTS: readonly Row[] = ['orderedList', 'foundRestaurantInfo', 'businessLunch'];
 
 const keyOf = (row: Row): string => (typeof row === 'string' ? row : row.data.id);
 
@@ -65,14 +65,18 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
       retry: () => dispatch(restartMsg),
       refresh: () => dispatch(refreshMsg),
       loadMore: () => dispatch(loadMoreMsg),
-      noteHint: () => dispatch(msgs.carouselHintPlayed()),
-      invite: () => dispatch(msgs.referralPressed()),
+      saveHintShown: () => dispatch(msgs.carouselHintPlayed()),
+      suggestRestaurant: () => dispatch(msgs.referralPressed()),
     }),
     [dispatch],
   );
 
 /** Reports each restaurant that becomes visible. */
-const useWatch = (seenIds: readonly string[], rowsBefore: number, dispatch: (message: Msg) => void) => {
+const useReportSeenRestaurants = (
+  seenIds: readonly string[],
+  rowsBefore: number,
+  dispatch: (message: Msg) => void,
+) => {
   const latest = useAutoUpdatedRef({seenIds, rowsBefore});
   return useCallback(
     (change: ViewabilityChange<Row>) => {
@@ -105,11 +109,11 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
     [navigation, dispatch],
   );
 
-  const isWaiting = isRestartingList(data);
+  const isLoadingFirstPage = isRestartingList(data);
   const isFailed = isEmptyError(data.restaurants);
-  const hasOffer = data.restaurantLabels.length > 0;
-  const [hasBegun, setBegun] = useState(!isWaiting);
-  if (!isWaiting && !hasBegun) setBegun(true);
+  const areFiltersLoaded = data.restaurantLabels.length > 0;
+  const [hasFirstResponse, setHasFirstResponse] = useState(!isLoadingFirstPage);
+  if (!isLoadingFirstPage && !hasFirstResponse) setHasFirstResponse(true);
   const {hasFiltered} = useMemo(() => getFiltersSummary(data.listFilters), [data.listFilters]);
   const rows = useMemo(() => {
     const cards = restaurants.map(
@@ -118,34 +122,39 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
     const all = buildRestaurantsListData(cards, getBuildRestaurantsListDataConfig(state));
     // Without the shelves, the retry button is easy to find.
     if (isFailed) return all.filter(row => row === 'fastFilters');
-    const known = hasBegun ? all : all.filter(row => !WITH_RESTAURANTS.includes(row));
-    return isWaiting && all.length > 0 ? [...known, 'waiting' as const] : known;
-  }, [restaurants, state, isFailed, isWaiting, hasBegun]);
+    const known = hasFirstResponse ? all : all.filter(row => !ROWS_SHOWN_WITH_RESTAURANTS.includes(row));
+    return isLoadingFirstPage && all.length > 0 ? [...known, 'waiting' as const] : known;
+  }, [restaurants, state, isFailed, isLoadingFirstPage, hasFirstResponse]);
   const rowsBefore = rows.length - restaurants.length - (rows.at(-1) === 'referralBanner' ? 1 : 0);
-  const watch = useWatch(data.seenIds, rowsBefore, dispatch);
+  const reportSeenRestaurants = useReportSeenRestaurants(data.seenIds, rowsBefore, dispatch);
   const firstId = restaurants[0]?.id;
   // The first row of dishes demonstrates that it can be swiped, as soon as it is visible.
   const hintedId = data.shouldPlayCarouselOnboarding && data.seenIds[0] === firstId ? firstId : undefined;
   const lastId = restaurants.at(-1)?.id;
-  const beforeAdsId = restaurants.length > BEFORE_ADS ? restaurants[BEFORE_ADS - 1]?.id : undefined;
-  const isMoreComing = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
+  const beforeAdsId =
+    restaurants.length > RESTAURANTS_BEFORE_ADS ? restaurants[RESTAURANTS_BEFORE_ADS - 1]?.id : undefined;
+  const isLoadingNextPage = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
 
   // Its place is reserved only for customers who have ordered from a restaurant before.
   const hasOrdered = useMemo(() => restaurants.some(({latestOrder}) => latestOrder), [restaurants]);
 
   // An empty list has its own message instead of the number.
-  const isCounted = !isFailed && (isWaiting || restaurants.length > 0);
+  const isCountShown = !isFailed && (isLoadingFirstPage || restaurants.length > 0);
   // Without filters, the lunches are between the number and the restaurants.
-  const isCountJoined = isCounted && hasFiltered;
+  const isCountAttachedToList = isCountShown && hasFiltered;
 
-  const renderBefore = (key: RowKey | 'referralBanner') => {
+  const renderOtherRow = (key: RowKey | 'referralBanner') => {
     switch (key) {
       case 'fastFilters':
         // If the first page has failed, there are no filters to choose from.
         return (
           <View style={styles.filters}>
-            {hasOffer || isWaiting ? (
-              <FiltersTop filters={data.markedListFilters} isWaiting={!hasOffer} dispatch={dispatch} />
+            {areFiltersLoaded || isLoadingFirstPage ? (
+              <FiltersTop
+                filters={data.markedListFilters}
+                isLoading={!areFiltersLoaded}
+                dispatch={dispatch}
+              />
             ) : null}
           </View>
         );
@@ -165,18 +174,19 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
         );
       }
       case 'goalsBannersCarousel':
-        return <GoalsBannersCarousel flags={GOALS} theme={styles.goals} />;
+        return <GoalsBannersCarousel flags={GOALS_FLAGS} theme={styles.goals} />;
       case 'orderedList': {
         const {instanceId} = data.orderedListShelf.data;
-        if (instanceId !== undefined) return <OrderedShelf instanceID={instanceId} isExpected={hasOrdered} />;
+        if (instanceId !== undefined)
+          return <OrderedShelf instanceID={instanceId} showsSkeleton={hasOrdered} />;
         return hasOrdered ? <OrderedShelfSkeleton /> : null;
       }
       case 'businessLunch':
         return <BusinessLunchEntrypoint instanceID={data.comboLunchInstanceId} size="small" />;
       case 'foundRestaurantInfo':
-        return isCounted ? (
-          <View style={[styles.found, isCountJoined ? styles.joined : styles.apart]}>
-            {isWaiting ? (
+        return isCountShown ? (
+          <View style={[styles.found, isCountAttachedToList ? styles.joined : styles.apart]}>
+            {isLoadingFirstPage ? (
               <FoundRestaurantsInfoSkeleton />
             ) : (
               <FoundRestaurantsInfo
@@ -187,9 +197,9 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
           </View>
         ) : null;
       case 'waiting':
-        return <WaitingRows isFirst={!isCountJoined} />;
+        return <SkeletonRows isFirst={!isCountAttachedToList} />;
       case 'referralBanner':
-        return <ReferralBanner onPress={handlers.invite} />;
+        return <ReferralBanner onPress={handlers.suggestRestaurant} />;
       default:
         return null;
     }
@@ -197,8 +207,8 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
 
   const {restaurantsRating, restaurantsPopularProducts, featureFlags} = data;
   const renderItem = ({item: row}: {readonly item: Row}) => {
-    if (typeof row === 'string') return renderBefore(row);
-    const isLast = row.data.id === lastId && !isMoreComing;
+    if (typeof row === 'string') return renderOtherRow(row);
+    const isLast = row.data.id === lastId && !isLoadingNextPage;
     return (
       <>
         <ListRow
@@ -207,11 +217,11 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
           isOlvaLoyaltyDisabled={featureFlags.isOlvaLoyaltyDisabled}
           hasCustomBadges={!featureFlags.isWhiteBadgeRTEListEnabled}
           products={restaurantsPopularProducts[row.data.id]}
-          isFirst={row.data.id === firstId && !isCountJoined}
+          isFirst={row.data.id === firstId && !isCountAttachedToList}
           isLast={isLast}
           onPress={handlers.open}
           onDishPress={handlers.openDish}
-          onHinted={row.data.id === hintedId ? handlers.noteHint : undefined}
+          onSwipeHintShown={row.data.id === hintedId ? handlers.saveHintShown : undefined}
         />
         {/* Above the restaurants, it would push them off the screen. */}
         {hasOrdered && row.data.id === firstId ? (
@@ -227,11 +237,11 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   };
 
   const renderFooter = () => {
-    if (isWaiting) return null;
+    if (isLoadingFirstPage) return null;
     if (isFailed)
       return (
         <View style={styles.notice}>
-          {hasOffer ? (
+          {areFiltersLoaded ? (
             <RestaurantsLoadingErrorComponent onButtonPress={handlers.retry} />
           ) : (
             <RestaurantError onPress={handlers.retry} testID={testID} />
@@ -241,28 +251,28 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
     if (restaurants.length === 0 && hasFiltered)
       return (
         <View style={styles.notice}>
-          <NothingFoundComponent onButtonPress={handlers.resetFilters} imageSize={PICTURE} />
+          <NothingFoundComponent onButtonPress={handlers.resetFilters} imageSize={PICTURE_SIZE} />
         </View>
       );
-    return <RestaurantsListFooterComponent isLoading={isMoreComing} />;
+    return <RestaurantsListFooterComponent isLoading={isLoadingNextPage} />;
   };
 
   return (
     <View style={styles.screen} testID={testID}>
       <CartPortal />
-      {hasOffer ? <KeptFilters filters={data.markedListFilters} dispatch={dispatch} /> : null}
+      {areFiltersLoaded ? <FiltersRestorer filters={data.markedListFilters} dispatch={dispatch} /> : null}
       <RedesignHeader
         title={t('header')}
         address={data.address ? `${data.address.street}, ${data.address.building}` : t('noAddress')}
         onBackPress={handlers.goBack}
         onAddressPress={handlers.changeAddress}
-        inset={INSET}
+        inset={SIDE_PADDING}
         testID={testID}
       />
       <FlatList
         // Makes the list itself focusable until it contains something to press, so that the keyboard can
         // scroll it.
-        tabIndex={isWaiting ? 0 : undefined}
+        tabIndex={isLoadingFirstPage ? 0 : undefined}
         data={rows}
         keyExtractor={keyOf}
         renderItem={renderItem}
@@ -285,8 +295,8 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
         ListFooterComponent={rows.length === 0 ? null : renderFooter()}
         onEndReached={restaurants.length > 0 ? handlers.loadMore : undefined}
         onEndReachedThreshold={1}
-        onViewableItemsChanged={watch}
-        viewabilityConfig={VIEWABILITY}
+        onViewableItemsChanged={reportSeenRestaurants}
+        viewabilityConfig={VIEWABILITY_CONFIG}
         refreshControl={
           <NativeRefreshControl refreshing={isRefreshing(data.restaurants)} onRefresh={handlers.refresh} />
         }

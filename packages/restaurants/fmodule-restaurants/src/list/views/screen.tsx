@@ -13,21 +13,26 @@ import {RestaurantsList} from './restaurants-list';
 export {t} from '../texts';
 
 /** The focus of the screen, and the restaurant that is being opened, don't change what is drawn here. */
-const drawnOf = ({isFocused: _, openingRestaurantId: __, uxFeedback: ___, ...drawn}: Data) => drawn;
+const omitUndrawnData = ({isFocused: _, openingRestaurantId: __, uxFeedback: ___, ...drawn}: Data) => drawn;
 
-const areSame = (before: ListScreenState | undefined, {state, restaurants}: ListScreenState): boolean =>
+const areDrawnAlike = (before: ListScreenState | undefined, {state, restaurants}: ListScreenState): boolean =>
   before?.restaurants === restaurants &&
   before.state.type === state.type &&
-  shallowEqual(drawnOf(before.state.data), drawnOf(state.data));
+  shallowEqual(omitUndrawnData(before.state.data), omitUndrawnData(state.data));
 
-const BoundList = connectToRoute(moduleDefinition, RestaurantsList, selectorRestaurantsList, areSame);
+const ConnectedList = connectToRoute(
+  moduleDefinition,
+  RestaurantsList,
+  selectorRestaurantsList,
+  areDrawnAlike,
+);
 
 type Params = ScreenParams<typeof RESTAURANTS_LIST>;
 
 /**
  * If the screen is opened again without any of these, for example from a modal above it, it keeps its list.
  */
-const readFlags = (params: Params | undefined): RestaurantsListFlags | undefined => {
+const getFlags = (params: Params | undefined): RestaurantsListFlags | undefined => {
   const {
     perPage,
     selectionId,
@@ -44,6 +49,6 @@ const readFlags = (params: Params | undefined): RestaurantsListFlags | undefined
 /** The parameters of the screen are the flags of its list. */
 export const RestaurantsListScreen = ({route, navigation}: ScreenProps<Params>) => {
   const {params} = route;
-  const bound = useMemo(() => ({...route, params: {flags: readFlags(params)}}), [route, params]);
-  return <BoundList route={bound as never} navigation={navigation} />;
+  const routeWithFlags = useMemo(() => ({...route, params: {flags: getFlags(params)}}), [route, params]);
+  return <ConnectedList route={routeWithFlags as never} navigation={navigation} />;
 };

@@ -8,7 +8,7 @@ import {getShelfHeight} from '../measures';
 /**
  * Reserves the place of the shelf until it is known whether there are lunches, so that nothing below moves.
  */
-export const LunchesPlace = memo(({size}: {readonly size: Size}) => {
+export const LunchesPlaceholder = memo(({size}: {readonly size: Size}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {x2, x8} = theme.roundings;
   return (

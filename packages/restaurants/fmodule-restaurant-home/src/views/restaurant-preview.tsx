@@ -8,7 +8,7 @@ import {RestaurantHeaderBackground} from './header/restaurant-cover';
 type Props = RestaurantFlags & {readonly onBackPress: () => void};
 
 /** First frame of the screen, with the cover and the name from the pressed card. */
-export const KnownRestaurant = ({restaurant, isFlatCatalogue, onBackPress}: Props) => {
+export const RestaurantPreview = ({restaurant, isFlatCatalogue, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return restaurant && !isFlatCatalogue ? (
     <View style={styles.screen}>

@@ -3,14 +3,14 @@ import {useCallback, useEffect, useRef} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 import type {ViewState} from '../state';
 
-const ABOVE = 8;
+const SCROLL_MARGIN = 8;
 
 /** Scrolls to the first missing option whenever the customer tries to continue without a required one. */
-export const useLeadToMissing = ({items, missingChoiceRequests}: ViewState) => {
+export const useScrollToMissing = ({items, missingChoiceRequests}: ViewState) => {
   const scroll = useRef<ScrollView>(null);
-  const places = useRef<Record<string, number>>({});
-  const notePlace = useCallback((name: string, {nativeEvent}: LayoutChangeEvent) => {
-    places.current[name] = nativeEvent.layout.y;
+  const positions = useRef<Record<string, number>>({});
+  const savePosition = useCallback((name: string, {nativeEvent}: LayoutChangeEvent) => {
+    positions.current[name] = nativeEvent.layout.y;
   }, []);
   const latest = useRef(items);
   latest.current = items;
@@ -19,10 +19,10 @@ export const useLeadToMissing = ({items, missingChoiceRequests}: ViewState) => {
     for (const {id, product} of latest.current) {
       const [group] = getMissing(product?.options ?? []);
       if (!group) continue;
-      const y = (places.current[id] ?? 0) + (places.current[`${id} ${group.id}`] ?? 0) - ABOVE;
+      const y = (positions.current[id] ?? 0) + (positions.current[`${id} ${group.id}`] ?? 0) - SCROLL_MARGIN;
       scroll.current?.scrollTo({y, animated: true});
       return;
     }
   }, [missingChoiceRequests]);
-  return {scroll, notePlace};
+  return {scroll, savePosition};
 };

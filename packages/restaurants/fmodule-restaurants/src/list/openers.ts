@@ -10,19 +10,19 @@ import type {Restaurant} from '@lmco/utils-restaurants';
 import type {RestaurantChoice} from './messages';
 import {t} from './texts';
 
-const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
+const EMPTY_ADDRESS: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
 
 export const makeOpenAddressEffect = (env: Pick<Env, 'state'>, address: ShipAddress | null): Effects =>
-  makeOpenAddress(env, {storeType: 'readyFood', shippingAddress: address ?? NOWHERE});
+  makeOpenAddress(env, {storeType: 'readyFood', shippingAddress: address ?? EMPTY_ADDRESS});
 
 /** The old list stays visible, so tell the customer that it isn't up to date. */
 export const showNotRefreshed = (): Effects => publicSnackbarApi.showSnackbar({text: t('notRefreshed')});
 
 /** Whether the customer has a cart for pickup there. */
-export const isPickedUp = ({serverId}: Pick<Restaurant, 'serverId'>, env: Pick<Env, 'state'>): boolean =>
+export const hasPickupCart = ({serverId}: Pick<Restaurant, 'serverId'>, env: Pick<Env, 'state'>): boolean =>
   getShippingMethodOf(env, serverId) === EShippingMethodKind.PICKUP;
 
-type Opening = {
+type OpenOptions = {
   /** Where the customer found the restaurant, for the analytics of its screen. */
   readonly source: string;
   /** The dish that opens above the menu. */
@@ -36,7 +36,7 @@ export const makeOpenRestaurantEffect = (
   restaurant: Restaurant,
   shippingAddress: ShipAddress,
   invoker: Invoker<Result<unknown, unknown>>,
-  {source, dishId, shippingMethod}: Opening,
+  {source, dishId, shippingMethod}: OpenOptions,
 ): Effects =>
   publicChosenStoreApi.selectStore(
     {

@@ -5,7 +5,7 @@ import {filterMsgs} from '../messages';
 import {getFullFilterItems} from '../operations';
 import type {ListFilters} from '../types';
 
-const Chosen = z.object({
+const StoredFiltersSchema = z.object({
   categories: z.array(z.string()),
   filters: z.array(
     z.object({
@@ -22,20 +22,20 @@ type Props = {readonly filters: ListFilters; readonly dispatch: (message: Filter
  * Restores cuisines, chips and all other filters after a reload. Render it when the filters are available,
  * because they can't be selected before.
  */
-export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, dispatch}: Props) => {
+export const FiltersRestorer = ({filters: {categories, fastFilters, fullFilters}, dispatch}: Props) => {
   useStoredDraft({
     key: 'restaurants/filters',
-    shape: Chosen,
+    shape: StoredFiltersSchema,
     value: {
       categories: categories.flatMap(({uuid, isSelected}) => (isSelected ? uuid : [])),
       filters: [...fastFilters, ...getFullFilterItems(fullFilters)].flatMap(({code, value, isSelected}) =>
         isSelected ? {code, value, isSelected} : [],
       ),
     },
-    restore: kept => {
+    restore: storedFilters => {
       // A customer who has followed a link to a cuisine wants only that one.
       if (categories.some(({isSelected}) => isSelected)) return;
-      dispatch(filterMsgs.markKept(kept));
+      dispatch(filterMsgs.markKept(storedFilters));
       dispatch(filterMsgs.APPLY_MARKED_FILTERS());
     },
   });

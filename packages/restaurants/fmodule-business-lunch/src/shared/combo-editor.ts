@@ -19,7 +19,11 @@ export const makeCombos = (
 };
 
 /** Opens the screen where the customer changes a combo. Several combos open as a list first. */
-export const openToChange = (lunch: BusinessLunch, amount: number, env: Pick<Env, 'randomUuid'>): Effects => {
+export const openComboEditor = (
+  lunch: BusinessLunch,
+  amount: number,
+  env: Pick<Env, 'randomUuid'>,
+): Effects => {
   const combos = makeCombos(lunch, amount, env);
   const [combo] = combos;
   if (!combo) return none();
