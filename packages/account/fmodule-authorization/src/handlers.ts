@@ -25,7 +25,7 @@ regEffect(effects.prepareCipher, () => {
 regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKeyPhone}}, dispatch) => {
   try {
     const cipher = await Promise.race([loadCipher(), delay(LONGEST_WAIT_MS)]);
-    if (!cipher) throw new Error('The cipher has not come');
+    if (!cipher) throw new Error('The code for encryption did not load');
     dispatch({type: msg, data: cipher.encipher(phone, cipherKeyPhone)});
   } catch (error) {
     if (failureMsg) dispatch({type: failureMsg});

@@ -24,7 +24,7 @@ import {makeSavedFields} from './user/requests';
 const load = (state: Pick<State, 'data'> | undefined, env: Env): Update<State> =>
   pair(makeLoadingState(true, state), requestUserInfoEffect(env.id, msgs.LOADED.type));
 
-const SIGNED_OUT = makeErrRes(new Error('Nobody is signed in'));
+const SIGNED_OUT = makeErrRes(new Error('No customer is signed in'));
 
 /** Ends a load and notifies all modules that wait for it. */
 const receive = (state: State, result: Result<UserInfo>, env: Env): Update<State> => {

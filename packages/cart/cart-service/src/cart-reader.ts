@@ -256,7 +256,7 @@ export class CartReader {
     const uuid = getCartUuid(this.host.read());
     if (uuid === null) throw new NoCartError('There is no cart');
     const cluster = getClusterByStoreId(this.host.read(), storeId);
-    if (!cluster) throw new FetchClusterError(`The cart has nothing of the store ${storeId}`);
+    if (!cluster) throw new FetchClusterError(`The cart has no items of store ${storeId}`);
     const path = Paths.getClusterAggregations(uuid, cluster.id);
     const answer = await this.host.execHttp('get', {path, schema: ClusterHttpSchema}).catch(error => {
       throw new FetchClusterError(error);

@@ -603,7 +603,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     const uuid = getCartUuid(this.read());
     if (!this.isMergeUnanswered || uuid === null) return;
     const {data} = await this.execHttp('get', {path: Paths.getCart(uuid), schema: CartLightHttpSchema});
-    if (data.cart.uuid !== uuid) throw new MergeCartError('The account has more than is known here');
+    if (data.cart.uuid !== uuid) throw new MergeCartError('The account has items that are not loaded here');
     this.merge = 'owed';
   }
 
@@ -655,7 +655,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     await this.reader.whenCartKnown();
     if (getCartUuid(this.read()) !== null) return;
     const data = getCurrentAddress(this.read());
-    if (!data) throw new NoCartError('There is no address for a cart');
+    if (!data) throw new NoCartError('The cart needs an address');
     const requestId = this.nextInternalId();
     await awaitOutcome(this.eventBus, ['cart_created', 'cart_create_failed'], requestId, () =>
       this.enqueue({type: 'cart_creation', payload: {data}, requestId}),
@@ -717,7 +717,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   handleCheckoutOrder(order: unknown): unknown {
-    if (!this.checkoutOrderHandler) throw new Error('Nobody keeps the order of the checkout');
+    if (!this.checkoutOrderHandler) throw new Error('No module handles the order of the checkout');
     return this.checkoutOrderHandler(order);
   }
 }

@@ -178,7 +178,7 @@ export class CartMoves extends CartKnown {
     this.agreedLosses = [];
     if (!shouldMoveDeliveryGoods && areLossesAgreed(losses, agreed)) return;
     if (!(await this.cartService.askBeforeMove({losses, shippingMethodKind, shouldMoveDeliveryGoods})))
-      throw new MoveDeclinedError('The customer stays');
+      throw new MoveDeclinedError('The customer declined to move the cart');
   }
 
   private putAddress(address: DeliveryAddress): Promise<Cart> {

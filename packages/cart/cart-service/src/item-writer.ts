@@ -274,7 +274,7 @@ export class ItemWriter {
     else if (!this.items.isComplete) {
       await this.host.reader.fetchCart();
       if (!this.items.isComplete && getCartUuid(this.host.read()) === uuid)
-        throw new FetchCartError('Nobody tells what is in the cart');
+        throw new FetchCartError('The items of the cart could not be loaded');
     } else await this.write(uuid, getUnsentChanges(this.items));
   }
 

@@ -17,7 +17,7 @@ export const setCartAuthCoordinatorDeps = (given: CartAuthCoordinatorDeps): void
 };
 
 export const getCartAuthCoordinatorDeps = (): CartAuthCoordinatorDeps => {
-  if (!deps) throw new Error('The way to the checkout has no dependencies yet');
+  if (!deps) throw new Error('The checkout was started before its dependencies were set');
   return deps;
 };
 

@@ -172,7 +172,11 @@ export const update = makeUpdate<State, Msg>({
     const request = extraOf(answer);
     const page = readAnswer(answer);
     const isAppointed = page.ok && page.success.data.some(({id, main}) => id === request.id && main);
-    return finishAppointment(state, request, isAppointed ? undefined : new Error('Nobody was appointed'));
+    return finishAppointment(
+      state,
+      request,
+      isAppointed ? undefined : new Error('The representative was not added'),
+    );
   },
 
   RECEIVE_EXIT_REPRESENTATIVE: (state, answer) => {

@@ -30,7 +30,7 @@ const getKeychain: GetEntry<'keychain'> = (nativeName, version) =>
           await resetInternetCredentials({server: key});
           return setInternetCredentials(key, user, password);
         });
-        if (!kept) throw new Error('The keychain kept nothing');
+        if (!kept) throw new Error('The keychain did not store the value');
       },
       removeCredentials: async key => {
         const {resetInternetCredentials} = await import('react-native-keychain');

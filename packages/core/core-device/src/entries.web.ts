@@ -16,7 +16,7 @@ export const getShareFileModule: GetEntry<'shareFile'> = (_nativeName, version) 
 
 const readMedia = async (uri: string): Promise<string> => {
   const answer = await fetch(uri);
-  if (!answer.ok) throw new Error('The file has gone');
+  if (!answer.ok) throw new Error('The file no longer exists');
   const file = await answer.blob();
   return new Promise((resolve, reject) => {
     const reader = new FileReader();

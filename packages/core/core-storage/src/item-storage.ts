@@ -65,7 +65,7 @@ const rejectIfStuck = async <T>(work: Promise<T>): Promise<T> => {
     const lookAgain = (looks: number) => {
       timer = setTimeout(() => {
         if (looks < MOST_LOOKS) lookAgain(looks + 1);
-        else reject(new Error('The keychain does not answer'));
+        else reject(new Error('The keychain does not respond'));
       }, LOOK_MS);
     };
     lookAgain(1);

@@ -107,7 +107,7 @@ export const timeout =
   <T>(ms: number): Operator<T, T> =>
   source =>
     new Observable(observer => {
-      const fail = () => observer.error(new Error(`No value came within ${ms} ms`));
+      const fail = () => observer.error(new Error(`No value arrived within ${ms} ms`));
       let timer = setTimeout(fail, ms);
       const stop = source.subscribe({
         next: value => {

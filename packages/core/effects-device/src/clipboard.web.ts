@@ -23,5 +23,5 @@ const copyWithSelection = (text: string): void => {
   const hasCopied = document.execCommand('copy');
   field.remove();
   if (focused instanceof HTMLElement) focused.focus({preventScroll: true});
-  if (!hasCopied) throw new Error('The browser does not let the page copy');
+  if (!hasCopied) throw new Error('The browser does not allow copying');
 };

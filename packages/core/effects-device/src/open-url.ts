@@ -9,7 +9,8 @@ const IGNORED = /[^!-\uffff]/g;
 let last = {url: '', at: 0};
 
 export const openUrl = async (url: string): Promise<void> => {
-  if (UNSAFE.test(url.replace(IGNORED, ''))) throw new Error('Such an address is not handed to the system');
+  if (UNSAFE.test(url.replace(IGNORED, '')))
+    throw new Error('URLs of this kind must not be opened by the system');
   const now = Date.now();
   if (url === last.url && now - last.at < DOUBLE_PRESS_MS) return;
   last = {url, at: now};

@@ -159,6 +159,7 @@ it('follows the state of the order, and reloads it after each change', () => {
 it('counts the products that the store may run out of, even if they were known before the order', () => {
   const line = (retailerSku: string, packs: number) => ({
     product: {
+      name: retailerSku,
       retailerSku,
       images: [{smallUrl: `${retailerSku}.webp`}],
       requirements: [],

@@ -72,7 +72,7 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
   },
 
   pageFailed: state =>
-    next(state.type === 'LOADED' ? makeErrorState(new Error('The page did not load')) : state),
+    next(state.type === 'LOADED' ? makeErrorState(new Error('The page failed to load')) : state),
   reload: (state, _, env) =>
     state.type === 'FAILED' || (state.type === 'LOADED' && !state.data.isBinding) ? load(env) : next(state),
 

@@ -16,7 +16,9 @@ export class OPayModule extends BaseModule {
   }
 
   async openOPayDeeplink({links, invoker}: OpenRequest): Promise<void> {
-    let result: Result<{readonly url: string}, unknown> = makeErrRes(new Error('The bank gave no link'));
+    let result: Result<{readonly url: string}, unknown> = makeErrRes(
+      new Error('The response of the bank has no link'),
+    );
     for (const url of links) {
       try {
         await openBankLink(url);

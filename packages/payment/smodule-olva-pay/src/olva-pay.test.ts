@@ -164,7 +164,7 @@ describe('the bank’s links', () => {
     [['a', 'b'], [], ['a'], {ok: true, success: {url: 'a'}}],
     [['a', 'b'], ['a'], ['a', 'b'], {ok: true, success: {url: 'b'}}],
     [['a', 'b'], ['a', 'b'], ['a', 'b'], {ok: false, error: new Error('Nothing opens b')}],
-    [[], [], [], {ok: false, error: new Error('The bank gave no link')}],
+    [[], [], [], {ok: false, error: new Error('The response of the bank has no link')}],
   ])('tries %j, of which %j are broken, and so opens %j', async (all, broken, opened, result) => {
     Object.assign(phone, {broken, opened: []});
     const told = vi.spyOn(OPayModule.shared, 'processFx');

@@ -75,7 +75,7 @@ const fail = (error: unknown, text: string | null): Update<State> =>
   ]);
 
 const showUnavailable = (): Update<State> =>
-  fail(new Error('Nobody brings food from there'), t('restaurantNotAvailable'));
+  fail(new Error('The restaurant does not deliver to this address'), t('restaurantNotAvailable'));
 
 const openSelectedRestaurant = (selection: Selection, env: Env): Update<State> => {
   const {restaurant, source} = selection;
@@ -154,7 +154,7 @@ export const update = makeUpdate<State, Msg>({
     const fetched = makeFetchRestaurantCompleteUpdater(state, answer);
     const address = getLastShippingAddress(env);
     if (!isLatestSelection(fetched, restaurantId) || !fetched.data.restaurant || !address)
-      return fail(answer.ok ? new Error('The restaurant is unknown') : answer.error, t('somethingWrong'));
+      return fail(answer.ok ? new Error('The restaurant is not loaded') : answer.error, t('somethingWrong'));
     // Another restaurant of the same retailer may deliver to the address.
     return pair(fetched, requestRestaurantsOfRetailer(fetched.data.restaurant.retailerId, address));
   },

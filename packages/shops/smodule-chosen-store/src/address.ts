@@ -32,7 +32,7 @@ const dropStoresOfOldAddress = (state: State, address: ShipAddress | null): Upda
   const isMoving = hasCartMoveStarted(choice) && !choice.commit;
   if (isMoving || !isOtherAddress(choice.selection.shippingAddress)) return next(withChangedAddress);
   const link = state.link ?? makeLinkToSameRetailer(choice, address);
-  return failChoice({...withChangedAddress, link}, new Error('The order has gone elsewhere'));
+  return failChoice({...withChangedAddress, link}, new Error('The order was moved to another address'));
 };
 
 export const addressHandlers = {

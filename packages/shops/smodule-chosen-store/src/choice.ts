@@ -165,5 +165,5 @@ export const choiceHandlers = {
   },
 
   SELECT_STORE_END: (state, error) =>
-    failChoice(state, error ?? new Error('The order has not moved to the store')),
+    failChoice(state, error ?? new Error('The order was not assigned to the store')),
 } satisfies Partial<Handlers<State, Msg, Env>>;

@@ -19,7 +19,7 @@ export const CodePushModule: CodePush | undefined = isSigned
       },
       download: async () => {
         const {isNew} = await (await load()).fetchUpdateAsync();
-        if (!isNew) throw new Error('The update is gone');
+        if (!isNew) throw new Error('The update is no longer available');
       },
       restart: async () => (await load()).reloadAsync(),
     }

@@ -168,7 +168,7 @@ export const getUniqueIssues = <I extends SchemaIssue>(
 };
 
 /** A new error is needed because the parser's own message quotes the body. */
-export const makeNoJsonError = (): Error => new SyntaxError('The answer is no JSON');
+export const makeNoJsonError = (): Error => new SyntaxError('The response is not valid JSON');
 
 const REPORTED_ISSUES = 10;
 

@@ -20,7 +20,7 @@ regEffect(effects.removeRemoteMsgListener, (_effect, _dispatch, _addOnDispose, i
 regEffect(effects.trackUnhandledRemoteMessages, async ({data: {data, isMindboxMsg, resultMsg}}, dispatch) => {
   const track = NativePackagesPlatform.pushEvents?.module.track;
   try {
-    if (!track) throw new Error('This build has no push clients');
+    if (!track) throw new Error('This build contains no client for push notifications');
     await track(data, isMindboxMsg);
     dispatch({type: resultMsg, data: makeSucRes({isMindboxMsg})});
   } catch (error) {

@@ -9,7 +9,7 @@ export const pushPlatform: PushPlatform = {
   requestPermission: async () => 'unavailable',
   openSettings: nothing,
   createChannel: nothing,
-  getToken: () => Promise.reject(new Error('A browser gets no pushes')),
+  getToken: () => Promise.reject(new Error('Browsers do not support push notifications')),
   watchToken: () => noop,
   watchPushes: () => noop,
   dismissAll: nothing,

@@ -74,7 +74,7 @@ export const createLogoutContainer = ({
   ...dependencies
 }: LogoutDependencies & {readonly afterForceLogout: () => Promise<unknown>}) => {
   const handle = getSupervisor().getModule<AuthState>(instanceModuleId);
-  if (!handle) throw new Error('The owner of the access token must run first');
+  if (!handle) throw new Error('The module of the access token must be started first');
   const forceLogoutUseCase = createForceLogoutUseCase(createLogoutUseCase(dependencies), afterForceLogout);
   const state: ReadableAtom<AuthState> & {readonly dispose: () => void} = convertSignalToAtom(handle.state);
   const logoutUnsubscribe = state.subscribe((current, previous) => {

@@ -42,7 +42,7 @@ const withQuery = (address: string, params: Parameters<typeof stringifyParams>[0
 let handleReturnUrl: (url: string) => void = () => {};
 
 const login = async ({redirectUrl, nonce}: OlvaIdRequest): Promise<void> => {
-  if (!appState.url) throw new Error('The configuration names no page for the sign-in at the bank');
+  if (!appState.url) throw new Error('The configuration has no URL for the sign-in at the bank');
   const state = randomUuid();
   appState.state = state;
   bankPage.store({state});

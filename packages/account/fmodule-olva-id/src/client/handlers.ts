@@ -18,7 +18,7 @@ if (!NativePackagesPlatform.savings) regNativePackages({savings: getSavingsModul
 
 const getClient = (): SavingsModule => {
   const client = NativePackagesPlatform.savings?.module;
-  if (!client) throw new Error('There is no client of the bank');
+  if (!client) throw new Error('The client of the bank is missing');
   return client;
 };
 

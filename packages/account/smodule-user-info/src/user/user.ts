@@ -44,7 +44,7 @@ export const createUser = ({
     editUserInfo: async changes => {
       // Load the profile first, because another device or tab may have changed other fields.
       const current = await syncUserInfo();
-      if (!current) throw new Error('Nobody is signed in');
+      if (!current) throw new Error('No customer is signed in');
       const {email, firstName, lastName} = current;
       const saved = await userHandlers.putUserInfo({email, firstName, lastName, ...changes});
       dispatch(makeSetUserInfoMsg(saved));

@@ -27,7 +27,7 @@ export const useModelBase = <State, A extends Action>(
   deps: DependencyList = NO_DEPS,
 ): Bound<State, A> & Pick<Store<State, A>, 'dispose'> => {
   const createModel = useContext(StoreContext);
-  if (createModel === null) throw new Error('A view with a model must stand below a store provider');
+  if (createModel === null) throw new Error('A view with a model needs a store provider above it');
   const store = useStableValue(() => runDuringRender(() => createModel(makeModel())), deps);
   const shown = useRef(store);
   useEffect(() => {

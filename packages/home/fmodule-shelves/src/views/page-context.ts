@@ -42,6 +42,6 @@ export const ShelvesPageContext = createContext<ShelvesPage | undefined>(undefin
 
 export const useShelvesPage = (): ShelvesPage => {
   const page = useContext(ShelvesPageContext);
-  if (!page) throw new Error('Shelves stand on a page: put them into a ShelvesPageContext');
+  if (!page) throw new Error('Shelves need a ShelvesPageContext around them');
   return page;
 };

@@ -48,7 +48,7 @@ export const useHeaderAnimationContext = () =>
 
 export const useStoreScreenModule = (instanceId: string): ModuleHandle<State, Msg> => {
   const handle = useMemo(() => storeScreen.find(instanceId), [instanceId]);
-  if (!handle) throw new Error(`No main page runs as ${instanceId}`);
+  if (!handle) throw new Error(`No main screen runs with the id ${instanceId}`);
   return handle;
 };
 

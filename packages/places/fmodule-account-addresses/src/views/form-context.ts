@@ -8,6 +8,6 @@ export const AddressDetailsFormContext = createContext<AddressDetailsForm | null
 /** Connects an input to a field of the form in the context. */
 export const useAddressDetailsForm = (name: DetailField) => {
   const form = useContext(AddressDetailsFormContext);
-  if (!form) throw new Error('No form of address details around the field');
+  if (!form) throw new Error('The field must be inside a form for address details');
   return useController<string | null>(form, [name]);
 };

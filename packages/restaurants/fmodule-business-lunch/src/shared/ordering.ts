@@ -26,7 +26,7 @@ export const makeChooseRestaurant = (
   if (!shippingAddress)
     return [
       showFailure(),
-      makeAnswerEffect(makeErrRes(new Error('Nobody knows where the lunch is to go')), invoker),
+      makeAnswerEffect(makeErrRes(new Error('No delivery address for the business lunch')), invoker),
     ];
   return [
     makeGlobalLoaderShowEffect(env.id),

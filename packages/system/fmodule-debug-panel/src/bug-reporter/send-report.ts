@@ -34,7 +34,7 @@ const sendFile = async (url: string, {uri, type}: PickedMedia): Promise<void> =>
   try {
     const headers = {'Content-Type': type || body.type || 'application/octet-stream'};
     const {ok, status} = await fetch(url, {method: 'PUT', headers, body, signal: controller.signal});
-    if (!ok) throw new Error(`A file of the report was refused: ${status}`);
+    if (!ok) throw new Error(`A file of the report was rejected: ${status}`);
   } finally {
     clearTimeout(timer);
   }

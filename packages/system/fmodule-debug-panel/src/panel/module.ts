@@ -53,6 +53,6 @@ export const DebugPanelContext = createContext<DebugPanelModule | null>(null);
 
 export const useDebugPanelModule = (): DebugPanelModule => {
   const panel = useContext(DebugPanelContext);
-  if (!panel) throw new Error('Only the views of the debug panel know its models');
+  if (!panel) throw new Error('The models are only available inside the debug panel');
   return panel;
 };

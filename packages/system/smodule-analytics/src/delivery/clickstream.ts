@@ -53,7 +53,7 @@ export const createClickstream = (): ClickstreamModule => {
     // customers into one.
     setProfile: async profile => add({type: 'profile', profile: {...profile, phone: null, email: null}}),
     collectDeeplink: async url => {
-      if (!config?.canConsumeDeeplink) throw new Error('The clickstream takes no links yet');
+      if (!config?.canConsumeDeeplink) throw new Error('The clickstream cannot receive links yet');
       add({type: 'deeplink', url});
     },
     setDistributor: async name => {
