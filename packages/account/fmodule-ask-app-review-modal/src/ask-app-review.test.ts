@@ -31,13 +31,21 @@ const walk = ({orders = 2, stored}: Given, ...messages: readonly Msg[]) => {
 };
 
 it.each<[string, Given, boolean]>([
-  ['after the second order', {}, true],
-  ['not after the first one', {orders: 1}, false],
-  ['not twice a day', {stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY + 1}}}, false],
-  ['the day after', {stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY}}}, true],
-  ['never again once that was stopped', {stored: {stopAskReviewUsers: [ANNA]}}, false],
-  ['whatever others have said', {stored: {stopAskReviewUsers: ['b']}}, true],
-])('asks %s', (_, given, isAsked) => {
+  ['asks after the second order', {}, true],
+  ["doesn't ask after the first order", {orders: 1}, false],
+  ["doesn't ask again within a day", {stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY + 1}}}, false],
+  ['asks again after a day', {stored: {lastAskReviewTimestamp: {a1b2: NOW - DAY}}}, true],
+  [
+    'never asks again if the customer has turned the question off',
+    {stored: {stopAskReviewUsers: [ANNA]}},
+    false,
+  ],
+  [
+    'asks if only another customer of the device has turned the question off',
+    {stored: {stopAskReviewUsers: ['b']}},
+    true,
+  ],
+])('%s', (_, given, isAsked) => {
   expect(walk(given).did.includes('requestPopUp')).toBe(isAsked);
 });
 

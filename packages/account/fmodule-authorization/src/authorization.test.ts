@@ -203,7 +203,7 @@ describe('the SMS code', () => {
     expect(typesOf(play(refused[0], other))).toEqual(['smodule-authorization/encipherPhone']);
   });
 
-  it('opens a session, closes the screens and then answers the module that requested the sign-in', () => {
+  it('opens a session, closes the screens and then notifies the module that requested the sign-in', () => {
     const env = makeEnv({
       flags: {
         analyticsParams: {source: 'checkout_init' as never},

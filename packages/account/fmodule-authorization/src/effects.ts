@@ -26,7 +26,7 @@ export const effects = e.effects(
      * who closes the screens and comes back can still use this one.
      */
     keepSentCode: e.payload<SentFields | null>(),
-    /** Answers when the session has been stored on the device, or when that has failed. */
+    /** Responds when the session is stored on the device, or when that has failed. */
     awaitStoredSession: e.payload<{readonly resultMsg: AnswerType<void>}>(),
     recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentFields>}>(),
   },

@@ -44,7 +44,7 @@ export const msgs = m.messages({
   onBackPressFromPhoneSmsConfirmationScreen: m.payload('void'),
   onSmsPhoneConfirmationPressedToChangePhone: m.payload('void'),
 
-  // Answers from the server and from other modules.
+  // Responses from the server, and messages from other modules.
   ENCRYPT_PHONE_SUCCESS: m.payload<string>(),
   encipherFailed: m.payload('void'),
   hashReceived: m.payload<string | null>(),

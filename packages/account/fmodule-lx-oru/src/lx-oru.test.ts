@@ -72,16 +72,20 @@ it('refreshes loaded data when the app returns to the foreground', () => {
 });
 
 it.each([
-  ['the sale', {prime: {isLoaded: true}}, 'OLVA_PRIME_NATIVE_SALE'],
-  ['the waiting', {prime: {isLoaded: true}, waiting: 'PENDING_SUBSCRIPTION'}, 'WAIT_FOR_OLVA_PRIME_MODAL'],
+  ['no subscription', {prime: {isLoaded: true}}, 'OLVA_PRIME_NATIVE_SALE'],
+  [
+    'activation pending',
+    {prime: {isLoaded: true}, waiting: 'PENDING_SUBSCRIPTION'},
+    'WAIT_FOR_OLVA_PRIME_MODAL',
+  ],
   // The subscription was activated in another way.
   [
-    'the subscription',
+    'active',
     {prime: {isOlvaPrimeSubscriptionActive: true}, waiting: 'PENDING_SUBSCRIPTION'},
     'OLVA_PRIME_MODAL',
   ],
   // Don't offer a subscription while it is unknown whether the customer has one.
-  ['what asks again', {prime: {isError: true}}, 'OLVA_PRIME_MODAL'],
+  ['failed to load', {prime: {isError: true}}, 'OLVA_PRIME_MODAL'],
 ])('opens the right screen for the subscription: %s', (_, states, screen) => {
   expect(press(msgs.olva_prime_button_pressed(), envWith(states))).toContain(`"name":"${screen}`);
 });

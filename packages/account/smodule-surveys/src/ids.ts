@@ -26,7 +26,6 @@ export const SURVEY_LINK = 'survey';
 
 /** Storage key of the surveys that were shown on this device. None of them is shown again. */
 export const SHOWN_SURVEYS_KEY = 'smodule-surveys/SHOWN';
-/** Storage key of answers that haven't reached the server yet. */
 export const UNSENT_KEY = 'smodule-surveys/UNSENT';
 
 export const effects = e.effects({OpenSurvey: e.payload<OfSurvey>()}, SURVEYS_ID);

@@ -79,7 +79,6 @@ export class Surveys extends BaseModule {
   private surveyOfLink: string | null = null;
   private wasSigningIn = false;
   private shown: readonly string[] | undefined;
-  /** Answers that haven't reached the server yet. */
   private unsent: readonly Completion[] = [];
   /** Whether the answers of the open survey are being sent or have been sent. */
   private isReported = false;

@@ -25,16 +25,12 @@ const asked = (...ids: readonly string[]) => msgs.shownCampaignsRead({item: JSON
 const home = msgs.start('SHORT_HOME_RETAILER');
 
 it.each<[string, readonly Msg[], boolean]>([
-  ['one that runs', [asked(), home, running], true],
-  ['one that was asked before', [asked('SHORT_HOME_RETAILER'), home, running], false],
-  ['one that doesn’t run', [asked(), msgs.start('PASSIVE'), running], false],
-  ['the last of several', [asked(), home, running, msgs.start('PASSIVE')], false],
-  [
-    'none while the service is silent',
-    [asked(), home, msgs.campaignsLoaded(makeErrorAnswer(0) as never)],
-    false,
-  ],
-  ['none before the phone has told', [home, running], false],
+  ['a running campaign', [asked(), home, running], true],
+  ['a campaign that was already shown', [asked('SHORT_HOME_RETAILER'), home, running], false],
+  ["a campaign that isn't running", [asked(), msgs.start('PASSIVE'), running], false],
+  ['another campaign was started since', [asked(), home, running, msgs.start('PASSIVE')], false],
+  ['the campaigns failed to load', [asked(), home, msgs.campaignsLoaded(makeErrorAnswer(0) as never)], false],
+  ["it isn't known yet which campaigns were shown", [home, running], false],
 ])('asks only about a campaign that is due: %s', (_, messages, isAsked) => {
   expect(walk(...messages, msgs.due()).did.includes('requestPopUp')).toBe(isAsked);
 });

@@ -12,7 +12,7 @@ export const publicApiUserInfo = {
   /** The misspelling and `moduleID` are part of the interface. */
   unsubcribe: (subscriber: {readonly moduleID: string}) =>
     userInfoModule.send(makeUnsubscribeMsg(subscriber)),
-  /** Saves changes and answers with the saved profile. */
+  /** Saves changes, and responds with the saved profile. */
   saveUserInfo: (save: Save) => userInfoModule.send(msgs.SAVE(save)),
   refreshUserInfo: () => userInfoModule.send(makeRefreshUserInfoMsg()),
 };

@@ -64,8 +64,8 @@ it('disappears when the subscription ends, and ignores a late response', () => {
 });
 
 it.each([
-  ['who hasn’t joined', {...subscriber, status: 'not_registered'}, 'GROCERY'],
-  ['a pharmacy', subscriber, 'PHARM'],
+  ["customers who haven't joined the programme", {...subscriber, status: 'not_registered'}, 'GROCERY'],
+  ['pharmacies', subscriber, 'PHARM'],
 ])('has no ladder for %s', (_, standing, vertical) => {
   const [state, effects] = init(envOf(standing, vertical));
   expect([state.type, JSON.stringify(effects)]).toEqual(['UNAVAILABLE', expect.not.stringContaining('1050')]);

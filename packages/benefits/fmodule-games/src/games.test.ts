@@ -31,10 +31,10 @@ it.each([
 });
 
 it.each([
-  ['no id', undefined, msgs.SCREEN_SHOWN()],
-  ['a refusal', 'a', msgs.DATA_LOADED(makeErrorAnswer(404, {}))],
-  ['a page that others can read', 'a', loaded('http://games.example/a')],
-  ['a page that is a script', 'a', loaded('javascript:alert(1)')],
+  ['a link without an id', undefined, msgs.SCREEN_SHOWN()],
+  ['an unknown game', 'a', msgs.DATA_LOADED(makeErrorAnswer(404, {}))],
+  ['a page without encryption', 'a', loaded('http://games.example/a')],
+  ['a script instead of a page', 'a', loaded('javascript:alert(1)')],
 ])('closes the screen and shows an error for %s', (_, gameId, message) => {
   const {state, effects} = walk(gameId, message);
   expect(state.type).toBe('LOADING');

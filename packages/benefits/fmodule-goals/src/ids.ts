@@ -47,5 +47,5 @@ export const definitionId = goalsPage.moduleId;
 
 /** Storage key of the goals that the customer has hidden from the carousels. */
 export const HIDDEN_GOALS_KEY = 'fmodule-goals-hidden-goals-storage-key';
-/** Storage key of the progress that the customer has already been told about. */
+/** Storage key of the progress that was already announced to the customer. */
 export const FOLLOWED_GOALS_KEY = 'fmodule-goals-followed-goals-storage-key';

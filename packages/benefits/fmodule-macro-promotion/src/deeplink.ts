@@ -4,7 +4,6 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {MACRO_PROMOTION_LINK, MACRO_PROMOTION_SCREEN_NAME, pageKeyOf} from './ids';
 
-/** Decodes a URL-encoded value of a link. */
 const decode = (value: string): string => parseUrl(`?value=${value}`).query.value ?? '';
 
 /** Handles links like "macro_promo/<slug>?source=…". */

@@ -7,7 +7,6 @@ import type {ShelfPlace} from './state';
 
 export const msgs = m.messages({
   UPDATE_SEGMENTS: m.payload<readonly string[]>(),
-  /** The delivery address has changed. */
   placeChanged: m.payload<unknown>(),
   RECEIVE_MACRO_PROMOTION: m.payload<HttpAnswer<MacroPromotionDTO>>(),
   receiveStores: m.payload<HttpAnswer<StoresAnswer, ShelfPlace>>(),

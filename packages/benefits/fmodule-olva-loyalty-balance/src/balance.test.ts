@@ -50,8 +50,8 @@ const ASKED = 'FETCH_LOYALTY_BALANCE';
 
 it.each([
   ['a guest', loyalties('UNAUTHORIZED')],
-  ['who has no bank id', loyalties('LOADED', 'no_olva_id')],
-  ['who has no programme', loyalties('LOADED')],
+  ["a customer without the bank's id", loyalties('LOADED', 'no_olva_id')],
+  ["a customer whom the programme doesn't list", loyalties('LOADED')],
 ])('opens the registration once (%s)', (_, known) => {
   const [start, first, second] = walk([undefined, loyalties('LOADING')], [changed, known], [changed, known]);
   expect(start).not.toContain(ENTRY);
@@ -78,12 +78,19 @@ it('requests a member’s balance again, and reports once that it has loaded', (
 });
 
 it.each([
-  ['none', true, false, 'IDLE', true, 'OLVA_PRIME_NATIVE_SALE_V2'],
-  ['one, redesigned', true, true, 'IDLE', true, 'OLVA_PRIME_NATIVE_SALE_V2'],
-  ['one', false, true, 'IDLE', true, '"OLVA_PRIME_MODAL"'],
-  ['one that is awaited, redesigned', true, false, 'PENDING_SUBSCRIPTION', false, 'checkPrimeSubscription'],
-  ['one that is awaited', false, false, 'PENDING_SUBSCRIPTION', true, 'WAIT_FOR_OLVA_PRIME_MODAL'],
-  ['one that has come', true, true, 'PENDING_SUBSCRIPTION', false, 'OLVA_PRIME_NATIVE_SALE_V2'],
+  ['none, new design', true, false, 'IDLE', true, 'OLVA_PRIME_NATIVE_SALE_V2'],
+  ['active, new design', true, true, 'IDLE', true, 'OLVA_PRIME_NATIVE_SALE_V2'],
+  ['active, old design', false, true, 'IDLE', true, '"OLVA_PRIME_MODAL"'],
+  ['pending, new design', true, false, 'PENDING_SUBSCRIPTION', false, 'checkPrimeSubscription'],
+  ['pending, old design', false, false, 'PENDING_SUBSCRIPTION', true, 'WAIT_FOR_OLVA_PRIME_MODAL'],
+  [
+    'active, although the app still waits for it',
+    true,
+    true,
+    'PENDING_SUBSCRIPTION',
+    false,
+    'OLVA_PRIME_NATIVE_SALE_V2',
+  ],
 ])(
   'opens the right screen for the subscription: %s',
   (_, isRedesigned, isActive, waiting, isClosed, target) => {

@@ -15,7 +15,7 @@ export type EntryIntent = {readonly sheetOpenedSource: EOlvaLoyaltyEntryPoint} &
     }
   /** The customer returns to the screen that they came from. */
   | {readonly name: 'STAY'}
-  /** The module that holds the chosen goal is told that the customer can select it now. */
+  /** The module of the chosen goal receives a message when the customer can select the goal. */
   | {readonly name: 'SELECT_GOAL'; readonly choice: Invoker<undefined>}
 );
 

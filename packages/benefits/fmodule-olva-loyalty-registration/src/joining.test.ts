@@ -33,11 +33,11 @@ describe('the entry to the bonuses', () => {
   it.each([
     ['a guest', env('GUEST'), 'AuthorizationStack'],
     ['a member', env('LOADED', 'registered'), OLVA_LOYALTY_BALANCE_MODAL],
-    ['a member whose list is asked for again', env('REFETCHING', 'registered'), OLVA_LOYALTY_BALANCE_MODAL],
-    ['who may join', env('LOADED', 'not_registered'), OLVA_LOYALTY_REGISTRATION_MODAL],
-    ['who lacks the bank’s id', env('LOADED', 'no_olva_id'), OLVA_LOYALTY_OLVA_ID_AUTH],
-    ['who can’t use the programme', env('LOADED', 'unavailable'), 'Напишите в поддержку'],
-    ['of whom the programme knows nothing', env('LOADED'), 'Напишите в поддержку'],
+    ['a member while the list reloads', env('REFETCHING', 'registered'), OLVA_LOYALTY_BALANCE_MODAL],
+    ['a customer who can join', env('LOADED', 'not_registered'), OLVA_LOYALTY_REGISTRATION_MODAL],
+    ["a customer without the bank's id", env('LOADED', 'no_olva_id'), OLVA_LOYALTY_OLVA_ID_AUTH],
+    ["a customer who can't use the programme", env('LOADED', 'unavailable'), 'Напишите в поддержку'],
+    ["a customer whom the programme doesn't list", env('LOADED'), 'Напишите в поддержку'],
   ])('continues without waiting (%s)', (_name, where, expected) => {
     const [state, effects] = updateHub(asks, idle, where);
     expect(state.waiting).toBeUndefined();

@@ -39,12 +39,12 @@ const banner = {logo: '', title: 'Подписка', text: '', precalculatedBonu
 const loaded = msgs.infoLoaded(makeAnswer({data: banner}) as never);
 
 it.each([
-  ['a member', member, true, true],
-  ['who hasn’t joined', {...member, status: 'not_registered'}, true, false],
+  ['a member without a subscription', member, true, true],
+  ["a customer who hasn't joined the programme", {...member, status: 'not_registered'}, true, false],
   ['a subscriber', {...member, isSubscribed: true}, true, false],
-  ['who may be a subscriber', {...member, isKnown: false}, true, false],
-  ['who waits for the subscription', {...member, isWaiting: true}, true, true],
-  ['who waits for it, on the first page of the sale', {...member, isWaiting: true}, false, false],
+  ["a member whose subscription isn't known yet", {...member, isKnown: false}, true, false],
+  ['a member whose subscription is pending', {...member, isWaiting: true}, true, true],
+  ['a member whose subscription is pending, old design', {...member, isWaiting: true}, false, false],
 ])('is offered or hidden: %s (%#)', (_, standing, isRedesigned, isOffered) => {
   setRedesign(isRedesigned);
   const env = envOf(standing);

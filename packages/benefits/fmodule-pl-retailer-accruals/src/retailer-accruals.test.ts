@@ -37,12 +37,24 @@ const received = (amount: number) =>
   msgs.accrualsReceived(makeAnswer({title: 'Баллы', bonusesBlock: {amount}}) as never);
 
 it.each([
-  ['the cart of whoever has no card', 'not_registered', 'cart', cart, /paw\/accruals\?shipment_total=500/],
+  [
+    'the cart of a customer without a card',
+    'not_registered',
+    'cart',
+    cart,
+    /paw\/accruals\?shipment_total=500/,
+  ],
   ['the checkout with a card', 'registered', 'checkout', cart, /shipment_total=500/],
   ['a placed order', 'registered', 'orderScreen', {...cart, orderNumber: 'C7'}, /\?order_number=C7"/],
   ['the checkout without a card', 'not_registered', 'checkout', cart, undefined],
-  ['a shop without a programme', 'registered', 'cart', {...cart, retailerSlug: 'bread'}, undefined],
-  ['one whose cards are switched off', 'not_registered', 'cart', {...cart, retailerSlug: 'taste'}, undefined],
+  ['a retailer without a programme', 'registered', 'cart', {...cart, retailerSlug: 'bread'}, undefined],
+  [
+    'a retailer whose cards are disabled',
+    'not_registered',
+    'cart',
+    {...cart, retailerSlug: 'taste'},
+    undefined,
+  ],
 ] as const)('requests the points only if they can be shown: %s', (_, status, source, bought, request) => {
   const [state, effects] = init(envOf(status, source, bought));
   expect(JSON.stringify(effects)).toEqual(

@@ -107,7 +107,7 @@ it('finds out why the order has lost its code, unless the customer has cancelled
 });
 
 it.each([
-  ['collected', {shippingMethodKind: 'pickup'}],
+  ['for pickup', {shippingMethodKind: 'pickup'}],
   ['paid by a company', {company: {id: 501}}],
 ])('tries a refused code again once the order is %s', (_, terms) => {
   const [before, after] = [envOf({typed: 'A'}), envOf({typed: 'A', ...terms})];

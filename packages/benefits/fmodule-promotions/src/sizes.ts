@@ -2,10 +2,10 @@ import type {BannerPriority} from './server';
 
 export const BANNER_GAP = 8;
 export const INSET = 16;
-/** The maximum width of a row. In a wide window, a banner as wide as the window would be far too large. */
+/** In a wide window, a banner as wide as the window would be far too large. */
 const WIDEST = 440;
 
-/** Height divided by width of a large banner. */
+/** Of a large banner. */
 const RATIO = 114 / 358;
 
 export type BannerSizes = {readonly [Priority in BannerPriority | 'height']: number};

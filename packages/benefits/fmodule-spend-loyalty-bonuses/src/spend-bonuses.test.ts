@@ -73,34 +73,34 @@ const limits = (maxAmount: number) => msgs.limitsReceived(makeAnswer({maxAmount}
 const ready = [{}, limits(320)];
 
 it.each<[string, readonly (World | Msg)[], string]>([
-  ['waits for the limits', [{}], 'skeleton'],
-  ['can be pressed once they are there', ready, 'button'],
-  ['offers nothing for an order that takes none', [{}, limits(0)], 'none'],
-  ['offers others to join', [{status: 'not_registered'}], 'join'],
-  ['is there for who has joined meanwhile', [{status: 'not_registered'}, {}, limits(320)], 'button'],
-  ['rests while the customer pays in parts', [...ready, {toolId: 'parts'}], 'incident'],
-  ['still rests when the limits come later', [{}, {toolId: 'parts'}, limits(320)], 'incident'],
-  ['comes back with another way to pay', [...ready, {toolId: 'parts'}, {}, limits(320)], 'button'],
+  ['shows a skeleton until the limits have loaded', [{}], 'skeleton'],
+  ['is a button once the limits have loaded', ready, 'button'],
+  ["is hidden if the order can't take bonuses", [{}, limits(0)], 'none'],
+  ['invites customers to join the programme', [{status: 'not_registered'}], 'join'],
+  ['becomes a button when the customer has joined', [{status: 'not_registered'}, {}, limits(320)], 'button'],
+  ['is disabled while the payment method allows no bonuses', [...ready, {toolId: 'parts'}], 'incident'],
+  ['stays disabled when the limits load after that', [{}, {toolId: 'parts'}, limits(320)], 'incident'],
   [
-    'rests while the programme is out of order',
+    'becomes a button again with another payment method',
+    [...ready, {toolId: 'parts'}, {}, limits(320)],
+    'button',
+  ],
+  [
+    'is disabled during an incident that prevents spending bonuses',
     [...ready, {incident: {text: 'Чиним', disabled: true}}],
     'incident',
   ],
   [
-    'can be pressed while it only has troubles',
+    "stays a button during an incident that doesn't prevent it",
     [...ready, {incident: {text: 'Чиним', disabled: false}}],
     'button',
   ],
   [
-    'tells why the service refuses',
+    'shows why the server refuses',
     [{}, msgs.limitsReceived(makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Нельзя'}]}) as never)],
     'incident',
   ],
-  [
-    'lets whoever has lost the connection try again',
-    [{}, msgs.limitsReceived(makeErrorAnswer(0) as never)],
-    'failed',
-  ],
+  ['offers a retry after a lost response', [{}, msgs.limitsReceived(makeErrorAnswer(0) as never)], 'failed'],
 ])('the row %s', (_, steps, look) => {
   expect(walk(...steps).look).toBe(look);
 });

@@ -67,25 +67,33 @@ const walk = (...steps: readonly Step[]) => {
 };
 
 it.each<[string, readonly Step[], {type: State['type']; canPay: boolean; told: number}]>([
-  ['waits for the prices', [subscribe, member(300)], {type: 'LOADING', canPay: false, told: 0}],
   [
-    'waits for the balance',
+    "isn't ready until the prices are known",
+    [subscribe, member(300)],
+    {type: 'LOADING', canPay: false, told: 0},
+  ],
+  [
+    "isn't ready until the balance is known",
     [subscribe, terms(0, 129), programme('LOADING')],
     {type: 'LOADING', canPay: false, told: 0},
   ],
-  ['is there for a member', [subscribe, terms(0, 129), member(300)], {type: 'READY', canPay: true, told: 1}],
   [
-    'is nothing for others',
+    'is possible for a member',
+    [subscribe, terms(0, 129), member(300)],
+    {type: 'READY', canPay: true, told: 1},
+  ],
+  [
+    "isn't possible for customers who haven't joined",
     [subscribe, terms(0, 129), programme('LOADED', {status: 'not_registered'})],
     {type: 'READY', canPay: false, told: 1},
   ],
   [
-    'is nothing for guests',
+    "isn't possible for guests",
     [subscribe, terms(0, 129), programme('UNAUTHORIZED')],
     {type: 'READY', canPay: false, told: 1},
   ],
   [
-    'rests while the programme has an incident',
+    "isn't possible during an incident of the programme",
     [
       subscribe,
       terms(0, 129),
@@ -94,22 +102,22 @@ it.each<[string, readonly Step[], {type: State['type']; canPay: boolean; told: n
     {type: 'READY', canPay: false, told: 1},
   ],
   [
-    'stays while the list is asked for again',
+    'stays possible while the list reloads',
     [subscribe, terms(0, 129), member(300), programme('REFETCHING')],
     {type: 'READY', canPay: true, told: 1},
   ],
   [
-    'comes with a membership',
+    'becomes possible when the customer joins',
     [subscribe, terms(0, 129), programme('LOADED', {status: 'not_registered'}), member(50)],
     {type: 'READY', canPay: true, told: 2},
   ],
   [
-    'goes with the last bonus',
+    'ends with the last bonus',
     [subscribe, terms(0, 129), member(50), member(0)],
     {type: 'READY', canPay: false, told: 2},
   ],
   [
-    'is switched off, which is told once',
+    'ends with a single notification if the programme becomes unavailable',
     [
       subscribe,
       terms(0, 129),

@@ -33,14 +33,24 @@ const walk = (...messages: readonly Msg[]): State =>
   messages.reduce((state, message) => update(message, state, env)[0], init()[0]);
 
 it.each<[string, readonly Msg[], State['type'], boolean]>([
-  ['nothing before the list is there', [load], 'LOADING', false],
-  ['the first one of the kind', [received(['taxi', false], ['olva_prime', true])], 'LOADED', true],
-  ['not the second one', [received(['olva_prime', false], ['olva_prime', true])], 'LOADED', false],
-  ['a partner without a subscription', [received(['olva_prime'])], 'LOADED', false],
-  ['what was known, after a lost answer', [received(['olva_prime', true]), load, lost], 'LOADED', true],
-  ['nothing after a first answer that got lost', [load, lost], 'INIT', false],
-  ['nothing of who has left', [received(['olva_prime', true]), msgs.authChanged(false)], 'INIT', false],
-])('decides about the subscription: %s', (_, messages, type, hasSubscription) => {
+  ['none until the list has loaded', [load], 'LOADING', false],
+  [
+    'that of the first partner of the kind',
+    [received(['taxi', false], ['olva_prime', true])],
+    'LOADED',
+    true,
+  ],
+  [
+    'not that of the second partner of the kind',
+    [received(['olva_prime', false], ['olva_prime', true])],
+    'LOADED',
+    false,
+  ],
+  ['none for a partner without a subscription', [received(['olva_prime'])], 'LOADED', false],
+  ['the previous one after a lost response', [received(['olva_prime', true]), load, lost], 'LOADED', true],
+  ['none if the first response is lost', [load, lost], 'INIT', false],
+  ['none after a sign-out', [received(['olva_prime', true]), msgs.authChanged(false)], 'INIT', false],
+])("finds the customer's active subscription: %s", (_, messages, type, hasSubscription) => {
   const state = walk(...messages);
   const from = {state: {get: () => state}} as unknown as Env;
   expect([state.type, hasSubscriptionByKind(from, 'olva_prime')]).toEqual([type, hasSubscription]);

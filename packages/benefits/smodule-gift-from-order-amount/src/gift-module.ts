@@ -39,7 +39,6 @@ export type GiftChange = {
   readonly analyticBeforeSendParams: Params;
 };
 
-/** A gift in the cart. */
 type Taken = {readonly offer: GiftOffer; readonly place: GiftPlace};
 
 type Cluster = LegacyExtendedCart['cart']['clusters'][number];

@@ -55,17 +55,21 @@ const walk = (...steps: readonly Step[]) => {
 const configured: Step = [0, makeSetBannerConfig(config)];
 
 it.each<[string, readonly Step[], object]>([
-  ['all of its time before anybody saw it', [configured, [500, none]], {type: 'VISIBLE', text: '01:00:00'}],
   [
-    'half of its time after half an hour',
+    "the full time if the customer hasn't seen the banner before",
+    [configured, [500, none]],
+    {type: 'VISIBLE', text: '01:00:00'},
+  ],
+  [
+    'half of the time after half an hour',
     [configured, [1800, stored(START)]],
     {type: 'VISIBLE', text: '00:30:00', percent: 50},
   ],
-  ['nothing at a start after its end', [configured, [3600, stored(START)]], {type: 'EXPIRED'}],
-  ['all of its time again for a new code', [configured, [9000, stored(START, 'СТАРЫЙ')]], {text: '01:00:00'}],
-  ['nothing without a setting', [[0, makeSetBannerConfig(undefined)]], {type: 'ERROR'}],
+  ['nothing if the time was over before the start', [configured, [3600, stored(START)]], {type: 'EXPIRED'}],
+  ['the full time again for a new code', [configured, [9000, stored(START, 'СТАРЫЙ')]], {text: '01:00:00'}],
+  ['nothing without a configuration', [[0, makeSetBannerConfig(undefined)]], {type: 'ERROR'}],
   [
-    'nothing any more once the last second has passed',
+    'nothing after the last second',
     [configured, [0, stored(START)], [3599, makeTickTimer()], [3600, makeTickTimer()]],
     {type: 'EXPIRED'},
   ],

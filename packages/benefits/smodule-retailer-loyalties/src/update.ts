@@ -61,7 +61,7 @@ const loadForCustomer = (isAuthorized: boolean, kept: SharedFields): Update<Stat
     ? pair({type: 'LOADING', data: kept}, fetchLoyalties({isLowPriority: true}))
     : answerWaitingModules({type: 'UNAUTHORIZED', data: kept});
 
-/** After a failure the card stays as it was, and the module that sent the request is told so. */
+/** After a failure the card stays as it was, and the module that sent the request is notified. */
 const handleCard = (
   state: State,
   received: HttpAnswer<LoyaltyAnswer, Asked>,

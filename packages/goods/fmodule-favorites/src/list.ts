@@ -29,7 +29,7 @@ import {getQuantityLabel} from '@lmco/utils-formatters';
 import type {Filters} from './filters';
 import {getAppliedFilters, NO_FILTERS, syncFilters} from './filters';
 
-/** Delivery coordinates. The lists show what the stores near them sell. */
+/** The lists show what the stores near these coordinates sell. */
 export type Place = {readonly lat: number; readonly lon: number};
 
 export type TabState = {

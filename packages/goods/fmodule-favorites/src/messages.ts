@@ -68,7 +68,6 @@ export const makeWishListMsg = wrap('WISH_LIST_MSG');
 export const msgs = m.messages({
   AUTHORIZATION_STATE_CHANGED: m.payload<boolean>(),
   CHOOSEN_STORE_UPDATED: m.payload('void'),
-  /** The delivery address has changed. */
   PLACE_CHANGED: m.payload('void'),
   INTERNET_CHANGED: m.payload<InternetStatus>(),
   FAVORITES_STATE_UPDATED: m.payload('void'),

@@ -57,7 +57,6 @@ const tabsByMessage = {
 
 export const getTab = (tabs: TabsState, tab: FavoritesTab): TabState => tabs[keys[tab]];
 
-/** Updates the state of one tab. */
 export const onTab = (
   tabs: TabsState,
   tab: FavoritesTab,

@@ -14,8 +14,8 @@ const product = convertDtoToProduct(makeProductDTO({id: 7, price: 4000}));
 const env = {flags: {paymentSchedule: [], product}} as unknown as Env<Flags>;
 
 it.each([
-  ['buys one pack and leaves, however often it is pressed', makeBuyProductPressed(), 1],
-  ['leaves without buying', makeCloseModalPressed(), 0],
+  ['buys one pack and closes, however often the button is pressed', makeBuyProductPressed(), 1],
+  ['closes without buying', makeCloseModalPressed(), 0],
 ])('%s', (_, press, bought) => {
   let [state] = init(env);
   const effects = [press, press, makeCloseModalPressed()].flatMap(message => {

@@ -21,7 +21,7 @@ const sendOwnReviewMsg = (subMsg: ActualFeedbackMsg, instanceId: string): Effect
 export const productFeedbackPublicApi = {
   spawnModule: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effect =>
     productFeedback.start({flags, resultMsg}),
-  /** Tells the subscriber whether the customer may write a review, now and after every change. */
+  /** Notifies the subscriber whether the customer may write a review, now and after every change. */
   subscribeToCanPostFeedback: (
     moduleId: string,
     resultMsg: AnswerType<CanPostFeedback>,

@@ -182,7 +182,7 @@ const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState
     },
     [
       trackReviewMade(env, form, {reviewId: id, score, hasText}),
-      // Subscribers are told at once, because the customer may leave the product screen before the server
+      // Subscribers are notified at once, because the customer may leave the product screen before the server
       // responds again.
       hasText ? notifySubscribers(mainState.canPostFeedbackState.data.subscribers, ALREADY_REVIEWED) : none(),
       formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),

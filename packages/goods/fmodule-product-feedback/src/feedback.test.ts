@@ -221,9 +221,13 @@ describe('the form', () => {
   });
 
   it.each([
-    ['once', {score: 5, text: ' Вкусно '}, [{storeId: 1, sku: 'sku', score: 5, text: 'Вкусно'}]],
+    [
+      'once after a double press',
+      {score: 5, text: ' Вкусно '},
+      [{storeId: 1, sku: 'sku', score: 5, text: 'Вкусно'}],
+    ],
     ['without a text', {score: 1, text: null}, [{storeId: 1, sku: 'sku', score: 1, text: ''}]],
-    ['never without stars', {score: 0, text: 'Вкусно'}, []],
+    ['only with a score', {score: 0, text: 'Вкусно'}, []],
   ])('is sent %s', (_, fields, expected) => {
     expect(bodies(walk(opened, [send, send], {fields}).all)).toEqual(expected);
   });
@@ -255,12 +259,12 @@ describe('the form', () => {
 
   it.each([
     [
-      'has come',
+      'was saved',
       {...review, score: 5, status: 'on-review' as const},
       'Спасибо! Отзыв появится после проверки',
     ],
-    ['hasn’t come', null, 'Отзыв не\u00a0отправился. Попробуйте ещё раз'],
-  ])('tells the customer after a lost response whether the review %s', (_, found, told) => {
+    ["wasn't saved", null, 'Отзыв не\u00a0отправился. Попробуйте ещё раз'],
+  ])('shows after a lost response whether the review %s', (_, found, told) => {
     const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
     const lost = makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_SENT(makeErrorAnswer(0)));
     const waiting = walk(opened, [send, lost, askOwn], around);
@@ -272,9 +276,9 @@ describe('the form', () => {
 });
 
 it.each([
-  ['leaves the list that it has emptied', 'PRODUCT_FEEDBACKS_SCREEN', 'one', true],
-  ['stays on the product’s page', 'ProductScreen', 'one', false],
-  ['stays in a list that holds somebody else’s', 'PRODUCT_FEEDBACKS_SCREEN', 'other', false],
+  ['closes the list of reviews if it is empty now', 'PRODUCT_FEEDBACKS_SCREEN', 'one', true],
+  ['keeps the product screen open', 'ProductScreen', 'one', false],
+  ['keeps a list open that contains other reviews', 'PRODUCT_FEEDBACKS_SCREEN', 'other', false],
 ])('a deletion %s', (_, screen, listed, isLeft) => {
   const start = msgs.DELETE_FEEDBACK_MSG({
     subMsg: deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId: 'one'}),

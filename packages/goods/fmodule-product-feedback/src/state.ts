@@ -117,7 +117,7 @@ export type State = {
     | {
         readonly isWriting: boolean;
         readonly own: ReviewViewData | undefined;
-        /** The id of the customer's review. `undefined` if they can't delete it. */
+        /** `undefined` if the customer can't delete their review. */
         readonly deletableId: string | undefined;
       }
     | undefined;

@@ -123,10 +123,7 @@ const updateShownWhenLoaded = (state: State): State => {
   };
 };
 
-/**
- * Stands in for a lost response: looks at the customer's reloaded review to see whether it was saved or
- * deleted.
- */
+/** After a lost response, finds out from the customer's reloaded review whether it was saved or deleted. */
 const checkLost = (
   {createFeedbackState: form, deleteFeedbackState: deletion}: State,
   own: State['actualFeedbackState'],

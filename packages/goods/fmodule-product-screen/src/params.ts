@@ -46,7 +46,9 @@ export type ProductScreenParams = {
   readonly label?: string | undefined;
   /** The placed order that products are added to. */
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;
-  /** The carousel from which the product was opened. It is told whether the product can still be reviewed. */
+  /**
+   * The carousel from which the product was opened. It is notified whether the product can still be reviewed.
+   */
   readonly productsFeedbackCarouselModuleId?: string | undefined;
   readonly screenTestID?: string | undefined;
   /** The variant that the customer has selected since. It is shown again after a reload. */

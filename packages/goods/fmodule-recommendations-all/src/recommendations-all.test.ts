@@ -124,7 +124,7 @@ describe('a list of recommendations', () => {
     expect(state.products.map(({isLike}) => isLike)).toEqual([true, false]);
   });
 
-  it('keeps its cards and notifies nobody if nothing has changed', () => {
+  it('keeps its cards and notifies no subscriber if nothing has changed', () => {
     const env = makeEnv();
     const {state} = walk(env, msgs.subscribeToLoadState(subscriber), page([media(1)], null, 1));
     const [after, effects] = update(msgs.cartItemsChanged({}), state, env);

@@ -41,7 +41,7 @@ export type State = {
   readonly isNextPageFailed: boolean;
   /** The number of the latest request. The next one gets the following number. */
   readonly requests: number;
-  /** Whether analytics was already told that the list was seen. */
+  /** Whether the list was already reported to analytics as seen. */
   readonly isViewed: boolean;
   /** Products that were already reported as seen. */
   readonly viewedKeys: readonly string[];

@@ -250,7 +250,7 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
   blockViewed: trackBlock,
   itemsViewed: trackItems,
 
-  // A late subscriber is told at once how the loading has ended.
+  // A late subscriber is notified at once how the loading has ended.
   addSubscriber: (state, subscriber) =>
     pair(
       {...state, subscribers: [...state.subscribers, subscriber]},

@@ -26,7 +26,7 @@ const start = (read = () => Promise.resolve()) => {
 
 it.each([
   ['once the changes are written', 1000, ['read', 'done']],
-  ['after five seconds, when they never are', 6000, ['read', 'done']],
+  ['after five seconds if writing takes longer', 6000, ['read', 'done']],
 ])('fetches the cart %s, and not before', async (_, writtenAfter, expected) => {
   const {log, complete} = start();
   await vi.advanceTimersByTimeAsync(Math.min(writtenAfter, 4999));

@@ -59,22 +59,22 @@ const answers = (told: string) =>
 const isAsked = (told: string) => told.includes(`"name":"${MODAL_ADULT_CHECK_ZERP_2}"`);
 
 it.each([
-  ['goods that the store restricts', {storeId: 5}, true],
-  ['other goods there', {storeId: '5', requirements: []}, false],
-  ['a store that restricts nothing', {storeId: 6}, false],
-  ['the store itself, with goods for everybody', {storeId: 5, entityToCheck: 'STORE'}, false],
-  ['what is ordered', {storeId: 6, entityToCheck: 'SHIPMENT'}, true],
-  ['neither a store nor a product', {storeId: 0}, true],
-] as const)('follows the restrictions: %s', (_, check, isQuestion) => {
+  ['a product that the store restricts', {storeId: 5}, true],
+  ['another product of the same store', {storeId: '5', requirements: []}, false],
+  ['a product of a store without restrictions', {storeId: 6}, false],
+  ['a store that restricts only its products', {storeId: 5, entityToCheck: 'STORE'}, false],
+  ['an ordered product', {storeId: 6, entityToCheck: 'SHIPMENT'}, true],
+  ['an unknown store and product', {storeId: 0}, true],
+] as const)('asks for the age only if the restrictions require it: %s', (_, check, isQuestion) => {
   const {told} = walk({...known, restrictionsInfo: shops}, ask(check));
   expect([isAsked(told), answers(told)]).toEqual([isQuestion, isQuestion ? [] : ['yes']]);
   expect(answers(walk({...known, isAgeConfirmed: true}, ask(check)).told)).toEqual(['yes']);
 });
 
 it.each([
-  ['restricts it', makeAnswer(shops, {check: 1, storeId: '5'}), true],
-  ['isn’t named', makeAnswer(shops, {check: 1, storeId: '7'}), false],
-  ['can’t be asked about', makeErrorAnswer(0, undefined, {check: 1, storeId: '5'}), true],
+  ['restricts the product', makeAnswer(shops, {check: 1, storeId: '5'}), true],
+  ["isn't in the response", makeAnswer(shops, {check: 1, storeId: '7'}), false],
+  ['fails to load', makeErrorAnswer(0, undefined, {check: 1, storeId: '5'}), true],
 ])('requests the restrictions of an unknown store once: the store %s', (_, answer, isQuestion) => {
   const asked = walk(known, ask({storeId: answer.ok ? answer.success.extra.storeId : 5}));
   expect(asked.told).toContain('store_id=');

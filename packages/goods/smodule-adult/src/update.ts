@@ -162,7 +162,7 @@ const startCheck = (state: State, env: Env): Update<State> => {
   return productId ? pair(state, makeGetProductRequestEffect(productId, state.check)) : openDialog(state);
 };
 
-/** There will be no more news about the confirmation, so the check that has waited for it continues. */
+/** Nothing more will be known about the confirmation, so the check that has waited for it continues. */
 const continueWaitingCheck = (state: State, env: Env): Update<State> => {
   if (state.isConfirmationKnown) return next(state);
   const known = {...state, isConfirmationKnown: true};

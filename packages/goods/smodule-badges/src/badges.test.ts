@@ -89,10 +89,10 @@ describe('a request', () => {
   });
 
   it.each([
-    ['no goods', {productSku: []}, []],
-    ['no store, though one is chosen', {productSku: ['7'], storeId: 0}, []],
+    ['no products', {productSku: []}, []],
+    ['an invalid store id', {productSku: ['7'], storeId: 0}, []],
     ['no retailer', {productSku: ['7'], storeId: 301, retailerId: null}, []],
-    ['only the goods', {productSku: ['7']}, [{storeId: '201', retailerId: '2'}]],
+    ['the chosen store by default', {productSku: ['7']}, [{storeId: '201', retailerId: '2'}]],
   ])('is sent only if it has all it needs: %s', (_, request, asked) => {
     const {bodies, state} = walk([makeFetchBadgesMsg(request)]);
     expect(bodies).toMatchObject(asked);

@@ -7,7 +7,7 @@ import {msgs} from './messages';
 import type {SharedWishlistPage} from './server';
 import {SharedWishlistResponseHttpSchema} from './server';
 
-/** Where the viewer is. The list shows what the stores there sell. */
+/** The list shows what the stores near the viewer sell. */
 export type ViewerPlace = {readonly lat: number; readonly lon: number};
 
 /** Without a key, it is the viewer's own wishlist. */

@@ -14,7 +14,7 @@ type Place<State, Slice> = {
 
 type Handler<State, A> = (state: State, action: A) => ModelUpdate<State>;
 
-/** Returns what the host would do, and the data that decides whether it may. */
+/** Returns the change that the host wants to make, and the data that decides whether it is allowed. */
 type Step<State, A, Rest extends readonly unknown[]> = (
   collect: Collect<State, Rest>,
   state: State,

@@ -21,7 +21,6 @@ export type AlcoPickupRequest = DrugPickupRequest & {
   readonly orderRetailer?: {readonly id: string | number} | undefined;
 };
 
-/** These models have no state. */
 type Nothing = object;
 export type AlcoPickupModel = Model<Nothing, Action>;
 export type DrugPickupModel = Model<Nothing, Action>;

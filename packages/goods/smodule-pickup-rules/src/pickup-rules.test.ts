@@ -26,10 +26,10 @@ const run = ([state, effects]: ModelUpdate<Host>) => {
 beforeEach(() => vi.clearAllMocks());
 
 it.each([
-  ['by courier', true, 'BY_COURIER', false],
-  ['before a way is chosen', true, undefined, false],
-  ['to be collected', true, 'PICKUP', true],
-  ['by courier, without a question', false, 'by_courier', true],
+  ['delivery by courier', true, 'BY_COURIER', false],
+  ['no delivery method yet', true, undefined, false],
+  ['pickup', true, 'PICKUP', true],
+  ['delivery by courier, no check needed', false, 'by_courier', true],
 ])('adds products to an order or asks where to pick them up: %s', (_, isNeeded, kind, isAdded) => {
   const retailer = {id: 6};
   const alcohol = createAlcoPickupChecker(place).withAlcoPickupCheck(

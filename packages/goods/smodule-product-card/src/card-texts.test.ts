@@ -19,14 +19,14 @@ const berries = make({humanVolume: '250 г', price: 189.9, bmplValues: {'3': 169
 
 it.each([
   [
-    'weighed goods say how much a press brings, and what a kilogram costs',
+    'shows how much one press adds, and the price of a kilogram, for weighed products',
     cheese,
     0,
     '500 г · 2 379,80 ₽ за 1 кг',
   ],
-  ['in the cart their amount stands beside', cheese, 1, '2 379,80 ₽ за 1 кг'],
-  ['one pack says its size', berries, 1, '250 г'],
-  ['several say what each of them costs', berries, 2, '189,90 ₽ за 250 г'],
+  ['shows only the price of a kilogram for weighed products in the cart', cheese, 1, '2 379,80 ₽ за 1 кг'],
+  ['shows the size of a single pack', berries, 1, '250 г'],
+  ['shows the price of each pack if there are several', berries, 2, '189,90 ₽ за 250 г'],
 ])('%s', (_, product, packs, subtitle) => {
   expect(plain(getSubtitle(product, packs))).toBe(subtitle);
 });

@@ -21,7 +21,7 @@ export const HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC = 168;
 export const HORIZONTAL_PRODUCT_CARD_SIMILAR_BUTTON_HEIGHT = 48;
 export const NO_PRODUCT_PHOTO_IMG = EIllustrations.IllustrationNoImageGroceryCard;
 
-// For the card whose height depends on the lines of its texts.
+// Measures of the card whose height depends on the number of its text lines.
 
 export const MAX_BADGES = 2;
 export const BUTTON_HEIGHT = 40;

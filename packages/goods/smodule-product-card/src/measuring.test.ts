@@ -9,10 +9,10 @@ const line = (width: number, lineCount = 1) => ({width, lineCount});
 it.each([
   ['a short name', 100, [line(80), line(50), line(200)], 1],
   ['a long name', 100, [line(160, 2), line(50), line(200)], 2],
-  ['both prices in one line', 120, [line(80), line(50), line(106)], 1],
-  ['an old price without room beside the new one', 120, [line(80), line(50), line(107)], 3],
-  ['the same under a long name', 120, [line(160, 2), line(50), line(107)], 4],
-  ['a name that could not be measured', 100, [], 2],
+  ['both prices on one line', 120, [line(80), line(50), line(106)], 1],
+  ["an old price that doesn't fit next to the new one", 120, [line(80), line(50), line(107)], 3],
+  ['a long name and prices on two lines', 120, [line(160, 2), line(50), line(107)], 4],
+  ["a name that couldn't be measured", 100, [], 2],
 ] as const)('knows the height of a card with %s', (_, originalPrice, layouts, key) => {
   expect(getContentKey({price: 100, originalPrice}, layouts, 160)).toBe(key);
 });

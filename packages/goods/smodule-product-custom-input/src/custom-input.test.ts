@@ -27,21 +27,38 @@ const milk = make({price: 100, maxPerOrder: 8, bmplValues: {'5': 80}});
 const eggs = make({priceType: 'per_pack', price: 89.9, unitPrice: 89.9});
 
 it.each([
-  ['packs of 500 g by grams', tomatoes, '1500', 3, '1500 г', '', 'Добавить 1,5 кг за 300 ₽'],
-  ['a comma means kilograms', tomatoes, '1,5', 3, '1,5 кг', '', 'Добавить 1,5 кг за 300 ₽'],
-  ['rounded down', tomatoes, '1200', 2, '1200 г', 'Добавим 1 кг', 'Добавить 1 кг за 200 ₽'],
-  ['halves go up', tomatoes, '1250', 3, '1250 г', 'Добавим 1,5 кг', 'Добавить 1,5 кг за 300 ₽'],
-  ['one pack at least', tomatoes, '100', 1, '100 г', 'Добавим 500 г', 'Добавить 500 г за 100 ₽'],
-  ['to the gram', weighed(125), '250', 2, '250 г', '', 'Добавить 250 г за 200 ₽'],
-  ['large packs by kilograms', apples, '3,6', 3, '3,6 кг', '', 'Добавить 3,6 кг за 300 ₽'],
-  ['cheaper from five on', milk, '5', 5, '5 шт', '', 'Добавить 5 шт за 400 ₽'],
-  ['no more than an order holds', milk, '9', 8, '9 шт', 'Осталось 8 шт', 'Добавить 8 шт за 640 ₽'],
-  ['nothing', tomatoes, '0', 0, '0 г', '', 'Закрыть'],
-  ['whole packs', eggs, '2', 2, '2 уп', '', 'Добавить 2 уп за 180 ₽'],
-  ['no parts of a piece', milk, '1,5', 1, '1,5 шт', '', 'Добавить 1 шт за 100 ₽'],
-  ['kilograms beside "1,5 кг"', tomatoes, '2', 4, '2 кг', '', 'Добавить 2 кг за 400 ₽', 3],
-  ['grams beside "1,5 кг"', tomatoes, '2000', 4, '2000 г', '', 'Добавить 2 кг за 400 ₽', 3],
-  ['no hundreds of kilograms', tomatoes, '150', 1, '150 г', 'Добавим 500 г', 'Добавить 500 г за 100 ₽', 3],
+  ['grams of a product in packs of 500 g', tomatoes, '1500', 3, '1500 г', '', 'Добавить 1,5 кг за 300 ₽'],
+  ['kilograms if there is a comma', tomatoes, '1,5', 3, '1,5 кг', '', 'Добавить 1,5 кг за 300 ₽'],
+  ['rounded down to whole packs', tomatoes, '1200', 2, '1200 г', 'Добавим 1 кг', 'Добавить 1 кг за 200 ₽'],
+  [
+    'rounded up from half a pack',
+    tomatoes,
+    '1250',
+    3,
+    '1250 г',
+    'Добавим 1,5 кг',
+    'Добавить 1,5 кг за 300 ₽',
+  ],
+  ['at least one pack', tomatoes, '100', 1, '100 г', 'Добавим 500 г', 'Добавить 500 г за 100 ₽'],
+  ['exact to the gram', weighed(125), '250', 2, '250 г', '', 'Добавить 250 г за 200 ₽'],
+  ['kilograms of a product in large packs', apples, '3,6', 3, '3,6 кг', '', 'Добавить 3,6 кг за 300 ₽'],
+  ['cheaper from five packs', milk, '5', 5, '5 шт', '', 'Добавить 5 шт за 400 ₽'],
+  ['limited to what an order can contain', milk, '9', 8, '9 шт', 'Осталось 8 шт', 'Добавить 8 шт за 640 ₽'],
+  ['zero', tomatoes, '0', 0, '0 г', '', 'Закрыть'],
+  ['packs', eggs, '2', 2, '2 уп', '', 'Добавить 2 уп за 180 ₽'],
+  ['no fractions of a piece', milk, '1,5', 1, '1,5 шт', '', 'Добавить 1 шт за 100 ₽'],
+  ['kilograms if the cart shows "1,5 кг"', tomatoes, '2', 4, '2 кг', '', 'Добавить 2 кг за 400 ₽', 3],
+  ['grams although the cart shows "1,5 кг"', tomatoes, '2000', 4, '2000 г', '', 'Добавить 2 кг за 400 ₽', 3],
+  [
+    'grams if the number is too large for kilograms',
+    tomatoes,
+    '150',
+    1,
+    '150 г',
+    'Добавим 500 г',
+    'Добавить 500 г за 100 ₽',
+    3,
+  ],
 ])('reads a typed amount: %s', (_, product, typed, packs, shown, note, button, inCart = 0) => {
   const entered = readQuantity(product, typed, inCart);
   expect(getValue(product, getCount(product, entered))).toBe(packs);
@@ -117,9 +134,9 @@ const portions = (...items: readonly (readonly [string, boolean])[]) => [
 ];
 
 it.each([
-  ['goods', [], 'ProductCustomInputModal'],
-  ['a line of the cart', portions(['large', true]), 'ProductCustomInputModal'],
-  ['a dish of a menu, which counts all its portions', portions(['usual', true], ['large', false]), 'DETAILS'],
+  ['a product', [], 'ProductCustomInputModal'],
+  ['a cart line', portions(['large', true]), 'ProductCustomInputModal'],
+  ['a dish in a menu, which counts all its variants', portions(['usual', true], ['large', false]), 'DETAILS'],
 ])('opens the right screen to change the amount of %s', (_, options, screen) => {
   const product = make({vertical: 'restaurant', options});
   expect(

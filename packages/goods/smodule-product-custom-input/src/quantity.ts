@@ -45,14 +45,13 @@ export const getSanitizedNumber = (text: string): string => {
 };
 
 /**
- * Nobody buys fewer grams than this, so a smaller number can mean kilograms. Nobody carries more of them
- * home.
+ * A smaller number can mean kilograms, because customers hardly ever buy less than 100 g or more than 100 kg.
  */
 const FEWEST_GRAMS = 100;
 
 /**
- * Nobody weighs parts of a gram, so a comma means kilograms. If the cart shows "1,5 кг" and the customer
- * types "2", that means kilograms too. `cartPacks` is the quantity in the cart.
+ * A comma means kilograms, because grams have no decimals. If the cart shows "1,5 кг", a typed "2" means
+ * kilograms too. `cartPacks` is the quantity in the cart.
  */
 const isTypedInKilograms = (product: Product, quantity: string, cartPacks: number): boolean => {
   if (getProductUnit(product) !== EUnit.G) return false;

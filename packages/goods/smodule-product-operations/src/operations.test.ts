@@ -119,7 +119,7 @@ it.each([
   ['pills', 0, 'PICKUP', [], 1],
   ['milk', 0, 'BY_COURIER', [], 1],
 ])(
-  'checks what it has to before one more pack of %s, with %d in the cart and the delivery method %s',
+  'runs the required checks before adding a pack of %s, with %d in the cart and the delivery method %s',
   (name, before, chosen, questions, after) => {
     const types = {
       beer: [{type: 'alcohol', title: ''}],

@@ -135,14 +135,17 @@ const addByModel = () => {
 };
 
 it.each([
-  ['one more', () => () => run(api.addOne(drink))],
-  ['an amount', () => () => run(api.setPacks(drink, 1))],
-  ['a row of the cart, which doesn’t say why', () => () => run(api.addOne({...drink, requirements: []}))],
+  ['adding one pack', () => () => run(api.addOne(drink))],
+  ['setting an amount', () => () => run(api.setPacks(drink, 1))],
+  [
+    'a cart row without the reason for the age limit',
+    () => () => run(api.addOne({...drink, requirements: []})),
+  ],
   [
     'the counter of a card',
     () => () => productOperations.dispatch(msgs.changePacks({product: drink, packs: 'one-more'})),
   ],
-  ['a feature built of models', addByModel],
+  ['an older feature that uses models', addByModel],
 ])('adds nothing if the customer declines, and one pack after a confirmation: %s', async (_, prepare) => {
   const add = prepare();
   CartService.setPacks(drink, 0);

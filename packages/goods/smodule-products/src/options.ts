@@ -14,7 +14,7 @@ export type SelectedOptionAnalytic = {
   readonly selectedItems: readonly string[];
 };
 
-/** If too many items are selected, nobody can say which ones were meant, so all of them are deselected. */
+/** If too many items are selected, it is unknown which ones were meant, so all of them are deselected. */
 export const sanitizeProductOptions = <T extends MaybeOptions>(options: T): T | Options =>
   options?.map(group =>
     group.maxItems && group.items.filter(({selected}) => selected).length > group.maxItems

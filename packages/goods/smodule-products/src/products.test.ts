@@ -120,7 +120,7 @@ describe('quantities', () => {
     [weighed(110), 0.33, '330 г'],
     [product({priceType: EPriceType.PER_PACKAGE}), 2, '2 уп'],
     [product({priceType: 'per_dozen'}), 2, '2 шт'],
-  ])('case %#', (goods, quantity, label) => {
+  ])('formats a quantity (case %#)', (goods, quantity, label) => {
     const {formattedQuantity, volumeType} = formatQuantity(goods, quantity);
     expect(getQuantityLabel(goods, formattedQuantity, volumeType)).toBe(label);
   });
@@ -163,13 +163,20 @@ describe('a line of the cart', () => {
   const tiers = {bmplValues: {3: 80, 5: 70}};
   const cheaper = {price: 80, originalPrice: 100};
   it.each([
-    ['an empty one shows a pack', product({price: 89.9}), undefined, 89.9, 89.9, '1 шт'],
-    ['and what it cost before', product(cheaper), undefined, 80, 100, '1 шт'],
-    ['packs add up to the kopeck', product({price: 89.9}), {packs: 3}, 269.7, 0, '3 шт'],
-    ['a discount of the line counts', product(), {packs: 1, discount: 20}, 80, 20, '1 шт'],
-    ['many cost less', product(tiers), {packs: 4}, 320, 80, '4 шт'],
-    ['the cart’s own sum wins', product(tiers), {packs: 4, total: 350}, 350, 80, '4 шт'],
-    ['weights are cut', weighed(1250), {packs: 1}, 100, 0, '1,2 кг'],
+    [
+      "shows the price of one pack if it isn't in the cart",
+      product({price: 89.9}),
+      undefined,
+      89.9,
+      89.9,
+      '1 шт',
+    ],
+    ['also shows the price without the discount', product(cheaper), undefined, 80, 100, '1 шт'],
+    ['adds up the packs to the kopeck', product({price: 89.9}), {packs: 3}, 269.7, 0, '3 шт'],
+    ['subtracts the discount of the line', product(), {packs: 1, discount: 20}, 80, 20, '1 шт'],
+    ['applies the quantity discount', product(tiers), {packs: 4}, 320, 80, '4 шт'],
+    ["prefers the total from the cart's response", product(tiers), {packs: 4, total: 350}, 350, 80, '4 шт'],
+    ['rounds the weight down', weighed(1250), {packs: 1}, 100, 0, '1,2 кг'],
   ])('%s', (_, goods, line, total, savingsPrice, quantityLabel) => {
     expect(getLineItemsInfo(line, goods)).toMatchObject({total, savingsPrice, quantityLabel});
   });

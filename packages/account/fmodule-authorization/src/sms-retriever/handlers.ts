@@ -18,7 +18,7 @@ regEffect(effects.addSubscriber, ({data: type}, dispatch) =>
 regEffect(effects.unSubscribe, () => retriever?.unsubscribe());
 
 regEffect(effects.getHash, async ({data: type}, dispatch) => {
-  // Always answer, because the caller waits.
+  // Always respond, because the caller waits.
   const data = retriever ? await retriever.initAndGetHash().catch(() => null) : null;
   dispatch({type, data: data || null});
 });

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = {
-  /** Whether the customer is already signed in and only links the bank's id. */
+  /** The customer then only links the bank's id. */
   readonly isAttaching: boolean;
   readonly isPromoTermsAccepted: boolean;
   readonly handlePromoTermsAccepted: (isAccepted: boolean) => void;

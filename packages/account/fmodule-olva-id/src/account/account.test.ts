@@ -38,10 +38,10 @@ describe('syncing the profile with the bank', () => {
   });
 
   it.each([
-    ['who never named the bank', makeEnv([]), true],
-    ['who is a guest', makeEnv(undefined, false), true],
-    ['while the personal account is switched off', linked, false],
-  ])('is skipped for a customer %s', (_, env, isEnabled) => {
+    ["if the bank's id isn't linked", makeEnv([]), true],
+    ['for guests', makeEnv(undefined, false), true],
+    ['while the personal account is disabled', linked, false],
+  ])('is skipped %s', (_, env, isEnabled) => {
     expect(asks([check], env, isEnabled)).toBe(false);
   });
 
@@ -52,19 +52,19 @@ describe('syncing the profile with the bank', () => {
     );
 
   it.each<[string, Msg, string | undefined]>([
-    ['nothing', answer({result: 'no_updates'}), undefined],
-    ['the phone', answer({result: 'updated_phone'}), 'UPDATED_PHONE_INFO'],
-    ['all but the phone', answer({result: 'updated_except_phone'}), undefined],
+    ['no changes', answer({result: 'no_updates'}), undefined],
+    ['an updated phone number', answer({result: 'updated_phone'}), 'UPDATED_PHONE_INFO'],
+    ['all fields updated except the phone number', answer({result: 'updated_except_phone'}), undefined],
     [
-      'a phone that another profile has',
+      'a phone number that another profile uses',
       answer({result: 'updated_except_phone', phone: '+79037654321'}),
       'ORU_ACCOUNT_SELECTION_SCREEN',
     ],
-    ['no phone there', refuse(422, 'no_phone'), 'ORU_ERROR_MODAL'],
+    ['no phone number at the bank', refuse(422, 'no_phone'), 'ORU_ERROR_MODAL'],
     ['another refusal', refuse(409, 'other'), 'ORU_ERROR_MODAL'],
-    ['a refusal that nobody waits for', refuse(422, 'no_phone', false), undefined],
-    ['troubles of the service', refuse(500, 'internal_error'), undefined],
-  ])('%s: opens %s', (_, message, name) => {
+    ['a refusal of an automatic sync', refuse(422, 'no_phone', false), undefined],
+    ['a server error', refuse(500, 'internal_error'), undefined],
+  ])('opens the right screen after a sync, if any: %s', (_, message, name) => {
     expect(listEffects(play([message])).find(NAVIGATE)?.name).toBe(name);
   });
 });

@@ -25,7 +25,7 @@ regEffect(effects.appleIdAuth, async ({data: {successMsg, errorMsg}}, dispatch) 
     dispatch({type: successMsg, data: await login()});
   } catch (reason) {
     const error = toError(reason);
-    // Always answer, because a loader is shown until then.
+    // Always respond, because a loader is shown until then.
     const data: AppleRefusal = {error, isCancelled: 'code' in error && error.code === CANCELLED};
     dispatch({type: errorMsg, data});
     ErrorMonitor.captureException(error);

@@ -50,12 +50,12 @@ describe("a sign-in link from the bank's app", () => {
   it.each([
     ['a guest', undefined, {isReplacing: false}, 'smodule-navigation/effects/navigate'],
     [
-      'who is signed in',
+      "a customer without the bank's id",
       [],
       {isReplacing: true, currentPhone: '+7 916 123-45-67'},
       'smodule-navigation/effects/navigate',
     ],
-    ['who is signed in by it', ['olvabank'], {}, 'FINISH_OLVA_ID_AUTH'],
+    ["a customer with the bank's id", ['olvabank'], {}, 'FINISH_OLVA_ID_AUTH'],
   ])(
     "asks for a confirmation unless the bank's id is already linked: %s",
     (_, attachedServices, state, next) => {

@@ -42,7 +42,7 @@ export const makeGetVerifyParamsEffect = (successMsg: AnswerType<OlvaIdVerifyPar
 /** Opens a partner's page, where the bank signs the customer in. */
 export const makeGoToPartnerSSO = (partner: Partner) => effects.goToPartnerSSO(partner);
 
-/** Opens the bank's page and answers when the customer is back in the app. */
+/** Opens the bank's page, and responds when the customer is back in the app. */
 export const makeVisitBankEffect = effects.visitBank;
 
 export const makeCheckAppTokenEffect = effects.checkAppToken;

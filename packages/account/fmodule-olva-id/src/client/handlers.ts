@@ -53,7 +53,7 @@ regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
     if (!isBack) visit = {...visit, ...(data.verifyParams ?? (await client.getVerifyParams()))};
     stop = client.addListener(answer);
     addOnDispose(stop);
-    // The page has reloaded with the bank's answer in its URL. The new listener receives it now.
+    // The page has reloaded with the bank's response in its URL. The new listener receives it now.
     if (isBack) return;
     bankPage.store({visit});
     await client.loginWithSavingsID(visit);

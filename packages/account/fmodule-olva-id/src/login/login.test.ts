@@ -47,9 +47,9 @@ describe('the sign-in at the bank', () => {
   });
 
   it.each([
-    ['the sign-in screens, which go on themselves', true, false],
-    ['a page that began anew', false, true],
-  ])('passes the session to %s', (_, isAtSignIn, isOnItsOwn) => {
+    ['leaves the rest to the sign-in screens if they are open', true, false],
+    ['finishes the sign-in itself if the page has reloaded', false, true],
+  ])('stores the session and %s', (_, isAtSignIn, isOnItsOwn) => {
     const {types, find} = listEffects(play(loading, answer({session}), makeEnv(isAtSignIn)));
     expect(find('@shared-auth-token/setSession')).toMatchObject({session});
     expect(find('smodule-authorization/trackLogin')).toMatchObject({
@@ -69,9 +69,13 @@ describe('the sign-in at the bank', () => {
   });
 
   it.each([
-    ['closed the page', undefined, []],
+    ["closed the bank's page", undefined, []],
     ['refused', 'access_denied', ['access_denied']],
-    ['brought somebody else’s answer', 'internal_error', ['Что-то пошло не так. Попробуйте ещё раз']],
+    [
+      'returned with the result of another sign-in',
+      'internal_error',
+      ['Что-то пошло не так. Попробуйте ещё раз'],
+    ],
   ])('ends without a session when the customer has %s', (_, errorDescription, failReason) => {
     const returned = errorDescription ? {isSuccess: false, url: '', errorDescription} : undefined;
     const back = listEffects(play(loading, msgs.SAVING_AUTH_PARAMS_RECEIVED({returned, visit})));
@@ -100,7 +104,7 @@ describe('a failed sign-in with Apple', () => {
 
   it.each([
     ['too many attempts', http(429), 'effects-async-alert/ALERT', '429'],
-    ['a reason of the service', http(422, 'Вход устарел'), 'SHOW', 'Вход устарел'],
+    ['a message from the server', http(422, 'Вход устарел'), 'SHOW', 'Вход устарел'],
     ['a business error', new BusinessError({message: 'Нельзя'}), 'SHOW', 'Нельзя'],
     ['another error', new Error('x'), 'SHOW', 'Что-то пошло не так. Попробуйте ещё раз'],
   ])('shows the reason: %s', (_, error, shown, reason) => {

@@ -95,16 +95,18 @@ const read = (typed: Typed) => {
 };
 
 it.each<[string, Typed, object]>([
-  ['nothing', {}, {}],
-  ['a name, and leaves the e-mail alone', {firstName: ' Аня '}, {firstName: 'Аня'}],
-  ['a taken back last name', {lastName: ''}, {lastName: ''}],
-  ['an e-mail', {email: 'anna@example.ru'}, {email: 'anna@example.ru'}],
+  ['none', {}, {}],
+  ['a first name without its spaces', {firstName: ' Аня '}, {firstName: 'Аня'}],
+  ['a removed last name', {lastName: ''}, {lastName: ''}],
+  ['an email', {email: 'anna@example.ru'}, {email: 'anna@example.ru'}],
   [
     'a birthday and a gender',
     {birthday: '29.02.1992', gender: 'female'},
     {bdate: '1992-02-29', gender: 'female'},
   ],
-])('reads %s', (_, typed, changes) => expect(read(typed)).toEqual({changes, errors: {}}));
+])('returns only the changed fields: %s', (_, typed, changes) =>
+  expect(read(typed)).toEqual({changes, errors: {}}),
+);
 
 it('ignores spaces around a stored name', () => {
   const spaced = {...anna, firstName: 'Анна ', lastName: ' Соколова'};

@@ -31,10 +31,10 @@ const makeProvider = (states: Readonly<Record<string, unknown>>) =>
   }) as unknown as StateProvider;
 
 it.each([
-  ['a guest, also with a company selected', null, 7, [false, true]],
-  ['a customer of the personal scenario, whose id is 0', 'token', 0, [true, false]],
-  ['a customer before the companies are known', 'token', undefined, [true, false]],
-  ['a buyer for a company', 'token', 7, [true, true]],
+  ['a guest, even if a company is selected', null, 7, [false, true]],
+  ['a private customer, whose company id is 0', 'token', 0, [true, false]],
+  ["a customer whose companies haven't loaded yet", 'token', undefined, [true, false]],
+  ['a customer who buys for a company', 'token', 7, [true, true]],
 ])('recognises %s', (_, token, selectedCompanyId, expected) => {
   const provider = makeProvider({
     [authId]: makeSignedIn(token),
@@ -74,9 +74,15 @@ it('shows the "new" badge on refunds until they are opened', () => {
 });
 
 it.each([
-  ['with the new record', true, makeSucRes({} as UserInfo), 'LOADED', false],
-  ['with a word about the failure', true, makeErrRes(new Error('lost')), 'ERROR', true],
-  ['quietly with the session', false, makeErrRes(new Error('signed out')), 'LOADED', false],
+  ['with the new profile', true, makeSucRes({} as UserInfo), 'LOADED', false],
+  ['with an error message if it has failed', true, makeErrRes(new Error('lost')), 'ERROR', true],
+  [
+    'without a message if the customer has signed out',
+    false,
+    makeErrRes(new Error('signed out')),
+    'LOADED',
+    false,
+  ],
 ])('ends a refresh %s', (_, isAuthorized, result, type, isTold) => {
   const [state, effects] = update(personalMsgs.profileRefreshed(result), makeReloadState(makeState()), {
     isAuthorized,
@@ -111,7 +117,7 @@ describe('the banners', () => {
   it.each([
     ['the raffle', withRaffle({type: 'LOADING'}), settled, off],
     ['the referral programme', null, {data: {banner: null, isBannerLoaded: false}}, off],
-    ['a referral programme that has no state', null, undefined, off],
+    ["a referral programme whose module hasn't started", null, undefined, off],
     ['the status levels', null, settled, {isEnabled: true, kind: 'loading'} as const],
   ])('wait for %s', (_, raffleData, referral, crowns) =>
     expect(getBannersCarousel(raffleData, true, referral, crowns)).toEqual({isLoading: true}),

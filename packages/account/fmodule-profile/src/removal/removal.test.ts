@@ -67,8 +67,8 @@ it('shows a wrong code below the input until it is changed', () => {
 });
 
 it.each([
-  ['the service fails', refusal(500, 'fault'), 'Что-то пошло не так'],
-  ['a network answers with a page of its own', makeAnswer('<html>'), 'Что-то пошло не так'],
+  ['the server fails', refusal(500, 'fault'), 'Что-то пошло не так'],
+  ['a public network returns its own page', makeAnswer('<html>'), 'Что-то пошло не так'],
 ])('keeps the customer signed in if %s, and allows a retry', (_, answer, text) => {
   const story = [...sent, msgs.RemoveProfileComplete(answer)];
   const effects = play(story).effects;

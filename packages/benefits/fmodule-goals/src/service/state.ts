@@ -27,7 +27,9 @@ export type Subscription = {
 /** What the customer selects. A goal with steps has no variants. */
 export type Choice = {readonly goalId: string; readonly variantId?: string | undefined};
 
-/** Ids of goals in progress, with the number of completed steps that the customer has been told about. */
+/**
+ * Ids of goals in progress, with the number of completed steps that were already announced to the customer.
+ */
 export type Followed = Readonly<Record<string, number>>;
 
 export type State = {

@@ -30,7 +30,7 @@ const replace = ({currentRoute}: Env, {from}: PendingEntry, request: NavigationR
 const closeWithMessage = (env: Env, {from}: PendingEntry, text: string): Update<HubState> =>
   pair(idle, [makeCloseScreenEffect(env, from), publicSnackbarApi.showSnackbar({text})]);
 
-/** Gives a member what they came for. */
+/** Opens the screen that the member came for. */
 const openTarget = (env: Env, traveller: PendingEntry): Effects => {
   const {intent, from} = traveller;
   switch (intent.name) {

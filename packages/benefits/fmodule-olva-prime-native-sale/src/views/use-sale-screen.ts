@@ -5,7 +5,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
-/** The module outlives its screens, so they tell it when they mount and unmount. */
+/** The module keeps running without its screens, so they notify it when they mount and unmount. */
 export const useSaleScreen = (dispatch: (msg: Msg) => void, source: SaleSource | undefined): void => {
   useScreenNameAnnounce(t('accessibility.mainScreeTitle'));
   useEffect(() => {

@@ -102,9 +102,9 @@ it('shows the products of the store chosen last, and each product once', async (
 
 it.each([
   ['without a store', undefined, [1], [1], [[{isEmptyPageShown: true}]]],
-  ['with nothing bought', 1, [1], [], [[{isEmptyPageShown: true}]]],
-  ['with both lists', 1, [1], [1], [[{isEmptyPageShown: false}]]],
-  ['while it loads', 1, undefined, [1], []],
+  ['without purchases', 1, [1], [], [[{isEmptyPageShown: true}]]],
+  ['with products in both lists', 1, [1], [1], [[{isEmptyPageShown: false}]]],
+  ['while the lists load', 1, undefined, [1], []],
 ] as const)(
   'reports to analytics whether a pressed tab is empty: %s',
   async (_, storeId, liked, bought, told) => {

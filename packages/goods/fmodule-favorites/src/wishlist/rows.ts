@@ -68,7 +68,7 @@ const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[
     });
 };
 
-/** Statuses with which the server answers an unknown or malformed key. */
+/** HTTP statuses of the response if the key is unknown or malformed. */
 const NO_SUCH_LIST: readonly number[] = [400, 404, 410, 422];
 
 /** Selects what the screen of a shared wishlist shows: the products that stores near the viewer sell. */

@@ -35,7 +35,7 @@ export const update = makeUpdate<null, Msg>({
   SHARE: (state, url) => pair(state, makeShareWishlistEffect(url)),
   LOGIN: state => pair(state, makeNavigateEffect({name: 'AuthorizationStack', params: {}})),
   CHOOSE_ADDRESS: state => pair(state, makeNavigateEffect({name: storeScreenName})),
-  // This screen leads back to the wishlist.
+  // The list of addresses leads back to the wishlist.
   CHANGE_ADDRESS: state =>
     pair(
       state,

@@ -52,27 +52,37 @@ describe('a shared wishlist', () => {
   });
   const loading = {type: PaginationType.RESTARTING, data: {requestId: ''}} as const;
   it.each([
-    ['for a guest', {address, pages: loaded(page(1))}, false, ['unautorized']],
-    ['without an address', {address: null, pages: loading}, true, ['unknownAddress']],
-    ['while it loads', {address, pages: loading}, true, ['skeleton']],
-    ['behind a wrong link', {address, pages: failed(404)}, true, ['notFound']],
-    ['without a connection', {address, pages: failed(0)}, true, ['failed']],
-    ['without wishes', {address, pages: {type: PaginationType.EMPTY}}, true, ['empty']],
-    ['whose last wish was taken back', {address, pages: loaded(page())}, true, ['empty']],
+    ['asks a guest to sign in', {address, pages: loaded(page(1))}, false, ['unautorized']],
+    ['asks for an address if there is none', {address: null, pages: loading}, true, ['unknownAddress']],
+    ['shows a skeleton while it loads', {address, pages: loading}, true, ['skeleton']],
+    ['says that the link is wrong', {address, pages: failed(404)}, true, ['notFound']],
+    ['offers a retry without a connection', {address, pages: failed(0)}, true, ['failed']],
+    ['says that it is empty', {address, pages: {type: PaginationType.EMPTY}}, true, ['empty']],
     [
-      'where nobody delivers',
+      'says that it is empty after its last product was removed',
+      {address, pages: loaded(page())},
+      true,
+      ['empty'],
+    ],
+    [
+      'says that no store delivers to the address',
       {address, pages: {type: PaginationType.EMPTY}},
       true,
       ['nobodyDelivers'],
       false,
     ],
     [
-      'whose goods nobody near sells',
+      'says that no store nearby sells its products',
       {address, pages: loaded({...page(), meta: {nextPage: null, totalCount: 3}})},
       true,
       ['nobodySells'],
     ],
-    ['that has moved between its pages', {address, pages: loaded(page(1, 2), page(2, 3))}, true, [1, 2, 3]],
+    [
+      'shows a product once if it has moved between two pages',
+      {address, pages: loaded(page(1, 2), page(2, 3))},
+      true,
+      [1, 2, 3],
+    ],
   ] as const)('%s', (_, shared, isAuthorized, expected, isAnybodyNear: boolean = true) => {
     const {rows, hasItems} = selectorSharedWishlistModal(shared, isAuthorized, isAnybodyNear);
     const shown = rows.map(row =>

@@ -14,7 +14,6 @@ export type CartButtonProps = {
   /** The price of all packs together. */
   readonly total: string;
   readonly isSoldOut?: boolean;
-  /** Temporarily disabled. */
   readonly isWaiting?: boolean;
   /** A required option is missing. A press shows which one. */
   readonly needsChoice?: boolean;

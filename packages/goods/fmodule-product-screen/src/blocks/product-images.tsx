@@ -67,7 +67,6 @@ const Photo = memo(({image, width, height, isFaded, index, count, onPress}: Phot
 export type ProductImagesProps = {
   readonly images: readonly ProductImage[];
   readonly height: number;
-  /** The product is sold out. */
   readonly isFaded?: boolean;
   /** Another screen covers this one. Full-screen photos would cover that screen, so they close. */
   readonly isCovered?: boolean;
@@ -118,7 +117,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
     [width],
   );
   const pages: readonly (ProductImage | undefined)[] = count > 0 ? images : [undefined];
-  // Only the first photo renders until the screen has opened, because nobody can swipe before that.
+  // Only the first photo renders until the screen has opened, because customers can't swipe before that.
   const isWhole = useIsPainted(true, SLIDE_IN_MS);
   return (
     <View style={{height}}>

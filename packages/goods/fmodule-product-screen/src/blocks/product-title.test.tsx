@@ -18,8 +18,8 @@ const badge = {
 };
 
 it.each([
-  ['in the line of its rating', 4.8, false],
-  ['beside its volume', null, true],
+  ['next to the rating', 4.8, false],
+  ['next to the volume', null, true],
 ])('shows a badge %s, even if a chip also shows the volume', async (_, score, isVolumeShown) => {
   const product = convertDtoToProduct(makeProductDTO({score, humanVolume: '500 мл', productGroups}));
   const page = document.createElement('div');

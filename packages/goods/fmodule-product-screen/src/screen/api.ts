@@ -8,7 +8,7 @@ import {msgs} from './messages';
 export const publicApi = {
   spawnModule: <Extra>(flags: Flags, resultMsg: AnswerType<SpawnAnswer<Extra>>, extra?: Extra) =>
     productScreen.start({flags, resultMsg, extra}),
-  /** The subscriber is told how the loading ends, or has already ended. */
+  /** The subscriber is notified how the loading ends, or has already ended. */
   subscribeToLoadState: (moduleId: string, resultMsg: AnswerType<LoadResult>, instanceId: string) =>
     productScreen.send(msgs.addSubscriber({moduleId, resultMsg}), instanceId),
   removeSubscribeLoadState: (moduleId: string, instanceId: string) =>

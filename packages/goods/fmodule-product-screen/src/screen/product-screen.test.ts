@@ -120,8 +120,8 @@ describe('loading', () => {
   });
 
   it.each([
-    ['the shop’s store that delivers here', [{id: 302}], 302],
-    ['its own where none does', [], 301],
+    ["the retailer's store that delivers here", [{id: 302}], 302],
+    ["the product's own store if no other one delivers here", [], 301],
   ])("for a product from the browser's address uses %s", (_, stores, storeId) => {
     known.address = {lat: 56, lon: 44};
     const env = makeEnv({analyticsParams: {source: 'deeplink'}});
@@ -151,11 +151,11 @@ it('reports only once that the recommendations were seen, even after a reload', 
 });
 
 it.each([
-  ['nothing opens by itself', {}, 'ProductScreen', undefined],
-  ['a link opens the reviews', {isFeedback: true}, 'ProductScreen', 'openAllReviews'],
-  ['unless the customer has gone on', {isFeedback: true}, 'CartScreen', undefined],
-  ['with stars the form opens', {isFeedback: true, score: 4}, 'ProductScreen', 'CREATE_FEEDBACK'],
-])('starts the reviews: %s', (_, params, screen, opened) => {
+  ['opens nothing by default', {}, 'ProductScreen', undefined],
+  ['opens all reviews for a link', {isFeedback: true}, 'ProductScreen', 'openAllReviews'],
+  ['opens nothing if the customer has left the screen', {isFeedback: true}, 'CartScreen', undefined],
+  ['opens the form if a score was passed', {isFeedback: true, score: 4}, 'ProductScreen', 'CREATE_FEEDBACK'],
+])('starts the reviews and %s', (_, params, screen, opened) => {
   const env = {...makeEnv(params), currentRoute: {name: screen}} as unknown as Env<Flags>;
   const spawned = msgs.feedbackSpawned({ok: true, instanceId: 'reviews', extra: undefined});
   const asked = ['CAN_POST_FEEDBACK_MSG', 'CAN_POST_FEEDBACK_MSG', 'ACTUAL_FEEDBACK_MSG'];
@@ -198,9 +198,19 @@ it('reports each photo once', () => {
 
 describe('leaving the screen', () => {
   it.each<[string, State, Msg, readonly string[]]>([
-    ['the cross leaves all products', page, msgs.onClosePress(), ['reset', 'PDP Close Button Clicked']],
-    ['also while it loads', loading, msgs.onClosePress(), ['reset']],
-    ['the arrow leaves one', loading, msgs.goBack(), ['back', 'PDP Back Arrow Button Clicked']],
+    [
+      'closes all product screens with the cross',
+      page,
+      msgs.onClosePress(),
+      ['reset', 'PDP Close Button Clicked'],
+    ],
+    ['closes all product screens while the product loads', loading, msgs.onClosePress(), ['reset']],
+    [
+      'closes one screen with the back arrow',
+      loading,
+      msgs.goBack(),
+      ['back', 'PDP Back Arrow Button Clicked'],
+    ],
   ])('%s', (_, state, message, expected) => {
     const {names} = walk(state, [message]);
     expect(names.map(type => type.split('/').at(-1))).toEqual(expected);
@@ -230,10 +240,10 @@ describe('leaving the screen', () => {
 });
 
 it.each([
-  ['the store’s kinds', undefined, ['food', 'zoo'], true],
-  ['no kinds', undefined, undefined, false],
-  ['the kind that the customer came by, rather than the store’s', 'food', ['zoo'], false],
-  ['the same', 'zoo', [], true],
+  ['the labels of the store', undefined, ['food', 'zoo'], true],
+  ['missing labels', undefined, undefined, false],
+  ['the label of the previous screen, not those of the store', 'food', ['zoo'], false],
+  ['the label of the previous screen if the store has none', 'zoo', [], true],
 ])('decides whether this is a pet store by %s', (_, label, storeLabelsCodes, isZooStoreProduct) => {
   const {state} = walk(page, [msgs.storeLabelsCodesReceived({storeLabelsCodes})], makeEnv({label}));
   expect(state.data).toMatchObject({isZooStoreProduct});

@@ -146,7 +146,8 @@ const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv
   return pair(loaded, [
     notifyLoadSubscribers(state.data.subscribers, loaded, env),
     makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productRendered.type, extra: product}),
-    // These two change what is shown next to the name and the photo, so they load together with them.
+    // The payment schedule and the labels of the store change the area around the name and the photo, so they
+    // load together with these.
     bnplPaymentSchedulePublicApi.spawnModule(
       {product, storeId: product.storeId},
       msgs.bnplPaymentScheduleSpawned.type,

@@ -8,7 +8,7 @@ type Props = {
   readonly onPress: () => void;
 };
 
-/** Praises each choice, and closes the modal. */
+/** Praises the customer after each choice. A press closes the modal. */
 export const AnimationButton = ({sum, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -11,7 +11,6 @@ type Props = {
   readonly color?: string | undefined;
   /** Whether the text is cut off if other pills leave too little room. */
   readonly mayShrink?: boolean;
-  /** The background of the pill, behind the text. */
   readonly ground?: ReactNode;
   readonly children: string;
 };

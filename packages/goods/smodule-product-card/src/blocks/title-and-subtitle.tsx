@@ -7,7 +7,6 @@ import {getNameLines} from '../snippets/size';
 export type DescriptionProps = {
   readonly title: string;
   readonly subtitle?: string | undefined;
-  /** The maximum number of lines of the title. */
   readonly titleLines?: number;
   readonly isHeading?: boolean;
   /** The product isn't available any more, so its title is grey. */

@@ -161,7 +161,7 @@ export const CardFace = (props: CardFaceProps) => {
   );
 };
 
-/** How many letters fit on one line on a narrow phone. */
+/** On a narrow phone. */
 const LINE_LETTERS = 17;
 
 /** Up to this size of the system font, four lines fit above the price button. */

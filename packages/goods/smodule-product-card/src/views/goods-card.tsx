@@ -35,7 +35,6 @@ export type GoodsCardProps = {
   readonly testID?: string | undefined;
 };
 
-/** Binds a callback of the list to the product of this card. */
 const bind = (callback: OnProduct | undefined, product: Product) => callback && (() => callback(product));
 
 /**

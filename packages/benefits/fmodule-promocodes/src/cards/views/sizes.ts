@@ -1,6 +1,6 @@
 import {CARD_GAP, CARD_OFFSET, CARD_WIDTH_M} from '@lmco/dsgn-sstm';
 
-/** The maximum width of a card. A wide window shows several cards side by side. */
+/** A wide window shows several cards side by side. */
 const WIDEST = 360;
 
 export const CARD_WIDTH = Math.min(CARD_WIDTH_M, WIDEST);

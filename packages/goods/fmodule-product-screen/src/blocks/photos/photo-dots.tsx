@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 export type PhotoDotsProps = {readonly count: number; readonly index: number};
 
-/** The largest number of dots. With more photos, the row shows the dots around the open one. */
+/** With more photos, the row shows the dots around the open one. */
 const MAX = 7;
 
 /** Shows which of the photos is open. */

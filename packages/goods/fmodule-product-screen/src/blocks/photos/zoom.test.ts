@@ -22,11 +22,11 @@ it('zooms in with one double tap and out with the next', () => {
 
 it.each([
   ['a long drag', 0, -0.4, 0, 1],
-  ['a short one', 0, -0.1, 0, 0],
-  ['a short quick one', 1, 0.1, 2, 0],
-  ['one that is taken back', 1, 0.2, -3, 1],
-  ['the last photo', 2, -0.9, -5, 2],
-  ['the first photo', 0, 0.9, 5, 0],
+  ['a short drag', 0, -0.1, 0, 0],
+  ['a short, quick drag', 1, 0.1, 2, 0],
+  ['a drag that is reversed at the end', 1, 0.2, -3, 1],
+  ['a drag beyond the last photo', 2, -0.9, -5, 2],
+  ['a drag beyond the first photo', 0, 0.9, 5, 0],
 ])('selects the next photo: %s', (_, page, drag, speed, next) => {
   expect(getNextPage(page, 3, drag, speed)).toBe(next);
 });
