@@ -74,7 +74,7 @@ const ProductPage = () => (
           <ProductImages
             images={getShownImages(product, false)}
             height={200}
-            isFaded={!product.active}
+            isSoldOut={!product.active}
             onImageViewed={doNothing}
             onFullImageToggled={doNothing}
           />

@@ -3,7 +3,7 @@ import {EIllustrations, IconNames} from '@lmco/dsgn-sstm';
 import {Typography, useScrollHandler} from '@lmco/dsgn-sstm/views';
 import type {BannersCarousel} from '@lmco/fmodule-profile/src/banners/carousel';
 import {ProfileBanners} from '@lmco/fmodule-profile/src/banners/profile-banners';
-import {sectionLooks} from '@lmco/fmodule-profile/src/main/section-looks';
+import {sectionTitlesAndIcons} from '@lmco/fmodule-profile/src/main/section-looks';
 import {SECTION_GROUPS} from '@lmco/fmodule-profile/src/main/sections';
 import {
   DocumentLineItem,
@@ -42,7 +42,7 @@ const Scrolled = ({onBackPress}: {readonly onBackPress?: () => void}) => {
       <Animated.ScrollView tabIndex={0} onScroll={handleScroll} testID="Scrolled">
         <Typography.H2Bold>Анна С.</Typography.H2Bold>
         {SECTION_GROUPS.flat().map(id => (
-          <Typography.BodyM key={id}>{sectionLooks[id].title}</Typography.BodyM>
+          <Typography.BodyM key={id}>{sectionTitlesAndIcons[id].title}</Typography.BodyM>
         ))}
       </Animated.ScrollView>
       <FloatHeader title="Анна С." onBackPress={onBackPress} scrollY={scrollY} />
@@ -67,7 +67,7 @@ const Profile = () => (
         <Menu
           key={group[0]}
           items={group.map(id => ({
-            ...sectionLooks[id],
+            ...sectionTitlesAndIcons[id],
             id,
             onPress: ignore,
             Badge: id === 'refunds' ? <LineControlBadge type="new" /> : undefined,

@@ -68,7 +68,7 @@ const smallCards: readonly [
   ['Без фото', goods.noPhoto, {packs: 12}],
   ['Ниже: 184', goods.cheaper, {size: 'xs', score: '4,8'}],
   ['Самая низкая: 156', goods.plain, {size: 'xxs', score: '4,8', retailer: badger}],
-  ['Магазин', goods.plain, {retailer: badger, isRetailerNamed: true}],
+  ['Магазин', goods.plain, {retailer: badger, isRetailerNameShown: true}],
   ['Со строкой внизу', goods.cheaper, {productBadges: onlyToday, hasBadgeLine: true}],
 ];
 

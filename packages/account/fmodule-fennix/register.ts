@@ -1,13 +1,13 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {fennix, LINK_KIND, FENNIX_SCREEN as name} from './src/ids';
+import {fennix, LINK_PATH, FENNIX_SCREEN as name} from './src/ids';
 
 regModuleLoader(fennix.moduleId, () => import('./src/module'));
 
 // Handles links with this parameter too, because the bank's app adds it to links of any kind.
 regLinkLoader(
-  ({pathFragments, query}) => pathFragments[0] === LINK_KIND || Boolean(query.olvaIDRedirect),
+  ({pathFragments, query}) => pathFragments[0] === LINK_PATH || Boolean(query.olvaIDRedirect),
   async () => (await import('./src/deeplink')).handleDeeplinks,
 );
 

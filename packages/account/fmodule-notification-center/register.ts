@@ -14,7 +14,9 @@ registerScreens('RootStack', {
   },
   preload: true,
   load: async () => {
-    const {KnownNotifications, NotificationCenterScreen, t} = await import('./src/views/notification-center');
-    return {default: NotificationCenterScreen, title: t('modal.title'), known: KnownNotifications};
+    const {NotificationsFirstFrame, NotificationCenterScreen, t} = await import(
+      './src/views/notification-center'
+    );
+    return {default: NotificationCenterScreen, title: t('modal.title'), known: NotificationsFirstFrame};
   },
 });

@@ -1,5 +1,5 @@
 export {ProfileEditScreen} from './src/edit/views/profile-edit-screen';
-export {sectionLooks} from './src/main/section-looks';
+export {sectionTitlesAndIcons} from './src/main/section-looks';
 export {DocumentLineItem} from './src/main/views/document-line-item';
 export {FloatHeader} from './src/main/views/float-header';
 export {FullScreenLoaderWrapper} from './src/main/views/full-screen-loader-wrapper';

@@ -8,21 +8,21 @@ import {
   SURVEY_QUESTION_SCREEN,
   SURVEY_START_SCREEN,
   SURVEYS_ID,
-  UNSENT_KEY,
+  UNSENT_ANSWERS_KEY,
 } from './src/ids';
 
-regCustomerData({keys: [UNSENT_KEY]});
+regCustomerData({keys: [UNSENT_ANSWERS_KEY]});
 regEffectLoader(SURVEYS_ID, () => import('./src/handlers'));
 regLinkLoader([SURVEY_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
 
-const views = () => import('./src/views/screens');
+const loadScreens = () => import('./src/views/screens');
 
 registerScreens('RootStack', [
   {
     name: SURVEY_START_SCREEN,
     options: transparentScreenOptions,
     load: async () => {
-      const {SurveyStartScreen, t} = await views();
+      const {SurveyStartScreen, t} = await loadScreens();
       return {default: SurveyStartScreen, title: t('title')};
     },
   },
@@ -30,7 +30,7 @@ registerScreens('RootStack', [
     name: SURVEY_QUESTION_SCREEN,
     options: sheetScreenOptions,
     load: async () => {
-      const {QuestionScreen, t} = await views();
+      const {QuestionScreen, t} = await loadScreens();
       return {default: QuestionScreen, title: t('title')};
     },
   },
@@ -38,7 +38,7 @@ registerScreens('RootStack', [
     name: SURVEY_COMPLETE_SCREEN,
     options: sheetScreenOptions,
     load: async () => {
-      const {SurveyCompleteScreen, t} = await views();
+      const {SurveyCompleteScreen, t} = await loadScreens();
       return {default: SurveyCompleteScreen, title: t('title')};
     },
   },

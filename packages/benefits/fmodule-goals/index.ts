@@ -2,8 +2,8 @@ export {makeSharedGoals, publicGoalsApi} from './src/api';
 export {filterGoalsByKind, isPromoReward} from './src/goals';
 export type {GoalModalFlags} from './src/ids';
 export {GOAL_MODAL, GOALS_SCREEN, goals} from './src/ids';
-export {toPlainText} from './src/plain-text';
-export {getPromoCode, nameReward, VEKTO_MARKER} from './src/reward-text';
+export {removeBoldMarks} from './src/plain-text';
+export {getPromoCode, getRewardText, VEKTO_MARKER} from './src/reward-text';
 export type {
   CompositeGoal,
   CompositeGoalChild,
@@ -15,4 +15,4 @@ export type {
 } from './src/server';
 export {GoalHttpSchema} from './src/server';
 export type {PageGoals} from './src/service/state';
-export {findGoal, isChoosing} from './src/service/state';
+export {findGoal, isBeingSelected} from './src/service/state';

@@ -7,7 +7,7 @@ import {makeNavigateEffect, registerScreens} from '@lmco/smodule-navigation';
 import {publicOrderPollingApi} from '@lmco/smodule-order-polling';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {publicGoalsApi} from './src/api';
-import {definitionId, FOLLOWED_GOALS_KEY, GOALS_LINK, GOALS_SCREEN, goals, HIDDEN_GOALS_KEY} from './src/ids';
+import {definitionId, GOALS_LINK, GOALS_PROGRESS_KEY, GOALS_SCREEN, goals, HIDDEN_GOALS_KEY} from './src/ids';
 import {msgs} from './src/service/messages';
 
 regModuleLoader(goals.moduleId, () => import('./src/service/module'));
@@ -32,7 +32,7 @@ regProfileSection('goals', {
 });
 
 regCustomerData({
-  keys: [HIDDEN_GOALS_KEY, FOLLOWED_GOALS_KEY],
+  keys: [HIDDEN_GOALS_KEY, GOALS_PROGRESS_KEY],
   clear: () => goals.send(msgs.customerSignedOut()),
 });
 

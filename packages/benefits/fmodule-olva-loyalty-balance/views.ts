@@ -1,5 +1,5 @@
 export {BalanceLabel} from './src/labels/balance-label';
-export {Ground} from './src/labels/ground';
+export {LabelBackground} from './src/labels/ground';
 export {InfoRows} from './src/labels/info-rows';
 export {TextWithVektoIcon} from './src/labels/text-with-vekto-icon';
 export {VaraZizirLabel} from './src/labels/vara-zizir-label';

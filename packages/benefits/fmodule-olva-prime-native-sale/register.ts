@@ -8,14 +8,14 @@ import {
   OLVA_PRIME_NATIVE_SALE_V2,
   OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL,
   SALE_LINK,
-  SOURCE_KEY,
+  SALE_SOURCE_KEY,
 } from './src/ids';
 import {msgs, nativeSale} from './src/messages';
 
 regModuleLoader(nativeSale.moduleId, () => import('./src/module'));
 regLinkLoader([SALE_LINK], async () => (await import('./src/deeplink')).deeplinkHandler);
 regCustomerData({
-  keys: [BADGE_COUNTERS_KEY, SOURCE_KEY],
+  keys: [BADGE_COUNTERS_KEY, SALE_SOURCE_KEY],
   clear: () => nativeSale.send(msgs.customerSignedOut()),
 });
 

@@ -4,5 +4,5 @@ export type {GiftPlace} from './src/gift-product';
 export {toGiftProduct} from './src/gift-product';
 export {GIFT_PRODUCT_SCREEN} from './src/ids';
 export {GIFT_ITEM_HEIGHT} from './src/measures';
-export {openOrderedProduct} from './src/ordered';
-export {writeUntilGift} from './src/state';
+export {openOrderedProduct} from './src/open-ordered-product';
+export {getMissingAmountText} from './src/state';

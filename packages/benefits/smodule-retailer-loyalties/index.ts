@@ -6,7 +6,7 @@ export {
 export type {CardResult} from './src/ids';
 export {
   getFilteredRetailerCards,
-  isCardOfferedElsewhere,
+  isCardOfferedInOtherPlace,
   selectIsRetailerLoyaltiesLoading,
   selectLoyaltyStateByRetailerSlugFromEnv,
   selectLoyaltyStateBySlugFromEnv,

@@ -11,12 +11,12 @@ import {
   whiteScreenOptions,
 } from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {CHOICE_KEY, FAVORITES_SCREENS, favoritesScreen} from './src/ids';
+import {FAVORITES_SCREENS, favoritesScreen, TAB_AND_FILTERS_KEY} from './src/ids';
 import {SHARED_WISHLIST_LINK} from './src/wishlist/ids';
 
 regModuleLoader(favoritesScreen.moduleId, () => import('./src/module'));
 regLinkLoader([SHARED_WISHLIST_LINK], async () => (await import('./src/wishlist/deeplink')).handleDeepLinks);
-regCustomerData({keys: [CHOICE_KEY]});
+regCustomerData({keys: [TAB_AND_FILTERS_KEY]});
 
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',

@@ -32,6 +32,6 @@ export {
   makePrimeInfoSyncMsg,
   makeRemoveSubscriberMsg,
 } from './src/messages';
-export {handleReceiveBadges, putOneBadge} from './src/recommendations';
+export {handleReceiveBadges, makeAddFirstBadge} from './src/recommendations';
 export {getBadgeTexts, getNameBadge} from './src/shown';
 export {Translation} from './src/texts';

@@ -55,4 +55,4 @@ export {
   WishListItemsResponseSchema,
 } from './src/server';
 export type {SharedWishlist} from './src/shared-wishlist';
-export type {Place, Wishlist} from './src/state';
+export type {ListMembership, Wishlist} from './src/state';

@@ -1,8 +1,8 @@
 export {
   describeCard,
-  getCheaperFrom,
+  formatScore,
   getDosing,
-  getScore,
+  getQuantityDiscountText,
   getSubtitle,
 } from './src/card-texts';
 export type {ContentKey} from './src/content-height';
@@ -42,7 +42,7 @@ export {
   TEXT_HOR_PADDING,
   TITLE_TYPOGRAPHY,
 } from './src/measures';
-export {getPillNumbers} from './src/pill';
+export {getPriceButtonData} from './src/pill';
 export {isSecondPress, rememberAdding} from './src/second-press';
 export {
   EXTRA_SMALL_PRODUCT_CARD_HEIGHT,

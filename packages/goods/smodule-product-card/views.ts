@@ -23,7 +23,7 @@ export {GoodsCard} from './src/views/goods-card';
 export {GoodsCardSkeleton} from './src/views/goods-card-skeleton';
 export {HeartGoodsCard} from './src/views/heart-goods-card';
 export {PhotoBadges} from './src/views/photo-badges';
-export {PlusForOrder} from './src/views/plus-for-order';
+export {PlacedOrderContext} from './src/views/plus-for-order';
 export {PricePill} from './src/views/price-pill';
 export {ProductCentricBar} from './src/views/product-centric-bar';
 export {ProductOfTheDayBlock, useProductOfTheDayRemainsTime} from './src/views/product-of-the-day';

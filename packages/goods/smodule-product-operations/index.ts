@@ -10,14 +10,14 @@ export {
   getChosenTotal,
   getLinePacks,
   getPacks,
-  isCollected,
+  isForPickup,
 } from './src/engine';
 export {events as productEvents} from './src/events';
 export {instanceModuleId} from './src/ids';
 export {removeOne, setPacks} from './src/model/actions';
 export {createProductOperationsModule} from './src/model/model';
 export type {State as ProductOperationsState} from './src/model/state';
-export {toOwnPage} from './src/open-product';
+export {toProductOrDishPage} from './src/open-product';
 export {
   createLineItemByProductId,
   createLineItemsByProductId,

@@ -15,8 +15,8 @@ export type BiometryState = {
 
 const NOT_VERIFIED: BiometryState = {debugInfo: '', isVerified: false};
 
-const INIT_MS = 2500;
-const VERIFY_MS = 1500;
+const SIMULATED_INIT_MS = 2500;
+const SIMULATED_CHECK_MS = 1500;
 
 /**
  * Verifies the customer's age by their face. Phones have no SDK for it yet, so it isn't offered to customers.
@@ -78,14 +78,14 @@ export class BiometricAuthModule extends BaseModule {
   }
 
   async initializeSdk(): Promise<void> {
-    await delay(INIT_MS);
+    await delay(SIMULATED_INIT_MS);
     if (!this.isInitSdkError) return;
     this.isInitSdkError = false;
     throw new Error('NetworkException: {"code": "EBS-010302", "message": "Идентификатор сессии не найден"}');
   }
 
   async startVerification(): Promise<void> {
-    await delay(VERIFY_MS);
+    await delay(SIMULATED_CHECK_MS);
     if (!this.isVerifyBioError) return;
     this.isVerifyBioError = false;
     throw new Error(

@@ -3,7 +3,7 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {BiometricAuthModule} from './auth-module';
 import {safeParseError} from './errors';
 import {clearVerification} from './ids';
-import {isOfPortal} from './portal';
+import {isPortalUrl} from './portal';
 import {BiometryTutorialScreenModule} from './tutorial-module';
 
 beforeEach(() => vi.useFakeTimers());
@@ -96,4 +96,4 @@ it.each([
   ['https://gosuslugi.ru.example.org/', false],
   ['http://www.gosuslugi.ru/', false],
   ['https://notgosuslugi.ru/', false],
-])('recognises only pages of the portal: %s', (url, isOwn) => expect(isOfPortal(url)).toBe(isOwn));
+])('recognises only pages of the portal: %s', (url, isOwn) => expect(isPortalUrl(url)).toBe(isOwn));

@@ -18,12 +18,12 @@ export const safeParseError = (error: unknown): BiometryError => {
   }
 };
 
-const mentions =
+const makeErrorMatcher =
   (sign: RegExp) =>
   ({code = '', message}: BiometryError): boolean =>
     sign.test(`${code} ${message}`);
 
 /** Whether the token has expired. A new one may work. */
-export const isJWTError = mentions(/\bjwt\b/i);
+export const isJWTError = makeErrorMatcher(/\bjwt\b/i);
 /** Whether the certificates have expired. Loading them again may help. */
-export const isTSLError = mentions(/\b(tls|ssl)\b/i);
+export const isTSLError = makeErrorMatcher(/\b(tls|ssl)\b/i);

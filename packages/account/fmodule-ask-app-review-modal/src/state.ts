@@ -36,14 +36,17 @@ export const makeLastAskReviewTimestampUserKey = (userId: string): string =>
   userId.replace(/[^A-Za-z0-9]+/g, '');
 
 /** Lets a customer who was asked before turn off the question. */
-export const offerToStop = (data: StopAskReviewData, userId: string): StopAskReviewData => {
+export const withStopButton = (data: StopAskReviewData, userId: string): StopAskReviewData => {
   const {lastAskReviewTimestamp, withStopAskReviewButtonUsers: users} = data;
   return makeLastAskReviewTimestampUserKey(userId) in lastAskReviewTimestamp
     ? {...data, withStopAskReviewButtonUsers: [...new Set([...users, userId])]}
     : data;
 };
 
-export const isDue = ({userId, userCompletedOrdersCount, stopAskReviewData}: Data, now: number): boolean => {
+export const isReviewDue = (
+  {userId, userCompletedOrdersCount, stopAskReviewData}: Data,
+  now: number,
+): boolean => {
   const {stopAskReviewUsers, lastAskReviewTimestamp} = stopAskReviewData;
   const last = lastAskReviewTimestamp[makeLastAskReviewTimestampUserKey(userId)];
   return (

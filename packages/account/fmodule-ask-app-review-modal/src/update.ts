@@ -12,7 +12,12 @@ import {ASK_APP_REVIEW_SCREEN, effects} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State, StopAskReviewData} from './state';
-import {isDue, makeLastAskReviewTimestampUserKey, offerToStop, parseStopAskReviewData} from './state';
+import {
+  isReviewDue,
+  makeLastAskReviewTimestampUserKey,
+  parseStopAskReviewData,
+  withStopButton,
+} from './state';
 import {t} from './texts';
 
 export const stopAskReviewKey = 'fmodule-ask-app-review-modal/stop';
@@ -21,7 +26,7 @@ export const stopAskReviewKey = 'fmodule-ask-app-review-modal/stop';
 const RATED_VERSION_KEY = '@lumeco/InAppReviewRepositoryPersisted';
 
 /** Screens where a customer may be after rating an order. */
-const PAGES: readonly ScreenName[] = [
+const ALLOWED_SCREENS: readonly ScreenName[] = [
   storeScreenName,
   EScreens.ORDER_SCREEN,
   EScreens.HOME_SCREEN,
@@ -61,15 +66,15 @@ export const update = makeUpdate<State, Msg>({
     const data = {
       userId: user.id,
       userCompletedOrdersCount: user.completedOrdersCount,
-      stopAskReviewData: offerToStop(parseStopAskReviewData(item), user.id),
+      stopAskReviewData: withStopButton(parseStopAskReviewData(item), user.id),
     };
     const invoker = {moduleId: env.id, resultMsg: msgs.popUpAllowed.type};
     return pair(
       {type: 'READY', data},
-      isDue(data, env.currentTime)
+      isReviewDue(data, env.currentTime)
         ? publicPopUpsApi.requestPopUp({
             window: 'appRating',
-            pages: PAGES,
+            pages: ALLOWED_SCREENS,
             screen: ASK_APP_REVIEW_SCREEN,
             invoker,
           })

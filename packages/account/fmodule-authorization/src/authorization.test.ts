@@ -6,7 +6,7 @@ import {makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it, vi} from 'vitest';
 import {decipherPhone} from '../../../../service/phone-cipher';
 import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '../index';
-import {encipher} from './cipher/encipher';
+import {encryptDigits} from './cipher/encipher';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {AuthorizationEnv, State} from './state';
@@ -280,7 +280,7 @@ it("doesn't offer the bank's button when a signed-in customer confirms a phone",
 
 it('encrypts a number so that the server can decrypt it', () => {
   const key = Buffer.alloc(32, 7).toString('base64');
-  const [one, two] = [encipher(PHONE, key), encipher(PHONE, key)];
+  const [one, two] = [encryptDigits(PHONE, key), encryptDigits(PHONE, key)];
   expect(one).not.toBe(two);
   expect([decipherPhone(one, key), decipherPhone(two, key)]).toEqual([PHONE, PHONE]);
 });

@@ -49,14 +49,15 @@ export const abortRequests = (env: AuthorizationEnv): Effects => [
   publicHttpApi.abort(checkRequestId(env)),
 ];
 
-const isSentTo = ({sentCode, phoneState}: State): boolean => sentCode?.phone === phoneState.phone;
+const isCodeForCurrentPhone = ({sentCode, phoneState}: State): boolean =>
+  sentCode?.phone === phoneState.phone;
 
 /** Returns how long in ms the server still refuses to send another code to this number. */
-const waitForCode = (state: State, now: number): number =>
-  isSentTo(state) ? Math.max(0, (state.sentCode?.resendAt ?? 0) - now) : 0;
+const getResendDelay = (state: State, now: number): number =>
+  isCodeForCurrentPhone(state) ? Math.max(0, (state.sentCode?.resendAt ?? 0) - now) : 0;
 
 /** Whether the last code for this number is so recent that it can still be used. */
-export const isCodeFresh = (state: State, now: number): boolean => waitForCode(state, now) > 0;
+export const isCodeFresh = (state: State, now: number): boolean => getResendDelay(state, now) > 0;
 
 export const withoutCode = (state: State): State => ({...state, smsCode: '', isSmsCodeIncorrect: false});
 
@@ -66,7 +67,7 @@ export const listenForSms = ({id}: AuthorizationEnv): Effects =>
 export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv): Update<State> => {
   // The app's countdown starts with the request, but the server's starts when the request arrives. So an
   // early press is delayed until the server accepts it.
-  const delay = waitForCode(state, env.currentTime);
+  const delay = getResendDelay(state, env.currentTime);
   const request = {
     path: paths.requestCode(),
     requestId: codeRequestId(env),

@@ -8,7 +8,7 @@ import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {AUTHORIZATION_SCREENS, EFFECTS} from './ids';
 import {analyticsEffects} from './login-analytics';
-import type {AnalyticsParams, PostAuthorizationInvoker, SentFields, State} from './state';
+import type {AnalyticsParams, PostAuthorizationInvoker, SentCodeFields, State} from './state';
 import {t} from './texts';
 
 export const effects = e.effects(
@@ -25,10 +25,10 @@ export const effects = e.effects(
      * Remembers the last code that was sent. The server doesn't send another one for a while, so a customer
      * who closes the screens and comes back can still use this one.
      */
-    keepSentCode: e.payload<SentFields | null>(),
+    keepSentCode: e.payload<SentCodeFields | null>(),
     /** Responds when the session is stored on the device, or when that has failed. */
     awaitStoredSession: e.payload<{readonly resultMsg: AnswerType<void>}>(),
-    recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentFields>}>(),
+    recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentCodeFields>}>(),
   },
   EFFECTS,
 );
@@ -57,22 +57,22 @@ export const getAuthorizationFailedEffect = (
   trackFailure(error, analyticsParams),
 ];
 
-export const getWaitNotice = ({body}: RequestError): string =>
+export const getWaitMessage = ({body}: RequestError): string =>
   findHumanMessage(body ?? '') || t('errors.error429message');
 
 /**
  * Time in ms for reading the message. It is short because the message names the remaining seconds, and the
  * button below counts them down.
  */
-const WAIT_NOTICE_MS = 3000;
+const WAIT_MESSAGE_DURATION_MS = 3000;
 
 /** The customer already has a code and must wait before requesting another one. */
 export const getCodeRefusedEffect = (error: RequestError, analyticsParams: AnalyticsParams): Effects => [
-  publicSnackbarApi.showSnackbar({text: getWaitNotice(error), options: {timeout: WAIT_NOTICE_MS}}),
+  publicSnackbarApi.showSnackbar({text: getWaitMessage(error), options: {timeout: WAIT_MESSAGE_DURATION_MS}}),
   trackFailure(error, analyticsParams),
 ];
 
-export const hideWaitNotice = ({waitNotice: text}: Pick<State, 'waitNotice'>): Effects =>
+export const hideWaitMessage = ({waitMessage: text}: Pick<State, 'waitMessage'>): Effects =>
   text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
 
 const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';

@@ -11,11 +11,11 @@ import {
   loginErrorAnalyticsHelpers,
   loginEventsCreator,
 } from './login-analytics';
-import type {SentFields} from './state';
+import type {SentCodeFields} from './state';
 
 const loadCipher = () => import('./cipher/encipher');
 /** In a browser, the encryption code loads over the network while the customer waits. */
-const LONGEST_WAIT_MS = 15_000;
+const CIPHER_LOADING_TIMEOUT_MS = 15_000;
 
 // If loading fails now, it is repeated when the customer requests a code.
 regEffect(effects.prepareCipher, () => {
@@ -24,16 +24,16 @@ regEffect(effects.prepareCipher, () => {
 
 regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKeyPhone}}, dispatch) => {
   try {
-    const cipher = await Promise.race([loadCipher(), delay(LONGEST_WAIT_MS)]);
+    const cipher = await Promise.race([loadCipher(), delay(CIPHER_LOADING_TIMEOUT_MS)]);
     if (!cipher) throw new Error('The code for encryption did not load');
-    dispatch({type: msg, data: cipher.encipher(phone, cipherKeyPhone)});
+    dispatch({type: msg, data: cipher.encryptDigits(phone, cipherKeyPhone)});
   } catch (error) {
     if (failureMsg) dispatch({type: failureMsg});
     throw error;
   }
 });
 
-let sentCode: SentFields | null = null;
+let sentCode: SentCodeFields | null = null;
 regEffect(effects.keepSentCode, ({data}) => {
   sentCode = data;
 });
@@ -53,14 +53,14 @@ const events = loginEventsCreator((name, data) =>
  * Maximum wait for the customer's profile. Without it, the event has fewer details but is still sent before
  * the customer may leave.
  */
-const LONGEST_RECORD_MS = 5000;
+const PROFILE_TIMEOUT_MS = 5000;
 
 /** Returns the customer's profile, which loads only after the session has been stored. */
-const findCustomer = async () => {
+const waitForProfile = async () => {
   await whenSessionSettled();
   const userInfo = getSupervisor().getModule<UserInfoState>(userInfoId);
   const known = userInfo && waitUntil(userInfo, ({type}) => type !== EUserInfoState.Loading);
-  return getUserInfoFromState(await Promise.race([known, delay(LONGEST_RECORD_MS).then(() => null)]));
+  return getUserInfoFromState(await Promise.race([known, delay(PROFILE_TIMEOUT_MS).then(() => null)]));
 };
 
 regEffect(
@@ -68,7 +68,7 @@ regEffect(
   async ({data: {b2b, registration, promoTermsAccepted, dataShareAccepted, ...params}}) => {
     const isAfterError = loginErrorAnalyticsHelpers.getLoginErrorState();
     loginErrorAnalyticsHelpers.setLoginSuccess();
-    const customer = await findCustomer();
+    const customer = await waitForProfile();
     events.login({
       ...params,
       ...(customer && getUserInfoAnalyticParams(customer)),

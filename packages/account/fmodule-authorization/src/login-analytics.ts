@@ -2,24 +2,24 @@ import {e} from '@lmco/core-runtime';
 import {debounce} from '@lmco/core-utils';
 import {EFFECTS} from './ids';
 
-const FAILURE_COUNTS_MS = 60_000;
+const FAILURE_REMEMBERED_MS = 60_000;
 
 let hasFailed = false;
 
-const forget = debounce(() => {
+const clearFailureLater = debounce(() => {
   hasFailed = false;
-}, FAILURE_COUNTS_MS);
+}, FAILURE_REMEMBERED_MS);
 
 /** Remembers for a minute whether any kind of sign-in has failed. */
 export const loginErrorAnalyticsHelpers = {
   getLoginErrorState: (): boolean => hasFailed,
   setLoginError: (): void => {
     hasFailed = true;
-    forget();
+    clearFailureLater();
   },
   setLoginSuccess: (): void => {
     hasFailed = false;
-    forget.cancel();
+    clearFailureLater.cancel();
   },
 };
 

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {EOptionIds} from './constants';
 import type {OpenedSession, RequestedCode} from './server';
-import type {AuthorizationParams, PostAuthorizationInvoker, ProviderFields, SentFields} from './state';
+import type {AuthorizationParams, PostAuthorizationInvoker, ProviderFields, SentCodeFields} from './state';
 
 /** Passed through the request for a code and returned with its response. */
 export type CodeRequest = {readonly phone: string; readonly enciphered: string; readonly sentAt: number};
@@ -47,9 +47,9 @@ export const msgs = m.messages({
   // Responses from the server, and messages from other modules.
   ENCRYPT_PHONE_SUCCESS: m.payload<string>(),
   encipherFailed: m.payload('void'),
-  hashReceived: m.payload<string | null>(),
+  appHashReceived: m.payload<string | null>(),
   codeRequested: m.payload<HttpAnswer<RequestedCode, CodeRequest>>(),
-  sentCodeRecalled: m.payload<SentFields>(),
+  sentCodeRecalled: m.payload<SentCodeFields>(),
   smsReceived: m.payload<string>(),
   codeChecked: m.payload<HttpAnswer<OpenedSession>>(),
   AUTH_TOKEN_UPDATE: m.payload<boolean>(),

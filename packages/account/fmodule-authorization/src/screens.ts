@@ -9,7 +9,7 @@ import {
 } from './ids';
 import {loginProviders} from './providers';
 
-const declare = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load']) =>
+const declareScreen = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load']) =>
   ({
     name,
     load,
@@ -20,31 +20,31 @@ const declare = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load
   }) as ScreenOf<Name>;
 
 /** Also loads the other sign-in providers, because only their code knows which of them are available. */
-const loadStart = async () => {
+const loadStartScreens = async () => {
   const [screens] = await Promise.all([import('./views/start-screens'), loginProviders.load()]);
   return screens;
 };
-const loadSms = () => import('./views/sms-screens');
+const loadCodeScreens = () => import('./views/sms-screens');
 
 registerScreens('RootStack', [
-  declare(AUTHORIZATION_SCREEN, async () => {
-    const {AuthorizationsScreenZerp, t} = await loadStart();
+  declareScreen(AUTHORIZATION_SCREEN, async () => {
+    const {AuthorizationsScreenZerp, t} = await loadStartScreens();
     return {default: AuthorizationsScreenZerp, title: t('labels.loginToProfile')};
   }),
-  declare(AUTH_BY_PHONE_SCREEN, async () => {
-    const {AuthByPhoneScreen, t} = await loadStart();
+  declareScreen(AUTH_BY_PHONE_SCREEN, async () => {
+    const {AuthByPhoneScreen, t} = await loadStartScreens();
     return {default: AuthByPhoneScreen, title: t('labels.loginToProfile')};
   }),
-  declare(PHONE_CONFIRMATION_SCREEN, async () => {
-    const {PhoneConfirmationScreenZerp, t} = await loadStart();
+  declareScreen(PHONE_CONFIRMATION_SCREEN, async () => {
+    const {PhoneConfirmationScreenZerp, t} = await loadStartScreens();
     return {default: PhoneConfirmationScreenZerp, title: t('labels.confirmPhone')};
   }),
-  declare(SMS_CONFIRMATION_SCREEN, async () => {
-    const {SmsConfirmationScreenZerp, t} = await loadSms();
+  declareScreen(SMS_CONFIRMATION_SCREEN, async () => {
+    const {SmsConfirmationScreenZerp, t} = await loadCodeScreens();
     return {default: SmsConfirmationScreenZerp, title: t('labels.smsTitle')};
   }),
-  declare(PHONE_SMS_CONFIRMATION_SCREEN, async () => {
-    const {PhoneSmsConfirmationScreenZerp, t} = await loadSms();
+  declareScreen(PHONE_SMS_CONFIRMATION_SCREEN, async () => {
+    const {PhoneSmsConfirmationScreenZerp, t} = await loadCodeScreens();
     return {default: PhoneSmsConfirmationScreenZerp, title: t('labels.smsTitle')};
   }),
 ]);

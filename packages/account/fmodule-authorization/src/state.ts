@@ -33,7 +33,7 @@ export type State = {
     readonly phone: string;
     readonly isValidPhone: boolean;
     /** Reason why the server refuses this phone number. */
-    readonly refusal?: string;
+    readonly refusalText?: string;
   };
   /** Whether the customer is already signed in and only confirms a phone. */
   readonly isPhoneConfirmation: boolean;
@@ -77,7 +77,7 @@ export type State = {
   /** Error message from the server. The code may be wrong or expired. */
   readonly smsCodeError?: string;
   /** Text of the message that the customer must wait for another code. Hidden when the customer continues. */
-  readonly waitNotice?: string | undefined;
+  readonly waitMessage?: string | undefined;
   /** Hash by which the phone recognises SMS messages for this app. */
   readonly appHash: string | null;
 
@@ -86,7 +86,7 @@ export type State = {
 };
 
 /** All fields that belong to a code that was sent. */
-export type SentFields = Pick<
+export type SentCodeFields = Pick<
   State,
   'phoneState' | 'sentCode' | 'smsSendDate' | 'codeLength' | 'resendLimit' | 'maskedPhone'
 >;
@@ -94,7 +94,7 @@ export type SentFields = Pick<
 /** Fields that other sign-in providers can change. */
 export type ProviderFields = Partial<Pick<State, 'appleIdInstModule' | 'appleLoading' | 'savingLoading'>>;
 
-const paramsOf = (flags: AuthorizationParams = {}) => ({
+const getStateFromParams = (flags: AuthorizationParams = {}) => ({
   ...(flags.phone && {phoneState: {phone: flags.phone.replace(/\D/g, '').slice(-10), isValidPhone: true}}),
   analyticsParams: flags.analyticsParams ?? {},
   postAuthorizationInvoker: flags.postAuthorizationInvoker,
@@ -137,14 +137,14 @@ export const makeInitialState = (
   appHash: null,
   isCoordinatorStarted: false,
   shouldNavigateToB2b: false,
-  ...paramsOf(env.flags),
+  ...getStateFromParams(env.flags),
   ...options,
 });
 
 /** Takes new parameters when the customer opens the sign-in again from another screen. Typed text is kept. */
 export const withParams = (state: State, flags: AuthorizationParams | undefined): State => ({
   ...state,
-  ...paramsOf(flags),
+  ...getStateFromParams(flags),
 });
 
 export const makeValidState = (state: State, isValidPhone: boolean): State => ({

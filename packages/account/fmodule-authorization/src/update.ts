@@ -40,8 +40,8 @@ import {
   getAuthorizationFailedEffect,
   getCodeRefusedEffect,
   getErrorHumanMessage,
-  getWaitNotice,
-  hideWaitNotice,
+  getWaitMessage,
+  hideWaitMessage,
   makeLeaveAuthorizationEffect,
   makePostAuthorizationEffect,
   trackFailure,
@@ -57,7 +57,7 @@ import {loginProviders} from './providers';
 import type {RequestedCode} from './server';
 import {readRefusedCode} from './server';
 import {publicSmsRetrieverApi} from './sms-retriever/module';
-import type {AuthorizationEnv, SentFields, State} from './state';
+import type {AuthorizationEnv, SentCodeFields, State} from './state';
 import {makeInitialState, makeValidState, selectIsB2BSelected, withParams} from './state';
 import {t} from './texts';
 
@@ -80,7 +80,7 @@ export const init = (env: AuthorizationEnv): Update<State> => {
   const prepare = [
     effects.prepareCipher(),
     effects.recallSentCode({resultMsg: msgs.sentCodeRecalled.type}),
-    publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.hashReceived.type}),
+    publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.appHashReceived.type}),
     env.isAuthorized ? none() : loginProviders.spawn(),
   ];
   // Every way to sign in ends when a session is stored.
@@ -106,7 +106,7 @@ const finish = (state: State, env: AuthorizationEnv): Update<State> => {
     state.shouldNavigateToB2b || (!state.isPhoneConfirmation && selectIsB2BSelected(state));
   const [fresh, handOver] = handleCoordinatorStarted({env, state: {...state, shouldNavigateToB2b}});
   return pair(fresh, [
-    hideWaitNotice(state),
+    hideWaitMessage(state),
     // Close the screens first, because the module that requested the sign-in may open another one at once.
     makeLeaveAuthorizationEffect(env),
     makePostAuthorizationEffect(state.postAuthorizationInvoker),
@@ -142,7 +142,7 @@ const enterCode = (
   {phone, enciphered, sentAt}: CodeRequest,
   env: AuthorizationEnv,
 ): Update<State> => {
-  const sent: SentFields = {
+  const sent: SentCodeFields = {
     phoneState: {phone, isValidPhone: true},
     sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
     smsSendDate: sentAt,
@@ -155,28 +155,28 @@ const enterCode = (
   return pair(checking, [effects.keepSentCode(sent), openSmsScreen(state), check]);
 };
 
-const leaveCode = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
-  pair({...withoutCode(state), isFetchingPhoneToken: false, waitNotice: undefined}, [
-    hideWaitNotice(state),
+const leaveCodeScreen = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
+  pair({...withoutCode(state), isFetchingPhoneToken: false, waitMessage: undefined}, [
+    hideWaitMessage(state),
     abortRequests(env),
     publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
     leave,
   ]);
 
-const returnToPhone = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
-  leaveCode(state, env, makeGoBackEffect());
+const returnToPhoneScreen = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
+  leaveCodeScreen(state, env, makeGoBackEffect());
 
 const leaveAuthorization = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
-  leaveCode(state, env, makeLeaveAuthorizationEffect(env));
+  leaveCodeScreen(state, env, makeLeaveAuthorizationEffect(env));
 
 const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<State> => {
   const smsCode = text.replace(/\D/g, '').slice(0, state.codeLength);
   if (smsCode === state.smsCode) return next(state);
   const [checking, check] = checkCode(
-    {...state, smsCode, isSmsCodeIncorrect: false, waitNotice: undefined},
+    {...state, smsCode, isSmsCodeIncorrect: false, waitMessage: undefined},
     env,
   );
-  return pair(checking, [hideWaitNotice(state), check]);
+  return pair(checking, [hideWaitMessage(state), check]);
 };
 
 export const update = makeUpdate<State, Msg, AuthorizationEnv>({
@@ -216,7 +216,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   pastedPhoneRejected: state => next(makeValidState(state, false)),
 
   submitPhone: (state, _, env) => {
-    if (state.isFetchingPhoneToken || state.phoneState.refusal) return next(state);
+    if (state.isFetchingPhoneToken || state.phoneState.refusalText) return next(state);
     return isCodeFresh(state, env.currentTime)
       ? pair(withoutCode(state), [listenForSms(env), openSmsScreen(state)])
       : requestSmsCode(env, state);
@@ -238,7 +238,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
     return pair(state, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
 
-  hashReceived: (state, appHash) => next({...state, appHash}),
+  appHashReceived: (state, appHash) => next({...state, appHash}),
 
   // The customer may have left the screen meanwhile.
   ENCRYPT_PHONE_SUCCESS: (state, enciphered, env) =>
@@ -254,7 +254,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       // lost, or the app was restarted.
       const request = {...error.extra, sentAt: env.currentTime};
       const [waiting, following] = enterCode(state, readRefusedCode(error.body), request, env);
-      return pair({...waiting, waitNotice: getWaitNotice(error)}, [
+      return pair({...waiting, waitMessage: getWaitMessage(error)}, [
         following,
         getCodeRefusedEffect(error, state.analyticsParams),
       ]);
@@ -283,9 +283,9 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       // After too many attempts, the server accepts no code until it has sent a new one.
       if (status === EResponseStatusCode.TOO_MANY_REQUESTS) return fail(withoutCode(state), answer.error);
       if (status === PHONE_TAKEN_STATUS) {
-        const refusal = getErrorHumanMessage(answer.error);
-        const refused = {...state, phoneState: {...state.phoneState, isValidPhone: false, refusal}};
-        return leaveCode(refused, env, [
+        const refusalText = getErrorHumanMessage(answer.error);
+        const refused = {...state, phoneState: {...state.phoneState, isValidPhone: false, refusalText}};
+        return leaveCodeScreen(refused, env, [
           makeGoBackEffect(),
           effects.keepSentCode(null),
           trackFailure(answer.error, state.analyticsParams),
@@ -322,13 +322,13 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   sessionStored: (state, _, env) => (state.isCoordinatorStarted ? next(state) : finish(state, env)),
 
   smsScreenBackButtonPressed: leaveAuthorization,
-  onSmsScreenChangePhone: returnToPhone,
+  onSmsScreenChangePhone: returnToPhoneScreen,
   onBackPressFromPhoneSmsConfirmationScreen: leaveAuthorization,
-  onSmsPhoneConfirmationPressedToChangePhone: returnToPhone,
+  onSmsPhoneConfirmationPressedToChangePhone: returnToPhoneScreen,
 });
 
 export const onDispose = (state: State, env: AuthorizationEnv): Effects => [
-  hideWaitNotice(state),
+  hideWaitMessage(state),
   abortRequests(env),
   publicAuthApi.unsubscribe(env.id),
   publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),

@@ -4,7 +4,7 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export const FENNIX_SCREEN = 'FennixScreen';
-export const LINK_KIND = 'fennix';
+export const LINK_PATH = 'fennix';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {

@@ -40,7 +40,7 @@ const MAX_SIGN_IN_MS = 10 * 60_000;
 const navigateNext = ({id}: FennixEnv): Effects => makeDispatchEffect(msgs.navigateNext(), id);
 
 /** Starts with the question. If the bank's id is already linked, the target opens at once. */
-const askOrOpenTarget = (env: FennixEnv): Effects =>
+const showAgreementOrOpenTarget = (env: FennixEnv): Effects =>
   isUserAuthorizedByOlvaIdFromEnv(env)
     ? navigateNext(env)
     : [
@@ -59,11 +59,11 @@ export const init = (env: FennixEnv): Update<State> => {
       publicApiUserInfo.subscribe({type: 'loaded', moduleId: env.id, resultMsg: msgs.userLoaded.type}),
       makeDispatchEffect(refreshIfRequired(), userInfoId),
     ]);
-  return pair(INITIAL, [track, askOrOpenTarget(env)]);
+  return pair(INITIAL, [track, showAgreementOrOpenTarget(env)]);
 };
 
 /** Opens the map. After the customer has chosen an address, the map opens the target. */
-const chooseAddress = (env: FennixEnv): Effects =>
+const openAddressMap = (env: FennixEnv): Effects =>
   makeNavigateEffect({
     name: MapScreenName,
     params: {
@@ -76,7 +76,7 @@ const chooseAddress = (env: FennixEnv): Effects =>
 
 const close = (env: FennixEnv): Effects => makeCloseScreenEffect(env, FENNIX_SCREEN);
 
-const goToBank = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env: FennixEnv): Effects => {
+const openBankPage = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env: FennixEnv): Effects => {
   const {utmSource, to} = env.flags;
   const notes = {
     source: ELoginSource.AppOpened,
@@ -98,7 +98,7 @@ const goToBank = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env
 };
 
 export const update = makeUpdate<State, Msg, FennixEnv>({
-  userLoaded: (state, _, env) => pair(state, state.type === 'Init' ? askOrOpenTarget(env) : none()),
+  userLoaded: (state, _, env) => pair(state, state.type === 'Init' ? showAgreementOrOpenTarget(env) : none()),
 
   successGetVerifyParams: (state, params, env) => {
     const hide = makeGlobalLoaderHideEffect(env.id);
@@ -132,7 +132,7 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
     state.type === 'Asked'
       ? pair({type: 'Accepted', data: {...state.data, acceptedAt: env.currentTime}}, [
           close(env),
-          goToBank(state.data, env),
+          openBankPage(state.data, env),
         ])
       : next(state),
 
@@ -149,7 +149,7 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
 
   navigateNext: (state, _, env) =>
     pair(state, [
-      env.flags.withAddress ? chooseAddress(env) : makeOpenTargetEffect(env),
+      env.flags.withAddress ? openAddressMap(env) : makeOpenTargetEffect(env),
       makeDisposeModuleEffect(env.id),
     ]),
 });

@@ -3,7 +3,7 @@ import type {Msg} from './messages';
 import type {LandingFlags, State} from './state';
 
 export const LANDING_DISPLAY_SCREEN = 'LANDING_DISPLAY_SCREEN';
-export const LINK_KIND = 'landing';
+export const LINK_PATH = 'landing';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {

@@ -7,7 +7,7 @@ import {instanceModuleId as authId, selectAccessToken} from '@lmco/smodule-auth'
 import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {parseDeepLink, publicRootApi} from '@lmco/smodule-root';
-import {isAllowedLandingUrl, readUrl} from './checks';
+import {isAllowedLandingUrl, tryParseUrl} from './checks';
 import {LANDING_DISPLAY_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -15,7 +15,7 @@ import type {LandingFlags, State} from './state';
 
 type LandingEnv = Env<LandingFlags>;
 
-const readToken = (env: LandingEnv): string | undefined =>
+const getToken = (env: LandingEnv): string | undefined =>
   selectAccessToken(env.state.get(authId)) ?? undefined;
 
 /** Opens the page. In a browser, it opens in a new tab, which can't send headers. */
@@ -24,7 +24,7 @@ const show = ({data}: State, env: LandingEnv): Effects =>
     ? [makeOpenUrlInAppBrowserEffect({url: data.landingUrl}), makeDisposeModuleEffect(env.id)]
     : makeNavigateEffect({name: LANDING_DISPLAY_SCREEN, params: {instanceID: env.id}});
 
-const signIn = (env: LandingEnv): Effects =>
+const openSignIn = (env: LandingEnv): Effects =>
   makeNavigateEffect({
     name: AUTHORIZATION_SCREEN,
     params: {postAuthorizationInvoker: {moduleId: env.id, resultMsg: msgs.SIGNED_IN.type}},
@@ -33,21 +33,21 @@ const signIn = (env: LandingEnv): Effects =>
 export const init = (env: LandingEnv): Update<State> => {
   const {landingUrl, isNoAuthRequired, statusBarColor} = env.flags;
   // Pass the URL to the web view as it was parsed here, so that both see the same host.
-  const url = readUrl(landingUrl)?.href ?? '';
+  const url = tryParseUrl(landingUrl)?.href ?? '';
   const state: State = {
     type: 'LOADING',
-    data: {landingUrl: url, accessToken: readToken(env), statusBarColor},
+    data: {landingUrl: url, accessToken: getToken(env), statusBarColor},
   };
   if (!mayOpenPage(url) || !isAllowedLandingUrl(url, getWebviewWhiteList() ?? []))
     return pair(state, makeDisposeModuleEffect(env.id));
-  return pair(state, isNoAuthRequired || env.isAuthorized ? show(state, env) : signIn(env));
+  return pair(state, isNoAuthRequired || env.isAuthorized ? show(state, env) : openSignIn(env));
 };
 
-const leave = (env: LandingEnv): Effects => makeCloseScreenEffect(env, LANDING_DISPLAY_SCREEN);
+const closeLandingScreen = (env: LandingEnv): Effects => makeCloseScreenEffect(env, LANDING_DISPLAY_SCREEN);
 
 export const update = makeUpdate<State, Msg, LandingEnv>({
   SIGNED_IN: (state, _, env) => {
-    const known: State = {...state, data: {...state.data, accessToken: readToken(env)}};
+    const known: State = {...state, data: {...state.data, accessToken: getToken(env)}};
     return pair(known, show(known, env));
   },
 
@@ -55,7 +55,7 @@ export const update = makeUpdate<State, Msg, LandingEnv>({
   LANDING_LOADING: (state, _, env) =>
     next({
       type: 'LOADING',
-      data: state.type === 'ERROR' ? {...state.data, accessToken: readToken(env)} : state.data,
+      data: state.type === 'ERROR' ? {...state.data, accessToken: getToken(env)} : state.data,
     }),
 
   // A page that fails also sends the "loaded" event, before or after the error.
@@ -64,15 +64,18 @@ export const update = makeUpdate<State, Msg, LandingEnv>({
   LANDING_LOAD_ERROR: state => next({...state, type: 'ERROR'}),
 
   HANDLE_WEB_VIEW_MESSAGE: (state, message, env) =>
-    pair(state, parseDeepLink(message) ? [leave(env), publicRootApi.openDeepLink({url: message})] : none()),
+    pair(
+      state,
+      parseDeepLink(message) ? [closeLandingScreen(env), publicRootApi.openDeepLink({url: message})] : none(),
+    ),
 
   HANDLE_WEB_VIEW_LINK_OPEN: (state, url, env) =>
     pair(state, [
       // While loading, the customer can't have pressed a link. So the page itself redirects to another site,
       // and this screen would stay empty.
-      state.type === 'LOADING' ? leave(env) : none(),
+      state.type === 'LOADING' ? closeLandingScreen(env) : none(),
       /^http:/i.test(url) && !mayOpenPage(url) ? none() : makeOpenUrlEffect(url),
     ]),
 
-  GO_BACK: (state, _, env) => pair(state, leave(env)),
+  GO_BACK: (state, _, env) => pair(state, closeLandingScreen(env)),
 });

@@ -1,7 +1,7 @@
 import {generateTranslation} from '@lmco/core-translation';
 
 /** On iOS, the title ends with an image of the bank's id, so the image needs a text for screen readers. */
-const doesPictureSayId = process.env.EXPO_OS === 'ios';
+const isBankIdInTitleImage = process.env.EXPO_OS === 'ios';
 
 export const {t} = generateTranslation(
   {
@@ -35,8 +35,8 @@ export const {t} = generateTranslation(
             subscribing: 'Подключаем',
           },
           entryPoint: {
-            header: doesPictureSayId ? 'Профиль привязан к' : 'Профиль привязан к\u00a0Олва\u00a0ID',
-            picture: doesPictureSayId ? 'Олва\u00a0ID' : '',
+            header: isBankIdInTitleImage ? 'Профиль привязан к' : 'Профиль привязан к\u00a0Олва\u00a0ID',
+            picture: isBankIdInTitleImage ? 'Олва\u00a0ID' : '',
             description: 'Изменить свои данные можно в\u00a0Едином личном кабинете или\u00a0приложении банка',
           },
         },

@@ -11,10 +11,10 @@ export const getSectionTitle = (date: string): string => {
 
 export const getDateForSectionItem = (date: string): string => dateFormatter.getTime(date);
 
-export type Day = {readonly title: string; readonly items: readonly NotificationRecord[]};
+export type NotificationsOfDay = {readonly title: string; readonly items: readonly NotificationRecord[]};
 
 /** Groups notifications by day and keeps their order. */
-export const groupByDay = (items: readonly NotificationRecord[]): readonly Day[] => {
+export const groupByDay = (items: readonly NotificationRecord[]): readonly NotificationsOfDay[] => {
   const days = new Map<string, NotificationRecord[]>();
   for (const item of items) {
     const title = getSectionTitle(item.sentTime);

@@ -7,7 +7,7 @@ import {isExternalLink} from './links';
 import type {Msg} from './messages';
 import {loadMoreMsg, makeSelectTabMsg, msgs, readNotificationsMsg, screenFocusedMsg} from './messages';
 import type {State} from './state';
-import {itemsOf, makeInitState, selector} from './state';
+import {getItems, makeInitState, selector} from './state';
 import {init, onDispose, update} from './update';
 
 const flags: NotificationCenterFlags = {source: 'profile'};
@@ -24,7 +24,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   return {
     state,
     told: JSON.stringify(told).replaceAll('\\', ''),
-    ids: itemsOf(selector(state).pages).map(({id}) => id),
+    ids: getItems(selector(state).pages).map(({id}) => id),
   };
 };
 
@@ -96,7 +96,7 @@ it('opens with the last list if there are no new notifications, and refreshes it
     return init({...env, state} as unknown as typeof env);
   };
   const [again, effects] = begin(0);
-  expect(itemsOf(selector(again).pages).map(({id}) => id)).toEqual([5, 4]);
+  expect(getItems(selector(again).pages).map(({id}) => id)).toEqual([5, 4]);
   expect(JSON.stringify(effects)).toMatch(/notifications\/tabs.*type_notification=all/);
   expect(selector(begin(1)[0]).pages).toBeUndefined();
   // If the server can't be reached, the list stays.

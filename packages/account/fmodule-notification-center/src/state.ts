@@ -5,7 +5,7 @@ import {hasPages, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@
 export type Pages = readonly Page[];
 export type NotificationPages = PaginationState<Pages>;
 
-type Common = {
+type SharedFields = {
   readonly consentsBannerId?: string | undefined;
   readonly promoBannerId?: string | undefined;
   /** Whether the ad for the banner has loaded. */
@@ -26,10 +26,10 @@ type Ready = {
   readonly unreadIds: readonly number[];
 };
 
-export type ReadyState = {readonly type: 'READY'; readonly data: Common & Ready};
-export type State = {readonly type: 'LOADING' | 'FAILED'; readonly data: Common} | ReadyState;
+export type ReadyState = {readonly type: 'READY'; readonly data: SharedFields & Ready};
+export type State = {readonly type: 'LOADING' | 'FAILED'; readonly data: SharedFields} | ReadyState;
 
-const pickSharedFields = ({data}: State): Common => {
+const pickSharedFields = ({data}: State): SharedFields => {
   const {consentsBannerId, promoBannerId, hasPromoBanner, promoCarouselTag} = data;
   return {consentsBannerId, promoBannerId, hasPromoBanner, promoCarouselTag};
 };
@@ -51,7 +51,7 @@ export const getShownPages = ({data}: ReadyState): Pages | undefined => {
   return isLoading(pages) || isEmptyError(pages) ? previousPages : undefined;
 };
 
-const NOTHING: readonly NotificationRecord[] = [];
+const NO_NOTIFICATIONS: readonly NotificationRecord[] = [];
 
 export const selector = (state: State) => {
   const ready = state.type === 'READY' ? state.data : undefined;
@@ -75,7 +75,7 @@ export const selector = (state: State) => {
     isNextPageFailed: ready?.isNextPageFailed ?? false,
   };
 };
-export type Shown = ReturnType<typeof selector>;
+export type ShownState = ReturnType<typeof selector>;
 
-export const itemsOf = (pages: Pages | undefined): readonly NotificationRecord[] =>
-  pages ? pages.flatMap(({items}) => items) : NOTHING;
+export const getItems = (pages: Pages | undefined): readonly NotificationRecord[] =>
+  pages ? pages.flatMap(({items}) => items) : NO_NOTIFICATIONS;

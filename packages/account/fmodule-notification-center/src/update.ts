@@ -37,7 +37,7 @@ import {getShownPages, makeFailedState, makeInitState, makeLoadingState, makeRea
 type CenterEnv = Env<NotificationCenterFlags>;
 
 /** Time in ms until visible notifications count as read. */
-const READ_AFTER_MS = 2000;
+const MARK_AS_READ_DELAY_MS = 2000;
 
 const getReadRequestId = ({id}: CenterEnv): string => `${id}/reading`;
 
@@ -84,7 +84,7 @@ export const init = (env: CenterEnv): Update<State> => {
   ]);
 };
 
-const historyOf = (state: State): History | undefined => {
+const makeHistory = (state: State): History | undefined => {
   if (state.type !== 'READY') return undefined;
   const {tabs, selectedTab, unreadIds} = state.data;
   const [page] = getShownPages(state) ?? [];
@@ -96,7 +96,7 @@ const historyOf = (state: State): History | undefined => {
 };
 
 export const onDispose = (state: State) => [
-  publicNotificationsApi.keepHistory(historyOf(state)),
+  publicNotificationsApi.keepHistory(makeHistory(state)),
   ...[state.data.consentsBannerId, state.data.promoBannerId].map(id =>
     id ? makeDisposeEffect({instanceModuleId: id}) : none(),
   ),
@@ -108,7 +108,7 @@ const withPages = (state: ReadyState, notificationPages: NotificationPages): Rea
 });
 
 /** Keeps the same array if nothing has changed, so that the list doesn't re-render. */
-const withSame = (pages: NotificationPages, former: Pages | undefined): NotificationPages =>
+const keepUnchangedPages = (pages: NotificationPages, former: Pages | undefined): NotificationPages =>
   former && hasPages(pages) && isEqual(pages.data.data, former)
     ? ({...pages, data: {...pages.data, data: former}} as NotificationPages)
     : pages;
@@ -142,7 +142,10 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
       // The customer has switched to another tab meanwhile.
       if (tab !== selectedTab) return next(state);
       const page = readAnswer(answer);
-      const received = withPages(state, withSame(paginator.setResult(pages, page), state.data.previousPages));
+      const received = withPages(
+        state,
+        keepUnchangedPages(paginator.setResult(pages, page), state.data.previousPages),
+      );
       if (!page.ok)
         return next({...received, data: {...received.data, isNextPageFailed: isFetchingMore(pages)}});
       const {items, isMarketingConsentGiven} = page.success;
@@ -152,7 +155,7 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
         trackLoaded(selectedTab, page.success, env),
         unread.length > 0
           ? makeDelayedDispatchEffect(readNotificationsMsg(), env.id, {
-              timeMs: READ_AFTER_MS,
+              timeMs: MARK_AS_READ_DELAY_MS,
               id: getReadRequestId(env),
             })
           : none(),

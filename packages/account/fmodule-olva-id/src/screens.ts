@@ -3,16 +3,16 @@ import type {ScreenName, ScreenOf, ScreenOptions} from '@lmco/smodule-navigation
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {MODAL_OLVA_ATTACH_DIALOG, ORU_SCREENS} from './ids';
 
-const loadAccount = () => import('./account/views/screens');
+const loadAccountScreens = () => import('./account/views/screens');
 
-const declare = <Name extends ScreenName>(
+const declareScreen = <Name extends ScreenName>(
   name: Name,
   load: ScreenOf<Name>['load'],
   options?: ScreenOptions,
 ) => ({name, load, options}) as ScreenOf<Name>;
 
 registerScreens('RootStack', [
-  declare(
+  declareScreen(
     SAVINGS_AUTH_MODAL,
     async () => {
       const {SavingsAuthModal, t} = await import('./auto/views/savings-auth-modal');
@@ -20,7 +20,7 @@ registerScreens('RootStack', [
     },
     transparentScreenOptions,
   ),
-  declare(
+  declareScreen(
     MODAL_OLVA_ATTACH_DIALOG,
     async () => {
       const {ModalOlvaAttachDialog, t} = await import('./attach/views/modal-olva-attach-dialog');
@@ -28,20 +28,20 @@ registerScreens('RootStack', [
     },
     transparentScreenOptions,
   ),
-  declare(ORU_SCREENS.UPDATED_PHONE_INFO, async () => {
-    const {ConnectedPhoneUpdatedScreen, t} = await loadAccount();
+  declareScreen(ORU_SCREENS.UPDATED_PHONE_INFO, async () => {
+    const {ConnectedPhoneUpdatedScreen, t} = await loadAccountScreens();
     return {default: ConnectedPhoneUpdatedScreen, title: t('labels.titleUpdatedInfo')};
   }),
-  declare(
+  declareScreen(
     ORU_SCREENS.ORU_ERROR_MODAL,
     async () => {
-      const {ConnectedErrorModalScreen, t} = await loadAccount();
+      const {ConnectedErrorModalScreen, t} = await loadAccountScreens();
       return {default: ConnectedErrorModalScreen, title: t('errors.errorTitleAndroid')};
     },
     transparentScreenOptions,
   ),
-  declare(ORU_SCREENS.ORU_ACCOUNT_SELECTION_SCREEN, async () => {
-    const {ConnectedAccountSelectionScreen, t} = await loadAccount();
+  declareScreen(ORU_SCREENS.ORU_ACCOUNT_SELECTION_SCREEN, async () => {
+    const {ConnectedAccountSelectionScreen, t} = await loadAccountScreens();
     return {default: ConnectedAccountSelectionScreen, title: t('labels.titleAccountSelection')};
   }),
 ]);

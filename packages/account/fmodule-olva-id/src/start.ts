@@ -13,7 +13,7 @@ import {bankSignIn, msgs as loginMsgs} from './saving-id/messages';
 const resumeSignIn = async (): Promise<void> => {
   await loadModule(appToken.moduleId);
   personalAccount.dispatch(accountMsgs.coordinatorCompleted());
-  const visit = bankPage.getReturned()?.visit;
+  const visit = bankPage.getReturnedVisit()?.visit;
   if (!visit) {
     void appToken.spawn();
   } else if (visit.redirectUrl === OLVA_ID_ATTACH_REDIRECT_URL) {

@@ -14,7 +14,7 @@ import {t} from './texts';
  */
 const IN_APP_REVIEW_SKIP_ERROR_CODES_HUAWEI: readonly unknown[] = [104, 105, 106, 107, 108];
 
-const isSkipped = (error: unknown): boolean =>
+const isDialogSkipped = (error: unknown): boolean =>
   IN_APP_REVIEW_SKIP_ERROR_CODES_HUAWEI.includes(Number((error as {readonly code?: unknown} | null)?.code));
 
 /** Lets the customer rate the app in the store that it was installed from. */
@@ -44,7 +44,7 @@ export class InAppReviewModel extends BaseModule {
     try {
       return (await NativePackagesPlatform.review?.module.launchReviewFlow()) ?? false;
     } catch (error) {
-      if (isSkipped(error)) return true;
+      if (isDialogSkipped(error)) return true;
       this.log(error);
       return false;
     }

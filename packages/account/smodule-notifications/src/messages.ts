@@ -4,13 +4,13 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {PushNotification} from '@lmco/smodule-root';
 import type {History} from './history';
-import type {Unread} from './server';
+import type {UnreadCount} from './server';
 
 export const msgs = m.messages({
   requestUnreads: m.payload('void'),
   ringPressed: m.payload<{readonly source: string}>(),
   receiveNotification: m.payload<PushNotification>(),
-  receiveUnreads: m.payload<HttpAnswer<readonly Unread[]>>(),
+  receiveUnreads: m.payload<HttpAnswer<readonly UnreadCount[]>>(),
   closeConsentsBanner: m.payload('void'),
   historyShown: m.payload<History | undefined>(),
 

@@ -8,6 +8,6 @@ export const UnreadDTOSchema = z.object({
   totalCount: z.number(),
   notificationType: z.string(),
 });
-export type Unread = z.infer<typeof UnreadDTOSchema>;
+export type UnreadCount = z.infer<typeof UnreadDTOSchema>;
 
 export const UnreadsDTOSchema = {key: 'NotificationsUnread', shape: z.validItems(UnreadDTOSchema)};

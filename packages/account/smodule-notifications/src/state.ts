@@ -1,5 +1,5 @@
 import type {History} from './history';
-import type {Unread} from './server';
+import type {UnreadCount} from './server';
 import {SUMM_TYPE} from './server';
 
 type Data = {
@@ -23,7 +23,7 @@ export const makeReadyState = ({data}: State, unreadsCount: number): State => ({
   data: {...data, unreadsCount},
 });
 
-export const getOverallCount = (unreads: readonly Unread[]): number =>
+export const getOverallCount = (unreads: readonly UnreadCount[]): number =>
   unreads.find(({notificationType}) => notificationType === SUMM_TYPE)?.count ??
   unreads.reduce((sum, {count}) => sum + count, 0);
 

@@ -4,14 +4,14 @@ export const SURVEY_START_SCREEN = 'SURVEY_START_SCREEN';
 export const SURVEY_QUESTION_SCREEN = 'SURVEY_QUESTION_SCREEN';
 export const SURVEY_COMPLETE_SCREEN = 'SURVEY_COMPLETE_SCREEN';
 
-type OfSurvey = {readonly uuid: string};
+type SurveyParams = {readonly uuid: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [SURVEY_START_SCREEN]: OfSurvey;
+    readonly [SURVEY_START_SCREEN]: SurveyParams;
     /** Each question is a separate screen. `index` is its position in the survey. */
-    readonly [SURVEY_QUESTION_SCREEN]: OfSurvey & {readonly index: number};
-    readonly [SURVEY_COMPLETE_SCREEN]: OfSurvey;
+    readonly [SURVEY_QUESTION_SCREEN]: SurveyParams & {readonly index: number};
+    readonly [SURVEY_COMPLETE_SCREEN]: SurveyParams;
   }
 }
 
@@ -26,6 +26,6 @@ export const SURVEY_LINK = 'survey';
 
 /** Storage key of the surveys that were shown on this device. None of them is shown again. */
 export const SHOWN_SURVEYS_KEY = 'smodule-surveys/SHOWN';
-export const UNSENT_KEY = 'smodule-surveys/UNSENT';
+export const UNSENT_ANSWERS_KEY = 'smodule-surveys/UNSENT';
 
-export const effects = e.effects({OpenSurvey: e.payload<OfSurvey>()}, SURVEYS_ID);
+export const effects = e.effects({OpenSurvey: e.payload<SurveyParams>()}, SURVEYS_ID);

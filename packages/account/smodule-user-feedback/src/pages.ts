@@ -15,7 +15,7 @@ const {
  * Screens on which the question of each campaign can appear. On other screens, the customer is doing
  * something else.
  */
-export const PAGES: Readonly<Record<CampaignId, readonly string[]>> = {
+export const SCREENS_BY_CAMPAIGN: Readonly<Record<CampaignId, readonly string[]>> = {
   SHORT_HOME_RETAILER: [HOME_SCREEN],
   RTE_SCROLL_DROP: [storeScreenName],
   RTE_LISTING_DROP: [storeScreenName],

@@ -16,7 +16,7 @@ export type State = {
 };
 
 /** Returns the started campaign, if it is running and the customer hasn't been asked yet. */
-export const findDue = ({campaigns, shownCampaigns, started}: State): RunningCampaign | undefined =>
+export const findDueCampaign = ({campaigns, shownCampaigns, started}: State): RunningCampaign | undefined =>
   shownCampaigns && started && !shownCampaigns.includes(started)
     ? campaigns?.find(({id}) => id === started)
     : undefined;

@@ -16,24 +16,24 @@ import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {USER_FEEDBACK_SCREEN, userFeedback} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {PAGES} from './pages';
+import {SCREENS_BY_CAMPAIGN} from './pages';
 import {CampaignsHttpSchema, feedbackPaths} from './server';
 import type {State} from './state';
-import {findDue} from './state';
+import {findDueCampaign} from './state';
 import {t} from './texts';
 
-export const ASKED_KEY = 'smodule-user-feedback/ASKED';
+export const SHOWN_CAMPAIGNS_KEY = 'smodule-user-feedback/ASKED';
 
 /**
  * Time in ms without a new campaign before the question appears, so that it doesn't interrupt the customer.
  */
-const PAUSE_MS = 10_000;
-const TIMER = 'smodule-user-feedback/due';
+const QUESTION_DELAY_MS = 10_000;
+const TIMER_ID = 'smodule-user-feedback/due';
 
-const waitForPause = (state: State): Effects =>
-  findDue(state)
-    ? makeDelayedDispatchEffect(msgs.due(), userFeedback.id, {timeMs: PAUSE_MS, id: TIMER})
-    : makeCancelDispatch(TIMER);
+const scheduleQuestion = (state: State): Effects =>
+  findDueCampaign(state)
+    ? makeDelayedDispatchEffect(msgs.due(), userFeedback.id, {timeMs: QUESTION_DELAY_MS, id: TIMER_ID})
+    : makeCancelDispatch(TIMER_ID);
 
 const fetchCampaigns = ({id}: Env): Effects =>
   publicHttpApi.get({
@@ -47,45 +47,45 @@ const fetchCampaigns = ({id}: Env): Effects =>
 export const init = (): Update<State> =>
   pair(
     {score: 0, comment: ''},
-    makeGetItemEffect({key: ASKED_KEY, resultMsgType: msgs.shownCampaignsRead.type}),
+    makeGetItemEffect({key: SHOWN_CAMPAIGNS_KEY, resultMsgType: msgs.shownCampaignsRead.type}),
   );
 
 export const update = makeUpdate<State, Msg>({
   shownCampaignsRead: (state, {item}) => {
     const known = {...state, shownCampaigns: z.readJSON(z.array(z.string()), item) ?? []};
-    return pair(known, waitForPause(known));
+    return pair(known, scheduleQuestion(known));
   },
 
   start: (state, id, env) => {
     const started = {...state, started: id};
-    return pair(started, [state.campaigns ? none() : fetchCampaigns(env), waitForPause(started)]);
+    return pair(started, [state.campaigns ? none() : fetchCampaigns(env), scheduleQuestion(started)]);
   },
   campaignsLoaded: (state, received) => {
     const answer = readAnswer(received);
     if (!answer.ok) return next(state);
     const loaded = {...state, campaigns: answer.success.campaigns};
-    return pair(loaded, waitForPause(loaded));
+    return pair(loaded, scheduleQuestion(loaded));
   },
 
   due: (state, _, env) =>
-    state.started && findDue(state)
+    state.started && findDueCampaign(state)
       ? pair(
           state,
           publicPopUpsApi.requestPopUp({
             window: 'campaign',
-            pages: PAGES[state.started],
+            pages: SCREENS_BY_CAMPAIGN[state.started],
             invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )
       : next(state),
   popUpAllowed: state => {
-    const shown = findDue(state);
+    const shown = findDueCampaign(state);
     if (!shown) return pair(state, publicPopUpsApi.cancelPopUp('campaign'));
     const shownCampaigns = [...(state.shownCampaigns ?? []), shown.id];
     return pair(
       {...state, shownCampaigns, shown, started: undefined, score: 0, comment: '', isSending: false},
       [
-        makeSetItemEffect({key: ASKED_KEY, item: JSON.stringify(shownCampaigns)}),
+        makeSetItemEffect({key: SHOWN_CAMPAIGNS_KEY, item: JSON.stringify(shownCampaigns)}),
         makeNavigateEffect({name: USER_FEEDBACK_SCREEN, params: undefined}),
       ],
     );

@@ -9,7 +9,7 @@ export type Subscribers = {
   readonly loadedSuccess?: readonly Invoker<UserInfo>[];
 };
 
-type Common = {
+type SharedFields = {
   readonly subscribers: Subscribers;
   readonly isAuthorized: boolean;
   /**
@@ -22,14 +22,14 @@ type Common = {
 type OtherState<Type> = {
   readonly type: Type;
   /** The profile may be outdated here. Only the one in `LoadedState` is current. */
-  readonly data: Common & {readonly userInfo?: UserInfo};
+  readonly data: SharedFields & {readonly userInfo?: UserInfo};
 };
 export type EmptyState = OtherState<typeof EState.Empty>;
 export type LoadingState = OtherState<typeof EState.Loading>;
 export type ErrorState = OtherState<typeof EState.Error>;
 export type LoadedState = {
   readonly type: typeof EState.Loaded;
-  readonly data: Common & {readonly userInfo: UserInfo};
+  readonly data: SharedFields & {readonly userInfo: UserInfo};
 };
 export type State = EmptyState | LoadingState | ErrorState | LoadedState;
 

@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import type {LadderCart} from './ids';
 import {cashbackLadder, msgs} from './ids';
-import {getLadderSize} from './room';
+import {getLadderSize} from './size';
 
 export const publicCashbackLadderApi = {
   /** The module that starts an instance must also end it. */

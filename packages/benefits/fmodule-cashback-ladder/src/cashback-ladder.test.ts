@@ -5,7 +5,7 @@ import {olvaPrimeInfoInstanceModuleId} from '@lmco/smodule-olva-prime-info';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {LadderEnv, Msg} from './ids';
 import {msgs} from './ids';
-import {getLadderSize} from './room';
+import {getLadderSize} from './size';
 import {getCurrentCashbackNumber, init, update} from './update';
 
 const cart = {shipmentTotal: 1050, hasAlcohol: false, vertical: 'GROCERY', retailerSlug: 'telega'};

@@ -9,6 +9,7 @@ const PageMessageSchema = z.union([
 ]);
 export type PageMessage = z.infer<typeof PageMessageSchema>;
 
-export const readPageMessage = (text: string): PageMessage | undefined => z.readJSON(PageMessageSchema, text);
+export const parsePageMessage = (text: string): PageMessage | undefined =>
+  z.readJSON(PageMessageSchema, text);
 
 export const makeTokenMessage = (token: string): string => JSON.stringify({type: 'token', token});

@@ -9,8 +9,8 @@ import type {Flags} from './ids';
 import {GAMES_SCREENS} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {isGameUrl} from './origin';
-import {readPageMessage} from './page-messages';
+import {isSafeGameUrl} from './origin';
+import {parsePageMessage} from './page-messages';
 import {GameHttpSchema} from './server';
 import type {State} from './state';
 import {t} from './texts';
@@ -26,9 +26,10 @@ const makeGetGameHttpEffect = (moduleId: string, gameId: string): Effects =>
 
 const makeShowErrorEffect = () => publicSnackbarApi.showSnackbar({text: t('snackbar.error')});
 
-const leave = (env: GameEnv): Effects => makeCloseScreenEffect(env, GAMES_SCREENS.GAME_SCREEN);
+const closeGameScreen = (env: GameEnv): Effects => makeCloseScreenEffect(env, GAMES_SCREENS.GAME_SCREEN);
 
-const fail = (state: State, env: GameEnv): Update<State> => pair(state, [makeShowErrorEffect(), leave(env)]);
+const fail = (state: State, env: GameEnv): Update<State> =>
+  pair(state, [makeShowErrorEffect(), closeGameScreen(env)]);
 
 export const init = ({id, flags: {gameId}}: GameEnv): Update<State> =>
   pair({type: 'LOADING'}, [
@@ -45,7 +46,7 @@ export const update = makeUpdate<State, Msg, GameEnv>({
 
   DATA_LOADED: (state, received, env) => {
     const answer = readAnswer(received);
-    if (!answer.ok || !isGameUrl(answer.success.data.iframeUrl)) return fail(state, env);
+    if (!answer.ok || !isSafeGameUrl(answer.success.data.iframeUrl)) return fail(state, env);
     return next({type: 'STARTING', game: answer.success.data, isTokenRequested: false});
   },
 
@@ -53,16 +54,18 @@ export const update = makeUpdate<State, Msg, GameEnv>({
   GAME_FAILED: (state, _, env) => fail(state, env),
 
   HANDLE_WEBVIEW_MESSAGE: (state, text, env) => {
-    const message = readPageMessage(text);
+    const message = parsePageMessage(text);
     switch (message?.type) {
       case 'ready':
         return next(state.type === 'LOADING' ? state : {...state, isTokenRequested: true});
       case 'close':
-        return pair(state, leave(env));
+        return pair(state, closeGameScreen(env));
       case 'openLink':
         return pair(
           state,
-          parseDeepLink(message.url) ? [leave(env), publicRootApi.openDeepLink({url: message.url})] : none(),
+          parseDeepLink(message.url)
+            ? [closeGameScreen(env), publicRootApi.openDeepLink({url: message.url})]
+            : none(),
         );
       default:
         return next(state);
@@ -70,6 +73,7 @@ export const update = makeUpdate<State, Msg, GameEnv>({
   },
 
   // The game holds the token of the customer who has just signed out.
-  AUTHORIZATION_CHANGED: (state, isAuthorized, env) => pair(state, isAuthorized ? none() : leave(env)),
-  CLOSE: (state, _, env) => pair(state, leave(env)),
+  AUTHORIZATION_CHANGED: (state, isAuthorized, env) =>
+    pair(state, isAuthorized ? none() : closeGameScreen(env)),
+  CLOSE: (state, _, env) => pair(state, closeGameScreen(env)),
 });

@@ -34,7 +34,7 @@ type ModalEnv = Env<GoalModalFlags>;
 
 const goalIdOf = ({flags}: ModalEnv): string => (flags.news ? flags.news.goalId : flags.goalId);
 
-const findKnown = (env: ModalEnv): Goal | undefined => {
+const findLoadedGoal = (env: ModalEnv): Goal | undefined => {
   const service = goals.read(env);
   return service && findGoal(service, goalIdOf(env));
 };
@@ -72,7 +72,7 @@ const subscribeToGoals = ({id: moduleId}: ModalEnv): Effects =>
   );
 
 export const init = (env: ModalEnv): Update<State> => {
-  const known = findKnown(env);
+  const known = findLoadedGoal(env);
   const {news} = env.flags;
   if (news) {
     const child = news.childId === undefined ? undefined : findChild(known, news.childId);

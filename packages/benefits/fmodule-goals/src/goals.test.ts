@@ -11,8 +11,8 @@ import {
   goalStateToAnalyticsState,
 } from './goals';
 import {getGoalClickedOrViewedEventData, getIsGoalsEnabled} from './pages';
-import {getPromoCode, nameReward} from './reward-text';
-import {makeGoal, makeSteps, makeVariant} from './samples';
+import {getPromoCode, getRewardText} from './reward-text';
+import {makeGoal, makeGoalWithSteps, makeVariant} from './samples';
 import {goalsBannersCarouselSelector, makeLoadedState} from './state';
 
 let off: string[];
@@ -28,7 +28,7 @@ const idsOf = (goals: readonly {readonly id: string}[]) => goals.map(({id}) => i
 
 describe('goals that can be shown', () => {
   const both = makeGoal('both', [makeVariant('code', {type: 'PROMO'}), makeVariant('bonuses')]);
-  const steps = makeSteps('steps', [{type: 'CASHBACK'}, {type: 'CASHBACK'}]);
+  const steps = makeGoalWithSteps('steps', [{type: 'CASHBACK'}, {type: 'CASHBACK'}]);
   const goals = [both, steps, makeGoal('empty', [])];
   const variantsIn = (env: Env) =>
     filterGoalsByKind(goals, env).map(goal => idsOf('variants' in goal ? goal.variants : goal.children));
@@ -63,7 +63,7 @@ it('sorts goals into current and completed ones', () => {
   const goals = [
     makeGoal('halfway', [makeVariant('a', {state: 'COMPLETED'}), makeVariant('b')]),
     makeGoal('missed', [makeVariant('c', {state: 'FAILED'})]),
-    {...makeSteps('steps', [{}]), state: 'COMPLETED'},
+    {...makeGoalWithSteps('steps', [{}]), state: 'COMPLETED'},
   ];
   expect(idsOf(getCurrentGoals(goals))).toEqual(['halfway']);
   expect(idsOf(getCompletedGoals(goals))).toEqual(['halfway', 'steps']);
@@ -107,7 +107,7 @@ it('reports the progress of a goal and its position', () => {
     EState.ChosenNotStarted,
     EState.ChosenWithProgress,
   ]);
-  const steps = makeSteps('steps', [{state: 'COMPLETED'}, {}]);
+  const steps = makeGoalWithSteps('steps', [{state: 'COMPLETED'}, {}]);
   const goals = [makeGoal('first', [makeVariant('a')]), steps];
   expect(getGoalClickedOrViewedEventData(steps, steps, goals, EGoalsSources.MainMain)).toEqual({
     assetId: 'steps',
@@ -125,7 +125,7 @@ it('reports the progress of a goal and its position', () => {
 
 it('distinguishes an issued promo code from a promised one', () => {
   const reward = {value: 'ЦЕЛЬ300', params: {type: 'PROMO'}, url: ''};
-  expect([getPromoCode(reward), nameReward(reward)]).toEqual(['ЦЕЛЬ300', 'Промокод ЦЕЛЬ300']);
+  expect([getPromoCode(reward), getRewardText(reward)]).toEqual(['ЦЕЛЬ300', 'Промокод ЦЕЛЬ300']);
   const promised = {...reward, value: 'Промо'};
-  expect([getPromoCode(promised), nameReward(promised)]).toEqual([undefined, 'Промокод']);
+  expect([getPromoCode(promised), getRewardText(promised)]).toEqual([undefined, 'Промокод']);
 });

@@ -15,7 +15,7 @@ export const isCompositeGoal = (goal: Goal): goal is CompositeGoal =>
 
 export const isPromoReward = ({params}: Pick<GoalReward, 'params'>): boolean => params.type === 'PROMO';
 
-type Reads = Pick<Env, 'state'>;
+type WithState = Pick<Env, 'state'>;
 
 /** Whether the bonus programme has loaded. The previous list still counts while it is requested again. */
 const areLoyaltiesKnown = (state: LoyaltiesState | undefined): boolean =>
@@ -23,13 +23,13 @@ const areLoyaltiesKnown = (state: LoyaltiesState | undefined): boolean =>
   (state.type === 'LOADED' || ('loyalties' in state.data && Boolean(state.data.loyalties)));
 
 /** Whether the bonus programme is still loading. Goals with bonuses may be added when it has loaded. */
-export const isProgrammeLoading = ({state}: Reads): boolean => {
+export const isProgrammeLoading = ({state}: WithState): boolean => {
   const loyalties = state.get(loyaltiesInstanceId);
   return loyalties?.type === 'LOADING' && !areLoyaltiesKnown(loyalties);
 };
 
 /** Returns the goals that can be shown now. All rewards except promo codes need the bonus programme. */
-export const filterGoalsByKind = (goals: readonly Goal[], {state}: Reads): readonly Goal[] => {
+export const filterGoalsByKind = (goals: readonly Goal[], {state}: WithState): readonly Goal[] => {
   const isProgrammeOff = publicFeatureFlagsApi.getFeatureState(LOYALTY_DISABLE_LOYALTY_FEATURES).first
     .enabled;
   const hasProgramme = !isProgrammeOff && areLoyaltiesKnown(state.get(loyaltiesInstanceId));
@@ -42,21 +42,24 @@ export const filterGoalsByKind = (goals: readonly Goal[], {state}: Reads): reado
     .filter(goal => isPlainGoal(goal) || isCompositeGoal(goal));
 };
 
-const isOpen = ({state}: {readonly state: string}) => state === 'SELECTED' || state === 'AVAILABLE';
+const isSelectableOrSelected = ({state}: {readonly state: string}) =>
+  state === 'SELECTED' || state === 'AVAILABLE';
 const isCompleted = ({state}: {readonly state: string}) => state === 'COMPLETED';
 
-const whereSome = (goals: readonly Goal[], test: (item: {readonly state: string}) => boolean) =>
+const filterGoalsByItem = (goals: readonly Goal[], test: (item: {readonly state: string}) => boolean) =>
   goals.filter(goal => (isPlainGoal(goal) ? goal.variants.some(test) : test(goal)));
 
-export const getCurrentGoals = (goals: readonly Goal[]): readonly Goal[] => whereSome(goals, isOpen);
-export const getCompletedGoals = (goals: readonly Goal[]): readonly Goal[] => whereSome(goals, isCompleted);
+export const getCurrentGoals = (goals: readonly Goal[]): readonly Goal[] =>
+  filterGoalsByItem(goals, isSelectableOrSelected);
+export const getCompletedGoals = (goals: readonly Goal[]): readonly Goal[] =>
+  filterGoalsByItem(goals, isCompleted);
 
 /** The part that represents a goal where there is room for only one. */
 export type GoalItem = GoalVariant | CompositeGoal;
 
 export const getSelectedGoal = (
   goal: Goal,
-  env: Reads & Pick<Env, 'isAuthorized'>,
+  env: WithState & Pick<Env, 'isAuthorized'>,
 ): {
   readonly selectedGoal: GoalItem;
   readonly isCompositeGoal: boolean;
@@ -95,9 +98,9 @@ export const getUpdatedGoals = (
       return {...taken, variants: [{...variant, state: 'SELECTED', title}]};
     });
 
-type Measured = Pick<GoalItem | CompositeGoalChild, 'state' | 'progress'>;
+type ItemWithProgress = Pick<GoalItem | CompositeGoalChild, 'state' | 'progress'>;
 
-export const goalStateToAnalyticsState = ({state, progress}: Measured): EState => {
+export const goalStateToAnalyticsState = ({state, progress}: ItemWithProgress): EState => {
   switch (state) {
     case 'AVAILABLE':
       return EState.NotChosen;

@@ -48,4 +48,4 @@ export const definitionId = goalsPage.moduleId;
 /** Storage key of the goals that the customer has hidden from the carousels. */
 export const HIDDEN_GOALS_KEY = 'fmodule-goals-hidden-goals-storage-key';
 /** Storage key of the progress that was already announced to the customer. */
-export const FOLLOWED_GOALS_KEY = 'fmodule-goals-followed-goals-storage-key';
+export const GOALS_PROGRESS_KEY = 'fmodule-goals-followed-goals-storage-key';

@@ -6,12 +6,12 @@ import {t} from './texts';
 export const VEKTO_MARKER = '<olva_vekto>';
 
 /** The value of a promo code reward until the code is issued. */
-const NOT_ISSUED = 'Промо';
+const NOT_ISSUED_CODE = 'Промо';
 export const getPromoCode = ({value, params}: Pick<GoalReward, 'value' | 'params'>): string | undefined =>
-  isPromoReward({params}) && value !== NOT_ISSUED ? value : undefined;
+  isPromoReward({params}) && value !== NOT_ISSUED_CODE ? value : undefined;
 
 /** Returns the reward as text, for screen readers and places without an icon. */
-export const nameReward = (reward: GoalReward): string =>
+export const getRewardText = (reward: GoalReward): string =>
   isPromoReward(reward)
     ? t('rewards.promo', {value: getPromoCode(reward) ?? ''}).trim()
     : t('rewards.vektoBonuses', {value: reward.value.replace(VEKTO_MARKER, '').trim()});

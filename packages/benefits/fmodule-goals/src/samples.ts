@@ -2,9 +2,9 @@ import type {CompositeGoal, GoalVariant, PlainGoal} from './server';
 
 // Goals for tests.
 
-type Look = {readonly type?: string; readonly state?: string};
+type SampleOptions = {readonly type?: string; readonly state?: string};
 
-const makeTask = (id: string, {type = 'BONUS', state = 'AVAILABLE'}: Look) => ({
+const makeTask = (id: string, {type = 'BONUS', state = 'AVAILABLE'}: SampleOptions) => ({
   id,
   state,
   title: id,
@@ -13,7 +13,7 @@ const makeTask = (id: string, {type = 'BONUS', state = 'AVAILABLE'}: Look) => ({
   reward: {value: type === 'PROMO' ? 'Промо' : '300<olva_vekto>', params: {type}, url: ''},
 });
 
-export const makeVariant = (id: string, look: Look = {}): GoalVariant => ({
+export const makeVariant = (id: string, look: SampleOptions = {}): GoalVariant => ({
   ...makeTask(id, look),
   logo: '',
   thumbnails: {title: '', items: []},
@@ -29,7 +29,11 @@ export const makeGoal = (id: string, variants: GoalVariant[]): PlainGoal => ({
   variants,
 });
 
-export const makeSteps = (id: string, steps: readonly Look[], look: Look = {}): CompositeGoal => ({
+export const makeGoalWithSteps = (
+  id: string,
+  steps: readonly SampleOptions[],
+  look: SampleOptions = {},
+): CompositeGoal => ({
   ...makeTask(id, look),
   kind: 'COMPOSITE_PARENT',
   heroImage: '',

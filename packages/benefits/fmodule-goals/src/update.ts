@@ -13,7 +13,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {getAnalyticsSourceByGoalsSource, getGoalClickedOrViewedEventData, getIsGoalsEnabled} from './pages';
 import type {Goal} from './server';
-import {pageOf} from './service/state';
+import {getPage} from './service/state';
 import type {State} from './state';
 import {
   goalsBannersCarouselSelector,
@@ -34,7 +34,7 @@ export const makeFetchGoalsEffect = ({flags}: Pick<GoalsEnv, 'flags'>): Effects 
     vertical: flags.vertical,
   });
 
-const EVENTS = {
+const MESSAGES_BY_EVENT = {
   goalsLoaded: msgs.handleGoalsLoaded.type,
   goalsFailed: msgs.handleGoalsFailed.type,
   goalStatusChanged: msgs.handleGoalStatusChanged.type,
@@ -43,8 +43,13 @@ const EVENTS = {
 
 const subscribeToGoals = ({id: moduleId, flags}: GoalsEnv): Effects =>
   makeWhileAliveEffect(
-    (Object.keys(EVENTS) as (keyof typeof EVENTS)[]).map(event =>
-      publicGoalsApi.subscribeToEvent({event, moduleId, resultMsg: EVENTS[event], page: pageOf(flags)}),
+    (Object.keys(MESSAGES_BY_EVENT) as (keyof typeof MESSAGES_BY_EVENT)[]).map(event =>
+      publicGoalsApi.subscribeToEvent({
+        event,
+        moduleId,
+        resultMsg: MESSAGES_BY_EVENT[event],
+        page: getPage(flags),
+      }),
     ),
     publicGoalsApi.unsubscribeModule({moduleId}),
   );

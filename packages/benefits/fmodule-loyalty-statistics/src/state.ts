@@ -10,4 +10,4 @@ export const selector = (state: State) => ({
   isEmpty: state.type === 'EMPTY',
   loyaltyStatistics: state.type === 'LOADED' ? state.data : null,
 });
-export type Selected = ReturnType<typeof selector>;
+export type SelectedStatistics = ReturnType<typeof selector>;

@@ -24,4 +24,4 @@ export const macroPromotion = multiModule<Msg, State, Flags>('fmodule-macro-prom
 export const definitionId = macroPromotion.moduleId;
 
 /** Returns the navigation key. Each slug has its own screen. */
-export const pageKeyOf = (slug: string): string => `${definitionId}-${slug}`;
+export const getPageKey = (slug: string): string => `${definitionId}-${slug}`;

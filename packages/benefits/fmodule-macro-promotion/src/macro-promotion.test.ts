@@ -98,7 +98,7 @@ it('keeps its content while it refreshes', () => {
   const other = received(pageWith([stores('zoo')]));
   expect(walk(...shown, other, filled(0, 'express', 1)).view.isLoading).toBe(true);
   // At another address the previous stores may not deliver, so they are hidden.
-  expect(walk(...shown, msgs.placeChanged(undefined)).view.isLoading).toBe(true);
+  expect(walk(...shown, msgs.addressChanged(undefined)).view.isLoading).toBe(true);
 });
 
 it('reports each outcome of the opening once, however often the page loads', () => {

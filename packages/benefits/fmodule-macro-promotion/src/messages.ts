@@ -7,7 +7,7 @@ import type {ShelfPlace} from './state';
 
 export const msgs = m.messages({
   UPDATE_SEGMENTS: m.payload<readonly string[]>(),
-  placeChanged: m.payload<unknown>(),
+  addressChanged: m.payload<unknown>(),
   RECEIVE_MACRO_PROMOTION: m.payload<HttpAnswer<MacroPromotionDTO>>(),
   receiveStores: m.payload<HttpAnswer<StoresAnswer, ShelfPlace>>(),
   receiveProducts: m.payload<HttpAnswer<ProductCarouselDTO, ShelfPlace>>(),
@@ -21,8 +21,8 @@ export const msgs = m.messages({
   /** The payload is the label code of the stores. */
   SHOW_ALL_STORES: m.payload<string>(),
   SELECT_STORE: m.payload<Store>(),
-  storeAllowed: m.payload<{readonly extra: Store}>(),
-  selectionEnded: m.payload<unknown>(),
+  storeAgeCheckPassed: m.payload<{readonly extra: Store}>(),
+  storeSelectionEnded: m.payload<unknown>(),
   SHOW_ALL_RESTAURANTS: m.payload<{readonly selectionId: string; readonly title: string}>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,33 +1,33 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
-import {getPromotionsPlace} from '@lmco/fmodule-promotions';
+import {getPromotionConditions} from '@lmco/fmodule-promotions';
 import {restaurantListApi} from '@lmco/fmodule-restaurants';
 import {Paths, publicHttpApi, STORES_V2_SHIPPING_METHODS} from '@lmco/smodule-http';
 import {StoresHttpSchema} from '@lmco/smodule-stores';
 import type {Flags} from './ids';
-import {pageKeyOf} from './ids';
+import {getPageKey} from './ids';
 import {msgs} from './messages';
 import {MacroPromotionHttpSchema, ProductCarouselHttpSchema, productCarouselPath} from './server';
 import type {Shelf} from './state';
-import {fillKeyOf} from './state';
+import {getContentKey} from './state';
 
 export type PageEnv = Env<Flags>;
 
 export const makeGetMacroPromotionHttpEffect = (env: PageEnv, segments: readonly string[]): Effects => {
   const {slug} = env.flags;
   return publicHttpApi.get({
-    path: Paths.Promotions.MacroPromotion(slug, getPromotionsPlace(env), segments),
+    path: Paths.Promotions.MacroPromotion(slug, getPromotionConditions(env), segments),
     schema: MacroPromotionHttpSchema,
-    requestId: pageKeyOf(slug),
+    requestId: getPageKey(slug),
     replacesPrevious: true,
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_MACRO_PROMOTION.type},
   });
 };
 
-const fill = (shelf: Shelf, index: number, env: PageEnv): Effects => {
-  const key = fillKeyOf(shelf);
+const requestShelfContent = (shelf: Shelf, index: number, env: PageEnv): Effects => {
+  const key = getContentKey(shelf);
   if (key === undefined) return none();
-  const {lat, lon} = getPromotionsPlace(env);
+  const {lat, lon} = getPromotionConditions(env);
   const request = {requestId: `${env.id}-${index}`, replacesPrevious: true, extra: {index, key}};
   switch (shelf.type) {
     case 'STORES':
@@ -62,5 +62,5 @@ const fill = (shelf: Shelf, index: number, env: PageEnv): Effects => {
 };
 
 /** Requests what the page only refers to: stores, restaurants and products. */
-export const fillShelves = (shelves: readonly Shelf[], env: PageEnv): Effects =>
-  shelves.map((shelf, index) => fill(shelf, index, env));
+export const requestShelvesContent = (shelves: readonly Shelf[], env: PageEnv): Effects =>
+  shelves.map((shelf, index) => requestShelfContent(shelf, index, env));

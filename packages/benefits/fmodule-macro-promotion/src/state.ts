@@ -3,15 +3,15 @@ import type {Store} from '@lmco/smodule-stores';
 import type {MacroPromotionDTO, ShelfDTO, VideoConfig} from './server';
 
 /** What loads after the page. A shelf that can't be filled is left out. */
-type Filled = {readonly isLoading?: boolean};
+type LoadedLater = {readonly isLoading?: boolean};
 
-type Extra = {
-  readonly STORES: Filled & {readonly stores?: readonly Store[]};
-  readonly PRODUCT_CAROUSEL: Filled & {
+type ShelfContent = {
+  readonly STORES: LoadedLater & {readonly stores?: readonly Store[]};
+  readonly PRODUCT_CAROUSEL: LoadedLater & {
     readonly products?: readonly Product[];
     readonly stores?: readonly Store[];
   };
-  readonly RESTAURANTS: Filled & {readonly instanceId?: string};
+  readonly RESTAURANTS: LoadedLater & {readonly instanceId?: string};
 };
 
 type ShelfOfDTO<DTO extends ShelfDTO> = DTO extends ShelfDTO
@@ -19,7 +19,7 @@ type ShelfOfDTO<DTO extends ShelfDTO> = DTO extends ShelfDTO
       readonly type: DTO['type'];
       readonly data: DTO['data'] &
         Pick<DTO, 'tag' | 'title' | 'navigationLink'> &
-        (DTO['type'] extends keyof Extra ? Extra[DTO['type']] : unknown);
+        (DTO['type'] extends keyof ShelfContent ? ShelfContent[DTO['type']] : unknown);
     }
   : never;
 
@@ -33,29 +33,29 @@ export type PageData = {
   readonly shelves: readonly Shelf[];
 };
 
-type Asked = {
+type SharedFields = {
   /** The customer's segments. The page isn't requested until they are known. */
   readonly segments?: readonly string[] | undefined;
   /** Whether the opening that was last reported succeeded. */
-  readonly reported?: boolean | undefined;
+  readonly wasLastReportSuccess?: boolean | undefined;
   /** The store that the customer has pressed is being selected. */
   readonly isSelecting?: boolean;
 };
 
-export type State = Asked &
+export type State = SharedFields &
   (
     | {readonly type: 'Loading'; readonly data?: undefined}
     | {readonly type: 'Ready' | 'Refreshing'; readonly data: PageData}
     | {readonly type: 'Error'; readonly data: {readonly error: unknown}}
   );
 
-type WithPage = Extract<State, {readonly type: 'Ready' | 'Refreshing'}>;
+type StateWithPage = Extract<State, {readonly type: 'Ready' | 'Refreshing'}>;
 
-export const hasPage = (state: State): state is WithPage =>
+export const hasPage = (state: State): state is StateWithPage =>
   state.type === 'Ready' || state.type === 'Refreshing';
 
 /** Returns what the shelf is filled with. It distinguishes shelves of the same type. */
-export const fillKeyOf = ({type, data}: Shelf): string | undefined => {
+export const getContentKey = ({type, data}: Shelf): string | undefined => {
   if (type === 'STORES') return data.labelCode;
   if (type === 'PRODUCT_CAROUSEL') return data.id;
   return type === 'RESTAURANTS' ? data.selectionId : undefined;
@@ -68,11 +68,11 @@ export const fillKeyOf = ({type, data}: Shelf): string | undefined => {
 export type ShelfPlace = {readonly index: number; readonly key: string};
 
 const updateShelf =
-  <const Type extends keyof Extra>(type: Type) =>
-  (state: State, data: Extra[Type], {index, key}: ShelfPlace): State => {
+  <const Type extends keyof ShelfContent>(type: Type) =>
+  (state: State, data: ShelfContent[Type], {index, key}: ShelfPlace): State => {
     if (!hasPage(state)) return state;
     const shelf = state.data.shelves[index];
-    if (shelf?.type !== type || fillKeyOf(shelf) !== key) return state;
+    if (shelf?.type !== type || getContentKey(shelf) !== key) return state;
     const filled = {...shelf, data: {...shelf.data, ...data}} as Shelf;
     const shelves = state.data.shelves.map((other, place) => (place === index ? filled : other));
     return {...state, data: {...state.data, shelves}};
@@ -86,11 +86,11 @@ const makeShelf = ({type, data, tag, title, navigationLink}: ShelfDTO): Shelf =>
   ({type, data: {...data, tag, title, navigationLink}}) as Shelf;
 
 /** Fills a shelf with its previous content until the new one has loaded. */
-const fillWithKnown = (shelf: Shelf, known: readonly Shelf[]): Shelf => {
-  const key = fillKeyOf(shelf);
+const withPreviousContent = (shelf: Shelf, known: readonly Shelf[]): Shelf => {
+  const key = getContentKey(shelf);
   if (key === undefined) return shelf;
   const before = known.find(
-    ({type, data}) => type === shelf.type && fillKeyOf({type, data} as Shelf) === key,
+    ({type, data}) => type === shelf.type && getContentKey({type, data} as Shelf) === key,
   );
   return {
     ...shelf,
@@ -102,7 +102,7 @@ export const makePageData = (page: MacroPromotionDTO, known: readonly Shelf[]): 
   title: page.title,
   backgroundImage: page.image ?? page.imageUrlL ?? page.imageUrlM ?? page.imageUrlS,
   videoConfig: page.video,
-  shelves: page.content.map(dto => fillWithKnown(makeShelf(dto), known)),
+  shelves: page.content.map(dto => withPreviousContent(makeShelf(dto), known)),
 });
 
 const isWaitingForStores = ({type, data}: Shelf): boolean => type === 'STORES' && data.isLoading === true;

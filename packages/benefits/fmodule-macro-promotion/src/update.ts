@@ -26,7 +26,7 @@ import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {PageEnv} from './requests';
-import {fillShelves, makeGetMacroPromotionHttpEffect} from './requests';
+import {makeGetMacroPromotionHttpEffect, requestShelvesContent} from './requests';
 import type {State} from './state';
 import {
   hasPage,
@@ -38,14 +38,19 @@ import {
 } from './state';
 import {t} from './texts';
 
-type Opening = {
+type OpeningEvent = {
   readonly title?: string | undefined;
   readonly successOpened: boolean;
   readonly shelvesTags: readonly string[];
   readonly flags: Flags;
 };
 
-export const makeOpenedTrackEventEffect = ({title, successOpened, shelvesTags, flags}: Opening): Effects =>
+export const makeOpenedTrackEventEffect = ({
+  title,
+  successOpened,
+  shelvesTags,
+  flags,
+}: OpeningEvent): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Promo Page Opened',
     eventData: {
@@ -65,7 +70,7 @@ export const init = (env: PageEnv): Update<State> =>
       publicApiCustomerSegmentation.subscribe(env.id, msgs.UPDATE_SEGMENTS.type, env),
       publicApiCustomerSegmentation.unsubscribe(env.id),
     ),
-    makeWatchShipAddressEffect({resultMsg: msgs.placeChanged.type}),
+    makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
     makeAddBreadCrumbEffect({category: 'console', data: {msg: `${env.id} instance spawned`}}),
   ]);
 
@@ -79,11 +84,11 @@ const load = (state: State, env: PageEnv): Update<State> =>
     : next(state);
 
 /** Reports each outcome once. The refresh of a page that has already loaded isn't reported. */
-const report = (state: State, opening: Omit<Opening, 'flags'>, {flags}: PageEnv): Update<State> => {
+const report = (state: State, opening: Omit<OpeningEvent, 'flags'>, {flags}: PageEnv): Update<State> => {
   const {successOpened} = opening;
-  return state.reported === true || state.reported === successOpened
+  return state.wasLastReportSuccess === true || state.wasLastReportSuccess === successOpened
     ? next(state)
-    : pair({...state, reported: successOpened}, makeOpenedTrackEventEffect({...opening, flags}));
+    : pair({...state, wasLastReportSuccess: successOpened}, makeOpenedTrackEventEffect({...opening, flags}));
 };
 
 export const update = makeUpdate<State, Msg, PageEnv>({
@@ -92,7 +97,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
       ? next(state)
       : load({...state, segments}, env),
   // Another address has other stores and prices.
-  placeChanged: (state, _, env) => load({...state, type: 'Loading', data: undefined}, env),
+  addressChanged: (state, _, env) => load({...state, type: 'Loading', data: undefined}, env),
   REFETCH_MACRO_PROMOTION: (state, _, env) => load(state, env),
   REFRESH_MACRO_PROMOTION: (state, _, env) => load(state, env),
 
@@ -111,7 +116,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
       {title, successOpened: true, shelvesTags: selectShelvesTags(shelves)},
       env,
     );
-    return pair(ready, [reporting, fillShelves(shelves, env)]);
+    return pair(ready, [reporting, requestShelvesContent(shelves, env)]);
   },
 
   receiveStores: (state, received) => {
@@ -181,12 +186,12 @@ export const update = makeUpdate<State, Msg, PageEnv>({
         },
         entityToCheck: 'STORE',
         storeId: store.id,
-        invoker: {...invoker, resultMsg: msgs.storeAllowed.type},
-        rejectInvoker: {...invoker, resultMsg: msgs.selectionEnded.type},
+        invoker: {...invoker, resultMsg: msgs.storeAgeCheckPassed.type},
+        rejectInvoker: {...invoker, resultMsg: msgs.storeSelectionEnded.type},
       }),
     );
   },
-  storeAllowed: (state, {extra: store}, env) => {
+  storeAgeCheckPassed: (state, {extra: store}, env) => {
     const shippingAddress = getLastShippingAddress(env);
     if (!shippingAddress) return next({...state, isSelecting: false});
     return pair(
@@ -198,10 +203,10 @@ export const update = makeUpdate<State, Msg, PageEnv>({
           shippingAddress,
           analyticsParams: {source: EShopSelectionSource.FromShelf},
         },
-        {moduleId: env.id, resultMsg: msgs.selectionEnded.type},
+        {moduleId: env.id, resultMsg: msgs.storeSelectionEnded.type},
       ),
     );
   },
   // If the selection failed, the customer has already seen the error.
-  selectionEnded: state => next({...state, isSelecting: false}),
+  storeSelectionEnded: state => next({...state, isSelecting: false}),
 });

@@ -9,8 +9,8 @@ export type State = {
   /** The previous values stay while they are requested again. */
   readonly loyalties: readonly LoyaltyAccrualsInfo[];
   /** Everything that the bonuses depend on, as it was at the last request. */
-  readonly requestedFor?: string | undefined;
-  readonly isDetailExpanded: boolean;
+  readonly requestedConditions?: string | undefined;
+  readonly areDetailsExpanded: boolean;
 };
 
 export type Flags = {

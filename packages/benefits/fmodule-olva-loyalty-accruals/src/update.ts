@@ -18,14 +18,14 @@ import {AccrualsHttpSchema} from './server';
 
 type AccrualsEnv = Env<Flags>;
 
-const EVENTS = ['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const;
+const LOYALTY_EVENTS = ['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const;
 const PAYMENT_EVENTS = ['stateType', 'toolSaved'] as const;
 
 /**
  * Returns a text that changes with everything the bonuses depend on: the products, the prices and the payment
  * method.
  */
-const describeOrder = (env: AccrualsEnv): string | undefined => {
+const getConditionsKey = (env: AccrualsEnv): string | undefined => {
   const order = getCurrentOrderFromEnv(env);
   return (
     order &&
@@ -57,21 +57,22 @@ const fetchAccruals = (env: AccrualsEnv): Effects => {
 const reloadIfChanged = (state: State, env: AccrualsEnv): Update<State> => {
   const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env))
-    return next({...state, type: 'UNAVAILABLE', loyalties: [], requestedFor: undefined});
+    return next({...state, type: 'UNAVAILABLE', loyalties: [], requestedConditions: undefined});
   const {isAtCheckout, orderNumber} = env.flags;
-  const requestedFor = isAtCheckout ? describeOrder(env) : orderNumber;
-  if (requestedFor === undefined || requestedFor === state.requestedFor) return next(state);
+  const requestedConditions = isAtCheckout ? getConditionsKey(env) : orderNumber;
+  if (requestedConditions === undefined || requestedConditions === state.requestedConditions)
+    return next(state);
   const loading: State = {...state, type: 'LOADING'};
   if (isAtCheckout && !selectIsPaymentToolsReadyToFetchLimits(env)) return next(loading);
-  return pair({...loading, requestedFor}, fetchAccruals(env));
+  return pair({...loading, requestedConditions}, fetchAccruals(env));
 };
 
 export const init = (env: AccrualsEnv): Update<State> => {
   const resultMsg = msgs.conditionsChanged.type;
   const invoker = {moduleId: env.id, resultMsg};
-  const [state, effects] = reloadIfChanged({type: 'LOADING', loyalties: [], isDetailExpanded: false}, env);
+  const [state, effects] = reloadIfChanged({type: 'LOADING', loyalties: [], areDetailsExpanded: false}, env);
   return pair(state, [
-    EVENTS.map(event =>
+    LOYALTY_EVENTS.map(event =>
       makeWhileAliveEffect(
         publicLoyaltiesApi.subscribeToEvent(env.id, event, resultMsg),
         publicLoyaltiesApi.unsubscribeFromEvent(env.id, event),
@@ -109,11 +110,11 @@ export const update = makeUpdate<State, Msg, AccrualsEnv>({
     return next(
       answer.ok
         ? {...state, type: 'LOADED', loyalties: answer.success.loyalties}
-        : {...state, type: 'ERROR', requestedFor: undefined},
+        : {...state, type: 'ERROR', requestedConditions: undefined},
     );
   },
-  hasToAccrualsDetailExpanded: (state, isDetailExpanded, env) =>
-    pair({...state, isDetailExpanded}, isDetailExpanded ? track('Detail Viewed', env) : none()),
+  hasToAccrualsDetailExpanded: (state, areDetailsExpanded, env) =>
+    pair({...state, areDetailsExpanded}, areDetailsExpanded ? track('Detail Viewed', env) : none()),
 
   olvaLoyaltyAccrualsShowed: (state, _, env) => pair(state, track('Viewed', env)),
   navigateToBalanceModal: state =>

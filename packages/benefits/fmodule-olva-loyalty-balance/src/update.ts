@@ -27,7 +27,7 @@ import type {State} from './state';
 
 type BalanceEnv = Env<Flags>;
 
-const EVENTS = {
+const MESSAGES_BY_EVENT = {
   onOlvaLoyaltyStatusChange: msgs.olvaLoyaltyStatusChanged.type,
   onOlvaLoyaltyBalanceChange: msgs.olvaLoyaltyBalanceChanged.type,
 } as const;
@@ -35,7 +35,7 @@ const EVENTS = {
 const subscribeToLoyalty = ({id}: BalanceEnv): Effects =>
   (['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const).map(event =>
     makeWhileAliveEffect(
-      publicLoyaltiesApi.subscribeToEvent(id, event, EVENTS[event]),
+      publicLoyaltiesApi.subscribeToEvent(id, event, MESSAGES_BY_EVENT[event]),
       publicLoyaltiesApi.unsubscribeFromEvent(id, event),
     ),
   );
@@ -45,10 +45,10 @@ const close = (env: BalanceEnv): Effects => makeCloseScreenEffect(env, OLVA_LOYA
 /** Requests the balance of a member. Other customers go to the registration, which brings them back here. */
 const loadBalanceOrRegister = (state: State, env: BalanceEnv): Update<State> => {
   const type = readLoyalties(env)?.type;
-  if (state.isLeaving || (type !== 'LOADED' && type !== 'UNAUTHORIZED')) return next(state);
+  if (state.isOpeningRegistration || (type !== 'LOADED' && type !== 'UNAUTHORIZED')) return next(state);
   const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env);
   if (loyalty?.status !== 'registered')
-    return pair({...state, isLeaving: true}, [
+    return pair({...state, isOpeningRegistration: true}, [
       close(env),
       publicOlvaLoyaltyEntryApi.open({source: 'deeplink'}),
     ]);
@@ -57,11 +57,14 @@ const loadBalanceOrRegister = (state: State, env: BalanceEnv): Update<State> => 
     : pair({...state, isBalanceRequested: true}, publicLoyaltiesApi.refetchOlvaLoyaltyBalance());
 };
 
-const subscriptionOf = (env: BalanceEnv) =>
+const getSubscription = (env: BalanceEnv) =>
   selectStateData(readOlvaLoyaltyInfo(env))?.registered.subscription;
 
 export const init = (env: BalanceEnv): Update<State> => {
-  const [state, effects] = loadBalanceOrRegister({isBalanceRequested: false, isLeaving: false}, env);
+  const [state, effects] = loadBalanceOrRegister(
+    {isBalanceRequested: false, isOpeningRegistration: false},
+    env,
+  );
   // If there was an incident, it may be over by now.
   const hasIncident = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.informing;
   return pair(state, [
@@ -89,7 +92,7 @@ export const update = makeUpdate<State, Msg, BalanceEnv>({
     ),
 
   subscriptionSeen: (state, _, env) => {
-    const subscription = subscriptionOf(env);
+    const subscription = getSubscription(env);
     return pair(
       state,
       subscription
@@ -101,7 +104,7 @@ export const update = makeUpdate<State, Msg, BalanceEnv>({
     );
   },
   tapSubscription: (state, _, env) => {
-    const isActive = subscriptionOf(env)?.active ?? false;
+    const isActive = getSubscription(env)?.active ?? false;
     const isRedesigned = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(PRIME_NATIVE_SALE_REDESIGN);
     const isWaiting = selectIsWaitingOlvaPrimeFromEnv(env);
     const sale = publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal('profile');

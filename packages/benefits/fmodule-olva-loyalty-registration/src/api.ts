@@ -2,9 +2,9 @@ import type {Invoker} from '@lmco/core-runtime';
 import {EOlvaLoyaltyBalanceLoadedSource, EOlvaLoyaltyEntryPoint} from '@lmco/smodule-analytics';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {EntryIntent, EntryParams, EntrySource} from './entry';
-import {OLVA_LOYALTY_ENTRY_POINT, STAY} from './entry';
+import {OLVA_LOYALTY_ENTRY_POINT, STAY_INTENT} from './entry';
 
-type Entry = {
+type EntryOptions = {
   readonly source: EntrySource;
   /**
    * For a goal that only members can select. The goal's module receives this message once the customer is a
@@ -13,8 +13,8 @@ type Entry = {
   readonly choice?: Invoker<undefined>;
 };
 
-const intentOf = ({source, choice}: Entry): EntryIntent => {
-  if (choice) return {...STAY, name: 'SELECT_GOAL', choice};
+const getEntryIntent = ({source, choice}: EntryOptions): EntryIntent => {
+  if (choice) return {...STAY_INTENT, name: 'SELECT_GOAL', choice};
   switch (source) {
     case 'deeplink':
       return {
@@ -25,7 +25,7 @@ const intentOf = ({source, choice}: Entry): EntryIntent => {
     case 'checkout':
     case 'order':
     case 'goals':
-      return STAY;
+      return STAY_INTENT;
     default:
       return {
         name: 'TO_OPEN_BALANCE_MODAL',
@@ -35,13 +35,15 @@ const intentOf = ({source, choice}: Entry): EntryIntent => {
   }
 };
 
-export const getOlvaLoyaltyEntryParams = (entry: Entry): EntryParams => ({flags: {intent: intentOf(entry)}});
+export const getOlvaLoyaltyEntryParams = (entry: EntryOptions): EntryParams => ({
+  flags: {intent: getEntryIntent(entry)},
+});
 
 export const publicOlvaLoyaltyEntryApi = {
   /**
    * Opens the balance for members. Other customers sign in and join first. If they came from a checkout or an
    * order, they return there as members.
    */
-  open: (entry: Entry) =>
+  open: (entry: EntryOptions) =>
     makeNavigateEffect({name: OLVA_LOYALTY_ENTRY_POINT, params: getOlvaLoyaltyEntryParams(entry)}),
 };

@@ -19,7 +19,7 @@ export type EntryIntent = {readonly sheetOpenedSource: EOlvaLoyaltyEntryPoint} &
   | {readonly name: 'SELECT_GOAL'; readonly choice: Invoker<undefined>}
 );
 
-export const STAY: EntryIntent = {name: 'STAY', sheetOpenedSource: EOlvaLoyaltyEntryPoint.LkButton};
+export const STAY_INTENT: EntryIntent = {name: 'STAY', sheetOpenedSource: EOlvaLoyaltyEntryPoint.LkButton};
 
 export type EntryParams = {readonly flags: {readonly intent: EntryIntent}};
 

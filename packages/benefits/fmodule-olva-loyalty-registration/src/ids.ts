@@ -17,11 +17,11 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-export type Step =
+export type RegistrationScreen =
   typeof OLVA_LOYALTY_ENTRY_POINT | typeof OLVA_LOYALTY_REGISTRATION_MODAL | typeof OLVA_LOYALTY_OLVA_ID_AUTH;
 
 /** What the customer came for, and the current screen, which the next one replaces. */
-export type PendingEntry = Flags & {readonly from: Step};
+export type PendingEntry = Flags & {readonly from: RegistrationScreen};
 
 export const hubMsgs = m.messages({
   openNextStep: m.payload<PendingEntry>(),
@@ -32,7 +32,7 @@ export const hubMsgs = m.messages({
   givenUp: m.payload<EntryIntent>(),
   signedIn: m.payload<{readonly extra?: unknown}>(),
   loyaltiesChanged: m.payload('void'),
-  refetched: m.payload<undefined>(),
+  loyaltiesReloaded: m.payload<undefined>(),
   tapSupport: m.payload('void'),
 });
 export type HubMsg = MessageOf<typeof hubMsgs>;

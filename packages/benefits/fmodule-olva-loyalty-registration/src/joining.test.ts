@@ -64,7 +64,7 @@ describe('the entry to the bonuses', () => {
     const failed = walk(
       [asks, env('ERROR')],
       [changed, env('ERROR')],
-      [hubMsgs.refetched(undefined), env('ERROR')],
+      [hubMsgs.loyaltiesReloaded(undefined), env('ERROR')],
     );
     expect(failed).toEqual({isWaiting: false, text: expect.stringContaining('Что-то пошло не так')});
   });
@@ -90,7 +90,7 @@ describe('the registration form', () => {
   const join = formMsgs.REGISTER_IN_OLVA_LOYALTY();
   const walk = (...messages: readonly FormMsg[]) => {
     let [state, effects]: readonly [FormState, unknown] = [
-      {type: 'READY', checkedTermIds: [], isOpeningTracked: true, isRefused: false},
+      {type: 'READY', checkedTermIds: [], isOpeningTracked: true, wasRefusalShown: false},
       [],
     ];
     for (const message of messages) [state, effects] = updateForm(message, state, where);

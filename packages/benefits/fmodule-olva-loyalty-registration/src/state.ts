@@ -15,7 +15,7 @@ export type FormState = {
   readonly checkedTermIds: readonly TermId[];
   readonly isOpeningTracked: boolean;
   /** The customer has read why they can't join now. */
-  readonly isRefused: boolean;
+  readonly wasRefusalShown: boolean;
 };
 
 /** Whether the button is disabled. Customers can only join if they agree to the programme's own terms. */
@@ -25,5 +25,5 @@ export const isButtonDisabled = ({checkedTermIds}: FormState): boolean =>
 /** "AUTHORIZED" once the bank id is attached, or if it turns out that something else was missing. */
 export type BankIdState = {
   readonly type: 'READY' | 'AUTHORIZED';
-  readonly isInFront: boolean;
+  readonly isFocused: boolean;
 };

@@ -12,7 +12,7 @@ export const BADGE_COUNTERS_KEY = 'olva-prime-native-sale/benefits-views-counter
  * Storage key of the place where the sale was opened. It is stored because in browsers the payment page
  * replaces the app.
  */
-export const SOURCE_KEY = 'olva-prime-native-sale/source';
+export const SALE_SOURCE_KEY = 'olva-prime-native-sale/source';
 
 /** The first path fragment of the link with which the payment page returns to the app. */
 export const SALE_LINK = 'olva_prime_sale';

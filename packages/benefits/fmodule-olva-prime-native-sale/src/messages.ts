@@ -28,7 +28,7 @@ export const msgs = m.messages({
   userInfoLoaded: m.payload<unknown>(),
   handleOlvaPrimeInfoStateChange: m.payload('void'),
   /** The app has started or stopped waiting for a subscription that is paid for. */
-  waitingChanged: m.payload('void'),
+  pendingSubscriptionChanged: m.payload('void'),
   olvaPrimeAttached: m.payload<HttpAnswer<AppliedAttach>>(),
 
   /** A guest has signed in to continue the sale. */

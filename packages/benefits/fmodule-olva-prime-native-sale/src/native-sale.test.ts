@@ -11,7 +11,7 @@ import {OLVA_PRIME_NATIVE_SALE_V2, OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL} from 
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {ErrorState, State} from './state';
-import {countBadges, initialState, selectPrimeNativeSaleError} from './state';
+import {countBadgeViews, initialState, selectPrimeNativeSaleError} from './state';
 import {update} from './update';
 
 const known = {type: 'loaded', data: {userInfo: {attachedServices: ['olvabank']}}};
@@ -207,10 +207,10 @@ it('checks in the older sale whether the subscription is already active', () => 
 it('shows a badge three times, and counts two with the same text as one', () => {
   const benefit = {title: 'Цены', text: '', badgeTitle: 'Новое'};
   const benefits = [benefit, {title: 'Доставка', text: ''}, benefit];
-  let counted = countBadges({}, benefits);
+  let counted = countBadgeViews({}, benefits);
   for (let view = 1; view <= 3; view++) {
     expect(counted.badges).toEqual([true, false, true]);
-    counted = countBadges(counted.badgeCounters, benefits);
+    counted = countBadgeViews(counted.badgeCounters, benefits);
   }
   expect(counted.badges).toEqual([false, false, false]);
 });

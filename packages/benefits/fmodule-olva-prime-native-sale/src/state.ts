@@ -4,7 +4,7 @@ import type {AttachQuery, Benefit, Offer} from './server';
 /** The number of times that each badge was seen, by the key of its benefit. */
 export type BadgeCounters = Readonly<Record<string, number>>;
 
-type Return = {
+type PaymentReturn = {
   readonly query: AttachQuery;
   /**
    * What the return waits for: a known customer, the current subscription, or the activation of the new one.
@@ -12,30 +12,30 @@ type Return = {
   readonly step: 'CUSTOMER' | 'INFO' | 'ATTACH';
 };
 
-type Common = {
+type SharedFields = {
   /** Where the sale was opened, or `undefined` if it wasn't. */
   readonly source?: SaleSource | undefined;
   /** Set from the payment page's link until the result of the payment is known. */
-  readonly returned?: Return | undefined;
+  readonly returned?: PaymentReturn | undefined;
   readonly badgeCounters: BadgeCounters | null;
   /** Whether the badge of each benefit is shown. */
   readonly badges: readonly boolean[];
 };
 
-export type OfferState = Common & {
+export type OfferState = SharedFields & {
   readonly type: 'LOADED' | 'LOADING_BILLING_DATA' | 'LOADED_BILLING_DATA';
   readonly offer: Offer;
 };
-export type ErrorState = Common & {readonly type: 'ERROR'; readonly errorType?: string | undefined};
+export type ErrorState = SharedFields & {readonly type: 'ERROR'; readonly errorType?: string | undefined};
 export type State =
-  (Common & {readonly type: 'INITIAL' | 'LOADING' | 'UNAVAILABLE'}) | OfferState | ErrorState;
+  (SharedFields & {readonly type: 'INITIAL' | 'LOADING' | 'UNAVAILABLE'}) | OfferState | ErrorState;
 
 export const initialState: State = {type: 'INITIAL', badgeCounters: null, badges: []};
 
 export const hasDataPrimeState = (state: State): state is OfferState => 'offer' in state;
 
 /** Returns only the fields that are kept from one offer to the next. */
-export const pickSharedFields = ({source, returned, badgeCounters, badges}: State): Common => ({
+export const pickSharedFields = ({source, returned, badgeCounters, badges}: State): SharedFields => ({
   source,
   returned,
   badgeCounters,
@@ -76,7 +76,7 @@ const getCharCodeSum = (text: string): string => {
 };
 
 /** Counts one more view of each badge, and hides badges that were seen often enough. */
-export const countBadges = (
+export const countBadgeViews = (
   before: BadgeCounters,
   benefits: readonly Benefit[],
 ): {readonly badges: readonly boolean[]; readonly badgeCounters: BadgeCounters} => {

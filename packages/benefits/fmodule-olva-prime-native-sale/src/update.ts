@@ -47,7 +47,7 @@ import {
   OLVA_PRIME_NATIVE_SALE,
   OLVA_PRIME_NATIVE_SALE_V2,
   OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL,
-  SOURCE_KEY,
+  SALE_SOURCE_KEY,
 } from './ids';
 import type {Msg} from './messages';
 import {msgs, nativeSale} from './messages';
@@ -59,17 +59,17 @@ import {
   PrimeNativeSaleOfferV2HttpSchema,
 } from './server';
 import type {OfferState, State} from './state';
-import {countBadges, hasDataPrimeState, initialState, isFailed, pickSharedFields} from './state';
+import {countBadgeViews, hasDataPrimeState, initialState, isFailed, pickSharedFields} from './state';
 import {t} from './texts';
 
 const moduleId = nativeSale.id;
-const OFFER_REQUEST = `${moduleId}/offer`;
-const BILLING_REQUEST = `${moduleId}/billing`;
+const OFFER_REQUEST_ID = `${moduleId}/offer`;
+const BILLING_REQUEST_ID = `${moduleId}/billing`;
 
 const SALE_SCREENS = [OLVA_PRIME_NATIVE_SALE, OLVA_PRIME_NATIVE_SALE_V2] as const;
 const ALL_SCREENS = [...SALE_SCREENS, OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL] as const;
 
-const isOpen = ({navigationRootState: root}: Env): boolean =>
+const isSaleOpen = ({navigationRootState: root}: Env): boolean =>
   root?.routes.some(({name}) => SALE_SCREENS.some(screen => screen === name)) ?? false;
 
 const exitScreens = (env: Env, names: readonly ScreenName[]): Effects => {
@@ -83,7 +83,7 @@ const exitScreens = (env: Env, names: readonly ScreenName[]): Effects => {
 
 /** Returns to the open sale, or opens a new one. */
 const showSale = (env: Env, source: SaleSource): Effects =>
-  isOpen(env)
+  isSaleOpen(env)
     ? exitScreens(env, [OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL])
     : publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal(source);
 
@@ -101,10 +101,10 @@ const showSubscription = ({currentRoute}: Env): Effects => {
  * The offer requires the bank id. The customer first reads why it is needed, and only then goes to the bank's
  * page.
  */
-const askForBankId = (source: SaleSource, env: Env): Effects => {
+const openBankIdStep = (source: SaleSource, env: Env): Effects => {
   const hasRead = env.navigationRootState?.routes.some(({name}) => name === OLVA_PRIME_MODAL);
   if (hasRead) return [exitScreens(env, ALL_SCREENS), publicOlvaPrimeNativeSaleApi.attachBankId(source)];
-  return isOpen(env) ? makeReplaceEffect({name: OLVA_PRIME_MODAL, params: {source}}) : none();
+  return isSaleOpen(env) ? makeReplaceEffect({name: OLVA_PRIME_MODAL, params: {source}}) : none();
 };
 
 const fetchOffer = (state: State): Update<State> =>
@@ -113,7 +113,7 @@ const fetchOffer = (state: State): Update<State> =>
     publicHttpApi.get({
       path: Paths.OlvaPrimeService.PrimeSaleOfferV2(),
       schema: PrimeNativeSaleOfferV2HttpSchema,
-      requestId: OFFER_REQUEST,
+      requestId: OFFER_REQUEST_ID,
       replacesPrevious: true,
       invoker: {moduleId, resultMsg: msgs.primeNativeSaleReceived.type},
     }),
@@ -125,7 +125,7 @@ const buy = (state: OfferState): Update<State> =>
     publicHttpApi.get({
       path: Paths.OlvaPrimeService.PrimeSaleOfferPayment(),
       schema: PrimeNativeSaleBillingInfoHttpSchema,
-      requestId: BILLING_REQUEST,
+      requestId: BILLING_REQUEST_ID,
       replacesPrevious: true,
       invoker: {moduleId, resultMsg: msgs.primeBillingInfoReceived.type},
     }),
@@ -146,13 +146,13 @@ const openSubscriptionPage = ({offer}: OfferState, {platform}: Env): Effects => 
   return link && mayOpenPage(link) ? makeOpenUrlInAppBrowserEffect({url: link}) : none();
 };
 
-const refusalOf = <Out>(answer: HttpAnswer, shape: z.Schema<Out>): Out | undefined =>
+const parseRefusal = <Out>(answer: HttpAnswer, shape: z.Schema<Out>): Out | undefined =>
   answer.ok ? undefined : z.readJSON(shape, answer.error.body);
 
 /** Shows the badges once both the offer and the stored counters have loaded. */
 const showBadges = (state: State): Update<State> => {
   if (!hasDataPrimeState(state) || !state.badgeCounters) return next(state);
-  const counted = countBadges(state.badgeCounters, state.offer.benefits);
+  const counted = countBadgeViews(state.badgeCounters, state.offer.benefits);
   return pair(
     {...state, ...counted},
     makeSetItemEffect({key: BADGE_COUNTERS_KEY, item: JSON.stringify(counted.badgeCounters)}),
@@ -161,7 +161,7 @@ const showBadges = (state: State): Update<State> => {
 
 // Return from the payment page.
 
-const sourceOf = ({source}: State): SaleSource => source ?? 'deeplink';
+const getSaleSource = ({source}: State): SaleSource => source ?? 'deeplink';
 
 const showFailure = (): Effects =>
   publicSnackbarApi.showSnackbar(
@@ -173,7 +173,7 @@ const showFailure = (): Effects =>
       : {text: t('notifications.subscriptionFailed')},
   );
 
-const showNotAttached = (): Effects =>
+const showActivationFailed = (): Effects =>
   publicSnackbarApi.showSnackbar(
     isRedesigned()
       ? {
@@ -183,20 +183,20 @@ const showNotAttached = (): Effects =>
       : {text: t('notifications.subscriptionIsNotAttached')},
   );
 
-const endReturn = (state: State): State => ({...state, returned: undefined});
+const withoutPaymentReturn = (state: State): State => ({...state, returned: undefined});
 
 const endWithoutSubscription = (state: State, env: Env, hasFailed: boolean): Update<State> =>
-  pair(endReturn(state), [
+  pair(withoutPaymentReturn(state), [
     hasFailed
       ? [
-          events.purchased({isSuccessful: false, isPrimeApplied: false, source: sourceOf(state)}),
+          events.purchased({isSuccessful: false, isPrimeApplied: false, source: getSaleSource(state)}),
           showFailure(),
         ]
       : none(),
     showSale(env, hasFailed ? 'payment processing' : 'deeplink'),
   ]);
 
-const attach = (state: State, env: Env): Update<State> => {
+const attachSubscription = (state: State, env: Env): Update<State> => {
   const {query = {}} = state.returned ?? {};
   if (query.olvaPrimeSubscriptionState !== 'applied')
     return endWithoutSubscription(state, env, isFailed(query));
@@ -222,13 +222,13 @@ const continuePaymentReturn = (state: State, env: Env): Update<State> => {
   if (state.returned?.step !== 'CUSTOMER' || !env.isAuthorized || !isKnown) return next(state);
   if (record === EUserInfoState.Loaded && !isUserAuthorizedByOlvaIdFromEnv(env))
     return pair(
-      endReturn(state),
+      withoutPaymentReturn(state),
       state.source === undefined
         ? makeResetEffect({routes: createProfilePageWithRootTabs(), index: 1})
         : publicSnackbarApi.showSnackbar({text: t('notifications.notRegistered')}),
     );
   return isRedesigned()
-    ? attach(state, env)
+    ? attachSubscription(state, env)
     : pair({...state, returned: {...state.returned, step: 'INFO'}}, publicOlvaPrimeInfoApi.refetch());
 };
 
@@ -247,7 +247,10 @@ export const init = (): Update<State> =>
       publicOlvaPrimeInfoApi.unsubscribeFromStateChange({moduleId}),
     ),
     makeWhileAliveEffect(
-      publicWaitForOlvaPrimeApi.subscribeOnStateChange({moduleId, resultMsg: msgs.waitingChanged.type}),
+      publicWaitForOlvaPrimeApi.subscribeOnStateChange({
+        moduleId,
+        resultMsg: msgs.pendingSubscriptionChanged.type,
+      }),
       publicWaitForOlvaPrimeApi.unsubscribeOnStateChange(moduleId),
     ),
     makeSubscribeInAppBrowserEffect({resultMsg: msgs.browserChanged.type}),
@@ -299,7 +302,7 @@ export const update = makeUpdate<State, Msg>({
       : none();
     // The customer has left, so the payment page must not open.
     return state.type === 'LOADING_BILLING_DATA'
-      ? pair({...state, type: 'LOADED'}, [asked, publicHttpApi.abort(BILLING_REQUEST)])
+      ? pair({...state, type: 'LOADED'}, [asked, publicHttpApi.abort(BILLING_REQUEST_ID)])
       : pair(state, asked);
   },
 
@@ -312,11 +315,11 @@ export const update = makeUpdate<State, Msg>({
     if (answer.ok) {
       const {data: offer} = answer.success;
       const [shown, stored] = showBadges({...common, type: 'LOADED', offer});
-      return pair(shown, [stored, events.opened(offer.subscription.active, sourceOf(state))]);
+      return pair(shown, [stored, events.opened(offer.subscription.active, getSaleSource(state))]);
     }
     if (extractStatus(received) === EResponseStatusCode.UNAUTHORIZED)
-      return pair({...common, type: 'UNAVAILABLE'}, askForBankId(sourceOf(state), env));
-    const errorType = refusalOf(received, OfferErrorSchema)?.error.type;
+      return pair({...common, type: 'UNAVAILABLE'}, openBankIdStep(getSaleSource(state), env));
+    const errorType = parseRefusal(received, OfferErrorSchema)?.error.type;
     const failed = {...common, type: 'ERROR', errorType} as const;
     return pair(failed, events.errorViewed(failed));
   },
@@ -330,20 +333,20 @@ export const update = makeUpdate<State, Msg>({
     if (state.type !== 'LOADED' && state.type !== 'LOADED_BILLING_DATA') return next(state);
     const {active} = state.offer.subscription;
     const [pressed, effects] = active ? pair(state as State, openSubscriptionPage(state, env)) : buy(state);
-    return pair(pressed, [events.actionPressed(active, sourceOf(state)), effects]);
+    return pair(pressed, [events.actionPressed(active, getSaleSource(state)), effects]);
   },
 
   primeBillingInfoReceived: (state, received, env) => {
     if (state.type !== 'LOADING_BILLING_DATA') return next(state);
     const answer = readAnswer(received);
     if (answer.ok)
-      return isOpen(env)
+      return isSaleOpen(env)
         ? pair({...state, type: 'LOADED_BILLING_DATA'}, [
-            makeSetItemEffect({key: SOURCE_KEY, item: sourceOf(state)}),
+            makeSetItemEffect({key: SALE_SOURCE_KEY, item: getSaleSource(state)}),
             navigateToPaymentForm(answer.success.paymentPageUrl),
           ])
         : next({...state, type: 'LOADED'});
-    const reason = refusalOf(received, BillingErrorSchema)?.humanMessage;
+    const reason = parseRefusal(received, BillingErrorSchema)?.humanMessage;
     return pair({...state, type: 'LOADED'}, [
       reason ? publicSnackbarApi.showSnackbar({text: reason}) : showFailure(),
       // The customer may already have a subscription. The screen then shows it, so that they don't pay twice.
@@ -371,7 +374,7 @@ export const update = makeUpdate<State, Msg>({
     if (state.returned && state.returned.step !== 'CUSTOMER') return next(state);
     const [begun, effects] = continuePaymentReturn({...state, returned: {query, step: 'CUSTOMER'}}, env);
     return pair(begun, [
-      makeGetItemEffect({key: SOURCE_KEY, resultMsgType: msgs.sourceRead.type}),
+      makeGetItemEffect({key: SALE_SOURCE_KEY, resultMsgType: msgs.sourceRead.type}),
       effects,
       env.isAuthorized
         ? none()
@@ -385,7 +388,7 @@ export const update = makeUpdate<State, Msg>({
   sourceRead: (state, {item}) =>
     pair(
       item === 'cart' ? {...state, source: state.source ?? item} : state,
-      makeDeleteItemEffect({key: SOURCE_KEY}),
+      makeDeleteItemEffect({key: SALE_SOURCE_KEY}),
     ),
 
   userInfoLoaded: (state, _, env) => continuePaymentReturn(state, env),
@@ -394,25 +397,25 @@ export const update = makeUpdate<State, Msg>({
     const info = readOlvaPrimeInfo(env);
     if (!info?.isLoaded && !info?.isError) return next(state);
     if (state.returned?.step === 'INFO') {
-      if (info.isOlvaPrimeSubscriptionActive) return pair(endReturn(state), showSubscription(env));
+      if (info.isOlvaPrimeSubscriptionActive) return pair(withoutPaymentReturn(state), showSubscription(env));
       return selectIsWaitingOlvaPrimeFromEnv(env)
-        ? pair(endReturn(state), makeNavigateEffect({name: WaitForOlvaPrimeModal}))
-        : attach(state, env);
+        ? pair(withoutPaymentReturn(state), makeNavigateEffect({name: WaitForOlvaPrimeModal}))
+        : attachSubscription(state, env);
     }
     // The subscription has started in the meantime, so the screen loads its content for subscribers.
     return hasDataPrimeState(state) &&
       info.isOlvaPrimeSubscriptionActive &&
       !state.offer.subscription.active &&
-      isOpen(env)
+      isSaleOpen(env)
       ? fetchOffer(state)
       : next(state);
   },
 
   // After a restart, the sale may open before the app has read that the subscription is already paid for.
-  waitingChanged: (state, _, env) =>
+  pendingSubscriptionChanged: (state, _, env) =>
     pair(
       state,
-      isOpen(env) && !state.returned && selectIsWaitingOlvaPrimeFromEnv(env)
+      isSaleOpen(env) && !state.returned && selectIsWaitingOlvaPrimeFromEnv(env)
         ? makeReplaceEffect({name: WaitForOlvaPrimeModal})
         : none(),
     ),
@@ -425,25 +428,25 @@ export const update = makeUpdate<State, Msg>({
       return endWithoutSubscription(state, env, true);
     const isFromCart = state.source === 'cart';
     const leave =
-      isFromCart && !isOpen(env)
+      isFromCart && !isSaleOpen(env)
         ? makeNavigateEffect({name: EScreens.CART_SCREEN, params: {}})
         : exitScreens(env, ALL_SCREENS);
     if (!answer.ok || !answer.success.isPrimeApplied)
-      return pair(endReturn(state), [
+      return pair(withoutPaymentReturn(state), [
         leave,
         publicWaitForOlvaPrimeApi.switchToWaiting(),
         // The subscription may have started although the response was lost.
         publicOlvaPrimeInfoApi.refetch(),
-        showNotAttached(),
+        showActivationFailed(),
         isRedesigned() ? none() : makeNavigateEffect({name: WaitForOlvaPrimeModal}),
       ]);
 
     const told = [
       publicOlvaPrimeInfoApi.refetch(),
-      events.purchased({isSuccessful: true, isPrimeApplied: true, source: sourceOf(state)}),
+      events.purchased({isSuccessful: true, isPrimeApplied: true, source: getSaleSource(state)}),
     ];
     // The offer is removed, so that closing the screen doesn't count as declining it.
-    const sold: State = {...pickSharedFields(endReturn(state)), type: 'INITIAL'};
+    const sold: State = {...pickSharedFields(withoutPaymentReturn(state)), type: 'INITIAL'};
     if (!isRedesigned()) return pair(sold, [...told, isFromCart ? leave : showSubscription(env)]);
     const tellApplied = publicSnackbarApi.showSnackbar({
       title: t('notifications.subscriptionAppliedTitle'),
@@ -451,7 +454,9 @@ export const update = makeUpdate<State, Msg>({
     });
     if (isFromCart) return pair(sold, [...told, tellApplied, leave]);
     // The same screen, with its content for subscribers.
-    const [shown, effects] = isOpen(env) ? fetchOffer(endReturn(state)) : next(endReturn(state));
+    const [shown, effects] = isSaleOpen(env)
+      ? fetchOffer(withoutPaymentReturn(state))
+      : next(withoutPaymentReturn(state));
     return pair(shown, [...told, tellApplied, effects, showSale(env, 'deeplink')]);
   },
 
@@ -460,8 +465,8 @@ export const update = makeUpdate<State, Msg>({
     pair(
       {...initialState, badgeCounters: {}, returned: returned?.step === 'CUSTOMER' ? returned : undefined},
       [
-        publicHttpApi.abort(OFFER_REQUEST),
-        publicHttpApi.abort(BILLING_REQUEST),
+        publicHttpApi.abort(OFFER_REQUEST_ID),
+        publicHttpApi.abort(BILLING_REQUEST_ID),
         publicHttpApi.abort(moduleId),
       ],
     ),

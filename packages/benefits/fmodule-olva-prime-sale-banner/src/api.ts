@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import type {SaleBannerCart} from './ids';
 import {msgs, saleBanner} from './ids';
-import {getSaleBannerSize} from './room';
+import {getSaleBannerSize} from './size';
 
 export const publicOlvaPrimeSaleBannerApi = {
   /** The module that starts an instance must also end it. */

@@ -6,7 +6,7 @@ import {waitForOlvaPrimeId} from '@lmco/smodule-wait-for-olva-prime';
 import {expect, it, vi} from 'vitest';
 import type {BannerEnv} from './ids';
 import {msgs} from './ids';
-import {hasSaleBanner} from './room';
+import {hasSaleBanner} from './size';
 import {init, update} from './update';
 
 const member = {status: 'registered', isSubscribed: false, isKnown: true, isWaiting: false};

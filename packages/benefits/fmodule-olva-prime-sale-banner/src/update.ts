@@ -20,22 +20,23 @@ import {
 } from '@lmco/smodule-wait-for-olva-prime';
 import type {BannerEnv, Msg, State} from './ids';
 import {msgs} from './ids';
-import {hasSaleBanner} from './room';
 import {SaleBannerHttpSchema} from './server';
+import {hasSaleBanner} from './size';
 
-const isOn = (flag: Parameters<typeof FeatureFlagServiceInstance.getIsFeatureFlagEnabled>[0]): boolean =>
-  FeatureFlagServiceInstance.getIsFeatureFlagEnabled(flag);
+const isFlagEnabled = (
+  flag: Parameters<typeof FeatureFlagServiceInstance.getIsFeatureFlagEnabled>[0],
+): boolean => FeatureFlagServiceInstance.getIsFeatureFlagEnabled(flag);
 
-const isOffered = (env: BannerEnv): boolean => {
+const isAvailable = (env: BannerEnv): boolean => {
   const subscription = readOlvaPrimeInfo(env);
   return (
-    isOn(ENABLE_PRIME) &&
-    !isOn(LOYALTY_DISABLE_LOYALTY_FEATURES) &&
+    isFlagEnabled(ENABLE_PRIME) &&
+    !isFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES) &&
     selectIsRegisteredInOlvaLoyaltyFromEnv(env) &&
     // Without this check, subscribers would see the offer until their subscription has loaded.
     subscription?.isLoaded === true &&
     !subscription.isOlvaPrimeSubscriptionActive &&
-    (!selectIsWaitingOlvaPrimeFromEnv(env) || isOn(PRIME_NATIVE_SALE_REDESIGN))
+    (!selectIsWaitingOlvaPrimeFromEnv(env) || isFlagEnabled(PRIME_NATIVE_SALE_REDESIGN))
   );
 };
 
@@ -54,7 +55,8 @@ const updateAndNotify = (
 const reloadIfChanged = (known: State, env: BannerEnv): Update<State> => {
   const state = {...known, isWaitingForOlvaPrime: selectIsWaitingOlvaPrimeFromEnv(env)};
   const {cart, lastFetchParams, isWaitingForOlvaPrime} = state;
-  if (!isOffered(env)) return updateAndNotify(state, {type: 'UNAVAILABLE', cart, isWaitingForOlvaPrime}, env);
+  if (!isAvailable(env))
+    return updateAndNotify(state, {type: 'UNAVAILABLE', cart, isWaitingForOlvaPrime}, env);
   if (isEqual(cart, lastFetchParams)) return next(state);
   return pair(
     {...state, type: 'LOADING', lastFetchParams: cart},

@@ -39,7 +39,7 @@ export const selectExternalPartnerData = (from: StateSource): ExternalPartner | 
 };
 
 /** Returns the state as `READY` if everything has loaded. An error stays until the customer retries. */
-export const markReadyIfLoaded = (state: State): State =>
+export const updateTypeWhenLoaded = (state: State): State =>
   state.type === 'LOADING' && state.modalData && state.externalPartner ? {...state, type: 'READY'} : state;
 
 export const isSubscriber = ({externalPartner}: State): boolean =>

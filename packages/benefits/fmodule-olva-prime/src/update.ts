@@ -20,7 +20,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {OlvaPrimeModalHttpSchema} from './server';
 import type {State} from './state';
-import {isSubscriber, markReadyIfLoaded, selectExternalPartnerData, selectPrimeInfoData} from './state';
+import {isSubscriber, selectExternalPartnerData, selectPrimeInfoData, updateTypeWhenLoaded} from './state';
 
 const requestContent = ({id}: Env): Effects =>
   publicHttpApi.get({
@@ -33,7 +33,11 @@ const requestContent = ({id}: Env): Effects =>
 /** Requests what is missing: the content, and the subscription if its last request failed. */
 const load = (before: State, env: Env): Update<State> => {
   const info = readOlvaPrimeInfo(env);
-  const state = markReadyIfLoaded({...before, type: 'LOADING', externalPartner: selectPrimeInfoData(info)});
+  const state = updateTypeWhenLoaded({
+    ...before,
+    type: 'LOADING',
+    externalPartner: selectPrimeInfoData(info),
+  });
   return pair(state, [
     state.modalData ? none() : requestContent(env),
     info?.isError ? publicOlvaPrimeInfoApi.refetch() : none(),
@@ -77,7 +81,7 @@ export const init = (env: Env): Update<State> => {
 export const update = makeUpdate<State, Msg>({
   contentReceived: (state, received) => {
     const answer = readAnswer(received);
-    if (answer.ok) return next(markReadyIfLoaded({...state, modalData: answer.success}));
+    if (answer.ok) return next(updateTypeWhenLoaded({...state, modalData: answer.success}));
     return next(state.type === 'READY' ? state : {...state, type: 'ERROR'});
   },
   primeInfoChanged: (state, _, env) => {
@@ -95,14 +99,14 @@ export const update = makeUpdate<State, Msg>({
         ),
         publicExternalPartnersApi.load(),
       ]);
-    const after = markReadyIfLoaded({...state, externalPartner: known});
+    const after = updateTypeWhenLoaded({...state, externalPartner: known});
     // The content for subscribers is different, so it is requested again.
     const isOther = state.type === 'READY' && isSubscriber(after) !== isSubscriber(state);
     return pair(after, isOther ? requestContent(env) : none());
   },
   partnersChanged: (state, _, env) => {
     const externalPartner = state.externalPartner ?? selectExternalPartnerData(env);
-    if (externalPartner) return next(markReadyIfLoaded({...state, externalPartner}));
+    if (externalPartner) return next(updateTypeWhenLoaded({...state, externalPartner}));
     return next(readExternalPartners(env)?.type === 'LOADING' ? state : {...state, type: 'ERROR'});
   },
   browserChanged: (state, {status}, env) => (status === 'closed' ? renew(state, env) : next(state)),

@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import type {Purchase} from './ids';
 import {msgs, retailerAccruals} from './ids';
-import {getAccrualsSize} from './room';
+import {getAccrualsSize} from './size';
 
 export const publicPLRetailerAccrualsApi = {
   /** The module that starts an instance must also end it. */

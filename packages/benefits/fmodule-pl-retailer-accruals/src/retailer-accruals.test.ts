@@ -4,7 +4,7 @@ import {retailerLoyaltiesInstId} from '@lmco/smodule-retailer-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {AccrualsEnv, Flags} from './ids';
 import {msgs} from './ids';
-import {getAccrualsSize} from './room';
+import {getAccrualsSize} from './size';
 import {init, update} from './update';
 
 const cart = {retailerSlug: 'zoo', shipmentTotal: 500};

@@ -12,17 +12,17 @@ import {FeatureFlagServiceInstance, PL_VKUSVILL} from '@lmco/smodule-feature-fla
 import {endpoint, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
 import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
 import {
-  isCardOfferedElsewhere,
+  isCardOfferedInOtherPlace,
   publicRetailerLoyaltiesApi,
   selectLoyaltyStateByRetailerSlugFromEnv,
   VKUS_VILL_SLUG,
 } from '@lmco/smodule-retailer-loyalties';
 import type {AccrualsEnv, Msg, Purchase, State} from './ids';
 import {msgs} from './ids';
-import {getAccrualsSize} from './room';
 import {RetailerAccrualsHttpSchema} from './server';
+import {getAccrualsSize} from './size';
 
-const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
+const CARD_EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
 const loadedSources = {cart: Loaded.Cart, checkout: Loaded.Checkout, orderScreen: Loaded.Postcheckout};
 const pressedSources = {cart: Pressed.Cart, checkout: Pressed.Cart, orderScreen: undefined};
 
@@ -57,7 +57,7 @@ const reloadIfChanged = (known: State, env: AccrualsEnv): Update<State> => {
   const programme = findProgramme(cart, env);
   const hasCard = programme?.status === 'registered';
   const mayOffer = (slug: string) =>
-    env.flags.source === 'cart' && !isCardOfferedElsewhere(slug, 'cart', env);
+    env.flags.source === 'cart' && !isCardOfferedInOtherPlace(slug, 'cart', env);
   if (!programme?.precalcBonuses || !(hasCard || mayOffer(programme.loyaltySlug)))
     return updateAndNotify(known, {type: 'UNAVAILABLE', cart, hasCard}, env);
   const state = {...known, hasCard};
@@ -83,7 +83,7 @@ const reloadIfChanged = (known: State, env: AccrualsEnv): Update<State> => {
 export const init = (env: AccrualsEnv): Update<State> => {
   const [state, effects] = reloadIfChanged({type: 'UNAVAILABLE', cart: env.flags.cart, hasCard: false}, env);
   return pair(state, [
-    EVENTS.map(event =>
+    CARD_EVENTS.map(event =>
       makeWhileAliveEffect(
         publicRetailerLoyaltiesApi.subscribeToEvent(env.id, event, msgs.cardsChanged.type),
         publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, event),

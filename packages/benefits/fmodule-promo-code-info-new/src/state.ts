@@ -1,7 +1,7 @@
 import type {PromotionDTO} from '@lmco/smodule-promo-code';
 import type {Flags} from './ids';
 
-export type Shown = {
+export type ShownPromoCode = {
   readonly promotion: PromotionDTO;
   readonly action: Flags['action'];
   readonly source: string;
@@ -16,4 +16,4 @@ export type Shown = {
 };
 
 /** `null` until the details of the promo code have loaded. */
-export type State = Shown | null;
+export type State = ShownPromoCode | null;

@@ -20,12 +20,12 @@ import {PROMO_CODE_INFO_SCREENS} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {PromotionDataHttpSchema} from './server';
-import type {Shown, State} from './state';
+import type {ShownPromoCode, State} from './state';
 import {t} from './texts';
 
 type InfoEnv = Env<Flags>;
 
-const screenOf = ({source, isRedesign}: Pick<Flags, 'source' | 'isRedesign'>) => {
+const getScreenName = ({source, isRedesign}: Pick<Flags, 'source' | 'isRedesign'>) => {
   if (source === 'checkout') return PROMO_CODE_INFO_SCREENS.NEW_CHECKOUT;
   return isRedesign ? PROMO_CODE_INFO_SCREENS.NEW_REDESIGN : PROMO_CODE_INFO_SCREENS.NEW;
 };
@@ -43,7 +43,7 @@ const open = (promotion: PromotionDTO, env: InfoEnv): Update<State> => {
       appliedPromoCode: getAppliedPromoCodeFromEnv(env)?.value ?? null,
     },
     [
-      makeNavigateEffect({name: screenOf(env.flags), params: {instanceID: env.id}}),
+      makeNavigateEffect({name: getScreenName(env.flags), params: {instanceID: env.id}}),
       publicAnalyticsApi.trackEvent({
         eventName: 'Coupon Opened',
         eventData: {coupon: promotion.promocode, promotionId: promotion.id, source},
@@ -81,29 +81,30 @@ export const init = (env: InfoEnv): Update<State> => {
 };
 
 /** The code may be valid, so the snackbar has a button to request it again. */
-const offerAgain = ({id: moduleId}: InfoEnv): Effects =>
+const showRetrySnackbar = ({id: moduleId}: InfoEnv): Effects =>
   publicSnackbarApi.showSnackbar({
     text: t('errors.notOpened'),
     buttons: [{text: t('errors.retry'), moduleId, msg: msgs.tapRetry()}],
   });
 
-const ENDED = /promotion_(ended|used|first_order)/;
+const ENDED_ERRORS = /promotion_(ended|used|first_order)/;
 
 /** Handles the message only if the sheet is open. Responses may arrive before or after that. */
 const whenShown =
-  <Data>(handle: (shown: Shown, data: Data, env: InfoEnv) => Update<State>) =>
+  <Data>(handle: (shown: ShownPromoCode, data: Data, env: InfoEnv) => Update<State>) =>
   (state: State, data: Data, env: InfoEnv): Update<State> =>
     state === null ? next(state) : handle(state, data, env);
 
-const close = (shown: Shown, env: InfoEnv): Effects => makeCloseScreenEffect(env, screenOf(shown));
+const close = (shown: ShownPromoCode, env: InfoEnv): Effects =>
+  makeCloseScreenEffect(env, getScreenName(shown));
 
 export const update = makeUpdate<State, Msg, InfoEnv>({
   receivePromotionInfo: (state, answer, env) => {
     const read = readAnswer(answer);
     if (read.ok) return open(read.success.data, env);
     const {error} = read;
-    if (isOutcomeUnknown(error)) return pair(state, offerAgain(env));
-    const hasEnded = error instanceof HttpErrorImpl && ENDED.test(error.body);
+    if (isOutcomeUnknown(error)) return pair(state, showRetrySnackbar(env));
+    const hasEnded = error instanceof HttpErrorImpl && ENDED_ERRORS.test(error.body);
     return pair(state, [
       publicSnackbarApi.showSnackbar({text: t(hasEnded ? 'errors.noWorks' : 'errors.invalid')}),
       makeDisposeEffect({instanceModuleId: env.id}),

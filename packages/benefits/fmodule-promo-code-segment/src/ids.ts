@@ -8,9 +8,9 @@ export type State =
   | {readonly type: 'READY'; readonly data: PromoCodeInfo};
 
 export const msgs = m.messages({
-  receive: m.payload<HttpAnswer<PromoCodeInfo | null>>(),
+  offerReceived: m.payload<HttpAnswer<PromoCodeInfo | null>>(),
   authChanged: m.payload<boolean>(),
   copiedCodeChanged: m.payload<{readonly promoCode: string | null}>(),
-  press: m.payload('void'),
+  bannerPressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -14,8 +14,8 @@ const offer: PromoCodeInfo = {
   legalUrl: '',
   promotionId: 102,
 };
-const received = (answer: PromoCodeInfo | null) => msgs.receive(makeAnswer(answer) as never);
-const lost = msgs.receive(makeErrorAnswer(0) as never);
+const received = (answer: PromoCodeInfo | null) => msgs.offerReceived(makeAnswer(answer) as never);
+const lost = msgs.offerReceived(makeErrorAnswer(0) as never);
 
 const walk = (messages: readonly Msg[], isAuthorized = true) => {
   const env = {id: 'banner', isAuthorized} as unknown as Env;
@@ -38,8 +38,8 @@ it('offers a code only to signed-in customers, and disappears if there is none',
 });
 
 it('opens the details of the code, and requests it again when an order may have used it', () => {
-  expect(walk([received(offer), msgs.press()]).asked).toMatch(/"promotionId":"102"/);
-  expect(walk([received({...offer, promotionId: undefined}), msgs.press()]).asked).toMatch(
+  expect(walk([received(offer), msgs.bannerPressed()]).asked).toMatch(/"promotionId":"102"/);
+  expect(walk([received({...offer, promotionId: undefined}), msgs.bannerPressed()]).asked).toMatch(
     /"promoCode":"ЗИМА15"/,
   );
   expect(walk([received(offer), msgs.copiedCodeChanged({promoCode: 'ЗИМА15'})]).asked).toBe('[]');

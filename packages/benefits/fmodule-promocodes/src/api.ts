@@ -51,6 +51,6 @@ export const selectRefusedPromocode = (
   provider: StateProvider,
   instanceId: InstanceId,
 ): string | undefined => {
-  const {errorMessage, triedCode} = read(provider, instanceId) ?? {};
-  return errorMessage ? triedCode : undefined;
+  const {errorMessage, lastTriedCode} = read(provider, instanceId) ?? {};
+  return errorMessage ? lastTriedCode : undefined;
 };

@@ -18,13 +18,16 @@ export const makeTrackEventPromoMaintenanceLandingRendered = (
       })
     : none();
 
-export const trackViewed = (banners: readonly PromotionItem[], source: string | undefined): Effects =>
+export const trackBannersViewed = (banners: readonly PromotionItem[], source: string | undefined): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Promo Banners Shelf Viewed',
     eventData: {source, banners: banners.map(({id}) => id)},
   });
 
-export const trackClicked = ({id, title, promoCode, navigationLink}: PromotionItem, place: object): Effects =>
+export const trackBannerClicked = (
+  {id, title, promoCode, navigationLink}: PromotionItem,
+  place: object,
+): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Promo Banner Clicked',
     eventData: {bannerId: id, title, coupon: promoCode, link: navigationLink, ...place},

@@ -11,7 +11,7 @@ export const getKeyExtractor = ({id}: Pick<PromotionItem, 'id'>): string => id;
 export const getBunnerUrl = ({bannerPriority, bannerUrlS, bannerUrlM, bannerUrlL}: PromotionItem): string =>
   ({S: bannerUrlS, M: bannerUrlM, L: bannerUrlL})[bannerPriority] ?? bannerUrlL;
 
-const FILLS_ROW: {readonly [Priority in BannerPriority]: number} = {L: 1, M: 2, S: 3};
+const BANNERS_IN_ROW: {readonly [Priority in BannerPriority]: number} = {L: 1, M: 2, S: 3};
 
 /** Whether there is nothing to scroll: the banners fill exactly one row, or there is only one. */
 export const checkStaticRow = (banners: readonly Pick<PromotionItem, 'bannerPriority'>[]): boolean =>
@@ -19,7 +19,7 @@ export const checkStaticRow = (banners: readonly Pick<PromotionItem, 'bannerPrio
   (banners.length > 1 &&
     banners.every(
       ({bannerPriority}) =>
-        bannerPriority === banners[0]?.bannerPriority && FILLS_ROW[bannerPriority] === banners.length,
+        bannerPriority === banners[0]?.bannerPriority && BANNERS_IN_ROW[bannerPriority] === banners.length,
     ));
 
 /** Returns the advertiser and the registration number of the ad. */

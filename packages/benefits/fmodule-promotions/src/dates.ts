@@ -3,10 +3,10 @@ import {dateFormatter} from '@lmco/utils-formatters';
 import type {PromotionItem} from './server';
 import {t} from './texts';
 
-const nameDay = (date: string): string => dateFormatter.getDayWithFullLocalizedMonth(date);
+const formatDay = (date: string): string => dateFormatter.getDayWithFullLocalizedMonth(date);
 
 /** The text "Ещё … дня" is only correct with these numbers. */
-const FEW_DAYS = [2, 3, 4];
+const DAYS_WITH_COUNTDOWN = [2, 3, 4];
 
 /**
  * Returns a text that says when a promotion is valid. `undefined` if it is over, or is valid without an end.
@@ -20,10 +20,10 @@ export const describeDates = (
   if (Number.isNaN(until) || Number.isNaN(from)) return undefined;
   const lastsOneDay = from !== undefined && from === until;
   if (startsAt !== undefined && from! > 0)
-    return t(lastsOneDay ? 'date.only' : 'date.starting', {date: nameDay(startsAt)});
+    return t(lastsOneDay ? 'date.only' : 'date.starting', {date: formatDay(startsAt)});
   if (endsAt === undefined || Date.parse(endsAt) < now) return undefined;
   if (until === 0) return t(lastsOneDay ? 'date.onlyToday' : 'date.lastDay');
-  return FEW_DAYS.includes(until!)
+  return DAYS_WITH_COUNTDOWN.includes(until!)
     ? t('date.left', {days: until!})
-    : t('date.until', {date: nameDay(endsAt)});
+    : t('date.until', {date: formatDay(endsAt)});
 };

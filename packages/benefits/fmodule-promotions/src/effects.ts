@@ -9,17 +9,17 @@ export const effects = e.effects(
   'fmodule-promotions',
 );
 
-const readMethod = (): string =>
+const getShippingMethod = (): string =>
   (CartService.isEnabled
     ? CartService.getCurrentShippingMethodKind()
     : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind
   )?.toLowerCase() ?? EShippingMethodKind.COURIER;
 
 /** Calls `tell` when the delivery method changes. Returns a function that stops this. */
-export const watchMethod = (tell: () => void): (() => void) => {
-  let known = readMethod();
+export const watchShippingMethod = (tell: () => void): (() => void) => {
+  let known = getShippingMethod();
   const reaction = createReaction(() => {
-    const method = readMethod();
+    const method = getShippingMethod();
     if (method === known) return;
     known = method;
     tell();

@@ -1,6 +1,6 @@
 import {regEffect} from '@lmco/core-runtime';
-import {effects, watchMethod} from './effects';
+import {effects, watchShippingMethod} from './effects';
 
 regEffect(effects.watchMethod, ({data: {resultMsg}}, dispatch, addOnDispose) =>
-  addOnDispose(watchMethod(() => dispatch({type: resultMsg, data: undefined}))),
+  addOnDispose(watchShippingMethod(() => dispatch({type: resultMsg, data: undefined}))),
 );

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   renew: m.payload('void'),
   RECEIVE_PROMOTIONS: m.payload<HttpAnswer<PromotionsPage>>(),
   /** The delivery address or the delivery method has changed. */
-  placeChanged: m.payload<unknown>(),
+  conditionsChanged: m.payload<unknown>(),
 
   pressBanner: m.payload<{
     readonly banner: PromotionItem;
@@ -19,7 +19,7 @@ export const msgs = m.messages({
     readonly source?: string;
   }>(),
   pressAdvertiser: m.payload<PromotionItem>(),
-  seeBanners: m.payload<readonly PromotionItem[]>(),
+  bannersSeen: m.payload<readonly PromotionItem[]>(),
   showAll: m.payload<{readonly title: string}>(),
   backPress: m.payload('void'),
 });

@@ -7,9 +7,11 @@ import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
  * What the promotions depend on. Customers with courier delivery see other promotions than customers with
  * pickup.
  */
-export type Place = ReturnType<typeof getQueryParams> & {readonly shippingMethod?: string | undefined};
+export type PromotionConditions = ReturnType<typeof getQueryParams> & {
+  readonly shippingMethod?: string | undefined;
+};
 
-export const getPromotionsPlace = (env: Pick<Env, 'state'>): Place => ({
+export const getPromotionConditions = (env: Pick<Env, 'state'>): PromotionConditions => ({
   ...getQueryParams(env),
   shippingMethod: (CartService.isEnabled
     ? CartService.getCurrentShippingMethodKind()

@@ -91,7 +91,7 @@ it('keeps its banners until newer ones load, and is empty if there are none', ()
 
 it('shows given banners at once, and never sends a request', () => {
   const env = envOf({banners: [banner('x'), banner('y')]});
-  const all = [known, msgs.placeChanged(undefined), msgs.REFRESH(), msgs.LOAD_MORE()];
+  const all = [known, msgs.conditionsChanged(undefined), msgs.REFRESH(), msgs.LOAD_MORE()];
   expect(walk([], env)).toMatchObject({ids: ['x', 'y'], asked: '[]'});
   expect(walk(all, env)).toMatchObject({ids: ['x', 'y'], asked: '[]'});
 });

@@ -1,13 +1,13 @@
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import type {Place} from './place';
+import type {PromotionConditions} from './place';
 import type {PromotionItem, PromotionsPage} from './server';
 
 export type Pages = readonly PromotionsPage[];
 
 export type State = {
   readonly promotions: PaginationState<Pages>;
-  readonly queryParams: Place & {
+  readonly queryParams: PromotionConditions & {
     /** No request is sent until the segments are known. */
     readonly segments?: readonly string[] | undefined;
   };
@@ -20,19 +20,19 @@ export type State = {
 const NONE: readonly PromotionItem[] = [];
 
 /** Removes duplicates, because a banner may have moved to the next page between two requests. */
-const listBanners = (pages: Pages): readonly PromotionItem[] => {
+const getUniqueBanners = (pages: Pages): readonly PromotionItem[] => {
   const ids = new Set<string>();
   return pages.flatMap(({data}) => data.banners).filter(({id}) => !ids.has(id) && ids.add(id));
 };
 
-const lists = new WeakMap<Pages, readonly PromotionItem[]>();
+const bannersByPages = new WeakMap<Pages, readonly PromotionItem[]>();
 
 /** Returns the same array as long as the pages are the same. */
 export const selectBanners = ({promotions}: Pick<State, 'promotions'>): readonly PromotionItem[] => {
   if (!hasPages(promotions)) return NONE;
   const pages = promotions.data.data;
-  const known = lists.get(pages) ?? listBanners(pages);
-  lists.set(pages, known);
+  const known = bannersByPages.get(pages) ?? getUniqueBanners(pages);
+  bannersByPages.set(pages, known);
   return known;
 };
 

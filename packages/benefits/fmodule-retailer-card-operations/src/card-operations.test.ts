@@ -77,7 +77,7 @@ it('adds a card, shows why it was refused, and never reports a failed removal as
   );
   expect(refused.state).toMatchObject({
     type: 'CARD_ADD_ERROR',
-    problem: 'Такой карты нет',
+    errorMessage: 'Такой карты нет',
     isProcessing: false,
   });
   const added = walk(

@@ -7,7 +7,7 @@ import {
 } from '@lmco/smodule-analytics';
 import type {CardSource} from './ids';
 
-type Sources = {
+type EventSources = {
   readonly modalViewed?: string;
   readonly addLoyaltyCardButtonClicked: string;
   readonly loyaltyRetailerCardAddButtonClicked?: string;
@@ -16,7 +16,7 @@ type Sources = {
 };
 
 /** The name of each place in the different analytics events. */
-export const retailerModalSources: Readonly<Record<CardSource, Sources>> = {
+export const retailerModalSources: Readonly<Record<CardSource, EventSources>> = {
   announcement: {addLoyaltyCardButtonClicked: Clicked.AnnouncementCardModal},
   cart: {
     modalViewed: ModalViewed.Cart,

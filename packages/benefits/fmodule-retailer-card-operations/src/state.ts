@@ -9,13 +9,13 @@ export type State = {
   readonly retailer: RetailerLoyalty | null;
   readonly info: ProgrammeInfo | null;
   /** The card has already been offered to the customer in another place. */
-  readonly wasOffered?: boolean;
+  readonly wasOfferedElsewhere?: boolean;
   /** A card is being added or removed. */
   readonly isProcessing: boolean;
   /** The phone number by which the retailer finds cards, formatted for display. */
   readonly phone: string;
   /** Why the card couldn't be added. */
-  readonly problem: string;
+  readonly errorMessage: string;
 };
 
 export const isLoadedState = ({type}: State): boolean =>

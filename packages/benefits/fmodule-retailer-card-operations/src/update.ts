@@ -8,7 +8,7 @@ import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
 import {
-  isCardOfferedElsewhere,
+  isCardOfferedInOtherPlace,
   publicRetailerLoyaltiesApi,
   selectIsRetailerLoyaltiesLoading,
   selectLoyaltyStateByRetailerSlugFromEnv,
@@ -55,10 +55,10 @@ const EMPTY: State = {
   info: null,
   isProcessing: false,
   phone: '',
-  problem: '',
+  errorMessage: '',
 };
 
-const phoneOf = (env: CardEnv): string =>
+const getPhone = (env: CardEnv): string =>
   makePhoneForDisplay(getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone ?? '');
 
 /** Finds the retailer's programme. The list of programmes may load later than this module. */
@@ -68,7 +68,10 @@ const loadProgramme = (state: State, env: CardEnv): Update<State> => {
   const isAsked = isLoadedState(state) || (state.type === 'LOADING' && state.retailer !== null);
   if (retailer && isAsked) return pair({...state, retailer}, trackFlag);
   if (retailer)
-    return pair({...EMPTY, retailer, phone: phoneOf(env)}, [trackFlag, fetchInfo(retailer.loyaltySlug, env)]);
+    return pair({...EMPTY, retailer, phone: getPhone(env)}, [
+      trackFlag,
+      fetchInfo(retailer.loyaltySlug, env),
+    ]);
   const isComing = selectIsRetailerLoyaltiesLoading(env) || !selectRetailerLoyaltyStateFromEnv(env);
   return pair({...EMPTY, type: isComing ? 'LOADING' : 'ERROR'}, trackFlag);
 };
@@ -78,12 +81,12 @@ const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-const sourcesOf = ({flags: {source}}: CardEnv) => retailerModalSources[source];
+const getEventSources = ({flags: {source}}: CardEnv) => retailerModalSources[source];
 
 /** In these places, the button that opens this sheet has already reported the event. */
-const PLACES_ALREADY_REPORTED: readonly CardSource[] = ['cart', 'cardCatalog'];
+const SOURCES_ALREADY_REPORTED: readonly CardSource[] = ['cart', 'cardCatalog'];
 
-const isByPhone = ({retailer}: State): boolean => retailer?.registrationFlow === 'BY_PHONE';
+const isFoundByPhone = ({retailer}: State): boolean => retailer?.registrationFlow === 'BY_PHONE';
 
 /** Closes only this sheet. A screen that covers it by now stays open. */
 const closeModal = (env: CardEnv): Effects =>
@@ -113,8 +116,9 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     const answer = readAnswer(received);
     if (!answer.ok) return next({...state, type: 'ERROR', info: null});
     const {loyaltySlug = '', status} = state.retailer ?? {};
-    const wasOffered = status !== 'registered' && isCardOfferedElsewhere(loyaltySlug, 'checkout', env);
-    return next({...state, type: 'LOADED', info: answer.success, wasOffered});
+    const wasOfferedElsewhere =
+      status !== 'registered' && isCardOfferedInOtherPlace(loyaltySlug, 'checkout', env);
+    return next({...state, type: 'LOADED', info: answer.success, wasOfferedElsewhere});
   },
 
   RETRY: (state, _, env) => {
@@ -138,17 +142,17 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     const {retailer} = state;
     if (!retailer || !isLoadedState(state) || state.isProcessing) return next(state);
     const {loyaltySlug} = retailer;
-    return pair({...state, type: 'LOADED', isProcessing: true, problem: ''}, [
+    return pair({...state, type: 'LOADED', isProcessing: true, errorMessage: ''}, [
       publicRetailerLoyaltiesApi.addRetailerCard(
         {...addCardData, loyaltySlug},
         env.id,
         msgs.ADD_CARD_FINISH.type,
       ),
-      PLACES_ALREADY_REPORTED.includes(env.flags.source)
+      SOURCES_ALREADY_REPORTED.includes(env.flags.source)
         ? none()
         : track('Add Loyalty Card Button Clicked', {
             loyaltyId: loyaltySlug,
-            source: sourcesOf(env).addLoyaltyCardButtonClicked,
+            source: getEventSources(env).addLoyaltyCardButtonClicked,
           }),
     ]);
   },
@@ -161,10 +165,10 @@ export const update = makeUpdate<State, Msg, CardEnv>({
           showSnackbar(state.info?.feedbacks.addCardSuccess ?? t('added')),
         ])
       : pair(
-          {...changed, type: 'CARD_ADD_ERROR', problem: error?.humanMessage ?? t('errors.unknown')},
+          {...changed, type: 'CARD_ADD_ERROR', errorMessage: error?.humanMessage ?? t('errors.unknown')},
           track('Loyalty Retailer Card Add Failed', {
             loyaltyId: state.retailer?.loyaltySlug,
-            source: sourcesOf(env).loyaltyRetailerCardAddButtonClicked,
+            source: getEventSources(env).loyaltyRetailerCardAddButtonClicked,
           }),
         );
   },
@@ -177,7 +181,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
       publicRetailerLoyaltiesApi.removeRetailerCard({loyaltySlug}, env.id, msgs.DELETE_CARD_FINISH.type),
       track('Delete Loyalty Card Button Clicked', {
         loyaltyId: loyaltySlug,
-        source: sourcesOf(env).deleteCardButtonClicked,
+        source: getEventSources(env).deleteCardButtonClicked,
       }),
     ]);
   },
@@ -195,10 +199,10 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     return pair(
       state,
       track('Add Loyalty Card Modal Viewed', {
-        source: sourcesOf(env).modalViewed,
-        authType: isByPhone(state) ? 'phone' : 'card_number',
+        source: getEventSources(env).modalViewed,
+        authType: isFoundByPhone(state) ? 'phone' : 'card_number',
         loyaltyId: state.retailer.loyaltySlug,
-        modalType: isByPhone(state) ? PhoneAuth : EnterCard,
+        modalType: isFoundByPhone(state) ? PhoneAuth : EnterCard,
       }),
     );
   },
@@ -209,7 +213,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     return pair(state, [
       isActive ? none() : publicRetailerLoyaltiesApi.cardOffered(loyaltySlug, 'checkout'),
       track('Loyalty Retailer Card Button Viewed', {
-        source: sourcesOf(env).cardButtonViewed,
+        source: getEventSources(env).cardButtonViewed,
         isActive,
         loyaltyId: loyaltySlug,
       }),
@@ -236,7 +240,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
       state,
       isLoadedState(state)
         ? makeNavigateEffect({
-            name: isByPhone(state) ? PHONE_AUTH_MODAL : ADD_RETAILER_CARD_MODAL,
+            name: isFoundByPhone(state) ? PHONE_AUTH_MODAL : ADD_RETAILER_CARD_MODAL,
             params: {flags: env.flags},
           })
         : none(),

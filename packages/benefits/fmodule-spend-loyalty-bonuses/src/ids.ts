@@ -23,7 +23,7 @@ export const msgs = m.messages({
   buttonViewed: m.payload('void'),
   buttonPressed: m.payload('void'),
   /** The number of bonuses to pay with. 0 removes them from the order. */
-  amountChosen: m.payload<number>(),
+  amountSelected: m.payload<number>(),
   orderSaved: m.payload<{readonly error?: unknown} | undefined>(),
   /** The order was loaded again after a response that failed or was lost. */
   orderReloaded: m.payload<unknown>(),

@@ -9,7 +9,7 @@ import {beforeEach, expect, it, vi} from 'vitest';
 import type {Msg} from './ids';
 import {msgs} from './ids';
 import type {State} from './state';
-import {getButtonLook, initialState} from './state';
+import {getButtonType, initialState} from './state';
 import {update} from './update';
 
 beforeEach(() => {
@@ -66,7 +66,7 @@ const walk = (...steps: readonly (World | Msg)[]) => {
     state = next;
     text = JSON.stringify(effects);
   }
-  return {state, text, look: getButtonLook(state)};
+  return {state, text, look: getButtonType(state)};
 };
 
 const limits = (maxAmount: number) => msgs.limitsReceived(makeAnswer({maxAmount}) as never);
@@ -113,12 +113,12 @@ it('requests new limits only if the order has changed, and not while a payment m
 });
 
 it('applies an amount once and within the balance, and says when another payment method removes the bonuses', () => {
-  const applying = walk({balance: 200}, limits(320), msgs.amountChosen(300));
+  const applying = walk({balance: 200}, limits(320), msgs.amountSelected(300));
   expect(applying).toMatchObject({state: {type: 'APPLYING'}, text: expect.stringContaining('"amount":200')});
-  expect(walk({}, limits(320), msgs.amountChosen(300), msgs.amountChosen(300)).text).toBe('[]');
+  expect(walk({}, limits(320), msgs.amountSelected(300), msgs.amountSelected(300)).text).toBe('[]');
 
   // Without a response the order is loaded again, because the bonuses may have been applied.
-  const lost = [...ready, msgs.amountChosen(300), msgs.orderSaved({error: 'lost'})];
+  const lost = [...ready, msgs.amountSelected(300), msgs.orderSaved({error: 'lost'})];
   expect(walk(...lost)).toMatchObject({
     state: {type: 'APPLYING'},
     text: expect.stringContaining('SYNC_ORDER'),
@@ -139,6 +139,6 @@ it('applies an amount once and within the balance, and says when another payment
 
 it('shows an incident only while there is one', () => {
   const notice = {text: 'Спишем позже', tooltip: 'Чиним', disabled: false};
-  expect(walk(...ready, {incident: notice}).state.data.notice).toEqual(notice);
-  expect(walk(...ready, {incident: notice}, {}).state.data.notice).toBeUndefined();
+  expect(walk(...ready, {incident: notice}).state.data.incidentTexts).toEqual(notice);
+  expect(walk(...ready, {incident: notice}, {}).state.data.incidentTexts).toBeUndefined();
 });

@@ -20,12 +20,12 @@ export type Data = {
   readonly bonusesToSpend: number;
   readonly limits?: Limits | undefined;
   /** Everything that the limits depend on, as it was at the last request. */
-  readonly requestedFor?: string | undefined;
+  readonly requestedConditions?: string | undefined;
   readonly hasFailed?: boolean | undefined;
   /** Why no bonuses can be spent, as a text for the customer. */
-  readonly refusal?: string | undefined;
+  readonly refusalText?: string | undefined;
   /** An incident of the programme that doesn't prevent spending bonuses: a short text, and a longer one. */
-  readonly notice?: {readonly text: string; readonly tooltip?: string | undefined} | undefined;
+  readonly incidentTexts?: {readonly text: string; readonly tooltip?: string | undefined} | undefined;
   readonly hasBonusesButtonViewEventBeenTracked: boolean;
 };
 
@@ -45,10 +45,10 @@ export const initialState: State = {
 export const getMaxAmount = ({limits, currentBalance}: Data): number =>
   Math.max(0, Math.floor(Math.min(limits?.maxAmount ?? 0, currentBalance ?? 0)));
 
-export type ButtonLook = 'none' | 'skeleton' | 'incident' | 'failed' | 'join' | 'button';
+export type ButtonType = 'none' | 'skeleton' | 'incident' | 'failed' | 'join' | 'button';
 
 /** Returns what the checkout's row shows. */
-export const getButtonLook = ({type, data}: State): ButtonLook => {
+export const getButtonType = ({type, data}: State): ButtonType => {
   switch (type) {
     case 'LOADING':
       return 'skeleton';
@@ -59,7 +59,7 @@ export const getButtonLook = ({type, data}: State): ButtonLook => {
     case 'ERROR':
       return 'failed';
     case 'UNAVAILABLE':
-      return data.refusal ? 'incident' : 'none';
+      return data.refusalText ? 'incident' : 'none';
     case 'IS_NOT_LOYALTY_MEMBER':
       return 'join';
     default:

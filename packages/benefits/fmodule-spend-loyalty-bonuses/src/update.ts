@@ -35,10 +35,10 @@ import {t} from './texts';
 
 type BonusEnv = Env<{readonly loyaltyId: string}>;
 
-const EVENTS = ['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const;
+const LOYALTY_EVENTS = ['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const;
 const PAYMENT_EVENTS = ['stateType', 'toolSaved'] as const;
 
-const readApplied = (env: BonusEnv, order: CurrentOrder): number | null => {
+const getAppliedBonuses = (env: BonusEnv, order: CurrentOrder): number | null => {
   const {orderBonuses, deliveryDiscountBonuses} = extractAppliedOrderComplexBonuses(env, order);
   return orderBonuses === null && deliveryDiscountBonuses === null
     ? null
@@ -46,7 +46,7 @@ const readApplied = (env: BonusEnv, order: CurrentOrder): number | null => {
 };
 
 /** Returns a text that changes with everything that the limits depend on. */
-const describeOrder = (order: CurrentOrder): string =>
+const getConditionsKey = (order: CurrentOrder): string =>
   JSON.stringify([
     order.number,
     order.paymentTool?.id,
@@ -58,7 +58,7 @@ const describeOrder = (order: CurrentOrder): string =>
     ]),
   ]);
 
-const doesToolForbid = (env: BonusEnv, order: CurrentOrder): boolean =>
+const isForbiddenByPaymentTool = (env: BonusEnv, order: CurrentOrder): boolean =>
   getPaymentToolsStateFromEnv(env)
     ?.data.tools?.find(({id}) => id === order.paymentTool?.id)
     ?.data.unavailableLoyalties?.some(({loyaltyId}) => loyaltyId === env.flags.loyaltyId) ?? false;
@@ -73,7 +73,7 @@ const fetchLimits = (env: BonusEnv, order: CurrentOrder): Effects =>
 
 /** Returns the state that follows from the responses received so far. */
 const deriveState = ({data}: State): State => {
-  if (data.refusal !== undefined) return {type: 'UNAVAILABLE', data};
+  if (data.refusalText !== undefined) return {type: 'UNAVAILABLE', data};
   if (data.limits) return {type: 'READY_TO_APPLY', data};
   return {type: data.hasFailed ? 'ERROR' : 'LOADING', data};
 };
@@ -87,12 +87,12 @@ const reloadIfChanged = (before: State, env: BonusEnv): Update<State> => {
   // The order has been placed, so the checkout is about to close.
   if (!order) return next(before);
   const programme = selectLoyaltyStateByIdFromEnv(env.flags.loyaltyId, env);
-  const appliedBonuses = readApplied(env, order);
+  const appliedBonuses = getAppliedBonuses(env, order);
   const incident = selectInformingByIdFromLoyaltyState(programme, 'chargeCheckout');
   const state = withData(before, {
     appliedBonuses,
     currentBalance: programme?.balance ?? null,
-    notice: incident?.disabled === false ? incident : undefined,
+    incidentTexts: incident?.disabled === false ? incident : undefined,
   });
   const {data} = state;
   if (!selectIsSpendBonusesForDeliveryEnabledFromEnv(env)) return next({type: 'DISABLED', data});
@@ -103,22 +103,25 @@ const reloadIfChanged = (before: State, env: BonusEnv): Update<State> => {
   if (programme.status !== 'registered') return next({type: 'IS_NOT_LOYALTY_MEMBER', data});
   if (before.type === 'APPLYING') return next(state);
   if (incident?.disabled)
-    return next({type: 'UNAVAILABLE', data: {...data, refusal: incident.text, requestedFor: undefined}});
-  if (doesToolForbid(env, order)) {
-    const refusal = t('olvaLoyaltyCheckoutButton.toolForbids');
+    return next({
+      type: 'UNAVAILABLE',
+      data: {...data, refusalText: incident.text, requestedConditions: undefined},
+    });
+  if (isForbiddenByPaymentTool(env, order)) {
+    const refusalText = t('olvaLoyaltyCheckoutButton.toolForbids');
     const isLost = Boolean(before.data.appliedBonuses) && !appliedBonuses;
     return pair(
-      {type: 'UNAVAILABLE', data: {...data, refusal, requestedFor: undefined}},
+      {type: 'UNAVAILABLE', data: {...data, refusalText, requestedConditions: undefined}},
       isLost ? publicSnackbarApi.showSnackbar({text: t('olvaLoyaltyModal.takenOff')}) : none(),
     );
   }
-  const requestedFor = describeOrder(order);
-  if (requestedFor === data.requestedFor) return next(deriveState(state));
+  const requestedConditions = getConditionsKey(order);
+  if (requestedConditions === data.requestedConditions) return next(deriveState(state));
   // The new payment method isn't ready yet, and the limits of the previous one would be wrong.
   if (!selectIsPaymentToolsReadyToFetchLimits(env))
-    return next(deriveState(withData(state, {refusal: undefined})));
+    return next(deriveState(withData(state, {refusalText: undefined})));
   return pair(
-    deriveState(withData(state, {requestedFor, refusal: undefined, hasFailed: false})),
+    deriveState(withData(state, {requestedConditions, refusalText: undefined, hasFailed: false})),
     fetchLimits(env, order),
   );
 };
@@ -127,7 +130,7 @@ export const init = (env: BonusEnv): Update<State> => {
   const resultMsg = msgs.conditionsChanged.type;
   const [state, effects] = reloadIfChanged(initialState, env);
   return pair(state, [
-    EVENTS.map(event =>
+    LOYALTY_EVENTS.map(event =>
       makeWhileAliveEffect(
         publicLoyaltiesApi.subscribeToEvent(env.id, event, resultMsg),
         publicLoyaltiesApi.unsubscribeFromEvent(env.id, event),
@@ -169,16 +172,19 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
     const answer = readAnswer(received);
     if (answer.ok)
       return reloadIfChanged(
-        withData(state, {limits: answer.success, refusal: undefined, hasFailed: false}),
+        withData(state, {limits: answer.success, refusalText: undefined, hasFailed: false}),
         env,
       );
     const {error} = answer;
     const isRefused = 'status' in error && error.status === StatusCode.COMMON;
-    const refusal = isRefused ? getErrorHumanMessage(error.body) : undefined;
-    return reloadIfChanged(withData(state, {limits: undefined, refusal, hasFailed: true}), env);
+    const refusalText = isRefused ? getErrorHumanMessage(error.body) : undefined;
+    return reloadIfChanged(withData(state, {limits: undefined, refusalText, hasFailed: true}), env);
   },
   refreshPressed: (state, _, env) =>
-    reloadIfChanged({type: 'LOADING', data: {...state.data, requestedFor: undefined, hasFailed: false}}, env),
+    reloadIfChanged(
+      {type: 'LOADING', data: {...state.data, requestedConditions: undefined, hasFailed: false}},
+      env,
+    ),
 
   buttonViewed: state =>
     state.data.hasBonusesButtonViewEventBeenTracked
@@ -199,7 +205,7 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
     ]);
   },
 
-  amountChosen: (state, chosen, env) => {
+  amountSelected: (state, chosen, env) => {
     if (state.type !== 'READY_TO_APPLY') return next(state);
     const amount = Math.min(Math.max(0, Math.floor(chosen)), getMaxAmount(state.data));
     if (amount === (state.data.appliedBonuses ?? 0)) return pair(state, close(env));
@@ -227,7 +233,7 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
       : endApplying(state, env, true),
   orderReloaded: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    const applied = order ? readApplied(env, order) : null;
+    const applied = order ? getAppliedBonuses(env, order) : null;
     return endApplying(state, env, (applied ?? 0) === state.data.bonusesToSpend);
   },
   closePressed: (state, _, env) => pair(state, close(env)),

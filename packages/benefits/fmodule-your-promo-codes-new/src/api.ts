@@ -12,12 +12,12 @@ export const publicYourPromoCodesApi = {
     yourPromoCodes.send(msgs.refreshPromotions(), instanceId),
 };
 
-type Place = {readonly cityId?: string | null; readonly lat?: number; readonly lon?: number};
+type PlaceParams = {readonly cityId?: string | null; readonly lat?: number; readonly lon?: number};
 
 /**
  * Returns the place to request codes for. Without a place, the server sends the codes that work everywhere.
  */
-export const getQueryParams = (env: Pick<Env, 'state'>): Place => {
+export const getQueryParams = (env: Pick<Env, 'state'>): PlaceParams => {
   const address = CartService.isEnabled
     ? CartService.getCurrentAddress()
     : getCurrentOrderFromEnv(env)?.address;

@@ -4,7 +4,7 @@ import type {State} from './state';
 
 export const YOUR_PROMO_CODES_SCREEN_NAME_NEW = 'YourPromoCodesScreenNew';
 /** The same screen, opened above the one that thanks the customer for an order. */
-export const PROMOCODES_OVER_THANKS = 'PROMOCODES_SCREEN_NEW';
+export const PROMOCODES_ABOVE_ORDER_PLACED = 'PROMOCODES_SCREEN_NEW';
 
 export type Flags = {
   /** Where the screen was opened from. */
@@ -18,7 +18,7 @@ type Params = {readonly flags?: Flags | undefined; readonly instanceID?: string 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [YOUR_PROMO_CODES_SCREEN_NAME_NEW]: Params;
-    readonly [PROMOCODES_OVER_THANKS]: Params;
+    readonly [PROMOCODES_ABOVE_ORDER_PLACED]: Params;
   }
 }
 

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   refetchPromotions: m.payload('void'),
   refreshPromotions: m.payload('void'),
   /** The codes on the screen may be outdated. */
-  renewPromotions: m.payload('void'),
+  reloadPromotions: m.payload('void'),
   navigateToReferral: m.payload('void'),
   /** Only signed-in customers get codes, so a guest is asked to sign in. */
   signInPress: m.payload('void'),

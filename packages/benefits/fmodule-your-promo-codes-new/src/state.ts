@@ -43,7 +43,7 @@ export const isEnabledPromotion = (
  * Returns the active chip if it is still in the list. Otherwise the filter is removed, because the customer
  * couldn't do that without the chip.
  */
-export const findChip = (
+export const keepChipIfOffered = (
   active: Chip | null | undefined,
   {categories, verticals}: Pick<PromotionsDTO['data'], 'categories' | 'verticals'>,
 ): Chip | null => {

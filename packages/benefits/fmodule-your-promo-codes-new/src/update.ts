@@ -25,7 +25,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {
-  findChip,
+  keepChipIfOffered,
   makeErrorState,
   makeLoadingState,
   makeReadyState,
@@ -38,7 +38,7 @@ import {
 type PromoCodesEnv = Env<Flags | undefined>;
 
 /** Links have no source. They open the screen above the profile. */
-const sourceOf = ({flags}: PromoCodesEnv): string => flags?.source ?? 'profile';
+const getSource = ({flags}: PromoCodesEnv): string => flags?.source ?? 'profile';
 
 const ask = (env: PromoCodesEnv): Effects =>
   publicHttpApi.get({
@@ -49,7 +49,7 @@ const ask = (env: PromoCodesEnv): Effects =>
     invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
   });
 
-const placeOf = (env: PromoCodesEnv): string => JSON.stringify(getQueryParams(env));
+const getPlaceKey = (env: PromoCodesEnv): string => JSON.stringify(getQueryParams(env));
 
 const show = (
   state: State,
@@ -57,7 +57,7 @@ const show = (
   env: PromoCodesEnv,
 ) => {
   const marked = updateCopiedPromotions(promotions, getCopiedPromoCodeFromEnv(env));
-  const activeChip = findChip(state.data.activeChip, {categories, verticals});
+  const activeChip = keepChipIfOffered(state.data.activeChip, {categories, verticals});
   return makeReadyState(state, {
     activeChip,
     promotions: updateEnabledPromotions(marked, activeChip),
@@ -68,14 +68,14 @@ const show = (
 };
 
 /** Shows the codes that were last offered for this place at once, while they are requested again. */
-const withOffered = (state: State, env: PromoCodesEnv): State => {
-  const offered = env.isAuthorized ? getOfferedFromEnv(env, placeOf(env)) : undefined;
+const withLastOfferedCodes = (state: State, env: PromoCodesEnv): State => {
+  const offered = env.isAuthorized ? getOfferedFromEnv(env, getPlaceKey(env)) : undefined;
   return offered ? show(state, offered, env) : state;
 };
 
 export const init = (env: PromoCodesEnv): Update<State> =>
   pair(
-    withOffered(
+    withLastOfferedCodes(
       makeLoadingState({
         adsBannersInstanceID: null,
         isReferralProgramBannerEnabled: env.flags?.isReferralProgramBannerEnabled ?? true,
@@ -124,13 +124,13 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
     // If the codes are the same, the screen doesn't re-render.
     return pair(
       isEqual(shown, state) ? state : shown,
-      publicPromoCodeApi.keepOffered({place: placeOf(env), data}),
+      publicPromoCodeApi.keepOffered({place: getPlaceKey(env), data}),
     );
   },
   refetchPromotions: (state, _, env) => pair(makeLoadingState(state.data), ask(env)),
   refreshPromotions: (state, _, env) =>
     pair(state.type === 'Ready' ? makeRefreshingState(state) : state, ask(env)),
-  renewPromotions: (state, _, env) => pair(state, env.isAuthorized ? ask(env) : none()),
+  reloadPromotions: (state, _, env) => pair(state, env.isAuthorized ? ask(env) : none()),
 
   signInPress: state =>
     pair(
@@ -167,7 +167,7 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
       publicPromoCodeApi.copyPromoCode({
         promoCode,
         showSnackbar: true,
-        analyticsParams: {source: getCouponCopiedSource(sourceOf(env)) ?? sourceOf(env)},
+        analyticsParams: {source: getCouponCopiedSource(getSource(env)) ?? getSource(env)},
       }),
     ),
   copiedPromoCodePress: (state, promotion) => pair(state, publicPromoCodeApi.goShopping(promotion)),
@@ -177,7 +177,7 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
       publicPromoCodeInfoApiNew.spawnModule({
         type: 'promotion',
         promotion,
-        source: sourceOf(env),
+        source: getSource(env),
         action: {type: 'copy'},
         isRedesign: true,
       }),

@@ -54,8 +54,8 @@ it('marks only the code that was copied last', () => {
 it('opens with the codes that were last offered for this place, and requests them again', () => {
   const {promotions, categories, verticals} = start.data;
   const open = (place: string, isAuthorized: boolean) => {
-    const offered = {place, data: {promotions, categories, verticals}};
-    const states = {[promoCode.id]: {copiedPromoCode: 'PETS', offered}};
+    const offeredCodes = {place, data: {promotions, categories, verticals}};
+    const states = {[promoCode.id]: {copiedPromoCode: 'PETS', offeredCodes}};
     const [opened, effects] = init(makeTestEnv({isAuthorized, states}));
     // If the request fails, the codes stay visible.
     expect(shown(walk(opened, msgs.receivePromotions(makeErrorAnswer(0))).state)).toEqual(shown(opened));

@@ -5,13 +5,13 @@ import type {ProductOperation} from './messages';
 import {msgs} from './messages';
 
 type Product = ProductOperation['product'];
-type Place = ProductOperation['analyticsParams'];
+type SnackbarSource = ProductOperation['analyticsParams'];
 
 export const publicBmplSnackbarApi = {
   /**
    * Shows how many more items make the product cheaper. Does nothing if the product has no quantity discount.
    */
-  showSnackbar: (product: Product, quantity: number, {source}: Place): Effects =>
+  showSnackbar: (product: Product, quantity: number, {source}: SnackbarSource): Effects =>
     product.bmplInfo
       ? [
           bmplSnackbar.start(),

@@ -2,4 +2,4 @@ import {e} from '@lmco/core-runtime';
 
 export const EFFECTS = 'smodule-bmpl-progress-snackbar';
 
-export const effects = e.effects({followCart: e.payload<{readonly resultMsg: string}>()}, EFFECTS);
+export const effects = e.effects({watchCart: e.payload<{readonly resultMsg: string}>()}, EFFECTS);

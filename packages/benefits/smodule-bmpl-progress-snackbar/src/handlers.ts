@@ -3,7 +3,7 @@ import {regEffect} from '@lmco/core-runtime';
 import {effects} from './effects';
 import type {LineChange} from './messages';
 
-regEffect(effects.followCart, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+regEffect(effects.watchCart, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   const end = CartService.createSubscriptionToLocalItemsChanges(changes => {
     for (const change of changes) {
       const line = CartService.getCartLines().find(

@@ -38,7 +38,7 @@ export type State = {
  * Returns only the steps that an order can reach, so that no discount is promised for more items than are
  * available.
  */
-const getReachable = ({bmplInfo, maxPerOrder}: BmplProduct): BmplInfo => {
+const getReachableSteps = ({bmplInfo, maxPerOrder}: BmplProduct): BmplInfo => {
   const steps = Object.entries(bmplInfo ?? {}).filter(
     ([target]) => !maxPerOrder || Number(target) <= maxPerOrder,
   );
@@ -50,7 +50,7 @@ const getReachable = ({bmplInfo, maxPerOrder}: BmplProduct): BmplInfo => {
  * kilograms and not items.
  */
 export const toBmplItem = (product: BmplProduct, quantity: number): BmplItem | undefined => {
-  const bmplInfo = product.priceType === EPriceType.PER_KILO ? null : getReachable(product);
+  const bmplInfo = product.priceType === EPriceType.PER_KILO ? null : getReachableSteps(product);
   return bmplInfo ? {product: {...product, bmplInfo}, quantity} : undefined;
 };
 

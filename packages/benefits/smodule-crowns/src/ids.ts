@@ -4,7 +4,7 @@ export const CROWNS_SCREEN = 'CROWNS_SCREEN';
 export const LINK_KIND = 'crowns_screen';
 
 /** Data younger than this isn't requested again. */
-export const FRESH_MS = 60_000;
+export const MAX_DATA_AGE_MS = 60_000;
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {

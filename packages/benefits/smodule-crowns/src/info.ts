@@ -13,7 +13,7 @@ import {
   storeScreenName,
 } from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
-import {CROWNS_SCREEN, FRESH_MS, LINK_KIND} from './ids';
+import {CROWNS_SCREEN, LINK_KIND, MAX_DATA_AGE_MS} from './ids';
 import type {CrownsInfo, CrownsInfoAnswer} from './server';
 import {CrownsInfoHttpSchema, infoPath} from './server';
 
@@ -86,7 +86,7 @@ export class CrownsInfoModule extends BaseModule {
 
   /** Requests the crowns again, because orders that were delivered in the meantime count. */
   readonly refresh = (): void => {
-    if (this.provideEnv().currentTime - this.requestedAt > FRESH_MS) this.load();
+    if (this.provideEnv().currentTime - this.requestedAt > MAX_DATA_AGE_MS) this.load();
   };
 
   readonly open = (): void => this.processFx([makeNavigateEffect({name: CROWNS_SCREEN})]);

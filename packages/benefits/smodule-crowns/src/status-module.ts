@@ -2,7 +2,7 @@ import {answerType, BaseModule, getSharedInstance, startStep, untrack} from '@lm
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {FRESH_MS} from './ids';
+import {MAX_DATA_AGE_MS} from './ids';
 import type {CrownsStatusAnswer} from './server';
 import {CrownsStatusHttpSchema, statusPath} from './server';
 import {makeErrorState, makeInitialState, makeLoadedState, makeLoadingState} from './status-state';
@@ -46,7 +46,7 @@ export class CrownsStatusModule extends BaseModule {
   /** Requests the status again, because orders that were delivered in the meantime count. */
   readonly refresh = (): void => {
     const {isAuthorized, currentTime} = this.provideEnv();
-    if (isAuthorized && currentTime - this.requestedAt > FRESH_MS) this.load();
+    if (isAuthorized && currentTime - this.requestedAt > MAX_DATA_AGE_MS) this.load();
   };
 
   readonly receiveStatus = (received: HttpAnswer<CrownsStatusAnswer>): void => {

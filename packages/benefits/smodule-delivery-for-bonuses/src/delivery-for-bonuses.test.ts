@@ -6,7 +6,7 @@ import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Flags, Msg} from './ids';
 import {msgs} from './ids';
-import {getCurrentPrice, getPriceRange} from './prices';
+import {getCurrentPrice, getDeliveryPriceRange} from './prices';
 import type {DeliveryConditions, State} from './state';
 import {canPayDelivery, makeInitialLoadingState} from './state';
 import {update} from './update';
@@ -144,7 +144,7 @@ it.each([
   [0, {text: '0–199', share: 'none'}, {text: '129', bonuses: 0, share: 'none'}],
 ])('calculates the delivery price that is left after %d bonuses', (balance, range, current) => {
   const {state} = walk(terms(0, 199, {total: 900, price: 129}), member(balance));
-  expect([getPriceRange(state), getCurrentPrice(state)]).toEqual([range, current]);
+  expect([getDeliveryPriceRange(state), getCurrentPrice(state)]).toEqual([range, current]);
   // The cart is too small for an order, so the final delivery price isn't known yet.
   const early = walk(terms(0, 199, {total: 300, price: 199}), member(balance)).state;
   expect(getCurrentPrice(early)).toEqual(range);

@@ -9,15 +9,15 @@ export type Params = Readonly<Record<string, unknown>> & {
   readonly sourceType?: string;
 };
 
-const GIFT = {giftFlg: 1};
+const GIFT_PARAMS = {giftFlg: 1};
 
-const storeOf = ({storeId}: Product) => (storeId ? {storeId} : {});
+const getStoreParams = ({storeId}: Product) => (storeId ? {storeId} : {});
 
 export const analyticSelectors = {
   getAddOneAnalyticParams: (product: Product, analyticParams: Params, analyticBeforeSendParams: Params) => ({
     analyticParams: {
       ...analyticParams,
-      ...GIFT,
+      ...GIFT_PARAMS,
       defaultPrice: product.originalPrice,
       isAlcohol: product.isAlcohol,
       isDiscount: product.discount !== 0,
@@ -26,24 +26,24 @@ export const analyticSelectors = {
       price: product.price,
       productName: product.name,
       productSku: product.sku,
-      ...storeOf(product),
+      ...getStoreParams(product),
     },
     analyticBeforeSendParams: {
-      ...GIFT,
+      ...GIFT_PARAMS,
       source: analyticBeforeSendParams.source,
       sourceType: analyticBeforeSendParams.sourceType,
       productId: product.id,
-      ...storeOf(product),
+      ...getStoreParams(product),
     },
   }),
   getRemoveAllAnalyticParams: (analyticParams: Params, analyticBeforeSendParams: Params) => ({
-    analyticParams: {...analyticParams, ...GIFT},
-    analyticBeforeSendParams: {...analyticBeforeSendParams, ...GIFT},
+    analyticParams: {...analyticParams, ...GIFT_PARAMS},
+    analyticBeforeSendParams: {...analyticBeforeSendParams, ...GIFT_PARAMS},
   }),
 };
 
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
-  publicAnalyticsApi.trackEvent({eventName, eventData: {...eventData, ...GIFT}});
+  publicAnalyticsApi.trackEvent({eventName, eventData: {...eventData, ...GIFT_PARAMS}});
 
 export const giftAnalyticsEffects = {
   makeCartProductAddedAlertShown: (shown: {

@@ -19,7 +19,7 @@ import {convertMultiProductDTOToGiftProduct, toGiftProduct} from './gift-product
 import {GIFT_PRODUCT_SCREEN} from './ids';
 import {GiftHttpSchema} from './server';
 import type {CartItemsStateMap, GiftCartItemState, ScreenAnalytics, ScreenSource, ScreenState} from './state';
-import {CLOSED_SCREEN, formatRoubles, resetCartItemState, withCartItemState} from './state';
+import {CLOSED_SCREEN, formatPrice, resetCartItemState, withCartItemState} from './state';
 import {t} from './texts';
 
 /** The gift whose screen is open. */
@@ -39,13 +39,13 @@ export type GiftChange = {
   readonly analyticBeforeSendParams: Params;
 };
 
-type Taken = {readonly offer: GiftOffer; readonly place: GiftPlace};
+type GiftInCart = {readonly offer: GiftOffer; readonly place: GiftPlace};
 
 type Cluster = LegacyExtendedCart['cart']['clusters'][number];
 type Item = LegacyExtendedCart['cart']['items'][number];
 
-const NOWHERE: ScreenAnalytics = {source: '', position: 0, sourceScreenName: '', renderedImageIdxs: []};
-const IN_CART = {source: 'cart'};
+const NO_SOURCE: ScreenAnalytics = {source: '', position: 0, sourceScreenName: '', renderedImageIdxs: []};
+const CART_SOURCE = {source: 'cart'};
 
 const getPlace = ({specification}: Cluster): GiftPlace => ({
   storeId: specification.storeId ?? '',
@@ -71,16 +71,16 @@ export class GiftFromOrderAmountModule extends BaseModule {
   readonly screenState = this.createSignal(CLOSED_SCREEN);
   readonly cartItemsStateMap = this.createSignal<CartItemsStateMap>(new Map());
 
-  private screenAnalytics = NOWHERE;
+  private screenAnalytics = NO_SOURCE;
   private openGift: OpenGift | undefined;
   /** Functions that end what the open screen has started. */
   private readonly screenCleanups = new Set<() => void>();
   /** Increases with each load of the screen, so that the response of an earlier load is ignored. */
   private loadNumber = 0;
   /** By store id, for the cart with `cartUuid`. */
-  private readonly giftsInCart = new Map<string, Taken>();
+  private readonly giftsInCart = new Map<string, GiftInCart>();
   private cartUuid: string | undefined;
-  private notice: SnackbarRequest | undefined;
+  private lastSnackbar: SnackbarRequest | undefined;
 
   constructor() {
     super();
@@ -92,12 +92,12 @@ export class GiftFromOrderAmountModule extends BaseModule {
       CartService.createSubscriptionToLocalItemsChanges(changes => this.handleLocalChanges(changes)),
       CartService.createSubscriptionToItemsBatchResponse(answers => this.handleAnswers(answers)),
       CartService.createSubscriptionToBatchItemsWasCompletedWithNetworkError(() => this.handleNetworkError()),
-      CartService.createSubscriptionToAllBatchesWereCompleted(() => this.forgetUnanswered()),
-      CartService.createSubscriptionToExtendedCartWasUpdatedEvent(() => this.followCart()),
+      CartService.createSubscriptionToAllBatchesWereCompleted(() => this.resetUnansweredChanges()),
+      CartService.createSubscriptionToExtendedCartWasUpdatedEvent(() => this.syncWithCart()),
     ];
     for (const end of subscriptions) this.addOnDisposeCb(end);
     this.addOnDisposeCb(() => this.endScreen());
-    this.followCart();
+    this.syncWithCart();
   }
 
   // The gift screen.
@@ -127,7 +127,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
   resetScreenState(): void {
     this.endScreen();
     this.openGift = undefined;
-    this.screenAnalytics = NOWHERE;
+    this.screenAnalytics = NO_SOURCE;
     this.screenState.set(CLOSED_SCREEN);
   }
 
@@ -202,11 +202,11 @@ export class GiftFromOrderAmountModule extends BaseModule {
     const {source, position} = this.screenAnalytics;
     if (product)
       this.processFx([
-        giftAnalyticsEffects.makeProductViewedPayload({product, source, position, ...this.describeBadges()}),
+        giftAnalyticsEffects.makeProductViewedPayload({product, source, position, ...this.getBadgeParams()}),
       ]);
   }
 
-  private describeBadges() {
+  private getBadgeParams() {
     const {badges, badgesStateType} = untrack(this.screenState);
     return {
       badges: getAnalyticBadges(badges),
@@ -227,7 +227,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
         position,
         source,
         sourceScreenName,
-        ...this.describeBadges(),
+        ...this.getBadgeParams(),
         sourceType,
       },
       analyticBeforeSendParams: {source, sourceType},
@@ -282,7 +282,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
       }
       if (this.giftsInCart.get(storeId)?.offer.retailerSku === retailerSku) {
         if (packs === 0) this.giftsInCart.delete(storeId);
-      } else if (packs < prevPacks) this.takeBackUnearned(storeId);
+      } else if (packs < prevPacks) this.removeUnearnedGift(storeId);
     }
     this.updateIsGiftInCart();
   }
@@ -326,7 +326,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
    * If the customer adds a gift and removes it at once, no request is sent, so there is no response to wait
    * for.
    */
-  private forgetUnanswered(): void {
+  private resetUnansweredChanges(): void {
     for (const [id, {additionStep, removalStep}] of untrack(this.cartItemsStateMap))
       if (additionStep === 'loading' || removalStep === 'removing')
         this.cartItemsStateMap.update(all => resetCartItemState(all, id));
@@ -334,26 +334,26 @@ export class GiftFromOrderAmountModule extends BaseModule {
 
   // A gift is removed together with the products that earned it.
 
-  private takeBackUnearned(storeId: string): void {
-    const taken = this.giftsInCart.get(storeId);
-    if (!taken) return;
-    const {offer, place} = taken;
-    const goods = (CartService.getTotalPriceByStoreId(storeId) ?? 0) - offer.product.price;
-    if (goods >= offer.minCartPrice) return;
+  private removeUnearnedGift(storeId: string): void {
+    const giftInCart = this.giftsInCart.get(storeId);
+    if (!giftInCart) return;
+    const {offer, place} = giftInCart;
+    const productsTotal = (CartService.getTotalPriceByStoreId(storeId) ?? 0) - offer.product.price;
+    if (productsTotal >= offer.minCartPrice) return;
     this.giftsInCart.delete(storeId);
     this.removeProductFromCart({
       product: toGiftProduct(offer, place),
-      analyticParams: IN_CART,
-      analyticBeforeSendParams: IN_CART,
+      analyticParams: CART_SOURCE,
+      analyticBeforeSendParams: CART_SOURCE,
     });
     // Customers who remove everything don't need an explanation.
-    if (goods > 0) this.showGiftRemoved(offer);
+    if (productsTotal > 0) this.showGiftRemoved(offer);
   }
 
   /**
    * The server also removes gifts: another phone may have changed the cart, or the prices may have changed.
    */
-  private followCart(): void {
+  private syncWithCart(): void {
     const cart = CartService.getExtendedCartLegacy()?.cart;
     // Gifts in another customer's cart are ignored.
     const before = new Map(cart?.uuid === this.cartUuid ? this.giftsInCart : []);
@@ -370,7 +370,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
   }
 
   private showGiftRemoved({minCartPrice}: GiftOffer): void {
-    this.showSnackbar(t('goneFromCart'), t('goneFromCartReason', {price: formatRoubles(minCartPrice)}));
+    this.showSnackbar(t('goneFromCart'), t('goneFromCartReason', {price: formatPrice(minCartPrice)}));
   }
 
   /**
@@ -388,8 +388,8 @@ export class GiftFromOrderAmountModule extends BaseModule {
       this.showSnackbar(t('noMoreProduct'), t('unableToAddToCart'));
       this.removeProductFromCart({
         product: toGiftProduct({offerId, retailerSku, product, minCartPrice: 0}, place),
-        analyticParams: IN_CART,
-        analyticBeforeSendParams: IN_CART,
+        analyticParams: CART_SOURCE,
+        analyticBeforeSendParams: CART_SOURCE,
       });
     }
   }
@@ -397,11 +397,13 @@ export class GiftFromOrderAmountModule extends BaseModule {
   private showSnackbar(title: string, text: string): void {
     const image = {source: toastGift, backgroundColor: 'surfacePrimary', rounding: 8} as const;
     const notice = {title, text, leftView: {type: 'image', image}} as const;
-    const former = this.notice;
-    this.notice = notice;
+    const previousSnackbar = this.lastSnackbar;
+    this.lastSnackbar = notice;
     this.processFx([
       // "Added" and "removed" can't both be true, so the previous message is hidden.
-      former && former.title !== title ? publicSnackbarApi.hideSnackbars([former]) : none(),
+      previousSnackbar && previousSnackbar.title !== title
+        ? publicSnackbarApi.hideSnackbars([previousSnackbar])
+        : none(),
       publicSnackbarApi.showSnackbar(notice),
     ]);
   }

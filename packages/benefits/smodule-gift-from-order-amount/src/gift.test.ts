@@ -22,7 +22,7 @@ import {GiftFromOrderAmountModule} from './gift-module';
 import {toGiftProduct} from './gift-product';
 import './handlers';
 import {GIFT_PRODUCT_SCREEN} from './ids';
-import {openOrderedProduct} from './ordered';
+import {openOrderedProduct} from './open-ordered-product';
 
 const BATCH = 'POST /carts/*/items/batch';
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
@@ -227,5 +227,5 @@ it('opens a gift from an old order without the button to take it', async () => {
   await vi.waitFor(() => expect(untrack(gifts().screenState).product?.name).toBe(product.name));
   expect(places).toEqual([{name: GIFT_PRODUCT_SCREEN, params: {hasControls: false}}]);
   const usual = JSON.stringify(openOrderedProduct({product: chocolateShop, analyticParams}));
-  expect(usual).not.toContain('lookAtGift');
+  expect(usual).not.toContain('openOrderedGift');
 });

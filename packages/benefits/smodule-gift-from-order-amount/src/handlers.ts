@@ -1,8 +1,8 @@
 import {regEffect} from '@lmco/core-runtime';
 import {GiftFromOrderAmount} from './api';
-import {effects} from './ordered';
+import {effects} from './open-ordered-product';
 
-regEffect(effects.lookAtGift, ({data: {product, analyticParams}}) => {
+regEffect(effects.openOrderedGift, ({data: {product, analyticParams}}) => {
   const {id, storeId, retailerId, retailerSku} = product;
   const {source, index} = analyticParams;
   void GiftFromOrderAmount.openGiftCard({

@@ -45,7 +45,7 @@ export type GiftCartItemState = {
   readonly analyticParams: {readonly retailerId: number; readonly productSku: string};
 };
 
-const UNTOUCHED: GiftCartItemState = {
+const INITIAL_ITEM_STATE: GiftCartItemState = {
   additionStep: 'initial',
   removalStep: 'initial',
   analyticParams: {retailerId: -1, productSku: ''},
@@ -57,15 +57,15 @@ export type CartItemsStateMap = ReadonlyMap<string, GiftCartItemState>;
 export const withCartItemState = (
   states: CartItemsStateMap,
   {id, data}: {readonly id: string; readonly data: Partial<GiftCartItemState>},
-): CartItemsStateMap => new Map(states).set(id, {...(states.get(id) ?? UNTOUCHED), ...data});
+): CartItemsStateMap => new Map(states).set(id, {...(states.get(id) ?? INITIAL_ITEM_STATE), ...data});
 
 export const resetCartItemState = (states: CartItemsStateMap, id: string): CartItemsStateMap =>
   withCartItemState(states, {id, data: {additionStep: 'initial', removalStep: 'initial'}});
 
-export const formatRoubles = (whole: number): string => displayCurrency(NumberFormatter.format(whole));
+export const formatPrice = (whole: number): string => displayCurrency(NumberFormatter.format(whole));
 
 /** The amounts are in roubles. */
-export const writeUntilGift = (missing: number, price: number): string => {
-  const remaining = t('remainingPriceForGift', {price: formatRoubles(missing)});
-  return t('untilGift', {remaining, price: formatRoubles(price)});
+export const getMissingAmountText = (missing: number, price: number): string => {
+  const remaining = t('remainingPriceForGift', {price: formatPrice(missing)});
+  return t('untilGift', {remaining, price: formatPrice(price)});
 };

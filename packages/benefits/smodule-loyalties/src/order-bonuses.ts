@@ -27,17 +27,17 @@ export const UnavailableLoyaltySchema = z.object({
 type ProgrammeEnv = {readonly flags: {readonly loyaltyId: string}};
 type PaidOrder = {readonly loyalties?: readonly AppliedLoyalty[] | null | undefined} | null | undefined;
 
-const withoutSign = (amount: number | null | undefined): number | null =>
+const getAbsoluteAmount = (amount: number | null | undefined): number | null =>
   typeof amount === 'number' ? Math.abs(amount) : null;
 
-const findEntry = ({flags}: ProgrammeEnv, order: PaidOrder) =>
+const findProgrammeBonuses = ({flags}: ProgrammeEnv, order: PaidOrder) =>
   order?.loyalties?.find(({id}) => id === flags.loyaltyId);
 
 /** Returns how many bonuses pay for the products. */
 export const extractAppliedOrderBonuses = (env: ProgrammeEnv, order: PaidOrder): number | null =>
-  withoutSign(findEntry(env, order)?.amount);
+  getAbsoluteAmount(findProgrammeBonuses(env, order)?.amount);
 
 export const extractAppliedOrderComplexBonuses = (env: ProgrammeEnv, order: PaidOrder) => ({
   orderBonuses: extractAppliedOrderBonuses(env, order),
-  deliveryDiscountBonuses: withoutSign(findEntry(env, order)?.deliveryDiscount),
+  deliveryDiscountBonuses: getAbsoluteAmount(findProgrammeBonuses(env, order)?.deliveryDiscount),
 });

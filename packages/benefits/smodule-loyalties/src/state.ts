@@ -36,19 +36,19 @@ export type SharedFields = {
   /** The modules that wait until the list has been requested again. */
   readonly invokers: readonly Invoker<undefined>[];
   /** Registrations whose response was lost. The next list shows whether the customer is a member now. */
-  readonly unconfirmed: readonly Registration[];
+  readonly unconfirmedRegistrations: readonly Registration[];
 };
 
-type KnownList = {readonly loyalties: readonly Loyalty[]};
+type LoadedList = {readonly loyalties: readonly Loyalty[]};
 
 export type State =
   | {readonly type: 'UNAUTHORIZED' | 'LOADING'; readonly data: SharedFields}
-  | {readonly type: 'LOADED'; readonly data: SharedFields & KnownList}
+  | {readonly type: 'LOADED'; readonly data: SharedFields & LoadedList}
   /**
    * The previous list stays until there is a newer one, so that prices and the rows for members don't
    * flicker.
    */
-  | {readonly type: 'REFETCHING' | 'ERROR'; readonly data: SharedFields & Partial<KnownList>};
+  | {readonly type: 'REFETCHING' | 'ERROR'; readonly data: SharedFields & Partial<LoadedList>};
 
 export const updateLoyaltiesById = (
   loyalties: readonly Loyalty[],

@@ -60,17 +60,19 @@ const notifyOfEvent = ({data: {subscribers}}: State, event: LoyaltyEvent): Effec
 const makeState = (type: State['type'], kept: SharedFields, list: readonly Loyalty[] | undefined): State =>
   ({type, data: list ? {...kept, loyalties: list} : kept}) as State;
 
-const listOf = ({data}: State): readonly Loyalty[] | undefined =>
+const getLoyalties = ({data}: State): readonly Loyalty[] | undefined =>
   'loyalties' in data ? data.loyalties : undefined;
 
-const pickSharedFields = ({data: {subscribers, invokers, unconfirmed}}: State): SharedFields => ({
+const pickSharedFields = ({
+  data: {subscribers, invokers, unconfirmedRegistrations},
+}: State): SharedFields => ({
   subscribers,
   invokers,
-  unconfirmed,
+  unconfirmedRegistrations,
 });
 
 const patch = (state: State, loyaltyId: string, change: Partial<Loyalty>): State => {
-  const list = listOf(state);
+  const list = getLoyalties(state);
   return list
     ? makeState(state.type, pickSharedFields(state), updateLoyaltiesById(list, loyaltyId, change))
     : state;
@@ -79,32 +81,35 @@ const patch = (state: State, loyaltyId: string, change: Partial<Loyalty>): State
 const answerRegistration = ({invoker}: Registration, result: RegistrationResult): Effects =>
   invoker ? makeAnswerEffect(result, invoker) : none();
 
-const STATUSES: readonly string[] = ['registered', 'not_registered', 'no_olva_id', 'unavailable'];
+const KNOWN_STATUSES: readonly string[] = ['registered', 'not_registered', 'no_olva_id', 'unavailable'];
 
 /** A customer with a balance is a member, even if a newer server uses another status for that. */
 const understand = (loyalty: Loyalty): Loyalty =>
-  loyalty.balance === null || STATUSES.includes(loyalty.status)
+  loyalty.balance === null || KNOWN_STATUSES.includes(loyalty.status)
     ? loyalty
     : {...loyalty, status: 'registered'};
 
 /** Responds to the modules that wait for the list, because it has loaded or failed to load. */
 const answerWaitingModules = (state: State): Update<State> => {
-  const {subscribers, invokers, unconfirmed} = state.data;
-  return pair(makeState(state.type, {subscribers, invokers: [], unconfirmed: []}, listOf(state)), [
-    notifyOfEvent(state, 'onOlvaLoyaltyStatusChange'),
-    invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
-    unconfirmed.map(registration => {
-      const status = selectLoyaltyStateById(state, registration.loyaltyId)?.status;
-      return answerRegistration(
-        registration,
-        status === 'registered' ? makeSucRes(status) : makeErrRes({humanMessage: null}),
-      );
-    }),
-  ]);
+  const {subscribers, invokers, unconfirmedRegistrations} = state.data;
+  return pair(
+    makeState(state.type, {subscribers, invokers: [], unconfirmedRegistrations: []}, getLoyalties(state)),
+    [
+      notifyOfEvent(state, 'onOlvaLoyaltyStatusChange'),
+      invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
+      unconfirmedRegistrations.map(registration => {
+        const status = selectLoyaltyStateById(state, registration.loyaltyId)?.status;
+        return answerRegistration(
+          registration,
+          status === 'registered' ? makeSucRes(status) : makeErrRes({humanMessage: null}),
+        );
+      }),
+    ],
+  );
 };
 
 export const init = ({isAuthorized}: Env): Update<State> => {
-  const data = {subscribers: getEmptySubscribers(), invokers: [], unconfirmed: []};
+  const data = {subscribers: getEmptySubscribers(), invokers: [], unconfirmedRegistrations: []};
   return pair({type: isAuthorized ? 'LOADING' : 'UNAUTHORIZED', data}, [
     publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type),
     isAuthorized ? fetchLoyalties({isLowPriority: true}) : none(),
@@ -135,7 +140,7 @@ export const update = makeUpdate<State, Msg>({
     const kept = pickSharedFields(state);
     const asked = invoker ? {...kept, invokers: [...kept.invokers, invoker]} : kept;
     const type = state.type === 'LOADING' ? 'LOADING' : 'REFETCHING';
-    return pair(makeState(type, asked, listOf(state)), fetchLoyalties());
+    return pair(makeState(type, asked, getLoyalties(state)), fetchLoyalties());
   },
 
   'smodule-loyalties/msgs/FETCH_LOYALTIES_RESPONSE': (state, received) => {
@@ -143,7 +148,7 @@ export const update = makeUpdate<State, Msg>({
     return answerWaitingModules(
       answer.ok
         ? makeState('LOADED', pickSharedFields(state), answer.success.data.map(understand))
-        : makeState('ERROR', pickSharedFields(state), listOf(state)),
+        : makeState('ERROR', pickSharedFields(state), getLoyalties(state)),
     );
   },
 
@@ -195,8 +200,11 @@ export const update = makeUpdate<State, Msg>({
         : pair(
             makeState(
               state.type,
-              {...pickSharedFields(state), unconfirmed: [...state.data.unconfirmed, registration]},
-              listOf(state),
+              {
+                ...pickSharedFields(state),
+                unconfirmedRegistrations: [...state.data.unconfirmedRegistrations, registration],
+              },
+              getLoyalties(state),
             ),
             refetch,
           );
@@ -239,6 +247,6 @@ const withSubscribers = (
   return makeState(
     state.type,
     {...kept, subscribers: {...kept.subscribers, [key]: subscribers}},
-    listOf(state),
+    getLoyalties(state),
   );
 };

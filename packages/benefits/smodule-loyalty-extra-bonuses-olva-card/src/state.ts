@@ -3,7 +3,7 @@ import type {ExtraBonuses} from './server';
 
 type SharedData = {
   /** Everything that the offer depends on, as it was at the last request. */
-  readonly requestedFor?: string | undefined;
+  readonly requestedConditions?: string | undefined;
   readonly subscribers: {readonly stateChanged: readonly Subscriber[]};
 };
 
@@ -15,8 +15,8 @@ export type State =
 
 export const initialState: State = {type: 'LOADING', data: {subscribers: {stateChanged: []}}};
 
-export const selectSharedData = ({data: {requestedFor, subscribers}}: State): SharedData => ({
-  requestedFor,
+export const selectSharedData = ({data: {requestedConditions, subscribers}}: State): SharedData => ({
+  requestedConditions,
   subscribers,
 });
 

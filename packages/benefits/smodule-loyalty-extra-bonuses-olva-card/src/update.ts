@@ -24,12 +24,12 @@ import {initialState, selectSharedData} from './state';
 const updateAndNotify = (before: State, after: State): Update<State> =>
   pair(after, notifySubscribers(before.data.subscribers.stateChanged));
 
-const fail = (state: State, requestedFor: string | undefined): Update<State> =>
+const fail = (state: State, requestedConditions: string | undefined): Update<State> =>
   updateAndNotify(state, {
     type: 'ERROR',
     data: {
       ...selectSharedData(state),
-      requestedFor,
+      requestedConditions,
       isHidingCompleted: state.type === 'ERROR' && state.data.isHidingCompleted,
     },
   });
@@ -47,18 +47,18 @@ const reloadIfChanged = (state: State, env: Env): Update<State> => {
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
     // The response that says whether the customer is a member hasn't arrived yet.
     const isComing = !isOff && readLoyalties(env)?.type === 'LOADING';
-    const isTold = state.type === 'ERROR' && state.data.requestedFor === undefined;
+    const isTold = state.type === 'ERROR' && state.data.requestedConditions === undefined;
     return isComing || isTold ? next(state) : fail(state, undefined);
   }
   if (!order) return next(state);
-  const requestedFor = JSON.stringify([
+  const requestedConditions = JSON.stringify([
     order.number,
     order.loyalties,
     getCurrentShipments(order).map(({itemTotal, promotionDiscount}) => [itemTotal, promotionDiscount]),
   ]);
-  if (requestedFor === state.data.requestedFor) return next(state);
+  if (requestedConditions === state.data.requestedConditions) return next(state);
   return pair(
-    {...state, data: {...state.data, requestedFor}} as State,
+    {...state, data: {...state.data, requestedConditions}} as State,
     publicHttpApi.post({
       path: Paths.loyalties.PrecalculatedExtraOlvaBonuses(),
       data: {orderNumber: order.number},
@@ -104,12 +104,12 @@ export const update = makeUpdate<State, Msg>({
 
   BANNER_DATA_RECEIVED: (state, received) => {
     // A company has become the payer in the meantime.
-    if (state.data.requestedFor === undefined) return next(state);
+    if (state.data.requestedConditions === undefined) return next(state);
     const answer = readAnswer(received);
     const data = selectSharedData(state);
     return answer.ok && answer.success.amount > 0
       ? updateAndNotify(state, {type: 'READY', data: {...data, ...answer.success, isTooltipVisible: false}})
-      : fail(state, data.requestedFor);
+      : fail(state, data.requestedConditions);
   },
 
   BONUSES_BLOCK_VIEWED: state =>

@@ -8,5 +8,5 @@ export type State = {
   /** Stays available while it is requested again. */
   readonly loyaltyData?: OlvaLoyaltyInfo | undefined;
   /** Whether the texts are for a subscriber. `undefined` while the subscription isn't known. */
-  readonly isForPrime?: boolean | undefined;
+  readonly areTextsForSubscriber?: boolean | undefined;
 };

@@ -45,7 +45,7 @@ const load = (state: State, env: Env, {isLowPriority = true} = {}): Update<State
   state.type === 'DISABLED'
     ? next(state)
     : pair(
-        {...state, type: 'LOADING', isForPrime: isSubscriber(env)},
+        {...state, type: 'LOADING', areTextsForSubscriber: isSubscriber(env)},
         makeLoadLoyaltyInfoEffect(isLowPriority),
       );
 
@@ -71,10 +71,13 @@ export const update = makeUpdate<State, Msg>({
   // The texts are about the customer's own subscription.
   authChanged: ({loyaltyData: _, ...state}, _isAuthorized, env) => load(state, env),
   primeInfoChanged: (state, _, env) => {
-    const isForPrime = isSubscriber(env);
-    if (isForPrime === undefined || isForPrime === state.isForPrime) return next(state);
+    const areTextsForSubscriber = isSubscriber(env);
+    if (areTextsForSubscriber === undefined || areTextsForSubscriber === state.areTextsForSubscriber)
+      return next(state);
     // The server already knew the subscription when it sent the texts.
-    return state.isForPrime === undefined ? next({...state, isForPrime}) : load(state, env);
+    return state.areTextsForSubscriber === undefined
+      ? next({...state, areTextsForSubscriber})
+      : load(state, env);
   },
 
   RECEIVED: (state, received) => {

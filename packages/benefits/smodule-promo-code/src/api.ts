@@ -7,7 +7,7 @@ import {promoCode} from './ids';
 import type {CopyOptions} from './messages';
 import {msgs} from './messages';
 import type {PromotionDTO} from './promotions';
-import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
+import type {Attempt, OfferedCodes, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
 
 /**
  * The only way to use a promo code: keep it for the next order, apply it to the current one, or remove it.
@@ -25,7 +25,7 @@ export const publicPromoCodeApi = {
   removeAppliedPromoCode: (request: {readonly invoker: PromoCodeInvoker}) =>
     promoCode.send(msgs.removeAppliedPromoCode(request)),
   /** The promo codes screen opens with these codes until the server has responded. */
-  keepOffered: (offered: Offered) => promoCode.send(msgs.promotionsOffered(offered)),
+  keepOffered: (offered: OfferedCodes) => promoCode.send(msgs.promotionsOffered(offered)),
   subscribe: (subscriber: Subscriber) => promoCode.send(msgs.addSubscriber(subscriber)),
   unsubscribe: (subscriber: {
     readonly moduleId: string;
@@ -45,8 +45,8 @@ export const getCopiedPromoCodeFromEnv = (env: FromEnv): string | null | undefin
   promoCode.read(env)?.copiedPromoCode;
 
 /** Returns the codes that the server last offered for this place. */
-export const getOfferedFromEnv = (env: FromEnv, place: string): Offered['data'] | undefined => {
-  const offered = promoCode.read(env)?.offered;
+export const getOfferedFromEnv = (env: FromEnv, place: string): OfferedCodes['data'] | undefined => {
+  const offered = promoCode.read(env)?.offeredCodes;
   return offered?.place === place ? offered.data : undefined;
 };
 

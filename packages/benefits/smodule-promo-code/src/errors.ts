@@ -33,7 +33,7 @@ type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readon
  * Returns what the server says about a code. A lost connection, a server error and an unreadable response say
  * nothing about it.
  */
-export const readRefusal = (error: Error): CodeRefusal => {
+export const parseRefusal = (error: Error): CodeRefusal => {
   const body = error instanceof HttpErrorImpl && !isOutcomeUnknown(error) ? error.body : '';
   const refusal = z.readJSON(RefusalSchema, body);
   // If the number of attempts is limited for a while, the response may be plain text.

@@ -3,13 +3,13 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ValidateDTO} from './promotions';
-import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
+import type {Attempt, OfferedCodes, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
 
 export type CopyOptions = {
   readonly promoCode: string;
   readonly showSnackbar: boolean;
   /** The minimum order total in roubles, if the cart has less. */
-  readonly unmetMinOrder?: number | undefined;
+  readonly missedMinOrderTotal?: number | undefined;
   /** Added to the analytics event. `source` says where the code was found. */
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
 };
@@ -32,7 +32,7 @@ export const msgs = m.messages({
     readonly promoCode: string | undefined;
     readonly retailerId?: number | undefined;
   }>(),
-  promotionsOffered: m.payload<Offered>(),
+  promotionsOffered: m.payload<OfferedCodes>(),
   /** The next customer must not use the code of the previous one. */
   customerSignedOut: m.payload('void'),
   addSubscriber: m.payload<Subscriber>(),

@@ -9,17 +9,17 @@ const endsAt = z
   .string()
   .check(z.regex(/^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?Z$/, 'Incorrect endsAt format'));
 
-const named = {id: z.string(), name: z.string()};
+const idAndName = {id: z.string(), name: z.string()};
 
-export const VerticalDTOSchema = z.object({...named, promotionsCount: z.number()});
-export const CategoryDTOSchema = z.object({...named, promotionsCount: z.number(), iconUrl: url});
+export const VerticalDTOSchema = z.object({...idAndName, promotionsCount: z.number()});
+export const CategoryDTOSchema = z.object({...idAndName, promotionsCount: z.number(), iconUrl: url});
 
 export const PromotionDTOSchema = z.object({
   id: z.string(),
   title: z.string(),
   description: z.string(),
-  category: z.object({...named, iconUrl: url}),
-  verticals: z.validItems(z.object(named)),
+  category: z.object({...idAndName, iconUrl: url}),
+  verticals: z.validItems(z.object(idAndName)),
   /** The required delivery method, as text. */
   deliveryType: z.string(),
   legalUrl: z.optional(url),

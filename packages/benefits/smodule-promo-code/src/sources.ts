@@ -1,6 +1,6 @@
 export const DiscountType = {PROMOTION_CODE: 'promotion_code', OLVA_LOYALTY: 'olva_loyalty'} as const;
 
-const SOURCES: Readonly<Record<string, string>> = {
+const SOURCES_BY_PLACE: Readonly<Record<string, string>> = {
   incut_main: 'IncutBanner_Modal_Main',
   your_promocodes: 'YourPromocodes_Modal',
   notifications: 'YourPromocodes_Modal_notifications',
@@ -26,4 +26,4 @@ export const getIsAdsMarkerSensitive = (attribute: string | null | undefined): b
 
 /** Returns the analytics name of the place where a code was copied. */
 export const getCouponCopiedSource = (place: string): string | undefined =>
-  Object.hasOwn(SOURCES, place) ? SOURCES[place] : undefined;
+  Object.hasOwn(SOURCES_BY_PLACE, place) ? SOURCES_BY_PLACE[place] : undefined;

@@ -22,7 +22,7 @@ import {
   publicPromoCodeApi,
 } from '@lmco/smodule-promo-code';
 import {getUserInfoReadyFromEnvOptional, publicApiUserInfo} from '@lmco/smodule-user-info';
-import {readFirstView, writeFirstView} from './first-view';
+import {parseFirstView, stringifyFirstView} from './first-view';
 import {FIRST_BANNER_VIEW_TIMESTAMP_KEY, instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {makeSetBannerConfig, makeTickTimer, msgs} from './messages';
@@ -43,27 +43,27 @@ import {
 } from './state';
 import {MILLISEC_IN_SEC} from './timer';
 
-const TIMER = 'smodule-promocode-timered-banner/TICK_TIMER';
-const EVENT = 'visibilityStatusChanged';
+const TIMER_ID = 'smodule-promocode-timered-banner/TICK_TIMER';
+const VISIBILITY_EVENT = 'visibilityStatusChanged';
 
 /**
  * Until a customer's number of orders is known, it counts as infinite, so that the banner doesn't flash for
  * customers who can't use it.
  */
-const countOrders = (env: Pick<Env, 'state' | 'isAuthorized'>): number =>
+const getCompletedOrdersCount = (env: Pick<Env, 'state' | 'isAuthorized'>): number =>
   getUserInfoReadyFromEnvOptional(env)?.data.userInfo.completedOrdersCount ??
   (env.isAuthorized ? Number.POSITIVE_INFINITY : 0);
 
 const readBannerEnv = (env: Pick<Env, 'state' | 'isAuthorized'>): BannerEnv => ({
-  completedOrdersCount: countOrders(env),
+  completedOrdersCount: getCompletedOrdersCount(env),
   promoCodes: {
     copied: getCopiedPromoCodeFromEnv(env) ?? null,
     applied: getAppliedPromoCodeFromEnv(env) !== null,
   },
 });
 
-const tickSoon = (): Effects =>
-  makeDelayedDispatchEffect(makeTickTimer(), instanceModuleId, {timeMs: MILLISEC_IN_SEC, id: TIMER});
+const scheduleTick = (): Effects =>
+  makeDelayedDispatchEffect(makeTickTimer(), instanceModuleId, {timeMs: MILLISEC_IN_SEC, id: TIMER_ID});
 
 /**
  * Notifies subscribers when the banner appears or disappears. The timer only runs while the banner is
@@ -71,10 +71,12 @@ const tickSoon = (): Effects =>
  */
 const notifyIfVisibilityChanged = (before: State, after: State): Update<State> => {
   if (isVisible(before) === isVisible(after)) return next(after);
-  const subscribers = {data: {subscriptions: {[EVENT]: [...after.data.subscriptions[EVENT]]}}};
+  const subscribers = {
+    data: {subscriptions: {[VISIBILITY_EVENT]: [...after.data.subscriptions[VISIBILITY_EVENT]]}},
+  };
   return pair(after, [
-    isVisible(after) ? tickSoon() : makeCancelDispatch(TIMER),
-    makeNotifySubscribersEffects(subscribers, EVENT),
+    isVisible(after) ? scheduleTick() : makeCancelDispatch(TIMER_ID),
+    makeNotifySubscribersEffects(subscribers, VISIBILITY_EVENT),
   ]);
 };
 
@@ -83,7 +85,10 @@ const makeEventData = (promocode: string) => ({promocode, type: 'timered_bottom_
 export const init = (env: Env): Update<State> => {
   const copied = msgs.CURRENT_ORDER_CHANGED.type;
   return pair(
-    {type: EStateType.LOADING, data: {bannerEnv: readBannerEnv(env), subscriptions: {[EVENT]: []}}},
+    {
+      type: EStateType.LOADING,
+      data: {bannerEnv: readBannerEnv(env), subscriptions: {[VISIBILITY_EVENT]: []}},
+    },
     [
       makeDispatchEffect(
         makeSetBannerConfig(getAppConfigFromEnv(env).mobileExtend.promocodeTimeredBanner),
@@ -136,12 +141,12 @@ export const update = makeUpdate<State, Msg>({
   RECEIVE_FIRST_BANNER_VIEW_TIMESTAMP: (state, {item}, env) =>
     notifyIfVisibilityChanged(
       state,
-      checkDataLoaded(updateFirstView(state, readFirstView(item, selectPromocode(state))), env.currentTime),
+      checkDataLoaded(updateFirstView(state, parseFirstView(item, selectPromocode(state))), env.currentTime),
     ),
 
   TICK_TIMER: (state, _, env) => {
     const after = updateTimerDetails(state, env.currentTime);
-    return isVisible(after) ? pair(after, tickSoon()) : notifyIfVisibilityChanged(state, after);
+    return isVisible(after) ? pair(after, scheduleTick()) : notifyIfVisibilityChanged(state, after);
   },
 
   BANNER_VIEWED: (state, {promocode}, env) => {
@@ -152,7 +157,7 @@ export const update = makeUpdate<State, Msg>({
         isFirst
           ? makeSetItemEffect({
               key: FIRST_BANNER_VIEW_TIMESTAMP_KEY,
-              item: writeFirstView(env.currentTime, promocode),
+              item: stringifyFirstView(env.currentTime, promocode),
             })
           : none(),
         publicAnalyticsApi.trackEvent({
@@ -172,7 +177,7 @@ export const update = makeUpdate<State, Msg>({
       publicPromoCodeApi.copyPromoCode({
         promoCode: promocode,
         showSnackbar: true,
-        unmetMinOrder: findUnmetMinOrder(env, selectMinOrder(state)),
+        missedMinOrderTotal: findUnmetMinOrder(env, selectMinOrder(state)),
         analyticsParams: {source: 'TimeredBanner'},
       }),
     ]),
@@ -182,7 +187,7 @@ export const update = makeUpdate<State, Msg>({
       state,
       updateTimerDetails(updateFirstView(state, 0), env.currentTime),
     );
-    const item = writeFirstView(0, promocode);
+    const item = stringifyFirstView(0, promocode);
     return pair(closed, [told, makeSetItemEffect({key: FIRST_BANNER_VIEW_TIMESTAMP_KEY, item})]);
   },
 
@@ -198,7 +203,7 @@ export const update = makeUpdate<State, Msg>({
 
   REMOVE_SUBSCRIBER: (state, data) =>
     next(
-      updateSubscriptions(state, EVENT, known =>
+      updateSubscriptions(state, VISIBILITY_EVENT, known =>
         known.filter(({moduleId}) => moduleId !== subscriberIdToRemove(data)),
       ),
     ),

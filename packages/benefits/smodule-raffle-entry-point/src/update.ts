@@ -29,13 +29,13 @@ const makeFetchRaffleInfo = (moduleId: string): Effects =>
     invoker: {moduleId, resultMsg: msgs.RAFFLE_INFO_RECEIVED.type},
   });
 
-const tell = (state: State): Effects =>
+const notifyRaffleSubscribers = (state: State): Effects =>
   state.subscribers.map(subscriber =>
     notifySubscriberEffect({...subscriber, payload: selectPublicState(state)}),
   );
 
 const change = (state: State, effects: Effects = none()): Update<State> =>
-  pair(state, [tell(state), effects]);
+  pair(state, [notifyRaffleSubscribers(state), effects]);
 
 const without = (state: State, moduleId: string): State => ({
   ...state,

@@ -27,15 +27,15 @@ import {
 import {t} from './texts';
 
 const {id} = referralProgram;
-const BANNER_REQUEST = `${id}/banner`;
-const SCREEN_REQUEST = `${id}/screen`;
-const SOURCE = 'referral_screen';
+const BANNER_REQUEST_ID = `${id}/banner`;
+const SCREEN_REQUEST_ID = `${id}/screen`;
+const COPY_SOURCE = 'referral_screen';
 
 const requestBanner = (): Effects =>
   publicHttpApi.get({
     path: bannerPath,
     schema: ReferralBannerHttpSchema,
-    requestId: BANNER_REQUEST,
+    requestId: BANNER_REQUEST_ID,
     replacesPrevious: true,
     isLowPriority: true,
     invoker: {moduleId: id, resultMsg: msgs.bannerLoaded.type},
@@ -45,7 +45,7 @@ const requestScreen = (): Effects =>
   publicHttpApi.get({
     path: screenPath,
     schema: ReferralScreenHttpSchema,
-    requestId: SCREEN_REQUEST,
+    requestId: SCREEN_REQUEST_ID,
     replacesPrevious: true,
     invoker: {moduleId: id, resultMsg: msgs.screenLoaded.type},
   });
@@ -68,8 +68,8 @@ export const update = makeUpdate<State, Msg>({
     const fresh = makeInitState({isReferralProgramScreenFocused, referralProgramScreenSource});
     if (!isAuthorized)
       return pair(makeDisabledState(fresh.data), [
-        publicHttpApi.abort(BANNER_REQUEST),
-        publicHttpApi.abort(SCREEN_REQUEST),
+        publicHttpApi.abort(BANNER_REQUEST_ID),
+        publicHttpApi.abort(SCREEN_REQUEST_ID),
       ]);
     return isReferralProgramScreenFocused
       ? pair(loadScreen(fresh), [requestBanner(), requestScreen()])
@@ -158,7 +158,7 @@ export const update = makeUpdate<State, Msg>({
       publicPromoCodeInfoApiNew.spawnModule({
         type: 'promoCode',
         promoCode,
-        source: SOURCE,
+        source: COPY_SOURCE,
         action: {type: 'copy'},
         isRedesign: true,
       }),
@@ -170,7 +170,7 @@ export const update = makeUpdate<State, Msg>({
       publicPromoCodeApi.copyPromoCode({
         promoCode,
         showSnackbar: true,
-        analyticsParams: {source: getCouponCopiedSource(SOURCE)},
+        analyticsParams: {source: getCouponCopiedSource(COPY_SOURCE)},
       }),
     ),
 });

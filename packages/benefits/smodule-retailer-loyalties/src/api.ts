@@ -6,17 +6,17 @@ import type {CardOfferer, EventKey} from './state';
 
 export const retailerLoyaltiesInstId = retailerLoyalties.id;
 
-const invokerOf = <Data>(moduleId: string, resultMsg: AnswerType<Data> | undefined) =>
+const makeInvoker = <Data>(moduleId: string, resultMsg: AnswerType<Data> | undefined) =>
   resultMsg && {moduleId, resultMsg};
 
 /** If `resultMsg` is given, it is always sent, even after a failure. */
 export const publicRetailerLoyaltiesApi = {
   addRetailerCard: (payload: AddCardPayload, moduleId: string, resultMsg?: AnswerType<CardResult>) =>
-    retailerLoyalties.send(msgs.ADD_RETAILER_CARD({payload, invoker: invokerOf(moduleId, resultMsg)})),
+    retailerLoyalties.send(msgs.ADD_RETAILER_CARD({payload, invoker: makeInvoker(moduleId, resultMsg)})),
   removeRetailerCard: (payload: RemoveCardPayload, moduleId: string, resultMsg?: AnswerType<CardResult>) =>
-    retailerLoyalties.send(msgs.REMOVE_RETAILER_CARD({payload, invoker: invokerOf(moduleId, resultMsg)})),
+    retailerLoyalties.send(msgs.REMOVE_RETAILER_CARD({payload, invoker: makeInvoker(moduleId, resultMsg)})),
   refetchLoyalties: (moduleId: string, resultMsg?: AnswerType<undefined>) =>
-    retailerLoyalties.send(msgs.REFETCH_LOYALTIES({invoker: invokerOf(moduleId, resultMsg)})),
+    retailerLoyalties.send(msgs.REFETCH_LOYALTIES({invoker: makeInvoker(moduleId, resultMsg)})),
   /** The customer sees an offer of the card. On the way to the order, no other place offers it again. */
   cardOffered: (loyaltySlug: string, by: CardOfferer) =>
     retailerLoyalties.send(msgs.cardOffered({loyaltySlug, by})),

@@ -23,7 +23,7 @@ type CardRequest<Payload> = {
   readonly invoker?: Invoker<CardResult> | undefined;
 };
 /** Returned together with the response, so that a failure can be assigned to its card. */
-export type Asked = {
+export type CardRequestInfo = {
   readonly loyaltySlug: string;
   readonly invoker: Invoker<CardResult> | undefined;
 };
@@ -37,8 +37,8 @@ export const msgs = m.messages({
   UNSUBSCRIBE_FROM_EVENT: m.payload<{readonly moduleId: string; readonly key: EventKey}>(),
   UPDATE_AUTHORIZATION_STATUS: m.payload<boolean>(),
   FETCH_LOYALTIES_RESPONSE: m.payload<HttpAnswer<LoyaltiesAnswer>>(),
-  ADD_RETAILER_CARD_RESPONSE: m.payload<HttpAnswer<LoyaltyAnswer, Asked>>(),
-  REMOVE_RETAILER_CARD_RESPONSE: m.payload<HttpAnswer<LoyaltyAnswer, Asked>>(),
+  ADD_RETAILER_CARD_RESPONSE: m.payload<HttpAnswer<LoyaltyAnswer, CardRequestInfo>>(),
+  REMOVE_RETAILER_CARD_RESPONSE: m.payload<HttpAnswer<LoyaltyAnswer, CardRequestInfo>>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -5,7 +5,7 @@ import type {Msg} from './ids';
 import {msgs} from './ids';
 import {
   getFilteredRetailerCards,
-  isCardOfferedElsewhere,
+  isCardOfferedInOtherPlace,
   selectLoyaltyStateByRetailerSlugFromEnv,
 } from './selectors';
 import type {RetailerLoyaltiesState as State} from './state';
@@ -106,7 +106,7 @@ it('lets only one place offer a card, until another customer signs in', () => {
   const offer = (by: 'announcement' | 'cart') => msgs.cardOffered({loyaltySlug: 'paw', by});
   const offered = walk(known.state, offer('announcement'), offer('cart')).state;
   const mayOffer = (state: State, place: 'announcement' | 'cart') =>
-    !isCardOfferedElsewhere('paw', place, knowing(state));
+    !isCardOfferedInOtherPlace('paw', place, knowing(state));
   expect([mayOffer(offered, 'announcement'), mayOffer(offered, 'cart')]).toEqual([true, false]);
   expect(mayOffer(walk(offered, listed).state, 'cart')).toBe(false);
   const next = walk(offered, msgs.UPDATE_AUTHORIZATION_STATUS(false), msgs.UPDATE_AUTHORIZATION_STATUS(true));

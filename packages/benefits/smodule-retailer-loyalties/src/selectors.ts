@@ -6,27 +6,30 @@ import type {CardOfferer, RetailerLoyaltiesState} from './state';
 export const selectRetailerLoyaltyStateFromEnv = (from: StateSource): RetailerLoyaltiesState | undefined =>
   retailerLoyalties.read(from);
 
-const listFrom = (from: StateSource): readonly RetailerLoyalty[] | undefined =>
+const getRetailerLoyalties = (from: StateSource): readonly RetailerLoyalty[] | undefined =>
   retailerLoyalties.read(from)?.data.loyalties;
 
 export const selectLoyaltyStateBySlugFromEnv = (
   loyaltySlug: string,
   from: StateSource,
-): RetailerLoyalty | null => listFrom(from)?.find(loyalty => loyalty.loyaltySlug === loyaltySlug) ?? null;
+): RetailerLoyalty | null =>
+  getRetailerLoyalties(from)?.find(loyalty => loyalty.loyaltySlug === loyaltySlug) ?? null;
 
 /** Returns the programme that a retailer takes part in. */
 export const selectLoyaltyStateByRetailerSlugFromEnv = (
   retailerSlug: string | undefined,
   from: StateSource,
 ): RetailerLoyalty | null =>
-  (retailerSlug && listFrom(from)?.find(({retailerSlugs}) => retailerSlugs.includes(retailerSlug))) || null;
+  (retailerSlug &&
+    getRetailerLoyalties(from)?.find(({retailerSlugs}) => retailerSlugs.includes(retailerSlug))) ||
+  null;
 
 /** Whether the programmes are still loading. */
 export const selectIsRetailerLoyaltiesLoading = (from: StateSource): boolean =>
   retailerLoyalties.read(from)?.type === 'LOADING';
 
 /** Whether another place has already offered the programme's card to the customer. */
-export const isCardOfferedElsewhere = (
+export const isCardOfferedInOtherPlace = (
   loyaltySlug: string,
   place: CardOfferer,
   from: StateSource,
@@ -41,7 +44,7 @@ export const getFilteredRetailerCards = <Card extends {readonly loyaltySlug: str
   from: StateSource,
   excludedSlugs: readonly string[] = [],
 ): {readonly registered: readonly Card[]; readonly notRegistered: readonly Card[]} | null => {
-  const slugs = listFrom(from)?.map(({loyaltySlug}) => loyaltySlug);
+  const slugs = getRetailerLoyalties(from)?.map(({loyaltySlug}) => loyaltySlug);
   if (!slugs) return null;
   const isShown = ({loyaltySlug}: Card) =>
     slugs.includes(loyaltySlug) && !excludedSlugs.includes(loyaltySlug);

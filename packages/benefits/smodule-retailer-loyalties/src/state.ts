@@ -1,5 +1,5 @@
 import type {Invoker, Subscriber} from '@lmco/core-runtime';
-import type {Asked} from './ids';
+import type {CardRequestInfo} from './ids';
 import type {RetailerLoyalty} from './server';
 
 export const VKUS_VILL_SLUG = 'vkusvill';
@@ -15,7 +15,7 @@ export type SharedFields = {
   /** The modules that wait until the list has been requested again. */
   readonly invokers: readonly Invoker<undefined>[];
   /** Card changes whose response was lost. The next list shows their result. */
-  readonly unconfirmed: readonly (Asked & {readonly event: EventKey})[];
+  readonly unconfirmedChanges: readonly (CardRequestInfo & {readonly event: EventKey})[];
   /** Which place has offered a programme's card since the app started. No other place offers it again. */
   readonly offers?: Readonly<Record<string, CardOfferer>> | undefined;
 };

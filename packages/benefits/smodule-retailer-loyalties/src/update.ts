@@ -3,7 +3,7 @@ import {makeAnswerEffect, makeUpdate, next, none, notifySubscribers, pair} from 
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {endpoint, extraOf, getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import type {Asked, Msg} from './ids';
+import type {CardRequestInfo, Msg} from './ids';
 import {msgs, retailerLoyalties} from './ids';
 import type {LoyaltyAnswer, RetailerLoyalty} from './server';
 import {RetailerLoyaltiesHttpSchema, RetailerLoyaltyHttpSchema} from './server';
@@ -42,11 +42,11 @@ const findLoyalty = ({data: {loyalties}}: State, slug: string): RetailerLoyalty 
 
 /** Responds to the modules that wait for the list, because it has loaded or failed to load. */
 const answerWaitingModules = (state: State): Update<State> => {
-  const {invokers, unconfirmed} = state.data;
-  return pair({...state, data: {...state.data, invokers: [], unconfirmed: []}} as State, [
+  const {invokers, unconfirmedChanges} = state.data;
+  return pair({...state, data: {...state.data, invokers: [], unconfirmedChanges: []}} as State, [
     notifyAllSubscribers(state),
     invokers.map(invoker => makeAnswerEffect(undefined, invoker)),
-    unconfirmed.map(({loyaltySlug, invoker, event}) => {
+    unconfirmedChanges.map(({loyaltySlug, invoker, event}) => {
       const loyalty = findLoyalty(state, loyaltySlug);
       const isDone = loyalty && (loyalty.status === 'registered') === (event === 'addRetailerCard');
       return invoker
@@ -62,9 +62,9 @@ const loadForCustomer = (isAuthorized: boolean, kept: SharedFields): Update<Stat
     : answerWaitingModules({type: 'UNAUTHORIZED', data: kept});
 
 /** After a failure the card stays as it was, and the module that sent the request is notified. */
-const handleCard = (
+const handleCardResponse = (
   state: State,
-  received: HttpAnswer<LoyaltyAnswer, Asked>,
+  received: HttpAnswer<LoyaltyAnswer, CardRequestInfo>,
   event: EventKey,
 ): Update<State> => {
   const {loyaltySlug, invoker} = extraOf(received);
@@ -77,8 +77,8 @@ const handleCard = (
       return pair(state, invoker ? makeAnswerEffect(result, invoker) : none());
     }
     // A lost response may have been a success.
-    const unconfirmed = [...state.data.unconfirmed, {loyaltySlug, invoker, event}];
-    return pair({...state, data: {...state.data, unconfirmed}} as State, fetchLoyalties());
+    const unconfirmedChanges = [...state.data.unconfirmedChanges, {loyaltySlug, invoker, event}];
+    return pair({...state, data: {...state.data, unconfirmedChanges}} as State, fetchLoyalties());
   }
   const {loyalty} = answer.success;
   const changed: State =
@@ -101,7 +101,7 @@ export const init = ({isAuthorized}: Env): Update<State> => {
   const [state, begun] = loadForCustomer(isAuthorized, {
     subscribers: getEmptySubscribers(),
     invokers: [],
-    unconfirmed: [],
+    unconfirmedChanges: [],
   });
   return pair(state, [publicAuthApi.subscribe(moduleId, msgs.UPDATE_AUTHORIZATION_STATUS.type), begun]);
 };
@@ -159,8 +159,9 @@ export const update = makeUpdate<State, Msg>({
         invoker: {moduleId, resultMsg: msgs.REMOVE_RETAILER_CARD_RESPONSE.type},
       }),
     ),
-  ADD_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'addRetailerCard'),
-  REMOVE_RETAILER_CARD_RESPONSE: (state, received) => handleCard(state, received, 'removeRetailerCard'),
+  ADD_RETAILER_CARD_RESPONSE: (state, received) => handleCardResponse(state, received, 'addRetailerCard'),
+  REMOVE_RETAILER_CARD_RESPONSE: (state, received) =>
+    handleCardResponse(state, received, 'removeRetailerCard'),
 
   cardOffered: (state, {loyaltySlug, by}) =>
     next({...state, data: {...state.data, offers: {[loyaltySlug]: by, ...state.data.offers}}} as State),

@@ -59,9 +59,9 @@ export const getReceiveEntitiesEffects = (state: State, env: ListEnv, previousCo
 export const startFeedbackCarousel = (state: State, {id}: ListEnv): Effects => {
   const carousel = getProductsData(state)?.entities.find(({type}) => type === 'productFeedbackCarousel');
   if (carousel?.type !== 'productFeedbackCarousel' || state.instanceIdFeedbackCarousel) return none();
-  const emptied = {moduleId: id, resultMsg: msgs.feedbackCarouselEmptied.type};
+  const allRated = {moduleId: id, resultMsg: msgs.feedbackCarouselEmptied.type};
   return productsFeedback.start({
-    flags: {items: carousel.items, emptied},
+    flags: {items: carousel.items, allRated},
     resultMsg: msgs.feedbackCarouselSpawned.type,
   });
 };

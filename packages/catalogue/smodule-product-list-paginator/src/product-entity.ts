@@ -2,7 +2,7 @@ import {getSizedImageUrl, NO_PRODUCT_PHOTO_IMG} from '@lmco/dsgn-sstm';
 import type {RestrictionsInfo} from '@lmco/smodule-adult';
 import {getRestrictedItemByStoreId, RestrictionEntity} from '@lmco/smodule-adult';
 import {getBmplDiscountText} from '@lmco/smodule-bmpl-progress-snackbar';
-import {GOODS_PHOTO_HEIGHT, getDosing, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {formatScore, GOODS_PHOTO_HEIGHT, getDosing, getSubtitle} from '@lmco/smodule-product-card';
 import {getChosenTotal} from '@lmco/smodule-product-operations';
 import {getLineItemsInfo} from '@lmco/smodule-products';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -106,7 +106,7 @@ export const makeProductEntity = (
     discountEndsAt: dateFormatter(product.discountEndsAt, 'dd.MM'),
   },
   ratingBadge: {
-    score: getScore(product.score),
+    score: formatScore(product.score),
     commentCount: String(product.scoreDetails?.commentCount || ''),
   },
   bmplDiscountText: options.isBmplDiscountEnabled

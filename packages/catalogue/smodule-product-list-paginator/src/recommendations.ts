@@ -1,6 +1,6 @@
 import type {Env, Message, Update} from '@lmco/core-runtime';
 import {asModuleId, makeDispatchEffect, next, pair} from '@lmco/core-runtime';
-import {putOneBadge} from '@lmco/smodule-badges';
+import {makeAddFirstBadge} from '@lmco/smodule-badges';
 import type {BadgesData, ProductBadgeSet} from '@lmco/smodule-products';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, isFetchingMore, isFullData, isRefreshing} from '@lmco/utils-paginator';
@@ -50,7 +50,7 @@ export const handleReceiveBadges = <State extends RecommendationsState>(
   message: BadgesMsg,
 ): Update<State> => {
   const {paginator} = state;
-  const put = putOneBadge(message.data.state.data.productBadges);
+  const put = makeAddFirstBadge(message.data.state.data.productBadges);
   if (!hasPages(paginator) || !put) return next(state);
   const pages = paginator.data.data;
   return subscribeToFullState(

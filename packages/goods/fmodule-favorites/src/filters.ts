@@ -2,29 +2,29 @@ import type {FavoritesAvailableRetailer} from '@lmco/smodule-favorites';
 import {DEFAULT_SHOW_CHIPS_COUNT} from '@lmco/smodule-favorites';
 
 export type FilterEntry = {readonly retailer: FavoritesAvailableRetailer; readonly isSelected: boolean};
-type Entries = readonly FilterEntry[];
+type FilterEntries = readonly FilterEntry[];
 
 export type FilterGroup = {
-  readonly all: Entries;
+  readonly all: FilterEntries;
   /** The entries that match the search text. */
-  readonly filtered: Entries;
+  readonly filtered: FilterEntries;
   /** The visible entries: only the first ones until the customer expands the group. */
-  readonly shown: Entries;
+  readonly shown: FilterEntries;
 };
 
-const GROUPS = ['stores', 'restaurants'] as const;
-export type GroupName = (typeof GROUPS)[number];
+const GROUP_NAMES = ['stores', 'restaurants'] as const;
+export type GroupName = (typeof GROUP_NAMES)[number];
 type PerGroup<T> = Readonly<Record<GroupName, T>>;
 
 export type Filters = {
   readonly current: PerGroup<FilterGroup>;
   /** The applied filters. They stay in use while the customer is still choosing new ones. */
-  readonly previous: PerGroup<Entries>;
+  readonly previous: PerGroup<FilterEntries>;
   readonly searchText: string;
   readonly collapsedCount: PerGroup<number>;
 };
 
-const perGroup = <T>(get: (name: GroupName) => T): PerGroup<T> => ({
+const mapGroupNames = <T>(get: (name: GroupName) => T): PerGroup<T> => ({
   stores: get('stores'),
   restaurants: get('restaurants'),
 });
@@ -32,48 +32,50 @@ const perGroup = <T>(get: (name: GroupName) => T): PerGroup<T> => ({
 const EMPTY: FilterGroup = {all: [], filtered: [], shown: []};
 
 export const NO_FILTERS: Filters = {
-  current: perGroup(() => EMPTY),
-  previous: perGroup(() => []),
+  current: mapGroupNames(() => EMPTY),
+  previous: mapGroupNames(() => []),
   searchText: '',
-  collapsedCount: perGroup(() => 0),
+  collapsedCount: mapGroupNames(() => 0),
 };
 
-export const sortFilersBySelection = (entries: Entries): Entries => [
+export const sortFilersBySelection = (entries: FilterEntries): FilterEntries => [
   ...entries.filter(({isSelected}) => isSelected),
   ...entries.filter(({isSelected}) => !isSelected),
 ];
 
-const simplify = (text: string) => text.trim().toLowerCase().replaceAll('ё', 'е');
+const normalizeSearchText = (text: string) => text.trim().toLowerCase().replaceAll('ё', 'е');
 
-export const filterFiltersBySearchText = (entries: Entries, searchText: string): Entries =>
-  entries.filter(({retailer}) => simplify(retailer.name).includes(simplify(searchText)));
+export const filterFiltersBySearchText = (entries: FilterEntries, searchText: string): FilterEntries =>
+  entries.filter(({retailer}) =>
+    normalizeSearchText(retailer.name).includes(normalizeSearchText(searchText)),
+  );
 
-export const getShownFiltersFromAll = (entries: Entries): Entries =>
+export const getShownFiltersFromAll = (entries: FilterEntries): FilterEntries =>
   entries.slice(0, DEFAULT_SHOW_CHIPS_COUNT);
 
 /** Rebuilds both groups, collapsed, from all their entries. */
 const rebuildGroups = (
   filters: Filters,
   searchText: string,
-  getAll: (name: GroupName) => Entries,
+  getAll: (name: GroupName) => FilterEntries,
 ): Filters => {
-  const current = perGroup(name => {
+  const current = mapGroupNames(name => {
     const all = getAll(name);
     const filtered = filterFiltersBySearchText(all, searchText);
     return {all, filtered, shown: getShownFiltersFromAll(filtered)};
   });
-  const collapsedCount = perGroup(name => current[name].filtered.length - current[name].shown.length);
+  const collapsedCount = mapGroupNames(name => current[name].filtered.length - current[name].shown.length);
   return {...filters, current, searchText, collapsedCount};
 };
 
 const mark =
   (isMeant: (entry: FilterEntry) => boolean, getNext: (isSelected: boolean) => boolean) =>
-  (entries: Entries): Entries =>
+  (entries: FilterEntries): FilterEntries =>
     entries.map(entry => (isMeant(entry) ? {...entry, isSelected: getNext(entry.isSelected)} : entry));
 
 export const openFilters = (filters: Filters): Filters => {
   const sorted = rebuildGroups(filters, '', name => sortFilersBySelection(filters.current[name].all));
-  return {...sorted, previous: perGroup(name => sorted.current[name].all)};
+  return {...sorted, previous: mapGroupNames(name => sorted.current[name].all)};
 };
 
 /** Discards the choices that weren't applied. */
@@ -88,7 +90,7 @@ export const toggleFilter = (filters: Filters, retailerId: number): Filters => {
     ({retailer}) => retailer.id === retailerId,
     isSelected => !isSelected,
   );
-  const current = perGroup(name => {
+  const current = mapGroupNames(name => {
     const {all, shown} = filters.current[name];
     const next = toggle(all);
     // The chips keep their order, so that they don't move under the customer's finger.
@@ -120,7 +122,7 @@ export const resetFilters = (filters: Filters): Filters =>
 export const searchFilters = (filters: Filters, searchText: string): Filters =>
   rebuildGroups(filters, searchText, name => sortFilersBySelection(filters.current[name].all));
 
-export const expandFilters = (filters: Filters, vertical: 'grocery' | 'restaurant'): Filters => {
+export const expandFilterGroup = (filters: Filters, vertical: 'grocery' | 'restaurant'): Filters => {
   const name = vertical === 'grocery' ? 'stores' : 'restaurants';
   const group = filters.current[name];
   return {
@@ -136,7 +138,7 @@ export const expandFilters = (filters: Filters, vertical: 'grocery' | 'restauran
  */
 export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvailableRetailer[]): Filters => {
   const isNamed = ({retailer}: FilterEntry) => retailers.some(({id}) => id === retailer.id);
-  const merge = (known: Entries, name: GroupName): Entries =>
+  const merge = (known: FilterEntries, name: GroupName): FilterEntries =>
     sortFilersBySelection([
       ...known.filter(entry => !isNamed(entry)),
       ...retailers
@@ -147,11 +149,11 @@ export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvail
         })),
     ]);
   const merged = rebuildGroups(filters, filters.searchText, name => merge(filters.current[name].all, name));
-  return {...merged, previous: perGroup(name => merge(filters.previous[name], name))};
+  return {...merged, previous: mapGroupNames(name => merge(filters.previous[name], name))};
 };
 
 /** Filters the list by the given retailers only, even if no response has contained them yet. */
-export const filterByRetailers = (
+export const filterOnlyByRetailers = (
   filters: Filters,
   retailers: readonly FavoritesAvailableRetailer[],
 ): Filters =>
@@ -162,15 +164,16 @@ export const filterByRetailers = (
     ),
   );
 
-const selectedOf = (groups: PerGroup<Entries>): readonly FavoritesAvailableRetailer[] =>
-  GROUPS.flatMap(name => groups[name])
+const getSelectedRetailers = (groups: PerGroup<FilterEntries>): readonly FavoritesAvailableRetailer[] =>
+  GROUP_NAMES.flatMap(name => groups[name])
     .filter(({isSelected}) => isSelected)
     .map(({retailer}) => retailer);
 
-export const flatSelectedFilters = ({current}: Filters) => selectedOf(perGroup(name => current[name].all));
+export const flatSelectedFilters = ({current}: Filters) =>
+  getSelectedRetailers(mapGroupNames(name => current[name].all));
 
 /** The retailers that the list is filtered by, stores before restaurants. */
-export const flatPrevSelectedFilters = ({previous}: Filters) => selectedOf(previous);
+export const flatPrevSelectedFilters = ({previous}: Filters) => getSelectedRetailers(previous);
 
 export const getAppliedFilters = (filters: Filters): readonly number[] =>
   flatPrevSelectedFilters(filters).map(({id}) => id);

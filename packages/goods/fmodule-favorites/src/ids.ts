@@ -11,7 +11,7 @@ export const FAVORITES_SCREENS = {
 } as const;
 
 /** Storage key of the chosen tab and the applied retailer filters of each tab. */
-export const CHOICE_KEY = 'favorites/choice';
+export const TAB_AND_FILTERS_KEY = 'favorites/choice';
 
 /** Missing if the screen was opened by its tab. Then the lists are filtered by the chosen store. */
 export type Flags = {
@@ -22,13 +22,13 @@ export type Flags = {
     Partial<Pick<FavoritesAvailableRetailer, 'vertical'>>;
 };
 /** These screens show the module instance of the favourites screen that opened them. */
-type OfInstance = {readonly instanceID: string};
+type InstanceParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly FavoriteScreen: Flags & {readonly source?: string};
-    readonly [FAVORITES_SCREENS.FILTERS_SCREEN]: OfInstance;
-    readonly [FAVORITES_SCREENS.OTHERS_SCREEN]: OfInstance;
+    readonly [FAVORITES_SCREENS.FILTERS_SCREEN]: InstanceParams;
+    readonly [FAVORITES_SCREENS.OTHERS_SCREEN]: InstanceParams;
   }
 }
 

@@ -22,7 +22,7 @@ import {changeItems, withTabData} from './list';
 import {msgs} from './messages';
 import {t} from './texts';
 
-export const sourceOf = (tab: FavoritesTab) =>
+export const getProductSource = (tab: FavoritesTab) =>
   getValueByTab(tab, {
     liked: EProductSource.FavouritesLiked,
     purchased: EProductSource.FavouritesBought,
@@ -32,7 +32,7 @@ export const sourceOf = (tab: FavoritesTab) =>
 export const isDish = ({vertical}: Product): boolean => vertical === 'restaurant';
 
 /** Opens the screen of a product. Dishes have a different one. */
-export const openPage = (product: Product, source: EProductSource, index = 0): Effects => {
+export const openProductScreen = (product: Product, source: EProductSource, index = 0): Effects => {
   const from = {source, sourceIdentifier: {empty: ''}};
   return isDish(product)
     ? publicRestaurantProductApi.openDish(product, from)
@@ -40,11 +40,11 @@ export const openPage = (product: Product, source: EProductSource, index = 0): E
 };
 
 type ItemEnv = Pick<Env, 'id' | 'state'>;
-type Act = (item: FavoritesLineItem, tab: FavoritesTab, env: ItemEnv, index: number) => Effects;
+type ItemAction = (item: FavoritesLineItem, tab: FavoritesTab, env: ItemEnv, index: number) => Effects;
 
 /** Runs an action on a product of the list. Does nothing if the list no longer contains it. */
 const withItem =
-  (act: Act) =>
+  (act: ItemAction) =>
   (state: TabState, productId: string, tab: FavoritesTab, env: ItemEnv): Update<TabState> => {
     const items = flatItems(state.data.items);
     const index = items.findIndex(({product}) => product.id === productId);
@@ -80,7 +80,7 @@ const toPausedDialogParams = ({product, storeId}: FavoritesLineItem) => ({
 
 export const updateOpenProduct = withItem((item, tab, env, index) => {
   const {product} = item;
-  const open = openPage(product, sourceOf(tab), index);
+  const open = openProductScreen(product, getProductSource(tab), index);
   return openAfterAgeCheck(
     product,
     isDish(product)
@@ -122,7 +122,7 @@ const confirmSwitchToDelivery = (add: Effects): Effects =>
 /** The count comes from the cart. The cart module also asks for the age or an address if needed. */
 export const updateAddOneToCart = withItem((item, tab, env) => {
   const {product, storeId, count} = item;
-  const source = sourceOf(tab);
+  const source = getProductSource(tab);
   const add = publicProductOperationApi.addOne(
     product,
     {source, storeId},
@@ -145,13 +145,13 @@ export const updateAddOneToCart = withItem((item, tab, env) => {
 });
 
 export const updateRemoveOneFromCart = withItem(({product}, tab) =>
-  publicProductOperationApi.removePacks(product, {source: sourceOf(tab)}),
+  publicProductOperationApi.removePacks(product, {source: getProductSource(tab)}),
 );
 
 const toggleLike = withItem(({product, isLiked}, tab) =>
   publicFavoritesApi.toggleFavorites(
     product,
-    {source: sourceOf(tab), sourceType: EProductSourceType.Listing},
+    {source: getProductSource(tab), sourceType: EProductSourceType.Listing},
     undefined,
     undefined,
     true,
@@ -161,7 +161,12 @@ const toggleLike = withItem(({product, isLiked}, tab) =>
 
 /** Keeps the product in the list, so that the customer can like it again after a press by mistake. */
 export const updateToggleLike: typeof toggleLike = (state, productId, tab, env) => {
-  const [pressed, effects] = toggleLike(withTabData(state, {havePagesMoved: true}), productId, tab, env);
+  const [pressed, effects] = toggleLike(
+    withTabData(state, {haveServerPagesMoved: true}),
+    productId,
+    tab,
+    env,
+  );
   // Shows an unlike at once, in case the list of likes couldn't be loaded. A new like has to wait, because
   // the age check may come first.
   const shown = changeItems(pressed, item =>

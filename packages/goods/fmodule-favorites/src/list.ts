@@ -30,7 +30,7 @@ import type {Filters} from './filters';
 import {getAppliedFilters, NO_FILTERS, syncFilters} from './filters';
 
 /** The lists show what the stores near these coordinates sell. */
-export type Place = {readonly lat: number; readonly lon: number};
+export type DeliveryCoords = {readonly lat: number; readonly lon: number};
 
 export type TabState = {
   readonly type: /** Nothing was requested yet, because the customer isn't signed in or has no address. */
@@ -51,14 +51,14 @@ export type TabState = {
     readonly items: GroupedItems;
     readonly filters: Filters;
     readonly meta: {readonly nextPage: number | null};
-    readonly place?: Place | undefined;
+    readonly place?: DeliveryCoords | undefined;
     readonly requestedAt?: number | undefined;
     /** The list should be reloaded, for example because likes have changed since the request. */
     readonly isStale: boolean;
     /** The list was requested while a like was still being sent, so the response may lack it. */
     readonly mayLackLikes?: boolean | undefined;
     /** The server's list has changed since the last page was loaded, so its pages now start elsewhere. */
-    readonly havePagesMoved: boolean;
+    readonly haveServerPagesMoved: boolean;
     /** The link to the wishlist. */
     readonly sharingUrl?: string | undefined;
     /** Products removed from the wishlist whose removal the server hasn't confirmed yet. */
@@ -70,7 +70,13 @@ const NO_ITEMS: GroupedItems = {inStock: [], outOfStock: []};
 
 export const initState = (): TabState => ({
   type: 'Initial',
-  data: {items: NO_ITEMS, filters: NO_FILTERS, meta: {nextPage: 1}, isStale: false, havePagesMoved: false},
+  data: {
+    items: NO_ITEMS,
+    filters: NO_FILTERS,
+    meta: {nextPage: 1},
+    isStale: false,
+    haveServerPagesMoved: false,
+  },
 });
 
 export const withTabData = (state: TabState, data: Partial<TabState['data']>): TabState => ({
@@ -81,14 +87,14 @@ export const withTabData = (state: TabState, data: Partial<TabState['data']>): T
 export const hasItems = ({data: {items}}: TabState): boolean =>
   items.inStock.length + items.outOfStock.length > 0;
 
-export const getCurrentOrderCoords = (env: Pick<Env, 'state'>): Place | undefined => {
+export const getCurrentOrderCoords = (env: Pick<Env, 'state'>): DeliveryCoords | undefined => {
   const {lat, lon} = getLastShipAddressFromEnv(env) ?? {};
   return lat && lon ? {lat, lon} : undefined;
 };
 
 type ListEnv = Pick<Env, 'id' | 'state' | 'isAuthorized' | 'currentTime'>;
 
-const requestPage = (tab: FavoritesTab, state: TabState, place: Place, page: number, env: ListEnv) =>
+const requestPage = (tab: FavoritesTab, state: TabState, place: DeliveryCoords, page: number, env: ListEnv) =>
   getValueByTab(tab, {
     liked: makeGetLikedItemsHttpEffect,
     purchased: makeGetPurchasedItemsHttpEffect,
@@ -99,7 +105,7 @@ const requestPage = (tab: FavoritesTab, state: TabState, place: Place, page: num
 export const getTimerId = (tab: FavoritesTab, {id}: Pick<Env, 'id'>): string => `${id}/${tab}`;
 
 /** Cancels the page requests, including the one that is still waiting for its timer. */
-export const stopPages = (tab: FavoritesTab, env: Pick<Env, 'id'>): Effects => [
+export const cancelPageRequests = (tab: FavoritesTab, env: Pick<Env, 'id'>): Effects => [
   makeCancelDispatch(getTimerId(tab, env)),
   publicHttpApi.abort(getPagesRequestId(env.id, tab)),
 ];
@@ -118,7 +124,7 @@ export const load = (
   const mayLackLikes = hasUnsentLikes(env);
   return pair(
     {type, data: {...data, items, place, requestedAt: env.currentTime, isStale: false, mayLackLikes}},
-    [stopPages(tab, env), requestPage(tab, state, place, 1, env)],
+    [cancelPageRequests(tab, env), requestPage(tab, state, place, 1, env)],
   );
 };
 
@@ -139,9 +145,9 @@ export const updateFetchMoreItems = (state: TabState, tab: FavoritesTab, env: Li
   if ((type !== 'Ready' && type !== 'Failure') || !data.place || !nextPage || !env.isAuthorized)
     return next(state);
   // A product may have moved up to the previous page, so that page is requested again.
-  const page = data.havePagesMoved ? Math.max(1, nextPage - 1) : nextPage;
+  const page = data.haveServerPagesMoved ? Math.max(1, nextPage - 1) : nextPage;
   return pair(
-    {type: 'FetchingMore', data: {...data, havePagesMoved: false}},
+    {type: 'FetchingMore', data: {...data, haveServerPagesMoved: false}},
     requestPage(tab, state, data.place, page, env),
   );
 };
@@ -152,7 +158,7 @@ const join = (known: readonly FavoritesLineItem[], more: readonly FavoritesLineI
 ];
 
 /** Replaces the first page only. The products after it stay where the customer has scrolled to. */
-const renewTop = (
+const replaceFirstPage = (
   known: readonly FavoritesLineItem[],
   top: readonly FavoritesLineItem[],
   tab: FavoritesTab,
@@ -178,7 +184,7 @@ const fail = (state: TabState): Update<TabState> => {
   }
 };
 
-const AWAITING: readonly TabState['type'][] = [
+const REQUESTING_STATES: readonly TabState['type'][] = [
   'Loading',
   'Refetching',
   'Refreshing',
@@ -193,7 +199,7 @@ export const receivePage = (
   env: ListEnv,
   isCartServiceEnabled: boolean,
 ): Update<TabState> => {
-  if (!AWAITING.includes(state.type)) return next(state);
+  if (!REQUESTING_STATES.includes(state.type)) return next(state);
   const answer = readAnswer(response);
   if (!answer.ok) return fail(state);
   const {data, meta} = answer.success;
@@ -208,7 +214,7 @@ export const receivePage = (
   const isMore = state.type === 'FetchingMore';
   const known = flatItems(state.data.items);
   const isTop = state.type === 'Renewing' && known.length > ITEMS_PER_PAGE;
-  const items = isMore ? join(known, received) : isTop ? renewTop(known, received, tab) : received;
+  const items = isMore ? join(known, received) : isTop ? replaceFirstPage(known, received, tab) : received;
   const shown: TabState = {
     type: items.length > 0 ? 'Ready' : 'Empty',
     data: {
@@ -216,7 +222,7 @@ export const receivePage = (
       items: groupItemsByStock(items),
       filters: syncFilters(state.data.filters, data.availableRetailers),
       meta: isTop ? state.data.meta : {nextPage: meta.nextPage},
-      havePagesMoved: isTop || (isMore && state.data.havePagesMoved),
+      haveServerPagesMoved: isTop || (isMore && state.data.haveServerPagesMoved),
       sharingUrl: 'wishlist' in data ? data.wishlist.sharingUrl : undefined,
     },
   };
@@ -226,7 +232,7 @@ export const receivePage = (
 };
 
 /** The age at which the prices and stock of a list are worth reloading. */
-const FRESH_MS = 5 * 60 * 1000;
+const MAX_LIST_AGE_MS = 5 * 60 * 1000;
 
 /** Reloads the list if needed, when the customer comes back to it. */
 export const reloadIfOutdated = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
@@ -235,7 +241,7 @@ export const reloadIfOutdated = (state: TabState, tab: FavoritesTab, env: ListEn
   const isElsewhere = place?.lat !== data.place?.lat || place?.lon !== data.place?.lon;
   const hasFailed = type === 'Failure' && !hasItems(state);
   if (type === 'Initial' || isElsewhere || hasFailed) return load(state, tab, env);
-  const isOld = env.currentTime - (data.requestedAt ?? 0) > FRESH_MS;
+  const isOld = env.currentTime - (data.requestedAt ?? 0) > MAX_LIST_AGE_MS;
   return (data.isStale || isOld) && (type === 'Ready' || type === 'Empty')
     ? load(state, tab, env, 'Renewing')
     : next(state);

@@ -58,17 +58,17 @@ export const TabsMsgType = {
 } as const;
 export type TabsMsg = WrapperMessage<keyof typeof TabsMsgType, unknown, TabMsg>;
 
-const wrap =
+const wrapTabMsg =
   (type: TabsMsg['type']) =>
   (subMsg: TabMsg): TabsMsg => ({type, data: {subMsg}});
-export const makeLikedTabMsg = wrap('LIKED_TAB_MSG');
-export const makePurchasedTabMsg = wrap('PURCHASED_TAB_MSG');
-export const makeWishListMsg = wrap('WISH_LIST_MSG');
+export const makeLikedTabMsg = wrapTabMsg('LIKED_TAB_MSG');
+export const makePurchasedTabMsg = wrapTabMsg('PURCHASED_TAB_MSG');
+export const makeWishListMsg = wrapTabMsg('WISH_LIST_MSG');
 
 export const msgs = m.messages({
   AUTHORIZATION_STATE_CHANGED: m.payload<boolean>(),
   CHOOSEN_STORE_UPDATED: m.payload('void'),
-  PLACE_CHANGED: m.payload('void'),
+  ADDRESS_CHANGED: m.payload('void'),
   INTERNET_CHANGED: m.payload<InternetStatus>(),
   FAVORITES_STATE_UPDATED: m.payload('void'),
   ADULT_STATE_UPDATED: m.payload('void'),
@@ -110,7 +110,7 @@ export type Msg = MessageOf<typeof msgs>;
 export const makeTabsMsg = (subMsg: TabsMsg) => msgs.TABS_MSG({subMsg});
 
 /** Wraps a message to a tab, so that the screen can dispatch it. */
-export const toTab = (tab: FavoritesTab, msg: TabMsg) =>
+export const makeMsgForTab = (tab: FavoritesTab, msg: TabMsg) =>
   makeTabsMsg(
     getValueByTab(tab, {liked: makeLikedTabMsg, purchased: makePurchasedTabMsg, wishlist: makeWishListMsg})(
       msg,

@@ -7,8 +7,8 @@ import {DEBOUNCE_DELAY, getValueByTab} from '@lmco/smodule-favorites';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
   closeFilters,
-  expandFilters,
-  filterByRetailers,
+  expandFilterGroup,
+  filterOnlyByRetailers,
   getAppliedFilters,
   openFilters,
   removeFilter,
@@ -28,16 +28,16 @@ import {
 } from './items';
 import type {TabState} from './list';
 import {
+  cancelPageRequests,
   getCurrentOrderCoords,
   getTimerId,
   initState,
   load,
-  stopPages,
   updateFetchMoreItems,
   withTabData,
 } from './list';
 import type {TabMsg, TabsMsg} from './messages';
-import {tabMsgs, toTab} from './messages';
+import {makeMsgForTab, tabMsgs} from './messages';
 import {makeShareWishlistEffect, openSearch} from './wishlist/navigation';
 import {updateRemoveItem, updateRemoveLiked} from './wishlist/removal';
 
@@ -57,7 +57,7 @@ const tabsByMessage = {
 
 export const getTab = (tabs: TabsState, tab: FavoritesTab): TabState => tabs[keys[tab]];
 
-export const onTab = (
+export const changeTabState = (
   tabs: TabsState,
   tab: FavoritesTab,
   change: (state: TabState) => Update<TabState>,
@@ -87,11 +87,11 @@ export const openTab = (
 ): Update<TabsState> => {
   const filter = (state: TabState): TabState => {
     if (!retailer) return state;
-    const filters = filterByRetailers(state.data.filters, [{vertical: 'grocery', ...retailer}]);
+    const filters = filterOnlyByRetailers(state.data.filters, [{vertical: 'grocery', ...retailer}]);
     return {...withTabData(state, {filters}), type: 'Initial'};
   };
   const {likedTabState, purchasedTabState} = tabs;
-  return onTab(
+  return changeTabState(
     {...tabs, likedTabState: filter(likedTabState), purchasedTabState: filter(purchasedTabState)},
     tab,
     state => load(state, tab, env),
@@ -143,8 +143,8 @@ const updateRemoveFilter = (
   if (!getCurrentOrderCoords(env)) return next(state);
   const filters = removeFilter(state.data.filters, retailerId);
   return pair({...withTabData(state, {filters}), type: 'Refetching'}, [
-    stopPages(tab, env),
-    makeDelayedDispatchEffect(toTab(tab, tabMsgs.GET_ITEMS()), env.id, {
+    cancelPageRequests(tab, env),
+    makeDelayedDispatchEffect(makeMsgForTab(tab, tabMsgs.GET_ITEMS()), env.id, {
       timeMs: DEBOUNCE_DELAY,
       id: getTimerId(tab, env),
     }),
@@ -208,7 +208,7 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
     case 'SHOW_ALL':
       return load(withTabData(state, {filters: resetFiltersAfterClose(resetFilters(filters))}), tab, env);
     case 'narrow': {
-      const narrowed = withTabData(state, {filters: filterByRetailers(filters, msg.data)});
+      const narrowed = withTabData(state, {filters: filterOnlyByRetailers(filters, msg.data)});
       return state.type === 'Initial' ? next(narrowed) : load(narrowed, tab, env);
     }
     case 'APPLY_FILTERS':
@@ -216,7 +216,7 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
     case 'SEARCH_FILTERS':
       return filter(searchFilters(filters, msg.data));
     case 'COLLAPSE_FILTERS':
-      return filter(expandFilters(filters, msg.data));
+      return filter(expandFilterGroup(filters, msg.data));
     default:
       return next(state);
   }
@@ -224,5 +224,5 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
 
 export const tabsUpdate = (msg: TabsMsg, tabs: TabsState, env: Env): Update<TabsState> => {
   const tab = tabsByMessage[msg.type];
-  return onTab(tabs, tab, state => updateTab(state, msg.data.subMsg, tab, env));
+  return changeTabState(tabs, tab, state => updateTab(state, msg.data.subMsg, tab, env));
 };

@@ -11,7 +11,7 @@ import {makeProductDTO} from '@lmco/smodule-products';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {flatPrevSelectedFilters} from './filters';
 import type {Msg, TabMsg} from './messages';
-import {makeLikedTabMsg, makeTabsMsg, msgs, tabMsgs, toTab} from './messages';
+import {makeLikedTabMsg, makeMsgForTab, makeTabsMsg, msgs, tabMsgs} from './messages';
 import {otherRetailersMsgs} from './others/messages';
 import type {OffersResponse} from './others/server';
 import type {State} from './state';
@@ -67,7 +67,7 @@ const open = (tab?: string, isAuthorized = true, changes: object[] = [], chosenS
         return JSON.stringify(effects);
       })
       .join('');
-  const liked = (msg: TabMsg) => send(toTab('liked', msg));
+  const liked = (msg: TabMsg) => send(makeMsgForTab('liked', msg));
   const shown = () => {
     const {type, data} = getTab(state.tabs, state.currentTab);
     return [type, data.items.inStock.map(({product}) => product.serverId)];
@@ -231,8 +231,8 @@ it('filters by the retailer from which it was opened, until its chip is removed'
   expect(flatPrevSelectedFilters(getTab(get().tabs, 'purchased').data.filters)).toMatchObject([retailer]);
   const another = msgs.OPENED_AGAIN({tab: 'purchased', retailer: {id: 3, name: 'Капуста и Ко'}});
   expect(storesIn(send(another))).toBe('3');
-  send(toTab('purchased', tabMsgs.REMOVE_FILTER(3)));
-  expect(storesIn(send(toTab('purchased', tabMsgs.GET_ITEMS())))).toBeUndefined();
+  send(makeMsgForTab('purchased', tabMsgs.REMOVE_FILTER(3)));
+  expect(storesIn(send(makeMsgForTab('purchased', tabMsgs.GET_ITEMS())))).toBeUndefined();
 });
 
 it.each([
@@ -251,7 +251,7 @@ it.each([
 
 it('uses a separate reload timer for each list', () => {
   const {send} = open();
-  const remove = (tab: 'liked' | 'purchased') => send(toTab(tab, tabMsgs.REMOVE_FILTER(1)));
+  const remove = (tab: 'liked' | 'purchased') => send(makeMsgForTab(tab, tabMsgs.REMOVE_FILTER(1)));
   expect(remove('liked')).toContain('"favourites/liked"');
   expect(remove('purchased')).not.toContain('"favourites/liked"');
 });

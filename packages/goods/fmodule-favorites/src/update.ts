@@ -14,14 +14,14 @@ import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
 import type {Flags} from './ids';
-import {sourceOf} from './items';
+import {getProductSource} from './items';
 import type {TabState} from './list';
 import {
+  cancelPageRequests,
   load,
   receivePage,
   reloadIfLikesWereMissing,
   reloadIfOutdated,
-  stopPages,
   syncCounts,
   syncLikes,
   updateFetchMoreItems,
@@ -31,15 +31,15 @@ import type {Msg, TabMsg} from './messages';
 import {msgs, TabsMsgType} from './messages';
 import {makeOpenHomeEffect, makeOpenStoreEffect} from './navigation';
 import {
-  othersUpdate,
   receiveOffers,
   syncOffers,
   updateOpenRetailerCheckAdultCompleted,
+  updateOtherRetailers,
   updateStoreSelected,
 } from './others/update';
 import type {State} from './state';
 import type {TabsState} from './tabs';
-import {getTab, initTabsState, mapTabs, onTab, openTab, tabsUpdate} from './tabs';
+import {changeTabState, getTab, initTabsState, mapTabs, openTab, tabsUpdate} from './tabs';
 import {updateItemRemoved} from './wishlist/removal';
 
 type ScreenEnv = Env<Flags | undefined>;
@@ -49,10 +49,10 @@ const tabs: Readonly<Record<string, FavoritesTab>> = {
   purchased: 'purchased',
   wishlist: 'wishlist',
 };
-const findTab = (name = ''): FavoritesTab => tabs[name] ?? 'liked';
+const getTabByName = (name = ''): FavoritesTab => tabs[name] ?? 'liked';
 
 /** Starts a survey that appears if the customer stays on the screen for a while. */
-const askForFeedback = ({choosenStore}: State): Effects =>
+const startSurvey = ({choosenStore}: State): Effects =>
   makeStartFeedbackEffect({
     id: choosenStore
       ? ECampaign.SELECTED_RETAILER_FAVORITES_OPENED
@@ -62,7 +62,7 @@ const askForFeedback = ({choosenStore}: State): Effects =>
 export const init = (env: ScreenEnv): Update<State> => {
   const [{enabled: isCartServiceEnabled}, trackFlag] =
     publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
-  const currentTab = findTab(env.flags?.tab);
+  const currentTab = getTabByName(env.flags?.tab);
   const [tabsState, tabsEffects] = initTabsState(currentTab, env);
   const state: State = {
     currentTab,
@@ -78,13 +78,13 @@ export const init = (env: ScreenEnv): Update<State> => {
   return pair(state, [
     tabsEffects,
     trackFlag,
-    askForFeedback(state),
+    startSurvey(state),
     publicAuthApi.subscribe(env.id, msgs.AUTHORIZATION_STATE_CHANGED.type),
     publicChosenStoreApi.subscribeToChosenStoreId({
       moduleId: env.id,
       resultMsg: msgs.CHOOSEN_STORE_UPDATED.type,
     }),
-    makeWatchShipAddressEffect({resultMsg: msgs.PLACE_CHANGED.type}),
+    makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
     publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
     publicFavoritesApi.addSubscriptions({
       targetModuleId: env.id,
@@ -97,7 +97,7 @@ export const init = (env: ScreenEnv): Update<State> => {
 };
 
 export const onDispose = (_state: State, env: Pick<Env, 'id'>): Effects => [
-  Object.values(tabs).map(tab => stopPages(tab, env)),
+  Object.values(tabs).map(tab => cancelPageRequests(tab, env)),
   publicAuthApi.unsubscribe(env.id),
   publicAdultApi.removeSubscriber(env.id),
 ];
@@ -113,10 +113,10 @@ export const updateTabs = (
   const {subMsg} = tabMsg.data;
   const [tabsState, effects] = tabsUpdate(tabMsg, state.tabs, env);
   const changed = {...state, tabs: tabsState, isRefreshTabOnFocus};
-  return pair(withOutcome(changed, tabMsg.type === TabsMsgType.WISH_LIST_MSG, subMsg), effects);
+  return pair(updateScreenAfterTabMsg(changed, tabMsg.type === TabsMsgType.WISH_LIST_MSG, subMsg), effects);
 };
 
-const withOutcome = (state: State, isWishList: boolean, msg: TabMsg): State => {
+const updateScreenAfterTabMsg = (state: State, isWishList: boolean, msg: TabMsg): State => {
   switch (msg.type) {
     case 'OPEN_PRODUCT':
     case 'ADD_ITEM':
@@ -133,30 +133,32 @@ const withOutcome = (state: State, isWishList: boolean, msg: TabMsg): State => {
 const withTabs = (state: State, [tabsState, effects]: Update<TabsState>): Update<State> =>
   pair({...state, tabs: tabsState}, effects);
 
-const onCurrentTab = (state: State, change: (tab: TabState) => Update<TabState>): Update<State> =>
-  withTabs(state, onTab(state.tabs, state.currentTab, change));
+const changeCurrentTab = (state: State, change: (tab: TabState) => Update<TabState>): Update<State> =>
+  withTabs(state, changeTabState(state.tabs, state.currentTab, change));
 
 /** Reloads the visible list if it is outdated. */
 const reloadVisibleIfOutdated = (state: State, env: ScreenEnv): Update<State> =>
-  onCurrentTab(state, tab => reloadIfOutdated(tab, state.currentTab, env));
+  changeCurrentTab(state, tab => reloadIfOutdated(tab, state.currentTab, env));
 
-const received =
+const makePageHandler =
   (tab: FavoritesTab) =>
   (state: State, answer: Parameters<typeof receivePage>[1], env: ScreenEnv): Update<State> =>
     withTabs(
       state,
-      onTab(state.tabs, tab, shown => receivePage(shown, answer, tab, env, state.isCartServiceEnabled)),
+      changeTabState(state.tabs, tab, shown =>
+        receivePage(shown, answer, tab, env, state.isCartServiceEnabled),
+      ),
     );
 
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   TABS_MSG: (state, data, env) => updateTabs(msgs.TABS_MSG(data), state, env),
-  LIKED_PRODUCTS_LOADED: received('liked'),
-  PURCHASED_PRODUCTS_LOADED: received('purchased'),
-  WISH_LIST_LOADED: received('wishlist'),
+  LIKED_PRODUCTS_LOADED: makePageHandler('liked'),
+  PURCHASED_PRODUCTS_LOADED: makePageHandler('purchased'),
+  WISH_LIST_LOADED: makePageHandler('wishlist'),
   ITEM_REMOVED: (state, answer) =>
     withTabs(
       state,
-      onTab(state.tabs, 'wishlist', tab => updateItemRemoved(tab, answer)),
+      changeTabState(state.tabs, 'wishlist', tab => updateItemRemoved(tab, answer)),
     ),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
   PAUSED_MODAL_ADD_TO_CART_PRESS: (state, {extra = none()}) => pair(state, extra),
@@ -167,15 +169,15 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     withTabs({...state, isAuthorized, renderedProducts: {}}, initTabsState(state.currentTab, env)),
   CHOOSEN_STORE_UPDATED: (state, _, env) =>
     reloadVisibleIfOutdated({...state, choosenStore: env.state.get(chosenStoreId)?.chosenStoreId}, env),
-  PLACE_CHANGED: (state, _, env) => reloadVisibleIfOutdated(state, env),
+  ADDRESS_CHANGED: (state, _, env) => reloadVisibleIfOutdated(state, env),
   INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
-    onCurrentTab(state, tab =>
+    changeCurrentTab(state, tab =>
       isInternetReachable && tab.type === 'Failure'
         ? updateFetchMoreItems(tab, state.currentTab, env)
         : next(tab),
     ),
   FAVORITES_STATE_UPDATED: (state, _, env) =>
-    onCurrentTab(
+    changeCurrentTab(
       {...state, tabs: mapTabs(state.tabs, tab => withTabData(syncLikes(tab, env), {isStale: true}))},
       tab => reloadIfLikesWereMissing(tab, state.currentTab, env),
     ),
@@ -187,23 +189,23 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       tabs: mapTabs(state.tabs, syncCounts),
       otherRetailers: syncOffers(state.otherRetailers),
     }),
-  OTHERS_RETAILERS_MSG: (state, {subMsg}, env) => othersUpdate(state, subMsg, env),
+  OTHERS_RETAILERS_MSG: (state, {subMsg}, env) => updateOtherRetailers(state, subMsg, env),
   DATA_RECEIVED: (state, answer) =>
     next({...state, otherRetailers: receiveOffers(state.otherRetailers, answer)}),
   OPEN_RETAILER_CHECK_ADULT_COMPLETED: (state, {extra}, env) =>
     updateOpenRetailerCheckAdultCompleted(state, extra, env),
   STORE_SELECTED: updateStoreSelected,
 
-  SELECT_TAB: (state, name, env) => reloadVisibleIfOutdated({...state, currentTab: findTab(name)}, env),
+  SELECT_TAB: (state, name, env) => reloadVisibleIfOutdated({...state, currentTab: getTabByName(name)}, env),
   OPENED_AGAIN: (state, {tab, retailer}, env) => {
-    const currentTab = tab ? findTab(tab) : state.currentTab;
+    const currentTab = tab ? getTabByName(tab) : state.currentTab;
     const changed = {...state, currentTab};
     return retailer
       ? withTabs(changed, openTab(state.tabs, currentTab, retailer, env))
       : reloadVisibleIfOutdated(changed, env);
   },
   REFRESH_CURRENT_TAB: (state, _, env) =>
-    onCurrentTab(state, tab =>
+    changeCurrentTab(state, tab =>
       load(tab, state.currentTab, env, tab.type === 'Ready' ? 'Refreshing' : 'Loading'),
     ),
   SCREEN_FOCUSED: (state, _, env) => {
@@ -216,7 +218,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     return pair(renewed, [
       effects,
       publicFavoritesAnnouncementDotsApi.setShouldShowDot(false),
-      askForFeedback(renewed),
+      startSurvey(renewed),
     ]);
   },
   ITEM_VIEWED: (state, uniqId) => {
@@ -231,7 +233,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
         eventName: 'Product Rendered',
         eventData: {
           ...indexedProductAnalyticsMapper(item.product, position),
-          source: sourceOf(currentTab),
+          source: getProductSource(currentTab),
           storeId: item.storeId,
         },
       }),

@@ -1,7 +1,7 @@
 import type {AnswerType, Effect, SpawnAnswer} from '@lmco/core-runtime';
 import type {Flags} from './common-state';
 import {productFeedback} from './ids';
-import type {ActualFeedbackMsg, CanPostFeedbackMsg, Opening} from './messages';
+import type {ActualFeedbackMsg, CanPostFeedbackMsg, FormOpening} from './messages';
 import {
   actualFeedbackMsgs,
   canPostFeedbackMsgs,
@@ -40,7 +40,7 @@ export const productFeedbackPublicApi = {
       msgs.DELETE_FEEDBACK_MSG({subMsg: deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId})}),
       instanceId,
     ),
-  openForm: (instanceId: string, opening: Opening): Effect =>
+  openForm: (instanceId: string, opening: FormOpening): Effect =>
     productFeedback.send(makeCreateFeedbackMsg(createFeedbackMsgs.OPEN_FEEDBACK_FORM(opening)), instanceId),
   openAllReviews: (instanceId: string): Effect => productFeedback.send(msgs.openAllReviews(), instanceId),
 };

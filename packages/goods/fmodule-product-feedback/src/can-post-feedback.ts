@@ -16,23 +16,26 @@ export const ERROR_CAN_POST_FEEDBACK: CanPostFeedback = {
   reason: EReasonsFeedbacksUnability.SOMETHING_WENT_WRONG,
 };
 
-const dataOf = ({subscribers, isReviewsCatalogEnabled}: CanPostFeedbackData): CanPostFeedbackData => ({
+const pickSharedData = ({
+  subscribers,
+  isReviewsCatalogEnabled,
+}: CanPostFeedbackData): CanPostFeedbackData => ({
   subscribers,
   isReviewsCatalogEnabled,
 });
 
 export const makeIdleState = (data: CanPostFeedbackData): CanPostFeedbackState => ({
   type: 'IDLE',
-  data: dataOf(data),
+  data: pickSharedData(data),
 });
 export const makeLoadingState = (data: CanPostFeedbackData): CanPostFeedbackState => ({
   type: 'LOADING',
-  data: dataOf(data),
+  data: pickSharedData(data),
 });
 export const makeLoadedState = (
   data: CanPostFeedbackData,
   extra: {readonly result: CanPostFeedback},
-): CanPostFeedbackState => ({type: 'LOADED', data: {...dataOf(data), ...extra}});
+): CanPostFeedbackState => ({type: 'LOADED', data: {...pickSharedData(data), ...extra}});
 
 export const canPostFeedbackInit = (): CanPostFeedbackState =>
   makeIdleState({subscribers: [], isReviewsCatalogEnabled: false});

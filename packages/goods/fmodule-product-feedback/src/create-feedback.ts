@@ -14,7 +14,7 @@ import {getPermissionPath, notifySubscribers} from './can-post-feedback';
 import type {Flags} from './common-state';
 import {isResponseLost} from './delete-feedback';
 import {MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from './ids';
-import type {CreateFeedbackMsg, FlowExtra, Opening} from './messages';
+import type {CreateFeedbackMsg, FlowExtra, FormOpening} from './messages';
 import {
   createFeedbackMsgs,
   makeFeedbackListPaginatorMsg,
@@ -45,7 +45,7 @@ export const createFeedbackInit = ({allReviewsData}: Flags): Form => ({
   formId: null,
   score: 0,
   isLoading: false,
-  isOpening: false,
+  isFormOpening: false,
   place: null,
   initialFormValues: {score: 0, text: ''},
   isChangedText: false,
@@ -65,26 +65,29 @@ export const handleFeedbackFlowStart = (
   {place, wasSentToConfirmPhone = false}: FlowExtra,
   env: FeedbackEnv,
   isReviewsCatalogEnabled: boolean,
-): {readonly isAsked: boolean; readonly effects: Effects} => {
-  const goOn = (extra: FlowExtra) => ({
+): {readonly isPermissionRequested: boolean; readonly effects: Effects} => {
+  const makeContinueInvoker = (extra: FlowExtra) => ({
     moduleId: env.id,
     resultMsg: msgs.CONTINUE_FEEDBACK_FLOW.type,
     extra,
   });
   if (!env.isAuthorized) {
     const params = {
-      postAuthorizationInvoker: goOn({place}),
+      postAuthorizationInvoker: makeContinueInvoker({place}),
       analyticsParams: {source: ELoginSource.MakeReview},
     };
-    return {isAsked: false, effects: makeNavigateEffect({name: 'AuthorizationStack', params})};
+    return {isPermissionRequested: false, effects: makeNavigateEffect({name: 'AuthorizationStack', params})};
   }
   const userInfo = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
   if (userInfo?.hasConfirmedPhone === false && !wasSentToConfirmPhone) {
     const params = {
-      postAuthorizationInvoker: goOn({place, wasSentToConfirmPhone: true}),
+      postAuthorizationInvoker: makeContinueInvoker({place, wasSentToConfirmPhone: true}),
       analyticsParams: {source: ELoginSource.MakeReview, type: ELoginType.Phone},
     };
-    return {isAsked: false, effects: makeNavigateEffect({name: 'PHONE_CONFIRMATION_SCREEN', params})};
+    return {
+      isPermissionRequested: false,
+      effects: makeNavigateEffect({name: 'PHONE_CONFIRMATION_SCREEN', params}),
+    };
   }
   const {score, isFeedback} = env.flags;
   const effects =
@@ -99,24 +102,24 @@ export const handleFeedbackFlowStart = (
           extra: {place},
           invoker: {moduleId: env.id, resultMsg: msgs.CAN_POST_FEEDBACK_RESULT_RECEIVED.type},
         });
-  return {isAsked: true, effects};
+  return {isPermissionRequested: true, effects};
 };
 
-const getDraft = (env: FeedbackEnv, {formId}: Form): string =>
+const getTypedText = (env: FeedbackEnv, {formId}: Form): string =>
   getFormFieldFromEnv<string>(env, formId, 'text')?.value ?? '';
 
 /** Opens the form with the given score. A text that the customer has already started is kept. */
 export const startForm = (
   form: Form,
-  {score, place, isOpenedDirectlyFromCarousel = false, withoutSubmitDisable = false}: Opening,
+  {score, place, isOpenedDirectlyFromCarousel = false, withoutSubmitDisable = false}: FormOpening,
   {env, mainState}: PartEnv,
   clicked: Effects = none(),
 ): Update<Form> => {
   // After a double tap, or if the score changes while the server is being asked, one response is enough for
   // all presses.
-  const {isOpening} = form;
-  const flow = isOpening
-    ? {isAsked: true, effects: none()}
+  const {isFormOpening} = form;
+  const flow = isFormOpening
+    ? {isPermissionRequested: true, effects: none()}
     : handleFeedbackFlowStart({place}, env, mainState.commonState.isReviewsCatalogEnabled);
   return pair(
     {
@@ -125,9 +128,9 @@ export const startForm = (
       place,
       withoutSubmitDisable,
       isFormOpenedDirectlyFromCarousel: isOpenedDirectlyFromCarousel,
-      isOpening: flow.isAsked,
+      isFormOpening: flow.isPermissionRequested,
       openingRoute: env.currentRoute?.key,
-      initialFormValues: {score, text: getDraft(env, form)},
+      initialFormValues: {score, text: getTypedText(env, form)},
       isChangedText: false,
       isChangedRating: false,
       isConfirmCloseModalVisible: false,
@@ -135,7 +138,7 @@ export const startForm = (
     [
       form.formId !== null
         ? publicFormApi.updateFieldValue({fieldName: 'score', value: score, instanceId: form.formId})
-        : isOpening
+        : isFormOpening
           ? none()
           : publicFormApi.spawnForm(
               {
@@ -145,7 +148,7 @@ export const startForm = (
               },
               msgs.CREATE_FEEDBACK_FORM_CREATED.type,
             ),
-      isOpening ? none() : clicked,
+      isFormOpening ? none() : clicked,
       flow.effects,
     ],
   );
@@ -160,17 +163,17 @@ const ALREADY_REVIEWED: CanPostFeedback = {
   reason: EReasonsFeedbacksUnability.FEEDBACK_ALREADY_EXISTS,
 };
 
-const isScore = (score: unknown): score is number => Number(score) >= 1 && Number(score) <= 5;
+const isValidScore = (score: unknown): score is number => Number(score) >= 1 && Number(score) <= 5;
 
 /** Reloads what the product screen and the list know about the customer's review. */
-const refreshAll = (env: FeedbackEnv): Effects => [
+const refreshOwnReview = (env: FeedbackEnv): Effects => [
   productFeedbackPublicApi.refreshCanPostFeedback(env.id),
   productFeedbackPublicApi.refreshActualFeedback(env.id),
 ];
 
 const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState}: PartEnv): Update<Form> => {
   const {formId, score} = form;
-  const hasText = getDraft(env, form).trim() !== '';
+  const hasText = getTypedText(env, form).trim() !== '';
   return pair(
     {
       ...form,
@@ -188,7 +191,7 @@ const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState
       formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),
       makeCloseScreenEffect(env, PRODUCT_FEEDBACK_FORM_SCREEN),
       publicSnackbarApi.showSnackbar({text: t(onModeration ? 'feedbackForm.sent' : 'feedbackForm.rated')}),
-      refreshAll(env),
+      refreshOwnReview(env),
       mainState.feedbacksListPaginatorState.data
         ? makeDispatchEffect(makeFeedbackListPaginatorMsg(refreshMsg), env.id)
         : none(),
@@ -199,7 +202,7 @@ const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState
 const fail = (form: Form, env: FeedbackEnv, reason = ''): Update<Form> =>
   pair({...form, isLoading: false, isResponseLost: false}, [
     publicSnackbarApi.showSnackbar({text: reason || t('feedbackForm.failed')}),
-    refreshAll(env),
+    refreshOwnReview(env),
   ]);
 
 /**
@@ -212,7 +215,7 @@ export const findSentReview = (
   env: FeedbackEnv,
 ): FeedbackCreated | undefined =>
   own?.score === getFormFieldFromEnv<number>(env, form.formId, 'score')?.value &&
-  own?.text === getDraft(env, form).trim()
+  own?.text === getTypedText(env, form).trim()
     ? {id: own.id, onModeration: own.status === EFeedbackStatus.ON_REVIEW}
     : undefined;
 
@@ -250,7 +253,7 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
 
   CREATE_FEEDBACK: (form, _, {env, mainState}) => {
     const values = getFormFieldsFromEnv<{score: number; text: string}>(env, form.formId);
-    if (!values || form.isLoading || !isScore(values.score)) return next(form);
+    if (!values || form.isLoading || !isValidScore(values.score)) return next(form);
     const {storeId, product} = env.flags;
     return pair({...form, isLoading: true}, [
       publicSnackbarApi.hideSnackbars([{text: t('feedbackForm.failed')}]),

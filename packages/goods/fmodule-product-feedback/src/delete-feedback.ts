@@ -20,14 +20,15 @@ import {makePartUpdate} from './part';
 import type {DeleteFeedbackState} from './state';
 import {t} from './texts';
 
-const SNACKBAR_MS = 5000;
+const SNACKBAR_DURATION_MS = 5000;
 
 export const deleteFeedbackInit = (): DeleteFeedbackState => ({type: 'IDLE'});
 
 /** Whether the response was lost. The server may have handled the request all the same. */
 export const isResponseLost = (answer: HttpAnswer): boolean => !answer.ok && answer.error.status === 0;
 
-const notify = (text: string) => publicSnackbarApi.showSnackbar({text, options: {timeout: SNACKBAR_MS}});
+const notify = (text: string) =>
+  publicSnackbarApi.showSnackbar({text, options: {timeout: SNACKBAR_DURATION_MS}});
 
 export const makeRequestDeleteFeedbackEffect = (feedbackId: string, moduleId: string) =>
   publicHttpApi.delete({

@@ -111,10 +111,10 @@ describe('permission to write a review', () => {
 
 it('keeps showing the known values while they are reloaded', () => {
   const {state} = walk(begun, [askPermission, askOwn, permission({canPostFeedback: false}), own(review)]);
-  expect(state.shown).toMatchObject({isWriting: false, deletableId: 'one', own: {rating: 4}});
+  expect(state.shown).toMatchObject({canWriteReview: false, deletableReviewId: 'one', own: {rating: 4}});
   const asked = walk(state, [askPermission, askOwn, permission({canPostFeedback: true})]).state;
   expect(asked.shown).toBe(state.shown);
-  expect(walk(asked, [own(null)]).state.shown).toMatchObject({isWriting: true, own: undefined});
+  expect(walk(asked, [own(null)]).state.shown).toMatchObject({canWriteReview: true, own: undefined});
 });
 
 const pageOf = (feedbacks: readonly ProductFeedback[], nextPage: number | null) =>
@@ -176,7 +176,7 @@ describe('opening the form', () => {
       'v2/products/sku/feedbacks/permission?store_id=1',
       'PRODUCT_FEEDBACK_FORM_SCREEN',
     ]);
-    expect(back.state.createFeedbackState).toMatchObject({score: 4, isOpening: false});
+    expect(back.state.createFeedbackState).toMatchObject({score: 4, isFormOpening: false});
   });
 
   it('sends one request, and accepts another score meanwhile', () => {
@@ -189,13 +189,13 @@ describe('opening the form', () => {
     const {state} = walk(begun, [open(4), created], {page: 'kefir'});
     const late = walk(state, [answered({canPostFeedback: true})], {page: 'cookies'});
     expect(late.done).toEqual([]);
-    expect(late.state.createFeedbackState.isOpening).toBe(false);
+    expect(late.state.createFeedbackState.isFormOpening).toBe(false);
   });
 
   it("tells the customer why they can't write a review", () => {
     const {state, done} = walk(begun, [open(4), answered({canPostFeedback: false, reason: 'not-purchased'})]);
     expect(done).toContain('Отзыв можно оставить после покупки');
-    expect(state.createFeedbackState.isOpening).toBe(false);
+    expect(state.createFeedbackState.isFormOpening).toBe(false);
   });
 });
 
@@ -301,7 +301,7 @@ it('deletes the visible review even if its last refresh failed', () => {
   const start = walk(shown, [msgs.REMOVE_REVIEW_CONFIRMED()]).all[0]?.data.msg;
   const {state, done} = walk(shown, [start as unknown as Msg, gone]);
   expect(done).toContain('Отзыв удалён');
-  expect(state.shown).toMatchObject({isWriting: true, own: undefined});
+  expect(state.shown).toMatchObject({canWriteReview: true, own: undefined});
 });
 
 it.each([

@@ -11,14 +11,14 @@ export const PRODUCT_FEEDBACKS_SCREEN = 'PRODUCT_FEEDBACKS_SCREEN';
 export const MODAL_PRODUCT_FEEDBACK_SORTING = 'MODAL_PRODUCT_FEEDBACK_SORTING';
 export const PRODUCT_FEEDBACK_FORM_SCREEN = 'PRODUCT_FEEDBACK_FORM_SCREEN';
 
-type OfInstance = {readonly instanceID: string};
+type InstanceParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     /** After a reload, a new instance is started with the flags. */
-    readonly [PRODUCT_FEEDBACKS_SCREEN]: OfInstance & {readonly flags: Flags};
-    readonly [MODAL_PRODUCT_FEEDBACK_SORTING]: OfInstance;
-    readonly [PRODUCT_FEEDBACK_FORM_SCREEN]: OfInstance;
+    readonly [PRODUCT_FEEDBACKS_SCREEN]: InstanceParams & {readonly flags: Flags};
+    readonly [MODAL_PRODUCT_FEEDBACK_SORTING]: InstanceParams;
+    readonly [PRODUCT_FEEDBACK_FORM_SCREEN]: InstanceParams;
   }
 }
 

@@ -56,14 +56,14 @@ export const deleteFeedbackMsgs = m.messages({
 });
 export type DeleteFeedbackMsg = MessageOf<typeof deleteFeedbackMsgs>;
 
-export type Opening = Place & {
+export type FormOpening = Place & {
   readonly score: number;
   readonly isOpenedDirectlyFromCarousel?: boolean;
   readonly withoutSubmitDisable?: boolean;
 };
 
 export const createFeedbackMsgs = m.messages({
-  OPEN_FEEDBACK_FORM: m.payload<Opening>(),
+  OPEN_FEEDBACK_FORM: m.payload<FormOpening>(),
   FORM_CREATED: m.payload<SpawnAnswer>(),
   SCORE_CHANGED: m.payload('void'),
   TEXT_CHANGED: m.payload<string>(),
@@ -125,7 +125,7 @@ export const msgs = m.messages({
 
   // Closing the form and the reviews.
   closePressed: m.payload<ClosePress>(),
-  closeDeclined: m.payload('void'),
+  closingCancelled: m.payload('void'),
   close: m.payload<ClosePress>(),
   backPressed: m.payload('void'),
 

@@ -21,11 +21,11 @@ export type CanPostFeedbackData = {
 };
 
 /** Set if the customer or their review has changed since the request, so the response is outdated. */
-type Asked = {readonly isOutdated?: boolean};
+type RequestData = {readonly isOutdated?: boolean};
 
 export type CanPostFeedbackState =
   | {readonly type: 'IDLE'; readonly data: CanPostFeedbackData}
-  | {readonly type: 'LOADING'; readonly data: CanPostFeedbackData & Asked}
+  | {readonly type: 'LOADING'; readonly data: CanPostFeedbackData & RequestData}
   | {readonly type: 'LOADED'; readonly data: CanPostFeedbackData & {readonly result: CanPostFeedback}};
 
 export type ReviewViewData = {
@@ -42,7 +42,7 @@ export type ReviewViewData = {
 
 export type ActualFeedbackState =
   | {readonly type: 'IDLE'}
-  | {readonly type: 'LOADING'; readonly data: Asked}
+  | {readonly type: 'LOADING'; readonly data: RequestData}
   | {
       readonly type: 'LOADED';
       readonly data: {
@@ -87,7 +87,7 @@ export type CreateFeedbackState = {
   /** The response was lost, so the customer's review is reloaded to see whether it was saved. */
   readonly isResponseLost?: boolean | undefined;
   /** The server is being asked whether the customer may write a review. The form opens after that. */
-  readonly isOpening: boolean;
+  readonly isFormOpening: boolean;
   /** The screen on which the customer waits for the form. The form doesn't open over any other screen. */
   readonly openingRoute?: string | undefined;
   readonly place: ProductFeedbackBlockPlace | null;
@@ -115,10 +115,10 @@ export type State = {
    */
   readonly shown?:
     | {
-        readonly isWriting: boolean;
+        readonly canWriteReview: boolean;
         readonly own: ReviewViewData | undefined;
         /** `undefined` if the customer can't delete their review. */
-        readonly deletableId: string | undefined;
+        readonly deletableReviewId: string | undefined;
       }
     | undefined;
   readonly canPostFeedbackState: CanPostFeedbackState;

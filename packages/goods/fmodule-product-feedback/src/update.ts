@@ -88,19 +88,19 @@ export const onDispose = ({createFeedbackState: {formId}}: State, env: FeedbackE
   formId === null ? none() : makeDisposeEffect({instanceModuleId: formId}),
 ];
 
-const refusals: Record<EReasonsFeedbacksUnability, string> = {
+const refusalTexts: Record<EReasonsFeedbacksUnability, string> = {
   'not-purchased': t('refusal.notPurchased'),
   'feedback-already-exists': t('refusal.alreadyExists'),
   'something-went-wrong': t('refusal.somethingWentWrong'),
 };
 
-const partEnv = (mainState: State, env: FeedbackEnv): PartEnv => ({env, mainState});
+const makePartEnv = (mainState: State, env: FeedbackEnv): PartEnv => ({env, mainState});
 
 const withForm = (state: State, [form, effects]: Update<CreateFeedbackState>): Update<State> =>
   pair({...state, createFeedbackState: form}, effects);
 
 const updateForm = (state: State, subMsg: CreateFeedbackMsg, env: FeedbackEnv): Update<State> =>
-  withForm(state, createFeedbackUpdate(subMsg, state.createFeedbackState, partEnv(state, env)));
+  withForm(state, createFeedbackUpdate(subMsg, state.createFeedbackState, makePartEnv(state, env)));
 
 /**
  * Updates `shown` only when both requests have finished. They are sent together, but their responses come one
@@ -112,19 +112,19 @@ const updateShownWhenLoaded = (state: State): State => {
   return {
     ...state,
     shown: {
-      isWriting: permission.data.result.canPostFeedback,
+      canWriteReview: permission.data.result.canPostFeedback,
       ...(own.type === 'LOADED'
         ? {
             own: own.data.actualFeedbackData,
-            deletableId: own.data.result?.canDelete ? own.data.result.id : undefined,
+            deletableReviewId: own.data.result?.canDelete ? own.data.result.id : undefined,
           }
-        : {own: shown?.own, deletableId: shown?.deletableId}),
+        : {own: shown?.own, deletableReviewId: shown?.deletableReviewId}),
     },
   };
 };
 
 /** After a lost response, finds out from the customer's reloaded review whether it was saved or deleted. */
-const checkLost = (
+const resolveLostResponses = (
   {createFeedbackState: form, deleteFeedbackState: deletion}: State,
   own: State['actualFeedbackState'],
   env: FeedbackEnv,
@@ -180,18 +180,22 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     const {canPostFeedbackState: former, commonState} = state;
     const {isReviewsCatalogEnabled} = former.type === 'LOADED' ? former.data : commonState;
     const copied = {...former, data: {...former.data, isReviewsCatalogEnabled}} as typeof former;
-    const [canPostFeedbackState, effects] = canPostFeedbackUpdate(subMsg, copied, partEnv(state, env));
+    const [canPostFeedbackState, effects] = canPostFeedbackUpdate(subMsg, copied, makePartEnv(state, env));
     return pair(updateShownWhenLoaded({...state, canPostFeedbackState}), effects);
   },
   ACTUAL_FEEDBACK_MSG: (state, {subMsg}, env) => {
-    const [own, effects] = actualFeedbackUpdate(subMsg, state.actualFeedbackState, partEnv(state, env));
+    const [own, effects] = actualFeedbackUpdate(subMsg, state.actualFeedbackState, makePartEnv(state, env));
     return pair(updateShownWhenLoaded({...state, actualFeedbackState: own}), [
       effects,
-      subMsg.type === 'ON_RENDERED' ? none() : checkLost(state, own, env),
+      subMsg.type === 'ON_RENDERED' ? none() : resolveLostResponses(state, own, env),
     ]);
   },
   DELETE_FEEDBACK_MSG: (state, {subMsg}, env) => {
-    const [deletion, effects] = deleteFeedbackUpdate(subMsg, state.deleteFeedbackState, partEnv(state, env));
+    const [deletion, effects] = deleteFeedbackUpdate(
+      subMsg,
+      state.deleteFeedbackState,
+      makePartEnv(state, env),
+    );
     const after = {...state, deleteFeedbackState: deletion};
     const isGone =
       (subMsg.type === 'FINISH_LOADING' && subMsg.data.ok) ||
@@ -202,7 +206,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
         effects,
       );
     // The customer can write a new review at once.
-    const shown = {isWriting: true, own: undefined, deletableId: undefined};
+    const shown = {canWriteReview: true, own: undefined, deletableReviewId: undefined};
     return pair(markRequestsOutdated({...after, shown}), effects);
   },
   CREATE_FEEDBACK: (state, {subMsg}, env) =>
@@ -228,7 +232,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     );
   },
   FEEDBACKS_LIST_MSG: (state, {subMsg}, env) => {
-    const [list, effects] = feedbackListUpdate(subMsg, state.feedbacksListState, partEnv(state, env));
+    const [list, effects] = feedbackListUpdate(subMsg, state.feedbacksListState, makePartEnv(state, env));
     return pair({...state, feedbacksListState: list}, effects);
   },
 
@@ -250,7 +254,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     const {product, promoId} = env.flags;
     const opening = {place, score: getOwnScore(state)};
     const clicked = makeCreateReviewClickedTrackEventEffect(place, product, promoId);
-    return withForm(state, startForm(state.createFeedbackState, opening, partEnv(state, env), clicked));
+    return withForm(state, startForm(state.createFeedbackState, opening, makePartEnv(state, env), clicked));
   },
 
   CONTINUE_FEEDBACK_FLOW: (state, {extra}, env) => {
@@ -259,7 +263,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     const flow = handleFeedbackFlowStart(extra as FlowExtra, env, state.commonState.isReviewsCatalogEnabled);
     const form = {
       ...state.createFeedbackState,
-      isOpening: flow.isAsked,
+      isFormOpening: flow.isPermissionRequested,
       openingRoute: env.currentRoute?.key,
     };
     return pair({...state, createFeedbackState: form}, flow.effects);
@@ -267,7 +271,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
 
   CAN_POST_FEEDBACK_RESULT_RECEIVED: (state, response, env) => {
     const form = state.createFeedbackState;
-    const rested = {...state, createFeedbackState: {...form, isOpening: false}};
+    const rested = {...state, createFeedbackState: {...form, isFormOpening: false}};
     if (form.openingRoute !== env.currentRoute?.key) return next(rested);
     const answer = readAnswer(response);
     const permission = answer.ok ? answer.success.data : undefined;
@@ -276,7 +280,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
         rested,
         makeNavigateEffect({name: PRODUCT_FEEDBACK_FORM_SCREEN, params: {instanceID: env.id}}),
       );
-    const text = refusals[permission?.reason ?? 'something-went-wrong'];
+    const text = refusalTexts[permission?.reason ?? 'something-went-wrong'];
     return pair(rested, [
       publicSnackbarApi.showSnackbar({text}),
       // The permission that the product screen shows is outdated.
@@ -300,7 +304,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     const asked = {...state, createFeedbackState: {...form, isConfirmCloseModalVisible}};
     return isConfirmCloseModalVisible ? next(asked) : close(asked, press, env);
   },
-  closeDeclined: state =>
+  closingCancelled: state =>
     next({
       ...state,
       createFeedbackState: {...state.createFeedbackState, isConfirmCloseModalVisible: false},
@@ -337,9 +341,9 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     ),
   // Deletes the visible review, even while it is reloading or after the reload has failed.
   REMOVE_REVIEW_CONFIRMED: (state, _, env) =>
-    state.shown?.deletableId === undefined
+    state.shown?.deletableReviewId === undefined
       ? next(state)
-      : pair(state, productFeedbackPublicApi.deleteFeedback(env.id, state.shown.deletableId)),
+      : pair(state, productFeedbackPublicApi.deleteFeedback(env.id, state.shown.deletableReviewId)),
   REMOVE_REVIEW_CANCELLED: state => next(state),
 
   OPEN_REVIEW_POLICIES: (state, _, env) => {

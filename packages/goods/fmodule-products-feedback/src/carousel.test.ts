@@ -16,7 +16,7 @@ const env = {
       {...product, offerId: 5},
       {...product, offerId: 6, score: 4},
     ],
-    emptied: {moduleId: 'list', resultMsg: answerType('emptied')},
+    allRated: {moduleId: 'list', resultMsg: answerType('allRated')},
   },
 } as unknown as Env<Flags>;
 
@@ -78,6 +78,6 @@ it('removes a reviewed product, and reports when none are left', () => {
     });
   const {state, sent} = walk(begun, written(rated));
   expect(state.data.items).toHaveLength(1);
-  expect(sent).not.toContain('emptied');
-  expect(walk(state, written(id)).sent).toContain('emptied');
+  expect(sent).not.toContain('allRated');
+  expect(walk(state, written(id)).sent).toContain('allRated');
 });

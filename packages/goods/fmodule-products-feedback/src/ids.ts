@@ -17,7 +17,7 @@ export type RatedProduct = {
 export type Flags = {
   readonly items: readonly RatedProduct[];
   /** Receives a message when no products are left to rate. */
-  readonly emptied?: Invoker<undefined> | undefined;
+  readonly allRated?: Invoker<undefined> | undefined;
 };
 
 /** Products of recent orders, which the customer can rate while looking through a list of products. */

@@ -8,7 +8,7 @@ export const ALL_RECOMMENDATIONS = 'ALL_RECOMMENDATIONS';
 /** Products that are similar to a given one. */
 export const SIMILAR_LIST = 'SIMILAR_LIST';
 
-type OfBlock = {
+type BlockParams = {
   readonly storeId?: number | undefined;
   readonly blockId?: RecsBlockId | undefined;
   /** Whether the list contains all blocks of the place. */
@@ -19,7 +19,7 @@ type OfBlock = {
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [ALL_RECOMMENDATIONS]: OfBlock & {
+    readonly [ALL_RECOMMENDATIONS]: BlockParams & {
       readonly place: string;
       /** The products that the recommendations should go with. */
       readonly skus?: string | readonly string[] | undefined;
@@ -27,7 +27,7 @@ declare module '@lmco/smodule-navigation' {
       readonly subtitle?: string | undefined;
       readonly additionalOrder?: unknown;
     };
-    readonly [SIMILAR_LIST]: OfBlock & {
+    readonly [SIMILAR_LIST]: BlockParams & {
       readonly sku: string;
       readonly analyticParams: {readonly source?: string | undefined};
     };
@@ -43,7 +43,7 @@ export type AnalyticsOverrides = {
   readonly [key: string]: unknown;
 };
 
-export type RecsAllFlags = OfBlock & {
+export type RecsAllFlags = BlockParams & {
   /** One of `RecommendationsPlace`. */
   readonly place?: string | undefined;
   readonly isFromSeeAllPage?: boolean | undefined;

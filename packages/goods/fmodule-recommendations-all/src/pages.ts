@@ -96,7 +96,7 @@ const makeRecsPaginator = (state: Pick<State, 'requests'>, env: RecsEnv) =>
     isFull: ({nextPage}) => nextPage === null,
   });
 
-export const beginPages = (env: RecsEnv): Update<State> => {
+export const loadFirstPage = (env: RecsEnv): Update<State> => {
   const [paginator, request] = makeRecsPaginator({requests: 0}, env).init();
   return pair(
     {

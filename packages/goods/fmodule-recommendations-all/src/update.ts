@@ -10,7 +10,7 @@ import {
 } from '@lmco/core-runtime';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {EProductSourceType} from '@lmco/smodule-analytics';
-import {badges, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-badges';
+import {badges, makeAddFirstBadge, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {extraOf, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
@@ -22,9 +22,9 @@ import type {RecsAllFlags} from './ids';
 import type {Msg, PressedRecommendation} from './messages';
 import {msgs} from './messages';
 import {
-  beginPages,
   fetchPage,
   getIsPaginatorReady,
+  loadFirstPage,
   notifySubscribers,
   receivePage,
   refreshCards,
@@ -35,7 +35,7 @@ import type {State} from './state';
 type RecsEnv = Env<RecsAllFlags>;
 
 export const init = (env: RecsEnv): Update<State> => {
-  const [state, request] = beginPages(env);
+  const [state, request] = loadFirstPage(env);
   return pair(state, [
     request,
     badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
@@ -51,18 +51,18 @@ export const onDispose = ({badgesId, requests}: State, {id}: RecsEnv): Effects =
 
 /** Badges can be requested only for products of one store. The first `known` products already have theirs. */
 const fetchBadges = ({badgesId, products}: State, known = 0): Effects => {
-  const asked = products.slice(known);
-  const [first] = asked;
+  const productsWithoutBadges = products.slice(known);
+  const [first] = productsWithoutBadges;
   return badgesId && first
     ? publicBadgesApi.fetchMonoBadges(badgesId, {
         storeId: first.storeId,
         retailerId: String(first.retailerId ?? ''),
-        productSku: asked.map(({sku}) => sku),
+        productSku: productsWithoutBadges.map(({sku}) => sku),
       })
     : none();
 };
 
-const describePress = (state: State, {product, index}: PressedRecommendation, {flags}: RecsEnv) => {
+const getPressAnalytics = (state: State, {product, index}: PressedRecommendation, {flags}: RecsEnv) => {
   const place = index ?? state.products.findIndex(({id}) => id === product.id);
   const described = getAllRecsPageAnalyticsParams(flags.analyticsParams, state.paginator, flags.place);
   return {index: place, params: {...described, position: place + 1, storeId: product.storeId}};
@@ -72,14 +72,14 @@ const open = (state: State, pressed: PressedRecommendation, env: RecsEnv): Effec
   publicProductOperationApi.navigateProducts({
     product: pressed.product,
     analyticParams: {
-      index: describePress(state, pressed, env).index,
-      source: actionSource(env) as ProductActionSource,
+      index: getPressAnalytics(state, pressed, env).index,
+      source: getActionSource(env) as ProductActionSource,
       sourceIdentifier: {promoId: ''},
     },
   });
 
 /** The name of the list in events about what the customer does with its products. */
-const actionSource = ({flags}: Pick<RecsEnv, 'flags'>): string =>
+const getActionSource = ({flags}: Pick<RecsEnv, 'flags'>): string =>
   productActionSourceMap[flags.place as RecommendationsPlace] ?? '';
 
 export const update = makeUpdate<State, Msg, RecsEnv>({
@@ -117,7 +117,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     ]);
   },
   badgesReceived: (state, {state: {data}}) => {
-    const put = putOneBadge(data.productBadges);
+    const put = makeAddFirstBadge(data.productBadges);
     if (!put || state.products.length === 0) return next(state);
     const badged = {...state, products: put(state.products) as State['products']};
     return pair(badged, notifySubscribers(badged.subscribers, badged));
@@ -136,15 +136,15 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
   openRecommendation: (state, pressed, env) => pair(state, open(state, pressed, env)),
   addRecommendation: (state, pressed, env) => {
     if (needsOptionSelection(pressed.product)) return pair(state, open(state, pressed, env));
-    const {params} = describePress(state, pressed, env);
+    const {params} = getPressAnalytics(state, pressed, env);
     return pair(state, publicProductOperationApi.addOne(pressed.product, params, params));
   },
   removeRecommendation: (state, pressed, env) =>
     pair(
       state,
       publicProductOperationApi.removePacks(pressed.product, {
-        ...describePress(state, pressed, env).params,
-        source: actionSource(env),
+        ...getPressAnalytics(state, pressed, env).params,
+        source: getActionSource(env),
         sourceType: EProductSourceType.Listing,
       }),
     ),
@@ -153,7 +153,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
       state,
       publicFavoritesApi.toggleFavorites(recommendationProduct, {
         sourceType: EProductSourceType.Listing,
-        source: actionSource(env),
+        source: getActionSource(env),
       }),
     ),
 

@@ -32,7 +32,7 @@ export type RecommendationBlock = {
 
 export type Subscriber = {readonly moduleId: string; readonly resultMsg: string};
 
-type Common = {
+type SharedFields = {
   readonly lineItemsInfo: RecsLineItemsInfo;
   /** Blocks and products that were already reported to analytics. */
   readonly viewedBlocks: readonly RecsBlockId[];
@@ -48,7 +48,7 @@ type Data = {
   readonly countSkeletonValue: number;
 };
 
-export type State = Common &
+export type State = SharedFields &
   (
     | {readonly type: Exclude<(typeof EBlocksState)[keyof typeof EBlocksState], 'fail'>; readonly data: Data}
     | {readonly type: typeof EBlocksState.Fail; readonly data: Data & {readonly error: unknown}}

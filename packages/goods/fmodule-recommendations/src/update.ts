@@ -119,7 +119,7 @@ const findProduct = (state: State, {id}: Pick<Product, 'id'>) => {
 };
 
 /** Analytics parameters for a product that is added to the cart from a block. */
-const describePress = (state: State, product: Product, {flags: {place}}: BlocksEnv) => {
+const getPressAnalytics = (state: State, product: Product, {flags: {place}}: BlocksEnv) => {
   const found = findProduct(state, product);
   return {
     source: productActionSourceMap[place],
@@ -151,7 +151,7 @@ const openProduct = (state: State, product: Product, {flags: {place, additionalO
     },
   });
 
-const openMore = (state: State, {blockId, title, subtitle}: MorePress, {flags}: BlocksEnv): Effects =>
+const openWholeBlock = (state: State, {blockId, title, subtitle}: MorePress, {flags}: BlocksEnv): Effects =>
   makeNavigateEffect({
     name: ALL_RECOMMENDATIONS,
     params: {
@@ -167,7 +167,7 @@ const openMore = (state: State, {blockId, title, subtitle}: MorePress, {flags}: 
     },
   });
 
-const trackBlock = (state: State, blockId: RecsBlockId, {flags}: BlocksEnv): Update<State> => {
+const trackBlockViewed = (state: State, blockId: RecsBlockId, {flags}: BlocksEnv): Update<State> => {
   const blocks = getBlocks(state);
   const index = blocks.findIndex(block => block.blockId === blockId);
   const block = blocks[index];
@@ -189,7 +189,7 @@ const trackBlock = (state: State, blockId: RecsBlockId, {flags}: BlocksEnv): Upd
 type SeenItems = {readonly blockId: RecsBlockId; readonly count: number};
 
 /** Each product of a block is reported only once. */
-const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): Update<State> => {
+const trackItemsViewed = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): Update<State> => {
   const blocks = getBlocks(state);
   const indexBlock = blocks.findIndex(block => block.blockId === blockId);
   const block = blocks[indexBlock];
@@ -238,17 +238,17 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
         ),
   renew: (state, _, env) => pair(state, makeRequestHandler(env)),
 
-  morePressed: ifBlocksAreShown(openMore),
+  morePressed: ifBlocksAreShown(openWholeBlock),
   plusPressed: ifBlocksAreShown((state, product: Product, env) => {
     if (needsOptionSelection(product)) return openProduct(state, product, env);
-    const params = describePress(state, product, env);
+    const params = getPressAnalytics(state, product, env);
     return publicProductOperationApi.addOne(product, params, params);
   }),
   minusPressed: ifBlocksAreShown((_, product: Product) => publicProductOperationApi.removePacks(product, {})),
   productPressed: ifBlocksAreShown(openProduct),
 
-  blockViewed: trackBlock,
-  itemsViewed: trackItems,
+  blockViewed: trackBlockViewed,
+  itemsViewed: trackItemsViewed,
 
   // A late subscriber is notified at once how the loading has ended.
   addSubscriber: (state, subscriber) =>

@@ -10,15 +10,15 @@ type Deps = {
 /** Fetches once: when all changes are written, or after a timeout. Returns a function that cancels it. */
 export const fetchAfterWrites = ({subscribe, read, answer}: Deps): (() => void) => {
   let isAwaited = true;
-  const begin = () => {
+  const fetchNow = () => {
     stopWaiting();
     read().then(
       () => isAwaited && answer(false),
       () => isAwaited && answer(true),
     );
   };
-  const end = subscribe(begin);
-  const timer = setTimeout(begin, MAX_WAIT_MS);
+  const end = subscribe(fetchNow);
+  const timer = setTimeout(fetchNow, MAX_WAIT_MS);
   const stopWaiting = () => {
     end();
     clearTimeout(timer);

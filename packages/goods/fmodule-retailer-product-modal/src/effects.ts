@@ -2,8 +2,8 @@ import type {ItemChange} from '@lmco/cart-service';
 import type {AnswerType, Env} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 
-export type ExtendedCartNews = {readonly productId: string; readonly isError: boolean};
-export type LocalItemsNews = {readonly itemSelector: readonly ItemChange[]};
+export type FetchedCart = {readonly productId: string; readonly isError: boolean};
+export type LocalItemsChange = {readonly itemSelector: readonly ItemChange[]};
 
 export const cartEffectMsgs = e.effects(
   {
@@ -13,10 +13,10 @@ export const cartEffectMsgs = e.effects(
     makeFetchExtendedCart: e.payload<{
       readonly productId: string;
       readonly env: Pick<Env, 'id'>;
-      readonly resultMsg: AnswerType<ExtendedCartNews>;
+      readonly resultMsg: AnswerType<FetchedCart>;
     }>(),
     /** Reports every change of quantities, as soon as a button is pressed. */
-    subscribeToLocalItemsUpdated: e.payload<{readonly resultMsg: AnswerType<LocalItemsNews>}>(),
+    subscribeToLocalItemsUpdated: e.payload<{readonly resultMsg: AnswerType<LocalItemsChange>}>(),
   },
   'fmodule-retailer-product-modal/effects',
 );

@@ -4,12 +4,12 @@ import type {RecommendationsAllState, SeenRecommendations} from '@lmco/fmodule-r
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {StoreAnswer} from '@lmco/smodule-stores';
-import type {ExtendedCartNews, LocalItemsNews} from './effects';
+import type {FetchedCart, LocalItemsChange} from './effects';
 
 export const msgs = m.messages({
   storeLoaded: m.payload<HttpAnswer<StoreAnswer>>(),
-  localItemsUpdated: m.payload<LocalItemsNews>(),
-  extendedCartFetched: m.payload<ExtendedCartNews>(),
+  localItemsUpdated: m.payload<LocalItemsChange>(),
+  extendedCartFetched: m.payload<FetchedCart>(),
   orderChanged: m.payload<unknown>(),
   recommendationsSpawned: m.payload<SpawnAnswer>(),
   recommendationsChanged: m.payload<RecommendationsAllState>(),

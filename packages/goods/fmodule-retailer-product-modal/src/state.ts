@@ -32,12 +32,12 @@ export type State = ShownState & {
   /** The cart is being fetched, so further changes don't have to request it too. */
   readonly isCartLoading: boolean;
   /** A second press must not go back twice. */
-  readonly isLeaving: boolean;
+  readonly isClosing: boolean;
   /** Set if no list of recommendations was passed. The modal then starts its own, and disposes of it. */
   readonly ownRecommendationsId?: string | undefined;
 };
 
 export const selectShownState = (state: State): ShownState => {
-  const {store: _, isCartLoading: __, isLeaving: ___, ownRecommendationsId: ____, ...shown} = state;
+  const {store: _, isCartLoading: __, isClosing: ___, ownRecommendationsId: ____, ...shown} = state;
   return shown;
 };

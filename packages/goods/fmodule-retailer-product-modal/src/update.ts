@@ -28,7 +28,7 @@ type ModalEnv = Env<Flags>;
 const source = ProductActionSource.CollectionShelf;
 
 const MINIMUM_PRODUCTS_TO_SHOW = 3;
-const MOST_PRODUCTS = 12;
+const MAX_RECOMMENDATIONS = 12;
 
 const loadStore = (storeId: number, env: ModalEnv): Effects =>
   makeLoadStoreEffect({storeId, address: getLastShippingAddress(env)}, undefined, {
@@ -43,7 +43,7 @@ const countTotal = (products: readonly Product[]): number =>
     return packs > 0 ? sum + getLineItemInfo({packs}, product).total : sum;
   }, 0);
 
-const recount = (state: State): State => {
+const updateTotal = (state: State): State => {
   const totalAll = countTotal(state.products);
   return totalAll === state.totalAll ? state : {...state, totalAll};
 };
@@ -68,7 +68,7 @@ export const init = (env: ModalEnv): Update<State> => {
     isShowRecs: false,
     store: undefined,
     isCartLoading: false,
-    isLeaving: false,
+    isClosing: false,
   };
   const recommendationsMsg = msgs.recommendationsChanged.type;
   return pair(state, [
@@ -116,14 +116,14 @@ export const onDispose = (state: State): Effects => {
 };
 
 /** The list whose products are shown. */
-const getListId = ({ownRecommendationsId, cartRecommendationsModuleId}: State): string =>
+const getRecommendationsId = ({ownRecommendationsId, cartRecommendationsModuleId}: State): string =>
   ownRecommendationsId ?? cartRecommendationsModuleId;
 
 /**
  * Closes the modal, but only once. `then` runs afterwards, so that the screen it opens isn't closed instead.
  */
-const leave = (state: State, then: Effects = none()): Update<State> =>
-  state.isLeaving ? next(state) : pair({...state, isLeaving: true}, [makeGoBackEffect(), then]);
+const closeOnce = (state: State, then: Effects = none()): Update<State> =>
+  state.isClosing ? next(state) : pair({...state, isClosing: true}, [makeGoBackEffect(), then]);
 
 export const update = makeUpdate<State, Msg, ModalEnv>({
   storeLoaded: (state, response) => {
@@ -150,7 +150,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
       itemSelector.some(item => item.storeId === String(storeId) && item.retailerSku === retailerSku),
     );
     if (!changed) return next(state);
-    const counted = recount(state);
+    const counted = updateTotal(state);
     return state.isCartLoading
       ? next(counted)
       : pair(
@@ -163,8 +163,8 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         );
   },
   // The server may have corrected the quantities. If the request failed, the local quantities stay.
-  extendedCartFetched: state => next({...recount(state), isCartLoading: false}),
-  orderChanged: state => next(recount(state)),
+  extendedCartFetched: state => next({...updateTotal(state), isCartLoading: false}),
+  orderChanged: state => next(updateTotal(state)),
   recommendationsSpawned: (state, answer, env) =>
     answer.ok
       ? pair(
@@ -184,7 +184,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         : {
             ...state,
             isShowRecs: true,
-            recommendationsProducts: products.slice(0, MOST_PRODUCTS),
+            recommendationsProducts: products.slice(0, MAX_RECOMMENDATIONS),
           },
     ),
 
@@ -201,18 +201,18 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
       }),
     ),
   tapRecommendation: (state, product) =>
-    pair(state, publicApiAllRecommendations.openRecommendation(getListId(state), {product})),
+    pair(state, publicApiAllRecommendations.openRecommendation(getRecommendationsId(state), {product})),
   recommendationsSeen: (state, seen) =>
     pair(state, [
-      publicApiAllRecommendations.viewBlockRecs(getListId(state)),
-      publicApiAllRecommendations.viewItemChange(getListId(state), seen),
+      publicApiAllRecommendations.viewBlockRecs(getRecommendationsId(state)),
+      publicApiAllRecommendations.viewItemChange(getRecommendationsId(state), seen),
     ]),
   tapSearch: state =>
-    leave(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId: state.storeId}})),
+    closeOnce(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId: state.storeId}})),
   tapCatalogue: (state, _, env) => {
     const shippingAddress = getLastShippingAddress(env);
     return shippingAddress
-      ? leave(
+      ? closeOnce(
           state,
           publicChosenStoreApi.selectStore({
             storeId: state.storeId,
@@ -223,5 +223,5 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         )
       : next(state);
   },
-  tapDone: state => leave(state),
+  tapDone: state => closeOnce(state),
 });

@@ -113,19 +113,19 @@ it('answers each check once, however the dialog is closed', () => {
   expect(confirmed.state.isAgeConfirmed).toBe(true);
   const declined = walk(open, msgs.onConfirmationCanceled());
   expect(answers(declined.told)).toEqual(['no']);
-  expect(declined.told).toContain(effects.forgetCallback().type);
-  const left = walk(open, msgs.dialogDismissed(open.dialog));
+  expect(declined.told).toContain(effects.clearCallback().type);
+  const left = walk(open, msgs.dialogDismissed(open.dialogCheck));
   expect(answers(left.told)).toEqual(['no']);
   // The dialog unmounts after its answer, maybe when the next one is already open.
   for (const {state} of [confirmed, declined, left])
     for (const late of [
-      msgs.dialogDismissed(open.dialog),
+      msgs.dialogDismissed(open.dialogCheck),
       msgs.onAgeConfirmed(),
       msgs.onConfirmationCanceled(),
     ])
       expect(walk(state, late)).toEqual({state, told: '[]'});
   const next = walk(declined.state, ask()).state;
-  expect(walk(next, msgs.dialogDismissed(open.dialog)).state).toBe(next);
+  expect(walk(next, msgs.dialogDismissed(open.dialogCheck)).state).toBe(next);
 });
 
 it('declines a check that is replaced by another one, and ignores the responses to it', () => {
@@ -139,21 +139,21 @@ it('declines a check that is replaced by another one, and ignores the responses 
 });
 
 const devices = (ids: readonly string[], confirmations = 0) =>
-  msgs.isAdultLoaded(makeAnswer({users: ids.map(anonymousId => ({anonymousId}))}, confirmations));
+  msgs.confirmationLoaded(makeAnswer({users: ids.map(anonymousId => ({anonymousId}))}, confirmations));
 
 it('trusts the server, but ignores responses to requests from before the last confirmation', () => {
   const sure = walk(known, devices(['tablet', DEVICE])).state;
   expect(sure.isAgeConfirmed).toBe(true);
   expect(walk(sure, devices([DEVICE]))).toEqual({state: sure, told: '[[],[]]'});
-  for (const answer of [devices(['tablet']), msgs.isAdultLoaded(makeErrorAnswer(0, undefined, 0))])
+  for (const answer of [devices(['tablet']), msgs.confirmationLoaded(makeErrorAnswer(0, undefined, 0))])
     expect(walk(sure, answer).state.isAgeConfirmed).toBe(false);
 
   const confirmed = walk(known, ask(), msgs.onAgeConfirmed());
   expect(confirmed.told).toContain('age-confirmations');
-  const lost = walk(confirmed.state, msgs.isAdultSet(makeErrorAnswer(0)));
+  const lost = walk(confirmed.state, msgs.confirmationSaved(makeErrorAnswer(0)));
   expect(lost.told).toContain('"timeMs":3000');
   expect(walk(lost.state, devices([], 1)).state.isAgeConfirmed).toBe(true);
-  const noted = walk(lost.state, msgs.setIsAdultAgain(), msgs.isAdultSet(makeAnswer(undefined))).state;
+  const noted = walk(lost.state, msgs.setIsAdultAgain(), msgs.confirmationSaved(makeAnswer(undefined))).state;
   expect(walk(noted, devices([], 0)).state.isAgeConfirmed).toBe(true);
   expect(walk(noted, devices([], 1)).state.isAgeConfirmed).toBe(false);
 });
@@ -176,15 +176,15 @@ it('requests the restrictions for each new address, and again after a failure', 
   let place = {lat: 1, lon: 2, apartment: '1'};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getCurrentAddress').mockImplementation(() => place as never);
-  const moved = walk(known, msgs.placeChanged());
+  const moved = walk(known, msgs.addressChanged());
   expect(moved.told).toContain('lat=1');
   place = {...place, apartment: '2'};
-  expect(walk(moved.state, msgs.placeChanged()).told).toBe('[]');
+  expect(walk(moved.state, msgs.addressChanged()).told).toBe('[]');
   const failed = walk(moved.state, msgs.restrictionsInfoLoaded(makeErrorAnswer(0))).state;
-  expect(walk(failed, msgs.placeChanged()).told).toContain('lat=1');
+  expect(walk(failed, msgs.addressChanged()).told).toContain('lat=1');
   const loaded = walk(moved.state, msgs.restrictionsInfoLoaded(makeAnswer(shops))).state;
   place = {...place, lat: 3};
-  expect([loaded.restrictionsInfo, walk(loaded, msgs.placeChanged()).told]).toEqual([
+  expect([loaded.restrictionsInfo, walk(loaded, msgs.addressChanged()).told]).toEqual([
     shops,
     expect.stringContaining('lat=3'),
   ]);

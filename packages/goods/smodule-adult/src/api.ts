@@ -31,12 +31,12 @@ export const publicAdultApi = {
 };
 
 /** The dialog has closed by then, so it can't interfere with what the callback opens. */
-const AFTER_DIALOG_MS = 250;
+const DIALOG_CLOSING_MS = 250;
 
 /** The same for code outside of an update function. The callback runs only if the check passes. */
 export const checkOrOpenAdultDialogZerp2 = (check: AgeCheck<unknown>, callback: () => void): void => {
   void spawnAdultStore().then(([, handle]) => {
-    setAdultModuleCallback(() => setTimeout(callback, AFTER_DIALOG_MS));
+    setAdultModuleCallback(() => setTimeout(callback, DIALOG_CLOSING_MS));
     handle.dispatch(msgs.checkOrOpenConfirmationDialog(check));
   });
 };

@@ -6,15 +6,15 @@ import {effects} from './effects';
 import {msgs} from './messages';
 
 regEffect(effects.runCallback, runAdultModuleCallback);
-regEffect(effects.forgetCallback, () => setAdultModuleCallback(undefined));
+regEffect(effects.clearCallback, () => setAdultModuleCallback(undefined));
 
-regEffect(effects.followPlace, (_, dispatch, addOnDispose) => {
-  const tell = () => dispatch(msgs.placeChanged());
-  addOnDispose(watchShipAddress(tell));
+regEffect(effects.watchAddress, (_, dispatch, addOnDispose) => {
+  const notifyAddressChanged = () => dispatch(msgs.addressChanged());
+  addOnDispose(watchShipAddress(notifyAddressChanged));
   addOnDispose(
     CartService.isEnabled
-      ? CartService.createSubscriptionToCartWasUpdatedEvent(tell)
-      : orderLines.watch(tell),
+      ? CartService.createSubscriptionToCartWasUpdatedEvent(notifyAddressChanged)
+      : orderLines.watch(notifyAddressChanged),
   );
-  tell();
+  notifyAddressChanged();
 });

@@ -23,11 +23,11 @@ export const msgs = m.messages({
   ageConfirmationLoadedFromStorage: m.payload<StoredText>(),
   /** The response takes so long that checks don't wait for it any more. */
   loadingTimedOut: m.payload('void'),
-  isAdultLoaded: m.payload<HttpAnswer<ConfirmedDevices, number>>(),
-  isAdultSet: m.payload<HttpAnswer>(),
+  confirmationLoaded: m.payload<HttpAnswer<ConfirmedDevices, number>>(),
+  confirmationSaved: m.payload<HttpAnswer>(),
   setIsAdultAgain: m.payload('void'),
 
-  placeChanged: m.payload('void'),
+  addressChanged: m.payload('void'),
   restrictionsInfoLoaded: m.payload<HttpAnswer<RestrictionsInfo>>(),
   /** The stores that were restricted the last time. */
   storedRestrictionsRead: m.payload<StoredText>(),

@@ -23,7 +23,7 @@ export const isAlcohol = ({type}: Pick<Requirement, 'type'>): boolean => type ==
 /** The part of a requirement that is compared with the restrictions. */
 export type Reason = Pick<Requirement, 'type'>;
 
-const FOR_ADULTS: readonly Reason[] = [
+const ADULT_PRODUCT_REASONS: readonly Reason[] = [
   {type: ERequirementType.TOBACCO},
   {type: ERequirementType.TOVARY_DLYA_VZROSLYH},
   {type: ERequirementType.ENERGETICHESKIE_NAPITKI},
@@ -33,7 +33,7 @@ const FOR_ADULTS: readonly Reason[] = [
  * Cart lines say that a product is for adults, but not always why. In that case any of the reasons may apply.
  */
 export const guessReasons = (isAlcohol: boolean): readonly Reason[] =>
-  isAlcohol ? [{type: ERequirementType.ALCOHOL}] : FOR_ADULTS;
+  isAlcohol ? [{type: ERequirementType.ALCOHOL}] : ADULT_PRODUCT_REASONS;
 
 export const isPrescriptionDrug = ({type}: Pick<Requirement, 'type'>): boolean =>
   type === ERequirementType.PRESCRIPTION_DRUGS;

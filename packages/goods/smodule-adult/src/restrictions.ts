@@ -45,7 +45,7 @@ export const getRestrictionByStoreId = (
 ): StoreRestriction | undefined =>
   info?.restrictions.find(restriction => String(restriction.storeId) === String(storeId));
 
-const LISTS = {
+const LIST_BY_ENTITY = {
   STORE: 'storeRestriction',
   STORES: 'storeRestriction',
   CATEGORY: 'categoryRestriction',
@@ -60,7 +60,7 @@ export const getRestrictedItem = (
   entity: RestrictionEntity,
   requirements: readonly Reason[] = [],
 ): RestrictionItem | undefined => {
-  const list = LISTS[entity];
+  const list = LIST_BY_ENTITY[entity];
   const items = restriction?.[list];
   return list === 'storeRestriction'
     ? items?.[0]

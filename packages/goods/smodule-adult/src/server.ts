@@ -46,45 +46,45 @@ const ProductStoreHttpSchema = {
 };
 export type ProductStore = z.infer<typeof ProductStoreHttpSchema.shape>;
 
-const invokerWith = <Msg extends string>(resultMsg: Msg) => ({moduleId: instanceModuleId, resultMsg});
+const makeInvoker = <Msg extends string>(resultMsg: Msg) => ({moduleId: instanceModuleId, resultMsg});
 
 export const makeGetIsAdultRequestEffect = (deviceId: string, confirmations: number) =>
   publicHttpApi.get({
     path: Paths.ageConfirmations(deviceId),
     schema: ConfirmedDevicesHttpSchema,
     extra: confirmations,
-    invoker: invokerWith(msgs.isAdultLoaded.type),
+    invoker: makeInvoker(msgs.confirmationLoaded.type),
   });
 
 export const makeSetIsAdultRequestEffect = (deviceId: string) =>
   publicHttpApi.post({
     path: Paths.ageConfirmations(),
     body: stringifyJSON({deviceId}),
-    invoker: invokerWith(msgs.isAdultSet.type),
+    invoker: makeInvoker(msgs.confirmationSaved.type),
   });
 
 export const makeGetRestrictionsByStoreIdRequestEffect = (storeId: string, check: number) =>
   publicHttpApi.get({
     path: Paths.restrictions.byStore(storeId),
     schema: RestrictionsHttpSchema,
-    timeout: LONGEST_WAIT_MS,
+    timeout: REQUEST_TIMEOUT_MS,
     extra: {check, storeId},
-    invoker: invokerWith(msgs.storeRestrictionLoaded.type),
+    invoker: makeInvoker(msgs.storeRestrictionLoaded.type),
   });
 
 /** The customer is waiting for a response. After this time, the check continues without the restrictions. */
-const LONGEST_WAIT_MS = 3000;
+const REQUEST_TIMEOUT_MS = 3000;
 
-const BY_LOCATION = 'adult/restrictions-by-location';
+const BY_LOCATION_REQUEST_ID = 'adult/restrictions-by-location';
 
 /** Cancels the previous request, because only the latest address counts. */
 export const makeGetRestrictionsByLocationRequestEffect = (place: Point) => [
-  publicHttpApi.abort(BY_LOCATION),
+  publicHttpApi.abort(BY_LOCATION_REQUEST_ID),
   publicHttpApi.get({
     path: Paths.restrictions.byLocation(place),
     schema: RestrictionsHttpSchema,
-    requestId: BY_LOCATION,
-    invoker: invokerWith(msgs.restrictionsInfoLoaded.type),
+    requestId: BY_LOCATION_REQUEST_ID,
+    invoker: makeInvoker(msgs.restrictionsInfoLoaded.type),
   }),
 ];
 
@@ -93,5 +93,5 @@ export const makeGetProductRequestEffect = (productId: string, check: number) =>
     path: Paths.MultiProductById(productId),
     schema: ProductStoreHttpSchema,
     extra: check,
-    invoker: invokerWith(msgs.productLoaded.type),
+    invoker: makeInvoker(msgs.productLoaded.type),
   });

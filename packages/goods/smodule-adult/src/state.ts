@@ -30,14 +30,14 @@ export type State = PublicState & {
   /** The number of the latest check. Responses for earlier checks are ignored. */
   readonly check: number;
   /** The number of the check that opened the dialog, while it is open. */
-  readonly dialog?: number | undefined;
+  readonly dialogCheck?: number | undefined;
   /**
    * How often the customer has confirmed their age. Responses to requests from before the last time are
    * outdated.
    */
-  readonly confirmations: number;
+  readonly confirmationCount: number;
   /** The server hasn't saved the latest confirmation yet. */
-  readonly isUploading: boolean;
+  readonly isConfirmationUnsaved: boolean;
 };
 
 export const initialState: State = {
@@ -46,6 +46,6 @@ export const initialState: State = {
   isChecking: false,
   isConfirmationKnown: false,
   check: 0,
-  confirmations: 0,
-  isUploading: false,
+  confirmationCount: 0,
+  isConfirmationUnsaved: false,
 };

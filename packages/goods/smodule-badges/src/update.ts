@@ -30,14 +30,14 @@ export type BadgesEnv = Env<Flags> & {
   readonly isOlvaDisabled: boolean;
 };
 
-type Joined = {readonly loyaltyId: string; readonly status: string};
+type LoyaltyStatus = {readonly loyaltyId: string; readonly status: string};
 
-const getJoined = (loyalties: readonly Joined[]): readonly string[] =>
+const getJoinedLoyaltyIds = (loyalties: readonly LoyaltyStatus[]): readonly string[] =>
   loyalties.flatMap(({loyaltyId, status}) => (status === 'registered' ? loyaltyId : []));
 
 const readLoyalties = (env: BadgesEnv): readonly string[] => {
   const state = env.state.get(loyaltiesInstanceId);
-  return state?.type === 'LOADED' ? getJoined(state.data.loyalties) : [];
+  return state?.type === 'LOADED' ? getJoinedLoyaltyIds(state.data.loyalties) : [];
 };
 
 const getUserLoyalties = ({data}: BadgesState, env: BadgesEnv): readonly string[] =>
@@ -47,7 +47,7 @@ const getUserLoyalties = ({data}: BadgesState, env: BadgesEnv): readonly string[
 
 const setLoadingState = (state: BadgesState): BadgesState => ({...state, type: EBadgesStateType.LOADING});
 
-const getCustomer = (env: BadgesEnv) => ({
+const getCustomerParams = (env: BadgesEnv) => ({
   userUuid: getUserIdFromEnv(env) ?? undefined,
   platform: env.platform.toUpperCase(),
 });
@@ -59,7 +59,7 @@ const handleFetchMonoBadges = (
 ): Update<BadgesState> => {
   const {productSku, storeId = env.storeId, retailerId = env.retailerId} = request;
   if (!storeId || !retailerId || productSku.length === 0) return next(state);
-  const {userUuid, platform} = getCustomer(env);
+  const {userUuid, platform} = getCustomerParams(env);
   return pair(
     setLoadingState(state),
     publicHttpApi.post({
@@ -88,7 +88,7 @@ const handleFetchMultiBadges = (
   env: BadgesEnv,
 ): Update<BadgesState> => {
   if (retailersProductSku.length === 0) return next(state);
-  const {userUuid, platform} = getCustomer(env);
+  const {userUuid, platform} = getCustomerParams(env);
   return pair(
     setLoadingState(state),
     publicHttpApi.post({
@@ -108,13 +108,17 @@ const handleFetchMultiBadges = (
   );
 };
 
-type Known = BadgesState['data']['productBadges'];
+type KnownBadges = BadgesState['data']['productBadges'];
 
 /**
  * Pages load one by one, so each response is added to the known badges. A product that was requested but is
  * missing from the response has lost its badges.
  */
-const merge = (known: Known, badges: BadgesAnswer['badges'], asked: readonly string[] = []): Known => {
+const merge = (
+  known: KnownBadges,
+  badges: BadgesAnswer['badges'],
+  asked: readonly string[] = [],
+): KnownBadges => {
   const merged: Record<string, ProductBadgeSet | undefined> = {...known, ...badges};
   for (const sku of asked) if (!badges[sku]) delete merged[sku];
   return merged;
@@ -123,7 +127,7 @@ const merge = (known: Known, badges: BadgesAnswer['badges'], asked: readonly str
 /**
  * Without Olva services, the badge of the subscription is removed. It is the one in the lower right corner.
  */
-const readBadges = ({badges}: BadgesAnswer, {isOlvaDisabled}: BadgesEnv): BadgesAnswer['badges'] =>
+const getShownBadges = ({badges}: BadgesAnswer, {isOlvaDisabled}: BadgesEnv): BadgesAnswer['badges'] =>
   isOlvaDisabled
     ? Object.fromEntries(Object.entries(badges).map(([sku, set]) => [sku, {...set, bottomRight: undefined}]))
     : badges;
@@ -169,7 +173,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
           type: EBadgesStateType.LOADED,
           data: {
             ...state.data,
-            productBadges: merge(productBadges, readBadges(answer.success, env), extra?.productSku),
+            productBadges: merge(productBadges, getShownBadges(answer.success, env), extra?.productSku),
           },
         }
       : {...state, type: EBadgesStateType.FAILED};
@@ -179,7 +183,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
   'fmodule-badges/SYNC_LOYALTIES': (state, loyalties, env) =>
     next({
       ...state,
-      data: {...state.data, loyalties: loyalties ? getJoined(loyalties) : readLoyalties(env)},
+      data: {...state.data, loyalties: loyalties ? getJoinedLoyaltyIds(loyalties) : readLoyalties(env)},
     }),
   // Nothing to do, because every request reads again whether the customer has the subscription.
   'fmodule-badges/SYNC_PRIME_INFO': state => next(state),

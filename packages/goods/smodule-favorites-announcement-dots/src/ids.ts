@@ -8,7 +8,7 @@ export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
 
 export type State = PublicState & {
   /** The dot has changed since the start, so the stored value is outdated. */
-  readonly isSet: boolean;
+  readonly wasChanged: boolean;
   /** The products that were liked since the favourites were last opened, as far as they are known. */
   readonly products: readonly string[];
 };

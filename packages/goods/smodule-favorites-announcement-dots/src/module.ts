@@ -14,7 +14,7 @@ const readProducts = (item: string): readonly string[] => z.readJSON(StoredSchem
 
 const show = (shouldShowAnnouncementDot: boolean, products: readonly string[]): Update<State> =>
   pair(
-    {shouldShowAnnouncementDot, isSet: true, products},
+    {shouldShowAnnouncementDot, wasChanged: true, products},
     shouldShowAnnouncementDot
       ? makeSetItemEffect({key: STORED_DOT_KEY, item: stringifyJSON(products)})
       : makeDeleteItemEffect({key: STORED_DOT_KEY}),
@@ -23,7 +23,7 @@ const show = (shouldShowAnnouncementDot: boolean, products: readonly string[]): 
 export const moduleDefinition = favoritesDots.define({
   init: () =>
     pair(
-      {shouldShowAnnouncementDot: false, isSet: false, products: []},
+      {shouldShowAnnouncementDot: false, wasChanged: false, products: []},
       makeGetItemEffect({
         key: STORED_DOT_KEY,
         resultMsgType: answerType(msgs.ANNOUNCEMENT_DOT_VALUE_RECEIVED.type),
@@ -32,7 +32,7 @@ export const moduleDefinition = favoritesDots.define({
   update: makeUpdate<State, Msg>({
     ANNOUNCEMENT_DOT_VALUE_RECEIVED: (state, {item}) =>
       next(
-        item === null || state.isSet
+        item === null || state.wasChanged
           ? state
           : {...state, shouldShowAnnouncementDot: true, products: readProducts(item)},
       ),

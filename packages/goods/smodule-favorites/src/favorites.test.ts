@@ -8,10 +8,10 @@ import {convertProductsToLineItems} from './lists';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {MarksAnswer} from './server';
-import type {Place, State} from './state';
+import type {ListMembership, State} from './state';
 import {selectPublicState} from './state';
 import type {Stored} from './stored';
-import {joinStored} from './stored';
+import {mergeStored} from './stored';
 import {init, update} from './update';
 
 const product = (sku: string): Product => convertDtoToProduct({...makeProductDTO(), sku, requirements: []});
@@ -20,9 +20,10 @@ const marks = (favorites: string[], wished: string[] = []) =>
   msgs.marksReceived(
     makeAnswer<MarksAnswer, undefined>({favorites, wishlists: [{id: 'w', products: wished}]}, undefined),
   );
-const stored = (item: string | null) => msgs.storedReceived({key: 'favorites', item});
-const placed = (place: Place) => msgs.changeAnswered(makeAnswer(undefined, place));
-const refused = (place: Place, status: number) => msgs.changeAnswered(makeErrorAnswer(status, {}, place));
+const stored = (item: string | null) => msgs.storedDataReceived({key: 'favorites', item});
+const placed = (place: ListMembership) => msgs.changeResponseReceived(makeAnswer(undefined, place));
+const refused = (place: ListMembership, status: number) =>
+  msgs.changeResponseReceived(makeErrorAnswer(status, {}, place));
 
 const begin = (isAuthorized = true) => {
   const env = {id: 'favorites-smodule', isAuthorized, state: {get: () => undefined}} as unknown as Env;
@@ -139,7 +140,7 @@ it('sends a like without a connection later, only once, even after a restart', (
   expect(requests(later.send(msgs.authChanged(true), stored(item)), 'a')).toBe(1);
   expect(later.liked()).toEqual(['a']);
   later.send(placed({sku: 'a', isIn: true}), marks(['a']));
-  expect(requests(later.send(msgs.retry(), msgs.refreshMsg()), 'a')).toBe(0);
+  expect(requests(later.send(msgs.retryFailed(), msgs.refreshMsg()), 'a')).toBe(0);
 });
 
 it("keeps a guest's likes until the sign-in, and deletes a customer's likes at sign-out", () => {
@@ -193,7 +194,7 @@ it('keeps stored changes of another browser tab, but no finished ones', () => {
     changes: skus.map(sku => ({sku, isIn: true})),
   });
   const join = (there: Stored, known: Stored, own: Stored) =>
-    joinStored(there, known.changes, own).changes.map(({sku}) => sku);
+    mergeStored(there, known.changes, own).changes.map(({sku}) => sku);
   expect(join(stored('theirs'), stored(), stored('mine'))).toEqual(['theirs', 'mine']);
   expect(join(stored('theirs', 'mine'), stored('mine'), stored())).toEqual(['theirs']);
   expect(join({...stored('of a guest'), isOfGuest: true}, stored(), stored('mine'))).toEqual(['mine']);

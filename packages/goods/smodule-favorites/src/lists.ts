@@ -9,7 +9,7 @@ import {getQuantityLabel} from '@lmco/utils-formatters';
 import {ITEMS_PER_PAGE} from './ids';
 import type {FavoritesLineItemDTO} from './server';
 import {ItemsResponseSchema, WishListItemsResponseSchema} from './server';
-import type {ViewerPlace} from './shared-wishlist';
+import type {ViewerCoords} from './shared-wishlist';
 import type {Marks} from './state';
 
 export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
@@ -30,7 +30,7 @@ export const getPagesRequestId = (moduleId: string, tab: FavoritesTab): string =
 
 type PageRequest = (
   moduleId: string,
-  place: ViewerPlace,
+  place: ViewerCoords,
   page: number,
   storesIds: readonly (number | string)[],
 ) => DispatchEffect;

@@ -6,8 +6,8 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {Product} from '@lmco/smodule-products';
 import type {MarksAnswer, SharedWishlistPage} from './server';
-import type {SharedWishlistLink, ViewerPlace} from './shared-wishlist';
-import type {Place, Subscription} from './state';
+import type {SharedWishlistLink, ViewerCoords} from './shared-wishlist';
+import type {ListMembership, Subscription} from './state';
 
 /**
  * What is needed to like a product. If no store sells the product at the moment, nothing else is known about
@@ -15,7 +15,7 @@ import type {Place, Subscription} from './state';
  */
 export type Likeable = Pick<Product, 'sku' | 'id' | 'storeId' | 'isAdult' | 'requirements'>;
 
-export type Toggle = {
+export type LikeToggle = {
   readonly product: Likeable;
   readonly analyticParams?: Readonly<Record<string, unknown>> | undefined;
   readonly badgeAnalytics?: unknown;
@@ -28,27 +28,27 @@ export type Toggle = {
 };
 
 export const msgs = m.messages({
-  toggleFavorite: m.payload<Toggle>(),
-  ageConfirmed: m.payload<{readonly extra: Toggle}>(),
+  toggleFavorite: m.payload<LikeToggle>(),
+  ageConfirmed: m.payload<{readonly extra: LikeToggle}>(),
   /** Adds a product to one of the lists, or removes it. */
-  place: m.payload<Place>(),
+  place: m.payload<ListMembership>(),
   makeDeleteToFavorites: m.payload<{readonly sku: string}>(),
   refreshMsg: m.payload('void'),
   makeAddSubscribe: m.payload<Subscription>(),
   ERROR_NOTIFY_SUBSCRIBER: m.payload<MissingTarget>(),
   signInPressed: m.payload('void'),
-  choosePlacePressed: m.payload<Likeable>(),
+  chooseListPressed: m.payload<Likeable>(),
 
-  storedReceived: m.payload<StoredText>(),
+  storedDataReceived: m.payload<StoredText>(),
   authChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),
   networkChanged: m.payload<InternetStatus>(),
   marksReceived: m.payload<HttpAnswer<MarksAnswer>>(),
-  changeAnswered: m.payload<HttpAnswer<unknown, Place>>(),
-  retry: m.payload('void'),
+  changeResponseReceived: m.payload<HttpAnswer<unknown, ListMembership>>(),
+  retryFailed: m.payload('void'),
 
   makeShowSharedWishlistMsg: m.payload<SharedWishlistLink>(),
-  SHARED_WISHLIST_MOVED: m.payload<ViewerPlace>(),
+  SHARED_WISHLIST_ADDRESS_CHANGED: m.payload<ViewerCoords>(),
   SHARED_WISHLIST_REFRESH: m.payload('void'),
   SHARED_WISHLIST_LOAD_MORE: m.payload('void'),
   SHARED_WISHLIST_RESPONSE: m.payload<HttpAnswer<SharedWishlistPage>>(),

@@ -8,12 +8,12 @@ import type {SharedWishlistPage} from './server';
 import {SharedWishlistResponseHttpSchema} from './server';
 
 /** The list shows what the stores near the viewer sell. */
-export type ViewerPlace = {readonly lat: number; readonly lon: number};
+export type ViewerCoords = {readonly lat: number; readonly lon: number};
 
 /** Without a key, it is the viewer's own wishlist. */
 export type SharedWishlistLink = {
   readonly sharingKey?: string | undefined;
-  readonly address?: ViewerPlace | null | undefined;
+  readonly address?: ViewerCoords | null | undefined;
 };
 
 /** The status of the response, or 0 if there was none. */
@@ -28,7 +28,7 @@ const requestId = `${instanceModuleId}-wishlist`;
 export const makeSharedWishlistPaginator = ({
   address,
   sharingKey,
-}: SharedWishlistLink & {readonly address: ViewerPlace}): Paginator<SharedWishlistPage, Pages, Failure> =>
+}: SharedWishlistLink & {readonly address: ViewerCoords}): Paginator<SharedWishlistPage, Pages, Failure> =>
   makePaginator({
     // The list may have products that no store near the viewer sells, so the total count is checked too.
     isEmpty: pages => pages.every(({data, meta}) => data.products.length === 0 && !meta.totalCount),

@@ -17,10 +17,14 @@ export type Marks = Readonly<Record<string, boolean | undefined>>;
 export type Wishlist = {readonly id: string; readonly products: Marks};
 
 /** Whether a product belongs to a list: to the wishlist that is named, or else to the liked products. */
-export type Place = {readonly sku: string; readonly isIn: boolean; readonly wishlistId?: string | undefined};
+export type ListMembership = {
+  readonly sku: string;
+  readonly isIn: boolean;
+  readonly wishlistId?: string | undefined;
+};
 
 /** A change by the customer that the server may not know yet. */
-export type Change = Place & {
+export type Change = ListMembership & {
   /** The value of `isIn` that is being sent right now. */
   readonly sent?: boolean | undefined;
   /** The server knows the change, but lists that are still loading may be older. */
@@ -41,7 +45,9 @@ export type State = {
     /** Whether the lists have to be reloaded, for example after a failure. */
     readonly isOutdated?: boolean | undefined;
     /** The lists in which unliked products were before. */
-    readonly previousPlaces?: Readonly<Record<string, readonly Place[] | undefined>> | undefined;
+    readonly previousMemberships?:
+      | Readonly<Record<string, readonly ListMembership[] | undefined>>
+      | undefined;
     readonly sharedWishlist?: SharedWishlist | undefined;
   };
 };
@@ -51,11 +57,11 @@ export type PublicState = Pick<
   'items' | 'favorites' | 'wishlists' | 'changes' | 'sharedWishlist'
 >;
 
-const NO_LISTS = {items: {}, favorites: {}, wishlists: []};
+const NO_LIKES = {items: {}, favorites: {}, wishlists: []};
 
 export const initialState: State = {
   type: EStateType.INITIALIZATION,
-  data: {...NO_LISTS, changes: [], subscriptions: []},
+  data: {...NO_LIKES, changes: [], subscriptions: []},
 };
 
 export const hasLists = ({type}: State): boolean =>
@@ -66,11 +72,11 @@ export const isBusy = ({type}: State): boolean =>
 
 export const selectPublicState = (state: State): PublicState => {
   const {changes, sharedWishlist} = state.data;
-  return hasLists(state) ? state.data : {...NO_LISTS, changes, sharedWishlist};
+  return hasLists(state) ? state.data : {...NO_LIKES, changes, sharedWishlist};
 };
 
 /** A product counts as liked as long as any list contains it. */
-export const placeProduct = (state: State, {sku, isIn, wishlistId}: Place): State => {
+export const setMembership = (state: State, {sku, isIn, wishlistId}: ListMembership): State => {
   const {data} = state;
   const favorites = wishlistId === undefined ? {...data.favorites, [sku]: isIn} : data.favorites;
   const wishlists =
@@ -83,23 +89,23 @@ export const placeProduct = (state: State, {sku, isIn, wishlistId}: Place): Stat
   return withData(state, {favorites, wishlists, items: {...data.items, [sku]: isLiked}});
 };
 
-export const isSamePlace = (one: Place, other: Place): boolean =>
+export const isSameMembership = (one: ListMembership, other: ListMembership): boolean =>
   one.sku === other.sku && one.wishlistId === other.wishlistId;
 
-export const findChange = ({data}: State, place: Place): Change | undefined =>
-  data.changes.find(change => isSamePlace(change, place));
+export const findChange = ({data}: State, place: ListMembership): Change | undefined =>
+  data.changes.find(change => isSameMembership(change, place));
 
 /** Without a new change, the previous one is finished. */
-export const replaceChange = (state: State, place: Place, change?: Change): State => {
-  const others = state.data.changes.filter(other => !isSamePlace(other, place));
+export const replaceChange = (state: State, place: ListMembership, change?: Change): State => {
+  const others = state.data.changes.filter(other => !isSameMembership(other, place));
   return withData(state, {changes: change ? [...others, change] : others});
 };
 
 /** Shows the change at once, and remembers to send it to the server. */
-export const applyChange = (state: State, place: Place): State =>
-  replaceChange(placeProduct(state, place), place, {...place, sent: findChange(state, place)?.sent});
+export const applyChange = (state: State, place: ListMembership): State =>
+  replaceChange(setMembership(state, place), place, {...place, sent: findChange(state, place)?.sent});
 
-const toMarks = (skus: readonly string[]): Marks => Object.fromEntries(skus.map(sku => [sku, true]));
+const makeMarks = (skus: readonly string[]): Marks => Object.fromEntries(skus.map(sku => [sku, true]));
 
 export type StoredLists = {
   readonly favorites: readonly string[];
@@ -107,14 +113,14 @@ export type StoredLists = {
 };
 
 /** The loaded lists, with all changes applied that the customer has made since. */
-export const withLists = (state: State, type: EStateType, lists: StoredLists): State => {
-  const favorites = toMarks(lists.favorites);
-  const wishlists = lists.wishlists.map(({id, products}) => ({id, products: toMarks(products)}));
+export const withLoadedLists = (state: State, type: EStateType, lists: StoredLists): State => {
+  const favorites = makeMarks(lists.favorites);
+  const wishlists = lists.wishlists.map(({id, products}) => ({id, products: makeMarks(products)}));
   // A product that was known and is missing now is marked as not liked, because screens leave products
   // without a mark as they are.
   const known = Object.fromEntries(Object.keys(state.data.items).map(sku => [sku, false]));
   const items = Object.assign(known, favorites, ...wishlists.map(({products}) => products));
-  return state.data.changes.reduce(placeProduct, {
+  return state.data.changes.reduce(setMembership, {
     type,
     data: {...state.data, favorites, wishlists, items},
   });
@@ -126,7 +132,7 @@ export const hasSameMarks = (before: Marks, later: Marks): boolean =>
 
 const toSkus = (marks: Marks): readonly string[] => Object.keys(marks).filter(sku => marks[sku]);
 
-export const listsOf = ({data}: State): StoredLists => ({
+export const getStoredLists = ({data}: State): StoredLists => ({
   favorites: toSkus(data.favorites),
   wishlists: data.wishlists.map(({id, products}) => ({id, products: toSkus(products)})),
 });

@@ -4,8 +4,8 @@ import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {msgs} from './messages';
 import {MarksHttpSchema} from './server';
-import type {Place, State} from './state';
-import {EStateType, hasLists, isSamePlace, listsOf} from './state';
+import type {ListMembership, State} from './state';
+import {EStateType, getStoredLists, hasLists, isSameMembership} from './state';
 
 export const storeEffects = e.effects(
   {
@@ -28,10 +28,10 @@ const StoredSchema = z.object({
 });
 export type Stored = z.infer<typeof StoredSchema>;
 
-export const readStored = (): Effects =>
-  storeEffects.getItem({resultMsgType: answerType(msgs.storedReceived.type)});
+export const requestStored = (): Effects =>
+  storeEffects.getItem({resultMsgType: answerType(msgs.storedDataReceived.type)});
 
-export const forgetStored = (): Effects => storeEffects.deleteItem();
+export const deleteStored = (): Effects => storeEffects.deleteItem();
 
 /**
  * Stores the likes, so that they are there at the next start, and the changes that the server hasn't received
@@ -40,7 +40,7 @@ export const forgetStored = (): Effects => storeEffects.deleteItem();
 export const store = (state: State): Effects => {
   const stored = {
     isOfGuest: state.type === EStateType.UNAUTHORIZED,
-    lists: hasLists(state) ? listsOf(state) : null,
+    lists: hasLists(state) ? getStoredLists(state) : null,
     changes: state.data.changes
       .filter(({isSaved}) => !isSaved)
       .map(({sku, isIn, wishlistId}) => ({sku, isIn, wishlistId})),
@@ -56,10 +56,10 @@ export const parseStored = (text: string | null): Stored =>
  * What to store instead of `there`. Stored changes that this browser tab doesn't know were made in another
  * one, which may be closed before the server has received them.
  */
-export const joinStored = (there: Stored, known: Stored['changes'], own: Stored): Stored => {
-  const isOfOthers = (change: Place): boolean =>
-    !known.some(one => isSamePlace(one, change) && one.isIn === change.isIn) &&
-    !own.changes.some(one => isSamePlace(one, change));
+export const mergeStored = (there: Stored, known: Stored['changes'], own: Stored): Stored => {
+  const isOfOthers = (change: ListMembership): boolean =>
+    !known.some(one => isSameMembership(one, change) && one.isIn === change.isIn) &&
+    !own.changes.some(one => isSameMembership(one, change));
   const others = there.isOfGuest === own.isOfGuest ? there.changes.filter(isOfOthers) : [];
   return {...own, changes: [...others, ...own.changes]};
 };

@@ -5,7 +5,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {AlcoPickupModel, AlcoPickupRequest, DrugPickupModel} from './models';
 import {showAlcoPickupDialog, showPrescriptionDrugPickupDialog} from './models';
 
-type Place<State, Slice> = {
+type StateAccess<State, Slice> = {
   readonly extract: (state: State) => Slice;
   readonly merge: (state: State, slice: Slice) => State;
   /** Wraps an action of the model in an action of the host model. */
@@ -15,25 +15,25 @@ type Place<State, Slice> = {
 type Handler<State, A> = (state: State, action: A) => ModelUpdate<State>;
 
 /** Returns the change that the host wants to make, and the data that decides whether it is allowed. */
-type Step<State, A, Rest extends readonly unknown[]> = (
-  collect: Collect<State, Rest>,
+type PlanHandler<State, A, Rest extends readonly unknown[]> = (
+  collect: PlanChange<State, Rest>,
   state: State,
   action: A,
-) => Collected<State, Rest>;
-type Collected<State, Rest> = {
+) => PlannedChange<State, Rest>;
+type PlannedChange<State, Rest> = {
   readonly done: ModelUpdate<State>;
   readonly isFree: boolean;
   readonly rest: Rest;
 };
-type Collect<State, Rest extends readonly unknown[]> = (
+type PlanChange<State, Rest extends readonly unknown[]> = (
   state: State,
   effect: ModelEffects,
   isNeeded: boolean,
   shippingMethodKind: string | null | undefined,
   ...rest: Rest
-) => Collected<State, Rest>;
+) => PlannedChange<State, Rest>;
 
-const createChecker = <State, Slice>({extract, merge, mapper}: Place<State, Slice>) => {
+const createChecker = <State, Slice>({extract, merge, mapper}: StateAccess<State, Slice>) => {
   const run = (model: Model<Slice, Action>, state: State, action: Action): ModelUpdate<State> => {
     const before = extract(state);
     const [slice, effects] = model.update(action, before);
@@ -53,7 +53,7 @@ const createChecker = <State, Slice>({extract, merge, mapper}: Place<State, Slic
     check:
       <A, Rest extends readonly unknown[]>(
         model: Model<Slice, Action>,
-        step: Step<State, A, Rest>,
+        step: PlanHandler<State, A, Rest>,
         ask: (...rest: Rest) => Action,
       ): Handler<State, A> =>
       (state, action) => {
@@ -71,18 +71,18 @@ const createChecker = <State, Slice>({extract, merge, mapper}: Place<State, Slic
   };
 };
 
-type WayBack = boolean | undefined;
+type ShortWayBack = boolean | undefined;
 
 /** Asks the customer to choose a pickup store before alcohol is added to a delivery order. */
 export const createAlcoPickupChecker = <State, Slice = ReturnType<AlcoPickupModel['init']>[0]>(
-  place: Place<State, Slice>,
+  place: StateAccess<State, Slice>,
 ) => {
   const {handle, check} = createChecker(place);
   return {
     mapAlcoPickupModel: handle,
     withAlcoPickupCheck: <A>(
       model: Model<Slice, Action>,
-      step: Step<State, A, [AlcoPickupRequest['analyticsParams'], WayBack]>,
+      step: PlanHandler<State, A, [AlcoPickupRequest['analyticsParams'], ShortWayBack]>,
       productToAdd: Product,
       orderRetailer?: AlcoPickupRequest['orderRetailer'],
     ): Handler<State, A> =>
@@ -94,14 +94,14 @@ export const createAlcoPickupChecker = <State, Slice = ReturnType<AlcoPickupMode
 
 /** The same for prescription drugs and a pharmacy. */
 export const createPrescriptionDrugPickupChecker = <State, Slice = ReturnType<DrugPickupModel['init']>[0]>(
-  place: Place<State, Slice>,
+  place: StateAccess<State, Slice>,
 ) => {
   const {handle, check} = createChecker(place);
   return {
     mapPrescriptionDrugPickupModel: handle,
     withPrescriptionDrugPickupCheck: <A>(
       model: Model<Slice, Action>,
-      step: Step<State, A, [WayBack]>,
+      step: PlanHandler<State, A, [ShortWayBack]>,
       productToAdd: Product,
     ): Handler<State, A> =>
       check(model, step, isPossibleShortWayBack =>

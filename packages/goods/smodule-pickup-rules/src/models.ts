@@ -21,9 +21,9 @@ export type AlcoPickupRequest = DrugPickupRequest & {
   readonly orderRetailer?: {readonly id: string | number} | undefined;
 };
 
-type Nothing = object;
-export type AlcoPickupModel = Model<Nothing, Action>;
-export type DrugPickupModel = Model<Nothing, Action>;
+type EmptyState = object;
+export type AlcoPickupModel = Model<EmptyState, Action>;
+export type DrugPickupModel = Model<EmptyState, Action>;
 
 export const showAlcoPickupDialog = createAction(
   'showAlcoPickupDialog',
@@ -66,7 +66,7 @@ export const createAlcoPickupModel =
   ({navigateToStoreSelection}: ReturnType<typeof createAlcoPickupEffects>) =>
   (): AlcoPickupModel =>
     defineModel({prefix: 'alcoPickup'})
-      .init(() => next<Nothing>({}))
+      .init(() => next<EmptyState>({}))
       .update(on => [
         on(showAlcoPickupDialog, null, (state, {data}) =>
           pair(
@@ -87,7 +87,7 @@ export const createPrescriptionDrugPickupModel =
   (): DrugPickupModel =>
     // Don't correct the spelling: reports use this name.
     defineModel({prefix: 'prescriptionDrupPickup'})
-      .init(() => next<Nothing>({}))
+      .init(() => next<EmptyState>({}))
       .update(on => [
         on(showPrescriptionDrugPickupDialog, null, (state, {data}) =>
           pair(state, navigateToPharmacySelection(data)),
@@ -96,8 +96,8 @@ export const createPrescriptionDrugPickupModel =
       .build() as unknown as DrugPickupModel;
 
 // For hosts that never ask the customer.
-const noNavigation: Navigation = {navigate: noop};
-export const makeAlcoPickupModel = createAlcoPickupModel(createAlcoPickupEffects(noNavigation));
+const noopNavigation: Navigation = {navigate: noop};
+export const makeAlcoPickupModel = createAlcoPickupModel(createAlcoPickupEffects(noopNavigation));
 export const makePrescriptionDrugPickupModel = createPrescriptionDrugPickupModel(
-  createPrescriptionDrugPickupEffects(noNavigation),
+  createPrescriptionDrugPickupEffects(noopNavigation),
 );

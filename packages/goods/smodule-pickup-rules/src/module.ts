@@ -7,7 +7,7 @@ import {
   createPrescriptionDrugPickupModel,
 } from './models';
 
-type Core = {
+type Dependencies = {
   readonly coreModule: {readonly Services: Pick<CoreModule['Services'], 'navigationService'>};
 };
 
@@ -15,7 +15,7 @@ type Core = {
  * The models with which the products operations module asks for a store or a pharmacy. The modules of these
  * dialogs register the screens.
  */
-export const createPickupModule = ({coreModule}: Core) => {
+export const createPickupModule = ({coreModule}: Dependencies) => {
   const {navigationService} = coreModule.Services;
   return {
     Services: {},

@@ -8,7 +8,7 @@ export const ESourcePharmacyPickup = {
 } as const;
 export type ESourcePharmacyPickup = (typeof ESourcePharmacyPickup)[keyof typeof ESourcePharmacyPickup];
 
-const SOURCES = new Map<string | undefined, ESourcePharmacyPickup>([
+const SOURCES_BY_SCREEN = new Map<string | undefined, ESourcePharmacyPickup>([
   ['FavoriteScreen', ESourcePharmacyPickup.Favourite],
   ['ProductScreen', ESourcePharmacyPickup.Product],
   ['SearchScreen', ESourcePharmacyPickup.Search],
@@ -17,4 +17,4 @@ const SOURCES = new Map<string | undefined, ESourcePharmacyPickup>([
 
 /** Catalogues, and all other screens with products, count as a category. */
 export const getSourceFromScreen = (screenName: string | undefined): ESourcePharmacyPickup =>
-  SOURCES.get(screenName) ?? ESourcePharmacyPickup.Category;
+  SOURCES_BY_SCREEN.get(screenName) ?? ESourcePharmacyPickup.Category;

@@ -1,7 +1,7 @@
 import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import {describeCard, getCheaperFrom, getDosing, getScore, getSubtitle} from './card-texts';
-import {getPillNumbers} from './pill';
+import {describeCard, formatScore, getDosing, getQuantityDiscountText, getSubtitle} from './card-texts';
+import {getPriceButtonData} from './pill';
 
 const make = (known: Partial<ProductDTO>) => convertDtoToProduct(makeProductDTO(known));
 const plain = (text: string) => text.replaceAll('\u00a0', ' ');
@@ -38,9 +38,9 @@ it('shows the dose of a medicine only once', () => {
 });
 
 it('shows from how many packs a product is cheaper', () => {
-  expect(plain(getCheaperFrom(berries))).toBe('169,90 ₽ от 3 шт');
-  expect(getCheaperFrom(make({price: 100, bmplValues: {'3': 100}}))).toBe('');
-  expect(getCheaperFrom(cheese)).toBe('');
+  expect(plain(getQuantityDiscountText(berries))).toBe('169,90 ₽ от 3 шт');
+  expect(getQuantityDiscountText(make({price: 100, bmplValues: {'3': 100}}))).toBe('');
+  expect(getQuantityDiscountText(cheese)).toBe('');
 });
 
 it.each([
@@ -49,11 +49,11 @@ it.each([
   [4.1, '4,1'],
   [null, ''],
 ])('cuts the score %s off after one decimal', (score, text) => {
-  expect(getScore(score)).toBe(text);
+  expect(formatScore(score)).toBe(text);
 });
 
 it('describes everything on the card to a screen reader', () => {
-  const {name, price, oldPrice, isSoldOut} = getPillNumbers(cheese, 0);
+  const {name, price, oldPrice, isSoldOut} = getPriceButtonData(cheese, 0);
   const card = {name, price, oldPrice, isSoldOut, subtitle: '500 г', discount: cheese.discountPercent};
   expect(describeCard({...card, score: '4,8'})).toBe(
     'Сыр, 500 граммов, цена 1189 рублей 90 копеек, скидка 18%, раньше 1449 рублей 90 копеек, оценка 4,8',
@@ -63,28 +63,30 @@ it('describes everything on the card to a screen reader', () => {
 
 it('names the size of the product in the label of a button', () => {
   const milk = make({name: 'Молоко', humanVolume: '500 мл'});
-  expect(getPillNumbers(milk, 0)).toMatchObject({name: 'Молоко', sizedName: 'Молоко, 500\u00a0мл'});
+  expect(getPriceButtonData(milk, 0)).toMatchObject({name: 'Молоко', sizedName: 'Молоко, 500\u00a0мл'});
   const pizza = make({name: 'Пицца маргарита', humanVolume: '420 г', vertical: 'restaurant'});
-  expect(getPillNumbers(pizza, 0).sizedName).toBe('Пицца маргарита, 420 г');
+  expect(getPriceButtonData(pizza, 0).sizedName).toBe('Пицца маргарита, 420 г');
 });
 
 it('calculates the total with the quantity discount, unless the cart has sent a total', () => {
-  expect(getPillNumbers(berries, 3)).toMatchObject({quantityLabel: '3 шт', total: 509.7});
-  expect(getPillNumbers(berries, 3, 480)).toMatchObject({total: 480});
-  expect(getPillNumbers(cheese, 3)).toMatchObject({quantityLabel: '1,5 кг', oldPrice: 1449.9});
+  expect(getPriceButtonData(berries, 3)).toMatchObject({quantityLabel: '3 шт', total: 509.7});
+  expect(getPriceButtonData(berries, 3, 480)).toMatchObject({total: 480});
+  expect(getPriceButtonData(cheese, 3)).toMatchObject({quantityLabel: '1,5 кг', oldPrice: 1449.9});
 });
 
 it('shows the lowest price of a dish with its required options', () => {
   const item = (price: number, selected = false) => ({name: '', sku: String(price), price, selected});
   const size = {id: '1', title: 'Размер', minItems: 1, maxItems: 1, items: [item(50), item(20)]};
   const extras = {...size, id: '2', minItems: null, items: [item(90)]};
-  expect(getPillNumbers(make({price: 300, originalPrice: 400, options: [size, extras]}), 0)).toMatchObject({
+  expect(
+    getPriceButtonData(make({price: 300, originalPrice: 400, options: [size, extras]}), 0),
+  ).toMatchObject({
     price: 320,
     oldPrice: 420,
     isMinimumPrice: true,
   });
   const chosen = {...size, items: [item(50, true), item(20)]};
-  expect(getPillNumbers(make({price: 350, options: [chosen]}), 0)).toMatchObject({
+  expect(getPriceButtonData(make({price: 350, options: [chosen]}), 0)).toMatchObject({
     price: 350,
     isMinimumPrice: false,
   });

@@ -12,38 +12,38 @@ import {
   TITLE_TYPOGRAPHY,
 } from './measures';
 
-type Named = {readonly name: string; readonly price: number; readonly originalPrice: number};
+type CardTexts = {readonly name: string; readonly price: number; readonly originalPrice: number};
 
 export type ContentKey = keyof typeof CARD_CONTENT_WITHOUT_IMAGE_HEIGHTS;
 
-const MOST_LINES = 2;
+const MAX_NAME_LINES = 2;
 
 export const getWidthForTextMeasure = (cardWidth: number): number => cardWidth - 2 * TEXT_HOR_PADDING;
 
-const fontOf = ({color: _, ...font}: typeof TITLE_TYPOGRAPHY) => font;
+const withoutColor = ({color: _, ...font}: typeof TITLE_TYPOGRAPHY) => font;
 
 /**
  * What must be measured to know the height of a card. A list measures the texts of a whole page in one batch.
  */
 export const getEntityMeasureParams = (
-  {name, price, originalPrice}: Named,
+  {name, price, originalPrice}: CardTexts,
   width: number,
 ): readonly [name: MeasureRequest, price: MeasureRequest, originalPrice: MeasureRequest] => {
   const write = (value: number) => NumberFormatter.format(value, PRICE_FORMAT_OPTIONS);
   return [
-    {text: name, width, numberOfLines: MOST_LINES, ...fontOf(TITLE_TYPOGRAPHY)},
-    {text: write(price), ...fontOf(PRICE_TYPOGRAPHY)},
-    {text: write(originalPrice), ...fontOf(ORIGINAL_PRICE_TYPOGRAPHY)},
+    {text: name, width, numberOfLines: MAX_NAME_LINES, ...withoutColor(TITLE_TYPOGRAPHY)},
+    {text: write(price), ...withoutColor(PRICE_TYPOGRAPHY)},
+    {text: write(originalPrice), ...withoutColor(ORIGINAL_PRICE_TYPOGRAPHY)},
   ];
 };
 
 /** The number of lines of the name, plus 2 if the prices don't fit on one line. */
 export const getContentKey = (
-  {price, originalPrice}: Pick<Named, 'price' | 'originalPrice'>,
+  {price, originalPrice}: Pick<CardTexts, 'price' | 'originalPrice'>,
   [name, now, before]: readonly (TextLayout | undefined)[],
   width: number,
 ): ContentKey => {
-  const lines = name?.lineCount === 1 ? 1 : MOST_LINES;
+  const lines = name?.lineCount === 1 ? 1 : MAX_NAME_LINES;
   const isWrapped = price !== originalPrice && (now?.width ?? 0) + (before?.width ?? 0) + PRICE_GAP > width;
   return (isWrapped ? lines + 2 : lines) as ContentKey;
 };

@@ -1,7 +1,7 @@
 import type {MeasureRequest} from '@lmco/dsgn-sstm';
 
 type Font = Omit<MeasureRequest, 'text'>;
-type Measure = (request: MeasureRequest) => Promise<{readonly width: number}>;
+type MeasureWidth = (request: MeasureRequest) => Promise<{readonly width: number}>;
 
 /**
  * The longest beginning of the text that fits. It is found by a binary search, because every attempt measures
@@ -11,7 +11,7 @@ export const cutLine = async (
   text: string,
   maxWidth: number,
   font: Font,
-  measure: Measure,
+  measure: MeasureWidth,
 ): Promise<string> => {
   const fits = async (tried: string) => (await measure({...font, text: tried})).width <= maxWidth;
   if (await fits(text)) return text;

@@ -37,15 +37,15 @@ export const TEXT_HOR_PADDING = EPaddings.x3;
 export const COMMON_ELEMENTS_HEIGHT =
   PRICE_TOP_MARGIN + SUBTITLE_TYPOGRAPHY.lineHeight + BUTTON_TOP_MARGIN + BUTTON_HEIGHT;
 
-const oneLine = COMMON_ELEMENTS_HEIGHT + PRICE_TYPOGRAPHY.lineHeight + TITLE_TYPOGRAPHY.lineHeight;
-const twoLines = oneLine + TITLE_TYPOGRAPHY.lineHeight;
+const heightWithOneLine = COMMON_ELEMENTS_HEIGHT + PRICE_TYPOGRAPHY.lineHeight + TITLE_TYPOGRAPHY.lineHeight;
+const heightWithTwoLines = heightWithOneLine + TITLE_TYPOGRAPHY.lineHeight;
 
 /** By the number of lines of the name, plus 2 if the old price has its own line. */
 export const CARD_CONTENT_WITHOUT_IMAGE_HEIGHTS = {
-  1: oneLine,
-  2: twoLines,
-  3: oneLine + ORIGINAL_PRICE_TYPOGRAPHY.lineHeight,
-  4: twoLines + ORIGINAL_PRICE_TYPOGRAPHY.lineHeight,
+  1: heightWithOneLine,
+  2: heightWithTwoLines,
+  3: heightWithOneLine + ORIGINAL_PRICE_TYPOGRAPHY.lineHeight,
+  4: heightWithTwoLines + ORIGINAL_PRICE_TYPOGRAPHY.lineHeight,
 } as const;
 
 export const PRICE_FORMAT_OPTIONS = {maximumFractionDigits: 2, style: 'currency', currency: 'RUB'} as const;

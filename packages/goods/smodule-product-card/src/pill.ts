@@ -3,7 +3,7 @@ import {describeDish, getLineItemInfo, getSizedName} from '@lmco/smodule-product
 import {getQuantityLabel} from '@lmco/utils-formatters';
 
 /** What the price button of a product shows. Prices are in roubles. */
-export type PillNumbers = {
+export type PriceButtonData = {
   readonly name: string;
   /** For screen readers, because a shelf can contain one product in several sizes. */
   readonly sizedName: string;
@@ -27,7 +27,7 @@ const nameWithSize = (product: Product): string => {
 };
 
 /** What the missing required options of a dish add to its price at least, and whether they can add more. */
-const getMissingExtra = ({options}: Product) => {
+const getMissingOptionsPrice = ({options}: Product) => {
   let [least, most] = [0, 0];
   for (const {minItems, items} of options) {
     const missing = (minItems ?? 0) - items.filter(({selected}) => selected).length;
@@ -40,9 +40,9 @@ const getMissingExtra = ({options}: Product) => {
 };
 
 /** `total` is the price of the packs according to the cart, if it is known. */
-export const getPillNumbers = (product: Product, packs: number, total?: number): PillNumbers => {
+export const getPriceButtonData = (product: Product, packs: number, total?: number): PriceButtonData => {
   const {name, originalPrice, active} = product;
-  const {least, isMinimumPrice} = getMissingExtra(product);
+  const {least, isMinimumPrice} = getMissingOptionsPrice(product);
   const price = product.price + least;
   return {
     name,

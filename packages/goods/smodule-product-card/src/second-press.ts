@@ -1,16 +1,16 @@
 import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 
-let addedAt = 0;
+let lastAddedAt = 0;
 
 /**
  * Call this when a product is added to the cart, because its button then becomes a counter under the finger.
  */
 export const rememberAdding = (): void => {
-  addedAt = Date.now();
+  lastAddedAt = Date.now();
 };
 
 /**
  * Whether this is the second half of a double tap. It was meant for the previous button, not for the one that
  * is there now.
  */
-export const isSecondPress = (): boolean => Date.now() - addedAt < DOUBLE_PRESS_MS;
+export const isSecondPress = (): boolean => Date.now() - lastAddedAt < DOUBLE_PRESS_MS;

@@ -13,7 +13,7 @@ import {
   getSanitizedNumber,
   getTypedUnit,
   getValue,
-  readQuantity,
+  parseQuantity,
 } from './quantity';
 import {init, update} from './update';
 
@@ -60,7 +60,7 @@ it.each([
     3,
   ],
 ])('reads a typed amount: %s', (_, product, typed, packs, shown, note, button, inCart = 0) => {
-  const entered = readQuantity(product, typed, inCart);
+  const entered = parseQuantity(product, typed, inCart);
   expect(getValue(product, getCount(product, entered))).toBe(packs);
   expect(`${typed} ${getTypedUnit(product, typed, inCart)}`).toBe(shown);
   expect(getRemainingText(product, entered, true)).toBe(note);

@@ -34,20 +34,20 @@ export const getProductUnit = (product: Product): EUnit => {
   return getFormattedQuantity(product, 1).volumeType === EProductVolume.Grams ? EUnit.G : EUnit.Kg;
 };
 
-const MOST_DIGITS = 6;
+const MAX_DIGITS = 6;
 const GRAM_DIGITS = 3;
 
 /** What the input keeps of a typed or pasted text: a number with a decimal comma, exact to the gram. */
 export const getSanitizedNumber = (text: string): string => {
   const [whole = '', ...rest] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
-  const digits = whole.replace(/^0+(?=\d)/, '').slice(0, MOST_DIGITS);
+  const digits = whole.replace(/^0+(?=\d)/, '').slice(0, MAX_DIGITS);
   return rest.length > 0 ? `${digits || 0},${rest.join('').slice(0, GRAM_DIGITS)}` : digits;
 };
 
 /**
  * A smaller number can mean kilograms, because customers hardly ever buy less than 100 g or more than 100 kg.
  */
-const FEWEST_GRAMS = 100;
+const MIN_USUAL_GRAMS = 100;
 
 /**
  * A comma means kilograms, because grams have no decimals. If the cart shows "1,5 кг", a typed "2" means
@@ -58,13 +58,13 @@ const isTypedInKilograms = (product: Product, quantity: string, cartPacks: numbe
   if (quantity.includes(',')) return true;
   return (
     Number(quantity) > 0 &&
-    Number(quantity) < Math.min(getPerItemQuantity(product), FEWEST_GRAMS) &&
+    Number(quantity) < Math.min(getPerItemQuantity(product), MIN_USUAL_GRAMS) &&
     getFormattedQuantity(product, cartPacks).volumeType === EProductVolume.Kilograms
   );
 };
 
 /** The typed amount in the unit of the input. 0 if it isn't a number. */
-export const readQuantity = (product: Product, quantity: string, cartPacks: number): number => {
+export const parseQuantity = (product: Product, quantity: string, cartPacks: number): number => {
   const amount = Number(quantity.replace(',', '.')) || 0;
   // Only weighed products can have decimals.
   if (!isPricePerKilo(product)) return Math.floor(amount);

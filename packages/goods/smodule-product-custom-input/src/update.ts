@@ -21,7 +21,7 @@ import {
   getProductUnit,
   getSanitizedNumber,
   getValue,
-  readQuantity,
+  parseQuantity,
 } from './quantity';
 import type {State} from './state';
 
@@ -56,7 +56,7 @@ export const update = makeUpdate<State, Msg, InputEnv>({
   '@fmodule-product-custom-input/ON_ADD_BUTTON_PRESSED': (state, _, env) => {
     if (state.isLoading) return next(state);
     const {product, quantity, cartPacks, isQuantityChanged} = state;
-    const isAmountTyped = isQuantityChanged && readQuantity(product, quantity, cartPacks) > 0;
+    const isAmountTyped = isQuantityChanged && parseQuantity(product, quantity, cartPacks) > 0;
     return isAmountTyped
       ? pair(
           {...state, isLoading: true},
@@ -68,7 +68,7 @@ export const update = makeUpdate<State, Msg, InputEnv>({
   '@fmodule-product-custom-input/UPDATE_CART': state => {
     const {product, analyticParams, quantity, cartPacks, taker} = state;
     const {source, sourceType} = analyticParams;
-    const entered = readQuantity(product, quantity, cartPacks);
+    const entered = parseQuantity(product, quantity, cartPacks);
     const step = getPerItemQuantity(product);
     const packs = getValue(product, getCount(product, entered));
     const {productAdded, productAddRequestSent} = getProductOperationsAnalytics(product, analyticParams);

@@ -7,7 +7,7 @@ import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-pa
 import {productOperations} from './ids';
 import type {PacksChange} from './messages';
 import {msgs} from './messages';
-import {type OpenedFor, type OpenedFrom, toDishPage, toOwnPage} from './open-product';
+import {type OpenedFrom, type OpeningContext, toDishPage, toProductOrDishPage} from './open-product';
 
 /**
  * The first press also starts the module, because cards may render before the start of the app has come to
@@ -18,20 +18,20 @@ const send = (change: PacksChange): Effects => [
   productOperations.send(msgs.changePacks(change)),
 ];
 
-const PRELOAD = 'smodule-product-operations/preload';
-const FRESH_MS = 10_000;
+const PRELOAD_REQUEST_ID = 'smodule-product-operations/preload';
+const PRELOAD_TTL_MS = 10_000;
 
 /**
  * Requested as soon as the product is pressed, so that the response is there when its screen renders a moment
  * later.
  */
-const preloadPage = ({serverId}: Product): Effects => [
+const preloadProduct = ({serverId}: Product): Effects => [
   // An unfinished request would hold up the next one.
-  publicHttpApi.abort(PRELOAD),
+  publicHttpApi.abort(PRELOAD_REQUEST_ID),
   publicHttpApi.get({
     path: Paths.MultiProductById(serverId),
-    requestId: PRELOAD,
-    queryOptions: {useCache: true, ttl: FRESH_MS},
+    requestId: PRELOAD_REQUEST_ID,
+    queryOptions: {useCache: true, ttl: PRELOAD_TTL_MS},
   }),
 ];
 
@@ -67,13 +67,13 @@ export const publicProductOperationApi = {
     product,
     analyticParams,
     ...openedFor
-  }: OpenedFor & {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
-    preloadPage(product),
-    makeNavigateEffect(toOwnPage(product, analyticParams, openedFor)),
+  }: OpeningContext & {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
+    preloadProduct(product),
+    makeNavigateEffect(toProductOrDishPage(product, analyticParams, openedFor)),
   ],
   /** Opens the screen of a restaurant's dish. */
   navigateDish: (...dish: Parameters<typeof toDishPage>): Effects => [
-    preloadPage(dish[0]),
+    preloadProduct(dish[0]),
     makeNavigateEffect(toDishPage(...dish)),
   ],
 };

@@ -3,10 +3,10 @@ import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmc
 import type {Product} from '@lmco/smodule-products';
 import {getPickupKind} from '@lmco/smodule-products';
 
-type Restricted = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
+type RestrictedProduct = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
 
 /** The checks that the customer has to pass for this number of packs. Removing packs needs none. */
-export const getRequiredChecks = (product: Restricted, packs: number, prevPacks: number) => {
+export const getRequiredChecks = (product: RestrictedProduct, packs: number, prevPacks: number) => {
   const isRaise = packs > prevPacks;
   const kind = getPickupKind([product]);
   return {

@@ -9,7 +9,7 @@ export type ChangedItem = {readonly storeId: string; readonly retailerSku: strin
 
 export const effects = e.effects(
   {
-    followCart: e.payload('void'),
+    watchCart: e.payload('void'),
     watchItems: e.payload<{readonly resultMsg: AnswerType<CartItemsUpdate>}>(),
     changePacks: e.payload<{
       readonly product: Product;

@@ -53,7 +53,7 @@ export const getLinePacks = (product: Product): number =>
     ? (CartService.getLocalCartItemByProduct(product)?.packs ?? 0)
     : orderLines.getLinePacks(product);
 
-export const isCollected = ({storeId}: Product): boolean => {
+export const isForPickup = ({storeId}: Product): boolean => {
   const method = CartService.isEnabled
     ? CartService.getShippingMethodKindOf(storeId)
     : getShippingMethodOfStore(getCurrentOrderFromStateProvider(stateProvider), Number(storeId));

@@ -9,7 +9,7 @@ type Data = Readonly<Record<string, unknown>>;
 const track = (eventName: string, eventData: Data): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-const countStockForDiscount = ({stockDiscountProductCount, stockDiscountProductLeft}: Product) =>
+const getDiscountStockParams = ({stockDiscountProductCount, stockDiscountProductLeft}: Product) =>
   stockDiscountProductCount ? {cntStockForDiscount: stockDiscountProductLeft} : {};
 
 export const events = {
@@ -19,7 +19,7 @@ export const events = {
     track('Product Added', {
       lineItemUuid,
       productName: product.name,
-      ...countStockForDiscount(product),
+      ...getDiscountStockParams(product),
       ...makeProductAnalyticParams(product),
       ...params,
     }),
@@ -38,7 +38,7 @@ export const events = {
       finalQuantity,
       isAvailable: product.active,
       isDiscount: product.discount > 0,
-      ...countStockForDiscount(product),
+      ...getDiscountStockParams(product),
     }),
   refused: (product: Product, failReason: string, {source}: AddedParams) =>
     track('Add To Cart Error', {

@@ -9,29 +9,31 @@ import {msgs} from './messages';
 regEffect(effects.changePacks, ({data: {product, packs, added}}) => changePacks(product, packs, added));
 
 regEffect(effects.watchItems, ({data: {resultMsg}}, dispatch, addOnDispose) => {
-  const tell = (changed?: readonly ChangedItem[]) =>
+  const notifyCartChanged = (changed?: readonly ChangedItem[]) =>
     dispatch({
       type: resultMsg,
       data: changed ? {changed: changed.map(({storeId, retailerSku}) => ({storeId, retailerSku}))} : {},
     });
   if (!CartService.isEnabled) {
-    addOnDispose(orderLines.watch(tell));
+    addOnDispose(orderLines.watch(notifyCartChanged));
     return;
   }
   const subscriptions = [
-    CartService.createSubscriptionToLocalItemsChanges(tell),
-    CartService.createSubscriptionToItemsBatchResponse(tell),
-    CartService.createSubscriptionToClusterWasDeletedEvent(tell),
-    CartService.createSubscriptionToAllItemsWasUpdated(() => tell()),
+    CartService.createSubscriptionToLocalItemsChanges(notifyCartChanged),
+    CartService.createSubscriptionToItemsBatchResponse(notifyCartChanged),
+    CartService.createSubscriptionToClusterWasDeletedEvent(notifyCartChanged),
+    CartService.createSubscriptionToAllItemsWasUpdated(() => notifyCartChanged()),
   ];
   addOnDispose(() => {
     for (const end of subscriptions) end();
   });
 });
 
-regEffect(effects.followCart, (_, dispatch, addOnDispose) => {
+regEffect(effects.watchCart, (_, dispatch, addOnDispose) => {
   const subscriptions = [
-    CartService.createSubscriptionToItemsBatchResponse(changes => dispatch(msgs.cartAnswered(changes))),
+    CartService.createSubscriptionToItemsBatchResponse(changes =>
+      dispatch(msgs.cartResponseReceived(changes)),
+    ),
     CartService.createSubscriptionToAllBatchesWereCompleted(() => dispatch(msgs.cartChangesSent())),
     CartService.createSubscriptionToWrongProductEvent(({product, msg}) =>
       dispatch(msgs.productRefused({productId: product.id, reason: msg})),

@@ -23,11 +23,11 @@ export type PacksChange = {
 export const msgs = m.messages({
   changePacks: m.payload<PacksChange>(),
   ageConfirmed: m.payload<{readonly extra: PacksChange}>(),
-  cartAnswered: m.payload<readonly AnsweredChange[]>(),
+  cartResponseReceived: m.payload<readonly AnsweredChange[]>(),
   /** The server has received everything, so changes that weren't reported until now have had no effect. */
   cartChangesSent: m.payload('void'),
   // The same for the current order, while the cart service is turned off.
-  orderLineNoted: m.payload<SavedLineChange>(),
+  orderLineReceived: m.payload<SavedLineChange>(),
   orderLinesChanged: m.payload<LineChangesEvent>(),
   /** The cart can't add a product that doesn't name its store. */
   productRefused: m.payload<{readonly productId: string; readonly reason: string}>(),

@@ -15,7 +15,7 @@ export type OpenedFrom = {
 };
 
 /** What else the screen must know, mostly if it isn't opened to buy the product. */
-export type OpenedFor = {
+export type OpeningContext = {
   /** The kind of stores among whose products it was found. */
   readonly label?: string | undefined;
   readonly preReplacement?: 'offered' | undefined;
@@ -27,7 +27,7 @@ export type OpenedFor = {
 export const toProductPage = (
   product: Product,
   from: OpenedFrom,
-  openedFor: OpenedFor = {},
+  openedFor: OpeningContext = {},
 ): NavigationRequest => ({
   name: EScreens.PRODUCT_SCREEN,
   key: `${EScreens.PRODUCT_SCREEN}-${product.id}`,
@@ -64,10 +64,10 @@ export const toDishPage = (
 });
 
 /** The screen that opens after a press on the product's card. */
-export const toOwnPage = (
+export const toProductOrDishPage = (
   product: Product,
   from: OpenedFrom,
-  openedFor: OpenedFor = {},
+  openedFor: OpeningContext = {},
 ): NavigationRequest => {
   // The order is part of the parameters, because a reload would lose it otherwise.
   const additionalOrderParams =

@@ -29,7 +29,7 @@ import {getChosenTotal, getPacks} from './engine';
 import {productOperations} from './ids';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
-import {toOwnPage} from './open-product';
+import {toProductOrDishPage} from './open-product';
 
 const make = (known: Partial<ProductDTO> = {}): Product => convertDtoToProduct(makeProductDTO(known));
 const milk = make();
@@ -54,7 +54,7 @@ const confirm = (product: Product, prevPacks: number, refusal?: string) => {
     refusal === undefined
       ? {...line, type: 'success', uuid: 'line'}
       : {...line, type: 'error', payload: {title: refusal}};
-  productOperations.dispatch(msgs.cartAnswered([answer]));
+  productOperations.dispatch(msgs.cartResponseReceived([answer]));
 };
 
 beforeEach(async () => {
@@ -175,7 +175,7 @@ it.each([
   ['grocery', {}, EScreens.PRODUCT_SCREEN],
 ])('opens the right screen for a product of the kind %s: %o', (vertical, openedFor, page) => {
   const from = {index: 0, source: 'search', sourceIdentifier: {}} as never;
-  expect(toOwnPage(make({vertical}), from, openedFor).name).toBe(page);
+  expect(toProductOrDishPage(make({vertical}), from, openedFor).name).toBe(page);
 });
 
 it('adds to the variant of a dish that was added last, and not in another store', () => {
@@ -224,7 +224,7 @@ it('works in the same way with the current order, while the cart service is turn
   told = [];
   const line = {entityID: 1, storeId: 1, retailerSku: milk.retailerSku, productId: 1, options: []};
   productOperations.dispatch(
-    msgs.orderLineNoted({...line, packsCount: {prev: 0, next: 2}, lineItemUUID: 'line'}),
+    msgs.orderLineReceived({...line, packsCount: {prev: 0, next: 2}, lineItemUUID: 'line'}),
   );
   run(api.setPacks(milk, 5));
   productOperations.dispatch(

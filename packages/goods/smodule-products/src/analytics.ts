@@ -21,7 +21,7 @@ const getReview = ({score, scoreDetails}: Product) =>
 const NO_REVIEW = [null, null] as const;
 
 /** What every event says about its product. */
-const describe = (product: Product) => ({
+const getProductParams = (product: Product) => ({
   productSku: product.sku,
   price: product.price,
   defaultPrice: product.originalPrice,
@@ -38,7 +38,7 @@ const joinLabels = ({labels}: Product) =>
   labels.length > 0 ? labels.join(',') : EProductDefaultAlgorithm.DEFAULT;
 
 export const productAnalyticsMapper = (product: Product, algorithm?: readonly string[]) => ({
-  ...describe(product),
+  ...getProductParams(product),
   algorithm:
     algorithm ??
     (product.labels.length > 0 ? product.labels.map(mapLabel) : [EProductDefaultAlgorithm.DEFAULT]),
@@ -53,7 +53,7 @@ export const indexedProductAnalyticsMapper = (product: Product, index: number) =
 
 /** For events of the cart. */
 export const makeProductAnalyticParams = (product: Product) => ({
-  ...describe(product),
+  ...getProductParams(product),
   algorithm: EProductDefaultAlgorithm.DEFAULT,
   review: getReview(product),
   hasOlvaPrimeBadge: Boolean(product.badges?.length),
@@ -62,7 +62,7 @@ export const makeProductAnalyticParams = (product: Product) => ({
 });
 
 export const baseProductMapper = (product: Product, index: number) => ({
-  ...describe(product),
+  ...getProductParams(product),
   productName: product.name,
   hasImage: product.images.length > 0,
   imageUrl: product.images[0]?.previewUrl,
@@ -72,7 +72,7 @@ export const baseProductMapper = (product: Product, index: number) => ({
 });
 
 export const getProductViewedAnalyticParams = (product: Product) => ({
-  ...describe(product),
+  ...getProductParams(product),
   productName: product.name,
   hasImage: product.images.length > 0,
   algorithm: joinLabels(product),

@@ -29,7 +29,7 @@ export type ProductCardData = {
   readonly height: number | undefined;
 };
 
-const split = (kopecks: number) => splittedPrice(kopecks, '₽', NumberFormatter.format);
+const splitPrice = (kopecks: number) => splittedPrice(kopecks, '₽', NumberFormatter.format);
 
 /** All numbers and texts of a product card. */
 export const getProductCardData = (input: ProductCardInput): ProductCardData => {
@@ -40,8 +40,8 @@ export const getProductCardData = (input: ProductCardInput): ProductCardData => 
     packs > 0 ? total + savingsPrice : savingsPrice,
   );
   return {
-    price: split(priceInPennies),
-    priceWithoutDiscount: split(priceInPenniesWithoutDiscount),
+    price: splitPrice(priceInPennies),
+    priceWithoutDiscount: splitPrice(priceInPenniesWithoutDiscount),
     priceInPennies,
     priceInPenniesWithoutDiscount,
     hasDiscount: priceInPennies < priceInPenniesWithoutDiscount,

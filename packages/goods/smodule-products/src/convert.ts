@@ -87,12 +87,12 @@ export type ListProduct = Product & {
   readonly productBadges: ProductBadgeSet | null;
 };
 
-type TextNumbers = 'originalPrice' | 'unitPrice' | 'originalUnitPrice' | 'discount' | 'volume';
-type Added = 'id' | 'active' | 'promoBadgeIds' | 'brand' | 'licenseInfo' | 'mainTaxon';
+type DecimalTextField = 'originalPrice' | 'unitPrice' | 'originalUnitPrice' | 'discount' | 'volume';
+type MissingField = 'id' | 'active' | 'promoBadgeIds' | 'brand' | 'licenseInfo' | 'mainTaxon';
 
 /** An advertised offer. Its numbers are decimal texts. */
 export type OfferData = Readonly<
-  Omit<ProductDTO, TextNumbers | Added | 'price' | 'pricesBank' | 'requirements'>
+  Omit<ProductDTO, DecimalTextField | MissingField | 'price' | 'pricesBank' | 'requirements'>
 > & {
   readonly legacyOfferID: number | string;
   readonly price: string;
@@ -102,7 +102,7 @@ export type OfferData = Readonly<
     readonly discount: number | string;
   } | null;
   readonly requirements?: ProductDTO['requirements'] | null;
-} & {readonly [Key in TextNumbers]?: string | null};
+} & {readonly [Key in DecimalTextField]?: string | null};
 
 /** `undefined` for an offer whose price or id can't be read, because it must not be shown. */
 export const convertOfferDataToProduct = (offer: OfferData): ListProduct | undefined => {

@@ -1,13 +1,14 @@
 import {ERequirementType} from '@lmco/smodule-adult';
 import type {Product} from './product';
 
-type Restricted = Pick<Product, 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
+type RestrictedProduct = Pick<Product, 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
 
 // The texts about tobacco also mention alcohol, so tobacco comes first if there are both.
 const kinds = {
-  tobacco: ({requirements}: Restricted) => requirements.some(({type}) => type === ERequirementType.TOBACCO),
-  alco: ({isAlcohol}: Restricted) => isAlcohol,
-  drug: ({isPrescriptionDrug}: Restricted) => isPrescriptionDrug,
+  tobacco: ({requirements}: RestrictedProduct) =>
+    requirements.some(({type}) => type === ERequirementType.TOBACCO),
+  alco: ({isAlcohol}: RestrictedProduct) => isAlcohol,
+  drug: ({isPrescriptionDrug}: RestrictedProduct) => isPrescriptionDrug,
 };
 export type PickupKind = keyof typeof kinds;
 
@@ -15,7 +16,7 @@ export type PickupKind = keyof typeof kinds;
  * Which of these products can't be delivered. They are sold only at the checkout of a store, or in a
  * pharmacy.
  */
-export const getPickupKind = (products: readonly Restricted[]): PickupKind | undefined =>
+export const getPickupKind = (products: readonly RestrictedProduct[]): PickupKind | undefined =>
   (['tobacco', 'alco', 'drug'] as const).find(kind => products.some(kinds[kind]));
 
-export const isPickupOnly = (product: Restricted): boolean => getPickupKind([product]) !== undefined;
+export const isPickupOnly = (product: RestrictedProduct): boolean => getPickupKind([product]) !== undefined;

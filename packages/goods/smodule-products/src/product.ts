@@ -4,13 +4,13 @@ import type {ProductDTO, ProductImage, PromoBadgeDTO} from './server';
 /** `promoBadgeType` identifies the badge of the subscription. */
 export type ProductPromoBadge = PromoBadgeDTO & {readonly promoBadgeType: PromoBadgeDTO['type']};
 
-type Derived = 'id' | 'images' | 'requirements' | 'bmplInfo' | 'scoreDetails' | 'mainTaxon';
+type DerivedField = 'id' | 'images' | 'requirements' | 'bmplInfo' | 'scoreDetails' | 'mainTaxon';
 
 /**
  * One offer of one product in one store. This is what the whole app shows, counts and adds to carts. Prices
  * are in roubles for a pack. A pack of a weighed product has `gramsPerUnit` grams.
  */
-export interface Product extends Readonly<Omit<ProductDTO, Derived>> {
+export interface Product extends Readonly<Omit<ProductDTO, DerivedField>> {
   /** The id of the offer. Carts and orders identify the product by it. */
   readonly id: string;
   /** The same id as a number, for requests. */

@@ -6,7 +6,7 @@ type AdsMeta = {
     | undefined;
 };
 
-type Shown = {
+type AdvertisedProduct = {
   /** The ad data of the product, if it is advertised. */
   readonly adsMeta: AdsMeta | null | undefined;
   /** Where the product is shown. */
@@ -16,7 +16,12 @@ type Shown = {
 };
 
 /** What events about products say about an ad. */
-export const getPromoProductAnalyticsParams = ({adsMeta, placement, vertical, isPromo = false}: Shown) => {
+export const getPromoProductAnalyticsParams = ({
+  adsMeta,
+  placement,
+  vertical,
+  isPromo = false,
+}: AdvertisedProduct) => {
   if (!adsMeta) return {isPromo};
   const {impId, metadata} = adsMeta;
   const fields = [

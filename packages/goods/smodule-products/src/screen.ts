@@ -5,15 +5,15 @@ import {EPriceType, EProductVolume} from './codes';
 import type {Product} from './product';
 import type {ProductImage} from './server';
 
-type Pictured = Pick<Product, 'isAdult' | 'images' | 'blurredImages'>;
+type ProductWithPhotos = Pick<Product, 'isAdult' | 'images' | 'blurredImages'>;
 
 /** The photos as this customer may see them. */
 export const getShownImages = (
-  {isAdult, images, blurredImages}: Pictured,
+  {isAdult, images, blurredImages}: ProductWithPhotos,
   isAgeConfirmed: boolean,
 ): readonly ProductImage[] => (isAdult && !isAgeConfirmed ? blurredImages : images);
 
-export const getPreviewUrls = (product: Pictured, isAgeConfirmed: boolean): readonly string[] =>
+export const getPreviewUrls = (product: ProductWithPhotos, isAgeConfirmed: boolean): readonly string[] =>
   getShownImages(product, isAgeConfirmed).map(({previewUrl}) => previewUrl);
 
 export const NutritionName = {

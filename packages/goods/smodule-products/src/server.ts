@@ -3,7 +3,7 @@ import {ERequirementType} from '@lmco/smodule-adult';
 import {ProductGroupType} from './codes';
 
 /** For fields that are often left out. A missing value and `null` mean the same. */
-const filled = <Out>(schema: z.Schema<Out, boolean>, fallback: Out) =>
+const withFallback = <Out>(schema: z.Schema<Out, boolean>, fallback: Out) =>
   z.mapped(z.nullish(schema), value => value ?? fallback) as z.Schema<Out, boolean> as z.Schema<Out>;
 
 const text = z.nullish(z.string());
@@ -123,26 +123,26 @@ export const ProductDTOSchema = z.object({
   stockDiscountProductLeft: z.ignoreIfInvalid(number),
 
   priceType: z.string(),
-  volume: z.catch(filled(z.number(), 0), 0),
-  volumeType: filled(z.string(), ''),
-  humanVolume: filled(z.string(), ''),
+  volume: z.catch(withFallback(z.number(), 0), 0),
+  volumeType: withFallback(z.string(), ''),
+  humanVolume: withFallback(z.string(), ''),
   pricePerBaseHumanVolume: text,
-  gramsPerUnit: filled(z.number(), 0),
-  itemsPerPack: filled(z.number(), 1),
-  maxPerOrder: filled(z.nullable(z.number()), null),
+  gramsPerUnit: withFallback(z.number(), 0),
+  itemsPerPack: withFallback(z.number(), 1),
+  maxPerOrder: withFallback(z.nullable(z.number()), null),
 
   images: z.catch(z.validItems(ProductImageSchema), []),
-  labels: filled(z.validItems(z.string()), []),
-  score: z.catch(filled(z.nullable(z.number()), null), null),
+  labels: withFallback(z.validItems(z.string()), []),
+  score: z.catch(withFallback(z.nullable(z.number()), null), null),
   scoreDetails: z.nullish(z.object({commentCount: z.number(), feedbackCount: number})),
 
-  requirements: z.mustBeValid(filled(z.array(ProductRequirementSchema), [])),
+  requirements: z.mustBeValid(withFallback(z.array(ProductRequirementSchema), [])),
   adult: z.nullish(z.boolean()),
   prescriptionDrug: z.nullish(z.boolean()),
 
-  options: z.mustBeValid(filled(z.array(ProductOptionSchema), [])),
+  options: z.mustBeValid(withFallback(z.array(ProductOptionSchema), [])),
   productGroups: z.nullish(z.catch(z.validItems(ProductGroupSchema), [])),
-  promoBadgeIds: filled(z.validItems(z.union([z.number(), z.string()])), []),
+  promoBadgeIds: withFallback(z.validItems(z.union([z.number(), z.string()])), []),
   mainTaxon: z.nullish(z.object({id: z.number(), name: z.string()})),
   brand: z.unknown(),
   licenseInfo: z.unknown(),

@@ -13,7 +13,7 @@ export type LineItem = {
   readonly total?: number | null | undefined;
 };
 
-export type Priced = Pick<
+export type PricedProduct = Pick<
   Product,
   'price' | 'originalPrice' | 'unitPrice' | 'discount' | 'priceType' | 'gramsPerUnit' | 'bmplValues'
 >;
@@ -30,21 +30,21 @@ export const getBmplPrice = (bmplValues: Product['bmplValues'], quantity: number
   return price ? price * quantity : null;
 };
 
-export type Weighed = Pick<Product, 'priceType' | 'gramsPerUnit'>;
+export type WeighedProduct = Pick<Product, 'priceType' | 'gramsPerUnit'>;
 
 /** The quantity of a cart line: kilograms for weighed products, packs for all others. */
-export const getQuantity = ({priceType, gramsPerUnit}: Weighed, packs: number): number =>
+export const getQuantity = ({priceType, gramsPerUnit}: WeighedProduct, packs: number): number =>
   priceType === EPriceType.PER_KILO ? (packs * gramsPerUnit) / GRAMS_IN_ONE_KILOGRAM : packs;
 
-const getPlainTotal = (product: Priced, packs: number, discount: number): number => {
+const getTotalWithoutTier = (product: PricedProduct, packs: number, discount: number): number => {
   const {price, originalPrice, unitPrice, priceType} = product;
   if (originalPrice === price) return packs * (price - discount);
   return packs * (priceType === EPriceType.PER_PACK ? unitPrice : price);
 };
 
 /** The price of a line's packs, before and after the quantity discount. */
-export const getTotals = (product: Priced, packs: number, discount: number) => {
-  const plain = toKopeck(getPlainTotal(product, packs, discount));
+export const getTotals = (product: PricedProduct, packs: number, discount: number) => {
+  const plain = toKopeck(getTotalWithoutTier(product, packs, discount));
   const tier = toKopeck(getBmplPrice(product.bmplValues, getQuantity(product, packs)) ?? plain);
   return {plain, tier};
 };

@@ -128,7 +128,7 @@ export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
       isAlcohol: product.isAlcohol,
       isPrescription: product.isPrescriptionDrug,
       isPlacehold: false,
-      isReviewed: isPresent(product.score),
+      isReviewed: hasScore(product.score),
       pricer: mapPriceTypeToPricer(product.priceType),
       isPrimeUser: rendered.isPrimeUser,
       ...getPromoProductAnalyticsParams({
@@ -142,4 +142,4 @@ export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
 };
 
 /** Whether the product has a score. 0 is one, too. */
-const isPresent = (score: Product['score']): boolean => score !== null && score !== undefined;
+const hasScore = (score: Product['score']): boolean => score !== null && score !== undefined;

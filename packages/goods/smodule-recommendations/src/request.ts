@@ -32,7 +32,7 @@ export type RecommendationsRequest = {
   readonly isListNamedSku?: boolean | undefined;
 };
 
-const nameSkus = (skus: Skus | undefined, isListNamedSku: boolean) =>
+const makeSkuParams = (skus: Skus | undefined, isListNamedSku: boolean) =>
   typeof skus === 'object' && !isListNamedSku ? {skus} : {sku: skus};
 
 /** The body of a request for recommendations. Its keys are sent unchanged, and missing ones are left out. */
@@ -58,7 +58,7 @@ export const makeRecommendationRequest = ({
         tenantId: 0,
         tenantName: 'lumeco',
         retailerId: ask.retailerId,
-        ...nameSkus(ask.skus, isListNamedSku),
+        ...makeSkuParams(ask.skus, isListNamedSku),
       },
     },
     device: {platform: ask.platform},
@@ -72,10 +72,10 @@ export const makeRecommendationRequest = ({
 });
 export type RecommendationRequest = ReturnType<typeof makeRecommendationRequest>;
 
-type Asking = Pick<Env, 'state' | 'randomUuid' | 'appSystemInfo'>;
+type CustomerEnv = Pick<Env, 'state' | 'randomUuid' | 'appSystemInfo'>;
 
 /** Who requests the recommendations, and the delivery address. */
-export const getCustomerAndAddress = (env: Asking) => {
+export const getCustomerAndAddress = (env: CustomerEnv) => {
   const address = getLastShippingAddress(env);
   return {
     reqId: env.randomUuid,

@@ -1,6 +1,6 @@
-import {getMissing} from '@lmco/fmodule-product-screen';
+import {getIncompleteGroups} from '@lmco/fmodule-product-screen';
 import type {ProductContextValue} from '@lmco/fmodule-product-screen/views';
-import {getPillNumbers} from '@lmco/smodule-product-card';
+import {getPriceButtonData} from '@lmco/smodule-product-card';
 import type {Product} from '@lmco/smodule-products';
 import {getProductDescription, getShownImages} from '@lmco/smodule-products';
 import {formatPrice} from '@lmco/utils-formatters';
@@ -30,11 +30,11 @@ export const selectDish = (state: State, isAgeConfirmed: boolean): ProductContex
   const dish = getChosenDish(state);
   if (!dish) return undefined;
   const {packs} = state;
-  const {price, oldPrice, total} = getPillNumbers(dish, packs);
+  const {price, oldPrice, total} = getPriceButtonData(dish, packs);
   const {description, ingredients, nutrition, details} = getProductDescription(dish);
   // A group that had only extras is empty now.
   const options = state.options.filter(({items}) => items.length > 0);
-  const missing = getMissing(dish.options);
+  const missing = getIncompleteGroups(dish.options);
   return {
     product: dish,
     name: dish.name,

@@ -23,7 +23,7 @@ import {
 } from '@lmco/smodule-http';
 import {EScreens, makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
 import {
-  isCardOfferedElsewhere,
+  isCardOfferedInOtherPlace,
   publicRetailerLoyaltiesApi,
   selectLoyaltyStateByRetailerSlugFromEnv,
 } from '@lmco/smodule-retailer-loyalties';
@@ -81,7 +81,8 @@ const isStillRelevant = (env: AnnounceEnv): boolean => {
     env,
   );
   return (
-    offeredLoyalty?.loyaltySlug === loyaltySlug && !isCardOfferedElsewhere(loyaltySlug, 'announcement', env)
+    offeredLoyalty?.loyaltySlug === loyaltySlug &&
+    !isCardOfferedInOtherPlace(loyaltySlug, 'announcement', env)
   );
 };
 

@@ -1,5 +1,5 @@
 import WebView from 'react-native-webview';
-import {isOfPortal, PORTAL_URL} from '../portal';
+import {isPortalUrl, PORTAL_URL} from '../portal';
 import type {EsiaPageView} from './esia-page.types';
 
 export const EsiaPage: EsiaPageView = ({onFailure}) => (
@@ -7,7 +7,7 @@ export const EsiaPage: EsiaPageView = ({onFailure}) => (
     source={{uri: PORTAL_URL}}
     // Makes every URL go through the check below. Others would open in other apps without a question.
     originWhitelist={['*']}
-    onShouldStartLoadWithRequest={({url, isTopFrame = true}) => !isTopFrame || isOfPortal(url)}
+    onShouldStartLoadWithRequest={({url, isTopFrame = true}) => !isTopFrame || isPortalUrl(url)}
     onError={onFailure}
     // Keeps nothing that the customer types there on the phone.
     incognito

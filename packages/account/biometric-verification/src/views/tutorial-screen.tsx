@@ -13,13 +13,13 @@ export const TutorialScreen = ({route}: ScreenProps<TutorialFlags>) => {
   const [tutorial] = useState(() => new BiometryTutorialScreenModule(route.params));
   useEffect(() => () => tutorial.dispose(), [tutorial]);
   const close = () => tutorial.close();
-  const goOn = () => tutorial.handlePressMainButton();
+  const pressMainButton = () => tutorial.handlePressMainButton();
   return (
     <ModalContainer isRoundedTopAndroid onOverlayPress={close} modalHeader={makeCloseButtonHeader(close)}>
-      <TextsByVariant variant={variant} onLinkPress={goOn} />
+      <TextsByVariant variant={variant} onLinkPress={pressMainButton} />
       <ControlsByVariant
         variant={variant}
-        onMainButtonPress={goOn}
+        onMainButtonPress={pressMainButton}
         onSecondaryButtonPress={() => tutorial.handlePressSecondaryButton()}
       />
     </ModalContainer>

@@ -13,7 +13,7 @@ import {t} from '../texts';
 export {t} from '../texts';
 
 const TEST_ID = 'AskAppReviewScreen';
-const PICTURE = 140;
+const PICTURE_SIZE = 140;
 
 type Props = BoundProps<ReturnType<typeof askAppReviewModalStateSelector>, Msg>;
 
@@ -28,7 +28,11 @@ const Question = ({state, dispatch}: Props) => {
       modalHeader={{type: 'BottomSheetHeader', swipeHandle: true, hasCloseButton: true, onClosePress: close}}
     >
       <View style={styles.content}>
-        <Illustration source={EIllustrations.IllustrationMRating} width={PICTURE} height={PICTURE} />
+        <Illustration
+          source={EIllustrations.IllustrationMRating}
+          width={PICTURE_SIZE}
+          height={PICTURE_SIZE}
+        />
         <View style={styles.texts}>
           <Typography.H3Bold accessibilityRole="header" style={styles.text}>
             {t('title')}

@@ -9,7 +9,7 @@ const toBytes = (binary: string): Uint8Array => Uint8Array.from(binary, char => 
  * Encrypts the digits with AES-GCM and the server's key. Returns the nonce, the encrypted digits and the tag
  * as one base64 text.
  */
-export const encipher = (digits: string, key: string): string => {
+export const encryptDigits = (digits: string, key: string): string => {
   const nonce = randomBytes(NONCE_LENGTH);
   const enciphered = gcm(toBytes(atob(key)), nonce).encrypt(toBytes(digits));
   return btoa(String.fromCharCode(...nonce, ...enciphered));

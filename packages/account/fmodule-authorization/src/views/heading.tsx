@@ -39,11 +39,11 @@ export const Heading = ({title, secondLine, body, image, children}: Props) => {
  * Minimum screen height for the image. On lower screens, the keyboard leaves room only for the input and its
  * button.
  */
-const LOWEST_WITH_PICTURE = 480;
+const MIN_HEIGHT_FOR_IMAGE = 480;
 
 const stylesheet = createStyleSheet(({colors, paddings}, {screen}) => ({
   box: {alignItems: 'center', gap: paddings.x8, paddingBottom: paddings.x12},
-  image: {display: screen.height < LOWEST_WITH_PICTURE ? 'none' : 'flex'},
+  image: {display: screen.height < MIN_HEIGHT_FOR_IMAGE ? 'none' : 'flex'},
   texts: {alignItems: 'center', gap: paddings.x4},
   title: {alignItems: 'center'},
   text: {textAlign: 'center'},

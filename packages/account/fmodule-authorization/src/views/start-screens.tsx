@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {AuthScreenContainer} from './auth-screen-container';
-import {connectEntry} from './connect-entry';
+import {connectStartScreen} from './connect-start-screen';
 import {FormFooter} from './form-footer';
 import {Heading} from './heading';
 import {PhoneForm} from './phone-form';
@@ -109,9 +109,9 @@ const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof se
   );
 };
 
-export const AuthorizationsScreenZerp = connectEntry(AuthorizationsScreen, selectAuthorizationScreen);
-export const AuthByPhoneScreen = connectEntry(PhoneScreen, selectAuthByPhoneScreen);
-export const PhoneConfirmationScreenZerp = connectEntry(PhoneScreen, selectPhoneConfirmationScreen);
+export const AuthorizationsScreenZerp = connectStartScreen(AuthorizationsScreen, selectAuthorizationScreen);
+export const AuthByPhoneScreen = connectStartScreen(PhoneScreen, selectAuthByPhoneScreen);
+export const PhoneConfirmationScreenZerp = connectStartScreen(PhoneScreen, selectPhoneConfirmationScreen);
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   secondLine: {...components.rowAI, gap: paddings.x4},

@@ -9,7 +9,7 @@ const getOlvaText = () => (IS_IOS ? t('buttons.authByOlvaIos') : t('buttons.auth
 const selectForm = (state: State) => ({
   phone: state.phoneState.phone,
   isPhoneValid: state.phoneState.isValidPhone,
-  phoneError: state.phoneState.refusal ?? t('errors.invalidPhone'),
+  phoneError: state.phoneState.refusalText ?? t('errors.invalidPhone'),
   isLoading: selectIsLoading(state),
   isOlvabankAuthEnabled: !state.isOlvaLoyaltyDisabled,
   isOlvaAuthOnlyEnabled: state.isOlvaAuthOnlyEnabled,

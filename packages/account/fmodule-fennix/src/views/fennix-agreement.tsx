@@ -6,7 +6,7 @@ import {t} from '../texts';
 
 type Props = {
   /** The customer then only links the bank's id. */
-  readonly isAttaching: boolean;
+  readonly isAlreadySignedIn: boolean;
   readonly isPromoTermsAccepted: boolean;
   readonly handlePromoTermsAccepted: (isAccepted: boolean) => void;
   readonly onAcceptAgreement: () => void;
@@ -16,7 +16,7 @@ type Props = {
   readonly onOpenTermsLink: () => void;
 };
 
-const PICTURE = 140;
+const PICTURE_SIZE = 140;
 
 /** Shows what the customer agrees to by signing in with the bank's id. */
 export const FennixAgreement = (props: Props) => {
@@ -28,12 +28,16 @@ export const FennixAgreement = (props: Props) => {
       modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: props.onClose}}
     >
       <TextScroller style={styles.scroller} contentContainerStyle={styles.content}>
-        <Illustration source={EIllustrations.IllustrationMPhoneSuccess} width={PICTURE} height={PICTURE} />
+        <Illustration
+          source={EIllustrations.IllustrationMPhoneSuccess}
+          width={PICTURE_SIZE}
+          height={PICTURE_SIZE}
+        />
         <Typography.H4Bold style={styles.text} accessibilityRole="header">
-          {t(props.isAttaching ? 'attachTitle' : 'title')}
+          {t(props.isAlreadySignedIn ? 'attachTitle' : 'title')}
         </Typography.H4Bold>
         <Typography.BodyM style={[styles.text, styles.quiet]}>
-          {t(props.isAttaching ? 'attachDescription' : 'description')}
+          {t(props.isAlreadySignedIn ? 'attachDescription' : 'description')}
         </Typography.BodyM>
         <View style={styles.terms}>
           <PromoTermsCheckbox
@@ -49,7 +53,7 @@ export const FennixAgreement = (props: Props) => {
       <View style={styles.buttons}>
         <ButtonDefault
           size="xl"
-          title={t(props.isAttaching ? 'attach' : 'accept')}
+          title={t(props.isAlreadySignedIn ? 'attach' : 'accept')}
           onPress={props.onAcceptAgreement}
           prefixTestID="FennixAccept"
         />

@@ -14,7 +14,7 @@ export {t} from '../texts';
 
 const select = ({data}: State, provider: StateProvider) => ({
   isPromoTermsAccepted: data.isPromoTermsAccepted,
-  isAttaching: selectIsAuthorizedFromStateProvider(provider),
+  isAlreadySignedIn: selectIsAuthorizedFromStateProvider(provider),
 });
 
 const Fennix = ({state, dispatch}: BoundProps<ReturnType<typeof select>, Msg>) => {

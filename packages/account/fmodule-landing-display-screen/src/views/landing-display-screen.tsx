@@ -6,7 +6,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
 import {useEffect, useRef} from 'react';
 import {StatusBar, View} from 'react-native';
-import {isExternalUrl, readUrl} from '../checks';
+import {isExternalUrl, tryParseUrl} from '../checks';
 import {landing} from '../ids';
 import type {Msg} from '../messages';
 import {
@@ -48,7 +48,7 @@ const LandingPage = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'stat
       onHttpError={() => dispatch(makeLandingLoadError())}
       // Ignore messages from embedded frames, which may belong to other sites.
       onMessage={({nativeEvent: {url, data}}) => {
-        if (readUrl(url)?.host === readUrl(selectLandingUrl(state))?.host)
+        if (tryParseUrl(url)?.host === tryParseUrl(selectLandingUrl(state))?.host)
           dispatch(makeHandleWebViewMessage(data));
       }}
       setSupportMultipleWindows={false}

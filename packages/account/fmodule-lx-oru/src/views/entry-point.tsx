@@ -36,10 +36,10 @@ export const OruEntryPointView = ({state, dispatch}: BoundProps<EntryPointState,
   ) : null;
 };
 
-const Connected = connect(moduleDefinition, OruEntryPointView, lxOruEntryPointSelector);
+const ConnectedEntryPoint = connect(moduleDefinition, OruEntryPointView, lxOruEntryPointSelector);
 
 /** Shows that the profile is linked to the bank's id, and opens the page for changing the personal data. */
-export const LxOruEntryPointView = () => <Connected {...useDisposeOnUnmountHandler()} />;
+export const LxOruEntryPointView = () => <ConnectedEntryPoint {...useDisposeOnUnmountHandler()} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: {

@@ -17,11 +17,11 @@ type Props = {
 export const TILE_HEIGHT = 92;
 
 /** Maximum window width in points at which "Подключить" only fits beside a smaller image. */
-const NARROW = 345;
+const NARROW_WINDOW_WIDTH = 345;
 
 /** A tile for the bonuses or the subscription, with its status. */
 export const Tile = ({title, color, picture, accessibilityLabel, onPress, testID, children}: Props) => {
-  const {styles} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW});
+  const {styles} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW_WINDOW_WIDTH});
   return (
     <PressArea
       onPress={onPress}

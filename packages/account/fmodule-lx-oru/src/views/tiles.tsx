@@ -20,9 +20,9 @@ type Props = {
   /** Style of the card around the tiles. */
   readonly style?: StyleProp<ViewStyle>;
 };
-type Bound = BoundProps<LxOruState, Msg>;
+type TileProps = BoundProps<LxOruState, Msg>;
 
-const PICTURE = 60;
+const PICTURE_SIZE = 60;
 
 const TileSkeleton = () => {
   const {styles} = useStyles(stylesheet);
@@ -37,23 +37,27 @@ const TileSkeleton = () => {
   );
 };
 
-const NOTES = {failed: 'notLoaded', stranger: 'startSaving', unavailable: 'unavailable'} as const;
+const BONUSES_STATUS_TEXTS = {
+  failed: 'notLoaded',
+  stranger: 'startSaving',
+  unavailable: 'unavailable',
+} as const;
 
 /** Limits the text size, so that numbers aren't cut off. */
-const NUMBER_SCALE = 1.15;
+const MAX_NUMBER_SCALE = 1.15;
 
-const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: Bound) => {
+const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: TileProps) => {
   const {theme} = useStyles(stylesheet);
   if (bonuses === 'loading' || (bonuses === 'member' && balance === null && isBalanceLoading))
     return <TileSkeleton />;
-  const note = t(bonuses === 'member' ? 'balance' : NOTES[bonuses]);
+  const note = t(bonuses === 'member' ? 'balance' : BONUSES_STATUS_TEXTS[bonuses]);
   const isKnown = bonuses === 'member' && balance !== null;
   return (
     <Tile
       title={t('bonuses')}
       color="#E1F1F2"
       picture={
-        <Icon name={IconNames.paymentVekto24} size={PICTURE} color={theme.colors.text.textAccentVekto} />
+        <Icon name={IconNames.paymentVekto24} size={PICTURE_SIZE} color={theme.colors.text.textAccentVekto} />
       }
       accessibilityLabel={
         isKnown
@@ -64,7 +68,7 @@ const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: Bo
       testID="BonusesTile"
     >
       {isKnown ? (
-        <Typography.H3Bold numberOfLines={1} maxFontSizeMultiplier={NUMBER_SCALE}>
+        <Typography.H3Bold numberOfLines={1} maxFontSizeMultiplier={MAX_NUMBER_SCALE}>
           {NumberFormatter.format(balance)}
         </Typography.H3Bold>
       ) : (
@@ -87,7 +91,7 @@ const describePrime = ({prime, primeEnd}: LxOruState): string => {
   }
 };
 
-const PrimeTile = ({state, dispatch}: Bound) => {
+const PrimeTile = ({state, dispatch}: TileProps) => {
   const {prime, primeEnd, hasPrimePlus} = state;
   if (prime === 'loading') return <TileSkeleton />;
   const name = t(hasPrimePlus ? 'primePlus' : 'prime');
@@ -101,12 +105,18 @@ const PrimeTile = ({state, dispatch}: Bound) => {
     <Tile
       title={name}
       color="#EAE4FA"
-      picture={<Illustration source={IllustrationsNames.IllustrationGem} width={PICTURE} height={PICTURE} />}
+      picture={
+        <Illustration
+          source={IllustrationsNames.IllustrationGem}
+          width={PICTURE_SIZE}
+          height={PICTURE_SIZE}
+        />
+      }
       accessibilityLabel={label}
       onPress={() => dispatch(msgs.olva_prime_button_pressed())}
       testID="PrimeTile"
     >
-      <Typography.BodyM numberOfLines={2} maxFontSizeMultiplier={NUMBER_SCALE}>
+      <Typography.BodyM numberOfLines={2} maxFontSizeMultiplier={MAX_NUMBER_SCALE}>
         {about}
       </Typography.BodyM>
     </Tile>
@@ -115,17 +125,17 @@ const PrimeTile = ({state, dispatch}: Bound) => {
 
 const MINUTE_MS = 60_000;
 
-export const LxLkView = ({state, dispatch, style}: Bound & Props) => {
+export const LxLkView = ({state, dispatch, style}: TileProps & Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const askedAt = useRef(0);
+  const reloadedAt = useRef(0);
   useFocusedEffect(() => {
-    const look = () => {
-      if (getAppState() !== 'active' || Date.now() - askedAt.current < MINUTE_MS) return;
-      askedAt.current = Date.now();
+    const reloadIfOld = () => {
+      if (getAppState() !== 'active' || Date.now() - reloadedAt.current < MINUTE_MS) return;
+      reloadedAt.current = Date.now();
       dispatch(msgs.came_to_front());
     };
-    look();
-    return watchAppState(look);
+    reloadIfOld();
+    return watchAppState(reloadIfOld);
   }, [dispatch]);
   return state.isShown ? (
     <View style={[styles.island, style]} testID="LxOru">
@@ -149,10 +159,10 @@ export const LxLkView = ({state, dispatch, style}: Bound & Props) => {
   ) : null;
 };
 
-const Connected = connect(moduleDefinition, LxLkView, lxOruSelector);
+const ConnectedTiles = connect(moduleDefinition, LxLkView, lxOruSelector);
 
 /** Shows the number of bonuses and the status of the subscription. */
-export const LxOru = (props: Props) => <Connected {...useDisposeOnUnmountHandler()} {...props} />;
+export const LxOru = (props: Props) => <ConnectedTiles {...useDisposeOnUnmountHandler()} {...props} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   island: {

@@ -16,7 +16,7 @@ import type {NotificationRecord} from '@lmco/smodule-notifications';
 import {useFocusedEffect, useReloadOnReturn} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo, useRef} from 'react';
 import {FlatList, View} from 'react-native';
-import type {Day} from '../days';
+import type {NotificationsOfDay} from '../days';
 import {groupByDay} from '../days';
 import type {Msg} from '../messages';
 import {
@@ -31,8 +31,8 @@ import {
   screenFocusedMsg,
 } from '../messages';
 import {moduleDefinition} from '../module';
-import type {Shown} from '../state';
-import {itemsOf, selector} from '../state';
+import type {ShownState} from '../state';
+import {getItems, selector} from '../state';
 import {t} from '../texts';
 import {FilterList} from './filter-list';
 import {NotificationList} from './notification-list';
@@ -41,28 +41,29 @@ import {FiltersSkeleton, Skeleton} from './skeleton';
 
 export {t} from '../texts';
 
-type Props = BoundScreenProps<Shown, Msg>;
+type Props = BoundScreenProps<ShownState, Msg>;
 
 /** Categories with their own text for an empty list. */
-const KINDS = {
+const EMPTY_TAB_TEXTS = {
   system: 'systemDescription',
   promotion: 'promotionDescription',
   other: 'otherDescription',
 } as const;
-const isKind = (tab: string): tab is keyof typeof KINDS => Object.hasOwn(KINDS, tab);
+const hasEmptyTabText = (tab: string): tab is keyof typeof EMPTY_TAB_TEXTS =>
+  Object.hasOwn(EMPTY_TAB_TEXTS, tab);
 
-const Nothing = ({tab, onPress}: {readonly tab: string; readonly onPress: () => void}) => (
+const EmptyTab = ({tab, onPress}: {readonly tab: string; readonly onPress: () => void}) => (
   <ZeroScreen
     illustration={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-    title={t(isKind(tab) ? 'emptyComponent.titleV2' : 'emptyComponent.title')}
-    subtitle={t(`emptyComponent.${isKind(tab) ? KINDS[tab] : 'description'}`)}
-    {...(!isKind(tab) && {
+    title={t(hasEmptyTabText(tab) ? 'emptyComponent.titleV2' : 'emptyComponent.title')}
+    subtitle={t(`emptyComponent.${hasEmptyTabText(tab) ? EMPTY_TAB_TEXTS[tab] : 'description'}`)}
+    {...(!hasEmptyTabText(tab) && {
       primaryButton: {size: 'l' as const, title: t('emptyComponent.buttonLabel'), onPress},
     })}
   />
 );
 
-const DAYS_IN_SIGHT = 6;
+const INITIAL_DAY_COUNT = 6;
 
 /** Banners above the notifications, or above the message that there are none. */
 const Banners = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
@@ -86,18 +87,18 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const today = new Date().toDateString();
   // biome-ignore lint/correctness/useExhaustiveDependencies: tomorrow the same notifications are yesterday's.
-  const days = useMemo(() => groupByDay(itemsOf(state.pages)), [state.pages, today]);
+  const days = useMemo(() => groupByDay(getItems(state.pages)), [state.pages, today]);
   const open = useCallback(
     (notification: NotificationRecord) => dispatch(makeNotificationClickedMsg(notification)),
     [dispatch],
   );
   return (
-    <FlatList<Day>
+    <FlatList<NotificationsOfDay>
       data={days}
       keyExtractor={({title}) => title}
       renderItem={({item}) => <NotificationList {...item} onPress={open} />}
       // Enough days to fill the screen. The others render right afterwards.
-      initialNumToRender={DAYS_IN_SIGHT}
+      initialNumToRender={INITIAL_DAY_COUNT}
       contentContainerStyle={styles.list}
       refreshControl={
         <NativeRefreshControl refreshing={state.isReloading} onRefresh={() => dispatch(refreshListMsg())} />
@@ -151,13 +152,13 @@ const Content = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   ) : (
     <View style={styles.nothing}>
       <Banners state={state} dispatch={dispatch} />
-      <Nothing tab={state.selectedTab ?? ''} onPress={() => dispatch(backPressMsg())} />
+      <EmptyTab tab={state.selectedTab ?? ''} onPress={() => dispatch(backPressMsg())} />
     </View>
   );
 };
 
 /** The first frame of the screen: its title and the skeleton of the tabs. */
-export const KnownNotifications = ({onBackPress}: {readonly onBackPress: () => void}) => {
+export const NotificationsFirstFrame = ({onBackPress}: {readonly onBackPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen}>
@@ -174,10 +175,10 @@ export const KnownNotifications = ({onBackPress}: {readonly onBackPress: () => v
   );
 };
 
-type TopProps = Pick<Shown, 'type' | 'tabs' | 'selectedTab'> & Pick<Props, 'dispatch'>;
+type TopProps = Pick<ShownState, 'type' | 'tabs' | 'selectedTab'> & Pick<Props, 'dispatch'>;
 
 /** Memoised, so that it doesn't re-render when notifications load. */
-const Top = memo(({type, tabs, selectedTab, dispatch}: TopProps) => {
+const HeaderWithTabs = memo(({type, tabs, selectedTab, dispatch}: TopProps) => {
   const {styles} = useStyles(stylesheet);
   const select = useCallback((tab: string) => dispatch(makeSelectTabMsg(tab)), [dispatch]);
   const filters = useMemo(
@@ -220,7 +221,12 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
   useReloadOnReturn(() => dispatch(screenFocusedMsg()));
   return (
     <View style={styles.screen} testID="NotificationCenterScreen">
-      <Top type={state.type} tabs={state.tabs} selectedTab={state.selectedTab} dispatch={dispatch} />
+      <HeaderWithTabs
+        type={state.type}
+        tabs={state.tabs}
+        selectedTab={state.selectedTab}
+        dispatch={dispatch}
+      />
       <View style={styles.content}>
         <Content state={state} dispatch={dispatch} />
       </View>

@@ -3,7 +3,7 @@ import {PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {NotificationRecord} from '@lmco/smodule-notifications';
 import {memo} from 'react';
 import {View} from 'react-native';
-import type {Day} from '../days';
+import type {NotificationsOfDay} from '../days';
 import {getDateForSectionItem} from '../days';
 import {t} from '../texts';
 
@@ -42,7 +42,7 @@ const Row = memo(({notification, onPress}: RowProps) => {
   );
 });
 
-type Props = Day & {readonly onPress: OpenNotification};
+type Props = NotificationsOfDay & {readonly onPress: OpenNotification};
 
 /** The notifications of one day. */
 export const NotificationList = memo(({title, items, onPress}: Props) => {

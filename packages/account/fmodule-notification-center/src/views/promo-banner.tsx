@@ -32,7 +32,7 @@ export const PromoBanner = ({promoBannerId, onViewed, onPress}: Props) => {
   );
 };
 
-const PICTURE = 72;
+const PICTURE_SIZE = 72;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   card: {
@@ -40,11 +40,11 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     justifyContent: 'center',
     marginHorizontal: paddings.x8,
     padding: paddings.x8,
-    paddingRight: PICTURE + paddings.x8,
+    paddingRight: PICTURE_SIZE + paddings.x8,
     borderRadius: roundings.x10,
     backgroundColor: colors.banner.bannersDefaultBannerGold,
   },
   pressed: {opacity: 0.7},
   text: {color: colors.text.textSecondary},
-  picture: {position: 'absolute', top: 4, right: 8, width: PICTURE, height: PICTURE},
+  picture: {position: 'absolute', top: 4, right: 8, width: PICTURE_SIZE, height: PICTURE_SIZE},
 }));

@@ -3,7 +3,7 @@ import {PageBlock, Rectangle, Skeleton as Shimmer} from '@lmco/dsgn-sstm/views';
 import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
 
-const TITLES = [168, 132, 196, 148, 180];
+const TITLE_WIDTHS = [168, 132, 196, 148, 180];
 
 /** Skeleton of the first day. */
 export const Skeleton = () => {
@@ -14,7 +14,7 @@ export const Skeleton = () => {
       <Shimmer padding={0}>
         <View style={styles.rows}>
           <Rectangle width={96} height={24} radius={8} />
-          {TITLES.map(width => (
+          {TITLE_WIDTHS.map(width => (
             <View key={width} style={styles.row}>
               <Rectangle width={width} height={16} radius={8} />
               <Rectangle width="80%" height={14} radius={7} />
@@ -26,7 +26,7 @@ export const Skeleton = () => {
   );
 };
 
-const CHIPS = [64, 92, 80, 88];
+const CHIP_WIDTHS = [64, 92, 80, 88];
 
 /** Skeleton of the tabs. It has the same height, so that the list doesn't move when the tabs load. */
 export const FiltersSkeleton = () => {
@@ -35,7 +35,7 @@ export const FiltersSkeleton = () => {
     <View style={styles.chips}>
       {useIsTakingLong() ? (
         <Shimmer padding={0}>
-          {CHIPS.map(width => (
+          {CHIP_WIDTHS.map(width => (
             <Rectangle key={width} width={width} height={40} radius={20} />
           ))}
         </Shimmer>

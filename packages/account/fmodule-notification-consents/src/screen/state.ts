@@ -56,4 +56,4 @@ export const selector = (state: State, provider: StateProvider) => {
       getConsentsBannerWasClosedFromProvider(provider) !== true,
   };
 };
-export type Shown = ReturnType<typeof selector>;
+export type ShownConsents = ReturnType<typeof selector>;

@@ -9,13 +9,13 @@ import {moduleDefinition} from '../banner/module';
 import {selectVariant} from '../banner/state';
 import {tBanner as t} from '../texts';
 
-type Shown = {readonly variant: ReturnType<typeof selectVariant>};
+type ShownVariant = {readonly variant: ReturnType<typeof selectVariant>};
 type LookProps = {
   readonly type?: 'default' | 'white';
   /** Applied only while the banner is visible. */
   readonly style?: StyleProp<ViewStyle>;
 };
-type Props = BoundProps<Shown, BannerMsg> & LookProps;
+type Props = BoundProps<ShownVariant, BannerMsg> & LookProps;
 
 const ConsentsBannerView = ({state: {variant}, dispatch, type = 'white', style}: Props) =>
   variant ? (
@@ -33,10 +33,10 @@ const ConsentsBannerView = ({state: {variant}, dispatch, type = 'white', style}:
     </View>
   ) : null;
 
-const Bound = connect(
+const ConnectedBanner = connect(
   moduleDefinition,
   ConsentsBannerView,
-  (state, provider): Shown => ({
+  (state, provider): ShownVariant => ({
     variant: selectVariant(state, provider),
   }),
 );
@@ -44,5 +44,5 @@ const Bound = connect(
 /** Asks for the phone's permission or for the customer's consent to notifications. */
 export const ConsentsBanner = (props: Pick<ConnectedProps, 'instanceID'> & LookProps) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
-  return <Bound {...props} addOnDisposeCallback={addOnDisposeCallback} />;
+  return <ConnectedBanner {...props} addOnDisposeCallback={addOnDisposeCallback} />;
 };

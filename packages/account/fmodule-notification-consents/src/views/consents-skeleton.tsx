@@ -2,8 +2,8 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const LINES = ['100%', '92%', '48%'] as const;
-const ROWS = [96, 140];
+const LINE_WIDTHS = ['100%', '92%', '48%'] as const;
+const LABEL_WIDTHS = [96, 140];
 
 /** Skeleton of the text and the switches. */
 export const ConsentsSkeleton = () => {
@@ -13,11 +13,11 @@ export const ConsentsSkeleton = () => {
       <View style={styles.content} testID="ConsentsSkeleton">
         <Rectangle width={240} height={28} radius={8} />
         <View style={styles.lines}>
-          {LINES.map(width => (
+          {LINE_WIDTHS.map(width => (
             <Rectangle key={width} width={width} height={14} radius={7} />
           ))}
         </View>
-        {ROWS.map(width => (
+        {LABEL_WIDTHS.map(width => (
           <View key={width} style={styles.row}>
             <Rectangle width={width} height={18} radius={9} />
             <Rectangle width={48} height={28} radius={14} />

@@ -12,7 +12,7 @@ import {notificationConsents} from '../ids';
 import type {Msg} from '../screen/messages';
 import {msgs} from '../screen/messages';
 import {moduleDefinition} from '../screen/module';
-import type {Shown} from '../screen/state';
+import type {ShownConsents} from '../screen/state';
 import {hasChanged, isSaving, selector} from '../screen/state';
 import type {Channel} from '../server';
 import {t} from '../texts';
@@ -23,7 +23,7 @@ import {ConsentsSkeleton} from './consents-skeleton';
 export {t} from '../texts';
 
 /** Asks whether to save the changes, and saves them if needed. Resolves with whether the screen may close. */
-const askWhetherToSave = async (instanceID: string): Promise<boolean> => {
+const saveOrDiscardChanges = async (instanceID: string): Promise<boolean> => {
   const page = notificationConsents.find(instanceID)!;
   const answer = isSaving(page.state.get())
     ? 'save'
@@ -38,11 +38,15 @@ const askWhetherToSave = async (instanceID: string): Promise<boolean> => {
   return !hasChanged(await waitUntil(page, state => !isSaving(state)));
 };
 
-export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScreenProps<Shown, Msg>) => {
+export const NotificationConsentsView = ({
+  state,
+  dispatch,
+  instanceID,
+}: BoundScreenProps<ShownConsents, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {consents, title, description, availableBanner} = state;
   useScreenNameAnnounce(t('accessibility.screenName'));
-  useUnsavedStateWarning(instanceID, hasChanged, {ask: () => askWhetherToSave(instanceID)});
+  useUnsavedStateWarning(instanceID, hasChanged, {ask: () => saveOrDiscardChanges(instanceID)});
 
   const change = useCallback((channel: Channel) => dispatch(msgs.changeStatus(channel)), [dispatch]);
   return (

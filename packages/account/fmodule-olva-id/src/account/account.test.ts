@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {HttpErrorImpl} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
-import {listEffects} from '../asked';
+import {listEffects} from '../list-effects';
 import type {Msg} from './messages';
 import {isOruError, makeInitState, msgs} from './messages';
 import {envPicker, getErrorTextByErrorType, update} from './update';
@@ -46,9 +46,17 @@ describe('syncing the profile with the bank', () => {
   });
 
   const answer = (body: object) => msgs.profileSynced(makeSucRes({body: JSON.stringify(body)}) as never);
-  const refuse = (status: number, type: string, isAsked = true) =>
+  const refuse = (status: number, type: string, isRequestedByCustomer = true) =>
     msgs.profileSynced(
-      makeErrRes(new HttpErrorImpl({isAsked}, status, JSON.stringify({errorMessages: [{type}]}), 'x', 'x')),
+      makeErrRes(
+        new HttpErrorImpl(
+          {isRequestedByCustomer},
+          status,
+          JSON.stringify({errorMessages: [{type}]}),
+          'x',
+          'x',
+        ),
+      ),
     );
 
   it.each<[string, Msg, string | undefined]>([

@@ -47,7 +47,7 @@ type Check = {
 };
 
 /** Whether the customer requested the sync. Otherwise errors aren't shown. */
-export type SyncReason = {readonly isAsked: boolean};
+export type SyncReason = {readonly isRequestedByCustomer: boolean};
 
 export const msgs = m.messages({
   checkProfileUpdates: m.payload<Check>(),

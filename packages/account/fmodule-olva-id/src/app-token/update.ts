@@ -5,7 +5,7 @@ import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiUserInfo} from '@lmco/smodule-user-info';
 import {
   makeCheckAppTokenEffect,
-  makeForgetAppTokenEffect,
+  makeDeleteAppTokenEffect,
   makeGetVerifyParamsEffect,
   makeVisitBankEffect,
 } from '../client/effects';
@@ -73,7 +73,7 @@ export const update = makeUpdate<State, Msg>({
   updateAuthorization: (state, isAuthorized) =>
     pair(
       makeUpdateAuthorization(state, isAuthorized),
-      state.data.isAuthorized && !isAuthorized ? makeForgetAppTokenEffect() : none(),
+      state.data.isAuthorized && !isAuthorized ? makeDeleteAppTokenEffect() : none(),
     ),
 
   userInfoUpdated: state => next(makeUpdateAuthorization(state, true)),

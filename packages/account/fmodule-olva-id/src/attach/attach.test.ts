@@ -1,9 +1,9 @@
 import type {AnswerType, Env} from '@lmco/core-runtime';
 import {makeSucRes} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
-import {listEffects} from '../asked';
 import {OLVA_ID_ATTACH_REDIRECT_URL} from '../client/returns';
 import {MODAL_OLVA_ATTACH_DIALOG} from '../ids';
+import {listEffects} from '../list-effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';

@@ -32,17 +32,17 @@ const end = (state: State, effects: Effects, env: Env): Update<State> =>
     makeDispatchEffect(msgs.finish(), env.id),
   ]);
 
-const getFailed = (state: State, reason: string, text: string): Effects => [
+const getFailureEffects = (state: State, reason: string, text: string): Effects => [
   publicSnackbarApi.showSnackbar({text}),
   makeTrackLinkedFailed(state, reason),
 ];
 
-const getRefused = (
+const getRefusalEffects = (
   state: State,
   {message, body = ''}: {readonly message: string; readonly body?: string},
-): Effects => getFailed(state, message, getErrorHumanMessage(body) || t('errors.somethingWentWrong'));
+): Effects => getFailureEffects(state, message, getErrorHumanMessage(body) || t('errors.somethingWentWrong'));
 
-const getAttached = (state: State): Effects => [
+const getAttachedEffects = (state: State): Effects => [
   publicSnackbarApi.showSnackbar({
     text: state.data.isForPrime ? t('olvaAttach.olvaPrimeEnabled') : t('olvaAttach.olvaIdAttached'),
   }),
@@ -88,7 +88,7 @@ export const update = makeUpdate<State, Msg>({
       const {errorDescription = ''} = returned;
       const text =
         errorDescription === ACCESS_DENIED ? common('attach.refused') : t('errors.somethingWentWrong');
-      return end(asked, getFailed(asked, errorDescription, text), env);
+      return end(asked, getFailureEffects(asked, errorDescription, text), env);
     }
     return pair(asked, [
       makeDispatchEffect(msgs.successLogin(), env.id),
@@ -106,14 +106,14 @@ export const update = makeUpdate<State, Msg>({
 
   performFetchFinish: (state, answer, env) => {
     const result = readAnswer(answer);
-    if (!result.ok) return end(state, getRefused(state, result.error), env);
+    if (!result.ok) return end(state, getRefusalEffects(state, result.error), env);
     const {text} = result.success;
     return text
       ? pair(withData(state, {isLoading: false}), [
           makeGlobalLoaderHideEffect(env.id),
           makeOpenAttachDialog({text}),
         ])
-      : end(state, getAttached(state), env);
+      : end(state, getAttachedEffects(state), env);
   },
 
   confirmAttach: (state, _, env) =>
@@ -131,7 +131,7 @@ export const update = makeUpdate<State, Msg>({
   confirmActionFinish: (state, answer, env) =>
     pair(withData(state, {isLoading: false}), [
       closeDialog(env),
-      answer.ok ? getAttached(state) : getRefused(state, answer.error),
+      answer.ok ? getAttachedEffects(state) : getRefusalEffects(state, answer.error),
     ]),
 
   cancelAttach: (state, _, env) => pair(state, closeDialog(env)),

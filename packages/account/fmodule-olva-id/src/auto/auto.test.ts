@@ -4,7 +4,7 @@ import type {DeeplinkEvent} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
 import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {describe, expect, it} from 'vitest';
-import {listEffects} from '../asked';
+import {listEffects} from '../list-effects';
 import {handleDeeplinks} from './deeplink';
 import type {Flags} from './messages';
 import {instanceModuleId, linkSignIn, makeAuthorizeByOlvaIdMsg, makeFinishMsg, msgs} from './messages';
@@ -48,11 +48,11 @@ describe("a sign-in link from the bank's app", () => {
   });
 
   it.each([
-    ['a guest', undefined, {isReplacing: false}, 'smodule-navigation/effects/navigate'],
+    ['a guest', undefined, {isReplacingCustomer: false}, 'smodule-navigation/effects/navigate'],
     [
       "a customer without the bank's id",
       [],
-      {isReplacing: true, currentPhone: '+7 916 123-45-67'},
+      {isReplacingCustomer: true, currentPhone: '+7 916 123-45-67'},
       'smodule-navigation/effects/navigate',
     ],
     ["a customer with the bank's id", ['olvabank'], {}, 'FINISH_OLVA_ID_AUTH'],

@@ -16,7 +16,7 @@ export type State = {
   readonly wasConfirmationShown: boolean;
   readonly isLoading: boolean;
   /** Whether another customer is signed in and would be replaced by the new session. */
-  readonly isReplacing: boolean;
+  readonly isReplacingCustomer: boolean;
   readonly currentPhone?: string;
 };
 

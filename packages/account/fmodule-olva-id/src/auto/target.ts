@@ -18,13 +18,13 @@ export const toTargetLink = (to: string, env: Env): string => {
 type TargetEnv = Env<{readonly to?: string | undefined}>;
 
 /** Marks the link as untrusted (`isOwn: false`), because anyone can create such a link. */
-const readTarget = (to: string, env: TargetEnv) => ({url: toTargetLink(to, env), isOwn: false});
+const makeUntrustedLink = (to: string, env: TargetEnv) => ({url: toTargetLink(to, env), isOwn: false});
 
 /** Opens the target after the customer has confirmed their phone. */
 export const openTargetAfterSignIn = (env: TargetEnv): AuthorizationParams =>
   env.flags.to
-    ? {postAuthorizationInvoker: publicRootApi.openAfterSignIn(readTarget(env.flags.to, env))}
+    ? {postAuthorizationInvoker: publicRootApi.openAfterSignIn(makeUntrustedLink(env.flags.to, env))}
     : {};
 
 export const makeOpenTargetEffect = (env: TargetEnv): Effects =>
-  env.flags.to ? publicRootApi.openDeepLink(readTarget(env.flags.to, env)) : none();
+  env.flags.to ? publicRootApi.openDeepLink(makeUntrustedLink(env.flags.to, env)) : none();

@@ -31,7 +31,7 @@ const ask = (state: State, env: Env<Flags>): Update<State> => {
 };
 
 export const init = (env: Env<Flags>): Update<State> => {
-  const state = {wasConfirmationShown: false, isLoading: false, isReplacing: env.isAuthorized};
+  const state = {wasConfirmationShown: false, isLoading: false, isReplacingCustomer: env.isAuthorized};
   const track = makeTrackOlvaEffect('seamlessOlvaLoginStart');
   // If the link has started the app, the profile of the signed-in customer may still be loading.
   if (env.isAuthorized && !getUserInfoReadyFromEnvOptional(env))
@@ -51,7 +51,7 @@ export const init = (env: Env<Flags>): Update<State> => {
 const closeSheet = ({navigationRootState}: Env): Effects =>
   navigationRootState?.routes.at(-1)?.name === SAVINGS_AUTH_MODAL ? makeGoBackEffect() : none();
 
-const NOTES = {source: ELoginSource.AppOpened};
+const LOGIN_NOTES = {source: ELoginSource.AppOpened};
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
   USER_INFO_RECEIVED: (state, _, env) => (state.wasConfirmationShown ? next(state) : ask(state, env)),
@@ -77,12 +77,12 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     const result = readAnswer(answer);
     if (!result.ok)
       return pair(state, [
-        getLoginFailedEffects(result.error, 'olva', NOTES.source),
+        getLoginFailedEffects(result.error, 'olva', LOGIN_NOTES.source),
         makeDispatchEffect(makeFinishMsg(EFinishStatus.FAILED), env.id),
       ]);
     return pair(state, [
       closeSheet(env),
-      getLoggedInEffects(result.success, 'olva', NOTES, env),
+      getLoggedInEffects(result.success, 'olva', LOGIN_NOTES, env),
       result.success.hasConfirmedPhone === false
         ? openPhoneConfirmation(openTargetAfterSignIn(env))
         : makeOpenTargetEffect(env),

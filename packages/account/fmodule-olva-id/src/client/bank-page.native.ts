@@ -7,10 +7,10 @@ import type {BankPage} from './bank-page.types';
 const browser = createBrowserService({host: Config.LINK_HOST, errorReporter: ErrorMonitor});
 
 export const bankPage: BankPage = {
-  getReturnUrl: redirectUrl => redirectUrl,
+  getRedirectUrl: redirectUrl => redirectUrl,
   open: async (address, redirectUrl) => (await browser.openAuth(address, redirectUrl)).url,
-  watchAddresses: onAddress => Linking.addEventListener('url', ({url}) => onAddress(url)),
+  watchOpenedUrls: onAddress => Linking.addEventListener('url', ({url}) => onAddress(url)),
   // Not needed on phones, because the app keeps running while the bank's page is open.
   store: () => {},
-  getReturned: () => undefined,
+  getReturnedVisit: () => undefined,
 };

@@ -1,22 +1,22 @@
 import type {LoginNotes} from '@lmco/fmodule-authorization';
 
 /** A visit to the bank's sign-in page. The notes are needed when the customer returns. */
-export type Visit = {readonly redirectUrl: string; readonly nonce: string; readonly notes: LoginNotes};
+export type BankVisit = {readonly redirectUrl: string; readonly nonce: string; readonly notes: LoginNotes};
 
 /** Data that must be stored in a browser, because the bank's page replaces the app's page. */
-export type StoredVisit = {readonly state: string; readonly visit: Visit};
+export type StoredVisit = {readonly state: string; readonly visit: BankVisit};
 
 export type BankPage = {
   /** Returns the URL to which the bank can redirect. */
-  readonly getReturnUrl: (redirectUrl: string) => string;
+  readonly getRedirectUrl: (redirectUrl: string) => string;
   /**
    * Opens the bank's page. Resolves when the customer is back in the app, with the URL of the redirect if it
    * is known here.
    */
   readonly open: (address: string, redirectUrl: string) => Promise<string | undefined>;
   /** Calls `onAddress` with each URL that opens the app. */
-  readonly watchAddresses: (onAddress: (url: string) => void) => {readonly remove: () => void};
+  readonly watchOpenedUrls: (onAddress: (url: string) => void) => {readonly remove: () => void};
   readonly store: (part: Partial<StoredVisit>) => void;
-  /** Returns the stored visit after the app's page has reloaded, until `watchAddresses` is called. */
-  readonly getReturned: () => StoredVisit | undefined;
+  /** Returns the stored visit after the app's page has reloaded, until `watchOpenedUrls` is called. */
+  readonly getReturnedVisit: () => StoredVisit | undefined;
 };

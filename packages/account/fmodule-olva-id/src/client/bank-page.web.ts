@@ -3,10 +3,10 @@ import {NETWORK_ERROR_MESSAGE} from '@lmco/smodule-http';
 import type {BankPage, StoredVisit} from './bank-page.types';
 
 /** Key in sessionStorage, which only this tab can read and which is deleted when the tab closes. */
-const KEY = '@lumeco/olvaId';
+const STORAGE_KEY = '@lumeco/olvaId';
 
 const flag = z.optional(z.boolean());
-const Stored = z.object({
+const StoredVisitSchema = z.object({
   /** Path of the screen that the customer left. */
   from: z.string().check(z.regex(/^\/(?![/\\])/)),
   state: z.string(),
@@ -24,30 +24,30 @@ const Stored = z.object({
   }),
 });
 
-const takeStored = () => {
+const readAndDeleteStored = () => {
   try {
-    const text = sessionStorage.getItem(KEY);
-    sessionStorage.removeItem(KEY);
-    return z.readJSON(Stored, text);
+    const text = sessionStorage.getItem(STORAGE_KEY);
+    sessionStorage.removeItem(STORAGE_KEY);
+    return z.readJSON(StoredVisitSchema, text);
   } catch {
     return undefined;
   }
 };
 
 /** Must run before any other code can read the URL, because the code in it gives access to the account. */
-const readReturn = (): (StoredVisit & {readonly url: string}) | undefined => {
+const readReturnFromUrl = (): (StoredVisit & {readonly url: string}) | undefined => {
   const {pathname, href} = window.location;
   if (!pathname.startsWith('/oauth/')) return undefined;
-  const stored = takeStored();
+  const stored = readAndDeleteStored();
   window.history.replaceState(null, '', stored?.from ?? '/');
   return stored && {...stored, url: href};
 };
 
-let returned = readReturn();
-let kept: Partial<StoredVisit> = {};
+let returnedVisit = readReturnFromUrl();
+let visitToStore: Partial<StoredVisit> = {};
 
 export const bankPage: BankPage = {
-  getReturnUrl: redirectUrl => redirectUrl.replace(/^[^:]+:\/\//, `${window.location.origin}/`),
+  getRedirectUrl: redirectUrl => redirectUrl.replace(/^[^:]+:\/\//, `${window.location.origin}/`),
 
   open: address =>
     new Promise((resolve, reject) => {
@@ -66,9 +66,9 @@ export const bankPage: BankPage = {
       window.addEventListener('pageshow', comeBack);
     }),
 
-  watchAddresses: onAddress => {
-    const {url} = returned ?? {};
-    returned = undefined;
+  watchOpenedUrls: onAddress => {
+    const {url} = returnedVisit ?? {};
+    returnedVisit = undefined;
     let isWatched = true;
     if (url) queueMicrotask(() => isWatched && onAddress(url));
     return {
@@ -79,11 +79,11 @@ export const bankPage: BankPage = {
   },
 
   store: part => {
-    kept = {...kept, ...part};
+    visitToStore = {...visitToStore, ...part};
     const {pathname, search} = window.location;
-    const from = kept.visit?.notes.returnTo ?? pathname + search;
-    sessionStorage.setItem(KEY, JSON.stringify({...kept, from}));
+    const from = visitToStore.visit?.notes.returnTo ?? pathname + search;
+    sessionStorage.setItem(STORAGE_KEY, JSON.stringify({...visitToStore, from}));
   },
 
-  getReturned: () => returned,
+  getReturnedVisit: () => returnedVisit,
 };

@@ -6,16 +6,16 @@ import {getQueryParams} from './query';
 const phone = vi.hoisted(() => ({listeners: new Set<(url: string) => void>(), opened: ''}));
 vi.mock('./bank-page', () => ({
   bankPage: {
-    getReturnUrl: (url: string) => url,
+    getRedirectUrl: (url: string) => url,
     open: async (address: string) => {
       phone.opened = address;
     },
-    watchAddresses: (listener: (url: string) => void) => {
+    watchOpenedUrls: (listener: (url: string) => void) => {
       phone.listeners.add(listener);
       return {remove: () => phone.listeners.delete(listener)};
     },
     store: () => {},
-    getReturned: () => undefined,
+    getReturnedVisit: () => undefined,
   },
 }));
 

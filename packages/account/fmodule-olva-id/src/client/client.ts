@@ -19,13 +19,13 @@ type AppState = {
   subscriber?: {readonly remove: () => void};
 };
 
-export const appState: AppState = {url: '', state: bankPage.getReturned()?.state ?? ''};
+export const appState: AppState = {url: '', state: bankPage.getReturnedVisit()?.state ?? ''};
 
 /**
  * Reads the result of the sign-in. Returns `undefined` for unrelated URLs, because any link may open the app
  * meanwhile.
  */
-const readReturn = (url: string): OlvaIdReturn | undefined => {
+const parseReturn = (url: string): OlvaIdReturn | undefined => {
   const {code, state = '', error_code: errorCode} = getQueryParams(url);
   if (code === undefined && errorCode === undefined) return undefined;
   const isAsked = state !== '' && state === appState.state;
@@ -49,7 +49,7 @@ const login = async ({redirectUrl, nonce}: OlvaIdRequest): Promise<void> => {
   const address = withQuery(appState.url, {
     response_type: 'code',
     client_id: Config.CLIENT_ID,
-    redirect_uri: bankPage.getReturnUrl(redirectUrl),
+    redirect_uri: bankPage.getRedirectUrl(redirectUrl),
     state,
     nonce,
   });
@@ -69,10 +69,10 @@ const client: SavingsModule = {
   addListener: listener => {
     appState.subscriber?.remove();
     handleReturnUrl = url => {
-      const result = readReturn(url);
+      const result = parseReturn(url);
       if (result) listener(result);
     };
-    const subscriber = bankPage.watchAddresses(handleReturnUrl);
+    const subscriber = bankPage.watchOpenedUrls(handleReturnUrl);
     appState.subscriber = subscriber;
     return () => {
       subscriber.remove();

@@ -2,14 +2,14 @@ import type {OlvaIdReturn, OlvaIdVerifyParams} from '@lmco/core-device';
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {LoginNotes} from '@lmco/fmodule-authorization';
-import type {Visit} from './bank-page.types';
+import type {BankVisit} from './bank-page.types';
 
 type Partner = {readonly partnerWebLink: string; readonly partnerClientId: string};
 
 export type VisitEnd = {
   /** Missing if the customer came back without signing in. */
   readonly returned?: OlvaIdReturn;
-  readonly visit: Visit;
+  readonly visit: BankVisit;
 };
 
 export const effects = e.effects(
@@ -28,7 +28,7 @@ export const effects = e.effects(
       readonly resultMsg: AnswerType<VisitEnd>;
     }>(),
     checkAppToken: e.payload<{readonly resultMsg: AnswerType<string>}>(),
-    forgetAppToken: e.payload('void'),
+    deleteAppToken: e.payload('void'),
   },
   'smodule-olva-id',
 );
@@ -46,4 +46,4 @@ export const makeGoToPartnerSSO = (partner: Partner) => effects.goToPartnerSSO(p
 export const makeVisitBankEffect = effects.visitBank;
 
 export const makeCheckAppTokenEffect = effects.checkAppToken;
-export const makeForgetAppTokenEffect = effects.forgetAppToken;
+export const makeDeleteAppTokenEffect = effects.deleteAppToken;

@@ -8,13 +8,14 @@ import {getSavingsModule} from './client';
 import {effects} from './effects';
 import {INTERNAL_ERROR} from './returns';
 
-const VERSION = '1.0.0';
+const CLIENT_VERSION = '1.0.0';
 
 /** Some phones report the URL a moment after the app is in the foreground again. */
-const ADDRESS_DELAY_MS = 500;
+const RETURN_URL_DELAY_MS = 500;
 
 // A build with the bank's SDK registers that instead.
-if (!NativePackagesPlatform.savings) regNativePackages({savings: getSavingsModule(undefined, VERSION)});
+if (!NativePackagesPlatform.savings)
+  regNativePackages({savings: getSavingsModule(undefined, CLIENT_VERSION)});
 
 const getClient = (): SavingsModule => {
   const client = NativePackagesPlatform.savings?.module;
@@ -38,7 +39,7 @@ regEffect(effects.goToPartnerSSO, ({data: partner}) => getClient().goToPartnerSS
 regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
   const {redirectUrl, notes, resultMsg} = data;
   const client = getClient();
-  const kept = bankPage.getReturned()?.visit;
+  const kept = bankPage.getReturnedVisit()?.visit;
   const isBack = kept?.redirectUrl === redirectUrl;
   let isAnswered = false;
   let visit = isBack ? kept : {redirectUrl, notes, nonce: ''};
@@ -57,7 +58,7 @@ regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
     if (isBack) return;
     bankPage.store({visit});
     await client.loginWithSavingsID(visit);
-    if (!isAnswered) await delay(ADDRESS_DELAY_MS);
+    if (!isAnswered) await delay(RETURN_URL_DELAY_MS);
     answer();
   } catch (error) {
     const isOffline = isNetworkError(error);
@@ -77,4 +78,4 @@ regEffect(effects.checkAppToken, async ({data: {resultMsg}}, dispatch) => {
   dispatch({type: resultMsg, data: appToken});
 });
 
-regEffect(effects.forgetAppToken, () => getClient().logout());
+regEffect(effects.deleteAppToken, () => getClient().logout());

@@ -23,10 +23,10 @@ import type {OpenedSession} from '../server';
 
 export type LoginType = (typeof ELoginAnalyticsType)['olva' | 'apple'];
 
-const paramsOf = ({source}: LoginNotes) => ({source: source as ELoginSource | undefined});
+const getSourceParams = ({source}: LoginNotes) => ({source: source as ELoginSource | undefined});
 
 /** Whether the sign-in screens are open. Their module then continues with the new session. */
-const isAtSignIn = (env: Env): boolean => env.state.has(signInId);
+const isSignInOpen = (env: Env): boolean => env.state.has(signInId);
 
 /** Returns the effects that follow a successful sign-in. */
 export const getLoggedInEffects = (
@@ -35,13 +35,13 @@ export const getLoggedInEffects = (
   notes: LoginNotes,
   env: Env,
 ): Effects => {
-  const goesOnItself = hasConfirmedPhone && isAtSignIn(env);
+  const goesOnItself = hasConfirmedPhone && isSignInOpen(env);
   return [
     // Must be sent before the session, because the sign-in screens would close when they receive the session.
     hasConfirmedPhone ? none() : publicAuthorizationApi.awaitPhone(),
     publicAuthApi.setSession(session),
     analyticsEffects.trackLogin({
-      ...paramsOf(notes),
+      ...getSourceParams(notes),
       utmSource: notes.utmSource,
       type,
       b2b: notes.isB2b,
@@ -51,7 +51,7 @@ export const getLoggedInEffects = (
     }),
     goesOnItself ? none() : raiseEvent(env, APP_COORDINATE_EVENT_TYPE, {}),
     notes.isB2b && hasConfirmedPhone && !goesOnItself
-      ? makeNavigateToB2BRegistrationEffect({analyticsParams: paramsOf(notes)})
+      ? makeNavigateToB2BRegistrationEffect({analyticsParams: getSourceParams(notes)})
       : none(),
   ];
 };
@@ -63,7 +63,7 @@ export type LoginError = {readonly message: string; readonly body?: string};
 
 const TOO_MANY_REQUESTS = '429';
 
-const getReason = (error: LoginError): string =>
+const getFailureReason = (error: LoginError): string =>
   (isBusinessError(error) ? error.businessMessage : getErrorHumanMessage(error.body ?? '')) ||
   translate(isNetworkError(error) ? 'auth.notifications.noConnection' : 'auth.errors.somethingWentWrong');
 
@@ -74,7 +74,7 @@ export const getLoginFailedEffects = (
   source: string | undefined,
 ): Effects => {
   const isTooOften = error.message === TOO_MANY_REQUESTS;
-  const reason = isTooOften ? TOO_MANY_REQUESTS : getReason(error);
+  const reason = isTooOften ? TOO_MANY_REQUESTS : getFailureReason(error);
   return [
     isTooOften
       ? makeAsyncAlertEffect({
@@ -92,7 +92,7 @@ export const showLoading = (
   isLoading: boolean,
   env: Env,
 ): Effects => {
-  if (isAtSignIn(env)) return publicAuthorizationApi.showProvider({[field]: isLoading});
+  if (isSignInOpen(env)) return publicAuthorizationApi.showProvider({[field]: isLoading});
   return isLoading ? makeGlobalLoaderShowEffect(env.id) : makeGlobalLoaderHideEffect(env.id);
 };
 
@@ -101,14 +101,14 @@ export const showLoading = (
  * failure, the first sign-in screen opens, with the other ways to sign in.
  */
 export const endResumedSignIn = (notes: LoginNotes, isFailed: boolean, env: Env): Effects =>
-  isAtSignIn(env)
+  isSignInOpen(env)
     ? none()
     : [
         makeDisposeModuleEffect(env.id),
         isFailed
           ? makeNavigateEffect({
               name: AUTHORIZATION_SCREEN,
-              params: {analyticsParams: paramsOf(notes), initialB2bSelected: notes.isB2b},
+              params: {analyticsParams: getSourceParams(notes), initialB2bSelected: notes.isB2b},
             })
           : none(),
       ];

@@ -3,7 +3,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {lateModule, m} from '@lmco/core-runtime';
 import type {LoginNotes} from '@lmco/fmodule-authorization';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {Visit} from '../client/bank-page.types';
+import type {BankVisit} from '../client/bank-page.types';
 import type {VisitEnd} from '../client/effects';
 import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
@@ -16,7 +16,7 @@ export const msgs = m.messages({
   FAILED_GET_VERIFY_PARAMS: m.payload('void'),
   /** The customer is back from the bank. */
   SAVING_AUTH_PARAMS_RECEIVED: m.payload<VisitEnd>(),
-  SAVING_AUTH_SUCCESS: m.payload<{readonly code: string; readonly visit: Visit}>(),
+  SAVING_AUTH_SUCCESS: m.payload<{readonly code: string; readonly visit: BankVisit}>(),
   /** Without a reason, the customer just closed the bank's page. */
   SAVING_AUTH_ERROR: m.payload<{readonly reason?: string; readonly notes: LoginNotes}>(),
   PERFORM_FETCH_FINISH: m.payload<HttpAnswer<OpenedSession, LoginNotes>>(),

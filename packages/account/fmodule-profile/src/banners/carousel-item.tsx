@@ -17,7 +17,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-const PICTURE = 88;
+const PICTURE_SIZE = 88;
 
 type PicturedProps = {
   readonly title: string;
@@ -29,12 +29,12 @@ type PicturedProps = {
   readonly onPress: () => void;
 };
 
-const PicturedBanner = ({description, picture, ...card}: PicturedProps) => (
+const BannerWithPicture = ({description, picture, ...card}: PicturedProps) => (
   <BannerCard
     {...card}
     about={description}
-    thing={<Illustration source={picture} width={PICTURE} height={PICTURE} preserveAspectRatio />}
-    thingWidth={PICTURE}
+    thing={<Illustration source={picture} width={PICTURE_SIZE} height={PICTURE_SIZE} preserveAspectRatio />}
+    thingWidth={PICTURE_SIZE}
   />
 );
 
@@ -46,7 +46,7 @@ export const CarouselItem = memo<Props>(({item, width, height, dispatch}) => {
       return CrownsInfoModule.isCrownsV2Enabled && CrownsInfoModule.shared.state.get().type === 'loaded' ? (
         <CrownsBanner {...size} />
       ) : (
-        <PicturedBanner
+        <BannerWithPicture
           {...size}
           title={t('banners.retained30percentileUser.title')}
           description={t('banners.retained30percentileUser.description')}
@@ -68,7 +68,7 @@ export const CarouselItem = memo<Props>(({item, width, height, dispatch}) => {
     }
     default:
       return (
-        <PicturedBanner
+        <BannerWithPicture
           {...size}
           title={item.title}
           description={item.description}

@@ -6,13 +6,13 @@ import {isRaffleLoadedState} from '@lmco/smodule-raffle-entry-point';
 import type {ReferralProgramState} from '@lmco/smodule-referral-program';
 import type {State} from '../main/state';
 
-type RaffleLook = Omit<RaffleBanner, 'subTitle' | 'backgroundColors' | 'deeplink'> & {
+type RaffleAppearance = Omit<RaffleBanner, 'subTitle' | 'backgroundColors' | 'deeplink'> & {
   readonly bgColors: readonly string[];
 };
 
 export type RaffleViewData =
   | {readonly isLoading: true; readonly instanceId: string}
-  | (RaffleLook & {readonly isLoading: false; readonly instanceId: string; readonly subtitle?: string});
+  | (RaffleAppearance & {readonly isLoading: false; readonly instanceId: string; readonly subtitle?: string});
 
 export const getRaffleState = ({data: {raffleEntryPoint}}: State): RaffleViewData | null => {
   if (raffleEntryPoint === null) return null;
@@ -25,7 +25,7 @@ export const getRaffleState = ({data: {raffleEntryPoint}}: State): RaffleViewDat
 
 export type CarouselItemData =
   | {readonly type: 'retained30percentile'}
-  | (RaffleLook & {readonly type: 'raffleEntryPoint'; readonly subTitle?: string})
+  | (RaffleAppearance & {readonly type: 'raffleEntryPoint'; readonly subTitle?: string})
   | {
       /** The misspelling is part of the interface. */
       readonly type: 'referralProgramm';
@@ -38,7 +38,7 @@ export type CarouselItemData =
 export type BannersCarousel =
   {readonly isLoading: true} | {readonly isLoading: false; readonly items: readonly CarouselItemData[]};
 
-const readCrowns = () => ({
+const getCrownsState = () => ({
   isEnabled: CrownsInfoModule.isCrownsV2Enabled,
   kind: CrownsInfoModule.shared.state.get().type,
 });
@@ -48,7 +48,7 @@ export const getBannersCarousel = (
   raffle: RaffleViewData | null,
   isRetainedUser: boolean,
   referral: ReferralProgramState | undefined,
-  crowns: ReturnType<typeof readCrowns> = readCrowns(),
+  crowns: ReturnType<typeof getCrownsState> = getCrownsState(),
 ): BannersCarousel => {
   if (raffle?.isLoading || !referral?.data.isBannerLoaded || crowns.kind === 'loading')
     return {isLoading: true};

@@ -10,7 +10,7 @@ import {CarouselItem} from './carousel-item';
  * If there are several banners, each one is this much narrower than the window, so that the next one is
  * partly visible.
  */
-const ROOM_FOR_NEXT = 48;
+const NEXT_BANNER_VISIBLE_WIDTH = 48;
 
 type Props = {readonly carousel: BannersCarousel; readonly dispatch: (message: Msg) => void};
 
@@ -28,7 +28,7 @@ export const ProfileBanners = memo<Props>(({carousel, dispatch}) => {
   }
   const {items} = carousel;
   if (items.length === 0) return null;
-  const width = items.length === 1 ? windowWidth - 2 * CARD_OFFSET : windowWidth - ROOM_FOR_NEXT;
+  const width = items.length === 1 ? windowWidth - 2 * CARD_OFFSET : windowWidth - NEXT_BANNER_VISIBLE_WIDTH;
   return (
     <ScrollView
       horizontal

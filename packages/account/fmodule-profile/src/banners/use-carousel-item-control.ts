@@ -17,7 +17,7 @@ import type {CarouselItemData} from './carousel';
 
 type Dispatch = (message: Msg) => void;
 
-const makeControl = (type: CarouselItemData['type'], dispatch: Dispatch) => {
+const makeBannerHandlers = (type: CarouselItemData['type'], dispatch: Dispatch) => {
   switch (type) {
     case 'referralProgramm':
       return {
@@ -41,4 +41,4 @@ const makeControl = (type: CarouselItemData['type'], dispatch: Dispatch) => {
 
 /** Returns the handlers for pressing and viewing a banner. */
 export const useCarouselItemControl = (type: CarouselItemData['type'], dispatch: Dispatch) =>
-  useMemo(() => makeControl(type, dispatch), [type, dispatch]);
+  useMemo(() => makeBannerHandlers(type, dispatch), [type, dispatch]);

@@ -12,7 +12,7 @@ import {
 import {expect, it} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {FieldName} from './form';
-import {hasUnsavedChanges, makeForm, readForm, withValue} from './form';
+import {getFormChanges, hasUnsavedChanges, makeForm, withValue} from './form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -42,7 +42,9 @@ it('saves the changes once and closes the screen', () => {
   expect(state).toMatchObject({data: {isSaving: true}});
   expect(effects).toContain('"changes":{"bdate":"1991-08-23"}');
   expect(play([...saving, msgs.save()]).effects).toBe('[]');
-  expect(play([...saving, msgs.saved(makeSucRes(anna))]).effects).toBe(JSON.stringify(makeGoBackEffect()));
+  expect(play([...saving, msgs.saveFinished(makeSucRes(anna))]).effects).toBe(
+    JSON.stringify(makeGoBackEffect()),
+  );
 });
 
 it('shows an error below its field until the customer changes the value', () => {
@@ -56,7 +58,7 @@ it('shows an error below its field until the customer changes the value', () => 
 it("shows the server's error below its field, and lets the customer continue", () => {
   const text = 'Дату рождения можно указать только один раз';
   const refusal = makeErrorAnswer(422, {errors: {'user.bdate': text}, errorMessages: [{humanMessage: text}]});
-  const {state, effects} = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saved(refusal)]);
+  const {state, effects} = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saveFinished(refusal)]);
   expect(state).toMatchObject({
     data: {isSaving: false, form: {birthday: {value: '23.08.1991', error: text}}},
   });
@@ -68,7 +70,7 @@ it.each([
   [makeErrorAnswer(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
   [makeErrorAnswer(500), 'Что-то пошло не так'],
 ])('case %#: shows why saving failed and keeps the input', (refusal, text) => {
-  const {state, effects} = play([type('firstName', 'Аня'), msgs.save(), msgs.saved(refusal)]);
+  const {state, effects} = play([type('firstName', 'Аня'), msgs.save(), msgs.saveFinished(refusal)]);
   expect(effects).toContain(text);
   expect(state).toMatchObject({data: {isSaving: false, form: {firstName: {value: 'Аня'}}}});
 });
@@ -91,7 +93,7 @@ type Typed = Partial<Record<FieldName, string>>;
 const read = (typed: Typed) => {
   const entries = Object.entries(typed) as [FieldName, string][];
   const form = entries.reduce((filled, [name, value]) => withValue(filled, name, value), makeForm(anna));
-  return readForm(form, anna, NOW);
+  return getFormChanges(form, anna, NOW);
 };
 
 it.each<[string, Typed, object]>([
@@ -111,7 +113,7 @@ it.each<[string, Typed, object]>([
 it('ignores spaces around a stored name', () => {
   const spaced = {...anna, firstName: 'Анна ', lastName: ' Соколова'};
   expect(hasUnsavedChanges(makeForm(spaced), spaced)).toBe(false);
-  expect(readForm(makeForm(spaced), spaced, NOW).changes).toEqual({});
+  expect(getFormChanges(makeForm(spaced), spaced, NOW).changes).toEqual({});
 });
 
 it.each<[Typed, string]>([

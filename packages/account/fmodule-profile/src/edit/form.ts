@@ -9,7 +9,7 @@ export type Form = Readonly<Record<FieldName, Field>>;
 export type Errors = Partial<Readonly<Record<FieldName, string>>>;
 
 /** Converts "1991-08-23" to "23.08.1991". `parseDate` does the reverse. */
-const printDate = (date: string): string => date.split('-').reverse().join('.');
+const formatDate = (date: string): string => date.split('-').reverse().join('.');
 const parseDate = (text: string): string => text.split('.').reverse().join('-');
 
 /** Spaces around a value don't count as a change. */
@@ -20,7 +20,7 @@ export const makeForm = (user: UserInfo): Form => ({
   lastName: {value: clean(user.lastName)},
   phone: {value: user.currentPhone ? makePhoneForDisplay(user.currentPhone) : ''},
   email: {value: clean(user.displayEmail)},
-  birthday: {value: user.bdate ? printDate(user.bdate) : ''},
+  birthday: {value: user.bdate ? formatDate(user.bdate) : ''},
   gender: {value: user.gender ?? ''},
 });
 
@@ -55,7 +55,7 @@ export const hasUnsavedChanges = (form: Form, user: UserInfo): boolean => {
 type Mutable<T> = {-readonly [Key in keyof T]: T[Key]};
 
 /** Returns the changed fields, and errors for those that can't be saved. */
-export const readForm = (
+export const getFormChanges = (
   form: Form,
   user: UserInfo,
   now: number,

@@ -10,7 +10,7 @@ export const msgs = m.messages({
   userLoaded: m.payload<Result<UserInfo>>(),
   fieldChanged: m.payload<{readonly name: FieldName; readonly value: string}>(),
   save: m.payload('void'),
-  saved: m.payload<Result<UserInfo>>(),
+  saveFinished: m.payload<Result<UserInfo>>(),
   removeProfile: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

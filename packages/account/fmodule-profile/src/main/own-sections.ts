@@ -9,10 +9,10 @@ import {inAppReviewEffects} from '@lmco/smodule-in-app-review';
 import type {ProfileSection} from './sections';
 import {regProfileSection} from './sections';
 
-type ReadLink = typeof getCourierLinkFromAppConfig;
+type GetLink = typeof getCourierLinkFromAppConfig;
 
 /** Creates a row that opens a URL from the configuration. It is hidden if the configuration has none. */
-const linkTo = (read: ReadLink): ProfileSection => ({
+const makeLinkRow = (read: GetLink): ProfileSection => ({
   isShown: provider => read(provider.getStateForId(appConfigId)?.get()) !== undefined,
   open: env => {
     const url = read(env.state.get(appConfigId));
@@ -23,5 +23,5 @@ const linkTo = (read: ReadLink): ProfileSection => ({
 // The row opens the app in its store, which doesn't exist for the web version.
 if (process.env.EXPO_OS !== 'web')
   regProfileSection('feedback', {open: () => inAppReviewEffects.openStore()});
-regProfileSection('becomeCourier', linkTo(getCourierLinkFromAppConfig));
-regProfileSection('addRestaurant', linkTo(getReferralLinkFromAppConfig));
+regProfileSection('becomeCourier', makeLinkRow(getCourierLinkFromAppConfig));
+regProfileSection('addRestaurant', makeLinkRow(getReferralLinkFromAppConfig));

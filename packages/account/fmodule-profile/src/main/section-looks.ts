@@ -3,7 +3,7 @@ import {IconNames} from '@lmco/dsgn-sstm';
 import type {ProfileSectionId} from './sections';
 import {t} from './texts';
 
-export const sectionLooks: Readonly<
+export const sectionTitlesAndIcons: Readonly<
   Record<ProfileSectionId, {readonly title: string; readonly iconName: IconName}>
 > = {
   ordersHistory: {title: t('order.ordersHistory'), iconName: IconNames.deliverySoftBag24},

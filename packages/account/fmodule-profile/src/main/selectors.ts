@@ -42,23 +42,23 @@ export const getReferralProgram = (
   state: ReferralProgramState | undefined,
 ): ReferralProgramState['data'] | null => (state?.data.isBannerLoaded ? state.data : null);
 
-export type ProfileLine = {
+export type ProfileRow = {
   readonly id: ProfileSectionId;
   readonly badge?: 'new' | 'promoCodesCount';
 };
 
-const badgeOf = (id: ProfileSectionId, {data}: State): ProfileLine['badge'] => {
+const getBadge = (id: ProfileSectionId, {data}: State): ProfileRow['badge'] => {
   if (id === 'refunds' && data.isShowRefundNewBadge) return 'new';
   if (id === 'promocodes' && data.promoCodesBadgeInstanceId) return 'promoCodesCount';
   return undefined;
 };
 
 /** Returns the rows that this customer has, as a list for each card. */
-export const getLineControls = (state: State, provider: StateProvider): readonly (readonly ProfileLine[])[] =>
+export const getLineControls = (state: State, provider: StateProvider): readonly (readonly ProfileRow[])[] =>
   SECTION_GROUPS.map(group =>
     group
       .filter(id => isSectionShown(id, provider))
-      .map((id): ProfileLine => ({id, badge: badgeOf(id, state)})),
+      .map((id): ProfileRow => ({id, badge: getBadge(id, state)})),
   ).filter(({length}) => length > 0);
 
 /** The server's name for the 30% of customers who order most. */

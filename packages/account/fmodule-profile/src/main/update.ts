@@ -42,7 +42,7 @@ import {t} from './texts';
  * Starts modules that only the profile of a signed-in customer needs. Skipped if there is no row for promo
  * codes.
  */
-const beginForCustomer = (): Effects =>
+const startCustomerModules = (): Effects =>
   findSection('promocodes')
     ? [
         publicPromoCodesBadgeApi.spawn(undefined, personalMsgs.promoCodesBadgeSpawned.type),
@@ -50,10 +50,10 @@ const beginForCustomer = (): Effects =>
       ]
     : none();
 
-const endBadge = ({data}: State): Effects =>
+const disposePromoCodesBadge = ({data}: State): Effects =>
   data.promoCodesBadgeInstanceId ? makeDisposeModuleEffect(data.promoCodesBadgeInstanceId) : none();
 
-const renewTiles = ({data}: State, env: Env): Effects => [
+const reloadTiles = ({data}: State, env: Env): Effects => [
   publicLoyaltiesApi.refetchLoyalties(env.id),
   publicOlvaPrimeInfoApi.refetch(),
   publicApiReferralProgram.refetch(),
@@ -81,7 +81,7 @@ export const init = (env: Env): Update<State> => {
   return pair(state, [
     publicAuthApi.subscribe(env.id, personalMsgs.authorizationChanged.type),
     publicRaffleApi.subscribeToStateChange(env.id, personalMsgs.raffleChanged.type),
-    env.isAuthorized ? beginForCustomer() : none(),
+    env.isAuthorized ? startCustomerModules() : none(),
   ]);
 };
 
@@ -124,8 +124,8 @@ export const update = makeUpdate<State, Msg>({
 
   authorizationChanged: (state, isAuthorized) =>
     pair(updatePromoCodesBadgeInstanceIdState(state), [
-      endBadge(state),
-      isAuthorized ? beginForCustomer() : none(),
+      disposePromoCodesBadge(state),
+      isAuthorized ? startCustomerModules() : none(),
     ]),
 
   // Requests the profile again if it failed to load before.
@@ -144,12 +144,12 @@ export const update = makeUpdate<State, Msg>({
     });
     return pair(isKnown ? makeReloadState(state) : makeLoadingState(state), [
       makeDispatchEffect(request, userInfoId),
-      renewTiles(state, env),
+      reloadTiles(state, env),
     ]);
   },
 
   // Refreshes only the tiles, because the profile refreshes itself.
-  tilesOutdated: (state, _, env) => pair(state, env.isAuthorized ? renewTiles(state, env) : none()),
+  tilesOutdated: (state, _, env) => pair(state, env.isAuthorized ? reloadTiles(state, env) : none()),
 
   profileRefreshed: (state, result, env) => {
     // If the customer has signed out, there is nothing to refresh, so no error is shown.
@@ -183,7 +183,7 @@ export const update = makeUpdate<State, Msg>({
 });
 
 export const onDispose = (state: State, env: Env): Effects => [
-  endBadge(state),
+  disposePromoCodesBadge(state),
   publicAuthApi.unsubscribe(env.id),
   publicRaffleApi.unsubscribeFromStateChange({moduleId: env.id}),
 ];

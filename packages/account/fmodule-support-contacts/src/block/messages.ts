@@ -1,10 +1,10 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
-type Opened = {readonly source: string; readonly shipmentNumber?: string | undefined};
+type SupportSource = {readonly source: string; readonly shipmentNumber?: string | undefined};
 
 export const msgs = m.messages({
-  OpenSupportChat: m.payload<Opened>(),
+  OpenSupportChat: m.payload<SupportSource>(),
   OpenPhoneContact: m.payload<{readonly source: string}>(),
 });
 export type BlockMsg = MessageOf<typeof msgs>;

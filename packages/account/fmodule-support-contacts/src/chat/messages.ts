@@ -11,7 +11,7 @@ export const msgs = m.messages({
   pageLoaded: m.payload('void'),
   pageFailed: m.payload('void'),
   tapRetry: m.payload('void'),
-  tapOtherWays: m.payload('void'),
+  tapOtherContacts: m.payload('void'),
 });
 export type ChatMsg = MessageOf<typeof msgs>;
 

@@ -6,11 +6,11 @@ import type {ChatFlags} from '../ids';
 import type {ChatSession} from './server';
 import type {WebSource} from './state';
 
-const PARTS = /^([^?#]*)(?:\?([^#]*))?(#.*)?$/s;
+const URL_PARTS_PATTERN = /^([^?#]*)(?:\?([^#]*))?(#.*)?$/s;
 
 /** Adds parameters to a URL. Existing ones stay as they are written. */
 const withParams = (url: string, params: Readonly<Record<string, string>>): string => {
-  const [, page = '', query = '', hash = ''] = PARTS.exec(url) ?? [];
+  const [, page = '', query = '', hash = ''] = URL_PARTS_PATTERN.exec(url) ?? [];
   const kept = query.split('&').filter(piece => piece && !Object.hasOwn(params, piece.replace(/=.*$/s, '')));
   return `${page}?${[...kept, stringifyParams(params)].join('&')}${hash}`;
 };

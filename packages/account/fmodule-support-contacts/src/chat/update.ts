@@ -35,7 +35,7 @@ const requestSession = ({id}: Pick<ChatEnv, 'id'>): Update<ChatState> =>
 
 export const init = requestSession;
 
-const readEvent = (data: unknown) => {
+const parseEventType = (data: unknown) => {
   const json = typeof data === 'string' ? parseJSON(data) : undefined;
   return z.safeParse(ChatEventSchema, json?.ok ? json.success : data).data?.type;
 };
@@ -55,10 +55,10 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
   pageFailed: state =>
     next(state.type === 'LoadContent' || state.type === 'Ready' ? makeErrorState('page') : state),
   tapRetry: (state, _, env) => (state.type === 'Error' ? requestSession(env) : next(state)),
-  tapOtherWays: state => pair(state, makeNavigateEffect({name: SUPPORT_CONTACTS_SCREEN_NAME})),
+  tapOtherContacts: state => pair(state, makeNavigateEffect({name: SUPPORT_CONTACTS_SCREEN_NAME})),
   BackPressed: state => pair(state, makeGoBackEffect()),
   WebViewEventReceived: (state, data, env) => {
-    switch (readEvent(data)) {
+    switch (parseEventType(data)) {
       case 'close':
         // Another screen may be above the chat, so close exactly this one.
         return pair(state, makeCloseScreenEffect(env, SUPPORT_CHAT_SCREEN_NAME));

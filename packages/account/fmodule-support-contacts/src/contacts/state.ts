@@ -5,7 +5,7 @@ import telegram from '../../assets/1icon_telegram.webp';
 import whatsapp from '../../assets/1icon_whatsapp.webp';
 import {tContacts as t} from '../texts';
 
-const channels = [
+const CONTACT_CHANNELS = [
   {key: 'telegram', text: 'support.contacts.methods.telegram', image: telegram},
   {key: 'whatsapp', text: 'support.contacts.methods.whatsapp', image: whatsapp},
   {key: 'email', text: 'support.contacts.methods.mail', image: mail},
@@ -14,7 +14,7 @@ const channels = [
 
 /** Returns the contacts that have a link in the configuration, in a fixed order. */
 export const makeContacts = (links: RemoteConfig['contacts']) =>
-  channels.flatMap(({key, text, image}) => {
+  CONTACT_CHANNELS.flatMap(({key, text, image}) => {
     const url = links?.[key];
     return url ? [{url, text: t(text), image}] : [];
   });

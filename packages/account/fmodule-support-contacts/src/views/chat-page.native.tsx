@@ -4,8 +4,8 @@ import {StyleSheet, View} from 'react-native';
 import WebView from 'react-native-webview';
 import type {ChatPageView} from './chat-page.types';
 
-const pageOf = (url: string): string => url.replace(/[?#].*$/, '');
-const originOf = (url: string): string | undefined => /^https?:\/\/[^/?#]*/i.exec(url)?.[0];
+const getPageUrl = (url: string): string => url.replace(/[?#].*$/, '');
+const getOrigin = (url: string): string | undefined => /^https?:\/\/[^/?#]*/i.exec(url)?.[0];
 
 export const ChatPage: ChatPageView = ({source, onLoad, onFailure, onEvent}) => {
   const isThere = useRef(false);
@@ -15,11 +15,11 @@ export const ChatPage: ChatPageView = ({source, onLoad, onFailure, onEvent}) => 
       // Makes every URL go through the check below. Others would open in other apps without a question.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url, isTopFrame = true}) => {
-        if (!isTopFrame || url === 'about:blank' || pageOf(url) === pageOf(source.uri)) return true;
+        if (!isTopFrame || url === 'about:blank' || getPageUrl(url) === getPageUrl(source.uri)) return true;
         if (!isThere.current) {
           // While loading, the customer can't have pressed a link, so the page redirects. That is allowed
           // only on the same server.
-          const isOwn = originOf(url) === originOf(source.uri);
+          const isOwn = getOrigin(url) === getOrigin(source.uri);
           if (!isOwn) onFailure();
           return isOwn;
         }
@@ -33,7 +33,7 @@ export const ChatPage: ChatPageView = ({source, onLoad, onFailure, onEvent}) => 
       }}
       onError={onFailure}
       onHttpError={({nativeEvent}) => {
-        if (!isThere.current || pageOf(nativeEvent.url) === pageOf(source.uri)) onFailure();
+        if (!isThere.current || getPageUrl(nativeEvent.url) === getPageUrl(source.uri)) onFailure();
       }}
       onMessage={({nativeEvent}) => onEvent(nativeEvent.data)}
       renderError={() => <View style={StyleSheet.absoluteFill} />}

@@ -7,19 +7,19 @@ import type {ChatPageView} from './chat-page.types';
  */
 export const ChatPage: ChatPageView = ({source: {uri, headers}, onLoad, onEvent}) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const heard = useRef({onLoad, onEvent});
-  heard.current = {onLoad, onEvent};
+  const latestCallbacks = useRef({onLoad, onEvent});
+  latestCallbacks.current = {onLoad, onEvent};
   useEffect(() => {
     const {origin} = new URL(uri);
     const listen = ({source, origin: sender, data}: MessageEvent<unknown>) => {
       const page = frame.current?.contentWindow;
       if (!page || source !== page || sender !== origin) return;
       if (data !== 'awaitsHeaders') {
-        heard.current.onEvent(data);
+        latestCallbacks.current.onEvent(data);
         return;
       }
       page.postMessage({headers}, origin);
-      heard.current.onLoad();
+      latestCallbacks.current.onLoad();
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);

@@ -41,7 +41,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
             icon: IconNames.generalMore24,
             style: 'secondary',
             accessibilityLabel: t('accessibility.otherWays'),
-            onPress: () => dispatch(msgs.tapOtherWays()),
+            onPress: () => dispatch(msgs.tapOtherContacts()),
           },
         ]}
         prefixTestID="SupportChat"

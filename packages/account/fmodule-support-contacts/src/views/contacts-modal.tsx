@@ -19,7 +19,7 @@ import {tContacts as t} from '../texts';
 
 export {tContacts as t} from '../texts';
 
-const PICTURE = 32;
+const PICTURE_SIZE = 32;
 
 type Props = Pick<BoundProps<ContactsState, ContactsMsg>, 'state' | 'dispatch'>;
 
@@ -45,7 +45,7 @@ export const SupportContacts = ({state, dispatch}: Props) => {
             onPress={() => dispatch(makeOpenContactMsg(url))}
             testID="SupportContact"
           >
-            <Illustration source={image} width={PICTURE} height={PICTURE} />
+            <Illustration source={image} width={PICTURE_SIZE} height={PICTURE_SIZE} />
             <Typography.BodyLBold style={styles.text}>{text}</Typography.BodyLBold>
             <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
           </PressArea>

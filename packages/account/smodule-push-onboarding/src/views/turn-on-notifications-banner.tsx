@@ -29,12 +29,12 @@ export const TurnOnNotificationsBanner = ({
   ) : null;
 };
 
-const Bound = connect(moduleDefinition, TurnOnNotificationsBanner, selector);
+const ConnectedBanner = connect(moduleDefinition, TurnOnNotificationsBanner, selector);
 
 /** Shown on the screen of a current order if notifications are turned off. */
 export const TurnOnNotificationsBannerComponent = () => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
-  return <Bound addOnDisposeCallback={addOnDisposeCallback} />;
+  return <ConnectedBanner addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({place: {paddingHorizontal: paddings.x8}}));

@@ -3,8 +3,12 @@ import type {Question} from '../server';
 import {isInput} from '../state';
 import {useAnswerProps} from './use-answer-props';
 
-type Tell = (answerUuid: string, text: string) => void;
-type Props = {readonly question: Question; readonly onSubmit: Tell; readonly onChangeText: Tell};
+type OnTextChange = (answerUuid: string, text: string) => void;
+type Props = {
+  readonly question: Question;
+  readonly onSubmit: OnTextChange;
+  readonly onChangeText: OnTextChange;
+};
 
 const DATE_MASK = '[00].[00].[0000]';
 

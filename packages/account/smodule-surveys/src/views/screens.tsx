@@ -18,8 +18,8 @@ import {YesNoQuestionView} from './yes-no-question-view';
 
 export {t} from '../texts';
 
-const PICTURE = 180;
-const QUESTION_PICTURE = 200;
+const PICTURE_SIZE = 180;
+const MAX_QUESTION_PICTURE_SIZE = 200;
 /** Height in points of a question's text, answers and buttons. */
 const QUESTION_HEIGHT = 470;
 
@@ -38,7 +38,7 @@ const useSurvey = (uuid: string): Survey | undefined => {
 
 type TextsProps = {readonly title: string; readonly description?: string | null | undefined};
 
-const Texts = ({title, description}: TextsProps) => {
+const TitleAndDescription = ({title, description}: TextsProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.texts}>
@@ -65,7 +65,7 @@ const Terms = ({url}: {readonly url: string}) => {
   );
 };
 
-const begin = () => Surveys.shared.goTo(0);
+const openFirstQuestion = () => Surveys.shared.goTo(0);
 
 export const SurveyStartScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_START_SCREEN>>) => {
   const {styles} = useStyles(stylesheet);
@@ -80,15 +80,27 @@ export const SurveyStartScreen = ({route}: ScreenProps<ScreenParams<typeof SURVE
       footer={
         <>
           {terms ? <Terms url={terms} /> : null}
-          <ButtonDefault size="xl" title={t('start')} onPress={begin} prefixTestID="SurveyStart" />
+          <ButtonDefault
+            size="xl"
+            title={t('start')}
+            onPress={openFirstQuestion}
+            prefixTestID="SurveyStart"
+          />
           <ButtonText disableAlignSelf title={t('notNow')} onPress={Surveys.shared.closeFlow} />
         </>
       }
     >
       <View style={styles.picture}>
-        <Illustration source={EIllustrations.IllustrationMRating} width={PICTURE} height={PICTURE} />
+        <Illustration
+          source={EIllustrations.IllustrationMRating}
+          width={PICTURE_SIZE}
+          height={PICTURE_SIZE}
+        />
       </View>
-      <Texts title={title} description={description ?? t('questions', {count: questions.length})} />
+      <TitleAndDescription
+        title={title}
+        description={description ?? t('questions', {count: questions.length})}
+      />
     </SurveyScreenWrapper>
   );
 };
@@ -105,8 +117,8 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
   const isDone = isAnswered(question, answers[question.uuid]);
   const isLast = index === survey.questions.length - 1;
   const isTyped = question.answers.some(isInput);
-  const picture = Math.min(QUESTION_PICTURE, height - QUESTION_HEIGHT);
-  const goOn = () => Surveys.shared.goTo(index + 1);
+  const picture = Math.min(MAX_QUESTION_PICTURE_SIZE, height - QUESTION_HEIGHT);
+  const openNextQuestion = () => Surveys.shared.goTo(index + 1);
   return (
     <SurveyScreenWrapper
       testID="SurveyQuestion"
@@ -116,7 +128,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
             size="xl"
             title={t(isLast ? 'finish' : 'next')}
             isDisabled={!isDone}
-            onPress={goOn}
+            onPress={openNextQuestion}
             prefixTestID="SurveyNext"
           />
           <View style={styles.ends}>
@@ -126,7 +138,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
               <View />
             )}
             {question.isRequired === false && !isDone ? (
-              <ButtonText disableAlignSelf title={t('skip')} onPress={goOn} />
+              <ButtonText disableAlignSelf title={t('skip')} onPress={openNextQuestion} />
             ) : null}
           </View>
         </>
@@ -141,13 +153,13 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
       <Typography.BodyS style={styles.number}>
         {t('number', {number: index + 1, count: survey.questions.length})}
       </Typography.BodyS>
-      <Texts title={question.title} description={question.description} />
+      <TitleAndDescription title={question.title} description={question.description} />
       {isTyped ? (
         <InputQuestionView
           key={question.uuid}
           question={question}
           onChangeText={(answerUuid, value) => Surveys.shared.answer(question.uuid, {answerUuid, value})}
-          onSubmit={() => isDone && goOn()}
+          onSubmit={() => isDone && openNextQuestion()}
         />
       ) : (
         <YesNoQuestionView
@@ -184,9 +196,13 @@ export const SurveyCompleteScreen = ({route: {key, params}}: CompleteProps) => {
       }
     >
       <View style={styles.picture}>
-        <Illustration source={EIllustrations.IllustrationMSuccess} width={PICTURE} height={PICTURE} />
+        <Illustration
+          source={EIllustrations.IllustrationMSuccess}
+          width={PICTURE_SIZE}
+          height={PICTURE_SIZE}
+        />
       </View>
-      <Texts title={t('thanks')} description={survey?.thanks ?? t('thanksDescription')} />
+      <TitleAndDescription title={t('thanks')} description={survey?.thanks ?? t('thanksDescription')} />
     </SurveyScreenWrapper>
   );
 };

@@ -4,7 +4,7 @@ import {isAnswered, isInput} from '../state';
 import {Surveys} from '../surveys';
 import {t} from '../texts';
 
-const FULL_DATE = '31.12.2000'.length;
+const FULL_DATE_LENGTH = '31.12.2000'.length;
 
 /** Returns the data that the component of an answer renders. */
 export const useAnswerProps = (question: Question, answer: Answer | undefined) => {
@@ -12,7 +12,7 @@ export const useAnswerProps = (question: Question, answer: Answer | undefined) =
   const given = data.answers[question.uuid];
   const isSelected = answer !== undefined && given?.answerUuid === answer.uuid;
   const text = (isSelected && given.value) || '';
-  const isWhole = answer?.inputType === 'DATE' && text.length === FULL_DATE;
+  const isWhole = answer?.inputType === 'DATE' && text.length === FULL_DATE_LENGTH;
   const isValid = !isWhole || isAnswered(question, given);
   return {
     kind: answer && isInput(answer) ? ('INPUT' as const) : ('CHOICE' as const),

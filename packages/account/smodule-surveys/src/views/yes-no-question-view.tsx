@@ -7,7 +7,7 @@ import {useAnswerProps} from './use-answer-props';
 type Select = (answerUuid: string) => void;
 type ChoiceProps = {readonly question: Question; readonly answer: Answer; readonly onSelect: Select};
 
-const Choice = ({question, answer, onSelect}: ChoiceProps) => {
+const AnswerButton = ({question, answer, onSelect}: ChoiceProps) => {
   const {styles} = useStyles(stylesheet);
   const {kind, value, isSelected} = useAnswerProps(question, answer);
   if (kind === 'INPUT' || !value) return null;
@@ -34,7 +34,7 @@ export const YesNoQuestionView = ({question, onAnswerSelect}: Props) => {
   return (
     <View style={styles.row} accessibilityRole="radiogroup" aria-label={question.title}>
       {question.answers.map(answer => (
-        <Choice key={answer.uuid} question={question} answer={answer} onSelect={onAnswerSelect} />
+        <AnswerButton key={answer.uuid} question={question} answer={answer} onSelect={onAnswerSelect} />
       ))}
     </View>
   );

@@ -23,7 +23,7 @@ import {t} from '../texts';
 export {t} from '../texts';
 
 const TEST_ID = 'UserFeedback';
-const MOST_CHARACTERS = 500;
+const MAX_CHARACTERS = 500;
 
 const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
@@ -50,7 +50,7 @@ const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
                 multiline
                 value={state.comment}
                 label={t('comment')}
-                maxLength={MOST_CHARACTERS}
+                maxLength={MAX_CHARACTERS}
                 onChangeText={text => dispatch(msgs.commentChanged(text))}
                 prefixTestID={`${TEST_ID}Comment`}
               />

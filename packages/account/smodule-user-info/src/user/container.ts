@@ -54,7 +54,7 @@ const SHOWN = [
 /** The part of the profile that components use. */
 export type ShownUserInfo = Pick<UserInfo, (typeof SHOWN)[number]>;
 
-const toShown = (userInfo: UserInfo): ShownUserInfo => ({
+const toShownUserInfo = (userInfo: UserInfo): ShownUserInfo => ({
   ...pick(userInfo, SHOWN),
   currentPhone: formatPhone(userInfo.currentPhone),
 });
@@ -67,7 +67,7 @@ export const createUserInfoUseCase = ({
   readonly queryContainer: QueryContainer;
 }) => ({
   getUserInfo: (): Observable<ShownUserInfo | null> =>
-    user.userInfoObservable().pipe(map(userInfo => userInfo && toShown(userInfo))),
+    user.userInfoObservable().pipe(map(userInfo => userInfo && toShownUserInfo(userInfo))),
   userInfoQuery: createUserInfoQuery({queryContainer, fetchFn: user.syncUserInfo}),
   userInfoMutationKey: 'userInfoMutationKey',
   userInfoMutation: ({params}: {readonly params: Partial<UserChanges>}) => user.editUserInfo(params),

@@ -6,7 +6,7 @@ import {GoodsPages} from '@lmco/fmodule-products-list/views';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useAreTabsOnTop, useSetScreenOptions} from '@lmco/smodule-navigation/views';
-import {PlusForOrder} from '@lmco/smodule-product-card/views';
+import {PlacedOrderContext} from '@lmco/smodule-product-card/views';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {isEmptyError} from '@lmco/utils-paginator';
 import {type ReactNode, useEffect, useMemo} from 'react';
@@ -94,7 +94,7 @@ const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
       </ProductSelectionSearchHeader>
       {/* Inside the tabs, every screen already has the cart. */}
       {hasTabs ? null : <CartPortal />}
-      <PlusForOrder value={route.params.flags.additionalOrderParams !== undefined}>
+      <PlacedOrderContext value={route.params.flags.additionalOrderParams !== undefined}>
         <GoodsPages
           state={state}
           isNextPageFailed={state.isNextPageFailed}
@@ -123,7 +123,7 @@ const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
           onViewableItemsChanged={controls.onViewableItemsUpdateHandler}
           testID="Selection"
         />
-      </PlusForOrder>
+      </PlacedOrderContext>
     </View>
   );
 };

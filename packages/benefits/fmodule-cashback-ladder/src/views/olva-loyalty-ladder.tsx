@@ -6,8 +6,8 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg, State} from '../ids';
 import {msgs} from '../ids';
-import {PILLS_HEIGHT} from '../room';
 import type {Ladder} from '../server';
+import {PILLS_HEIGHT} from '../size';
 import {t} from '../texts';
 
 /** The levels on a line that is filled up to the order's progress. */
@@ -20,13 +20,13 @@ const Levels = ({levels, progress}: Pick<Ladder, 'levels' | 'progress'>) => {
         <View style={[styles.done, {width: `${share * 100}%`}]} />
       </View>
       {levels.map((level, index) => (
-        <Pill key={level} level={level} isReached={index <= progress} />
+        <LevelPill key={level} level={level} isReached={index <= progress} />
       ))}
     </View>
   );
 };
 
-const Pill = ({level, isReached}: {readonly level: string; readonly isReached: boolean}) => {
+const LevelPill = ({level, isReached}: {readonly level: string; readonly isReached: boolean}) => {
   const {styles} = useStyles(stylesheet, {isReached});
   return (
     <View style={styles.pill}>

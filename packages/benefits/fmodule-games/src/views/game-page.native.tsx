@@ -1,23 +1,23 @@
 import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import WebView from 'react-native-webview';
-import {originOf} from '../origin';
+import {getOrigin} from '../origin';
 import type {GamePageView} from './game-page.types';
 
 /**
  * Returns a script that passes the reply to the page. It checks the origin, because the page may have
  * navigated since it asked.
  */
-const makeTelling = (reply: string, origin: string): string => `
+const makeReplyScript = (reply: string, origin: string): string => `
   if (location.protocol + '//' + location.host === ${JSON.stringify(origin)})
     window.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(reply)}}));
   true;`;
 
 export const GamePage: GamePageView = ({url, reply, onLoad, onFailure, onMessage}) => {
   const page = useRef<WebView>(null);
-  const origin = originOf(url);
+  const origin = getOrigin(url);
   useEffect(() => {
-    if (reply !== undefined && origin) page.current?.injectJavaScript(makeTelling(reply, origin));
+    if (reply !== undefined && origin) page.current?.injectJavaScript(makeReplyScript(reply, origin));
   }, [reply, origin]);
   return (
     <WebView
@@ -27,7 +27,7 @@ export const GamePage: GamePageView = ({url, reply, onLoad, onFailure, onMessage
       // check.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url: asked, isTopFrame = true}) =>
-        !isTopFrame || asked === 'about:blank' || originOf(asked) === origin
+        !isTopFrame || asked === 'about:blank' || getOrigin(asked) === origin
       }
       onLoad={onLoad}
       onError={onFailure}
@@ -35,7 +35,7 @@ export const GamePage: GamePageView = ({url, reply, onLoad, onFailure, onMessage
         if (nativeEvent.url === url) onFailure();
       }}
       onMessage={({nativeEvent}) => {
-        if (originOf(nativeEvent.url) === origin) onMessage(nativeEvent.data);
+        if (getOrigin(nativeEvent.url) === origin) onMessage(nativeEvent.data);
       }}
       renderError={() => <View style={StyleSheet.absoluteFill} />}
       setSupportMultipleWindows={false}

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import type {CompositeGoalChild} from '@lmco/fmodule-goals';
-import {isPromoReward, nameReward, VEKTO_MARKER} from '@lmco/fmodule-goals';
+import {getRewardText, isPromoReward, VEKTO_MARKER} from '@lmco/fmodule-goals';
 import {Progress} from '@lmco/fmodule-goals/views';
 import {VaraZizirLabel} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {View} from 'react-native';
@@ -12,12 +12,12 @@ import {PrizePill} from './prize-pill';
 type Props = {
   readonly child: CompositeGoalChild;
   /** The step that the customer can take now. */
-  readonly isNext: boolean;
+  readonly isCurrentStep: boolean;
   readonly isDisabled: boolean;
   readonly onCopy: (promoCode: string) => void;
 };
 
-export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}: Props) => {
+export const CompositeGoalChildComponent = ({child, isCurrentStep, isDisabled, onCopy}: Props) => {
   const {styles} = useStyles(stylesheet, {isDisabled});
   const {id, step, title, state, progress, reward} = child;
   const isPromo = isPromoReward(reward);
@@ -29,7 +29,7 @@ export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}:
         </Typography.BodyS>
         {isPromo ? (
           <Typography.BodySBold style={state === 'COMPLETED' ? undefined : styles.quiet}>
-            {nameReward(reward)}
+            {getRewardText(reward)}
           </Typography.BodySBold>
         ) : (
           <VaraZizirLabel
@@ -47,7 +47,7 @@ export const CompositeGoalChildComponent = ({child, isNext, isDisabled, onCopy}:
           state === 'COMPLETED'
             ? t('compositeGoalChild.completedStep', {value: step})
             : progress.description || undefined,
-          isNext ? t('compositeGoalChild.stepToGoal') : undefined,
+          isCurrentStep ? t('compositeGoalChild.stepToGoal') : undefined,
           isPromo ? t('compositeGoalChild.promocodeUseCount') : undefined,
         ]}
       />

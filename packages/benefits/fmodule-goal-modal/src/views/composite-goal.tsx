@@ -30,7 +30,7 @@ export const CompositeGoalComponent = ({goal, isSelecting, hasRules, dispatch}: 
           <CompositeGoalChildComponent
             key={child.id}
             child={child}
-            isNext={child.state === 'SELECTED'}
+            isCurrentStep={child.state === 'SELECTED'}
             // Steps are completed in order. A step is disabled until its turn comes, and when it has failed.
             isDisabled={state !== 'AVAILABLE' && ['AVAILABLE', 'FAILED'].includes(child.state)}
             onCopy={copy}
@@ -52,7 +52,7 @@ export const CompositeGoalComponent = ({goal, isSelecting, hasRules, dispatch}: 
         isSelecting={isSelecting}
         onSelect={() => dispatch(msgs.selectCompositeGoal())}
         onClose={() => dispatch(msgs.close())}
-        onAllPress={() => dispatch(msgs.toAllGoalsClicked())}
+        onAllGoalsPress={() => dispatch(msgs.toAllGoalsClicked())}
       />
     </>
   );

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import {toPlainText} from '@lmco/fmodule-goals';
+import {removeBoldMarks} from '@lmco/fmodule-goals';
 import {Fragment} from 'react';
 import {View} from 'react-native';
 
@@ -17,7 +17,7 @@ export const DottedRow = ({texts, isSmall = false}: Props) => {
       {known.map((text, index) => (
         <Fragment key={text}>
           {index > 0 ? <View style={styles.dot} /> : null}
-          <Text style={styles.text}>{toPlainText(text)}</Text>
+          <Text style={styles.text}>{removeBoldMarks(text)}</Text>
         </Fragment>
       ))}
     </View>

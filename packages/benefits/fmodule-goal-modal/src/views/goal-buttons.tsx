@@ -8,13 +8,13 @@ type Props = {
   readonly isSelecting: boolean;
   readonly onSelect: () => void;
   readonly onClose: () => void;
-  readonly onAllPress: () => void;
+  readonly onAllGoalsPress: () => void;
 };
 
-const closing = {SELECTED: 'buttons.selected', COMPLETED: 'buttons.completed'} as const;
+const CLOSE_BUTTON_TEXTS = {SELECTED: 'buttons.selected', COMPLETED: 'buttons.completed'} as const;
 
 /** The button that selects the goal or closes the sheet, and the button that opens all goals. */
-export const GoalButtons = ({state, isSelecting, onSelect, onClose, onAllPress}: Props) => {
+export const GoalButtons = ({state, isSelecting, onSelect, onClose, onAllGoalsPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.buttons}>
@@ -22,12 +22,16 @@ export const GoalButtons = ({state, isSelecting, onSelect, onClose, onAllPress}:
         <ButtonDefault title={t('buttons.available')} isLoading={isSelecting} onPress={onSelect} />
       ) : (
         <ButtonDefault
-          title={t(state in closing ? closing[state as keyof typeof closing] : 'buttons.ok')}
-          buttonStyle={state in closing ? 'primary' : 'secondary'}
+          title={t(
+            state in CLOSE_BUTTON_TEXTS
+              ? CLOSE_BUTTON_TEXTS[state as keyof typeof CLOSE_BUTTON_TEXTS]
+              : 'buttons.ok',
+          )}
+          buttonStyle={state in CLOSE_BUTTON_TEXTS ? 'primary' : 'secondary'}
           onPress={onClose}
         />
       )}
-      <ButtonDefault title={t('buttons.toGoalsScreen')} buttonStyle="secondary" onPress={onAllPress} />
+      <ButtonDefault title={t('buttons.toGoalsScreen')} buttonStyle="secondary" onPress={onAllGoalsPress} />
     </View>
   );
 };

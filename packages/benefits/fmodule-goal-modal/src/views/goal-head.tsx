@@ -8,7 +8,7 @@ import {DottedRow} from './dotted-row';
 import {Notes} from './notes';
 
 /** Returns the status text of a completed or failed goal. */
-export const getOutcome = (state: GoalVariant['state']): string | undefined => {
+export const getOutcomeText = (state: GoalVariant['state']): string | undefined => {
   if (state === 'COMPLETED') return t('statuses.completed');
   return state === 'FAILED' ? t('statuses.failed') : undefined;
 };
@@ -23,7 +23,7 @@ type Props = {
 export const GoalHead = ({goal, notes, isCompositeGoal = false}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {id, state, title, progress, due, reward} = goal;
-  const outcome = getOutcome(state);
+  const outcome = getOutcomeText(state);
   return (
     <View style={styles.head}>
       <Reward value={reward.value} />

@@ -2,7 +2,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, ModalContainer, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {goals, isChoosing} from '@lmco/fmodule-goals';
+import {goals, isBeingSelected} from '@lmco/fmodule-goals';
 import {DISABLE_GOAL_MODAL_REDESIGN, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -24,7 +24,7 @@ const selector = (state: State, provider: StateProvider) => {
   const goalId = state.type === 'LOADED_STATE' ? state.data.goal.id : undefined;
   return {
     state,
-    isSelecting: isChoosing(service?.pendingChoices, goalId),
+    isSelecting: isBeingSelected(service?.pendingChoices, goalId),
     hasRules: Boolean(service?.rulesUrl),
   };
 };

@@ -13,7 +13,7 @@ type Props = {
   readonly isCompositeGoal?: boolean;
 };
 
-const useNote = (isCompleted: boolean, isCompositeGoal: boolean) => {
+const useRenderNote = (isCompleted: boolean, isCompositeGoal: boolean) => {
   const {styles, theme} = useStyles(stylesheet, {isCompleted, isCompositeGoal});
   const renderNote = (text: string) => (
     <View key={text} style={styles.note}>
@@ -25,7 +25,7 @@ const useNote = (isCompleted: boolean, isCompositeGoal: boolean) => {
 
 /** Conditions of the goal, such as which purchases count. The first two are the most important. */
 export const Notes = ({data, isCompleted, isCompositeGoal = false}: Props) => {
-  const {styles, renderNote} = useNote(isCompleted, isCompositeGoal);
+  const {styles, renderNote} = useRenderNote(isCompleted, isCompositeGoal);
   const [isWhole, setWhole] = useState(false);
   if (data.length === 0) return null;
   return (

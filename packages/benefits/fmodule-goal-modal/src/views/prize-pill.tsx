@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {GoalReward} from '@lmco/fmodule-goals';
-import {getPromoCode, isPromoReward, nameReward} from '@lmco/fmodule-goals';
+import {getPromoCode, getRewardText, isPromoReward} from '@lmco/fmodule-goals';
 import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {View} from 'react-native';
 
@@ -25,14 +25,14 @@ export const PrizePill = ({reward, isLarge = false, onCopy}: Props) => {
         style={({pressed}) => [styles.pill, pressed && styles.pressed]}
         testID="GoalPromoCode"
       >
-        <Typography.BodyL style={styles.text}>{nameReward(reward)}</Typography.BodyL>
+        <Typography.BodyL style={styles.text}>{getRewardText(reward)}</Typography.BodyL>
         <Icon name={IconNames.generalCopy24} color={theme.colors.text.textTertiary} />
       </PressArea>
     );
   return (
     <View style={styles.pill}>
       {isPromoReward(reward) ? (
-        <Typography.BodyL style={styles.text}>{nameReward(reward)}</Typography.BodyL>
+        <Typography.BodyL style={styles.text}>{getRewardText(reward)}</Typography.BodyL>
       ) : (
         <TextWithVektoIcon
           text={reward.value}

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import type {GoalReward} from '@lmco/fmodule-goals';
-import {isPromoReward, nameReward, VEKTO_MARKER} from '@lmco/fmodule-goals';
+import {getRewardText, isPromoReward, VEKTO_MARKER} from '@lmco/fmodule-goals';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -15,7 +15,7 @@ export const RewardTile = ({reward}: {readonly reward: GoalReward}) => {
       style={[styles.tile, backgroundColor !== undefined && {backgroundColor}]}
       accessible
       role="img"
-      aria-label={nameReward(reward)}
+      aria-label={getRewardText(reward)}
     >
       {url ? <Illustration source={{uri: url}} width={36} height={36} /> : null}
       {isPromoReward(reward) ? (

@@ -1,19 +1,19 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {GoalVariant} from '@lmco/fmodule-goals';
-import {toPlainText} from '@lmco/fmodule-goals';
+import {removeBoldMarks} from '@lmco/fmodule-goals';
 import {Markdown, Progress} from '@lmco/fmodule-goals/views';
 import {PersonalProductsList} from '@lmco/fmodule-personal-products/views';
 import {View} from 'react-native';
 import {msgs} from '../messages';
-import {getOutcome} from './goal-head';
+import {getOutcomeText} from './goal-head';
 import {Notes} from './notes';
 import {RewardTile} from './reward-tile';
 import {Thumbnails} from './thumbnails';
 import type {VariantProps} from './variant-parts';
 import {findVariant, selectNotes, VariantActions, VariantChoice} from './variant-parts';
 
-const Picture = ({variant: {logo, state, reward}}: {readonly variant: GoalVariant}) => {
+const RewardPicture = ({variant: {logo, state, reward}}: {readonly variant: GoalVariant}) => {
   const {styles, theme} = useStyles(stylesheet, {isFailed: state === 'FAILED'});
   return (
     <View style={styles.pictures}>
@@ -28,9 +28,9 @@ const Picture = ({variant: {logo, state, reward}}: {readonly variant: GoalVarian
   );
 };
 
-const Way = ({variant: {id, state, progress, due}}: {readonly variant: GoalVariant}) => {
+const ProgressAndDeadline = ({variant: {id, state, progress, due}}: {readonly variant: GoalVariant}) => {
   const {styles} = useStyles(stylesheet);
-  const outcome = getOutcome(state);
+  const outcome = getOutcomeText(state);
   return (
     <View style={styles.way}>
       <Progress progress={progress} variantId={id} />
@@ -40,7 +40,7 @@ const Way = ({variant: {id, state, progress, due}}: {readonly variant: GoalVaria
         ) : (
           <>
             <Typography.BodyMBold style={styles.fact}>
-              {toPlainText(progress.description)}
+              {removeBoldMarks(progress.description)}
             </Typography.BodyMBold>
             <Markdown text={due.formatted} style={styles.due} />
           </>
@@ -65,11 +65,11 @@ export const SingleGoalVariantComponentRedesign = (props: VariantProps) => {
         <VariantChoice {...props} />
       ) : (
         <>
-          <Picture variant={variant} />
+          <RewardPicture variant={variant} />
           <Typography.H4Bold accessibilityRole="header" style={styles.title}>
             {title}
           </Typography.H4Bold>
-          <Way variant={variant} />
+          <ProgressAndDeadline variant={variant} />
         </>
       )}
       <VariantActions {...props} />

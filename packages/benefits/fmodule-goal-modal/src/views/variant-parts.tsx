@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ChoiceTile, LockWhileSaving, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {GoalVariant, PlainGoal} from '@lmco/fmodule-goals';
-import {getPromoCode, isPromoReward, nameReward} from '@lmco/fmodule-goals';
+import {getPromoCode, getRewardText, isPromoReward} from '@lmco/fmodule-goals';
 import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -45,7 +45,7 @@ export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantP
             <ChoiceTile
               key={id}
               isChosen={id === variantId}
-              accessibilityLabel={`${title}. ${nameReward(reward)}`}
+              accessibilityLabel={`${title}. ${getRewardText(reward)}`}
               onPress={() => dispatch(msgs.showVariant(id))}
               testID={`GoalVariant.${id}`}
             >
@@ -54,7 +54,7 @@ export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantP
                 <View style={styles.variantTexts}>
                   <Typography.BodyMBold>{title}</Typography.BodyMBold>
                   <TextWithVektoIcon
-                    text={isPromoReward(reward) ? nameReward(reward) : `+${reward.value}`}
+                    text={isPromoReward(reward) ? getRewardText(reward) : `+${reward.value}`}
                     textStyle={isPromoReward(reward) ? styles.promo : styles.reward}
                     iconColor={theme.colors.text.textAccentVekto}
                   />
@@ -82,7 +82,7 @@ export const VariantActions = (props: VariantProps) => {
         isSelecting={isSelecting}
         onSelect={() => dispatch(msgs.selectGoal())}
         onClose={() => dispatch(msgs.close())}
-        onAllPress={() => dispatch(msgs.toAllGoalsClicked())}
+        onAllGoalsPress={() => dispatch(msgs.toAllGoalsClicked())}
       />
     </>
   );

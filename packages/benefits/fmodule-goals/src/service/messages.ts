@@ -6,10 +6,10 @@ import type {Flags} from '../ids';
 import type {GoalResponse, GoalsResponse} from '../server';
 import type {Choice, GoalsEvent, Page, Subscription} from './state';
 
-type OfVisit = {readonly visit: number};
+type WithVisit = {readonly visit: number};
 
 export const msgs = m.messages({
-  handleGoalsResponse: m.payload<HttpAnswer<GoalsResponse, Page & OfVisit>>(),
+  handleGoalsResponse: m.payload<HttpAnswer<GoalsResponse, Page & WithVisit>>(),
   fetchGoals: m.payload<Flags>(),
   /**
    * Something has happened that can change the progress, so every page that shows goals requests them again.
@@ -19,9 +19,9 @@ export const msgs = m.messages({
   selectCompositeGoal: m.payload<Pick<Choice, 'goalId'>>(),
   /** The customer has signed in or joined the bonus programme in order to select a goal. */
   goOnSelecting: m.payload<unknown>(),
-  goalSelected: m.payload<HttpAnswer<GoalResponse, Choice & OfVisit>>(),
+  goalSelected: m.payload<HttpAnswer<GoalResponse, Choice & WithVisit>>(),
   /** The goal was requested after a lost response, to check whether it is selected. */
-  choiceChecked: m.payload<HttpAnswer<GoalResponse, Choice & OfVisit>>(),
+  choiceChecked: m.payload<HttpAnswer<GoalResponse, Choice & WithVisit>>(),
   subscribeToEvent: m.payload<Subscription>(),
   unsubscribeFromEvent: m.payload<{readonly event: GoalsEvent; readonly moduleId: string}>(),
   /** The runtime sends this when a subscriber no longer exists. */

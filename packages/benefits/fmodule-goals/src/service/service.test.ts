@@ -3,7 +3,7 @@ import {pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
-import {makeGoal, makeSteps, makeVariant} from '../samples';
+import {makeGoal, makeGoalWithSteps, makeVariant} from '../samples';
 import type {Goal} from '../server';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -135,7 +135,7 @@ it('announces a completed goal once, and only if it was in progress on this devi
   expect(walk([loaded([state('COMPLETED')])], MEMBER, opened.state).text).not.toContain('requestPopUp');
 
   const steps = (...states: string[]) =>
-    makeSteps(
+    makeGoalWithSteps(
       'steps',
       states.map(of => ({state: of})),
       {state: 'SELECTED'},

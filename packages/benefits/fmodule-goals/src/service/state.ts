@@ -30,7 +30,7 @@ export type Choice = {readonly goalId: string; readonly variantId?: string | und
 /**
  * Ids of goals in progress, with the number of completed steps that were already announced to the customer.
  */
-export type Followed = Readonly<Record<string, number>>;
+export type KnownProgress = Readonly<Record<string, number>>;
 
 export type State = {
   /** As the server sent them. Which of them can be shown depends on the bonus programme. */
@@ -39,11 +39,11 @@ export type State = {
   readonly hiddenGoalsIds: readonly string[];
   readonly subscriptions: readonly Subscription[];
   /** The choice that waits until the customer has signed in or joined the bonus programme. */
-  readonly postponed?: Choice | undefined;
+  readonly postponedChoice?: Choice | undefined;
   /** The choices whose requests are running. */
   readonly pendingChoices: readonly Choice[];
   /** `undefined` until it is read from the device. */
-  readonly followed?: Followed | undefined;
+  readonly knownProgress?: KnownProgress | undefined;
   readonly news?: CompletedGoal | undefined;
   /** Increases when the customer signs out, so that responses for the previous customer are ignored. */
   readonly visit: number;
@@ -58,21 +58,22 @@ export const initialState: State = {
 };
 
 /** Whether this goal is being selected. Other goals can be selected at the same time. */
-export const isChoosing = (
-  choosing: State['pendingChoices'] | undefined,
+export const isBeingSelected = (
+  pendingChoices: State['pendingChoices'] | undefined,
   goalId: string | undefined,
-): boolean => choosing?.some(choice => choice.goalId === goalId) ?? false;
+): boolean => pendingChoices?.some(choice => choice.goalId === goalId) ?? false;
 
 export const ALL_GOALS = 'goals_screen';
 
-export const pageOf = ({isScreen, source, vertical, storeId}: Flags): Page => ({
+export const getPage = ({isScreen, source, vertical, storeId}: Flags): Page => ({
   source: isScreen ? ALL_GOALS : source,
   ...(vertical && {vertical}),
   ...(storeId !== null && storeId !== undefined && {storeId}),
 });
 
-const keyOf = ({source, vertical = '', storeId = ''}: Page): string => `${source} ${vertical} ${storeId}`;
-export const isSamePage = (one: Page, other: Page): boolean => keyOf(one) === keyOf(other);
+const getPageKey = ({source, vertical = '', storeId = ''}: Page): string =>
+  `${source} ${vertical} ${storeId}`;
+export const isSamePage = (one: Page, other: Page): boolean => getPageKey(one) === getPageKey(other);
 
 export const findGoal = ({pages}: State, goalId: string): Goal | undefined =>
   pages.flatMap(({goals}) => goals).find(({id}) => id === goalId);

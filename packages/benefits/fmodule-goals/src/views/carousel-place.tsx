@@ -6,15 +6,15 @@ import {GOAL_VARIANT_BANNER_HEIGHT} from '../measures';
 import type {CarouselProps} from './carousel-props';
 
 /** Most customers have goals on these pages, so a skeleton keeps their space and nothing below moves. */
-const KEEPS_PLACE: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.BalanceModal];
+const PAGES_WITH_SKELETON: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.BalanceModal];
 
-const SHELVES: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.RetailerMain];
+const PAGES_WITH_SHELVES: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.RetailerMain];
 
 /** Whether the carousel stands among shelves. Its title then has the same size as theirs. */
-export const isShelf = ({source}: CarouselProps['flags']): boolean => SHELVES.includes(source);
+export const isShelf = ({source}: CarouselProps['flags']): boolean => PAGES_WITH_SHELVES.includes(source);
 
 export const hasSkeleton = ({flags}: Pick<CarouselProps, 'flags'>): boolean =>
-  KEEPS_PLACE.includes(flags.source);
+  PAGES_WITH_SKELETON.includes(flags.source);
 
 /** The skeleton that keeps the space of a carousel. */
 export const CarouselSkeleton = ({

@@ -5,8 +5,8 @@ import {memo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import {isCompositeGoal, isPromoReward} from '../goals';
 import {GOAL_VARIANT_BANNER_HEIGHT, LOGO_SIZE, SCREEN_WIDTH_BREAKPOINT, SMALL_LOGO_SIZE} from '../measures';
-import {toPlainText} from '../plain-text';
-import {nameReward} from '../reward-text';
+import {removeBoldMarks} from '../plain-text';
+import {getRewardText} from '../reward-text';
 import type {Goal, PlainGoal} from '../server';
 import {t} from '../texts';
 import {Markdown} from './markdown';
@@ -34,7 +34,7 @@ export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, on
   const ending = isOver ? t(state === 'COMPLETED' ? 'banner.completed' : 'banner.failed') : undefined;
   const gain = (
     <TextWithVektoIcon
-      text={isPromo ? nameReward(reward) : `+${reward.value}`}
+      text={isPromo ? getRewardText(reward) : `+${reward.value}`}
       textStyle={isPromo ? styles.promo : styles.reward}
       iconColor={theme.colors.text.textAccentVekto}
     />
@@ -52,8 +52,8 @@ export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, on
           aria-label={[
             t('accessibilityLabels.banner'),
             title,
-            ending ?? toPlainText(progress.description),
-            nameReward(reward),
+            ending ?? removeBoldMarks(progress.description),
+            getRewardText(reward),
           ]
             .filter(Boolean)
             .join('. ')}

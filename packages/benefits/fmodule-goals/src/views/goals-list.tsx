@@ -5,21 +5,21 @@ import {useWindowDimensions, View} from 'react-native';
 import {getCompletedGoals, getCurrentGoals} from '../goals';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import {nameReward} from '../reward-text';
+import {getRewardText} from '../reward-text';
 import type {Goal} from '../server';
 import type {Choice} from '../service/state';
-import {isChoosing} from '../service/state';
+import {isBeingSelected} from '../service/state';
 import {t} from '../texts';
 import {GoalBanner} from './goal-banner';
 import {RewardItem} from './reward-item';
 
 type Props = {
   readonly goals: readonly Goal[];
-  readonly choosing: readonly Choice[] | undefined;
+  readonly pendingChoices: readonly Choice[] | undefined;
   readonly dispatch: (message: Msg) => void;
 };
 
-const MOST_WIDTH = 560;
+const MAX_BANNER_WIDTH = 560;
 
 /** The rewards of the steps. The banner only has room for the reward of the whole goal. */
 const Steps = ({goal}: {readonly goal: Goal}) => {
@@ -30,15 +30,15 @@ const Steps = ({goal}: {readonly goal: Goal}) => {
         <RewardItem
           key={id}
           isCompleted={state === 'COMPLETED'}
-          text={t('rewards.ofStep', {step, reward: nameReward(reward)})}
-          accessibilityLabel={`${title}. ${nameReward(reward)}`}
+          text={t('rewards.ofStep', {step, reward: getRewardText(reward)})}
+          accessibilityLabel={`${title}. ${getRewardText(reward)}`}
         />
       ))}
     </View>
   ) : null;
 };
 
-export const GoalsList = ({goals, choosing, dispatch}: Props) => {
+export const GoalsList = ({goals, pendingChoices, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
   const handlers = useMemo(
@@ -62,8 +62,8 @@ export const GoalsList = ({goals, choosing, dispatch}: Props) => {
               <GoalBanner
                 {...handlers}
                 goal={goal}
-                width={Math.min(width - 32, MOST_WIDTH)}
-                isSelecting={isChoosing(choosing, goal.id)}
+                width={Math.min(width - 32, MAX_BANNER_WIDTH)}
+                isSelecting={isBeingSelected(pendingChoices, goal.id)}
               />
               <Steps goal={goal} />
             </Fragment>

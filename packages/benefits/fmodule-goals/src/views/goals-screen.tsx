@@ -29,7 +29,7 @@ export {t} from '../texts';
 
 const selector = (state: State, provider: StateProvider) => ({
   state,
-  choosing: service.read(provider)?.pendingChoices,
+  pendingChoices: service.read(provider)?.pendingChoices,
   hasRules: Boolean(service.read(provider)?.rulesUrl),
 });
 
@@ -52,7 +52,7 @@ const ErrorScreen = ({onPress}: {readonly onPress: () => void}) => (
   />
 );
 
-const Body = ({state: {state, choosing, hasRules}, dispatch}: Props) => {
+const Body = ({state: {state, pendingChoices, hasRules}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isLoading = state.type === 'LOADING_STATE';
   if (state.type === 'FAILED_STATE') return <ErrorScreen onPress={() => dispatch(msgs.refetch())} />;
@@ -77,7 +77,7 @@ const Body = ({state: {state, choosing, hasRules}, dispatch}: Props) => {
           <GoalsSkeleton />
         </PageBlock>
       ) : (
-        <GoalsList goals={goals} choosing={choosing} dispatch={dispatch} />
+        <GoalsList goals={goals} pendingChoices={pendingChoices} dispatch={dispatch} />
       )}
     </PageBlocks>
   );

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {toPlainText} from '../plain-text';
+import {removeBoldMarks} from '../plain-text';
 import type {GoalProgress} from '../server';
 import {t} from '../texts';
 
@@ -27,7 +27,7 @@ export const Progress = memo(({progress: {description, parts = []}, variantId, i
       style={styles.row}
       accessible
       role="progressbar"
-      aria-label={toPlainText(description) || t('accessibilityLabels.progress')}
+      aria-label={removeBoldMarks(description) || t('accessibilityLabels.progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={parts.length > 0 ? Math.round(reached / parts.length) : 0}

@@ -18,12 +18,12 @@ export const Reward = memo(({value}: {readonly value: string}) => {
   );
 });
 
-const TAIL = 16;
+const TAIL_SIZE = 16;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
   badge: {
     alignSelf: 'center',
-    marginBottom: TAIL,
+    marginBottom: TAIL_SIZE,
     paddingVertical: paddings.x4,
     paddingHorizontal: paddings.x8,
     borderRadius: roundings.x8,
@@ -33,11 +33,11 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) 
   // A triangle, made of the upper border only.
   tail: {
     position: 'absolute',
-    bottom: -TAIL,
+    bottom: -TAIL_SIZE,
     left: 16,
     width: 0,
     height: 0,
-    borderTopWidth: TAIL,
+    borderTopWidth: TAIL_SIZE,
     borderRightWidth: 20,
     borderTopColor: colors.surface.surfaceAccentBlack,
     borderRightColor: 'transparent',

@@ -3,7 +3,7 @@ import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {GOAL_VARIANT_BANNER_HEIGHT} from '../measures';
 
-const ROWS = [1, 2, 3, 4];
+const ROW_KEYS = [1, 2, 3, 4];
 
 /** The skeleton of the banners while all goals load. */
 export const GoalsSkeleton = () => {
@@ -12,7 +12,7 @@ export const GoalsSkeleton = () => {
   return (
     <Skeleton padding={0} borderRadius={radius}>
       <View style={styles.rows}>
-        {ROWS.map(row => (
+        {ROW_KEYS.map(row => (
           <Rectangle key={row} width="100%" height={GOAL_VARIANT_BANNER_HEIGHT} radius={radius} />
         ))}
       </View>

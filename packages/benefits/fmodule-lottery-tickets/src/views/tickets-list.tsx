@@ -5,7 +5,7 @@ import type {Ticket} from '../server';
 
 const keyOf = ({uuid}: Ticket): string => uuid;
 
-const Gap = () => {
+const TicketSeparator = () => {
   const {styles} = useStyles(stylesheet);
   return <View style={styles.gap} />;
 };
@@ -26,7 +26,7 @@ export const TicketsList = ({tickets}: {readonly tickets: readonly Ticket[]}) =>
           <Typography.BodyL style={styles.text}>{item.description}</Typography.BodyL>
         </View>
       )}
-      ItemSeparatorComponent={Gap}
+      ItemSeparatorComponent={TicketSeparator}
       ListFooterComponent={Footer}
       showsVerticalScrollIndicator={false}
       style={styles.list}

@@ -5,15 +5,15 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {IMAGE_HEIGHT} from './sizes';
 
-type Back = {readonly onBackPress: () => void};
+type BackProps = {readonly onBackPress: () => void};
 
 /** The header above the list. */
-export const StickyHeader = ({title, onBackPress}: Back & {readonly title: string}) => (
+export const StickyHeader = ({title, onBackPress}: BackProps & {readonly title: string}) => (
   <Header useTopInset title={title} onBack={onBackPress} leaveLabel={t('accessibility.back')} />
 );
 
 /** The back button over a picture. */
-export const AbsoluteHeader = ({onBackPress}: Back) => {
+export const AbsoluteHeader = ({onBackPress}: BackProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.over} pointerEvents="box-none">
@@ -28,7 +28,7 @@ export const AbsoluteHeader = ({onBackPress}: Back) => {
   );
 };
 
-type AnimatedProps = Back & {readonly title: string; readonly scrollY: SharedValue<number>};
+type AnimatedProps = BackProps & {readonly title: string; readonly scrollY: SharedValue<number>};
 
 const HEADER_HEIGHT = 56;
 

@@ -20,7 +20,7 @@ export const ProductsShelf = memo(({data, onShowAll}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openProduct = useOpenProduct();
   const open = useCallback(
-    (product: Product, index: number) => openProduct(product, {...PLACE, index}),
+    (product: Product, index: number) => openProduct(product, {...ANALYTICS_SOURCE, index}),
     [openProduct],
   );
   const getRetailer = useCallback(
@@ -35,12 +35,18 @@ export const ProductsShelf = memo(({data, onShowAll}: Props) => {
           <GoodsCarouselSkeleton />
         </View>
       ) : (
-        <GoodsCarousel goods={products} getRetailer={getRetailer} place={PLACE} inset={0} onPress={open} />
+        <GoodsCarousel
+          goods={products}
+          getRetailer={getRetailer}
+          place={ANALYTICS_SOURCE}
+          inset={0}
+          onPress={open}
+        />
       )}
     </ShelfFrame>
   );
 });
 
-const PLACE = {source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}};
+const ANALYTICS_SOURCE = {source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}};
 
 const stylesheet = createStyleSheet(({paddings}) => ({waiting: {paddingLeft: paddings.x8}}));

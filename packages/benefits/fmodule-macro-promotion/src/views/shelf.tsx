@@ -12,7 +12,7 @@ import {StoresShelf} from './stores-shelf';
 import {TextShelf} from './text-shelf';
 
 /** The place that is reported when a promo code of this page is copied. */
-const SOURCE = 'macro_promotion';
+const COPY_SOURCE = 'macro_promotion';
 
 type Props = {
   readonly shelf: ShelfRecord;
@@ -37,13 +37,13 @@ export const Shelf = memo(({shelf, dispatch}: Props) => {
         <PromotionsCarousel
           banners={shelf.data.banners}
           title={title}
-          source={SOURCE}
+          source={COPY_SOURCE}
           onShowAll={openMore}
           testID="MacroPromotionBanners"
         />
       );
     case 'PROMOCODES_CAROUSEL':
-      return <PromoCodeCardsCarousel tags={shelf.data.promocodeTags} source={SOURCE} />;
+      return <PromoCodeCardsCarousel tags={shelf.data.promocodeTags} source={COPY_SOURCE} />;
     case 'STORY':
       return (
         <StoriesShelf

@@ -14,7 +14,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-const MOST_SHOWN = 12;
+const MAX_STORES = 12;
 
 const getKey = ({id}: Store) => id;
 
@@ -23,7 +23,7 @@ export const StoresShelf = memo(({data, dispatch}: Props) => {
   const {title = t('storesShelfTitle'), labelCode, stores = []} = data;
   const select = useCallback((store: Store) => dispatch(makeSelectStoreMsg(store)), [dispatch]);
   if (stores.length === 0) return null;
-  const shown = stores.slice(0, MOST_SHOWN);
+  const shown = stores.slice(0, MAX_STORES);
   const {height, TOP_PADDING} = calculateCardHeight(
     Math.max(...shown.map(({retailer}) => retailer.name.length)),
   );

@@ -14,9 +14,9 @@ type Props = {
 };
 
 /** At the default font size. A larger font needs more lines for the same text. */
-const MOST_LINES = 5;
+const MAX_LINES = 5;
 
-const Strong = ({children}: PropsWithChildren) => <Typography.BodyMBold>{children}</Typography.BodyMBold>;
+const BoldText = ({children}: PropsWithChildren) => <Typography.BodyMBold>{children}</Typography.BodyMBold>;
 
 export const TextShelf = memo(({text: markdown, title, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -25,7 +25,7 @@ export const TextShelf = memo(({text: markdown, title, dispatch}: Props) => {
     const renderers = Object.entries(converted.codes).map(([code, url]) => [
       code,
       url === undefined
-        ? Strong
+        ? BoldText
         : ({children}: PropsWithChildren) => (
             <Link onPress={() => dispatch(makeOpenLinkMsg(url))}>{children}</Link>
           ),
@@ -43,7 +43,7 @@ export const TextShelf = memo(({text: markdown, title, dispatch}: Props) => {
         as={Typography.BodyM}
         text={text}
         codes={codes}
-        numberOfLines={Math.ceil(MOST_LINES * getFontScale() ** 2)}
+        numberOfLines={Math.ceil(MAX_LINES * getFontScale() ** 2)}
         style={styles.text}
       />
     </View>

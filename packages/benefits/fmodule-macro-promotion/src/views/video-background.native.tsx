@@ -4,7 +4,7 @@ import {useVideoPlayer, VideoView} from 'expo-video';
 import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import type {VideoConfig} from '../server';
-import {Still} from './still';
+import {StillPicture} from './still-picture';
 import type {VideoBackgroundProps} from './video-background.types';
 
 const Video = ({videoUrl, previewImageUrl, lastFrameImageUrl, looped}: VideoConfig) => {
@@ -36,13 +36,15 @@ const Video = ({videoUrl, previewImageUrl, lastFrameImageUrl, looped}: VideoConf
         style={styles.fill}
         onFirstFrameRender={() => setPhase('playing')}
       />
-      {phase === 'playing' ? null : <Still url={phase === 'ended' ? lastFrameImageUrl : previewImageUrl} />}
+      {phase === 'playing' ? null : (
+        <StillPicture url={phase === 'ended' ? lastFrameImageUrl : previewImageUrl} />
+      )}
     </>
   );
 };
 
 /** A silent video behind the top of a page, or a still picture if the customer prefers reduced motion. */
 export const VideoBackground = ({videoConfig}: VideoBackgroundProps) =>
-  useReducedMotion() ? <Still url={videoConfig.lastFrameImageUrl} /> : <Video {...videoConfig} />;
+  useReducedMotion() ? <StillPicture url={videoConfig.lastFrameImageUrl} /> : <Video {...videoConfig} />;
 
 const styles = StyleSheet.create({fill: {position: 'absolute', inset: 0}});

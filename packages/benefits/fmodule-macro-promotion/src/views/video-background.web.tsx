@@ -1,9 +1,9 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
 import {type CSSProperties, useState} from 'react';
-import {Still} from './still';
+import {StillPicture} from './still-picture';
 import type {VideoBackgroundProps} from './video-background.types';
 
-const FILL: CSSProperties = {
+const FILL_PARENT_STYLE: CSSProperties = {
   position: 'absolute',
   inset: 0,
   width: '100%',
@@ -16,7 +16,7 @@ const FILL: CSSProperties = {
 export const VideoBackground = ({videoConfig}: VideoBackgroundProps) => {
   const {videoUrl, previewImageUrl, lastFrameImageUrl, looped} = videoConfig;
   const [phase, setPhase] = useState<'waiting' | 'playing' | 'ended' | 'failed'>('waiting');
-  if (useReducedMotion()) return <Still url={lastFrameImageUrl} />;
+  if (useReducedMotion()) return <StillPicture url={lastFrameImageUrl} />;
   return (
     <>
       {phase === 'failed' ? null : (
@@ -27,13 +27,15 @@ export const VideoBackground = ({videoConfig}: VideoBackgroundProps) => {
           playsInline
           loop={looped}
           aria-hidden
-          style={FILL}
+          style={FILL_PARENT_STYLE}
           onPlaying={() => setPhase('playing')}
           onEnded={() => setPhase('ended')}
           onError={() => setPhase('failed')}
         />
       )}
-      {phase === 'playing' ? null : <Still url={phase === 'ended' ? lastFrameImageUrl : previewImageUrl} />}
+      {phase === 'playing' ? null : (
+        <StillPicture url={phase === 'ended' ? lastFrameImageUrl : previewImageUrl} />
+      )}
     </>
   );
 };

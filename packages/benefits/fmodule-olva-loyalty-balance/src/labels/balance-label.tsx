@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
-import {Ground} from './ground';
+import {LabelBackground} from './ground';
 
 type Props = {
   readonly text: string;
@@ -15,7 +15,7 @@ export const BalanceLabel = ({text, iconUrl, backgroundUrl, accessibilityLabel}:
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.pill} role="img" accessible aria-label={accessibilityLabel}>
-      <Ground url={backgroundUrl} />
+      <LabelBackground url={backgroundUrl} />
       <Typography.BodyLBold style={styles.text} numberOfLines={1}>
         {text}
       </Typography.BodyLBold>

@@ -3,11 +3,11 @@ import {IconCircle, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import type {OlvaLoyaltyStatusInfo} from '@lmco/smodule-olva-loyalty-info';
 import {getLoyaltyInfoTexts} from '@lmco/smodule-olva-loyalty-info';
 import {View} from 'react-native';
-import {Ground} from './ground';
+import {LabelBackground} from './ground';
 import {TextWithVektoIcon} from './text-with-vekto-icon';
 import {Title} from './title';
 
-const Sign = ({icon, size}: {readonly icon: string | undefined; readonly size: number}) =>
+const RowIcon = ({icon, size}: {readonly icon: string | undefined; readonly size: number}) =>
   icon ? <Illustration source={{uri: icon}} width={size} height={size} /> : null;
 
 /** The main rules of the programme, and its text about retailers. */
@@ -21,12 +21,12 @@ export const InfoRows = ({
       {getLoyaltyInfoTexts(banners).map(({icon, title, titleIcon, description, descriptionIcon}, index) => (
         <View key={index} style={styles.row}>
           <IconCircle size={40}>
-            <Sign icon={icon} size={24} />
+            <RowIcon icon={icon} size={24} />
           </IconCircle>
           <View style={styles.texts}>
             <View style={styles.line}>
               {title ? <Title text={title} /> : null}
-              <Sign icon={titleIcon} size={16} />
+              <RowIcon icon={titleIcon} size={16} />
             </View>
             <View style={styles.line}>
               {description ? (
@@ -36,19 +36,19 @@ export const InfoRows = ({
                   iconColor={theme.colors.text.textAccentVekto}
                 />
               ) : null}
-              <Sign icon={descriptionIcon} size={16} />
+              <RowIcon icon={descriptionIcon} size={16} />
             </View>
           </View>
         </View>
       ))}
       {retailersBanner ? (
         <View style={styles.shops}>
-          <Ground url={retailersBanner.background} />
+          <LabelBackground url={retailersBanner.background} />
           <View style={styles.texts}>
             <Typography.BodyMBold style={styles.shopsTitle}>{retailersBanner.title}</Typography.BodyMBold>
             <Typography.BodyS style={styles.shopsAbout}>{retailersBanner.description}</Typography.BodyS>
           </View>
-          <Sign icon={retailersBanner.icon} size={48} />
+          <RowIcon icon={retailersBanner.icon} size={48} />
         </View>
       ) : null}
     </>

@@ -9,11 +9,11 @@ type Props = {
   readonly testID?: string;
 };
 
-const NARROW = 320;
+const NARROW_WINDOW_WIDTH = 320;
 
 /** A tag with a number of bonuses. */
 export const OlvaLoyaltyLabel = ({text, style, testID}: Props) => {
-  const {styles, theme} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW});
+  const {styles, theme} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW_WINDOW_WIDTH});
   return (
     <View style={[styles.tag, style]} testID={testID}>
       {text ? (

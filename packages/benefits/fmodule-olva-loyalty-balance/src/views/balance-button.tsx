@@ -20,7 +20,9 @@ export type BalanceButtonProps = {readonly height: number; readonly onPress: () 
 
 type Props = BalanceButtonProps & {readonly targetRef?: Ref<View>; readonly closeOnboarding: () => void};
 
-const loyaltyNow = createMemo(() => selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider));
+const currentLoyalty = createMemo(() =>
+  selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider),
+);
 
 /** Returns the balance of a member, or `null` for other customers. */
 const selectOlvaLoyaltyBalance = (loyalty: Loyalty | null): number | null =>
@@ -28,28 +30,28 @@ const selectOlvaLoyaltyBalance = (loyalty: Loyalty | null): number | null =>
 
 const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {state: loyalty} = useSignal(loyaltyNow);
+  const {state: loyalty} = useSignal(currentLoyalty);
   const balance = selectOlvaLoyaltyBalance(loyalty);
   // Without bonuses, the customer doesn't need to know about an incident.
   const incident =
     balance === null ? undefined : selectInformingByIdFromLoyaltyState(loyalty, 'balanceMain')?.tooltip;
-  const [told, setTold] = useState<string>();
-  const [isTelling, setTelling] = useState(false);
-  const hasNews = incident !== undefined && incident !== told;
+  const [shownIncident, setShownIncident] = useState<string>();
+  const [isIncidentShown, setIsIncidentShown] = useState(false);
+  const hasNewIncident = incident !== undefined && incident !== shownIncident;
   const [, dispatch] = useSpawnWithToRoute(moduleDefinition);
-  useReloadOnReturn(() => dispatch(msgs.outdated()));
+  useReloadOnReturn(() => dispatch(msgs.reload()));
   const press = () => {
     closeOnboarding();
-    if (!hasNews) return onPress();
-    setTold(incident);
-    setTelling(true);
+    if (!hasNewIncident) return onPress();
+    setShownIncident(incident);
+    setIsIncidentShown(true);
   };
   return (
     <Tooltip
       text={incident ?? ''}
-      isShow={isTelling && incident !== undefined}
+      isShow={isIncidentShown && incident !== undefined}
       isBrief
-      onClose={() => setTelling(false)}
+      onClose={() => setIsIncidentShown(false)}
     >
       <PressArea
         ref={targetRef}
@@ -62,7 +64,7 @@ const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}:
       >
         <View>
           <Icon name={IconNames.paymentVekto24} size={18} color={theme.colors.text.textAccentVekto} />
-          {hasNews ? <View style={styles.mark} testID="BalanceNews" /> : null}
+          {hasNewIncident ? <View style={styles.mark} testID="BalanceNews" /> : null}
         </View>
         <Typography.BodySBold numberOfLines={1}>
           {balance ? NumberFormatter.format(balance) : t('button.title')}

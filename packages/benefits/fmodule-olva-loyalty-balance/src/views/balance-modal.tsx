@@ -34,7 +34,7 @@ export {t} from '../texts';
 
 type Props = Pick<BoundScreenProps<BalanceModalState, Msg>, 'state' | 'dispatch'>;
 
-const GOALS = {source: EGoalsSources.BalanceModal};
+const GOALS_FLAGS = {source: EGoalsSources.BalanceModal};
 const STORIES = ['bonuses'];
 
 const BalanceSkeleton = () => {
@@ -100,7 +100,7 @@ const Modal = ({state, dispatch}: Props) => {
           source={EStoryType.BalanceModal}
           storyType={EStoryType.BalanceModal}
         />
-        <GoalsBannersCarousel flags={GOALS} theme={styles.goalsRow} containerTheme={styles.goals} />
+        <GoalsBannersCarousel flags={GOALS_FLAGS} theme={styles.goalsRow} containerTheme={styles.goals} />
         <ChargeAndAccrualStatistic testID="LoyaltyStatistics" />
         <LastOperationsBlock />
         <ProfitBlock userProfit={userProfit} dispatch={dispatch} />

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import type {BalanceButtonProps} from './balance-button';
 import {BALANCE_BUTTON_WIDTH} from './measures';
 
-const Place = ({height}: Pick<BalanceButtonProps, 'height'>) => {
+const ButtonPlaceholder = ({height}: Pick<BalanceButtonProps, 'height'>) => {
   const {styles} = useStyles(stylesheet);
   return <View style={[styles.place, {height}]} />;
 };
@@ -12,7 +12,7 @@ const Place = ({height}: Pick<BalanceButtonProps, 'height'>) => {
 /** The button's code loads after the first screen. Until then, a placeholder keeps its space. */
 export const OlvaLoyaltyBalanceButtonWithOnboarding = lateComponent(
   async () => (await import('./balance-button')).OlvaLoyaltyBalanceButtonWithOnboarding,
-  Place,
+  ButtonPlaceholder,
 );
 
 const stylesheet = createStyleSheet(({colors, roundings}) => ({

@@ -11,7 +11,7 @@ import type {BankIdState} from '../state';
 type BankIdEnv = Env<Flags>;
 
 /** Whether the bank id is still missing, as far as the app knows. */
-const isMissing = (env: BankIdEnv): boolean => {
+const isBankIdMissing = (env: BankIdEnv): boolean => {
   if (!env.isAuthorized) return false;
   const status = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.status;
   return status === undefined ? readLoyalties(env)?.type !== 'LOADED' : status === 'no_olva_id';
@@ -22,7 +22,7 @@ const isMissing = (env: BankIdEnv): boolean => {
  * checks this itself.
  */
 const continueIfAttached = (state: BankIdState, env: BankIdEnv): Update<BankIdState> =>
-  !state.isInFront || isMissing(env)
+  !state.isFocused || isBankIdMissing(env)
     ? next(state)
     : pair(
         {...state, type: 'AUTHORIZED'},
@@ -30,7 +30,7 @@ const continueIfAttached = (state: BankIdState, env: BankIdEnv): Update<BankIdSt
       );
 
 export const init = ({id}: BankIdEnv): Update<BankIdState> =>
-  pair({type: 'READY', isInFront: false}, [
+  pair({type: 'READY', isFocused: false}, [
     hub.start(),
     publicOlvaAttachApi.spawn({}),
     makeWhileAliveEffect(
@@ -40,8 +40,8 @@ export const init = ({id}: BankIdEnv): Update<BankIdState> =>
   ]);
 
 export const update = makeUpdate<BankIdState, BankIdMsg, BankIdEnv>({
-  focused: (state, _, env) => continueIfAttached({...state, isInFront: true}, env),
-  blurred: state => next({...state, isInFront: false}),
+  focused: (state, _, env) => continueIfAttached({...state, isFocused: true}, env),
+  blurred: state => next({...state, isFocused: false}),
   loyaltiesChanged: (state, _, env) => continueIfAttached(state, env),
   tapAttach: (state, _, {flags: {intent}}) =>
     pair(state, publicOlvaAttachApi.startAttach({source: intent.sheetOpenedSource})),

@@ -7,7 +7,7 @@ import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {BankIdMsg, OLVA_LOYALTY_OLVA_ID_AUTH} from '../ids';
 import {bankIdMsgs} from '../ids';
 import type {BankIdState} from '../state';
-import {AuthorizationBottomSheet, selectInfo} from '../views/invitation';
+import {AuthorizationBottomSheet, selectStatusInfo} from '../views/invitation';
 import {t} from '../views/texts';
 import {moduleDefinition} from './module';
 
@@ -18,7 +18,7 @@ export {t} from '../views/texts';
  * loaded.
  */
 const select = ({type}: BankIdState, provider: StateProvider) => ({
-  ...selectInfo(provider, 'noOlvaId'),
+  ...selectStatusInfo(provider, 'noOlvaId'),
   isBusy: type === 'AUTHORIZED' || readLoyalties(provider)?.type === 'REFETCHING',
 });
 

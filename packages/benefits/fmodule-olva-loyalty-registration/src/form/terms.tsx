@@ -40,12 +40,17 @@ type ItemProps = {
   readonly term: Term;
   readonly isChecked: boolean;
   /** This required consent is missing, so its checkbox is highlighted. */
-  readonly isMissed: boolean;
+  readonly isRequiredAndMissing: boolean;
   readonly onValueChange: (id: TermId, isChecked: boolean) => void;
 };
 
-const TermItem = ({term: {id, text, onLinkPress}, isChecked, isMissed, onValueChange}: ItemProps) => {
-  const {styles} = useStyles(stylesheet, {isMissed});
+const TermItem = ({
+  term: {id, text, onLinkPress},
+  isChecked,
+  isRequiredAndMissing,
+  onValueChange,
+}: ItemProps) => {
+  const {styles} = useStyles(stylesheet, {isRequiredAndMissing});
   const codes = useMemo(
     () =>
       Object.fromEntries(
@@ -64,15 +69,15 @@ const TermItem = ({term: {id, text, onLinkPress}, isChecked, isMissed, onValueCh
   );
   return (
     <View style={styles.term}>
-      <Swelling style={styles.box}>
+      <HighlightedView style={styles.box}>
         <Checkbox
           isChecked={isChecked}
-          isError={isMissed}
+          isError={isRequiredAndMissing}
           accessibilityLabel={text.replace(/\[\/?\w+]/g, '').replaceAll('\n', ' ')}
           prefixTestID={id}
           onValueChange={value => onValueChange(id, value)}
         />
-      </Swelling>
+      </HighlightedView>
       <Typography.BodyM style={styles.text} onPress={() => onValueChange(id, !isChecked)}>
         <BBText text={text} codes={codes} />
       </Typography.BodyM>
@@ -101,7 +106,7 @@ export const TermList = ({terms, checkedIds, onCheckboxValueChange}: Props) => {
             key={term.id}
             term={term}
             isChecked={isChecked}
-            isMissed={term.id === TermIds.TERMS && !isChecked && checkedIds.length > 0}
+            isRequiredAndMissing={term.id === TermIds.TERMS && !isChecked && checkedIds.length > 0}
             onValueChange={onCheckboxValueChange}
           />
         );
@@ -110,13 +115,13 @@ export const TermList = ({terms, checkedIds, onCheckboxValueChange}: Props) => {
   );
 };
 
-const Swelling = motion.withStyleTransition(View, ['transform'], 200);
+const HighlightedView = motion.withStyleTransition(View, ['transform'], 200);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   list: {gap: paddings.x6},
   term: {...components.row, gap: paddings.x5},
   box: {
-    variants: {isMissed: {true: {transform: [{scale: 1.15}]}, false: {transform: [{scale: 1}]}}},
+    variants: {isRequiredAndMissing: {true: {transform: [{scale: 1.15}]}, false: {transform: [{scale: 1}]}}},
   },
   text: {flex: 1, color: colors.text.textSecondary},
   link: {color: colors.text.textPrimary, textDecorationLine: 'underline'},

@@ -44,7 +44,7 @@ const continueAsMember = ({flags: {intent}}: FormEnv): Effects =>
   hub.send(hubMsgs.joined({intent, from: OLVA_LOYALTY_REGISTRATION_MODAL}));
 
 export const init = (): Update<FormState> =>
-  pair({type: 'READY', checkedTermIds: [], isOpeningTracked: false, isRefused: false}, hub.start());
+  pair({type: 'READY', checkedTermIds: [], isOpeningTracked: false, wasRefusalShown: false}, hub.start());
 
 export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   SHEET_FOCUSED: (state, _, env) => {
@@ -79,7 +79,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
       ]);
     const humanMessage = answer.ok ? null : answer.error.humanMessage;
     return pair(
-      {...state, type: 'READY', isRefused: humanMessage !== null},
+      {...state, type: 'READY', wasRefusalShown: humanMessage !== null},
       publicSnackbarApi.showSnackbar({text: humanMessage ?? t('errors.somethingWentWrong')}),
     );
   },
@@ -101,10 +101,10 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
  * Runs however the form was closed: by its cross, a swipe or the back button. A form that waits for its
  * response doesn't count as given up.
  */
-export const onDispose = ({type, isRefused}: FormState, {flags: {intent}}: FormEnv): Effects =>
+export const onDispose = ({type, wasRefusalShown}: FormState, {flags: {intent}}: FormEnv): Effects =>
   type === 'READY'
     ? [
         publicAnalyticsApi.trackEvent({eventName: 'Olva Loyalty Reg Form Closed', eventData: {}}),
-        isRefused && intent.name !== 'SELECT_GOAL' ? none() : hub.send(hubMsgs.givenUp(intent)),
+        wasRefusalShown && intent.name !== 'SELECT_GOAL' ? none() : hub.send(hubMsgs.givenUp(intent)),
       ]
     : none();

@@ -8,7 +8,7 @@ import type {FormMsg, OLVA_LOYALTY_REGISTRATION_MODAL} from '../ids';
 import {formMsgs} from '../ids';
 import type {FormState} from '../state';
 import {isButtonDisabled} from '../state';
-import {AuthorizationBottomSheet, selectInfo} from '../views/invitation';
+import {AuthorizationBottomSheet, selectStatusInfo} from '../views/invitation';
 import {moduleDefinition} from './module';
 import {TermList, useLoyaltyRegistrationTerms} from './terms';
 import {t} from './texts';
@@ -16,7 +16,7 @@ import {t} from './texts';
 export {t} from './texts';
 
 const select = (state: FormState, provider: StateProvider) => ({
-  ...selectInfo(provider, 'notRegistered'),
+  ...selectStatusInfo(provider, 'notRegistered'),
   checkedTermIds: state.checkedTermIds,
   isButtonDisabled: isButtonDisabled(state),
   isBusy: state.type !== 'READY',

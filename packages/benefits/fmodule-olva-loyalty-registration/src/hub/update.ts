@@ -31,11 +31,11 @@ const closeWithMessage = (env: Env, {from}: PendingEntry, text: string): Update<
   pair(idle, [makeCloseScreenEffect(env, from), publicSnackbarApi.showSnackbar({text})]);
 
 /** Opens the screen that the member came for. */
-const openTarget = (env: Env, traveller: PendingEntry): Effects => {
-  const {intent, from} = traveller;
+const openIntendedScreen = (env: Env, entry: PendingEntry): Effects => {
+  const {intent, from} = entry;
   switch (intent.name) {
     case 'TO_OPEN_BALANCE_MODAL':
-      return replace(env, traveller, {
+      return replace(env, entry, {
         name: OLVA_LOYALTY_BALANCE_MODAL,
         params: {flags: {cameFrom: intent.balanceModalOpenedSource}},
       });
@@ -46,22 +46,25 @@ const openTarget = (env: Env, traveller: PendingEntry): Effects => {
   }
 };
 
-const waitForLoyalties = (waiting: PendingEntry, state: HubState, env: Env): Update<HubState> => {
+const waitUntilLoyaltiesLoad = (waiting: PendingEntry, state: HubState, env: Env): Update<HubState> => {
   const type = readLoyalties(env)?.type;
   // The loyalties have loaded, but this customer can't use the programme.
   if (type === 'LOADED') return closeWithMessage(env, waiting, t('registrationUnavailable'));
   if (type !== 'ERROR') return next({...state, waiting});
   return state.isRetry
     ? closeWithMessage(env, waiting, t('errors.somethingWentWrong'))
-    : pair({waiting, isRetry: true}, publicLoyaltiesApi.refetchLoyalties(moduleId, hubMsgs.refetched.type));
+    : pair(
+        {waiting, isRetry: true},
+        publicLoyaltiesApi.refetchLoyalties(moduleId, hubMsgs.loyaltiesReloaded.type),
+      );
 };
 
-const openScreenForStatus = (traveller: PendingEntry, state: HubState, env: Env): Update<HubState> => {
-  const {intent} = traveller;
+const openScreenForStatus = (entry: PendingEntry, state: HubState, env: Env): Update<HubState> => {
+  const {intent} = entry;
   if (!env.isAuthorized)
     return pair(
       idle,
-      replace(env, traveller, {
+      replace(env, entry, {
         name: AUTHORIZATION_SCREEN,
         params: {
           analyticsParams: {source: ELoginSource.Profile},
@@ -71,10 +74,10 @@ const openScreenForStatus = (traveller: PendingEntry, state: HubState, env: Env)
     );
   switch (selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.status) {
     case undefined:
-      return waitForLoyalties(traveller, state, env);
+      return waitUntilLoyaltiesLoad(entry, state, env);
     case 'registered':
       return pair(idle, [
-        openTarget(env, traveller),
+        openIntendedScreen(env, entry),
         intent.name === 'STAY'
           ? publicSnackbarApi.showSnackbar({text: t('alreadyRegisteredDeeplink')})
           : none(),
@@ -82,16 +85,13 @@ const openScreenForStatus = (traveller: PendingEntry, state: HubState, env: Env)
     case 'not_registered':
       return pair(
         idle,
-        replace(env, traveller, {name: OLVA_LOYALTY_REGISTRATION_MODAL, params: {flags: {intent}}}),
+        replace(env, entry, {name: OLVA_LOYALTY_REGISTRATION_MODAL, params: {flags: {intent}}}),
       );
     case 'no_olva_id':
-      return pair(
-        idle,
-        replace(env, traveller, {name: OLVA_LOYALTY_OLVA_ID_AUTH, params: {flags: {intent}}}),
-      );
+      return pair(idle, replace(env, entry, {name: OLVA_LOYALTY_OLVA_ID_AUTH, params: {flags: {intent}}}));
     default:
       return pair(idle, [
-        makeCloseScreenEffect(env, traveller.from),
+        makeCloseScreenEffect(env, entry.from),
         publicSnackbarApi.showSnackbar({
           text: t('registrationUnavailable'),
           buttons: [{text: t('support'), msg: hubMsgs.tapSupport(), moduleId}],
@@ -110,14 +110,14 @@ export const init = (): Update<HubState> =>
   );
 
 export const update = makeUpdate<HubState, HubMsg>({
-  openNextStep: (_, traveller, env) => openScreenForStatus(traveller, idle, env),
+  openNextStep: (_, entry, env) => openScreenForStatus(entry, idle, env),
   left: () => next(idle),
 
   // During a second request, only its own response counts.
   loyaltiesChanged: (state, _, env) => (state.isRetry ? next(state) : continueWaitingEntry(state, env)),
-  refetched: (state, _, env) => continueWaitingEntry(state, env),
+  loyaltiesReloaded: (state, _, env) => continueWaitingEntry(state, env),
 
-  joined: (state, traveller, env) => pair(state, openTarget(env, traveller)),
+  joined: (state, entry, env) => pair(state, openIntendedScreen(env, entry)),
 
   givenUp: (state, intent) =>
     pair(

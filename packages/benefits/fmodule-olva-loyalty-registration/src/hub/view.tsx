@@ -7,7 +7,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {View} from 'react-native';
-import {OLVA_LOYALTY_ENTRY_POINT, STAY} from '../entry';
+import {OLVA_LOYALTY_ENTRY_POINT, STAY_INTENT} from '../entry';
 import type {HubMsg} from '../ids';
 import {hubMsgs} from '../ids';
 import type {HubState} from '../state';
@@ -17,12 +17,12 @@ export {t} from './texts';
 
 type Props = BoundProps<HubState, HubMsg> & ScreenProps<ScreenParams<typeof OLVA_LOYALTY_ENTRY_POINT>>;
 
-const INVITED = {intent: {...STAY, sheetOpenedSource: EOlvaLoyaltyEntryPoint.Deeplink}};
+const LINK_FLAGS = {intent: {...STAY_INTENT, sheetOpenedSource: EOlvaLoyaltyEntryPoint.Deeplink}};
 
 /** Is replaced by another screen at once, or shows a loader while it waits. The back button closes it. */
 const EntryPoint = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {intent} = route.params?.flags ?? INVITED;
+  const {intent} = route.params?.flags ?? LINK_FLAGS;
   useFocusedEffect(() => {
     dispatch(hubMsgs.openNextStep({intent, from: OLVA_LOYALTY_ENTRY_POINT}));
     return () => dispatch(hubMsgs.left());

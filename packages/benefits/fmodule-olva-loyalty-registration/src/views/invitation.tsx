@@ -10,7 +10,7 @@ import {
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {Ground, InfoRows} from '@lmco/fmodule-olva-loyalty-balance/views';
+import {InfoRows, LabelBackground} from '@lmco/fmodule-olva-loyalty-balance/views';
 import type {OlvaLoyaltyStatusInfo} from '@lmco/smodule-olva-loyalty-info';
 import {readOlvaLoyaltyInfo, selectStateData} from '@lmco/smodule-olva-loyalty-info';
 import type {ReactNode} from 'react';
@@ -18,9 +18,9 @@ import {ScrollView, useWindowDimensions, View} from 'react-native';
 import type {EntryIntent} from '../entry';
 import {t} from './texts';
 
-export const selectInfo = (provider: StateProvider, standing: 'notRegistered' | 'noOlvaId') => {
+export const selectStatusInfo = (provider: StateProvider, loyaltyStatus: 'notRegistered' | 'noOlvaId') => {
   const state = readOlvaLoyaltyInfo(provider);
-  return {info: selectStateData(state)?.[standing], isInfoLoading: !state || state.type === 'LOADING'};
+  return {info: selectStateData(state)?.[loyaltyStatus], isInfoLoading: !state || state.type === 'LOADING'};
 };
 
 /** For customers who came to select a goal. */
@@ -48,18 +48,18 @@ const InfoSkeleton = () => {
 };
 
 /** Below this window height, there isn't enough room for the large picture and texts above the terms. */
-const LOW = 700;
+const LOW_WINDOW_HEIGHT = 700;
 
 /** The headline of the sheet, on a picture from the server. */
-const Hero = ({title, description, bottomsheet}: OlvaLoyaltyStatusInfo) => {
-  const isCompact = useWindowDimensions().height < LOW;
+const InvitationHeadline = ({title, description, bottomsheet}: OlvaLoyaltyStatusInfo) => {
+  const isCompact = useWindowDimensions().height < LOW_WINDOW_HEIGHT;
   const {styles} = useStyles(stylesheet, {isCompact});
   const words = bottomsheet ?? {title, description};
   const Title = isCompact ? Typography.H4Bold : Typography.H3Bold;
   const side = isCompact ? 72 : 96;
   return (
     <View style={styles.hero}>
-      <Ground url={isCompact ? bottomsheet?.backgroundCompact : bottomsheet?.background} />
+      <LabelBackground url={isCompact ? bottomsheet?.backgroundCompact : bottomsheet?.background} />
       <View style={styles.words}>
         <Title accessibilityRole="header" style={styles.title}>
           {words.title}
@@ -78,12 +78,18 @@ const Hero = ({title, description, bottomsheet}: OlvaLoyaltyStatusInfo) => {
 };
 
 /** The benefits of the programme, as the server describes them to customers who aren't members. */
-const Info = ({info, intent}: {readonly info: OlvaLoyaltyStatusInfo; readonly intent: EntryIntent}) => {
+const InvitationTexts = ({
+  info,
+  intent,
+}: {
+  readonly info: OlvaLoyaltyStatusInfo;
+  readonly intent: EntryIntent;
+}) => {
   const {styles} = useStyles(stylesheet);
   const {warning} = info;
   return (
     <>
-      <Hero {...info} />
+      <InvitationHeadline {...info} />
       {intent.name === 'SELECT_GOAL' ? <GoalsInfoBanner /> : null}
       <InfoRows {...info} />
       {warning ? (
@@ -121,7 +127,7 @@ export const AuthorizationBottomSheet = (props: Props) => {
   return (
     <ClosableModalContainer testID={testID} isCloseButtonDisabled={isBusy} onClosePress={onClose}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        {info ? <Info info={info} intent={intent} /> : null}
+        {info ? <InvitationTexts info={info} intent={intent} /> : null}
         {isWaiting ? <InfoSkeleton /> : children}
         {info?.additionalInfo ? (
           <Typography.BodyS style={styles.additional}>{info.additionalInfo.description}</Typography.BodyS>

@@ -18,12 +18,18 @@ import {View} from 'react-native';
 import {msgs, nativeSale} from '../messages';
 import type {Benefit, Offer, Partner} from '../server';
 import {t} from '../texts';
-import {BENEFIT_IMAGE_SIZE, GEM_SIZE, LARGE_TILES_COUNT, PARTNER_ICON_SIZE, TILE_HEIGHT} from './sizes';
+import {
+  BENEFIT_IMAGE_SIZE,
+  INTRO_PICTURE_SIZE,
+  LARGE_TILES_COUNT,
+  PARTNER_ICON_SIZE,
+  TILE_HEIGHT,
+} from './sizes';
 
 export const Intro = ({title}: Pick<Offer, 'title'>) => {
   const {styles} = useStyles(stylesheet);
   // With large fonts, the picture leaves them some of its space.
-  const side = GEM_SIZE / getFontScale();
+  const side = INTRO_PICTURE_SIZE / getFontScale();
   return (
     <View style={styles.intro}>
       <View style={styles.gem}>
@@ -60,7 +66,7 @@ export const JoinButton = () => {
 type BenefitRow = Benefit & {
   readonly hasBadge?: boolean;
   /** Content at the end of the row. */
-  readonly side?: ReactNode;
+  readonly endContent?: ReactNode;
 };
 
 export const BenefitItem = ({
@@ -70,7 +76,7 @@ export const BenefitItem = ({
   isBonuses,
   badgeTitle,
   hasBadge = false,
-  side = isBonuses ? <JoinButton /> : undefined,
+  endContent = isBonuses ? <JoinButton /> : undefined,
 }: BenefitRow) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -96,7 +102,7 @@ export const BenefitItem = ({
         </View>
         <Typography.BodyM style={styles.about}>{text}</Typography.BodyM>
       </View>
-      {side}
+      {endContent}
     </View>
   );
 };

@@ -17,7 +17,7 @@ export const OfferFrame = ({action, children}: Props) => {
   const [height, setHeight] = useState(0);
   const {styles} = useStyles(stylesheet, {isAtEnd});
   useReserveBottomSpace(height);
-  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const updateIsAtEnd = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {layoutMeasurement, contentOffset, contentSize} = nativeEvent;
     setIsAtEnd(layoutMeasurement.height + contentOffset.y >= contentSize.height - 1);
   };
@@ -26,7 +26,7 @@ export const OfferFrame = ({action, children}: Props) => {
       <ScrollView
         style={styles.scroll}
         contentContainerStyle={styles.content}
-        onScroll={follow}
+        onScroll={updateIsAtEnd}
         scrollEventThrottle={32}
         showsVerticalScrollIndicator={false}
       >

@@ -18,7 +18,7 @@ export {t} from '../texts';
 /**
  * The height that must stay visible around the text: the header, the button, and the screen behind the sheet.
  */
-const AROUND = 228;
+const HEIGHT_AROUND_TEXT = 228;
 
 type Props = BoundProps<State, Msg> &
   ScreenProps<ScreenParams<typeof OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL>>;
@@ -34,7 +34,7 @@ const PartnerModal = ({state, dispatch, route, navigation}: Props) => {
     : undefined;
   return (
     <ClosableModalContainer testID="OlvaPrimePartnerModal" onClosePress={() => navigation.goBack()}>
-      <ScrollView style={{maxHeight: height - AROUND}} contentContainerStyle={styles.content}>
+      <ScrollView style={{maxHeight: height - HEIGHT_AROUND_TEXT}} contentContainerStyle={styles.content}>
         <Typography.H3Bold accessibilityRole="header">{title}</Typography.H3Bold>
         {partner && (
           <>

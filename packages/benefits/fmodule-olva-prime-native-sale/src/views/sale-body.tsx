@@ -11,12 +11,12 @@ type Props = BoundProps<State, Msg> & {
   /** Renders the offer once it has loaded. */
   readonly Offer: ComponentType<BoundProps<OfferState, Msg>>;
   /** The title is above the body, not inside the offer. */
-  readonly hasOwnTop?: boolean;
+  readonly isTitleOutside?: boolean;
 };
 
 /** The loading and error states that both versions of the sale share. */
-export const SaleBody = ({state, dispatch, Offer, hasOwnTop}: Props) => {
-  const skeleton = <NativeSaleScreenSkeleton hasOwnTop={hasOwnTop} />;
+export const SaleBody = ({state, dispatch, Offer, isTitleOutside}: Props) => {
+  const skeleton = <NativeSaleScreenSkeleton isTitleOutside={isTitleOutside} />;
   if (isPaymentResultPending(state)) return skeleton;
   if (state.type === 'ERROR')
     return <SaleFailure state={state} onRefresh={() => dispatch(msgs.fetchPrimeNativeSale())} />;

@@ -3,17 +3,21 @@ import {PageBlock, Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {BENEFIT_IMAGE_SIZE, LARGE_TILES_COUNT, TILE_HEIGHT} from './sizes';
 
-const ROWS = [0, 1, 2];
-const TILES = [0, 1, 2, 3, 4];
+const ROW_KEYS = [0, 1, 2];
+const TILE_KEYS = [0, 1, 2, 3, 4];
 
 /** The skeleton of the sale. */
-export const NativeSaleScreenSkeleton = ({hasOwnTop = false}: {readonly hasOwnTop?: boolean | undefined}) => {
-  const {styles, theme} = useStyles(stylesheet, {hasOwnTop});
+export const NativeSaleScreenSkeleton = ({
+  isTitleOutside = false,
+}: {
+  readonly isTitleOutside?: boolean | undefined;
+}) => {
+  const {styles, theme} = useStyles(stylesheet, {isTitleOutside});
   const {x4, x8, x10} = theme.roundings;
   return (
     <View style={styles.page} testID="OlvaPrimeSaleSkeleton">
       <Skeleton padding={0}>
-        {hasOwnTop ? null : (
+        {isTitleOutside ? null : (
           <Rectangle
             width="100%"
             height={152}
@@ -23,7 +27,7 @@ export const NativeSaleScreenSkeleton = ({hasOwnTop = false}: {readonly hasOwnTo
         )}
         <PageBlock>
           <View style={styles.rows}>
-            {ROWS.map(row => (
+            {ROW_KEYS.map(row => (
               <View key={row} style={styles.row}>
                 <Square width={BENEFIT_IMAGE_SIZE} radius={x8} />
                 <View style={styles.texts}>
@@ -37,7 +41,7 @@ export const NativeSaleScreenSkeleton = ({hasOwnTop = false}: {readonly hasOwnTo
         <PageBlock>
           <Rectangle width="45%" height={20} radius={x4} />
           <View style={styles.tiles}>
-            {TILES.map(tile => (
+            {TILE_KEYS.map(tile => (
               <Rectangle
                 key={tile}
                 flexGrow={1}
@@ -58,7 +62,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     ...components.hidden,
     flex: 1,
     gap: paddings.x4,
-    variants: {hasOwnTop: {false: {marginTop: paddings.x4}}},
+    variants: {isTitleOutside: {false: {marginTop: paddings.x4}}},
   },
   rows: {gap: paddings.x6},
   row: {...components.rowAI, gap: paddings.x6},

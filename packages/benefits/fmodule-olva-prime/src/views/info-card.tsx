@@ -18,7 +18,7 @@ export const InfoCard = ({title, subtitle, link, isPrimeDisabled, onInfoPress, .
       {...picture}
       title={title}
       text={subtitle}
-      side={
+      endContent={
         link && !isPrimeDisabled ? (
           <PressArea drawnHeight={24} aria-label={t('more', {title})} onPress={() => onInfoPress(link)}>
             <Icon name={IconNames.notificationInfo24} color={theme.colors.text.textTertiary} />

@@ -74,7 +74,7 @@ const OlvaPrimeOffer = ({state, dispatch}: Props) => {
   const isIdMissing = useComputed(() => isOlvaIdMissing(stateProvider), []);
   const {title = '', subtitle, blocks = [], terms = []} = state.modalData ?? {};
   const hasSubscription = isSubscriber(state);
-  const way = isIdMissing ? 'attachBankId' : 'subscribeToOlvaPrime';
+  const buttonTextKey = isIdMissing ? 'attachBankId' : 'subscribeToOlvaPrime';
   return (
     <OfferFrame
       action={
@@ -82,7 +82,7 @@ const OlvaPrimeOffer = ({state, dispatch}: Props) => {
           <ButtonDefault
             size="xl"
             buttonStyle={hasSubscription ? 'secondary' : 'primary'}
-            title={t(hasSubscription ? 'manageSubscription' : way)}
+            title={t(hasSubscription ? 'manageSubscription' : buttonTextKey)}
             prefixTestID="OlvaPrimeModal"
             onPress={() => dispatch(msgs.pressAction())}
           />

@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 type Props = {readonly state: State; readonly dispatch: (msg: Msg) => void};
 
-const About = ({text, dispatch}: Pick<Props, 'dispatch'> & {readonly text: string}) => {
+const InfoButton = ({text, dispatch}: Pick<Props, 'dispatch'> & {readonly text: string}) => {
   const {theme} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
   const open = () => {
@@ -52,7 +52,7 @@ export const AccrualsRow = ({state: {accruals, hasCard}, dispatch}: Props) => {
         <View style={styles.title}>
           <Typography.BodyMBold numberOfLines={1}>{title}</Typography.BodyMBold>
         </View>
-        {tooltipText ? <About text={tooltipText} dispatch={dispatch} /> : null}
+        {tooltipText ? <InfoButton text={tooltipText} dispatch={dispatch} /> : null}
         <View style={styles.points}>
           {hasCard && backgroundImageUrl ? (
             <BalanceLabel

@@ -1,15 +1,15 @@
 import {ButtonDefault} from '@lmco/dsgn-sstm/views';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import type {Shown} from '../state';
+import type {ShownPromoCode} from '../state';
 import {t} from '../texts';
 
-type Props = {readonly state: Shown; readonly dispatch: (msg: Msg) => void};
+type Props = {readonly state: ShownPromoCode; readonly dispatch: (msg: Msg) => void};
 
 /**
  * The buttons of the promo code. At checkout it is applied at once; elsewhere it is kept for the next order.
  */
-export const Actions = ({state, dispatch}: Props) => {
+export const PromoCodeActions = ({state, dispatch}: Props) => {
   const {promotion, source, action, isBusy, copiedPromoCode, appliedPromoCode} = state;
   const common = {size: 'xl', isLoading: isBusy, isDisabled: isBusy, prefixTestID: 'PromoCodeInfo'} as const;
   if (source === 'checkout' || action.type === 'apply') {

@@ -8,16 +8,16 @@ import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {selectPromotionEndsAt, selectPromotionLogo} from '../presentation';
-import type {Shown, State} from '../state';
+import type {ShownPromoCode, State} from '../state';
 import {t} from '../texts';
-import {Actions} from './actions';
+import {PromoCodeActions} from './actions';
 import {Conditions} from './conditions';
 import {LegalLine} from './legal-line';
 
 type Props = BoundScreenProps<State, Msg>;
 
 /** Some conditions repeat the delivery method, so duplicates are removed. */
-const describeTerms = ({conditions, deliveryType: type, endsAt}: Shown['promotion']) => ({
+const getConditionTexts = ({conditions, deliveryType: type, endsAt}: ShownPromoCode['promotion']) => ({
   conditions: [...new Set([type, ...conditions, selectPromotionEndsAt(endsAt).title])].filter(Boolean),
   labels: {[type]: t('accessibility.deliveryType', {type})},
 });
@@ -61,7 +61,7 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
             accessibilityLabel={t('accessibility.close')}
           />
         </View>
-        <Conditions {...describeTerms(promotion)} />
+        <Conditions {...getConditionTexts(promotion)} />
         <PressArea
           onPress={() => dispatch(msgs.copyPromoCodeInClipboard())}
           style={({pressed}) => [styles.code, pressed && styles.pressed]}
@@ -82,7 +82,7 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
             {errorMessage}
           </Typography.BodyM>
         ) : null}
-        <Actions state={state} dispatch={dispatch} />
+        <PromoCodeActions state={state} dispatch={dispatch} />
         {legalUrl ? <LegalLine onPress={() => dispatch(msgs.legalPress())} /> : null}
       </ScrollView>
     </ModalContainer>

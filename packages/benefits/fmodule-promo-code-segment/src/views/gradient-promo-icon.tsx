@@ -11,9 +11,9 @@ type Props = Omit<NonNullable<BannerState['data']>, 'title'> & {
 };
 
 // The gradient has an angle of 105 degrees, like the brand's.
-const START = {x: 0.017, y: 0.371};
-const END = {x: 0.983, y: 0.629};
-const STOPS = [0.125, 1] as const;
+const GRADIENT_START = {x: 0.017, y: 0.371};
+const GRADIENT_END = {x: 0.983, y: 0.629};
+const GRADIENT_STOPS = [0.125, 1] as const;
 
 export const GradientPromoIcon = (props: Props) => {
   const {gradientStyle, iconSize, iconUrl} = props;
@@ -23,7 +23,13 @@ export const GradientPromoIcon = (props: Props) => {
   } = props;
   const source = useMemo(() => (iconUrl ? {uri: iconUrl} : gift), [iconUrl]);
   return (
-    <LinearGradient colors={[start, end]} locations={STOPS} start={START} end={END} style={gradientStyle}>
+    <LinearGradient
+      colors={[start, end]}
+      locations={GRADIENT_STOPS}
+      start={GRADIENT_START}
+      end={GRADIENT_END}
+      style={gradientStyle}
+    >
       <ImageWithFallback source={source} errorSource={gift} style={{width: iconSize, height: iconSize}} />
     </LinearGradient>
   );

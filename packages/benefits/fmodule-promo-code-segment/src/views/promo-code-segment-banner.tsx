@@ -9,7 +9,7 @@ import type {BannerState} from '../selector';
 import {selector} from '../selector';
 import {GradientPromoIcon} from './gradient-promo-icon';
 
-const ICON = 40;
+const ICON_SIZE = 40;
 
 const PromoCodeBannerView = ({state: {data}, dispatch}: BoundProps<BannerState, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);
@@ -18,23 +18,23 @@ const PromoCodeBannerView = ({state: {data}, dispatch}: BoundProps<BannerState, 
   return (
     <PressArea
       role="button"
-      onPress={() => dispatch(msgs.press())}
+      onPress={() => dispatch(msgs.bannerPressed())}
       style={({pressed}) => [styles.banner, pressed && styles.pressed]}
       testID="PromoCodeSegmentBanner"
     >
-      <GradientPromoIcon {...icon} iconSize={ICON} gradientStyle={styles.icon} />
+      <GradientPromoIcon {...icon} iconSize={ICON_SIZE} gradientStyle={styles.icon} />
       <Typography.BodyLBold style={styles.title}>{title}</Typography.BodyLBold>
       <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
     </PressArea>
   );
 };
 
-const Connected = connect(moduleDefinition, PromoCodeBannerView, selector);
+const ConnectedBanner = connect(moduleDefinition, PromoCodeBannerView, selector);
 
 /** Offers a promo code to customers of certain segments. Renders nothing for other customers. */
 export const PromoCodeSegmentBanner = () => {
   const instanceID = useSpawnAfterMount(moduleDefinition);
-  return instanceID === undefined ? null : <Connected instanceID={instanceID} />;
+  return instanceID === undefined ? null : <ConnectedBanner instanceID={instanceID} />;
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({

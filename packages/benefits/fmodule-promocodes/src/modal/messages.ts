@@ -4,15 +4,15 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {PromoCodeResult, PromotionDataDTO, PromotionsDTO} from '@lmco/smodule-promo-code';
 import type {PromotionItem} from './promotions';
 
-type Changed = {readonly promoCode: string | null};
+type CodeChange = {readonly promoCode: string | null};
 
 export const msgs = m.messages({
   backPressed: m.payload('void'),
   promotionsReceived: m.payload<HttpAnswer<PromotionsDTO>>(),
   promotionInfoReceived: m.payload<HttpAnswer<PromotionDataDTO>>(),
-  changeAppliedPromoCode: m.payload<Changed>(),
+  changeAppliedPromoCode: m.payload<CodeChange>(),
   /** A link has copied a code while the checkout was open. */
-  changeCopiedPromoCode: m.payload<Changed>(),
+  changeCopiedPromoCode: m.payload<CodeChange>(),
   formSpawned: m.payload<SpawnAnswer>(),
   cancelPromocode: m.payload('void'),
   promocodeCanceled: m.payload<PromoCodeResult>(),

@@ -17,9 +17,9 @@ export type State = {
   /**
    * The last code that was tried. If a code from a card or a link is refused, it is written into the input.
    */
-  readonly triedCode?: string | undefined;
+  readonly lastTriedCode?: string | undefined;
   /** Describes the order for which the code was refused. */
-  readonly refusedOrder?: string | undefined;
+  readonly refusedOrderKey?: string | undefined;
   /** The order had this code a moment ago, and the customer hasn't cancelled it here. */
   readonly lostCode?: string | undefined;
   /** The text of the snackbar about the lost code. It is hidden once the order has a code again. */

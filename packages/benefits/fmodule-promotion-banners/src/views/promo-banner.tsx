@@ -10,7 +10,7 @@ import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
 
-const MESSAGES = {
+const MESSAGES_BY_TYPE = {
   delayedAccruals: {viewed: msgs.delayedAccuralsBannerViewed, clicked: msgs.delayedAccuralsBannerClicked},
   universalAnnounce: {
     viewed: msgs.universalAnnounceBannerViewed,
@@ -19,14 +19,14 @@ const MESSAGES = {
 };
 
 /** Scroll position of the page that contains the banner. */
-export type Place = Pick<ComponentProps<typeof NoLayoutShift>, 'scrollY'>;
+export type ScrollProps = Pick<ComponentProps<typeof NoLayoutShift>, 'scrollY'>;
 
-type Props = Pick<Flags, 'bannerType'> & Place & {readonly instanceId: string};
+type Props = Pick<Flags, 'bannerType'> & ScrollProps & {readonly instanceId: string};
 
 const Banner = ({bannerType, instanceId, scrollY}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {bannerType});
   const [{bannerInfo}, dispatch] = useSpawnedModule<State, Msg>(instanceId);
-  const {viewed, clicked} = MESSAGES[bannerType];
+  const {viewed, clicked} = MESSAGES_BY_TYPE[bannerType];
   const banner = bannerInfo?.[bannerType];
   if (!banner) return null;
   const {title, text = t('bonusesLabel.tapLabel')} = banner;
@@ -59,7 +59,7 @@ const Banner = ({bannerType, instanceId, scrollY}: Props) => {
 };
 
 /** Renders nothing if the bonus programme has no banner for this place. */
-export const PromoBanner = ({scrollY, ...flags}: Flags & Place) => {
+export const PromoBanner = ({scrollY, ...flags}: Flags & ScrollProps) => {
   const instanceId = useSpawnAfterMount(moduleDefinition, flags);
   return instanceId ? (
     <Banner bannerType={flags.bannerType} instanceId={instanceId} scrollY={scrollY} />

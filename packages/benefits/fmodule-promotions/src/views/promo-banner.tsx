@@ -28,7 +28,7 @@ export const PromoBanner = memo((props: Props) => {
   // Small banners have no room for the dates.
   const isLarge = width > 2 * height;
   const dates = describeDates(banner, Date.now());
-  const words = dates?.replace(FLAME, '');
+  const words = dates?.replace(FLAME_EMOJI, '');
   return (
     <View>
       <ScalingArea
@@ -51,7 +51,7 @@ export const PromoBanner = memo((props: Props) => {
         )}
         {dates && isLarge ? (
           <View style={[styles.mark, styles.dates]}>
-            <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MARK_SCALE}>
+            <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE}>
               {words}
             </Typography.BodyXs>
             {words === dates ? null : (
@@ -68,7 +68,7 @@ export const PromoBanner = memo((props: Props) => {
         <View style={styles.marks}>
           {adult ? (
             <View style={styles.mark}>
-              <Typography.BodyXs maxFontSizeMultiplier={MARK_SCALE}>{t('adult')}</Typography.BodyXs>
+              <Typography.BodyXs maxFontSizeMultiplier={MAX_FONT_SCALE}>{t('adult')}</Typography.BodyXs>
             </View>
           ) : null}
           {type === 'ADVERTISING' ? (
@@ -79,7 +79,7 @@ export const PromoBanner = memo((props: Props) => {
               drawnHeight={20}
               style={({pressed}) => [styles.mark, pressed && styles.pressed]}
             >
-              <Typography.BodyXs maxFontSizeMultiplier={MARK_SCALE} style={styles.quiet}>
+              <Typography.BodyXs maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.quiet}>
                 {t('advertisement')}
               </Typography.BodyXs>
             </PressArea>
@@ -90,9 +90,9 @@ export const PromoBanner = memo((props: Props) => {
   );
 });
 
-const MARK_SCALE = 1.1;
+const MAX_FONT_SCALE = 1.1;
 /** Drawn as an icon, because not every device has this emoji. */
-const FLAME = ' 🔥';
+const FLAME_EMOJI = ' 🔥';
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   banner: {

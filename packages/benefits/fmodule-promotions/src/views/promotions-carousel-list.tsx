@@ -3,7 +3,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, type FlatListProps, StyleSheet, View} from 'react-native';
 import {checkStaticRow, getKeyExtractor, useBannerSizes} from '../banners';
 import type {PromotionItem} from '../server';
-import {BANNER_GAP, INSET} from '../sizes';
+import {BANNER_GAP, SIDE_PADDING} from '../sizes';
 import {PromoBanner} from './promo-banner';
 import {useBannersAutoScroll, useViewableItemsChanged} from './row-hooks';
 import {ShowAllTile} from './show-all-tile';
@@ -37,21 +37,21 @@ export const PromotionsCarouselList = (props: Props) => {
   const isStatic = checkStaticRow(banners);
   const list = useRef<FlatList<PromotionItem>>(null);
   // While the row is out of sight, it doesn't scroll by itself, and its banners don't count as seen.
-  const [isInSight, setInSight] = useState(false);
-  const place = useVisibilityChange(setInSight);
-  const stop = useBannersAutoScroll({list, count: isStatic ? 1 : shown.length, isInSight});
-  const [inRow, setInRow] = useState<readonly PromotionItem[]>([]);
+  const [isVisible, setIsVisible] = useState(false);
+  const place = useVisibilityChange(setIsVisible);
+  const stop = useBannersAutoScroll({list, count: isStatic ? 1 : shown.length, isVisible});
+  const [visibleBanners, setVisibleBanners] = useState<readonly PromotionItem[]>([]);
   const watch = useViewableItemsChanged<PromotionItem>(({changed}) =>
-    setInRow(changed.flatMap(({isViewable, item}) => (isViewable ? [item] : []))),
+    setVisibleBanners(changed.flatMap(({isViewable, item}) => (isViewable ? [item] : []))),
   );
-  const tell = useRef(onSeen);
-  tell.current = onSeen;
+  const latestOnSeen = useRef(onSeen);
+  latestOnSeen.current = onSeen;
   useEffect(() => {
-    if (!isInSight || inRow.length === 0) return;
-    tell.current(inRow);
-    setInRow([]);
-  }, [isInSight, inRow]);
-  const draw = useCallback(
+    if (!isVisible || visibleBanners.length === 0) return;
+    latestOnSeen.current(visibleBanners);
+    setVisibleBanners([]);
+  }, [isVisible, visibleBanners]);
+  const renderBanner = useCallback(
     (banner: PromotionItem, index: number) => (
       <PromoBanner
         key={banner.id}
@@ -68,7 +68,7 @@ export const PromotionsCarouselList = (props: Props) => {
   if (isStatic)
     return (
       <Seen onSeen={() => onSeen(shown)} style={[styles.row, styles.still]} testID={testID}>
-        {shown.map(draw)}
+        {shown.map(renderBanner)}
       </Seen>
     );
   return (
@@ -77,7 +77,7 @@ export const PromotionsCarouselList = (props: Props) => {
         ref={list}
         horizontal
         data={shown}
-        renderItem={({item, index}) => draw(item, index)}
+        renderItem={({item, index}) => renderBanner(item, index)}
         keyExtractor={getKeyExtractor}
         initialNumToRender={2}
         showsHorizontalScrollIndicator={false}
@@ -99,6 +99,6 @@ export const PromotionsCarouselList = (props: Props) => {
 };
 
 const styles = StyleSheet.create({
-  row: {gap: BANNER_GAP, paddingHorizontal: INSET},
+  row: {gap: BANNER_GAP, paddingHorizontal: SIDE_PADDING},
   still: {flexDirection: 'row'},
 });

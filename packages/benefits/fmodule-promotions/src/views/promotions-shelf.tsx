@@ -16,7 +16,7 @@ type Props = {
   readonly testID?: string;
 };
 
-const PLACE = {marginBottom: EPaddings.x4};
+const SHELF_STYLE = {marginBottom: EPaddings.x4};
 
 /** The row of promotions among the shelves of the main page. */
 export const PromotionsShelf = (props: Props) => (
@@ -25,6 +25,6 @@ export const PromotionsShelf = (props: Props) => (
     ShelfHeaderComponent={ShelfHeader}
     source={EPromoBannersShelfViewedSource.MainPage}
     promoBannerClickedSource={EPromoBannerClickedSource.MainPageShelf}
-    style={PLACE}
+    style={SHELF_STYLE}
   />
 );

@@ -11,29 +11,29 @@ export const useViewableItemsChanged = <Item>(callback: OnViewable<Item>): OnVie
   return useCallback(info => latest.current(info), [latest]);
 };
 
-const PAUSE_MS = 6000;
+const SCROLL_INTERVAL_MS = 6000;
 
 type AutoScroll<Item> = {
   readonly list: RefObject<FlatList<Item> | null>;
   readonly count: number;
-  readonly isInSight: boolean;
+  readonly isVisible: boolean;
 };
 
 /**
  * Scrolls through the banners once, while they are visible. The returned function stops this for good, and is
  * called on the customer's first touch.
  */
-export const useBannersAutoScroll = <Item>({list, count, isInSight}: AutoScroll<Item>) => {
+export const useBannersAutoScroll = <Item>({list, count, isVisible}: AutoScroll<Item>) => {
   const [index, setIndex] = useState(0);
   const [isTouched, setTouched] = useState(false);
   const isStill = useReducedMotion();
-  const isMoving = isInSight && !isTouched && !isStill && index < count - 1;
+  const isMoving = isVisible && !isTouched && !isStill && index < count - 1;
   useEffect(() => {
     if (!isMoving) return undefined;
     const timer = setTimeout(() => {
       list.current?.scrollToIndex({index: index + 1, viewPosition: 0.5, animated: true});
       setIndex(index + 1);
-    }, PAUSE_MS);
+    }, SCROLL_INTERVAL_MS);
     return () => clearTimeout(timer);
   }, [isMoving, index, list]);
   return useCallback(() => setTouched(true), []);

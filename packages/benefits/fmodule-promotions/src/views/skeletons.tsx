@@ -2,12 +2,12 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import {useBannerSizes} from '../banners';
-import {INSET} from '../sizes';
+import {SIDE_PADDING} from '../sizes';
 
 type Props = {readonly marginHorizontal?: number};
 
 /** The skeleton of a banner. */
-export const PromotionsItemSkeleton = ({marginHorizontal = INSET}: Props) => {
+export const PromotionsItemSkeleton = ({marginHorizontal = SIDE_PADDING}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {L: width, height} = useBannerSizes();
   return (
@@ -20,13 +20,13 @@ export const PromotionsItemSkeleton = ({marginHorizontal = INSET}: Props) => {
   );
 };
 
-const ITEMS = [1, 2, 3, 4];
+const ITEM_KEYS = [1, 2, 3, 4];
 
 export const PromotionsListSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <ScrollView scrollEnabled={false} style={styles.list}>
-      {ITEMS.map(item => (
+      {ITEM_KEYS.map(item => (
         <PromotionsItemSkeleton key={item} />
       ))}
     </ScrollView>

@@ -54,7 +54,7 @@ export const AddRetailerCardBlock = ({children, ...flags}: Flags & {readonly chi
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);
   const hasCard = state.retailer?.status === 'registered';
-  return isLoadedState(state) && (hasCard || !state.wasOffered) ? (
+  return isLoadedState(state) && (hasCard || !state.wasOfferedElsewhere) ? (
     <PageBlock style={styles.island}>
       <Row state={state} dispatch={dispatch} />
       {children}

@@ -28,21 +28,21 @@ export {t} from '../texts';
 
 type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
 
-const LONGEST_NUMBER = 19;
+const MAX_NUMBER_LENGTH = 19;
 
 /** The characters to remove from a typed or pasted number, so that it has the retailer's format. */
-const OTHER_SIGNS = {
+const INVALID_CHARACTERS = {
   [EAddRetailerCardKeyboardType.DEFAULT]: /[\s\-‐-―]/g,
   [EAddRetailerCardKeyboardType.NUMBER_PAD]: /\D/g,
 };
 
-const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}: Props) => {
+const CardForm = ({state: {info, retailer, isProcessing, errorMessage, phone}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [cardNumber, setCardNumber] = useState('');
   const isByPhone = retailer?.registrationFlow === 'BY_PHONE';
   if (!info) return null;
   const {keyboardType} = info;
-  const number = cardNumber.replace(OTHER_SIGNS[keyboardType], '');
+  const number = cardNumber.replace(INVALID_CHARACTERS[keyboardType], '');
   return (
     <>
       <TextScroller style={styles.scroller} contentContainerStyle={styles.content}>
@@ -63,17 +63,17 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
                 keyboardType={keyboardType}
                 autoCapitalize="characters"
                 autoCorrect={false}
-                maxLength={LONGEST_NUMBER + 4}
-                error={problem !== ''}
-                helper={problem}
+                maxLength={MAX_NUMBER_LENGTH + 4}
+                error={errorMessage !== ''}
+                helper={errorMessage}
                 prefixTestID="RetailerCardNumber"
               />
             </View>
           </LockWhileSaving>
         )}
-        {isByPhone && problem ? (
+        {isByPhone && errorMessage ? (
           <Typography.BodyM style={styles.problem} accessibilityRole="alert">
-            {problem}
+            {errorMessage}
           </Typography.BodyM>
         ) : null}
         <Hints hints={info.hints} onHintLinkPress={link => dispatch(msgs.HINT_CLICKED({link}))} />
@@ -94,7 +94,7 @@ const Form = ({state: {info, retailer, isProcessing, problem, phone}, dispatch}:
 };
 
 const Body = ({state, dispatch}: Props) => {
-  if (isLoadedState(state)) return <Form state={state} dispatch={dispatch} />;
+  if (isLoadedState(state)) return <CardForm state={state} dispatch={dispatch} />;
   if (state.type === 'LOADING') return <Skeleton />;
   const isGuest = state.type === 'GUEST';
   return (

@@ -10,7 +10,7 @@ export const msgs = m.messages({
   /** The retailers' programmes have loaded, or a card was added or removed anywhere in the app. */
   loyaltiesChanged: m.payload('void'),
   openAddCardModal: m.payload<RetailerCard>(),
-  askToDelete: m.payload<RetailerCard>(),
+  confirmDeletion: m.payload<RetailerCard>(),
   deleteRetailerCard: m.payload<RetailerCard>(),
   deleteRetailerCardResult: m.payload<CardResult>(),
   signIn: m.payload('void'),

@@ -103,7 +103,7 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
       makeOpenAddCardModalEffect({query: {type: 'by_loyalty_slug', loyaltySlug}, source: 'cardCatalog'}),
     ]),
 
-  askToDelete: (state, card) =>
+  confirmDeletion: (state, card) =>
     pair(
       state,
       makeAsyncAlertEffect({

@@ -7,18 +7,18 @@ import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import {msgs} from '../ids';
 import {moduleDefinition} from '../module';
-import {getButtonLook, getMaxAmount} from '../state';
+import {getButtonType, getMaxAmount} from '../state';
 import {t} from '../texts';
 
-const FLAGS = {loyaltyId: ELoyaltyIds.olvaLoyalty};
+const MODULE_FLAGS = {loyaltyId: ELoyaltyIds.olvaLoyalty};
 
-const TITLES = {
+const TITLES_BY_TYPE = {
   button: 'olvaLoyaltyCheckoutButton.title',
   failed: 'olvaLoyaltyCheckoutButton.failed',
   join: 'olvaLoyaltyCheckoutButton.join',
 } as const;
 
-const Mark = () => {
+const BonusIcon = () => {
   const {theme} = useStyles(stylesheet);
   return <Icon name={IconNames.paymentVekto24} color={theme.colors.text.textAccentVekto} />;
 };
@@ -28,7 +28,7 @@ const LimitsSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row} testID="CheckoutBonusesSkeleton">
-      <Mark />
+      <BonusIcon />
       <View style={styles.texts}>
         <Skeleton padding={0}>
           <Rectangle height={16} borderRadius={8} />
@@ -43,7 +43,7 @@ const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row} accessible testID="CheckoutBonusesIncident">
-      <Mark />
+      <BonusIcon />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={1}>{t('olvaLoyaltyModal.slider')}</Typography.BodyM>
         <Typography.BodyS style={styles.quiet}>{text}</Typography.BodyS>
@@ -54,41 +54,43 @@ const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
 
 type Props = {
   /** Called with `true` if the customer could pay with bonuses but doesn't. */
-  readonly onOfferChange: (isOffered: boolean) => void;
+  readonly onAvailabilityChange: (isOffered: boolean) => void;
 };
 
 /**
  * Shows how many bonuses pay for the order, and opens the sheet to change that. This is the only place where
  * bonuses are spent.
  */
-export const OlvaLoyaltyCheckoutButton = memo(({onOfferChange}: Props) => {
+export const OlvaLoyaltyCheckoutButton = memo(({onAvailabilityChange}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, FLAGS);
+  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, MODULE_FLAGS);
   const {data} = state;
-  const look = getButtonLook(state);
-  const isShown = look === 'button';
+  const buttonType = getButtonType(state);
+  const isShown = buttonType === 'button';
   const applied = data.appliedBonuses ?? 0;
   const isOffered = isShown && applied === 0 && getMaxAmount(data) > 0;
-  useEffect(() => onOfferChange(isOffered), [isOffered, onOfferChange]);
-  if (look === 'none') return null;
-  if (look === 'skeleton') return <LimitsSkeleton />;
-  if (look === 'incident') return <IncidentSpendBonusesButton text={data.refusal ?? ''} />;
+  useEffect(() => onAvailabilityChange(isOffered), [isOffered, onAvailabilityChange]);
+  if (buttonType === 'none') return null;
+  if (buttonType === 'skeleton') return <LimitsSkeleton />;
+  if (buttonType === 'incident') return <IncidentSpendBonusesButton text={data.refusalText ?? ''} />;
   const title =
-    isShown && applied > 0 ? t('olvaLoyaltyCheckoutButton.applied', {count: applied}) : t(TITLES[look]);
+    isShown && applied > 0
+      ? t('olvaLoyaltyCheckoutButton.applied', {count: applied})
+      : t(TITLES_BY_TYPE[buttonType]);
   return (
     <PressArea
-      onPress={() => dispatch(look === 'failed' ? msgs.refreshPressed() : msgs.buttonPressed())}
+      onPress={() => dispatch(buttonType === 'failed' ? msgs.refreshPressed() : msgs.buttonPressed())}
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
       testID="CheckoutBonuses"
     >
-      <Mark />
+      <BonusIcon />
       <Seen style={styles.texts} contentKey={isShown} onSeen={() => dispatch(msgs.buttonViewed())}>
         <Typography.BodyM numberOfLines={2}>{title}</Typography.BodyM>
-        {isShown && data.notice ? (
-          <Typography.BodyS style={styles.quiet}>{data.notice.text}</Typography.BodyS>
+        {isShown && data.incidentTexts ? (
+          <Typography.BodyS style={styles.quiet}>{data.incidentTexts.text}</Typography.BodyS>
         ) : null}
       </Seen>
-      {look === 'failed' ? (
+      {buttonType === 'failed' ? (
         <Typography.BodyM style={styles.quiet}>{t('refresh')}</Typography.BodyM>
       ) : (
         <>

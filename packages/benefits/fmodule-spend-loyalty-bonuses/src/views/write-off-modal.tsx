@@ -27,9 +27,9 @@ export {t} from '../texts';
 
 type Props = BoundProps<State, Msg>;
 
-const Amount = ({state: {type, data}, dispatch}: Props) => {
+const AmountSlider = ({state: {type, data}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {currentBalance, limits, bonusesToSpend, appliedBonuses, notice} = data;
+  const {currentBalance, limits, bonusesToSpend, appliedBonuses, incidentTexts} = data;
   const most = getMaxAmount(data);
   // Without a choice this is the maximum, even if the maximum increases later.
   const [chosen = most, choose] = useState(appliedBonuses || undefined);
@@ -66,7 +66,7 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
           </LockWhileSaving>
         </View>
       ) : null}
-      {notice?.tooltip ? <BannerNotification description={notice.tooltip} /> : null}
+      {incidentTexts?.tooltip ? <BannerNotification description={incidentTexts.tooltip} /> : null}
       <DeliveryForVaraZizirWriteOffBanner maxSpendPercent={limits?.maxSpendPercent} />
       <View style={styles.buttons}>
         <ButtonDefault
@@ -74,7 +74,7 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
           title={t('olvaLoyaltyModal.spend', {amount})}
           isLoading={isApplying && !isTakingOff}
           isDisabled={isApplying}
-          onPress={() => dispatch(msgs.amountChosen(amount))}
+          onPress={() => dispatch(msgs.amountSelected(amount))}
           prefixTestID="SpendBonuses"
         />
         {appliedBonuses || isTakingOff ? (
@@ -84,7 +84,7 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
             title={t('olvaLoyaltyModal.takeOff')}
             isLoading={isTakingOff}
             isDisabled={isApplying}
-            onPress={() => dispatch(msgs.amountChosen(0))}
+            onPress={() => dispatch(msgs.amountSelected(0))}
             prefixTestID="TakeOffBonuses"
           />
         ) : null}
@@ -98,20 +98,20 @@ const Content = (props: Props) => {
   switch (state.type) {
     case 'READY_TO_APPLY':
     case 'APPLYING':
-      return <Amount {...props} />;
+      return <AmountSlider {...props} />;
     case 'LOADING':
       return <Loader />;
     default:
       return (
         <BlockNotice
-          text={state.data.refusal || t('olvaLoyaltyModal.errorTitle')}
+          text={state.data.refusalText || t('olvaLoyaltyModal.errorTitle')}
           onPress={state.type === 'ERROR' ? () => dispatch(msgs.refreshPressed()) : undefined}
         />
       );
   }
 };
 
-const WriteOff = ({state, dispatch}: Props) => {
+const SpendBonuses = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('olvaLoyaltyModal.title'));
   const close = () => dispatch(msgs.closePressed());
@@ -135,7 +135,7 @@ const WriteOff = ({state, dispatch}: Props) => {
 };
 
 /** The bottom sheet in which the customer chooses the number of bonuses. It uses the checkout's instance. */
-export const OlvaLoyaltyWriteOffModal = connectToRoute(moduleDefinition, WriteOff);
+export const OlvaLoyaltyWriteOffModal = connectToRoute(moduleDefinition, SpendBonuses);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},

@@ -4,11 +4,11 @@ import {FlatList} from 'react-native';
 import type {Chip as ChipRecord, Data} from '../state';
 import {Chip} from './chip';
 
-type Shown = ChipRecord & {readonly isEnabled: boolean; readonly iconUrl?: string | undefined};
+type ShownChip = ChipRecord & {readonly isEnabled: boolean; readonly iconUrl?: string | undefined};
 
 const keyOf = ({id, type}: ChipRecord): string => `${id}-${type}`;
 
-const collect = ({categories = [], verticals = []}: Data): readonly Shown[] => [
+const getShownChips = ({categories = [], verticals = []}: Data): readonly ShownChip[] => [
   ...verticals.map(({id, name, promotionsCount}) => ({
     id,
     type: 'vertical' as const,
@@ -29,8 +29,8 @@ type Props = {readonly data: Data; readonly onSelectChip: (chip: ChipRecord) => 
 /** The chips that filter the list by product category. */
 export const ChipsList = memo(({data, onSelectChip}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const list = useRef<FlatList<Shown>>(null);
-  const chips = useMemo(() => collect(data), [data]);
+  const list = useRef<FlatList<ShownChip>>(null);
+  const chips = useMemo(() => getShownChips(data), [data]);
   const {activeChip} = data;
   const select = useCallback(
     (chip: ChipRecord, index: number) => {

@@ -31,7 +31,7 @@ type PromotionItem = {
 
 type Item = PromotionItem | {readonly type: 'ads'; readonly instanceID: string};
 
-const toItem = (record: Promotion): Item => {
+const toListItem = (record: Promotion): Item => {
   const {id, promocode, endsAt} = record;
   return {type: 'promotion', record, promotion: {id, promocode, endsAt: {expireDate: endsAt}}};
 };
@@ -72,7 +72,7 @@ const Row = memo(({promotion, dispatch}: {readonly promotion: Promotion; readonl
   );
 });
 
-const PICTURE = 88;
+const PICTURE_SIZE = 88;
 
 /** The banner that invites the customer to the referral programme. It is shown above existing codes. */
 const ReferralBanner = ({onPress}: {readonly onPress: () => void}) => {
@@ -85,15 +85,15 @@ const ReferralBanner = ({onPress}: {readonly onPress: () => void}) => {
       thing={
         <Illustration
           source={EIllustrations.IllustrationReferralGirlWithCoins}
-          width={PICTURE}
-          height={PICTURE}
+          width={PICTURE_SIZE}
+          height={PICTURE_SIZE}
           preserveAspectRatio
         />
       }
-      thingWidth={PICTURE}
+      thingWidth={PICTURE_SIZE}
       color={theme.colors.surface.surfacePrimary}
       width={width - 2 * theme.paddings.x4}
-      height={PICTURE - theme.paddings.x4}
+      height={PICTURE_SIZE - theme.paddings.x4}
       onPress={onPress}
       accessibilityLabel={t('accessibility.referralBanner')}
       testID="ReferralProgramBanner"
@@ -119,7 +119,7 @@ export const PromotionsList = ({state, dispatch}: {readonly state: State; readon
   const list = useScrollOnTabPress<FlatList<Item>>();
   const {promotions, activeChip, adsBannersInstanceID, isReferralProgramBannerEnabled} = state.data;
   const shown = useMemo((): readonly Item[] => {
-    const codes = (promotions ?? []).filter(({isEnabled}) => isEnabled).map(toItem);
+    const codes = (promotions ?? []).filter(({isEnabled}) => isEnabled).map(toListItem);
     return codes.length > 0 && adsBannersInstanceID
       ? [...codes, {type: 'ads', instanceID: adsBannersInstanceID}]
       : codes;

@@ -26,7 +26,7 @@ import {PromotionsList} from './promotions-list';
 
 export {t} from '../texts';
 
-const ROWS = [1, 2, 3, 4];
+const ROW_KEYS = [1, 2, 3, 4];
 
 const ADS = {placement: 'BOTTOM_SHEET_YOUR_PROMOCODES'} as const;
 
@@ -48,7 +48,7 @@ const SkeletonList = () => {
   if (!useIsTakingLong()) return null;
   return (
     <View style={styles.skeletons}>
-      {ROWS.map(row => (
+      {ROW_KEYS.map(row => (
         <SkeletonSnippetPromoCodeNew key={row} style="primary" />
       ))}
     </View>
@@ -82,7 +82,7 @@ const Body = ({state, dispatch}: Props) => {
 
 type HeadProps = {readonly onBack: () => void; readonly children?: ReactNode};
 
-const Head = ({onBack, children}: HeadProps) => {
+const ScreenHeader = ({onBack, children}: HeadProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.head}>
@@ -99,11 +99,11 @@ const Head = ({onBack, children}: HeadProps) => {
 };
 
 /** The first frame of the screen, with only its title. */
-export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void}) => {
+export const PromoCodesFirstFrame = ({onBackPress}: {readonly onBackPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen}>
-      <Head onBack={onBackPress} />
+      <ScreenHeader onBack={onBackPress} />
     </View>
   );
 };
@@ -112,7 +112,7 @@ export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void
 const YourPromoCodes = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
-  useReloadOnReturn(() => dispatch(msgs.renewPromotions()));
+  useReloadOnReturn(() => dispatch(msgs.reloadPromotions()));
   const {isGuest, promotions = []} = state.data;
   const hasNothing =
     isGuest ||
@@ -120,13 +120,13 @@ const YourPromoCodes = ({state, dispatch}: Props) => {
     (hasReadyData(state) && !promotions.some(({isEnabled}) => isEnabled));
   return (
     <View style={[styles.screen, hasNothing && styles.empty]} testID="YourPromoCodesScreen">
-      <Head onBack={() => dispatch(msgs.backPress())}>
+      <ScreenHeader onBack={() => dispatch(msgs.backPress())}>
         {isGuest ? null : hasReadyData(state) ? (
           <ChipsList data={state.data} onSelectChip={chip => dispatch(msgs.selectChip(chip))} />
         ) : state.type === 'Loading' ? (
           <SkeletonChips />
         ) : null}
-      </Head>
+      </ScreenHeader>
       <Body state={state} dispatch={dispatch} />
       {hasReadyData(state) && !isGuest ? <AdsPageSheet flags={ADS} /> : null}
     </View>

@@ -4,14 +4,14 @@ import {View} from 'react-native';
 import type {ProgressItem as Step} from '../progress';
 import {t} from '../texts';
 
-const GlidingView = motion.withStyleTransition(View, ['width'], 240);
+const WidthAnimatedView = motion.withStyleTransition(View, ['width'], 240);
 
 const ProgressItem = ({targetQuantity, discountPercent, reachedPercent}: Step) => {
   const {styles} = useStyles(stylesheet, {isReached: reachedPercent === 100});
   return (
     <View style={styles.item}>
       <View style={styles.track}>
-        <GlidingView style={[styles.fill, {width: `${reachedPercent}%`}]} />
+        <WidthAnimatedView style={[styles.fill, {width: `${reachedPercent}%`}]} />
       </View>
       <View style={styles.texts}>
         <Typography.BodyXs style={styles.quantity}>

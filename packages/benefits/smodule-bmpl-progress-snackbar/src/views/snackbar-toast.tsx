@@ -41,7 +41,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
       <Slide isPressable onSwipe={onClose} swipeDistance={swipeCloseThreshold}>
         <View ref={plate} style={styles.plate} role="status" testID="BmplToast">
           <View style={styles.row}>
-            <Photo source={source} width={PHOTO} />
+            <Photo source={source} width={PHOTO_SIZE} />
             <View style={styles.texts}>
               <Typography.BodyMBold>{title}</Typography.BodyMBold>
               <View style={styles.product}>
@@ -61,7 +61,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
   );
 };
 
-const PHOTO = 40;
+const PHOTO_SIZE = 40;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings, shadows}, {insets}) => ({
   // The toast is at the top. At the bottom it would cover the plus button that the customer is pressing.

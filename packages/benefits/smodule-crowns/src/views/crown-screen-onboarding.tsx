@@ -33,10 +33,10 @@ export const CrownScreenOnboarding = ({isVisible, onClose}: Props) => {
 };
 
 /** Balanced lines, so that the last line isn't a single word. */
-const centred = {textAlign: 'center', textWrap: 'balance'} as const;
+const CENTRED_TEXT = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   content: {alignItems: 'center', gap: paddings.x8, padding: paddings.x8},
-  text: centred,
+  text: CENTRED_TEXT,
   button: {alignSelf: 'stretch'},
 }));

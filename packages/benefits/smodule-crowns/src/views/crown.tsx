@@ -3,18 +3,18 @@ import {memo} from 'react';
 import type {CrownType} from '../server';
 
 /** The colours of the metal, its shade and the stones. */
-const METALS: Readonly<Record<CrownType, readonly [metal: string, shade: string, stones: string]>> = {
+const CROWN_COLORS: Readonly<Record<CrownType, readonly [metal: string, shade: string, stones: string]>> = {
   GOLD: ['#FFC93C', '#F2A405', '#E5162D'],
   SILVER: ['#D5DEE6', '#A5B3BF', '#2F6FE8'],
   DEFAULT: ['#EDB08A', '#CE8455', '#16803A'],
   NONE: ['#DCE3E9', '#B4C0C9', '#F2F5F7'],
 };
 
-const isCrownType = (type: string): type is CrownType => Object.hasOwn(METALS, type);
+const isCrownType = (type: string): type is CrownType => Object.hasOwn(CROWN_COLORS, type);
 
 /** A crown in the metal of the month. Without a crown, its grey shape. */
 export const Crown = memo(({type, size}: {readonly type: string; readonly size: number}) => {
-  const [metal, shade, stones] = METALS[isCrownType(type) ? type : 'NONE'];
+  const [metal, shade, stones] = CROWN_COLORS[isCrownType(type) ? type : 'NONE'];
   return (
     <Svg width={size} height={size} viewBox="0 0 48 48">
       <Path

@@ -9,7 +9,7 @@ import {useCrownsModule} from './use-crowns';
 
 type Props = {readonly width: number; readonly height: number};
 
-const CROWN = 72;
+const CROWN_SIZE = 72;
 
 /** The banner with the customer's progress this month. */
 export const CrownsBanner = ({width, height}: Props) => {
@@ -24,10 +24,10 @@ export const CrownsBanner = ({width, height}: Props) => {
       about={bannerSubtitle}
       thing={
         <View style={styles.crown}>
-          <Crown type={crownType} size={CROWN} />
+          <Crown type={crownType} size={CROWN_SIZE} />
         </View>
       }
-      thingWidth={CROWN}
+      thingWidth={CROWN_SIZE}
       width={width}
       height={height}
       onPress={module.open}

@@ -13,9 +13,9 @@ import {useCrownsModule} from './use-crowns';
 
 export {t} from '../texts';
 
-type MonthsProps = {readonly months: readonly CrownsMonth[]; readonly onTurn: () => void};
+type MonthsProps = {readonly months: readonly CrownsMonth[]; readonly onPageChange: () => void};
 
-const Months = ({months, onTurn}: MonthsProps) => {
+const MonthPages = ({months, onPageChange}: MonthsProps) => {
   const {styles} = useStyles(stylesheet);
   const pages = useRef<ScrollView>(null);
   const [width, setWidth] = useState(0);
@@ -52,7 +52,7 @@ const Months = ({months, onTurn}: MonthsProps) => {
               const reached = nativeEvent.contentOffset.x / width;
               if (Math.abs(reached - Math.round(reached)) > 0.02 || Math.round(reached) === page) return;
               setPage(Math.round(reached));
-              onTurn();
+              onPageChange();
             }}
           >
             {months.map(month => (
@@ -95,7 +95,7 @@ export const CrownsScreen = () => {
     const hasMore = getFirstPage(history) < history.length - 1;
     return (
       <>
-        <Months months={history} onTurn={module.closeOnboarding} />
+        <MonthPages months={history} onPageChange={module.closeOnboarding} />
         <CrownScreenOnboarding isVisible={isModalVisible && hasMore} onClose={module.closeOnboarding} />
       </>
     );

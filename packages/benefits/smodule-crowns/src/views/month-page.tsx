@@ -8,7 +8,7 @@ import {describeProgress, MonthProgress} from './month-progress';
 
 type Props = {readonly month: CrownsMonth; readonly width: number};
 
-const CROWN = 128;
+const CROWN_SIZE = 128;
 
 export const MonthPage = ({month, width}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
@@ -16,7 +16,7 @@ export const MonthPage = ({month, width}: Props) => {
   return (
     <ScrollView style={{width}} contentContainerStyle={styles.content}>
       <PageBlock style={styles.head}>
-        <Crown type={crownType} size={CROWN} />
+        <Crown type={crownType} size={CROWN_SIZE} />
         <Typography.H4Bold style={styles.text} accessibilityRole="header">
           {finishedInfo.title}
         </Typography.H4Bold>
@@ -54,12 +54,12 @@ export const MonthPage = ({month, width}: Props) => {
 };
 
 /** Balanced lines, so that the last line isn't a single word. */
-const centred = {textAlign: 'center', textWrap: 'balance'} as const;
+const CENTRED_TEXT = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
   content: {gap: paddings.x4, paddingBottom: insets.bottom + paddings.x8},
   head: {alignItems: 'center', gap: paddings.x3},
-  text: centred,
+  text: CENTRED_TEXT,
   quiet: {color: colors.text.textSecondary},
   rewards: {gap: paddings.x6},
   reward: {...components.rowAI, gap: paddings.x6},

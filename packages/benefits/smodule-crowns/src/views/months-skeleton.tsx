@@ -3,7 +3,7 @@ import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-const LINES = [1, 2];
+const LINE_KEYS = [1, 2];
 
 /** The skeleton of a month: a crown with its name, and the goals that it was given for. */
 export const MonthsSkeleton = () => {
@@ -29,7 +29,7 @@ export const MonthsSkeleton = () => {
       <PageBlock title={t('goals')}>
         <Skeleton padding={0}>
           <View style={styles.lines}>
-            {LINES.map(line => (
+            {LINE_KEYS.map(line => (
               <Rectangle key={line} width="100%" height={36} radius={8} />
             ))}
           </View>

@@ -6,7 +6,7 @@ import type {BonusPriceProps, DetailsSize} from '@lmco/smodule-delivery-details/
 import {View} from 'react-native';
 import {deliveryForBonuses} from '../ids';
 import type {BonusPrice} from '../prices';
-import {getCurrentPrice, getPriceRange} from '../prices';
+import {getCurrentPrice, getDeliveryPriceRange} from '../prices';
 import type {State} from '../state';
 import {t} from '../texts';
 
@@ -48,7 +48,7 @@ export const BonusPriceText = ({price, size}: Props) => {
 
 export const BonusPriceInDetails = ({value: {type, instanceId}, size}: BonusPriceProps) => {
   const state = useDeliveryForBonuses(instanceId);
-  const getPrice = type === 'deliveryForVaraZizirPriceRange' ? getPriceRange : getCurrentPrice;
+  const getPrice = type === 'deliveryForVaraZizirPriceRange' ? getDeliveryPriceRange : getCurrentPrice;
   return <BonusPriceText price={state && getPrice(state)} size={size} />;
 };
 

@@ -14,7 +14,7 @@ export type CounterProps = {
 };
 
 const HEIGHT = 32;
-const ICON = 12;
+const ICON_SIZE = 12;
 
 /** The quantity of the gift. An order can't have more than one, so there is no plus button. */
 export const Counter = memo(({quantityLabel, quantityLabelFull, onMinusPress, testID}: CounterProps) => {
@@ -28,7 +28,7 @@ export const Counter = memo(({quantityLabel, quantityLabelFull, onMinusPress, te
         drawnHeight={HEIGHT}
         style={styles.minus}
       >
-        <Icon name={IconNames.lineMinus12} size={ICON} />
+        <Icon name={IconNames.lineMinus12} size={ICON_SIZE} />
       </PressArea>
       <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={1.2} aria-label={quantityLabelFull}>
         {quantityLabel}

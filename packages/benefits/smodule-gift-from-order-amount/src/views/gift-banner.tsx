@@ -14,7 +14,7 @@ import {
   getProgressBarMaxWidth,
   PROGRESS_BAR_TRANSLATE_X_LIMIT,
 } from '../measures';
-import {formatRoubles} from '../state';
+import {formatPrice} from '../state';
 import {t} from '../texts';
 import {GiftBlockAnimation} from './gift-block-animation';
 import {GiftImage} from './gift-image';
@@ -27,17 +27,17 @@ export type GiftBannerProps = {
   readonly minCartPrice: number;
   readonly currentPrice: number;
   readonly isLoading: boolean;
-  readonly onTake: () => void;
+  readonly onTakeGift: () => void;
   /** Opens the details of the gift. */
   readonly onPress: () => void;
   readonly testID?: string | undefined;
 };
 
 /** With larger fonts, there is only room for the amount. */
-const MOST_SCALE = 1.2;
+const MAX_FONT_SCALE_FOR_HINT = 1.2;
 
 /** Shows how much is missing for the gift. When nothing is, the button to take it appears. */
-const useProgress = (remaining: number, priceForGift: number) => {
+const useGiftProgress = (remaining: number, priceForGift: number) => {
   useWindowDimensions();
   const isReached = remaining === 0;
   const share = priceForGift > 0 ? Math.min(remaining / priceForGift, 1) : 0;
@@ -82,10 +82,10 @@ const useProgress = (remaining: number, priceForGift: number) => {
 
 /** The gift's row while the gift isn't in the cart. */
 export const GiftBanner = memo((props: GiftBannerProps) => {
-  const {product, minCartPrice, currentPrice, isLoading, onTake, onPress, testID} = props;
+  const {product, minCartPrice, currentPrice, isLoading, onTakeGift, onPress, testID} = props;
   const {styles} = useStyles(stylesheet);
   const remaining = getMissingRoubles(minCartPrice, currentPrice);
-  const progress = useProgress(remaining, minCartPrice);
+  const progress = useGiftProgress(remaining, minCartPrice);
   const {progressBarFillStatus, progressBarTitleOpacity, progressBarTranslateX, showStars, showButton} =
     progress;
   const titleStyle = useAnimatedStyle(() => ({opacity: progressBarTitleOpacity.value}));
@@ -118,9 +118,9 @@ export const GiftBanner = memo((props: GiftBannerProps) => {
         <View style={styles.step}>
           <Animated.View style={[styles.progress, titleStyle]} aria-hidden>
             <Typography.BodyMBold numberOfLines={1}>
-              {t('minCartPrice', {price: formatRoubles(minCartPrice)})}
+              {t('minCartPrice', {price: formatPrice(minCartPrice)})}
             </Typography.BodyMBold>
-            {getFontScale() > MOST_SCALE ? null : (
+            {getFontScale() > MAX_FONT_SCALE_FOR_HINT ? null : (
               <Typography.BodyS numberOfLines={1} style={styles.hint}>
                 {t('howToGet')}
               </Typography.BodyS>
@@ -134,7 +134,7 @@ export const GiftBanner = memo((props: GiftBannerProps) => {
               isLoading={isLoading}
               showButton={showButton}
               containerStyle={styles.take}
-              onPress={onTake}
+              onPress={onTakeGift}
               testID={testID}
             />
           ) : null}
@@ -143,7 +143,7 @@ export const GiftBanner = memo((props: GiftBannerProps) => {
       <View style={styles.gift} aria-hidden>
         <GiftImage product={product}>
           <View style={styles.price}>
-            <PhotoPill tone="ink">{formatRoubles(product.price)}</PhotoPill>
+            <PhotoPill tone="ink">{formatPrice(product.price)}</PhotoPill>
           </View>
         </GiftImage>
         <GiftBlockAnimation showStars={showStars} />

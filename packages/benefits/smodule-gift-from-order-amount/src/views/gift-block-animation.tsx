@@ -10,11 +10,11 @@ export type GiftBlockAnimationProps = {
 };
 
 /** The centre and half the height of each star, within the 88 points of the gift's block. */
-const EARLY = [
+const FIRST_STARS = [
   [14, 22, 7],
   [75, 60, 6],
 ] as const;
-const LATE = [
+const LATER_STARS = [
   [74, 17, 5],
   [13, 64, 4],
 ] as const;
@@ -31,9 +31,9 @@ const drawStar = ([x, y, r]: readonly [x: number, y: number, r: number]): string
 };
 
 /** The type `ViewStyle` has no animations. */
-const LATER = {animationDelay: '1s'} as object as ViewStyle;
+const DELAYED_STYLE = {animationDelay: '1s'} as object as ViewStyle;
 
-const Stars = ({stars}: {readonly stars: typeof EARLY | typeof LATE}) => {
+const Stars = ({stars}: {readonly stars: typeof FIRST_STARS | typeof LATER_STARS}) => {
   const {theme} = useStyles(stylesheet);
   return (
     <Svg width="100%" height="100%" viewBox="0 0 88 88">
@@ -53,10 +53,10 @@ export const GiftBlockAnimation = memo(({showStars, style}: GiftBlockAnimationPr
   return isVisible ? (
     <View style={[styles.box, style]} aria-hidden>
       <motion.PulsingView style={styles.layer}>
-        <Stars stars={EARLY} />
+        <Stars stars={FIRST_STARS} />
       </motion.PulsingView>
-      <motion.PulsingView style={[styles.layer, LATER]}>
-        <Stars stars={LATE} />
+      <motion.PulsingView style={[styles.layer, DELAYED_STYLE]}>
+        <Stars stars={LATER_STARS} />
       </motion.PulsingView>
     </View>
   ) : null;

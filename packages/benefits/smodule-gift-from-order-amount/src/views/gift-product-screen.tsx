@@ -24,16 +24,16 @@ import {ScrollView, View} from 'react-native';
 import {GiftFromOrderAmount} from '../api';
 import type {GiftScreenParams} from '../ids';
 import type {ScreenState} from '../state';
-import {formatRoubles} from '../state';
+import {formatPrice} from '../state';
 import {t} from '../texts';
 import {ButtonWithProgress} from './button-with-progress';
 
 export {t} from '../texts';
 
-type Closable = {readonly onClose: () => void};
+type CloseProps = {readonly onClose: () => void};
 
 /** The header over the photo. */
-const ScreenHeader = ({onClose}: Closable) => {
+const ScreenHeader = ({onClose}: CloseProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.header}>
@@ -48,7 +48,7 @@ const ScreenHeader = ({onClose}: Closable) => {
   );
 };
 
-const ScreenWrapper = ({onClose, children}: PropsWithChildren<Closable>) => (
+const ScreenWrapper = ({onClose, children}: PropsWithChildren<CloseProps>) => (
   <ModalContainer onOverlayPress={onClose} isRoundedTopAndroid prefixTestID="GiftScreen">
     {children}
     <ScreenHeader onClose={onClose} />
@@ -64,7 +64,7 @@ const ScreenLoader = () => {
   );
 };
 
-type ControlsProps = Closable & {readonly state: ScreenState; readonly product: Product};
+type ControlsProps = CloseProps & {readonly state: ScreenState; readonly product: Product};
 
 const Controls = ({state, product, onClose}: ControlsProps) => {
   const {styles} = useStyles(stylesheet);
@@ -96,7 +96,7 @@ const trackImageViewed = (imageIndex: number) => GiftFromOrderAmount.makeScreenI
 
 type GiftProps = ControlsProps & {readonly isControlsAvailable: boolean};
 
-const Gift = ({isControlsAvailable, ...props}: GiftProps) => {
+const GiftDetails = ({isControlsAvailable, ...props}: GiftProps) => {
   const {styles} = useStyles(stylesheet);
   const {product, state} = props;
   const {name, humanVolume, price, originalPrice, description} = product;
@@ -130,8 +130,8 @@ const Gift = ({isControlsAvailable, ...props}: GiftProps) => {
             <Typography.BodyMBold role="heading">{t('howToGet')}</Typography.BodyMBold>
             <Typography.BodyM>
               {t('conditions', {
-                sum: formatRoubles(state.priceForGift),
-                price: formatRoubles(price),
+                sum: formatPrice(state.priceForGift),
+                price: formatPrice(price),
               })}
             </Typography.BodyM>
           </View>
@@ -149,7 +149,12 @@ const GiftProductScreenView = ({isControlsAvailable, onCloseScreen}: ViewProps) 
   const {state} = useSignal(GiftFromOrderAmount.screenData.state);
   const {product} = state;
   return product ? (
-    <Gift state={state} product={product} isControlsAvailable={isControlsAvailable} onClose={onCloseScreen} />
+    <GiftDetails
+      state={state}
+      product={product}
+      isControlsAvailable={isControlsAvailable}
+      onClose={onCloseScreen}
+    />
   ) : (
     <View style={styles.loader}>
       <BlockNotice onPress={() => void GiftFromOrderAmount.refreshScreenData()} />
@@ -173,11 +178,11 @@ export const GiftProductScreen = ({navigation, route}: ScreenProps<GiftScreenPar
   );
 };
 
-const WAITING_HEIGHT = 320;
+const LOADING_HEIGHT = 320;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 5},
-  loader: {...components.aic, justifyContent: 'center', height: WAITING_HEIGHT},
+  loader: {...components.aic, justifyContent: 'center', height: LOADING_HEIGHT},
   scroll: {flexGrow: 0, flexShrink: 1},
   body: {gap: paddings.x8, paddingBottom: paddings.x8},
   badges: {position: 'absolute', left: paddings.x8, bottom: paddings.x8},

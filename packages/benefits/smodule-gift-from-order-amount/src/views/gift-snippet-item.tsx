@@ -17,7 +17,7 @@ export type GiftSnippetItemProps = {
   readonly testID?: string | undefined;
 };
 
-const ONE = {count: 1, quantity: 1};
+const SINGLE_GIFT = {count: 1, quantity: 1};
 
 type MainContentProps = Pick<GiftSnippetItemProps, 'product' | 'isActive' | 'onRemoveOne' | 'testID'>;
 
@@ -37,8 +37,8 @@ export const SnippetMainContent = ({product, isActive, onRemoveOne, testID}: Mai
             {originalPrice > price ? <OldPrice value={originalPrice} /> : null}
           </View>
           <Counter
-            quantityLabel={t('quantity', ONE)}
-            quantityLabelFull={t('accessibility.general.quantity', ONE)}
+            quantityLabel={t('quantity', SINGLE_GIFT)}
+            quantityLabelFull={t('accessibility.general.quantity', SINGLE_GIFT)}
             onMinusPress={onRemoveOne}
             testID={combineTestID(testID, 'Counter')}
           />

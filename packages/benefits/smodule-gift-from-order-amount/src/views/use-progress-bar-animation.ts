@@ -4,20 +4,20 @@ import {useCallback, useMemo} from 'react';
 export const generalAnimationConfig = {duration: 500, easing: Easing.linear};
 export const fillProgressAnimationConfig = {duration: 700, easing: Easing.linear};
 
-type Move = {
+type ValueChange = {
   readonly value: number;
   /** If false, the value changes at once. */
   readonly withAnimation?: boolean;
   readonly onAnimationEndCb?: () => void;
 };
 
-const useMovedValue = (
+const useAnimatedValue = (
   first: number,
   config: typeof generalAnimationConfig,
-): readonly [SharedValue<number>, (move: Move) => void] => {
+): readonly [SharedValue<number>, (move: ValueChange) => void] => {
   const shared = useSharedValue(first);
   const move = useCallback(
-    ({value, withAnimation = true, onAnimationEndCb}: Move) => {
+    ({value, withAnimation = true, onAnimationEndCb}: ValueChange) => {
       if (!withAnimation) {
         shared.set(value);
         return;
@@ -33,18 +33,24 @@ const useMovedValue = (
   return [shared, move];
 };
 
-type Start = {readonly fill: number; readonly titleOpacity: number; readonly translateX: number};
+type InitialValues = {readonly fill: number; readonly titleOpacity: number; readonly translateX: number};
 
 /** The animated values of the progress bar, each with the function that changes it. */
-export const useProgressBarAnimation = ({fill, titleOpacity, translateX}: Start) => {
+export const useProgressBarAnimation = ({fill, titleOpacity, translateX}: InitialValues) => {
   /** How far the fill is to the left of its full position. */
-  const [progressBarFillStatus, setProgressBarFillStatus] = useMovedValue(fill, fillProgressAnimationConfig);
-  const [progressBarTitleOpacity, setProgressBarTitleOpacity] = useMovedValue(
+  const [progressBarFillStatus, setProgressBarFillStatus] = useAnimatedValue(
+    fill,
+    fillProgressAnimationConfig,
+  );
+  const [progressBarTitleOpacity, setProgressBarTitleOpacity] = useAnimatedValue(
     titleOpacity,
     generalAnimationConfig,
   );
   /** How far the whole bar has moved. */
-  const [progressBarTranslateX, setProgressBarTranslateX] = useMovedValue(translateX, generalAnimationConfig);
+  const [progressBarTranslateX, setProgressBarTranslateX] = useAnimatedValue(
+    translateX,
+    generalAnimationConfig,
+  );
   return useMemo(
     () => ({
       progressBarFillStatus,

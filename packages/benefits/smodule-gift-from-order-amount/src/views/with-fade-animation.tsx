@@ -15,7 +15,7 @@ export type WithFadeAnimationProps = PropsWithChildren<{
   readonly style?: ComponentProps<typeof Animated.View>['style'];
 }>;
 
-const FADE_MS = {duration: 240};
+const FADE_CONFIG = {duration: 240};
 
 /**
  * Fades its content in or out once `isStarted` is true. If it is true from the start, nothing is animated.
@@ -32,7 +32,7 @@ export const WithFadeAnimation = (props: WithFadeAnimationProps) => {
     drawn.current = goal;
     const end = () => latest.current?.();
     opacity.set(
-      withTiming(goal, FADE_MS, isArrived => {
+      withTiming(goal, FADE_CONFIG, isArrived => {
         if (isArrived) scheduleOnRN(end);
       }),
     );

@@ -19,10 +19,10 @@ import type {State} from '../state';
 import {checkoutExtraBonusesBlockSelector} from '../state';
 import {t} from '../texts';
 
-type Selected = ReturnType<typeof checkoutExtraBonusesBlockSelector>;
+type SelectedBlock = ReturnType<typeof checkoutExtraBonusesBlockSelector>;
 type OfferProps = {
-  readonly offer: NonNullable<Selected['offer']>;
-  readonly tooltip: Selected['tooltip'];
+  readonly offer: NonNullable<SelectedBlock['offer']>;
+  readonly tooltip: SelectedBlock['tooltip'];
   readonly dispatch: (msg: Msg) => void;
 };
 
@@ -73,8 +73,8 @@ const OfferSkeleton = () => {
   );
 };
 
-const HIDING_MS = 240;
-const Frame = motion.withStyleTransition(View, ['height', 'marginBottom'], HIDING_MS);
+const COLLAPSE_MS = 240;
+const CollapsibleFrame = motion.withStyleTransition(View, ['height', 'marginBottom'], COLLAPSE_MS);
 
 /**
  * The extra bonuses for paying through the group's bank, and the reason for them. Collapses if there are
@@ -88,17 +88,17 @@ export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceI
   const isHiding = isVisible && !hasToShow;
   useEffect(() => {
     if (!isHiding) return undefined;
-    const timer = setTimeout(() => dispatch(msgs.BONUSES_BLOCK_HIDING_COMPLETED()), HIDING_MS);
+    const timer = setTimeout(() => dispatch(msgs.BONUSES_BLOCK_HIDING_COMPLETED()), COLLAPSE_MS);
     return () => clearTimeout(timer);
   }, [isHiding, dispatch]);
   // The block hasn't been visible yet, so there is nothing to collapse.
   if (!isVisible || (isHiding && height === undefined)) return null;
   return (
-    <Frame style={[styles.frame, isHiding ? styles.folded : {height}]} testID="ExtraBonuses">
+    <CollapsibleFrame style={[styles.frame, isHiding ? styles.folded : {height}]} testID="ExtraBonuses">
       <View style={styles.block} onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}>
         {offer ? <Offer offer={offer} tooltip={tooltip} dispatch={dispatch} /> : <OfferSkeleton />}
       </View>
-    </Frame>
+    </CollapsibleFrame>
   );
 });
 

@@ -32,7 +32,7 @@ import {
 import {t} from '../texts';
 
 const selectBanner = (state: State, provider: StateProvider) => ({
-  worksFrom: findUnmetMinOrder(provider, selectMinOrder(state)),
+  minOrderTotal: findUnmetMinOrder(provider, selectMinOrder(state)),
   promocode: selectPromocode(state),
   isVisible: isVisible(state),
   timerText: selectTimerText(state),
@@ -43,10 +43,10 @@ const selectBanner = (state: State, provider: StateProvider) => ({
 /** The height of the banner itself. A screen that extends to the lower edge adds the bottom inset. */
 export const WRAPPER_HEIGHT = 76;
 
-const CROSS = 16;
+const CROSS_SIZE = 16;
 const MAX_SCALE = 1.1;
 /** From this window width on, what the code gives fits next to the timer, at the default font size. */
-const ROOMY = 360;
+const WIDE_WINDOW_WIDTH = 360;
 
 interface Props {
   readonly state: ReturnType<typeof selectBanner>;
@@ -61,17 +61,17 @@ const PromocodeTimeredBottomBanner = memo(({state, dispatch, routeName}: Props) 
   const areTabsOnTop = useAreTabsOnTop();
   const [hasTabs] = useState(areTabsOnTop);
   const {styles, theme} = useStyles(stylesheet, {hasTabs});
-  const {promocode, isVisible, timerText, bannerText, remainPercent, worksFrom} = state;
+  const {promocode, isVisible, timerText, bannerText, remainPercent, minOrderTotal} = state;
   const inset = styles.inset.paddingBottom;
   const height = isVisible ? WRAPPER_HEIGHT : 0;
-  const isNarrow = useWindowDimensions().width < ROOMY * Math.min(getFontScale(), MAX_SCALE);
+  const isNarrow = useWindowDimensions().width < WIDE_WINDOW_WIDTH * Math.min(getFontScale(), MAX_SCALE);
   useBarUnderCartButton(routeName, height);
   useReserveBottomSpace(height && height + inset + (hasTabs ? theme.constants.tabbarHeight : 0));
   useEffect(() => {
     if (isVisible) dispatch(makePromocodeTimeredBannerViewed({promocode}));
   }, [isVisible, promocode, dispatch]);
   if (!isVisible) return null;
-  const terms = worksFrom === undefined ? undefined : t('worksFrom', {sum: worksFrom});
+  const terms = minOrderTotal === undefined ? undefined : t('worksFrom', {sum: minOrderTotal});
   return (
     <View style={styles.banner} testID="PromocodeTimeredBanner">
       <View style={styles.row}>
@@ -106,10 +106,10 @@ const PromocodeTimeredBottomBanner = memo(({state, dispatch, routeName}: Props) 
         </PressArea>
         <PressArea
           aria-label={t('close')}
-          drawnHeight={CROSS}
+          drawnHeight={CROSS_SIZE}
           onPress={() => dispatch(makePromocodeTimeredBannerClosed({promocode}))}
         >
-          <Icon name={IconNames.lineCross16} size={CROSS} color={theme.colors.text.textTertiary} />
+          <Icon name={IconNames.lineCross16} size={CROSS_SIZE} color={theme.colors.text.textTertiary} />
         </PressArea>
       </View>
       <View aria-hidden>

@@ -7,13 +7,18 @@ type Props = PropsWithChildren<{
   readonly style: StyleProp<ViewStyle>;
 }>;
 
-const START = {x: 0, y: 0};
-const END = {x: 1, y: 1};
+const GRADIENT_START = {x: 0, y: 0};
+const GRADIENT_END = {x: 1, y: 1};
 
 /** Several colours form a gradient from corner to corner. */
-export const Ground = ({colors, style, children}: Props) =>
+export const BannerBackground = ({colors, style, children}: Props) =>
   colors.length > 1 ? (
-    <LinearGradient colors={colors as [string, string]} start={START} end={END} style={style}>
+    <LinearGradient
+      colors={colors as [string, string]}
+      start={GRADIENT_START}
+      end={GRADIENT_END}
+      style={style}
+    >
       {children}
     </LinearGradient>
   ) : (

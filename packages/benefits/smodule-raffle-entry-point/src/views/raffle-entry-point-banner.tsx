@@ -4,7 +4,7 @@ import {Seen} from '@lmco/utils-views/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {RaffleBanner} from '../server';
-import {Ground} from './ground';
+import {BannerBackground} from './ground';
 
 export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backgroundColors' | 'deeplink'> & {
   readonly subtitle?: string | undefined;
@@ -15,17 +15,17 @@ export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backg
   readonly onPress: () => void;
 };
 
-const PICTURE = 76;
+const PICTURE_SIZE = 76;
 /** The width of the picture with its label at the default font size. The label grows with the font. */
-const LABELLED = 112;
-const UNIT = 16;
+const LABELLED_PICTURE_WIDTH = 112;
+const UNIT_ICON_SIZE = 16;
 
 /** The raffle's banner, with the customer's number of chances. */
 export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props => {
   const {title, subtitle, bgColors, progress, imageLink, backgroundImage, baseTextColor, label} = props;
   const {width, height, onViewed, onPress} = props;
   const {styles} = useStyles(stylesheet);
-  const picture = usePicture(imageLink, PICTURE);
+  const picture = usePicture(imageLink, PICTURE_SIZE);
   return (
     <Seen onSeen={onViewed}>
       <BannerCard
@@ -35,11 +35,11 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
         textColor={baseTextColor}
         ground={
           bgColors.length > 1 || backgroundImage ? (
-            <Ground colors={bgColors} style={styles.ground}>
+            <BannerBackground colors={bgColors} style={styles.ground}>
               {backgroundImage ? (
                 <ImageWithFallback source={{uri: backgroundImage}} style={styles.ground} />
               ) : null}
-            </Ground>
+            </BannerBackground>
           ) : undefined
         }
         thing={
@@ -56,7 +56,7 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
             </View>
           </View>
         }
-        thingWidth={LABELLED * getFontScale()}
+        thingWidth={LABELLED_PICTURE_WIDTH * getFontScale()}
         width={width}
         height={height}
         onPress={onPress}
@@ -82,7 +82,7 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
 const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
   ground: {position: 'absolute', inset: 0},
   thing: {alignItems: 'flex-end', paddingRight: paddings.x4, paddingBottom: paddings.x4},
-  picture: {width: PICTURE, height: PICTURE},
+  picture: {width: PICTURE_SIZE, height: PICTURE_SIZE},
   // The label lies on the picture, like the prices on product photos.
   label: {
     position: 'absolute',
@@ -94,5 +94,5 @@ const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
   progress: {...components.rowAI, gap: paddings.x2, marginTop: paddings.x1},
   bar: {flex: 1, minWidth: 24},
   count: {flexShrink: 1},
-  unit: {width: UNIT, height: UNIT},
+  unit: {width: UNIT_ICON_SIZE, height: UNIT_ICON_SIZE},
 }));

@@ -9,11 +9,11 @@ const info = createMemo(() => {
 });
 
 /** Whether it isn't known yet if there is a raffle. */
-const isAwaited = createMemo(() => {
+const isRaffleUnknown = createMemo(() => {
   const type = raffle.read(stateProvider)?.type;
   return type === undefined || type === 'LOADING';
 });
-export const useIsRaffleAwaited = () => useSignal(isAwaited).state;
+export const useIsRaffleUnknown = () => useSignal(isRaffleUnknown).state;
 
 /** Returns the raffle's banners as soon as they are known. */
 export const useRaffleInfo = () => useSignal(info).state;

@@ -6,10 +6,10 @@ import {t} from '../texts';
 type Props = {readonly onInvitePress: () => void; readonly onTermsPress: () => void};
 
 /** With a larger font, the buttons don't fit side by side. */
-const MOST_SCALE = 1.2;
+const MAX_SCALE_FOR_ROW = 1.2;
 
 export const ButtonsBlock = ({onInvitePress, onTermsPress}: Props) => {
-  const {styles} = useStyles(stylesheet, {isStacked: getFontScale() > MOST_SCALE});
+  const {styles} = useStyles(stylesheet, {isStacked: getFontScale() > MAX_SCALE_FOR_ROW});
   return (
     <View style={styles.row}>
       <View style={styles.button}>

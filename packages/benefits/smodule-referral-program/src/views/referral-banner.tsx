@@ -28,7 +28,7 @@ export const ReferralBanner = ({title, description}: Props) => {
 };
 
 /** Balanced lines, so that the last line isn't a single word. */
-const centred = {textAlign: 'center', textWrap: 'balance'} as const;
+const CENTRED_TEXT = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   banner: {alignSelf: 'stretch', alignItems: 'center', gap: paddings.x4},
@@ -41,6 +41,6 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     borderRadius: roundings.x8,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  text: centred,
+  text: CENTRED_TEXT,
   quiet: {color: colors.text.textSecondary},
 }));

@@ -79,7 +79,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
         onShown={() => dispatch(msgs.promocodesShown())}
         onPress={() => dispatch(msgs.promocodesPressed())}
       />
-      <OlvaLoyaltyCheckoutButton onOfferChange={setBonusesLeft} />
+      <OlvaLoyaltyCheckoutButton onAvailabilityChange={setBonusesLeft} />
       <CostRow
         title={t('cost.products')}
         value={goods}

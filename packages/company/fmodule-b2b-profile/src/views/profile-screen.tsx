@@ -8,7 +8,7 @@ import {
   Menu,
   ProfileHeader,
   ProfileLineControl,
-  sectionLooks,
+  sectionTitlesAndIcons,
 } from '@lmco/fmodule-profile/views';
 import {CompanyBalanceWidget} from '@lmco/smodule-b2b-company-balance/views';
 import {PMProfileWidget} from '@lmco/smodule-b2b-personal-manager/views';
@@ -57,10 +57,10 @@ const Profile = ({state, dispatch, isBackButtonVisible}: Props) => {
   useFocusedEffect(() => dispatch(msgs.profileShown()), [dispatch]);
   if (!company) return null;
   const toItem = (id: Section) => ({
-    ...sectionLooks[id],
+    ...sectionTitlesAndIcons[id],
     id,
     onPress: () => dispatch(SECTION_MESSAGES[id]()),
-    accessibilityLabel: t('accessibility.menuItem', {name: sectionLooks[id].title}),
+    accessibilityLabel: t('accessibility.menuItem', {name: sectionTitlesAndIcons[id].title}),
     testID: id,
   });
   const renderRow = (id: string, title: string, iconName: IconName, message: Msg, note?: string) => (

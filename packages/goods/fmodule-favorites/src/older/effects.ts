@@ -22,8 +22,11 @@ export type PageRequest = ListsRequest & {readonly tab: ETabs; readonly page: nu
 export const loadLists = createEffect('loadLists');
 export const loadPage = createEffect('loadPage');
 
-const sources = {favorites: EProductSource.FavouritesLiked, purchased: EProductSource.FavouritesBought};
-const similarSources = {
+const productSources = {
+  favorites: EProductSource.FavouritesLiked,
+  purchased: EProductSource.FavouritesBought,
+};
+const similarProductsSources = {
   favorites: ESimilarProductsClickedSource.FavouritesLiked,
   purchased: ESimilarProductsClickedSource.FavouritesBought,
 };
@@ -75,7 +78,7 @@ export const createFavoritesModelEffects = (
         navigationService.navigate(SIMILAR_LIST, {
           storeId,
           sku,
-          analyticParams: {source: similarSources[currentRoute]},
+          analyticParams: {source: similarProductsSources[currentRoute]},
         }),
     navToCatalogEffect: () => (): void => {
       if (navigationService.getRootState()?.routes.some(({name}) => name === homeTabsName))
@@ -105,7 +108,7 @@ export const createFavoritesModelEffects = (
     navigateToProductDetails:
       (product: Product, index: number, storeId: number, tab: ETabs, _item: Favorite) => (): void => {
         const {serverId: productId, retailerId, retailerSku, vertical} = product;
-        const analyticsParams = {source: sources[tab], sourceIdentifier};
+        const analyticsParams = {source: productSources[tab], sourceIdentifier};
         if (vertical === 'restaurant')
           navigationService.push('RESTAURANT_PRODUCTS_DETAILS', {
             storeId,
@@ -130,7 +133,7 @@ export const createFavoritesModelEffects = (
           sourceIdentifier,
           storeId,
           productId: String(productId),
-          source: sources[currentRoute],
+          source: productSources[currentRoute],
           sourceType,
         }),
     productsAddedEffect:
@@ -146,7 +149,7 @@ export const createFavoritesModelEffects = (
         analyticsService.productAdded({
           sourceIdentifier,
           lineItemUuid,
-          source: sources[data.currentRoute],
+          source: productSources[data.currentRoute],
           sourceType,
           storeId,
           // Counted from 1. 0 means that the product isn't in the list.
@@ -162,7 +165,7 @@ export const createFavoritesModelEffects = (
       (): void =>
         trackEvent('Product Limit Alert Shown', {
           productSku: product.sku,
-          source: sources[currentRoute],
+          source: productSources[currentRoute],
           sourceType,
           storeId,
         }),

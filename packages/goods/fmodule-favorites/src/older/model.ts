@@ -20,13 +20,13 @@ export const storesPressed = createAction('storesPressed');
 /** Wraps the actions of the embedded cart model. */
 export const operationsMapper = createMapper<OperationsAction>()('operationsMapper');
 
-type Page = {
+type LoadedPage = {
   readonly request: number;
   readonly items: TabList['items'];
   readonly meta: {readonly nextPage?: number | null | undefined};
 };
 
-const toList = ({items, meta}: Omit<Page, 'request'>): TabList => ({
+const makeTabList = ({items, meta}: Omit<LoadedPage, 'request'>): TabList => ({
   items,
   nextPage: meta.nextPage ?? null,
   more: 'idle',
@@ -124,15 +124,15 @@ export const createFavoritesModelFactory =
         on(loadLists.done, null, (state, {data}) => {
           const {request, favorites, purchased} = data as {
             readonly request: number;
-            readonly favorites: Page;
-            readonly purchased: Page;
+            readonly favorites: LoadedPage;
+            readonly purchased: LoadedPage;
           };
           if (request !== state.data.request) return next(state);
-          const lists = {favorites: toList(favorites), purchased: toList(purchased)};
+          const lists = {favorites: makeTabList(favorites), purchased: makeTabList(purchased)};
           return next({...withData(state, lists), type: EFavoritesState.Loaded});
         }),
         on(loadLists.fail, null, (state, {data: {error, args}}) => {
-          if ((args[0] as Page).request !== state.data.request) return next(state);
+          if ((args[0] as LoadedPage).request !== state.data.request) return next(state);
           // If a refresh fails, the visible products stay.
           const type =
             state.type === EFavoritesState.Refreshing ? EFavoritesState.Loaded : EFavoritesState.Error;
@@ -149,16 +149,16 @@ export const createFavoritesModelFactory =
           );
         }),
         on(loadPage.done, null, (state, {data}) => {
-          const {request, tab, ...page} = data as Page & {readonly tab: ETabs};
+          const {request, tab, ...page} = data as LoadedPage & {readonly tab: ETabs};
           if (request !== state.data.request) return next(state);
           const {items} = state.data[tab];
           const isNew = ({sku}: TabList['items'][number]) => !items.some(item => item.sku === sku);
           return next(
-            withMore(state, tab, {...toList(page), items: [...items, ...page.items.filter(isNew)]}),
+            withMore(state, tab, {...makeTabList(page), items: [...items, ...page.items.filter(isNew)]}),
           );
         }),
         on(loadPage.fail, null, (state, {data: {args}}) => {
-          const {request, tab} = args[0] as Page & {readonly tab: ETabs};
+          const {request, tab} = args[0] as LoadedPage & {readonly tab: ETabs};
           return next(request === state.data.request ? withMore(state, tab, {more: 'failed'}) : state);
         }),
         on(tabPressed, null, (state, {data: currentRoute}) =>

@@ -10,7 +10,7 @@ import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {publicSelectRestaurantApi} from '@lmco/smodule-select-restaurant';
-import {isDish, openAfterAgeCheck, openPage, sourceOf} from '../items';
+import {getProductSource, isDish, openAfterAgeCheck, openProductScreen} from '../items';
 import {getCurrentOrderCoords} from '../list';
 import {msgs} from '../messages';
 import {selectionSourceOf} from '../navigation';
@@ -20,17 +20,17 @@ import type {OffersResponse} from './server';
 import {OffersResponseSchema} from './server';
 import type {Offer, OtherRetailersState} from './state';
 
-type Others = Update<OtherRetailersState>;
+type OffersUpdate = Update<OtherRetailersState>;
 type Ready = Extract<OtherRetailersState, {type: 'Ready'}>;
 
-const offersSourceOf = (tab: FavoritesTab) =>
+const getOffersSource = (tab: FavoritesTab) =>
   getValueByTab(tab, {
     liked: EProductSource.FavouritesLikedMoreOffers,
     purchased: EProductSource.FavouritesBoughtMoreOffers,
     wishlist: EProductSource.FavouritesWishlistMoreOffers,
   });
 
-const updateFetchData = (state: OtherRetailersState, env: Env): Others => {
+const updateFetchData = (state: OtherRetailersState, env: Env): OffersUpdate => {
   if (state.type === 'Initial') return next(state);
   const {productSku} = state.data;
   const place = getCurrentOrderCoords(env);
@@ -90,19 +90,19 @@ export const syncOffers = (state: OtherRetailersState): OtherRetailersState => {
   };
 };
 
-const withOffer = (state: Ready, storeId: number, act: (offer: Offer) => Effects): Others => {
+const withOffer = (state: Ready, storeId: number, act: (offer: Offer) => Effects): OffersUpdate => {
   const offer = state.data.offers.find(({retailer}) => retailer.storeId === storeId);
   return offer ? pair(state, act(offer)) : next(state);
 };
 
-const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, env: Env): Others => {
-  const source = offersSourceOf(tab);
+const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, env: Env): OffersUpdate => {
+  const source = getOffersSource(tab);
   switch (msg.type) {
     case 'OPEN_PRODUCT': {
       const {product} = state.data.primaryOffer;
       // For a dish, analytics gets the list as the source, not the offers.
-      const openedFrom = isDish(product) ? sourceOf(tab) : source;
-      return pair(state, openAfterAgeCheck(product, openPage(product, openedFrom), env));
+      const openedFrom = isDish(product) ? getProductSource(tab) : source;
+      return pair(state, openAfterAgeCheck(product, openProductScreen(product, openedFrom), env));
     }
     case 'OPEN_RETAILER':
       return withOffer(state, msg.data, ({retailer: {storeId}, product}) =>
@@ -140,14 +140,14 @@ const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, en
   }
 };
 
-const onOthers = (state: State, [otherRetailers, effects]: Others): Update<State> =>
+const withOtherRetailers = (state: State, [otherRetailers, effects]: OffersUpdate): Update<State> =>
   pair({...state, otherRetailers}, effects);
 
-export const othersUpdate = (state: State, msg: OtherRetailersMsg, env: Env): Update<State> => {
+export const updateOtherRetailers = (state: State, msg: OtherRetailersMsg, env: Env): Update<State> => {
   const {otherRetailers, currentTab} = state;
-  if (msg.type === 'FETCH_DATA') return onOthers(state, updateFetchData(otherRetailers, env));
+  if (msg.type === 'FETCH_DATA') return withOtherRetailers(state, updateFetchData(otherRetailers, env));
   return otherRetailers.type === 'Ready'
-    ? onOthers(state, updateReady(otherRetailers, msg, currentTab, env))
+    ? withOtherRetailers(state, updateReady(otherRetailers, msg, currentTab, env))
     : next(state);
 };
 

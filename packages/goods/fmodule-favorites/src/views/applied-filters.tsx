@@ -6,7 +6,7 @@ import {ScrollView, View} from 'react-native';
 import type {Filters} from '../filters';
 import {flatPrevSelectedFilters} from '../filters';
 import type {Msg} from '../messages';
-import {tabMsgs, toTab} from '../messages';
+import {makeMsgForTab, tabMsgs} from '../messages';
 import {t} from '../texts';
 
 /** Logo of a retailer in the filters. */
@@ -44,7 +44,7 @@ export const AppliedFilters = ({filters, tab, dispatch, isLoading, children}: Pr
           style="white"
           icon={IconNames.catalogFilter16}
           accessibilityLabel={t('accessibility.filters')}
-          onPress={() => dispatch(toTab(tab, tabMsgs.OPEN_FILTERS()))}
+          onPress={() => dispatch(makeMsgForTab(tab, tabMsgs.OPEN_FILTERS()))}
           prefixTestID="FavoritesFilters"
         />
       ) : null}
@@ -53,7 +53,7 @@ export const AppliedFilters = ({filters, tab, dispatch, isLoading, children}: Pr
           key={id}
           aria-label={t('accessibility.remove', {name})}
           drawnHeight={40}
-          onPress={() => dispatch(toTab(tab, tabMsgs.REMOVE_FILTER(id)))}
+          onPress={() => dispatch(makeMsgForTab(tab, tabMsgs.REMOVE_FILTER(id)))}
           style={styles.chosen}
         >
           <RetailerEmblem appearance={appearance} />

@@ -15,7 +15,7 @@ import {
 import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {PharmBadge} from '@lmco/smodule-badges/views';
 import type {FavoritesLineItem} from '@lmco/smodule-favorites';
-import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {describeCard, formatScore, getPriceButtonData, getSubtitle} from '@lmco/smodule-product-card';
 import {RatingLine} from '@lmco/smodule-product-card/views';
 import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo} from 'react';
@@ -47,14 +47,14 @@ export type FavoriteRowProps = {
 export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: FavoriteRowProps) => {
   const {product, count, quantityLabel, isInStock, isLiked, isInOtherRetailers, retailerAppearance} = item;
   const {id, sku, name, discountPercent, scoreDetails, retailerName} = product;
-  const {sizedName, price, isMinimumPrice, oldPrice} = getPillNumbers(product, 0);
+  const {sizedName, price, isMinimumPrice, oldPrice} = getPriceButtonData(product, 0);
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isSoldOut: !isInStock});
-  const announced = useInCartAnnounce(count > 0, quantityLabel, getPillNumbers(product, count).total);
+  const announced = useInCartAnnounce(count > 0, quantityLabel, getPriceButtonData(product, count).total);
   const addOne = announced(() => controls.onAddOnePress(id));
   const subtitle = getSubtitle(product, count);
-  const score = isInStock ? getScore(product.score) : '';
+  const score = isInStock ? formatScore(product.score) : '';
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const photo = usePicture(address, PHOTO);
+  const photo = usePicture(address, PHOTO_SIZE);
   return (
     <View style={styles.row} testID={`Favorite.${id}`}>
       <PressArea
@@ -77,7 +77,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
         style={styles.card}
         testID={`Favorite.${id}.Open`}
       >
-        <Photo source={photo} width={PHOTO} isFaded={!isInStock} />
+        <Photo source={photo} width={PHOTO_SIZE} isFaded={!isInStock} />
         <View style={styles.texts}>
           <Typography.BodyM numberOfLines={getFontScale() > 1 ? 3 : 2} style={styles.name}>
             {bindUnits(name)}
@@ -109,7 +109,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
       <PressArea
         aria-label={t('accessibility.otherStores', {name: retailerName ?? ''})}
         isDisabled={!isInOtherRetailers}
-        drawnHeight={EMBLEM}
+        drawnHeight={LOGO_SIZE}
         onPress={() => controls.onOtherStoresPress(sku)}
         style={styles.emblem}
         testID={`Favorite.${id}.OtherStores`}
@@ -117,7 +117,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
         <ShopEmblem
           uri={retailerAppearance.miniLogoImage}
           color={retailerAppearance.backgroundColor}
-          size={EMBLEM}
+          size={LOGO_SIZE}
           hasRim
         />
       </PressArea>
@@ -162,9 +162,9 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
   );
 });
 
-const PHOTO = 72;
-const EMBLEM = 28;
-const BUTTON = 32;
+const PHOTO_SIZE = 72;
+const LOGO_SIZE = 28;
+const BUTTON_SIZE = 32;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   row: {
@@ -190,25 +190,25 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   card: {...components.row, gap: paddings.x8, paddingHorizontal: paddings.x8},
   texts: {flex: 1},
   name: {
-    marginRight: BUTTON + paddings.x4,
+    marginRight: BUTTON_SIZE + paddings.x4,
     variants: {isSoldOut: {true: {color: colors.text.textTertiary}}},
   },
-  about: {...components.rowAI, gap: paddings.x4, marginTop: paddings.x1, marginRight: BUTTON},
+  about: {...components.rowAI, gap: paddings.x4, marginTop: paddings.x1, marginRight: BUTTON_SIZE},
   subtitle: {flexShrink: 1, color: colors.text.textTertiary},
-  price: {...components.rowAI, gap: paddings.x3, height: BUTTON, marginTop: paddings.x4},
+  price: {...components.rowAI, gap: paddings.x3, height: BUTTON_SIZE, marginTop: paddings.x4},
   soldOut: {color: colors.text.textNegative},
   emblem: {
     position: 'absolute',
-    left: paddings.x8 + PHOTO + 6 - EMBLEM,
-    top: paddings.x5 + PHOTO + 6 - EMBLEM,
-    variants: {isFirst: {true: {top: paddings.x8 + PHOTO + 6 - EMBLEM}}},
+    left: paddings.x8 + PHOTO_SIZE + 6 - LOGO_SIZE,
+    top: paddings.x5 + PHOTO_SIZE + 6 - LOGO_SIZE,
+    variants: {isFirst: {true: {top: paddings.x8 + PHOTO_SIZE + 6 - LOGO_SIZE}}},
   },
   heart: {
     position: 'absolute',
     top: paddings.x5,
     right: paddings.x8,
     alignItems: 'center',
-    width: BUTTON,
+    width: BUTTON_SIZE,
     variants: {isFirst: {true: {top: paddings.x8}}},
   },
   control: {

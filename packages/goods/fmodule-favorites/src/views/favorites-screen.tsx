@@ -19,10 +19,10 @@ import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {flatPrevSelectedFilters} from '../filters';
 import type {Flags} from '../ids';
-import {CHOICE_KEY} from '../ids';
+import {TAB_AND_FILTERS_KEY} from '../ids';
 import {hasItems} from '../list';
 import type {Msg} from '../messages';
-import {msgs, tabMsgs, toTab} from '../messages';
+import {makeMsgForTab, msgs, tabMsgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {getTab} from '../tabs';
@@ -48,13 +48,13 @@ type Props = BoundScreenProps<
   {
     readonly flags: Flags | undefined;
     /** The parameters, if something navigated here while the screen was already open. */
-    readonly opened?: Flags | undefined;
+    readonly reopenedWith?: Flags | undefined;
   }
 >;
 type ContentProps = Pick<Props, 'state' | 'dispatch'>;
 
 /** Whether the customer's list has any products, even if no store nearby sells them. */
-const useIsKept = (tab: FavoritesTab): boolean => {
+const useHasSavedProducts = (tab: FavoritesTab): boolean => {
   const {favorites = {}, wishlists = []} = useFavoritesState() ?? {};
   const lists = getValueByTab(tab, {
     liked: [favorites],
@@ -65,9 +65,9 @@ const useIsKept = (tab: FavoritesTab): boolean => {
 };
 
 /** Shown instead of products: the reason why there are none, and a button that helps. */
-const Instead = ({state, dispatch}: ContentProps) => {
+const EmptyListContent = ({state, dispatch}: ContentProps) => {
   const {currentTab, isAuthorized} = state;
-  const isKept = useIsKept(currentTab);
+  const hasSavedProducts = useHasSavedProducts(currentTab);
   const tab = getTab(state.tabs, currentTab);
   if (isAuthorized && (tab.type === 'Loading' || tab.type === 'Refetching')) return <RowsSkeleton />;
   if (isAuthorized && tab.type === 'Failure')
@@ -76,23 +76,23 @@ const Instead = ({state, dispatch}: ContentProps) => {
         emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
         title={t('failed')}
         buttonText={t('retry')}
-        onPress={() => dispatch(toTab(currentTab, tabMsgs.FETCH_MORE()))}
+        onPress={() => dispatch(makeMsgForTab(currentTab, tabMsgs.FETCH_MORE()))}
         prefixTestID="FavoritesFailed"
       />
     );
-  const isNarrowed = flatPrevSelectedFilters(tab.data.filters).length > 0;
+  const isFiltered = flatPrevSelectedFilters(tab.data.filters).length > 0;
   const reason = !isAuthorized
     ? 'guest'
     : tab.type === 'Initial'
       ? 'noAddress'
-      : isNarrowed && (isKept || currentTab === 'purchased')
+      : isFiltered && (hasSavedProducts || currentTab === 'purchased')
         ? 'nowhere'
-        : isKept
+        : hasSavedProducts
           ? 'elsewhere'
           : undefined;
   const press = () => {
     if (reason === 'guest') dispatch(msgs.LOGIN());
-    else if (reason === 'nowhere') dispatch(toTab(currentTab, tabMsgs.SHOW_ALL()));
+    else if (reason === 'nowhere') dispatch(makeMsgForTab(currentTab, tabMsgs.SHOW_ALL()));
     else dispatch(msgs.ZERO_SCREEN_BUTTON_CLICK());
   };
   return (
@@ -115,9 +115,9 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   const {currentTab, isAuthorized, isAgeConfirmed} = state;
   const tab = getTab(state.tabs, currentTab);
   const controls = useTabControls(dispatch, currentTab);
-  const {opened, flags} = route.params;
+  const {reopenedWith, flags} = route.params;
   useStoredDraft({
-    key: CHOICE_KEY,
+    key: TAB_AND_FILTERS_KEY,
     shape: ChoiceSchema,
     value: {
       tab: currentTab,
@@ -128,7 +128,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
       if (!flags || flags.tab || flags.retailer) return;
       shops.forEach((chosen, place) => {
         const narrowed = TABS[place];
-        if (narrowed && chosen.length > 0) dispatch(toTab(narrowed, tabMsgs.narrow(chosen)));
+        if (narrowed && chosen.length > 0) dispatch(makeMsgForTab(narrowed, tabMsgs.narrow(chosen)));
       });
       dispatch(msgs.SELECT_TAB(name));
     },
@@ -142,8 +142,8 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   }, [dispatch]);
   useReloadOnReturn(() => dispatch(msgs.SCREEN_FOCUSED()));
   useEffect(() => {
-    if (opened) dispatch(msgs.OPENED_AGAIN(opened));
-  }, [opened, dispatch]);
+    if (reopenedWith) dispatch(msgs.OPENED_AGAIN(reopenedWith));
+  }, [reopenedWith, dispatch]);
 
   const items = useMemo(
     () => (isAuthorized ? flatItems(tab.data.items) : NO_ROWS),
@@ -200,7 +200,7 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
             </AppliedFilters>
           ) : null
         }
-        ListEmptyComponent={<Instead state={state} dispatch={dispatch} />}
+        ListEmptyComponent={<EmptyListContent state={state} dispatch={dispatch} />}
         ListFooterComponent={
           tab.type === 'FetchingMore' ? (
             <RowsSkeleton count={1} />
@@ -235,7 +235,7 @@ export const FavoritesScreen = ({route, navigation}: ScreenProps<ScreenParams<'F
   const bound = useMemo(() => {
     const {tab, retailer} = first ?? {};
     const flags = first && {...(tab && {tab}), ...(retailer && {retailer})};
-    return {...route, params: {flags, opened: params === first ? undefined : params}};
+    return {...route, params: {flags, reopenedWith: params === first ? undefined : params}};
   }, [route, params, first]);
   return <BoundFavorites route={bound} navigation={navigation} />;
 };

@@ -15,7 +15,7 @@ import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {FilterEntry, GroupName} from '../filters';
 import type {Msg, TabMsg} from '../messages';
-import {tabMsgs, toTab} from '../messages';
+import {makeMsgForTab, tabMsgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {getTab} from '../tabs';
@@ -26,7 +26,7 @@ export {t} from '../texts';
 
 type ChoiceProps = {readonly entry: FilterEntry; readonly onPress: (retailerId: number) => void};
 
-const Choice = ({entry: {retailer, isSelected}, onPress}: ChoiceProps) => {
+const RetailerChip = ({entry: {retailer, isSelected}, onPress}: ChoiceProps) => {
   const {styles} = useStyles(stylesheet, {isSelected});
   const Label = isSelected ? Typography.BodyMBold : Typography.BodyM;
   return (
@@ -34,7 +34,7 @@ const Choice = ({entry: {retailer, isSelected}, onPress}: ChoiceProps) => {
       role="checkbox"
       aria-checked={isSelected}
       aria-label={retailer.name}
-      drawnHeight={CHIP}
+      drawnHeight={CHIP_HEIGHT}
       onPress={() => onPress(retailer.id)}
       style={styles.choice}
     >
@@ -46,17 +46,17 @@ const Choice = ({entry: {retailer, isSelected}, onPress}: ChoiceProps) => {
   );
 };
 
-const GROUPS: readonly GroupName[] = ['stores', 'restaurants'];
+const GROUP_NAMES: readonly GroupName[] = ['stores', 'restaurants'];
 
 /** Filters the list by retailer. Nothing is requested from the server until the choice is applied. */
 const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {currentTab} = state;
   const {current, collapsedCount, searchText} = getTab(state.tabs, currentTab).data.filters;
-  const send = (msg: TabMsg) => dispatch(toTab(currentTab, msg));
+  const send = (msg: TabMsg) => dispatch(makeMsgForTab(currentTab, msg));
   // Runs however the customer leaves: by the close button, a gesture or the browser.
-  useEffect(() => () => dispatch(toTab(currentTab, tabMsgs.CLOSE_FILTERS())), [dispatch, currentTab]);
-  const shown = GROUPS.filter(name => current[name].shown.length > 0);
+  useEffect(() => () => dispatch(makeMsgForTab(currentTab, tabMsgs.CLOSE_FILTERS())), [dispatch, currentTab]);
+  const shown = GROUP_NAMES.filter(name => current[name].shown.length > 0);
   return (
     <View style={styles.screen} testID="FavoritesFiltersScreen">
       <View style={styles.top}>
@@ -85,7 +85,7 @@ const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) =>
           <PageBlock key={name} title={t(`filters.${name}`)}>
             <View style={styles.choices}>
               {current[name].shown.map(entry => (
-                <Choice
+                <RetailerChip
                   key={entry.retailer.id}
                   entry={entry}
                   onPress={id => send(tabMsgs.TOGGLE_FILTER(id))}
@@ -93,7 +93,7 @@ const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) =>
               ))}
               {collapsedCount[name] > 0 ? (
                 <PressArea
-                  drawnHeight={CHIP}
+                  drawnHeight={CHIP_HEIGHT}
                   onPress={() => send(tabMsgs.COLLAPSE_FILTERS(name === 'stores' ? 'grocery' : 'restaurant'))}
                   style={[styles.choice, styles.more]}
                 >
@@ -122,7 +122,7 @@ const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) =>
 
 export const FavoritesFiltersScreen = connectToRoute(moduleDefinition, Filters);
 
-const CHIP = 40;
+const CHIP_HEIGHT = 40;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
@@ -146,8 +146,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
     ...components.rowAI,
     gap: paddings.x4,
     maxWidth: '100%',
-    height: CHIP,
-    borderRadius: CHIP / 2,
+    height: CHIP_HEIGHT,
+    borderRadius: CHIP_HEIGHT / 2,
     paddingLeft: paddings.x4,
     paddingRight: paddings.x6,
     backgroundColor: colors.surface.surfaceSolidSecondary,

@@ -11,7 +11,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
+import {getPriceButtonData, getSubtitle} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
 import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo, useEffect, useMemo} from 'react';
@@ -50,7 +50,7 @@ const OfferRow = memo(({offer, isDisabled, controls}: OfferRowProps) => {
   const {styles} = useStyles(stylesheet);
   const {retailer, product, count} = offer;
   const {storeId, name, deliveryWindow, appearance} = retailer;
-  const numbers = getPillNumbers(product, count);
+  const numbers = getPriceButtonData(product, count);
   return (
     <View style={styles.offer} testID={`Offer.${storeId}`}>
       <PressArea
@@ -93,10 +93,10 @@ type ProductProps = {
 const ProductLine = ({offer: {product}, isAgeConfirmed, onPress}: ProductProps) => {
   const {styles} = useStyles(stylesheet);
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const photo = usePicture(address, PHOTO);
+  const photo = usePicture(address, PHOTO_SIZE);
   return (
     <PressArea role="button" aria-label={product.name} onPress={onPress} style={styles.product}>
-      <Photo source={photo} width={PHOTO} />
+      <Photo source={photo} width={PHOTO_SIZE} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>{bindUnits(product.name)}</Typography.BodyM>
         <Typography.BodyS numberOfLines={1} style={styles.quiet}>
@@ -108,7 +108,7 @@ const ProductLine = ({offer: {product}, isAgeConfirmed, onPress}: ProductProps) 
 };
 
 /** The other stores that sell a product, with their prices. */
-const Others = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
+const OtherStores = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const controls = useControls(dispatch);
   const {otherRetailers, isAgeConfirmed} = state;
@@ -155,9 +155,9 @@ const Others = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   );
 };
 
-export const FavoritesOthersScreen = connectToRoute(moduleDefinition, Others);
+export const FavoritesOthersScreen = connectToRoute(moduleDefinition, OtherStores);
 
-const PHOTO = 56;
+const PHOTO_SIZE = 56;
 const PILL_WIDTH = 124;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({

@@ -3,7 +3,7 @@ import type {AnimatedHeartButtonProps} from '@lmco/dsgn-sstm/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {useMemo} from 'react';
 
-const HEART = {
+const HEART_ICONS = {
   activeIcon: {name: IconNames.productCardHeartFilled16},
   inactiveIcon: {name: IconNames.productCardHeartEmpty16},
 };
@@ -21,7 +21,7 @@ export const useHeartIcons = (
             activeIcon: {name: IconNames.catalogPets16, color: textAccentDiscount},
             inactiveIcon: {name: IconNames.catalogPets16, color: textTertiary},
           }
-        : HEART,
+        : HEART_ICONS,
     [isOfZooStore, textAccentDiscount, textTertiary],
   );
 };

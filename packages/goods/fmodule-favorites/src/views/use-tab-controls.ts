@@ -1,7 +1,7 @@
 import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {useMemo} from 'react';
 import type {Msg} from '../messages';
-import {msgs, tabMsgs, toTab} from '../messages';
+import {makeMsgForTab, msgs, tabMsgs} from '../messages';
 
 export type TabControls = ReturnType<typeof useTabControls>;
 
@@ -9,9 +9,9 @@ export type TabControls = ReturnType<typeof useTabControls>;
 export const useTabControls = (dispatch: (message: Msg) => void, tab: FavoritesTab) =>
   useMemo(() => {
     const onItem =
-      (msg: (id: string) => Parameters<typeof toTab>[1]) =>
+      (msg: (id: string) => Parameters<typeof makeMsgForTab>[1]) =>
       (id: string): void =>
-        dispatch(toTab(tab, msg(id)));
+        dispatch(makeMsgForTab(tab, msg(id)));
     return {
       onLayoutEffectHandler: (uniqId: string) => dispatch(msgs.ITEM_VIEWED(uniqId)),
       onOtherStoresPress: onItem(tabMsgs.OPEN_OTHER_STORES),
@@ -21,6 +21,6 @@ export const useTabControls = (dispatch: (message: Msg) => void, tab: FavoritesT
       onCardPress: onItem(tabMsgs.OPEN_PRODUCT),
       onControllerPress: onItem(tabMsgs.TOGGLE_LIKE),
       onRemovePress: onItem(tabMsgs.REMOVE_ITEM),
-      fetchMore: () => dispatch(toTab(tab, tabMsgs.FETCH_MORE())),
+      fetchMore: () => dispatch(makeMsgForTab(tab, tabMsgs.FETCH_MORE())),
     };
   }, [dispatch, tab]);

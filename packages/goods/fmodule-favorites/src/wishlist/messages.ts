@@ -16,7 +16,7 @@ export const msgs = m.messages({
   CHOOSE_ADDRESS: m.payload('void'),
   /** Opens the addresses, because no store nearby delivers these products to the current one. */
   CHANGE_ADDRESS: m.payload('void'),
-  PLACE_CHANGED: m.payload('void'),
+  ADDRESS_CHANGED: m.payload('void'),
   GO_BACK: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -32,7 +32,7 @@ const withItems = (state: TabState, items: readonly FavoritesLineItem[]): TabSta
   };
 };
 
-const takeOut = (state: TabState, productId: string) => {
+const extractItem = (state: TabState, productId: string) => {
   const items = flatItems(state.data.items);
   const item = items.find(({product}) => product.id === productId);
   const others = items.filter(other => other !== item);
@@ -45,7 +45,7 @@ export const updateRemoveItem = (
   state: TabState,
   productId: string,
 ): Update<TabState> => {
-  const taken = takeOut(state, productId);
+  const taken = extractItem(state, productId);
   if (!taken) return next(state);
   const {item, left} = taken;
   return pair(
@@ -59,10 +59,10 @@ export const updateRemoveItem = (
  * the list is reloaded, because the server may have refused.
  */
 export const updateRemoveLiked = (state: TabState, productId: string): Update<TabState> => {
-  const taken = takeOut(state, productId);
+  const taken = extractItem(state, productId);
   if (!taken) return next(state);
   return pair(
-    withTabData(taken.left, {havePagesMoved: true, mayLackLikes: hasItems(taken.left)}),
+    withTabData(taken.left, {haveServerPagesMoved: true, mayLackLikes: hasItems(taken.left)}),
     publicFavoritesApi.removeFromFavorites(taken.item.product.sku),
   );
 };
@@ -76,6 +76,6 @@ export const updateItemRemoved = (state: TabState, answer: HttpAnswer<unknown, s
   const settled = withTabData(state, {removed: removed.filter(other => other !== item)});
   return answer.ok
     ? // The product may not count as liked any more, so the hearts on other screens need an update.
-      pair(withTabData(settled, {havePagesMoved: true}), publicFavoritesApi.refreshFavorites())
+      pair(withTabData(settled, {haveServerPagesMoved: true}), publicFavoritesApi.refreshFavorites())
     : pair(withItems(settled, [item, ...flatItems(items)]), makeShowErrorNotificationEffect());
 };

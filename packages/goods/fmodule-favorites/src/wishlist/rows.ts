@@ -22,7 +22,7 @@ export const ITEM_HEIGHT = 162;
 export const SKELETON_HEIGHT = 412;
 export const EMPTY_STATE_HEIGHT = 480;
 
-const heights: Readonly<Record<string, number>> = {
+const rowHeights: Readonly<Record<string, number>> = {
   item: ITEM_HEIGHT,
   skeleton: SKELETON_HEIGHT,
   error: EMPTY_STATE_HEIGHT,
@@ -33,7 +33,7 @@ export const handleOverrideItemLayout = (
   layout: {size?: number; span?: number | undefined},
   {type}: {readonly type: string},
 ): void => {
-  layout.size = heights[type] ?? 0;
+  layout.size = rowHeights[type] ?? 0;
 };
 
 export type SharedWishlistView = {
@@ -45,7 +45,7 @@ export type SharedWishlistView = {
   readonly sharingUrl: string | undefined;
 };
 
-const showOnly = (row: WishlistRow): SharedWishlistView => ({
+const showSingleRow = (row: WishlistRow): SharedWishlistView => ({
   rows: [row],
   hasItems: false,
   canLoadMore: false,
@@ -53,7 +53,7 @@ const showOnly = (row: WishlistRow): SharedWishlistView => ({
   isRefreshing: false,
   sharingUrl: undefined,
 });
-const fail = (error: WishlistError) => showOnly({type: 'error', error});
+const fail = (error: WishlistError) => showSingleRow({type: 'error', error});
 
 /** A product can be on two pages if the list changed between the requests, so duplicates are dropped. */
 const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[] => {
@@ -69,7 +69,7 @@ const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[
 };
 
 /** HTTP statuses of the response if the key is unknown or malformed. */
-const NO_SUCH_LIST: readonly number[] = [400, 404, 410, 422];
+const NOT_FOUND_STATUSES: readonly number[] = [400, 404, 410, 422];
 
 /** Selects what the screen of a shared wishlist shows: the products that stores near the viewer sell. */
 export const selectorSharedWishlistModal = (
@@ -78,11 +78,11 @@ export const selectorSharedWishlistModal = (
   isAnybodyNear = true,
 ): SharedWishlistView => {
   if (!isAuthorized) return fail('unautorized');
-  if (!shared) return showOnly({type: 'skeleton'});
+  if (!shared) return showSingleRow({type: 'skeleton'});
   if (!shared.address) return fail('unknownAddress');
   const {pages} = shared;
   if (isEmptyError(pages))
-    return fail(NO_SUCH_LIST.includes(pages.data.error.status) ? 'notFound' : 'failed');
+    return fail(NOT_FOUND_STATUSES.includes(pages.data.error.status) ? 'notFound' : 'failed');
   const nothing = isAnybodyNear ? 'empty' : 'nobodyDelivers';
   if (hasPages(pages)) {
     const rows = toRows(pages.data.data);
@@ -98,7 +98,7 @@ export const selectorSharedWishlistModal = (
           sharingUrl: pages.data.data[0]?.data.wishlist.sharingUrl,
         };
   }
-  return isEmpty(pages) ? fail(nothing) : showOnly({type: 'skeleton'});
+  return isEmpty(pages) ? fail(nothing) : showSingleRow({type: 'skeleton'});
 };
 
 type Marks = Readonly<Record<string, boolean | undefined>>;
@@ -107,7 +107,7 @@ type Lists = {
   readonly wishlists: readonly {readonly id: string; readonly products: Marks}[];
 };
 
-export type SavingPlace = {
+export type SaveTarget = {
   readonly tab: 'liked' | 'wishlist';
   readonly isIn: boolean;
   /** `undefined` for the liked products. */
@@ -118,7 +118,7 @@ export type SavingPlace = {
 export const selectorFavoriteWishlistModal = (
   {favorites, wishlists}: Lists,
   sku: string,
-): readonly SavingPlace[] => [
+): readonly SaveTarget[] => [
   {tab: 'liked', isIn: favorites[sku] === true},
   ...wishlists
     .slice(0, 1)

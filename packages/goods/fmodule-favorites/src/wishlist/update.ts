@@ -6,17 +6,20 @@ import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {openAfterAgeCheck, openPage} from '../items';
+import {openAfterAgeCheck, openProductScreen} from '../items';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {makeShareWishlistEffect, openSearch} from './navigation';
 
 export const init = (): Update<null> =>
-  pair(null, makeWatchShipAddressEffect({resultMsg: msgs.PLACE_CHANGED.type}));
+  pair(null, makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}));
 
 export const update = makeUpdate<null, Msg>({
   OPEN_PRODUCT: (state, product, env) =>
-    pair(state, openAfterAgeCheck(product, openPage(product, EProductSource.FavouritesWishlist), env)),
+    pair(
+      state,
+      openAfterAgeCheck(product, openProductScreen(product, EProductSource.FavouritesWishlist), env),
+    ),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
   OPEN_SIMILAR: (state, {storeId, sku}) =>
     pair(
@@ -44,7 +47,7 @@ export const update = makeUpdate<null, Msg>({
         params: {analyticsParams: {source: EAddressSource.shopSelection}},
       }),
     ),
-  PLACE_CHANGED: (state, _, env) => {
+  ADDRESS_CHANGED: (state, _, env) => {
     const address = getLastShipAddressFromEnv(env);
     return pair(state, address ? publicFavoritesApi.moveSharedWishlist(address) : none());
   },

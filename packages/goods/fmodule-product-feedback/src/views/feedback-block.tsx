@@ -5,7 +5,7 @@ import {ProductFeedbackBlockPlace} from '../ids';
 import type {Msg} from '../messages';
 import {createFeedbackMsgs, makeCreateFeedbackMsg} from '../messages';
 import type {State} from '../state';
-import {OwnPart} from './own-review';
+import {OwnReviewOrStars} from './own-review';
 
 const place = ProductFeedbackBlockPlace.ProductCardBottom;
 
@@ -16,10 +16,16 @@ export const ProductFeedbackBlock = memo(({instanceID}: {readonly instanceID: st
     (score: number) => dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.OPEN_FEEDBACK_FORM({score, place}))),
     [dispatch],
   );
-  if (!state?.shown?.own && !state?.shown?.isWriting) return null;
+  if (!state?.shown?.own && !state?.shown?.canWriteReview) return null;
   return (
     <PageBlock testID="ProductFeedback">
-      <OwnPart state={state} place={place} dispatch={dispatch} onScorePress={open} testID="ProductFeedback" />
+      <OwnReviewOrStars
+        state={state}
+        place={place}
+        dispatch={dispatch}
+        onScorePress={open}
+        testID="ProductFeedback"
+      />
     </PageBlock>
   );
 });

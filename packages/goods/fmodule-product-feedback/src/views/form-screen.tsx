@@ -172,7 +172,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
   );
 };
 
-const ONE_SCREEN = {popCount: 1};
+const CLOSE_ONE_SCREEN = {popCount: 1};
 
 const hasUnsavedChanges = ({createFeedbackState: form}: State): boolean =>
   form.isChangedText || form.isChangedRating;
@@ -186,7 +186,7 @@ export const ProductFeedbackFormScreen = ({
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(route.params.instanceID);
   useUnsavedStateWarning<State>(route.params.instanceID, hasUnsavedChanges, {isKeptBelow: true});
-  const close = () => dispatch(msgs.closePressed(ONE_SCREEN));
+  const close = () => dispatch(msgs.closePressed(CLOSE_ONE_SCREEN));
   useHardwareBackPress(() => {
     dispatch(msgs.backPressed());
     return true;
@@ -206,7 +206,7 @@ export const ProductFeedbackFormScreen = ({
                 type: 'default',
                 size: 'xl',
                 title: t('feedbackForm.close.stay'),
-                onPress: () => dispatch(msgs.closeDeclined()),
+                onPress: () => dispatch(msgs.closingCancelled()),
               },
               {
                 key: 'leave',
@@ -214,7 +214,7 @@ export const ProductFeedbackFormScreen = ({
                 size: 'xl',
                 buttonStyle: 'secondary',
                 title: t('feedbackForm.close.leave'),
-                onPress: () => dispatch(msgs.close(ONE_SCREEN)),
+                onPress: () => dispatch(msgs.close(CLOSE_ONE_SCREEN)),
               },
             ]}
           />

@@ -31,7 +31,7 @@ export const BlockedReviewSection = ({onOpenReviewPoliciesPress, testID}: Blocke
   );
 };
 
-export type OwnPartProps = {
+export type OwnReviewOrStarsProps = {
   readonly state: State;
   readonly place: ProductFeedbackBlockPlace;
   readonly dispatch: (message: Msg) => void;
@@ -43,59 +43,61 @@ export type OwnPartProps = {
  * The customer's review, or the stars to start one. Render it only if the customer has a review or may write
  * one.
  */
-export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: OwnPartProps) => {
-  const {styles} = useStyles(stylesheet);
-  const {own, isWriting = false, deletableId} = state.shown ?? {};
-  const {isSpgProductStack} = state.commonState;
-  const {isOpening, score} = state.createFeedbackState;
-  const isGrouped = isMulticard(state.product);
-  const see = () => {
-    const seen = {place, isMulticard: isGrouped, isSpgProductStack};
-    dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.ON_RENDERED(seen)}));
-  };
-  if (own) {
-    const note = own.isInReview ? t('labels.inReview') : own.isBlocked ? t('labels.blocked') : undefined;
+export const OwnReviewOrStars = memo(
+  ({state, place, dispatch, onScorePress, testID}: OwnReviewOrStarsProps) => {
+    const {styles} = useStyles(stylesheet);
+    const {own, canWriteReview = false, deletableReviewId} = state.shown ?? {};
+    const {isSpgProductStack} = state.commonState;
+    const {isFormOpening, score} = state.createFeedbackState;
+    const isGrouped = isMulticard(state.product);
+    const see = () => {
+      const seen = {place, isMulticard: isGrouped, isSpgProductStack};
+      dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.ON_RENDERED(seen)}));
+    };
+    if (own) {
+      const note = own.isInReview ? t('labels.inReview') : own.isBlocked ? t('labels.blocked') : undefined;
+      return (
+        <Seen onSeen={see}>
+          <Review review={own} title={t('labels.own')} note={note}>
+            {own.isBlocked ? (
+              <BlockedReviewSection
+                onOpenReviewPoliciesPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())}
+                testID={testID}
+              />
+            ) : null}
+            <View style={styles.buttons}>
+              {canWriteReview ? (
+                <ButtonDefault
+                  size="s"
+                  title={t('labels.write')}
+                  isLoading={isFormOpening}
+                  onPress={() => dispatch(msgs.leaveReview({place}))}
+                  prefixTestID={combineTestID(testID, 'LeaveReview')}
+                />
+              ) : null}
+              {deletableReviewId !== undefined ? (
+                <ButtonDefault
+                  size="s"
+                  buttonStyle="secondary"
+                  title={t('labels.remove')}
+                  isLoading={state.deleteFeedbackState.type === 'LOADING'}
+                  onPress={() => dispatch(msgs.removeReview())}
+                  prefixTestID={combineTestID(testID, 'RemoveReview')}
+                />
+              ) : null}
+            </View>
+          </Review>
+        </Seen>
+      );
+    }
     return (
-      <Seen onSeen={see}>
-        <Review review={own} title={t('labels.own')} note={note}>
-          {own.isBlocked ? (
-            <BlockedReviewSection
-              onOpenReviewPoliciesPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())}
-              testID={testID}
-            />
-          ) : null}
-          <View style={styles.buttons}>
-            {isWriting ? (
-              <ButtonDefault
-                size="s"
-                title={t('labels.write')}
-                isLoading={isOpening}
-                onPress={() => dispatch(msgs.leaveReview({place}))}
-                prefixTestID={combineTestID(testID, 'LeaveReview')}
-              />
-            ) : null}
-            {deletableId !== undefined ? (
-              <ButtonDefault
-                size="s"
-                buttonStyle="secondary"
-                title={t('labels.remove')}
-                isLoading={state.deleteFeedbackState.type === 'LOADING'}
-                onPress={() => dispatch(msgs.removeReview())}
-                prefixTestID={combineTestID(testID, 'RemoveReview')}
-              />
-            ) : null}
-          </View>
-        </Review>
-      </Seen>
+      <View>
+        <Typography.H4Bold style={styles.question}>{t('labels.rate')}</Typography.H4Bold>
+        <Rate rate={isFormOpening ? score : 0} onPress={onScorePress} testID={testID} />
+      </View>
     );
-  }
-  return (
-    <View>
-      <Typography.H4Bold style={styles.question}>{t('labels.rate')}</Typography.H4Bold>
-      <Rate rate={isOpening ? score : 0} onPress={onScorePress} testID={testID} />
-    </View>
-  );
-});
+  },
+);
 
 const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) => ({
   question: {textAlign: 'center', marginBottom: paddings.x2},

@@ -7,20 +7,20 @@ import {t} from '../texts';
 
 type StarProps = {readonly isSmallSize?: boolean | undefined};
 
-const look = ({isSmallSize = false}: StarProps) =>
+const getStarIcon = ({isSmallSize = false}: StarProps) =>
   isSmallSize
     ? ({name: IconNames.productCardRating32, size: 32} as const)
     : ({name: IconNames.productCardRating40, size: 40} as const);
 
-const GROWING_MS = 250;
-const GrowingView = motion.withStyleTransition(View, ['transform'], GROWING_MS);
+const STAR_GROWTH_MS = 250;
+const GrowingView = motion.withStyleTransition(View, ['transform'], STAR_GROWTH_MS);
 
 /** The filled star. It grows from its centre when it is selected. */
 export const AnimatedStar = ({isActive, isSmallSize}: StarProps & {readonly isActive: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <GrowingView style={[styles.filled, {transform: [{scale: isActive ? 1 : 0}]}]}>
-      <Icon {...look({isSmallSize})} color={theme.colors.text.textAccentRating} />
+      <Icon {...getStarIcon({isSmallSize})} color={theme.colors.text.textAccentRating} />
     </GrowingView>
   );
 };
@@ -28,7 +28,7 @@ export const AnimatedStar = ({isActive, isSmallSize}: StarProps & {readonly isAc
 /** The empty star below the filled one. */
 export const PulsingStar = ({isSmallSize}: StarProps) => {
   const {theme} = useStyles(stylesheet);
-  return <Icon {...look({isSmallSize})} color={theme.colors.surface.surfaceSolidTertiary} />;
+  return <Icon {...getStarIcon({isSmallSize})} color={theme.colors.surface.surfaceSolidTertiary} />;
 };
 
 export type RateProps = StarProps & {

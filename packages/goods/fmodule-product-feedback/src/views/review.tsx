@@ -15,7 +15,7 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-const AVATAR = 40;
+const AVATAR_SIZE = 40;
 
 /** One review: author, date, stars and text. */
 export const Review = memo(({review, title, note, children}: Props) => {
@@ -52,9 +52,9 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   avatar: {
     ...components.aic,
     justifyContent: 'center',
-    width: AVATAR,
-    height: AVATAR,
-    borderRadius: AVATAR / 2,
+    width: AVATAR_SIZE,
+    height: AVATAR_SIZE,
+    borderRadius: AVATAR_SIZE / 2,
   },
   author: {flex: 1},
   quiet: {color: colors.text.textTertiary},

@@ -16,7 +16,7 @@ import type {ShownError} from '@lmco/fmodule-error-content';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {getScore} from '@lmco/smodule-product-card';
+import {formatScore} from '@lmco/smodule-product-card';
 import {hasPages, isEmptyError, isFetchingMore, isFullData, isRefreshing} from '@lmco/utils-paginator';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
@@ -42,7 +42,7 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {getActualFeedbackData, isMulticard} from '../view-data';
 import {NoReviewsSection} from './no-reviews';
-import {OwnPart} from './own-review';
+import {OwnReviewOrStars} from './own-review';
 import {ProductRow} from './product-row';
 import {Review} from './review';
 import {Stars} from './stars';
@@ -51,7 +51,7 @@ export {t} from '../texts';
 
 const place = ProductFeedbackBlockPlace.AllReviews;
 /** A review counts as seen when it stays in view for a moment. */
-const VIEWABILITY = {itemVisiblePercentThreshold: 95, minimumViewTime: 100};
+const VIEWABILITY_CONFIG = {itemVisiblePercentThreshold: 95, minimumViewTime: 100};
 
 type Dispatch = {readonly dispatch: (message: Msg) => void};
 
@@ -85,14 +85,14 @@ export const FeedbackCommentSkeleton = () => {
   );
 };
 
-const SKELETONS = [1, 2, 3, 4];
+const SKELETON_KEYS = [1, 2, 3, 4];
 
 /** The average score, the number of reviews and their sort order. */
-const Summary = memo(({state, dispatch}: {readonly state: State} & Dispatch) => {
+const RatingSummary = memo(({state, dispatch}: {readonly state: State} & Dispatch) => {
   const {styles, theme} = useStyles(stylesheet);
   const {feedbackScore, feedbacksListPaginatorState: pages, feedbacksListState} = state;
   const count = hasPages(pages) ? (pages.data.data[0]?.meta.totalCount ?? 0) : feedbackScore.feedbackCount;
-  const score = getScore(feedbackScore.score);
+  const score = formatScore(feedbackScore.score);
   const sorting = feedbacksListState.selectedSort.title;
   if (count === 0 || !score) return null;
   return (
@@ -135,16 +135,16 @@ const Row = memo(({feedback, isLast}: {readonly feedback: ProductFeedback; reado
 const keyOf = ({id}: ProductFeedback, index: number) => `${id}_${index}`;
 
 /** Whether the stars are scrolled out of view. The button to write a review appears then. */
-const usePassed = () => {
+const useAreStarsScrolledAway = () => {
   const bottom = useRef(Number.POSITIVE_INFINITY);
-  const [isPassed, setPassed] = useState(false);
+  const [areStarsScrolledAway, setPassed] = useState(false);
   const measure = useCallback(({nativeEvent: {layout}}: LayoutChangeEvent) => {
     bottom.current = layout.y + layout.height;
   }, []);
-  const follow = useCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const updateIsPassed = useCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     setPassed(nativeEvent.contentOffset.y > bottom.current);
   }, []);
-  return {isPassed, measure, follow};
+  return {areStarsScrolledAway, measure, updateIsPassed};
 };
 
 type Props = {readonly state: State; readonly onGoBackPress: () => void} & Dispatch;
@@ -156,8 +156,8 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
     feedbacksListState: {isNextPageFailed},
   } = state;
   const isSorting = getPreviousSort(state) !== undefined;
-  const {own, isWriting = false} = state.shown ?? {};
-  const {isPassed, measure, follow} = usePassed();
+  const {own, canWriteReview = false} = state.shown ?? {};
+  const {areStarsScrolledAway, measure, updateIsPassed} = useAreStarsScrolledAway();
   // The customer's own review is already shown above the list.
   const shown = useMemo(
     () =>
@@ -174,14 +174,14 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const loadMore = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)), [dispatch]);
   useEffect(reload, [reload]);
   // The product screen has requested this already, unless a reload has restored this screen without it.
-  const isAlone = state.canPostFeedbackState.type === 'IDLE';
+  const isPermissionUnknown = state.canPostFeedbackState.type === 'IDLE';
   useEffect(() => {
-    if (!isAlone) return;
+    if (!isPermissionUnknown) return;
     dispatch(msgs.CAN_POST_FEEDBACK_MSG({subMsg: canPostFeedbackMsgs.START_LOADING()}));
     dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.START_LOADING()}));
-  }, [isAlone, dispatch]);
+  }, [isPermissionUnknown, dispatch]);
   const isGrouped = isMulticard(state.product);
-  const [watch] = useState(() => ({changed}: {changed: ViewToken<ProductFeedback>[]}) => {
+  const [trackSeenReviews] = useState(() => ({changed}: {changed: ViewToken<ProductFeedback>[]}) => {
     for (const {isViewable, index, item} of changed)
       if (isViewable && index !== null) {
         const seen = {score: item.score, position: index + 1, reviewId: item.id};
@@ -199,13 +199,13 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
         data={shown}
         keyExtractor={keyOf}
         contentContainerStyle={styles.content}
-        onScroll={follow}
+        onScroll={updateIsPassed}
         scrollEventThrottle={64}
         refreshControl={<NativeRefreshControl refreshing={isRefreshing(pages)} onRefresh={reload} />}
         onEndReachedThreshold={1}
         onEndReached={isNextPageFailed ? undefined : loadMore}
-        viewabilityConfig={VIEWABILITY}
-        onViewableItemsChanged={watch}
+        viewabilityConfig={VIEWABILITY_CONFIG}
+        onViewableItemsChanged={trackSeenReviews}
         ListHeaderComponent={
           <>
             <PageBlock isTop style={styles.top}>
@@ -214,10 +214,10 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
                 <ProductRow product={state.product} dispatch={dispatch} />
               </View>
             </PageBlock>
-            {own || isWriting ? (
+            {own || canWriteReview ? (
               <View onLayout={measure}>
                 <PageBlock style={styles.next}>
-                  <OwnPart
+                  <OwnReviewOrStars
                     state={state}
                     place={place}
                     dispatch={dispatch}
@@ -228,7 +228,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
               </View>
             ) : null}
             <View style={[styles.listTop, styles.next]}>
-              <Summary state={state} dispatch={dispatch} />
+              <RatingSummary state={state} dispatch={dispatch} />
             </View>
           </>
         }
@@ -237,7 +237,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
           <View style={styles.empty}>
             {isLoaded ? (
               own ? null : (
-                <NoReviewsSection isPurchased={isWriting} />
+                <NoReviewsSection isPurchased={canWriteReview} />
               )
             ) : isEmptyError(pages) ? (
               <DefaultErrorContent
@@ -248,7 +248,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
               />
             ) : (
               <Skeleton>
-                {SKELETONS.map(row => (
+                {SKELETON_KEYS.map(row => (
                   <FeedbackCommentSkeleton key={row} />
                 ))}
               </Skeleton>
@@ -269,12 +269,12 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
           ) : null
         }
       />
-      {isPassed && isWriting && !own ? (
+      {areStarsScrolledAway && canWriteReview && !own ? (
         <View style={styles.write}>
           <ButtonDefault
             size="xl"
             title={{text: t('labels.write'), style: 'semibold'}}
-            isLoading={state.createFeedbackState.isOpening}
+            isLoading={state.createFeedbackState.isFormOpening}
             onPress={() => dispatch(msgs.leaveReview({place}))}
             prefixTestID="WriteReview"
           />
@@ -293,11 +293,11 @@ export const ProductFeedbacksScreen = connectToRoute(
   },
 );
 
-const BUTTON_ROOM = 80;
+const BUTTON_AREA_HEIGHT = 80;
 
 const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  content: {flexGrow: 1, paddingBottom: BUTTON_ROOM + insets.bottom},
+  content: {flexGrow: 1, paddingBottom: BUTTON_AREA_HEIGHT + insets.bottom},
   top: {paddingHorizontal: 0},
   product: {paddingHorizontal: paddings.x8, marginTop: paddings.x4},
   next: {marginTop: paddings.x4},
@@ -346,7 +346,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, 
   skeleton: {...components.row, gap: paddings.x6, marginBottom: 28},
   bars: {flex: 1, gap: paddings.x4},
   silent: {marginVertical: paddings.x8, textAlign: 'center', color: colors.text.textTertiary},
-  more: {...components.aic, justifyContent: 'center', height: BUTTON_ROOM},
+  more: {...components.aic, justifyContent: 'center', height: BUTTON_AREA_HEIGHT},
   write: {
     position: 'absolute',
     left: paddings.x8,

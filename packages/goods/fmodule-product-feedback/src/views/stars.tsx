@@ -4,16 +4,18 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-const SIZE = 16;
+const STAR_SIZE = 16;
 const GAP = 2;
-const STARS = [0, 1, 2, 3, 4];
+const STAR_INDEXES = [0, 1, 2, 3, 4];
 
 /** Displays a score. An average fills the last star partly. */
 export const Stars = memo(({value}: {readonly value: number}) => {
   const {styles, theme} = useStyles(stylesheet);
   const row = (color: string) =>
-    STARS.map(star => <Icon key={star} name={IconNames.productCardRating16} size={SIZE} color={color} />);
-  const width = Math.floor(value) * (SIZE + GAP) + (value % 1) * SIZE;
+    STAR_INDEXES.map(star => (
+      <Icon key={star} name={IconNames.productCardRating16} size={STAR_SIZE} color={color} />
+    ));
+  const width = Math.floor(value) * (STAR_SIZE + GAP) + (value % 1) * STAR_SIZE;
   return (
     <View
       role="img"

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, GoodsPrice, OldPrice} from '@lmco/dsgn-sstm/views';
-import {getPillNumbers} from '@lmco/smodule-product-card';
+import {getPriceButtonData} from '@lmco/smodule-product-card';
 import {PhotoBadges} from '@lmco/smodule-product-card/views';
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
@@ -15,9 +15,9 @@ export type AddToCartSectionProps = {
   /** Number of packs in the cart. */
   readonly packs: number;
   /** Another variant was selected and is still loading, so the visible one must not be bought by mistake. */
-  readonly isWaiting?: boolean;
+  readonly isVariantLoading?: boolean;
   /** A required option is missing. A press shows which one. */
-  readonly needsChoice?: boolean;
+  readonly isOptionMissing?: boolean;
   /** The product is added to an order that is already placed. */
   readonly isForPlacedOrder?: boolean;
   readonly onAddPress: () => void;
@@ -30,7 +30,7 @@ export type AddToCartSectionProps = {
 type PricesProps = Pick<AddToCartSectionProps, 'product' | 'packs'>;
 
 export const Prices = ({product, packs}: PricesProps) => {
-  const {price, oldPrice, isSoldOut} = getPillNumbers(product, packs);
+  const {price, oldPrice, isSoldOut} = getPriceButtonData(product, packs);
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.prices}>
@@ -50,14 +50,14 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
   const {
     product,
     packs,
-    isWaiting = false,
-    needsChoice = false,
+    isVariantLoading = false,
+    isOptionMissing = false,
     onAddPress,
     onPlusPress,
     onMinusPress,
     onAmountPress,
   } = props;
-  const {name, quantityLabel, total, isSoldOut} = getPillNumbers(product, packs);
+  const {name, quantityLabel, total, isSoldOut} = getPriceButtonData(product, packs);
   const {styles} = useStyles(stylesheet);
   return (
     <BottomBar testID="AddToCartSection">
@@ -70,8 +70,8 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
             quantityLabel={quantityLabel}
             total={t('labels.total', {total})}
             isSoldOut={isSoldOut}
-            isWaiting={isWaiting}
-            needsChoice={needsChoice}
+            isTemporarilyDisabled={isVariantLoading}
+            isOptionMissing={isOptionMissing}
             isForPlacedOrder={props.isForPlacedOrder}
             onAddPress={onAddPress}
             onPlusPress={onPlusPress}

@@ -14,9 +14,9 @@ export type CartButtonProps = {
   /** The price of all packs together. */
   readonly total: string;
   readonly isSoldOut?: boolean;
-  readonly isWaiting?: boolean;
+  readonly isTemporarilyDisabled?: boolean;
   /** A required option is missing. A press shows which one. */
-  readonly needsChoice?: boolean;
+  readonly isOptionMissing?: boolean;
   /** The product is added to an order that is already placed, and isn't counted here. */
   readonly isForPlacedOrder?: boolean;
   readonly onAddPress: () => void;
@@ -34,12 +34,12 @@ export const CartButton = memo((props: CartButtonProps) => {
     quantityLabel,
     total,
     isSoldOut = false,
-    isWaiting = false,
-    needsChoice = false,
+    isTemporarilyDisabled = false,
+    isOptionMissing = false,
   } = props;
   const addText = props.isForPlacedOrder ? 'addToOrder' : 'addToCart';
   const {onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
-  const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || needsChoice, isWaiting});
+  const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || isOptionMissing, isTemporarilyDisabled});
   // After the first press, the focus moves to the plus. Otherwise keyboards and screen readers would lose it
   // together with the button.
   const [plus, focusPlus] = useAccessibilityFocus();
@@ -59,7 +59,7 @@ export const CartButton = memo((props: CartButtonProps) => {
       <PressArea
         aria-label={t(`accessibility.${addText}`, {name})}
         testID="AddToCart"
-        isDisabled={isWaiting}
+        isDisabled={isTemporarilyDisabled}
         onPress={announced(() => {
           rememberAdding();
           wasAdded.current = true;
@@ -67,7 +67,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         })}
         style={({pressed}) => [styles.button, pressed && styles.pressed]}
       >
-        <Typography.BodyLBold style={needsChoice && styles.soldOut}>
+        <Typography.BodyLBold style={isOptionMissing && styles.soldOut}>
           {t(`labels.${addText}`)}
         </Typography.BodyLBold>
       </PressArea>
@@ -78,7 +78,7 @@ export const CartButton = memo((props: CartButtonProps) => {
       <PressArea
         aria-label={t('accessibility.removeOne', {name})}
         testID="RemoveOne"
-        isDisabled={isWaiting}
+        isDisabled={isTemporarilyDisabled}
         onPress={announced(onMinusPress)}
         style={styles.step}
       >
@@ -86,7 +86,7 @@ export const CartButton = memo((props: CartButtonProps) => {
       </PressArea>
       <PressArea
         aria-label={t('accessibility.changeAmount', {quantity: quantityLabel})}
-        isDisabled={isWaiting || !onAmountPress}
+        isDisabled={isTemporarilyDisabled || !onAmountPress}
         onPress={() => isSecondPress() || onAmountPress?.()}
         style={styles.amount}
       >
@@ -101,7 +101,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         ref={plus}
         aria-label={t('accessibility.addOne', {name})}
         testID="AddOne"
-        isDisabled={isWaiting || isSoldOut}
+        isDisabled={isTemporarilyDisabled || isSoldOut}
         onPress={announced(onPlusPress)}
         style={[styles.step, isSoldOut && styles.pressed]}
       >
@@ -114,7 +114,7 @@ export const CartButton = memo((props: CartButtonProps) => {
 export const CART_BUTTON_HEIGHT = 56;
 /** The largest font that fits between the minus and the plus. */
 const MAX_SCALE = 1.1;
-const STEP_WIDTH = 50;
+const COUNTER_BUTTON_WIDTH = 50;
 /** The width if there is enough room. The button fills its container. */
 export const CART_BUTTON_WIDTH = 184;
 
@@ -127,7 +127,7 @@ const stylesheet = createStyleSheet(({components, colors: {surface, text}}) => (
     backgroundColor: surface.surfaceAccent,
     variants: {
       isGrey: {true: {backgroundColor: surface.surfaceSolidSecondary}},
-      isWaiting: {true: {opacity: 0.5}},
+      isTemporarilyDisabled: {true: {opacity: 0.5}},
     },
   },
   pressed: {opacity: 0.7},
@@ -135,7 +135,7 @@ const stylesheet = createStyleSheet(({components, colors: {surface, text}}) => (
   step: {
     ...components.aic,
     justifyContent: 'center',
-    width: STEP_WIDTH,
+    width: COUNTER_BUTTON_WIDTH,
     height: CART_BUTTON_HEIGHT,
   },
   amount: {flex: 1, alignItems: 'center', justifyContent: 'center', height: CART_BUTTON_HEIGHT},

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 export type DescriptionExpandButtonProps = Omit<PressAreaProps, 'children'> & {readonly text: string};
 
 /** How far the visible text is moved below the press area. Text views differ between the platforms. */
-export const LINK_DROP = IS_IOS ? 3 : 4;
+export const LINK_TEXT_OFFSET_Y = IS_IOS ? 3 : 4;
 
 /**
  * Covers the end of a truncated text. The visible copy is positioned separately, so that it aligns with the
@@ -33,6 +33,6 @@ export const DescriptionExpandButton = ({text, ...props}: DescriptionExpandButto
 
 const stylesheet = createStyleSheet(({colors}) => ({
   room: {color: 'transparent'},
-  link: {position: 'absolute', right: 0, bottom: -LINK_DROP},
+  link: {position: 'absolute', right: 0, bottom: -LINK_TEXT_OFFSET_Y},
   text: {color: colors.text.textAccentVekto},
 }));

@@ -5,7 +5,7 @@ import {LinearGradient} from 'expo-linear-gradient';
 import {memo, useEffect, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {t} from '../texts';
-import {DescriptionExpandButton, LINK_DROP} from './description-expand-button';
+import {DescriptionExpandButton, LINK_TEXT_OFFSET_Y} from './description-expand-button';
 
 export type ProductDescriptionProps = {
   readonly text: string;
@@ -18,12 +18,12 @@ export type ProductDescriptionProps = {
   readonly onCollapse?: () => void;
 };
 
-const LINES = 4;
+const COLLAPSED_LINES = 4;
 
 const {surfacePrimary} = lightColors.surface;
-const FADE = [setTransparency(surfacePrimary, 0), surfacePrimary] as const;
-const LEFT = {x: 0, y: 0};
-const RIGHT = {x: 1, y: 0};
+const FADE_COLORS = [setTransparency(surfacePrimary, 0), surfacePrimary] as const;
+const GRADIENT_START = {x: 0, y: 0};
+const GRADIENT_END = {x: 1, y: 0};
 
 /** The first lines of a text. The rest is shown on request. */
 export const ProductDescription = memo((props: ProductDescriptionProps) => {
@@ -52,7 +52,7 @@ export const ProductDescription = memo((props: ProductDescriptionProps) => {
     <View {...place}>
       <View>
         <Typography.BodyM
-          numberOfLines={isOpen ? undefined : LINES}
+          numberOfLines={isOpen ? undefined : COLLAPSED_LINES}
           onLayout={({nativeEvent}: LayoutChangeEvent) => {
             if (!isOpen) setCutHeight(nativeEvent.layout.height);
           }}
@@ -70,7 +70,12 @@ export const ProductDescription = memo((props: ProductDescriptionProps) => {
         </Typography.BodyM>
         {isCut ? (
           <View style={styles.more}>
-            <LinearGradient colors={FADE} start={LEFT} end={RIGHT} style={styles.fade} />
+            <LinearGradient
+              colors={FADE_COLORS}
+              start={GRADIENT_START}
+              end={GRADIENT_END}
+              style={styles.fade}
+            />
             <View style={styles.ground}>
               <DescriptionExpandButton
                 text={t('labels.more')}
@@ -96,10 +101,10 @@ const stylesheet = createStyleSheet(({paddings, colors}) => ({
   fade: {width: 32},
   ground: {
     paddingLeft: paddings.x1,
-    paddingBottom: LINK_DROP,
+    paddingBottom: LINK_TEXT_OFFSET_Y,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  link: {marginTop: -LINK_DROP},
+  link: {marginTop: -LINK_TEXT_OFFSET_Y},
   less: {alignSelf: 'flex-start', paddingVertical: paddings.x4},
   lessText: {color: colors.text.textAccentVekto},
 }));

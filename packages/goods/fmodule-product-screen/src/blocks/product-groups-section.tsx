@@ -16,7 +16,7 @@ type RowProps = {
 };
 
 /** How much of the chip next to the selected one stays visible. */
-const LOOK_BACK = 64;
+const VISIBLE_NEIGHBOUR_WIDTH = 64;
 
 type Span = {readonly x: number; readonly width: number};
 
@@ -24,11 +24,11 @@ type Span = {readonly x: number; readonly width: number};
  * Where the row is scrolled to: where it was when the chip was pressed, or a little further if the chip would
  * be cut off.
  */
-const getStart = (chip: Span, rowWidth: number, initialX: number | undefined): number => {
-  const first = Math.max(chip.x - LOOK_BACK, 0);
+const getInitialScrollX = (chip: Span, rowWidth: number, initialX: number | undefined): number => {
+  const first = Math.max(chip.x - VISIBLE_NEIGHBOUR_WIDTH, 0);
   return initialX === undefined
     ? first
-    : Math.min(Math.max(initialX, chip.x + chip.width + LOOK_BACK - rowWidth), first);
+    : Math.min(Math.max(initialX, chip.x + chip.width + VISIBLE_NEIGHBOUR_WIDTH - rowWidth), first);
 };
 
 const VariantsRow = ({group, pickedProductId, initialX, onScrollX, onPress}: RowProps) => {
@@ -48,7 +48,7 @@ const VariantsRow = ({group, pickedProductId, initialX, onScrollX, onPress}: Row
     const box = chip.current.getBoundingClientRect();
     const span = {x: box.x - content.current.getBoundingClientRect().x, width: box.width};
     const {initialX: start, width: rowWidth, isPicked} = latest.current;
-    row.current?.scrollTo({x: getStart(span, rowWidth, start), animated: isPicked});
+    row.current?.scrollTo({x: getInitialScrollX(span, rowWidth, start), animated: isPicked});
   }, [chosenKey, latest]);
   return (
     <ScrollView
@@ -80,14 +80,14 @@ const VariantsRow = ({group, pickedProductId, initialX, onScrollX, onPress}: Row
   );
 };
 
-export type VariantPick = {readonly value: Variant; readonly scrollX: GroupsScrollX};
+export type SelectedVariant = {readonly value: Variant; readonly scrollX: GroupsScrollX};
 
 export type ProductGroupsSectionProps = {
   readonly groups: readonly ProductGroup[];
   /** The variant that was selected and is still loading. */
   readonly pickedProductId?: number | string | undefined;
   readonly initialScrollX?: GroupsScrollX | undefined;
-  readonly onPick: (pick: VariantPick) => void;
+  readonly onPick: (pick: SelectedVariant) => void;
 };
 
 /** The sizes and other variants of the product. */

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {NameBadge} from '@lmco/smodule-badges/views';
-import {getCheaperFrom, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {formatScore, getQuantityDiscountText, getSubtitle} from '@lmco/smodule-product-card';
 import type {ProductBadgeSet, ProductForRender} from '@lmco/smodule-products';
 import {bindUnits, EPriceType} from '@lmco/smodule-products';
 import {dateFormatter, getQuantityLabel} from '@lmco/utils-formatters';
@@ -44,11 +44,11 @@ export const ProductTitle = memo((props: ProductTitleProps) => {
   const {product, isQuantityDiscountShown, onNamePress, onFeedbackPress} = props;
   const {styles, theme} = useStyles(stylesheet);
   const {name, scoreDetails} = product;
-  const score = getScore(product.score);
+  const score = formatScore(product.score);
   // Without a rating, the volume is always shown, because the badge needs its line.
   const volume = score && isVolumeOnChip(product) ? '' : describeVolume(product);
   const discount = describeDiscount(product);
-  const cheaper = isQuantityDiscountShown && product.active ? getCheaperFrom(product) : '';
+  const cheaper = isQuantityDiscountShown && product.active ? getQuantityDiscountText(product) : '';
   const rating = score ? (
     <>
       <Icon name={IconNames.productCardRating16} size={16} color={theme.colors.text.textAccentRating} />

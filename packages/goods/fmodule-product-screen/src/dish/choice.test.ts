@@ -1,6 +1,6 @@
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import {choose, getMissing, withChoice} from './choice';
+import {getIncompleteGroups, toggleOption, withChoice} from './choice';
 
 const group = (id: string, minItems: number, maxItems: number | null) => ({
   id,
@@ -21,12 +21,12 @@ it.each([
   ['any', 'abc', 'abc'],
 ])('in the group %s, pressing %s selects "%s"', (optionGroupId, presses, expected) => {
   const chosen = [...presses].reduce(
-    (now, productSku) => choose(now, {optionGroupId, productSku}),
-    options as Parameters<typeof choose>[0],
+    (now, productSku) => toggleOption(now, {optionGroupId, productSku}),
+    options as Parameters<typeof toggleOption>[0],
   );
   const skus = chosen.flatMap(({items}) => items.filter(({selected}) => selected).map(({sku}) => sku));
   expect(skus.join('')).toBe(expected);
-  expect(getMissing(chosen).map(({id}) => id)).toEqual(optionGroupId === 'dough' ? [] : ['dough']);
+  expect(getIncompleteGroups(chosen).map(({id}) => id)).toEqual(optionGroupId === 'dough' ? [] : ['dough']);
   const dish = convertDtoToProduct(makeProductDTO({price: 100, originalPrice: 120}));
   expect(withChoice(dish, chosen)).toMatchObject({
     price: 100 + 30 * expected.length,

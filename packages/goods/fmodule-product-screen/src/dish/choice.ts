@@ -2,17 +2,17 @@ import type {Product, SelectedOption} from '@lmco/smodule-products';
 
 type Options = Product['options'];
 
-const countChosen = ({items}: Options[number]): number => items.filter(({selected}) => selected).length;
+const countSelected = ({items}: Options[number]): number => items.filter(({selected}) => selected).length;
 
 /**
  * Applies a press on an item. In a single choice the previous item is deselected, and a required choice can't
  * be undone.
  */
-export const choose = (options: Options, {optionGroupId, productSku}: SelectedOption): Options =>
+export const toggleOption = (options: Options, {optionGroupId, productSku}: SelectedOption): Options =>
   options.map(group => {
     if (group.id !== optionGroupId) return group;
     const {minItems, maxItems, items} = group;
-    const isFull = Boolean(maxItems) && countChosen(group) >= Number(maxItems);
+    const isFull = Boolean(maxItems) && countSelected(group) >= Number(maxItems);
     const press = (item: (typeof items)[number]): boolean => {
       const {sku, selected = false} = item;
       if (maxItems === 1) return sku === productSku && (!selected || Boolean(minItems));
@@ -22,8 +22,8 @@ export const choose = (options: Options, {optionGroupId, productSku}: SelectedOp
   });
 
 /** The groups in which a required choice is still missing. */
-export const getMissing = (options: Options): Options =>
-  options.filter(group => countChosen(group) < (group.minItems ?? 0));
+export const getIncompleteGroups = (options: Options): Options =>
+  options.filter(group => countSelected(group) < (group.minItems ?? 0));
 
 /** The dish with its selected options, and with their price added. */
 export const withChoice = <P extends Product>(product: P, options: Options): P => {

@@ -8,14 +8,14 @@ import {t} from './texts';
 
 export const ENutritionName = NutritionName;
 
-const getNames = (): Readonly<Record<string, string | undefined>> => ({
+const getNutrientNames = (): Readonly<Record<string, string | undefined>> => ({
   [ENutritionName.FAT]: t('nutrition.fatName'),
   [ENutritionName.PROTEIN]: t('nutrition.proteinName'),
   [ENutritionName.CARBOHYDRATE]: t('nutrition.carbohydrateName'),
 });
 
 /** The energy has no name, because its unit is enough. */
-export const getNutritionName = (name: string): string => getNames()[name] ?? '';
+export const getNutritionName = (name: string): string => getNutrientNames()[name] ?? '';
 
 export const RTEProductNutritionElement = memo(({item}: {readonly item: NutritionValue}) => {
   const {styles} = useStyles(stylesheet);

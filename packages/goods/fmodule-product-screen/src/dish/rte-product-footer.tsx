@@ -29,8 +29,8 @@ export const RTEProductControls = ({dispatch}: Props) => {
       quantityLabel={quantityLabel}
       total={write(formattedPrice.totalPrice)}
       isSoldOut={!dish.isActive}
-      isWaiting={dish.isShowLoader || dish.isOptionsLoading}
-      needsChoice={notSelectedRequiredOptions.length > 0}
+      isTemporarilyDisabled={dish.isShowLoader || dish.isOptionsLoading}
+      isOptionMissing={notSelectedRequiredOptions.length > 0}
       onAddPress={() => dispatch(makeAddToCart)}
       onPlusPress={() => dispatch(plusOne)}
       onMinusPress={() => dispatch(minusOne)}

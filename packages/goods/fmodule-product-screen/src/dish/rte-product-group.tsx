@@ -20,12 +20,12 @@ type Item = ProductOption['items'][number];
 type ItemProps = {
   readonly item: Item;
   readonly isSingle: boolean;
-  readonly isEachPriced: boolean;
+  readonly areZeroSurchargesShown: boolean;
   readonly onPress: (sku: string) => void;
 };
 
-const getSurcharge = ({item: {price}, isEachPriced}: ItemProps): string =>
-  price || isEachPriced ? t('options.surcharge', {price: price || 0}) : '';
+const getSurcharge = ({item: {price}, areZeroSurchargesShown}: ItemProps): string =>
+  price || areZeroSurchargesShown ? t('options.surcharge', {price: price || 0}) : '';
 
 const Row = memo((props: ItemProps) => {
   const {styles} = useStyles(stylesheet);
@@ -46,7 +46,7 @@ const Row = memo((props: ItemProps) => {
   );
 });
 
-const Tile = memo((props: ItemProps) => {
+const OptionTile = memo((props: ItemProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {item, isSingle, onPress} = props;
   const {name, sku, image, selected = false} = item;
@@ -87,22 +87,28 @@ export const describeLimits = ({
 export type RTEProductGroupProps = {
   readonly group: ProductOption;
   /** The customer has tried to continue without this required choice. */
-  readonly isMissing?: boolean;
+  readonly isChoiceMissing?: boolean;
   /** Shows the surcharge of every option, even if it is 0. */
-  readonly isEachPriced?: boolean;
+  readonly areZeroSurchargesShown?: boolean;
   readonly onChange: (choice: {readonly optionGroupId: string; readonly productSku: string}) => void;
   readonly onLayout?: (event: LayoutChangeEvent) => void;
 };
 
 /** Options for a dish: as rows, or as tiles if they have pictures. */
 export const RTEProductGroup = memo(
-  ({group, isMissing = false, isEachPriced = false, onChange, onLayout}: RTEProductGroupProps) => {
-    const {styles} = useStyles(stylesheet, {isMissing});
+  ({
+    group,
+    isChoiceMissing = false,
+    areZeroSurchargesShown = false,
+    onChange,
+    onLayout,
+  }: RTEProductGroupProps) => {
+    const {styles} = useStyles(stylesheet, {isChoiceMissing});
     const {id, title, items, maxItems} = group;
     const isSingle = maxItems === 1;
     const isPictured = items.some(({image}) => image);
     const choose = (productSku: string) => onChange({optionGroupId: id, productSku});
-    const Choice = isPictured ? Tile : Row;
+    const Choice = isPictured ? OptionTile : Row;
     return (
       <View onLayout={onLayout}>
         <PageBlock>
@@ -120,7 +126,7 @@ export const RTEProductGroup = memo(
                 key={item.sku}
                 item={item}
                 isSingle={isSingle}
-                isEachPriced={isEachPriced}
+                areZeroSurchargesShown={areZeroSurchargesShown}
                 onPress={choose}
               />
             ))}
@@ -139,7 +145,7 @@ const stylesheet = createStyleSheet(
       marginTop: paddings.x1,
       marginBottom: paddings.x4,
       color: text.textTertiary,
-      variants: {isMissing: {true: {color: text.textNegative}}},
+      variants: {isChoiceMissing: {true: {color: text.textNegative}}},
     },
     row: {...components.rowAI, gap: paddings.x6, minHeight: 48, paddingVertical: paddings.x4},
     pressed: {opacity: 0.6},

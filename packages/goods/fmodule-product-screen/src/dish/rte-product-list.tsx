@@ -52,7 +52,7 @@ export const RTEProductList = ({onOptionChange, onPhotoScrolledAway, children}: 
     <ScrollView
       ref={list}
       onScroll={({nativeEvent}) =>
-        onPhotoScrolledAway(nativeEvent.contentOffset.y > width - OVERLAP - getHeaderHeight())
+        onPhotoScrolledAway(nativeEvent.contentOffset.y > width - PHOTO_OVERLAP - getHeaderHeight())
       }
       scrollEventThrottle={32}
       style={styles.list}
@@ -61,7 +61,7 @@ export const RTEProductList = ({onOptionChange, onPhotoScrolledAway, children}: 
       <ProductImages
         images={dish.images}
         height={width}
-        isFaded={!dish.isActive}
+        isSoldOut={!dish.isActive}
         onImageViewed={doNothing}
         onFullImageToggled={doNothing}
       />
@@ -89,7 +89,9 @@ export const RTEProductList = ({onOptionChange, onPhotoScrolledAway, children}: 
           <RTEProductGroup
             key={group.id}
             group={group}
-            isMissing={needValidateOptions && notSelectedRequiredOptions.some(({id}) => id === group.id)}
+            isChoiceMissing={
+              needValidateOptions && notSelectedRequiredOptions.some(({id}) => id === group.id)
+            }
             onChange={onOptionChange}
             onLayout={({nativeEvent}) => {
               places.current[index] = nativeEvent.layout.y;
@@ -117,12 +119,12 @@ const DescriptionSkeleton = () => {
   );
 };
 
-const OVERLAP = 20;
+const PHOTO_OVERLAP = 20;
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   list: {flex: 1},
   content: {paddingBottom: paddings.x4},
-  islands: {gap: paddings.x4, marginTop: -OVERLAP},
+  islands: {gap: paddings.x4, marginTop: -PHOTO_OVERLAP},
   main: {gap: paddings.x3, paddingVertical: paddings.x10},
   late: {height: 96},
   quiet: {color: colors.text.textTertiary},

@@ -15,7 +15,7 @@ import {t} from './texts';
 
 type Dispatch = (message: ProductViewMsg) => void;
 
-const Appearing = motion.makeAppearingView({opacity: 0}, 160);
+const AppearingView = motion.makeAppearingView({opacity: 0}, 160);
 
 type FrameProps = PropsWithChildren<{
   readonly dispatch: Dispatch;
@@ -34,7 +34,7 @@ export const RTEProductFrame = ({dispatch, title, action, testID, children}: Fra
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen} testID={testID}>
-      {title === undefined ? null : <Appearing style={[styles.bar, {height: getHeaderHeight()}]} />}
+      {title === undefined ? null : <AppearingView style={[styles.bar, {height: getHeaderHeight()}]} />}
       {/* Overlaps the photo. It comes first, so that keyboards and screen readers reach the close button before the content. */}
       <View style={styles.header}>
         <ButtonRound

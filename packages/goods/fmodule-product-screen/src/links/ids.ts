@@ -26,7 +26,7 @@ export const msgs = m.messages({
    */
   leavingConfirmed: m.payload<FoundProduct>(),
   /** The customer has closed the screen that was waiting for the store. */
-  pageClosed: m.payload('void'),
+  waitingScreenClosed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

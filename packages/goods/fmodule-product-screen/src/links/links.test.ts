@@ -89,7 +89,7 @@ it("opens the product in the retailer's store that delivers to the customer", ()
   expect(update(none, retailer.first, atPage).second).toContainEqual(makeGoBackEffect());
   expect(far.second).not.toContainEqual(makeGoBackEffect());
   // If the customer has closed that screen, the product doesn't open any more.
-  const closed = update(msgs.pageClosed(), retailer.first, atPage).first;
+  const closed = update(msgs.waitingScreenClosed(), retailer.first, atPage).first;
   const late = msgs.retailerStoresReceived(makeAnswer({stores: [store], meta}, found));
   expect(update(late, closed, env).first).toBe(closed);
   // Another link was opened meanwhile.

@@ -21,7 +21,7 @@ import type {Msg, ProductLink, State} from './ids';
 import {effects, msgs, ProductDeeplinkModule} from './ids';
 import {t} from './texts';
 
-const LOADER = ProductDeeplinkModule.id;
+const LOADER_ID = ProductDeeplinkModule.id;
 
 const DEEPLINK = ProductActionSource.deeplink;
 
@@ -34,7 +34,7 @@ const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({
  * The product's own store may be far away, so the product opens in the store that delivers to the customer.
  */
 const openProduct = (link: ProductLink, store: Store): Update<State> =>
-  pair({}, [makeGlobalLoaderHideEffect(LOADER), effects.confirmLeaving({link, store})]);
+  pair({}, [makeGlobalLoaderHideEffect(LOADER_ID), effects.confirmLeaving({link, store})]);
 
 const showProduct = ({productId, isFeedback, promocode}: ProductLink, store: Store): Effects => [
   publicChosenStoreApi.commitStoreSelection({
@@ -59,14 +59,14 @@ const showProduct = ({productId, isFeedback, promocode}: ProductLink, store: Sto
 ];
 
 /** Whether the app was opened with the product screen, which is still waiting for its store. */
-const isPageWaiting = ({currentRoute}: Env): boolean =>
+const isProductScreenWaiting = ({currentRoute}: Env): boolean =>
   currentRoute?.name === EScreens.PRODUCT_SCREEN &&
   (currentRoute.params as Partial<ProductScreenParams> | undefined)?.isOpenedByLink === true;
 
 const fail = (text: string, env: Env): Update<State> =>
   pair({}, [
-    makeGlobalLoaderHideEffect(LOADER),
-    isPageWaiting(env) ? makeGoBackEffect() : none(),
+    makeGlobalLoaderHideEffect(LOADER_ID),
+    isProductScreenWaiting(env) ? makeGoBackEffect() : none(),
     showSnackbar(text),
   ]);
 
@@ -83,7 +83,7 @@ const findStore = (link: ProductLink, env: Env): Update<State> => {
   );
   if (known) return openProduct(link, known);
   return pair({link}, [
-    isPageWaiting(env) ? none() : makeGlobalLoaderShowEffect(LOADER),
+    isProductScreenWaiting(env) ? none() : makeGlobalLoaderShowEffect(LOADER_ID),
     retailerId
       ? makeLoadRetailerStoresEffect({retailerId, address}, link, {
           moduleId: env.id,
@@ -123,5 +123,5 @@ export const update = makeUpdate<State, Msg>({
 
   leavingConfirmed: (state, {link, store}) => pair(state, showProduct(link, store)),
 
-  pageClosed: () => next({}),
+  waitingScreenClosed: () => next({}),
 });

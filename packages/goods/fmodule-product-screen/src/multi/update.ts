@@ -32,12 +32,12 @@ import {
 
 type MultiEnv = Env<Flags>;
 
-const LOAD_ERROR_MS = 5000;
+const LOAD_ERROR_DURATION_MS = 5000;
 
 const makeSnackbarShowLoadErrorEffect = (): Effects =>
   publicSnackbarApi.showSnackbar({
     text: t('labels.productScreenLoadError'),
-    options: {timeout: LOAD_ERROR_MS},
+    options: {timeout: LOAD_ERROR_DURATION_MS},
   });
 
 export const init = (env: MultiEnv): Update<State> => {
@@ -49,31 +49,31 @@ export const init = (env: MultiEnv): Update<State> => {
   );
 };
 
-const trackPick = ({productSku, data, clickedItem}: ProductChange): Effects =>
+const trackVariantPick = ({productSku, data, clickedItem}: ProductChange): Effects =>
   productSku && data && clickedItem
     ? track('Multicard Option Clicked', getMulticardOptionClickedParams(productSku, data, clickedItem))
     : none();
 
-const disposeAll = ({productScreenInstanceIds, loadingInstanceIds}: State): Effects =>
+const disposeAllInstances = ({productScreenInstanceIds, loadingInstanceIds}: State): Effects =>
   [...Object.values(productScreenInstanceIds), ...Object.values(loadingInstanceIds)].map(instanceModuleId =>
     makeDisposeEffect({instanceModuleId}),
   );
 
-export const onDispose = disposeAll;
+export const onDispose = disposeAllInstances;
 
 const handle = makeUpdate<State, Msg, MultiEnv>({
   ON_PRODUCT_CHANGED: (state, change, env) => {
     const {productId, groupsScrollX} = change;
     if (isSameProduct(state.nextProductId, productId)) return next(state);
     if (selectProductScreenInstanceById(state, productId))
-      return pair(updateCurrentProductId(state, productId, groupsScrollX), trackPick(change));
+      return pair(updateCurrentProductId(state, productId, groupsScrollX), trackVariantPick(change));
     const picked = updateNextProductId(state, productId, groupsScrollX);
     // The variant was selected before and is still loading.
-    if (state.loadingInstanceIds[productId]) return pair(picked, trackPick(change));
+    if (state.loadingInstanceIds[productId]) return pair(picked, trackVariantPick(change));
     const isFromMultiProductScreen = Object.keys(state.productScreenInstanceIds).length > 0;
     const params = {...env.flags.params, productId, isFromMultiProductScreen};
     return pair(picked, [
-      trackPick(change),
+      trackVariantPick(change),
       publicApi.spawnModule({params}, msgs.SPAWNED_PRODUCT_SCREEN.type, productId),
     ]);
   },
@@ -103,7 +103,7 @@ const handle = makeUpdate<State, Msg, MultiEnv>({
   ON_PRODUCT_GROUP_VIEWED: (state, {productSku, data}) =>
     pair(state, track('Multicard Block Viewed', getMulticardBlockViewedParams(productSku, data))),
 
-  DISPOSE_ALL_SCREENS: state => pair(state, disposeAll(state)),
+  DISPOSE_ALL_SCREENS: state => pair(state, disposeAllInstances(state)),
 
   // Variants that the customer has looked at before load again when they are selected.
   renew: state => {

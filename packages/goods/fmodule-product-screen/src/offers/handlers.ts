@@ -36,20 +36,20 @@ const loaded =
  * The screen requests only a few offers. Once the bottom sheet has requested all of them, the shorter
  * response is ignored.
  */
-const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(
-  (data, response) => {
-    const extra = extraOf(response);
-    const isOfModal = extra.isAlternativePricesModal;
-    if (!isOfModal && data.areAllOffersRequested) return [data, none()];
-    const answer = readAnswer(response);
-    // The response for all stores also contains the store of this product, which is left out.
-    const alternativePrices = answer.ok
-      ? convertAlternatives(answer.success).filter(({product}) => product.storeId !== data.product.storeId)
-      : data.alternativePrices;
-    const isAlternativePricesLoading = isOfModal ? false : data.isAlternativePricesLoading;
-    return [{...data, alternativePrices, isAlternativePricesLoading}, none()];
-  },
-);
+const handleOffersReceived = loaded<
+  HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>
+>((data, response) => {
+  const extra = extraOf(response);
+  const isOfModal = extra.isAlternativePricesModal;
+  if (!isOfModal && data.areAllOffersRequested) return [data, none()];
+  const answer = readAnswer(response);
+  // The response for all stores also contains the store of this product, which is left out.
+  const alternativePrices = answer.ok
+    ? convertAlternatives(answer.success).filter(({product}) => product.storeId !== data.product.storeId)
+    : data.alternativePrices;
+  const isAlternativePricesLoading = isOfModal ? false : data.isAlternativePricesLoading;
+  return [{...data, alternativePrices, isAlternativePricesLoading}, none()];
+});
 
 /** Without an address nothing is requested, because the bottom sheet would wait forever. */
 const requestAllOffers = (data: LoadedData, env: ScreenEnv): readonly [LoadedData, Effects] => {
@@ -134,7 +134,7 @@ const handleGoToStoreButtonPress = loaded<{
 
 /** Handlers for the same product in other stores. */
 export const offerHandlers = {
-  RECEIVE_ALTERNATIVE_PRICES: handleReceived,
+  RECEIVE_ALTERNATIVE_PRICES: handleOffersReceived,
   openAlternativePricesPressed: handleOpenAlternativePricesPressed,
   refreshAlternatives: loaded<undefined>((data, _, env) => requestAllOffers(data, env)),
   ON_PLUS_ATELRNATIVE_PRESS: handleOnPlusAternativePress,

@@ -25,7 +25,7 @@ export const getShippingMethodKind = (isCartServiceEnabled: boolean, env: StateE
 
 export const getLastShippingAddress = (env: StateEnv): ShipAddress | null => getAddressOfCart(env);
 
-const invoke = (moduleId: string) => ({moduleId, resultMsg: msgs.RECEIVE_ALTERNATIVE_PRICES.type});
+const makeInvoker = (moduleId: string) => ({moduleId, resultMsg: msgs.RECEIVE_ALTERNATIVE_PRICES.type});
 
 /**
  * Requests a few offers of other stores for the product screen. Pickup orders and prescription drugs stay in
@@ -58,7 +58,7 @@ export const getAlternativePricesEffect = (
     path: Paths.alternativePrices.alternativePrices(),
     body: stringifyJSON({item}),
     schema: AlternativesHttpSchema,
-    invoker: invoke(env.id),
+    invoker: makeInvoker(env.id),
     extra: {isAlternativePricesModal: false},
   });
 };
@@ -77,7 +77,7 @@ export const getAllOffersEffect = (
     path: Paths.alternativePrices.alternativeOffers(lat, lon, sku, (vertical ?? GROCERY).toUpperCase()),
     schema: AlternativesHttpSchema,
     requestId: id,
-    invoker: invoke(id),
+    invoker: makeInvoker(id),
     extra: {isAlternativePricesModal: true},
   }),
 ];

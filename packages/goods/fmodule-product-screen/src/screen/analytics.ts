@@ -20,10 +20,10 @@ export const getAnalyticsSourceIdentifier = ({sourceIdentifier}: ProductAnalytic
   return value === undefined || value === null ? '' : String(value);
 };
 
-const NOWHERE: ProductAnalyticsParams = {source: ''};
+const NO_SOURCE: ProductAnalyticsParams = {source: ''};
 
 export const getAnalyticParams = ({flags: {params}}: Env<Flags>): ProductAnalyticsParams =>
-  params.analyticsParams ?? NOWHERE;
+  params.analyticsParams ?? NO_SOURCE;
 
 /** Tracks how the customer leaves the screen. */
 export const trackLeaving = (eventName: string, env: Env<Flags>): Effects => {

@@ -34,27 +34,27 @@ export const startRecommendations = ({storeId, sku}: Product): Effects => [
   ),
 ];
 
-const getListId = (state: State): string | undefined =>
+const getSimilarListId = (state: State): string | undefined =>
   state.type === StateType.LOADED ? state.data.allRecommendationsInstanceID : undefined;
 
 /** Passes a message to the list of similar products, which handles most of them itself. */
-const forwardToList =
+const forwardToSimilarList =
   <Data>(tell: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
-    const listId = getListId(state);
+    const listId = getSimilarListId(state);
     return listId ? pair(state, tell(listId, data)) : next(state);
   };
 
 /** The block is reported to analytics only once, even if the screen is reloaded. */
 const handleRecBlockViewed = (state: State): Update<State> => {
-  const listId = getListId(state);
+  const listId = getSimilarListId(state);
   return state.type === StateType.LOADED && listId && !state.data.recBlockViewed
     ? pair(setRecBlockViewed(state.data), publicApiAllRecommendations.viewBlockRecs(listId))
     : next(state);
 };
 
 /** The screen was reloaded meanwhile and will start another instance. */
-const endUnused = (state: State, instanceModuleId: string): Update<State> =>
+const disposeUnusedInstance = (state: State, instanceModuleId: string): Update<State> =>
   pair(state, makeDisposeEffect({instanceModuleId}));
 
 /** The instance is disposed of with the screen, like all its additional modules. */
@@ -63,7 +63,7 @@ const handleBlockRecommendationsSpawned = (state: State, answer: SpawnAnswer): U
   const {instanceId} = answer;
   return state.type === StateType.LOADED && !state.data.blockRecommendationsInstanceID
     ? next(updateBlockRecommendationsInstanceID(state.data, instanceId))
-    : endUnused(state, instanceId);
+    : disposeUnusedInstance(state, instanceId);
 };
 
 const handleAllRecommendationsSpawned = (
@@ -78,7 +78,7 @@ const handleAllRecommendationsSpawned = (
         updateAllRecommendationsInstanceID(state.data, instanceId),
         publicApiAllRecommendations.subscribeToLoadState(id, msgs.RECOMMENDATIONS_LOADED.type, instanceId),
       )
-    : endUnused(state, instanceId);
+    : disposeUnusedInstance(state, instanceId);
 };
 
 const handleAllRecommendationsLoaded = (state: State, loadState: RecommendationsAllState): Update<State> =>
@@ -96,10 +96,10 @@ const openSimilar = (state: State, _: undefined, {flags}: ScreenEnv): Update<Sta
 
 /** Handlers for complementary and similar products, which have their own module instances. */
 export const recommendationHandlers = {
-  onAddRecommendationPress: forwardToList(publicApiAllRecommendations.addRecommendation),
-  onRemoveRecommendationPress: forwardToList(publicApiAllRecommendations.removeRecommendation),
-  onOpenRecommendationPress: forwardToList(publicApiAllRecommendations.openRecommendation),
-  onViewRecommendation: forwardToList<SeenRecommendations>(publicApiAllRecommendations.viewItemChange),
+  onAddRecommendationPress: forwardToSimilarList(publicApiAllRecommendations.addRecommendation),
+  onRemoveRecommendationPress: forwardToSimilarList(publicApiAllRecommendations.removeRecommendation),
+  onOpenRecommendationPress: forwardToSimilarList(publicApiAllRecommendations.openRecommendation),
+  onViewRecommendation: forwardToSimilarList<SeenRecommendations>(publicApiAllRecommendations.viewItemChange),
   onHandleRecBlockViewed: handleRecBlockViewed,
   blockRecommendationsSpawned: handleBlockRecommendationsSpawned,
   allRecommendationsSpawned: handleAllRecommendationsSpawned,

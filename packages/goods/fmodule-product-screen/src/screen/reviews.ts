@@ -61,7 +61,7 @@ export const refreshReviews = ({productFeedbackInstanceID: id, canPostFeedback}:
     : none();
 
 /** Opens the form if the previous screen has passed a score, otherwise all reviews. */
-const openAsked = ({flags: {params}}: ScreenEnv, instanceId: string): Effects =>
+const openReviewsFromParams = ({flags: {params}}: ScreenEnv, instanceId: string): Effects =>
   params.score
     ? productFeedbackPublicApi.openForm(instanceId, {
         score: params.score,
@@ -90,16 +90,16 @@ export const reviewHandlers = {
       ),
       productFeedbackPublicApi.loadCanPostFeedback(instanceId),
       productFeedbackPublicApi.loadActualFeedback(instanceId),
-      isAsked ? openAsked(env, instanceId) : none(),
+      isAsked ? openReviewsFromParams(env, instanceId) : none(),
     ]);
   },
   canPostFeedbackReceived: (state: State, record: CanPostFeedback, env: ScreenEnv): Update<State> => {
     if (state.type !== StateType.LOADED) return next(state);
     const {productsFeedbackCarouselModuleId: carouselId} = env.flags.params;
-    const told = carouselMsgs.canPostFeedbackUpdated({...record, productId: state.data.product.id});
+    const permissionMsg = carouselMsgs.canPostFeedbackUpdated({...record, productId: state.data.product.id});
     return pair(
       updateCanPostFeedback(state.data, record),
-      carouselId === undefined ? none() : productsFeedback.send(told, carouselId),
+      carouselId === undefined ? none() : productsFeedback.send(permissionMsg, carouselId),
     );
   },
   onFeedbackPress: (state: State): Update<State> =>

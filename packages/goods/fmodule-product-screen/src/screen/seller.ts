@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {ProductActionSource} from '@lmco/smodule-analytics';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {getPacks, isCollected} from '@lmco/smodule-product-operations';
+import {getPacks, isForPickup} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {getStoresAt, makeLoadRetailerStoresEffect} from '@lmco/smodule-stores';
 import {getAnalyticParams} from './analytics';
@@ -17,16 +17,16 @@ export const findDeliveringStore = (product: Product, env: Env<Flags>) => {
   const {storeId = product.storeId} = env.flags.params;
   const {retailerId} = product;
   const address = getLastShippingAddress(env);
-  const isNamedAlone =
+  const isOpenedByAddress =
     env.flags.params.storeId === undefined && getAnalyticParams(env).source === ProductActionSource.deeplink;
   // A product that is already in the cart keeps its store, and so does one for pickup.
-  const isBoughtThere = getPacks(product) > 0 || isCollected(product);
-  if (!isNamedAlone || !retailerId || !address || isBoughtThere) return {storeId};
-  const around = getStoresAt(env, address);
-  const seller =
-    around.find(({serverId}) => serverId === storeId) ??
-    around.find(store => store.retailerId === String(retailerId));
-  if (seller) return {storeId: seller.serverId};
+  const isBoughtThere = getPacks(product) > 0 || isForPickup(product);
+  if (!isOpenedByAddress || !retailerId || !address || isBoughtThere) return {storeId};
+  const nearbyStores = getStoresAt(env, address);
+  const deliveringStore =
+    nearbyStores.find(({serverId}) => serverId === storeId) ??
+    nearbyStores.find(store => store.retailerId === String(retailerId));
+  if (deliveringStore) return {storeId: deliveringStore.serverId};
   return {
     ask: makeLoadRetailerStoresEffect({retailerId, address}, product, {
       moduleId: env.id,

@@ -161,7 +161,7 @@ const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv
 };
 
 /** Updates the price and the stock. Everything else on the screen stays. */
-const showRenewed = (
+const updatePriceAndStock = (
   {data}: LoadedState,
   {product: dto, promoBadges}: ProductAnswer,
   env: ScreenEnv,
@@ -202,7 +202,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   productReceived: (state, response, env) => {
     const answer = readAnswer(response);
     if (state.type === StateType.LOADED)
-      return answer.ok ? showRenewed(state, answer.success, env) : next(state);
+      return answer.ok ? updatePriceAndStock(state, answer.success, env) : next(state);
     if (state.type !== StateType.LOADING) return next(state);
     if (!answer.ok) {
       const failed = makeErrorState({...state.data, error: answer.error});

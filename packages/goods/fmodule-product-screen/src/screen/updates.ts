@@ -23,15 +23,15 @@ export const updateProductForRender = (
   productForRender: ProductForRender,
 ) => change(data, {isAgeConfirmed, productForRender});
 
-type Analytics = LoadedData['productAddedAnalyticParams'];
+type AddedAnalytics = LoadedData['productAddedAnalyticParams'];
 
 export const updateBadgesLoaded = (
   data: LoadedData,
   productBadgesInstanceID: string | undefined,
   productBadgesState: BadgesData,
-  badgeAnalytics: Analytics,
-  productAddedAnalyticParams: Analytics,
-  productAddRequestSentAnalyticParams: Analytics,
+  badgeAnalytics: AddedAnalytics,
+  productAddedAnalyticParams: AddedAnalytics,
+  productAddRequestSentAnalyticParams: AddedAnalytics,
 ) =>
   change(data, {
     productBadgesInstanceID,
@@ -77,5 +77,5 @@ export const updateBNPLSchedulePaymentInstanceID = (
   data: LoadedData,
   bnplSchedulePaymentInstanceID: string,
 ) => change(data, {bnplSchedulePaymentInstanceID});
-export const updateBNPLOfferAnalyticsParams = (data: LoadedData, bnplOfferAnalyticsParams: Analytics) =>
+export const updateBNPLOfferAnalyticsParams = (data: LoadedData, bnplOfferAnalyticsParams: AddedAnalytics) =>
   change(data, {bnplOfferAnalyticsParams});

@@ -12,7 +12,7 @@ type Props = {
   readonly isLoaded: boolean;
   /** Where the customer came from, for analytics. */
   readonly place: ProductAnalyticsParams | undefined;
-  readonly isWaiting: boolean;
+  readonly isVariantLoading: boolean;
   /** The product is added to a placed order, so the quantity in the cart doesn't matter. */
   readonly isForPlacedOrder: boolean;
   /** Set if a required option is missing. Shows which one. */
@@ -22,7 +22,7 @@ type Props = {
 
 /** Subscribes to the cart itself, so that the rest of the screen doesn't re-render with every pack. */
 export const CartBar = memo((props: Props) => {
-  const {product, isLoaded, place, isWaiting, isForPlacedOrder, onChoiceMissing, dispatch} = props;
+  const {product, isLoaded, place, isVariantLoading, isForPlacedOrder, onChoiceMissing, dispatch} = props;
   const packs = useLinePacks(product);
   const isDish = product.options.length > 0;
   // On a slow network, the customer can already buy what the product card has shown.
@@ -46,9 +46,9 @@ export const CartBar = memo((props: Props) => {
     <AddToCartSection
       product={product}
       packs={isForPlacedOrder ? 0 : packs}
-      isWaiting={isWaiting || (isForPlacedOrder && !isLoaded)}
+      isVariantLoading={isVariantLoading || (isForPlacedOrder && !isLoaded)}
       isForPlacedOrder={isForPlacedOrder}
-      needsChoice={onChoiceMissing !== undefined}
+      isOptionMissing={onChoiceMissing !== undefined}
       onAddPress={onChoiceMissing ?? actions.add}
       onPlusPress={actions.plus}
       onMinusPress={actions.minus}

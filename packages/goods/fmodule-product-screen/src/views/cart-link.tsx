@@ -5,7 +5,7 @@ import type {Product} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {t} from '../texts';
 
-const Appearing = motion.makeAppearingView({opacity: 0}, 160);
+const AppearingView = motion.makeAppearingView({opacity: 0}, 160);
 
 type Props = {
   readonly product: Product;
@@ -15,13 +15,13 @@ type Props = {
 /** Opens the cart. Shown next to the heart once the product is in the cart. */
 export const CartLink = memo(({product, onPress}: Props) =>
   useCartPacks(product) > 0 ? (
-    <Appearing>
+    <AppearingView>
       <ButtonRound
         icon={IconNames.deliverySoftBag24}
         onPress={onPress}
         accessibilityLabel={t('accessibility.openCart')}
         prefixTestID="OpenCart"
       />
-    </Appearing>
+    </AppearingView>
   ) : null,
 );

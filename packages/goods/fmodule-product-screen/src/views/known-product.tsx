@@ -11,9 +11,9 @@ import {CART_BUTTON_HEIGHT} from '../blocks/cart-button';
 import {ProductTitle} from '../blocks/product-title';
 import type {ProductScreenParams} from '../params';
 
-const ignore = () => {};
+const doNothing = () => {};
 
-const Known = ({card, isBought}: {readonly card: Product; readonly isBought: boolean}) => {
+const ProductFromCard = ({card, canBeBought}: {readonly card: Product; readonly canBeBought: boolean}) => {
   const {styles} = useStyles(stylesheet);
   const {width, height} = useWindowDimensions();
   const product = getProductForRender(card, undefined, true);
@@ -35,10 +35,10 @@ const Known = ({card, isBought}: {readonly card: Product; readonly isBought: boo
         <ProductTitle
           product={product}
           isQuantityDiscountShown={shouldShowQuantityDiscount()}
-          onNamePress={ignore}
+          onNamePress={doNothing}
         />
       </PageBlock>
-      {isBought ? (
+      {canBeBought ? (
         <BottomBar>
           <View style={styles.price}>
             <Prices product={product} packs={packs} />
@@ -54,7 +54,7 @@ export const KnownProduct = ({product, preReplacement}: Partial<ProductScreenPar
   const isUnconfirmed = useCheckAdult();
   // If the customer has to confirm their age first, no photo is shown. The screen itself asks for it.
   return product && !(product.isAdult && isUnconfirmed) ? (
-    <Known card={product} isBought={preReplacement === undefined} />
+    <ProductFromCard card={product} canBeBought={preReplacement === undefined} />
   ) : null;
 };
 

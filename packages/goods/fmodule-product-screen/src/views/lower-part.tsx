@@ -16,12 +16,12 @@ type Props = Omit<DescriptionBlockProps, 'product' | 'isTextOnly'> & {
    * `false` if the product only replaces another one. Then neither it nor other products can be added to the
    * cart here.
    */
-  readonly canBeAdded: boolean;
+  readonly canBeAddedToCart: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
 /** Whether the loaded data may render: one frame after the part that the customer sees first. */
-const useIsNext = (hasCome: boolean): boolean => {
+const useIsReadyToRender = (hasCome: boolean): boolean => {
   const [isNext, setNext] = useState(false);
   useEffect(() => {
     if (!hasCome) return undefined;
@@ -39,29 +39,31 @@ const useIsNext = (hasCome: boolean): boolean => {
 };
 
 /** The part of the screen from the description down. */
-export const LowerPart = memo(({data, isSkeletonAbove, canBeAdded, dispatch, ...description}: Props) => {
-  const isNext = useIsNext(data !== undefined);
-  if (isSkeletonAbove) return null;
-  if (!data) return <DescriptionSkeleton />;
-  const {productFeedbackInstanceID: feedbackId} = data;
-  return (
-    <>
-      <DescriptionBlock {...description} product={data.productForRender} isTextOnly={!isNext} />
-      {isNext ? (
-        <>
-          {canBeAdded ? (
-            <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
-          ) : null}
-          {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
-          {canBeAdded ? (
-            <ProductRecommendations
-              blockId={data.blockRecommendationsInstanceID}
-              similar={data.allRecommendationsState}
-              dispatch={dispatch}
-            />
-          ) : null}
-        </>
-      ) : null}
-    </>
-  );
-});
+export const LowerPart = memo(
+  ({data, isSkeletonAbove, canBeAddedToCart, dispatch, ...description}: Props) => {
+    const isNext = useIsReadyToRender(data !== undefined);
+    if (isSkeletonAbove) return null;
+    if (!data) return <DescriptionSkeleton />;
+    const {productFeedbackInstanceID: feedbackId} = data;
+    return (
+      <>
+        <DescriptionBlock {...description} product={data.productForRender} isTextOnly={!isNext} />
+        {isNext ? (
+          <>
+            {canBeAddedToCart ? (
+              <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+            ) : null}
+            {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
+            {canBeAddedToCart ? (
+              <ProductRecommendations
+                blockId={data.blockRecommendationsInstanceID}
+                similar={data.allRecommendationsState}
+                dispatch={dispatch}
+              />
+            ) : null}
+          </>
+        ) : null}
+      </>
+    );
+  },
+);

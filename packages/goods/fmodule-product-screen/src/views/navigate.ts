@@ -5,14 +5,17 @@ import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import {useOnceRefocus} from '@lmco/utils-views/views';
 import type {ProductScreenParams} from '../params';
 
-type Opened = Pick<ProductScreenParams, 'analyticsParams' | 'index' | 'orderRetailer' | 'shipmentNumber'> & {
+type ProductToOpen = Pick<
+  ProductScreenParams,
+  'analyticsParams' | 'index' | 'orderRetailer' | 'shipmentNumber'
+> & {
   readonly productId: number | string;
   /** Don't correct the spelling: it is part of the interface. */
   readonly shippingMethodKing?: string | undefined;
 };
 
 /** For cards that know only the id of a product. */
-export const useNavigateToProductScreen = ({productId, shippingMethodKing, ...opened}: Opened) => {
+export const useNavigateToProductScreen = ({productId, shippingMethodKing, ...opened}: ProductToOpen) => {
   const navigation = useNavigation();
   return useOnceRefocus(() =>
     navigation.navigate({
@@ -29,7 +32,7 @@ export const useNavigateToProductScreen = ({productId, shippingMethodKing, ...op
   );
 };
 
-type OpenedDish = Pick<ProductScreenParams, 'analyticsParams'> & {
+type DishToOpen = Pick<ProductScreenParams, 'analyticsParams'> & {
   readonly productId: number | string;
   readonly storeId?: number | string | null;
   readonly retailerId: number | string;
@@ -37,7 +40,7 @@ type OpenedDish = Pick<ProductScreenParams, 'analyticsParams'> & {
 };
 
 /** The same for restaurant dishes. */
-export const useNavigateToRTEProductScreen = ({productId, storeId, ...opened}: OpenedDish) => {
+export const useNavigateToRTEProductScreen = ({productId, storeId, ...opened}: DishToOpen) => {
   const navigation = useNavigation();
   return useOnceRefocus(() => {
     if (storeId)

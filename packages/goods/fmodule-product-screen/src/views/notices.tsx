@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 const bannerNotificationImageSize = 36;
 
-const age18 = {
+const ageLimitImage = {
   source: IllustrationsNames.IllustrationMAge18,
   width: bannerNotificationImageSize,
   height: bannerNotificationImageSize,
@@ -24,7 +24,7 @@ export const Notices = ({product: {isAdult, isPrescriptionDrug}, isAgeConfirmed}
   <>
     {isAdult && !isAgeConfirmed ? (
       <BannerNotification
-        illustration={age18}
+        illustration={ageLimitImage}
         title={t('labels.adultNotification')}
         description={{text: t('labels.adultNotificationNew'), size: 's'}}
         verticalAlign="center"

@@ -7,11 +7,11 @@ import {t} from '../texts';
 /** Height of the buttons, with the space above and below them. */
 export const HEADER_HEIGHT = 72;
 
-const Ground = motion.withStyleTransition(View, ['opacity'], 160);
+const HeaderBackground = motion.withStyleTransition(View, ['opacity'], 160);
 
 type Props = {
   /** The photo is scrolled away, so text would be visible below the buttons without a background. */
-  readonly isSolid: boolean;
+  readonly hasBackground: boolean;
   /** Shown once the title of the screen has scrolled away with the photo. */
   readonly title: string;
   readonly onBack?: (() => void) | undefined;
@@ -24,12 +24,12 @@ type Props = {
  * Overlaps the photo. It comes first, so that keyboards and screen readers reach the close button before the
  * content.
  */
-export const PageHeader = ({isSolid, title, onBack, onClose, children}: Props) => {
-  const {styles} = useStyles(stylesheet, {isSolid});
-  const style = isSolid ? 'secondary' : 'white';
+export const PageHeader = ({hasBackground, title, onBack, onClose, children}: Props) => {
+  const {styles} = useStyles(stylesheet, {hasBackground});
+  const style = hasBackground ? 'secondary' : 'white';
   return (
     <View style={styles.header}>
-      <Ground style={styles.ground} />
+      <HeaderBackground style={styles.ground} />
       {onBack ? (
         <ButtonRound
           icon={IconNames.arrowsArrowLeft24}
@@ -47,7 +47,7 @@ export const PageHeader = ({isSolid, title, onBack, onClose, children}: Props) =
         prefixTestID="Close"
       />
       <View style={styles.title} aria-hidden>
-        {isSolid ? <Typography.H5Bold numberOfLines={1}>{title}</Typography.H5Bold> : null}
+        {hasBackground ? <Typography.H5Bold numberOfLines={1}>{title}</Typography.H5Bold> : null}
       </View>
       {children}
     </View>
@@ -73,7 +73,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) =
     inset: 0,
     backgroundColor: colors.surface.surfacePrimary,
     variants: {
-      isSolid: {true: {opacity: 1, pointerEvents: 'auto'}, false: {opacity: 0, pointerEvents: 'none'}},
+      hasBackground: {true: {opacity: 1, pointerEvents: 'auto'}, false: {opacity: 0, pointerEvents: 'none'}},
     },
   },
   title: {flex: 1, pointerEvents: 'none'},

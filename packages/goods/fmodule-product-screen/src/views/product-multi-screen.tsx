@@ -17,7 +17,7 @@ import {ProductScreen} from './product-screen';
 export {t} from '../texts';
 export {KnownProduct} from './known-product';
 
-const Variants = (props: ProductScreenParams) => {
+const ProductWithVariants = (props: ProductScreenParams) => {
   const {productId, product, shownProductId = productId, isFeedback, wasFeedbackShown, ...rest} = props;
   const [isFeedbackAsked] = useState(isFeedback && !wasFeedbackShown);
   const params = {...rest, isFeedback: isFeedbackAsked};
@@ -38,7 +38,7 @@ const Variants = (props: ProductScreenParams) => {
   return (
     <ProductScreen
       instanceID={selectShownInstanceId(state)}
-      known={product && isSameProduct(product.id, currentProductId) ? product : undefined}
+      cardProduct={product && isSameProduct(product.id, currentProductId) ? product : undefined}
       analyticsParams={params.analyticsParams}
       preReplacement={params.preReplacement}
       isForPlacedOrder={params.additionalOrderParams !== undefined}
@@ -52,7 +52,7 @@ const Variants = (props: ProductScreenParams) => {
   );
 };
 
-const forgetLink = () => ProductDeeplinkModule.dispatch(linkMsgs.pageClosed());
+const stopOpeningLink = () => ProductDeeplinkModule.dispatch(linkMsgs.waitingScreenClosed());
 
 /**
  * A product and its variants. Each variant that the customer looks at keeps its own module instance until the
@@ -71,10 +71,10 @@ export const ProductMultiScreen = ({route: {key, params}}: ScreenProps<ProductSc
       onProductChanged={noop}
       onProductGroupViewed={noop}
       onRestart={noop}
-      onLeaveBeforeStart={forgetLink}
+      onLeaveBeforeStart={stopOpeningLink}
     />
   ) : (
     // If the route gets another product, the screen starts again.
-    <Variants key={params.productId} {...params} />
+    <ProductWithVariants key={params.productId} {...params} />
   );
 };

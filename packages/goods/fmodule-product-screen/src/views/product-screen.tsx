@@ -18,7 +18,7 @@ import {Seen} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
-import {ProductGroupsSection, type VariantPick} from '../blocks/product-groups-section';
+import {ProductGroupsSection, type SelectedVariant} from '../blocks/product-groups-section';
 import {ProductImages} from '../blocks/product-images';
 import {ProductTitle} from '../blocks/product-title';
 import {RTEProductGroup} from '../dish/rte-product-group';
@@ -40,14 +40,14 @@ import {HEADER_HEIGHT, PageHeader} from './page-header';
 import {ProductHeart} from './product-heart';
 import {DescriptionLines, ProductSkeleton} from './product-skeleton';
 import {ReplacementBar} from './replacement-bar';
-import {useChoice} from './use-choice';
+import {useSelectedOptions} from './use-choice';
 import {useKnownProduct} from './use-known';
 
 export type ProductScreenProps = {
   /** `undefined` while there is no module instance, for example because it couldn't be started. */
   readonly instanceID: string | undefined;
   /** What the previous screen already knows about the product. It is shown until the product has loaded. */
-  readonly known?: Product | undefined;
+  readonly cardProduct?: Product | undefined;
   readonly analyticsParams?: ProductAnalyticsParams | undefined;
   readonly preReplacement?: ProductScreenParams['preReplacement'];
   /** Whether the screen was opened to add the product to a placed order. */
@@ -77,14 +77,21 @@ const usePhotoHeight = (): number => {
  * variant.
  */
 export const ProductScreen = (props: ProductScreenProps) => {
-  const {instanceID = '', known: card, analyticsParams, nextProductId, initialGroupsScrollX, testID} = props;
+  const {
+    instanceID = '',
+    cardProduct: card,
+    analyticsParams,
+    nextProductId,
+    initialGroupsScrollX,
+    testID,
+  } = props;
   const {onProductChanged, onProductGroupViewed, onRestart, onLeaveBeforeStart} = props;
   const {styles} = useStyles(stylesheet);
   const photoHeight = usePhotoHeight();
   const [isPhotoGone, setIsPhotoGone] = useState(false);
-  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+  const updateIsPhotoGone = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
     setIsPhotoGone(
-      nativeEvent.contentOffset.y > photoHeight - OVERLAP - HEADER_HEIGHT - StyleRuntime.insets.top,
+      nativeEvent.contentOffset.y > photoHeight - PHOTO_OVERLAP - HEADER_HEIGHT - StyleRuntime.insets.top,
     );
   const navigation = useNavigation();
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
@@ -97,7 +104,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
     () => data?.productForRender ?? (known && getProductForRender(known, undefined, isAgeConfirmed)),
     [data?.productForRender, known, isAgeConfirmed],
   );
-  const choice = useChoice(product, known);
+  const choice = useSelectedOptions(product, known);
   const images = useMemo(() => product && getShownImages(product, isAgeConfirmed), [product, isAgeConfirmed]);
   const productBadges = data?.productBadgesState?.data.productBadges[data.product.sku];
   const isMasked = product?.isAdult === true && !isAgeConfirmed;
@@ -132,7 +139,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const groups = product?.productGroups ?? NO_GROUPS;
   const sku = product?.sku ?? '';
   const pick = useCallback(
-    ({value, scrollX}: VariantPick) =>
+    ({value, scrollX}: SelectedVariant) =>
       onProductChanged({
         productId: value.productId,
         productSku: sku,
@@ -171,13 +178,14 @@ export const ProductScreen = (props: ProductScreenProps) => {
   // The chips of the variants load with the product, and would push away an option that the customer is about
   // to press.
   const isLate = useIsTakingLong(LOADING_TIMEOUT_MS, data === undefined && !hasFailed);
-  const hasOptions = data !== undefined || hasFailed || isLate || choice.isAsked || groups.length > 0;
+  const hasOptions =
+    data !== undefined || hasFailed || isLate || choice.isMissingOptionShown || groups.length > 0;
   // The number of chips isn't known yet, so nothing is shown below them that they would push away.
   const isLast = data === undefined && !hasFailed && !(hasOptions && choice.options.length > 0);
   return (
     <View style={styles.screen} testID={testID}>
       <PageHeader
-        isSolid={isPhotoGone}
+        hasBackground={isPhotoGone}
         title={product?.name ?? ''}
         onBack={state?.data.canShowBackButton ? actions.goBack : undefined}
         onClose={actions.close}
@@ -203,14 +211,14 @@ export const ProductScreen = (props: ProductScreenProps) => {
             ref={choice.page}
             style={styles.page}
             contentContainerStyle={styles.content}
-            onScroll={follow}
+            onScroll={updateIsPhotoGone}
             scrollEventThrottle={32}
           >
             <ProductImages
               images={images}
               height={photoHeight}
-              isFaded={!product.active}
-              isCovered={!isFocused}
+              isSoldOut={!product.active}
+              isBehindOtherScreen={!isFocused}
               badges={photoBadges}
               onImageViewed={actions.viewImage}
               onFullImageToggled={actions.toggleImage}
@@ -254,7 +262,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                     <RTEProductGroup
                       key={group.id}
                       group={group}
-                      isMissing={choice.isAsked && choice.missing.includes(group)}
+                      isChoiceMissing={choice.isMissingOptionShown && choice.missing.includes(group)}
                       onChange={choice.change}
                       onLayout={choice.place(group.id)}
                     />
@@ -276,7 +284,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                 <LowerPart
                   data={data}
                   isSkeletonAbove={isLast}
-                  canBeAdded={!props.preReplacement}
+                  canBeAddedToCart={!props.preReplacement}
                   onViewed={actions.viewInfo}
                   onExpand={actions.expandInfo}
                   onCollapse={actions.collapseInfo}
@@ -295,12 +303,12 @@ export const ProductScreen = (props: ProductScreenProps) => {
             <CartBar
               product={choice.chosen ?? product}
               onChoiceMissing={
-                choice.missing.length > 0 ? () => choice.ask(photoHeight - OVERLAP) : undefined
+                choice.missing.length > 0 ? () => choice.ask(photoHeight - PHOTO_OVERLAP) : undefined
               }
               isLoaded={data !== undefined}
               place={analyticsParams}
               isForPlacedOrder={state?.data.isFlowAdditionalOrder ?? props.isForPlacedOrder ?? false}
-              isWaiting={nextProductId !== undefined && !isSameProduct(nextProductId, product.id)}
+              isVariantLoading={nextProductId !== undefined && !isSameProduct(nextProductId, product.id)}
               dispatch={dispatch}
             />
           )}
@@ -313,13 +321,13 @@ export const ProductScreen = (props: ProductScreenProps) => {
 };
 
 const NO_GROUPS = [] as const;
-const OVERLAP = 20;
+const PHOTO_OVERLAP = 20;
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
   content: {flexGrow: 1, paddingBottom: paddings.x4},
-  islands: {flexGrow: 1, gap: paddings.x4, marginTop: -OVERLAP},
+  islands: {flexGrow: 1, gap: paddings.x4, marginTop: -PHOTO_OVERLAP},
   main: {gap: paddings.x8, paddingVertical: paddings.x10},
   last: {flexGrow: 1},
   groups: {gap: paddings.x8},

@@ -1,7 +1,7 @@
 import {PageBlock, ShelfRow} from '@lmco/dsgn-sstm/views';
 import {BlockRecsAfterDescription, RecommendationCard} from '@lmco/fmodule-recommendations/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {PlacedOrderContext, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
@@ -16,7 +16,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-const Similar = ({
+const SimilarProducts = ({
   similar,
   dispatch,
 }: Pick<Props, 'dispatch'> & {readonly similar: NonNullable<Props['similar']>}) => {
@@ -40,7 +40,7 @@ const Similar = ({
   );
   return (
     <PageBlock title={t('similar')} isShelf onMorePress={controls.openAll} testID="SimilarProducts">
-      <PlusForOrder value={isForOrder}>
+      <PlacedOrderContext value={isForOrder}>
         <ShelfRow
           // The rest is on another screen.
           data={similar.products.slice(0, SHOWN)}
@@ -59,7 +59,7 @@ const Similar = ({
           )}
           onSeen={controls.see}
         />
-      </PlusForOrder>
+      </PlacedOrderContext>
     </PageBlock>
   );
 };
@@ -70,6 +70,8 @@ const SHOWN = 12;
 export const ProductRecommendations = memo(({blockId, similar, dispatch}: Props) => (
   <>
     {blockId ? <BlockRecsAfterDescription key={blockId} instanceID={blockId} testID="ProductRecs" /> : null}
-    {similar && similar.products.length > 0 ? <Similar similar={similar} dispatch={dispatch} /> : null}
+    {similar && similar.products.length > 0 ? (
+      <SimilarProducts similar={similar} dispatch={dispatch} />
+    ) : null}
   </>
 ));

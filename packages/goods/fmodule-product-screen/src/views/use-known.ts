@@ -1,13 +1,13 @@
 import type {Product} from '@lmco/smodule-products';
 import {useEffect, useMemo} from 'react';
 
-type Told = Pick<Product, 'images' | 'productGroups'>;
+type LoadedDetails = Pick<Product, 'images' | 'productGroups'>;
 
 /**
  * The key is the product object of the card. A reloaded list has new objects, so nothing is remembered for
  * them.
  */
-const toldBefore = new WeakMap<Product, Told>();
+const detailsByCard = new WeakMap<Product, LoadedDetails>();
 
 /**
  * What is shown until the product has loaded: the data of its card, and the photos and variants from the last
@@ -19,10 +19,10 @@ export const useKnownProduct = (
 ): Product | undefined => {
   useEffect(() => {
     if (card && loaded?.id === card.id)
-      toldBefore.set(card, {images: loaded.images, productGroups: loaded.productGroups});
+      detailsByCard.set(card, {images: loaded.images, productGroups: loaded.productGroups});
   }, [card, loaded]);
   return useMemo(() => {
-    const told = card && toldBefore.get(card);
-    return told ? {...card, ...told} : card;
+    const details = card && detailsByCard.get(card);
+    return details ? {...card, ...details} : card;
   }, [card]);
 };

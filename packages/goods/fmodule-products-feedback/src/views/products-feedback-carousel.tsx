@@ -24,7 +24,7 @@ const Item = memo(({item, width, dispatch}: ItemProps) => {
   return (
     <View style={[styles.item, {width}]}>
       <PressArea aria-label={title} onPress={open}>
-        <Photo source={source} width={PHOTO} />
+        <Photo source={source} width={PHOTO_SIZE} />
       </PressArea>
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={1}>{title}</Typography.BodyM>
@@ -62,7 +62,7 @@ export const ProductsFeedbackCarousel = memo(({instanceID}: {readonly instanceID
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
   const {width: window} = useWindowDimensions();
-  const width = Math.min(window - 2 * SIDE - PEEK, WIDEST);
+  const width = Math.min(window - 2 * SIDE_PADDING - NEXT_CARD_VISIBLE_WIDTH, MAX_CARD_WIDTH);
   const step = width + GAP;
   const list = useRef<FlatList<CarouselItem>>(null);
   const currentIndex = state?.data.currentIndex ?? 0;
@@ -72,7 +72,7 @@ export const ProductsFeedbackCarousel = memo(({instanceID}: {readonly instanceID
     shownIndex.current = currentIndex;
     list.current?.scrollToOffset({offset: currentIndex * step, animated: true});
   }, [currentIndex, step]);
-  const follow = useCallback(
+  const updateCurrentIndex = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       const index = Math.round(nativeEvent.contentOffset.x / step);
       shownIndex.current = index;
@@ -93,19 +93,19 @@ export const ProductsFeedbackCarousel = memo(({instanceID}: {readonly instanceID
         showsHorizontalScrollIndicator={false}
         snapToInterval={step}
         decelerationRate="fast"
-        onMomentumScrollEnd={follow}
+        onMomentumScrollEnd={updateCurrentIndex}
         contentContainerStyle={styles.items}
       />
     </View>
   );
 });
 
-const SIDE = 16;
+const SIDE_PADDING = 16;
 const GAP = 8;
 /** The visible part of the next product, which shows that the row continues. */
-const PEEK = 24;
-const WIDEST = 360;
-const PHOTO = 72;
+const NEXT_CARD_VISIBLE_WIDTH = 24;
+const MAX_CARD_WIDTH = 360;
+const PHOTO_SIZE = 72;
 
 const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) => ({
   block: {
@@ -114,8 +114,8 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  title: {paddingHorizontal: SIDE, marginBottom: paddings.x4},
-  items: {gap: GAP, paddingHorizontal: SIDE},
+  title: {paddingHorizontal: SIDE_PADDING, marginBottom: paddings.x4},
+  items: {gap: GAP, paddingHorizontal: SIDE_PADDING},
   item: {...components.rowAI, gap: paddings.x6},
   texts: {flex: 1, gap: paddings.x2},
   answer: {height: 40, justifyContent: 'center', alignItems: 'flex-start'},

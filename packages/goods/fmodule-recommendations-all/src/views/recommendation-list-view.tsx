@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
-import {PlusForOrder} from '@lmco/smodule-product-card/views';
+import {PlacedOrderContext} from '@lmco/smodule-product-card/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
@@ -51,7 +51,7 @@ const toRows = (products: readonly RecommendationProduct[], before: readonly Row
   });
 };
 
-const useRows = (products: readonly RecommendationProduct[]): readonly Row[] => {
+const useStableRows = (products: readonly RecommendationProduct[]): readonly Row[] => {
   const before = useRef<readonly Row[]>([]);
   return useMemo(() => {
     before.current = toRows(products, before.current);
@@ -72,7 +72,7 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
   const {state, dispatch, title, testID = 'Recommendations', isFailureShown = false} = props;
   const {styles} = useStyles(stylesheet);
   const {paginator, products} = state;
-  const rows = useRows(products);
+  const rows = useStableRows(products);
   const list = useMemo(() => {
     const controls = makeControls(dispatch);
     return {
@@ -111,7 +111,7 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
     (props.ListEmptyComponent ?? null)
   );
   return (
-    <PlusForOrder value={useIsForPlacedOrder(products[0]?.storeId)}>
+    <PlacedOrderContext value={useIsForPlacedOrder(products[0]?.storeId)}>
       <FlashList
         data={rows}
         renderItem={list.renderItem}
@@ -145,7 +145,7 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
         onEndReached={list.loadMore}
         onEndReachedThreshold={1}
         onViewableItemsChanged={list.look}
-        maintainVisibleContentPosition={KEEP_NOTHING}
+        maintainVisibleContentPosition={NO_SCROLL_CORRECTION}
         refreshControl={
           isFailureShown ? (
             <NativeRefreshControl refreshing={isRefreshing(paginator)} onRefresh={list.refresh} />
@@ -156,14 +156,14 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
         contentContainerStyle={styles.content}
         testID={testID}
       />
-    </PlusForOrder>
+    </PlacedOrderContext>
   );
 });
 
 const getKey = (row: Row): string => row[0]?.uniqKey ?? '';
 
 /** Rows are only added at the end, so the scroll position needs no correction. */
-const KEEP_NOTHING = {disabled: true} as const;
+const NO_SCROLL_CORRECTION = {disabled: true} as const;
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   title: {paddingHorizontal: paddings.x8, paddingTop: paddings.x12, paddingBottom: paddings.x8},

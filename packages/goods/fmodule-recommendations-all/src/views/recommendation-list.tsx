@@ -3,11 +3,11 @@ import type {RecsAllFlags} from '../ids';
 import {moduleDefinition} from '../module';
 import {RecommendationListView, type RecommendationListViewProps} from './recommendation-list-view';
 
-const Connected = connect(moduleDefinition, RecommendationListView);
+const ConnectedList = connect(moduleDefinition, RecommendationListView);
 
 type Props = Omit<RecommendationListViewProps, 'state' | 'dispatch'> & {readonly flags: RecsAllFlags};
 
 /** A list with its own module instance, which is disposed of on unmount. */
 export const RecommendationList = (props: Props) => (
-  <Connected {...props} {...useDisposeOnUnmountHandler()} />
+  <ConnectedList {...props} {...useDisposeOnUnmountHandler()} />
 );

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {GoodsCardSkeleton, HeartGoodsCard, PlusForOrder} from '@lmco/smodule-product-card/views';
+import {GoodsCardSkeleton, HeartGoodsCard, PlacedOrderContext} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo, useContext} from 'react';
 import {View} from 'react-native';
@@ -24,7 +24,7 @@ export const RecommendationRow = memo(({row, controls}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isAgeConfirmed = !useCheckAdult();
   // When products are added to a placed order, the quantity in the cart doesn't matter.
-  const isForOrder = useContext(PlusForOrder);
+  const isForOrder = useContext(PlacedOrderContext);
   return (
     <View style={styles.row}>
       {row.map(product => (

@@ -24,7 +24,7 @@ type PageProps = {
   readonly testID: string;
 };
 
-const Page = ({flags, title, subtitle, goBack, testID}: PageProps) => {
+const RecommendationsPage = ({flags, title, subtitle, goBack, testID}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State, Msg>(useInstanceOfRoute(moduleDefinition, flags));
   useScreenNameAnnounce(title);
@@ -72,7 +72,7 @@ export const AllRecommendationsScreenComponent = ({
 }: ScreenProps<ScreenParams<typeof ALL_RECOMMENDATIONS>>) => {
   const {place, storeId, blockId, blockPosition, additionalOrder, skus} = params;
   return (
-    <Page
+    <RecommendationsPage
       flags={{
         place,
         storeId,
@@ -91,7 +91,7 @@ export const AllRecommendationsScreenComponent = ({
   );
 };
 
-const OF_RECOMMENDATIONS: readonly unknown[] = [
+const RECOMMENDATION_SOURCES: readonly unknown[] = [
   EProductSource.RecommendationsSearch,
   EProductSource.RecommendationsCart,
 ];
@@ -100,7 +100,9 @@ const OF_RECOMMENDATIONS: readonly unknown[] = [
  * A customer who comes from recommendations sees other similar products than one who looks for a replacement.
  */
 export const getSimilarPlace = (source: string | undefined) =>
-  OF_RECOMMENDATIONS.includes(source) ? RecommendationsPlace.SimilarScreen : RecommendationsPlace.Substitute;
+  RECOMMENDATION_SOURCES.includes(source)
+    ? RecommendationsPlace.SimilarScreen
+    : RecommendationsPlace.Substitute;
 
 export const ConnectedSimilarScreen = ({
   route: {params},
@@ -108,7 +110,7 @@ export const ConnectedSimilarScreen = ({
 }: ScreenProps<ScreenParams<typeof SIMILAR_LIST>>) => {
   const {analyticParams, storeId, blockId, blockPosition, sku} = params;
   return (
-    <Page
+    <RecommendationsPage
       flags={{
         place: getSimilarPlace(analyticParams.source),
         storeId,

@@ -8,18 +8,18 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {RecommendationBlock, State} from '../state';
 import {EBlocksState, getBlocks} from '../state';
-import type {RecsLook} from './recommendation-carousel';
+import type {RecsAppearance} from './recommendation-carousel';
 import {RecommendationCarousel, RecommendationSkeletonCarousel} from './recommendation-carousel';
 
-type Shown = {
+type ShownBlocks = {
   readonly isLoading: boolean;
   readonly countSkeletonValue: number;
   readonly blocks: readonly RecommendationBlock[];
   readonly lineItemsInfo: RecsLineItemsInfo;
 };
 
-type Props = RecsLook & {
-  readonly state: Shown;
+type Props = RecsAppearance & {
+  readonly state: ShownBlocks;
   readonly dispatch: (message: Msg) => void;
   readonly testID?: string;
 };
@@ -54,7 +54,7 @@ export const RecommendationCarouselWrapper = memo((props: Props) => {
 
 const select =
   (choose: (blocks: readonly RecommendationBlock[]) => readonly RecommendationBlock[]) =>
-  (state: State): Shown => ({
+  (state: State): ShownBlocks => ({
     isLoading: state.type === EBlocksState.Loading && getBlocks(state).length === 0,
     countSkeletonValue: state.data.countSkeletonValue,
     blocks: choose(getBlocks(state)),
@@ -85,17 +85,17 @@ export const BlockRecsAfterDescription = connect(
   select(getBlocksAfterDescription),
 );
 
-const Connected = connect(
+const ConnectedBlocks = connect(
   moduleDefinition,
   RecommendationCarouselWrapper,
   select(blocks => blocks),
 );
 
-type ProducerProps = RecsLook & {
+type ProducerProps = RecsAppearance & {
   readonly testID?: string;
 } & ({readonly flags: RecsBlocksFlags} | {readonly instanceID: string});
 
 /** All blocks of a place. Either starts its own instance or uses one that is already running. */
 export const BlockRecsProducer = (props: ProducerProps) => (
-  <Connected {...props} {...useDisposeOnUnmountHandler()} />
+  <ConnectedBlocks {...props} {...useDisposeOnUnmountHandler()} />
 );

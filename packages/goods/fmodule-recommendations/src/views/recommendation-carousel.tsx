@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {GoodsCarouselSkeleton, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {GoodsCarouselSkeleton, PlacedOrderContext, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {useIsForPlacedOrder} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import type {RecommendedProduct, RecsBlockId, RecsLineItemsInfo} from '@lmco/smodule-recommendations';
@@ -17,7 +17,7 @@ import {BlockMoreRecommendationsComponent} from './more-tile';
 import {RecommendationCard} from './recommendation-card';
 
 /** The appearance of a block that isn't a separate card on a screen. */
-export type RecsLook = {
+export type RecsAppearance = {
   readonly shouldShowTitle?: boolean;
   readonly withButtonShowAll?: boolean;
   /** The cards are a grid that fills a bottom sheet, which already scrolls. */
@@ -29,7 +29,7 @@ export type RecsLook = {
     | undefined;
 };
 
-export type RecommendationCarouselProps = RecsLook & {
+export type RecommendationCarouselProps = RecsAppearance & {
   readonly block: RecommendationBlock;
   readonly lineItemsInfo: RecsLineItemsInfo;
   readonly dispatch: (message: Msg) => void;
@@ -93,7 +93,7 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
       />
     ) : null;
   return (
-    <PlusForOrder value={isForOrder}>
+    <PlacedOrderContext value={isForOrder}>
       {isBottomSheetList ? (
         <Seen onSeen={() => see(products.length)} style={styles.grid} testID={testID}>
           {products.map(renderItem)}
@@ -110,7 +110,7 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
           testID={testID}
         />
       )}
-    </PlusForOrder>
+    </PlacedOrderContext>
   );
 });
 

@@ -4,12 +4,12 @@ import {t} from '../texts';
 
 type Props = {
   /** The button is animated whenever this value changes. */
-  readonly sum: number;
+  readonly animationKey: number;
   readonly onPress: () => void;
 };
 
 /** Praises the customer after each choice. A press closes the modal. */
-export const AnimationButton = ({sum, onPress}: Props) => {
+export const AnimationButton = ({animationKey, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <PressArea
@@ -17,7 +17,7 @@ export const AnimationButton = ({sum, onPress}: Props) => {
       testID="RetailerProductModalDone"
       style={({pressed}) => [styles.area, pressed && styles.pressed]}
     >
-      <motion.PoppingView key={sum} style={styles.button}>
+      <motion.PoppingView key={animationKey} style={styles.button}>
         <Typography.BodyLBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE}>
           {t('animationButton')}
         </Typography.BodyLBold>

@@ -16,7 +16,7 @@ export type ProductsCarouselProps = {
 };
 
 /** Cards have their own padding, which the row subtracts. */
-const INSET = 20;
+const CARD_PADDING = 20;
 
 const keyOf = ({id}: Product) => id;
 
@@ -30,7 +30,7 @@ export const ProductsCarousel = memo(({products, onProductPress, place, onSeen}:
     <View>
       <ShelfRow
         gap={0}
-        inset={INSET}
+        inset={CARD_PADDING}
         data={products}
         keyExtractor={keyOf}
         onSeen={seenCount => {

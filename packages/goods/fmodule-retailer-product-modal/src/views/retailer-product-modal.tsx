@@ -17,7 +17,7 @@ import {ModalContainer} from './modal-container';
 import {ProductsCarousel} from './products-carousel';
 import {RecommendationsBlock} from './recommendations-block';
 import {SearchInput} from './search-input';
-import {useQuantity} from './use-quantity';
+import {useTotalPieces} from './use-quantity';
 
 export {t} from '../texts';
 
@@ -27,7 +27,7 @@ type Props = ShownState & {readonly dispatch: (message: Msg) => void};
 export const RetailerProductModal = ({dispatch, ...state}: Props) => {
   const {retailerViewData, products, totalAll, isLoading, nearestDeliveryTime} = state;
   const {styles} = useStyles(stylesheet);
-  const quantity = useQuantity(products);
+  const quantity = useTotalPieces(products);
   const actions = useMemo(
     () => ({
       close: () => dispatch(msgs.tapDone()),
@@ -75,7 +75,7 @@ export const RetailerProductModal = ({dispatch, ...state}: Props) => {
             </>
           ) : null}
         </View>
-        <AnimationButton sum={totalAll} onPress={actions.close} />
+        <AnimationButton animationKey={totalAll} onPress={actions.close} />
       </View>
     </ModalContainer>
   );

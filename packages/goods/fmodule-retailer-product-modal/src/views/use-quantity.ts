@@ -4,7 +4,7 @@ import type {Product} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
 
 /** How many pieces of the products are in the cart. A weighed product counts as one, whatever its weight. */
-export const useQuantity = (products: readonly Product[]): number =>
+export const useTotalPieces = (products: readonly Product[]): number =>
   useComputed(
     () =>
       products.reduce((sum, product) => {

@@ -107,8 +107,8 @@ export type CheckAdultContainer = {readonly getState: () => ReadableAtom<Confirm
 
 export const createAdultModule = ({checkAdult: container}: {readonly checkAdult: CheckAdultContainer}) => {
   const repository = createAdultRepository();
-  const follow = ({isAgeConfirmed}: Confirmation) => repository.setState(isAgeConfirmed);
-  container.getState().subscribe(follow);
+  const syncConfirmation = ({isAgeConfirmed}: Confirmation) => repository.setState(isAgeConfirmed);
+  container.getState().subscribe(syncConfirmation);
   const create = createAdultModel(createAdultEffects(repository));
   return {
     Screens: {},

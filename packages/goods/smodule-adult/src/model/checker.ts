@@ -4,7 +4,7 @@ import type {AgeCheck} from '../check';
 import type {AdultModel, AdultModelState} from './adult-model';
 import {checkAdult, EAdultActionTypes} from './adult-model';
 
-type Place<State> = {
+type StateAccess<State> = {
   readonly extract: (state: State) => AdultModelState;
   readonly merge: (state: State, adult: AdultModelState) => State;
   /** Wraps an action of the adult model in an action of the host model. */
@@ -20,7 +20,7 @@ type Decision<State> = {
 };
 
 /** Says whether an action needs the check, and what it does after passing it. */
-export type Decide<State, A> = (
+export type DecideIfAllowed<State, A> = (
   required: boolean,
   params: AgeCheck<unknown>,
   handler: Handler<State, A>,
@@ -29,7 +29,7 @@ export type Decide<State, A> = (
 const ADULT_ACTIONS: readonly string[] = Object.values(EAdultActionTypes);
 
 /** Adds the age check to the actions of a model whose state contains an adult model. */
-export const createAdultChecker = <State>({extract, merge, mapper}: Place<State>) => {
+export const createAdultChecker = <State>({extract, merge, mapper}: StateAccess<State>) => {
   const runAdultModel = (model: AdultModel, state: State, action: Action): ModelUpdate<State> => {
     const before = extract(state);
     const [adult, effects] = model.update(action, before);
@@ -49,7 +49,7 @@ export const createAdultChecker = <State>({extract, merge, mapper}: Place<State>
     withAdultCheck:
       <A extends Action>(
         model: AdultModel,
-        decideOn: (state: State, action: A, decide: Decide<State, A>) => Decision<State>,
+        decideOn: (state: State, action: A, decide: DecideIfAllowed<State, A>) => Decision<State>,
       ): Handler<State, A> =>
       (state, action) => {
         const adult = extract(state);

@@ -11,7 +11,7 @@ import {AgeQuestion} from './age-question';
 export const ModalAdultCheck = ({state, dispatch}: BoundProps<State, Msg>) => {
   const [isConfirmationInProgress, setIsConfirmationInProgress] = useState(false);
   const isAnswered = useRef(false);
-  const [dialog] = useState(state.dialog);
+  const [dialog] = useState(state.dialogCheck);
   // The back button and a swipe decline too.
   useEffect(() => () => dispatch(msgs.dialogDismissed(dialog)), [dispatch, dialog]);
 

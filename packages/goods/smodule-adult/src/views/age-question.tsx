@@ -29,7 +29,7 @@ type Props = {
 };
 
 /** If it isn't known what the customer was doing, the store's own text explains the question. */
-const describe = (type: EAgeConfirmationModalType, item: RestrictionItem | undefined): string =>
+const getDescription = (type: EAgeConfirmationModalType, item: RestrictionItem | undefined): string =>
   type === EAgeConfirmationModalType.Default
     ? item?.description || t('modal.description.show')
     : t(DESCRIPTIONS[type]);
@@ -66,7 +66,7 @@ export const AgeQuestion = ({
       <ModalCardContent
         imageSource={EIllustrations.IllustrationMAge18}
         title={t('modal.title')}
-        description={describe(type, restrictedItem)}
+        description={getDescription(type, restrictedItem)}
         isNarrow
         buttons={[
           {

@@ -5,7 +5,7 @@ import {ZivavoVavImage} from '@lmco/utils-images/views';
 import {useCalculateLogoWidth} from '@lmco/utils-views/views';
 import {memo} from 'react';
 import {MIN_GRADIENT_COLORS, SMALL_BADGE_HEIGHT} from '../kinds';
-import {Ground} from './ground';
+import {BadgeBackground} from './ground';
 
 type ImageProps = {readonly source: string; readonly height?: number};
 
@@ -31,11 +31,11 @@ export const TextBadge = memo((props: TextProps) => {
     isRound: isProductCardRedesignEnabled && colors.length < MIN_GRADIENT_COLORS,
   });
   return (
-    <Ground colors={colors} style={[styles.box, {height}]}>
+    <BadgeBackground colors={colors} style={[styles.box, {height}]}>
       <Typography.BodySBold numberOfLines={1} style={textColor ? {color: textColor} : undefined}>
         {isProductCardRedesignEnabled ? text.replace('-', '−') : text}
       </Typography.BodySBold>
-    </Ground>
+    </BadgeBackground>
   );
 });
 

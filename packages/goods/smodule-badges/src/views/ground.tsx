@@ -9,16 +9,21 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-const START = {x: 0, y: 0.5};
-const END = {x: 1, y: 0.5};
+const GRADIENT_START = {x: 0, y: 0.5};
+const GRADIENT_END = {x: 1, y: 0.5};
 
 /**
  * Several colours make a gradient from left to right, one colour fills the box, and without colours it is
  * transparent.
  */
-export const Ground = ({colors, style, children}: Props) =>
+export const BadgeBackground = ({colors, style, children}: Props) =>
   colors.length >= MIN_GRADIENT_COLORS ? (
-    <LinearGradient colors={colors as [string, string]} start={START} end={END} style={style}>
+    <LinearGradient
+      colors={colors as [string, string]}
+      start={GRADIENT_START}
+      end={GRADIENT_END}
+      style={style}
+    >
       {children}
     </LinearGradient>
   ) : (

@@ -41,7 +41,7 @@ export const NameBadge = (props: Props) => {
           styles.line,
           style,
           textColor ? {color: textColor} : undefined,
-          fit < 1 && {fontSize: SIZE * Math.max(fit, SMALLEST)},
+          fit < 1 && {fontSize: FONT_SIZE * Math.max(fit, MIN_FONT_SCALE)},
         ]}
       >
         {text}
@@ -57,7 +57,7 @@ export const NameBadge = (props: Props) => {
 };
 
 /** The font size of the line, and how far it can shrink. */
-const SIZE = 12;
-const SMALLEST = 0.8;
+const FONT_SIZE = 12;
+const MIN_FONT_SCALE = 0.8;
 
 const stylesheet = createStyleSheet(({colors: {text}}) => ({line: {color: text.textAccentBadge}}));

@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native';
 import {MIN_GRADIENT_COLORS} from '../kinds';
 import {getPhotoBadges} from '../shown';
 import {ImageBadge} from './badge-component';
-import {Ground} from './ground';
+import {BadgeBackground} from './ground';
 import {PhotoPill} from './photo-pill';
 
 type Props = {
@@ -28,12 +28,12 @@ export const PhotoBadgePills = ({productBadges, ownBadgeCount, onLinkPress}: Pro
         <PhotoPill
           key={id}
           tone="white"
-          mayShrink
+          canShrink
           backgroundColor={colors[0]}
           color={textColor ?? undefined}
-          ground={
+          background={
             colors.length >= MIN_GRADIENT_COLORS ? (
-              <Ground colors={colors} style={StyleSheet.absoluteFill} />
+              <BadgeBackground colors={colors} style={StyleSheet.absoluteFill} />
             ) : undefined
           }
         >

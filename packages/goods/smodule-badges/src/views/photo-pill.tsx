@@ -10,18 +10,18 @@ type Props = {
   readonly backgroundColor?: string | undefined;
   readonly color?: string | undefined;
   /** Whether the text is cut off if other pills leave too little room. */
-  readonly mayShrink?: boolean;
-  readonly ground?: ReactNode;
+  readonly canShrink?: boolean;
+  readonly background?: ReactNode;
   readonly children: string;
 };
 
 /** A short text on the photo of a product. */
-export const PhotoPill = ({tone, backgroundColor, color, mayShrink = false, ground, children}: Props) => {
-  const {styles} = useStyles(stylesheet, {tone, mayShrink});
+export const PhotoPill = ({tone, backgroundColor, color, canShrink = false, background, children}: Props) => {
+  const {styles} = useStyles(stylesheet, {tone, canShrink});
   const Text = tone === 'ink' ? Typography.BodySBold : Typography.BodyXsBold;
   return (
     <View style={backgroundColor ? [styles.pill, {backgroundColor}] : styles.pill}>
-      {ground}
+      {background}
       <Text numberOfLines={1} style={color ? [styles.text, {color}] : styles.text}>
         {children}
       </Text>
@@ -43,7 +43,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     paddingHorizontal: paddings.x3,
     borderRadius: roundings.Rounded,
     variants: {
-      mayShrink: {true: {flexShrink: 1}},
+      canShrink: {true: {flexShrink: 1}},
       tone: {ink: {backgroundColor: text.textPrimary}, white: {backgroundColor: surface.surfacePrimary}},
     },
   },

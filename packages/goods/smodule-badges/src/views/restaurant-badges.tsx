@@ -17,14 +17,14 @@ const prepareBadges = (badges: ProductBadgeSet | null | undefined) => ({
 export const usePrepareBadges = (badges: ProductBadgeSet | null | undefined) =>
   useMemo(() => prepareBadges(badges), [badges]);
 
-type Shown = {
+type ShownBadges = {
   /** "−24%" */
   readonly discountLabel?: string | undefined;
   readonly renderPart?: RenderPart;
   readonly isProductCardRedesignEnabled?: boolean;
 };
 
-type BarProps = Shown & {
+type BarProps = ShownBadges & {
   readonly leftBadge?: ProductBadge | undefined;
   readonly rightBadge?: ProductBadge | undefined;
 };
@@ -53,7 +53,7 @@ export const RestaurantBottomBadgeBar = (props: BarProps) => {
   ) : null;
 };
 
-type Props = Shown & {readonly productBadges?: ProductBadgeSet | null | undefined};
+type Props = ShownBadges & {readonly productBadges?: ProductBadgeSet | null | undefined};
 
 /** The badges on the photo of a dish. */
 export const RestaurantProductBadgeContainer = ({productBadges, ...shown}: Props) => {

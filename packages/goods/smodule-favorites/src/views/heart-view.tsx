@@ -1,10 +1,10 @@
 import type {AnimatedHeartButtonProps} from '@lmco/dsgn-sstm/views';
 import {AnimatedHeartButton} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
-import type {Toggle} from '../messages';
+import type {LikeToggle} from '../messages';
 import {useFavoriteIsLiked, useToggleFavorites} from './hooks';
 
-export type HeartViewProps = Pick<Toggle, 'product' | 'analyticParams' | 'badgeAnalytics'> &
+export type HeartViewProps = Pick<LikeToggle, 'product' | 'analyticParams' | 'badgeAnalytics'> &
   Pick<
     AnimatedHeartButtonProps,
     'goodsName' | 'activeIcon' | 'inactiveIcon' | 'backgroundIcon' | 'isBackgroundIconVisible'

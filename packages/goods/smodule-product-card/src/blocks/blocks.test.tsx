@@ -2,7 +2,7 @@ import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {countFitting, cutParts, getDishParts} from './dish-text';
+import {countFittingCharacters, cutParts, getDishParts} from './dish-text';
 import {ProductInfo} from './product-info';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -37,7 +37,7 @@ it.each([
   ['двадцать одна буква, и ещё', 'двадцать одна б'],
   ['смайлик с краю🍅🍅🍅🍅', 'смайлик с краю'],
 ])('cuts "%s" off after two lines, with room for the link', async (text, expected) => {
-  expect(text.slice(0, await countFitting(text, '… Ещё', 2, {}, measure))).toBe(expected);
+  expect(text.slice(0, await countFittingCharacters(text, '… Ещё', 2, {}, measure))).toBe(expected);
 });
 
 it('labels the parts of a dish only if it has a composition', () => {

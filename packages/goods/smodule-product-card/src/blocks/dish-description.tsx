@@ -3,7 +3,7 @@ import {motion, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {tDish as t} from '../texts';
-import {countFitting, cutParts, type DishPart, getDishParts} from './dish-text';
+import {countFittingCharacters, cutParts, type DishPart, getDishParts} from './dish-text';
 
 export type DishDescriptionProps = {
   readonly description?: string | null | undefined;
@@ -11,12 +11,12 @@ export type DishDescriptionProps = {
   readonly testID?: string;
 };
 
-const LINES = 2;
-const MILLISECONDS = 200;
+const COLLAPSED_LINES = 2;
+const ANIMATION_MS = 200;
 /** The labels are bold, and wider than they are measured. */
-const TOLERANCE = 12;
+const LABEL_WIDTH_TOLERANCE = 12;
 
-const Frame = motion.withStyleTransition(View, ['height'], MILLISECONDS);
+const AnimatedFrame = motion.withStyleTransition(View, ['height'], ANIMATION_MS);
 
 const join = (parts: readonly DishPart[], gap: string) =>
   parts.map(({label, text}, place) => ({label, text: text + (place < parts.length - 1 ? gap : '')}));
@@ -36,11 +36,15 @@ export const DishDescription = memo(({description, composition, testID}: DishDes
   useEffect(() => {
     if (!width) return undefined;
     let isWanted = true;
-    const font = {...theme.typography.BodyM, width: width - TOLERANCE};
+    const font = {...theme.typography.BodyM, width: width - LABEL_WIDTH_TOLERANCE};
     const {color: _, ...request} = font;
-    void countFitting(text, `${DOTS}${more}`, LINES, request, TextMeasure.measure).then(
-      count => isWanted && setMeasured({key, count}),
-    );
+    void countFittingCharacters(
+      text,
+      `${ELLIPSIS}${more}`,
+      COLLAPSED_LINES,
+      request,
+      TextMeasure.measure,
+    ).then(count => isWanted && setMeasured({key, count}));
     return () => {
       isWanted = false;
     };
@@ -58,26 +62,26 @@ export const DishDescription = memo(({description, composition, testID}: DishDes
       onLayout={({nativeEvent: {layout}}) => setWidth(layout.width)}
       testID={testID}
     >
-      <Frame style={[styles.frame, {height}]}>
+      <AnimatedFrame style={[styles.frame, {height}]}>
         <View style={styles.content} onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}>
-          <Typography.BodyM numberOfLines={isOpen ? undefined : LINES}>
+          <Typography.BodyM numberOfLines={isOpen ? undefined : COLLAPSED_LINES}>
             {shown.map(part => (
-              <Part key={part.label} {...part} />
+              <LabelledText key={part.label} {...part} />
             ))}
-            {isCut && !isOpen ? DOTS : null}
+            {isCut && !isOpen ? ELLIPSIS : null}
             {isCut && !isOpen ? (
               <Typography.BodyMBold style={styles.link}>{more}</Typography.BodyMBold>
             ) : null}
           </Typography.BodyM>
         </View>
-      </Frame>
+      </AnimatedFrame>
     </PressArea>
   );
 });
 
-const DOTS = '… ';
+const ELLIPSIS = '… ';
 
-const Part = ({label, text}: DishPart) => (
+const LabelledText = ({label, text}: DishPart) => (
   <>
     {label ? <Typography.BodyMBold>{label}</Typography.BodyMBold> : null}
     {text}

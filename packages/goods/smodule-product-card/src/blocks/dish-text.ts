@@ -23,18 +23,18 @@ export const cutParts = (parts: readonly DishPart[], length: number): readonly D
   return parts.map(({label, text}) => ({label: take(label), text: take(text)}));
 };
 
-type Measure = (request: MeasureRequest) => Promise<Pick<TextLayout, 'lineCount'>>;
+type MeasureLines = (request: MeasureRequest) => Promise<Pick<TextLayout, 'lineCount'>>;
 
 /**
  * How many characters fit into this number of lines, with room for `ending` in the last one. Returns the
  * length of the text if all of it fits without `ending`.
  */
-export const countFitting = async (
+export const countFittingCharacters = async (
   text: string,
   ending: string,
   lines: number,
   font: Omit<MeasureRequest, 'text'>,
-  measure: Measure,
+  measure: MeasureLines,
 ): Promise<number> => {
   const fits = async (tried: string) => (await measure({...font, text: tried})).lineCount <= lines;
   if (await fits(text)) return text.length;

@@ -7,16 +7,16 @@ import {View} from 'react-native';
 
 export type ProductInfoProps = {readonly product: Product; readonly isAgeConfirmed: boolean};
 
-const SIDE = 40;
+const PHOTO_SIZE = 40;
 
 /** Shows in one row which product the screen is about. */
 export const ProductInfo = memo(({product, isAgeConfirmed}: ProductInfoProps) => {
   const {styles} = useStyles(stylesheet);
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const source = usePicture(address, SIDE);
+  const source = usePicture(address, PHOTO_SIZE);
   return (
     <View style={styles.row}>
-      <Photo source={source} width={SIDE} radius={8} />
+      <Photo source={source} width={PHOTO_SIZE} radius={8} />
       <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.name}>
         {bindUnits(product.name)}
       </Typography.BodyS>
@@ -25,6 +25,6 @@ export const ProductInfo = memo(({product, isAgeConfirmed}: ProductInfoProps) =>
 });
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  row: {...components.rowAI, gap: paddings.x4, height: SIDE},
+  row: {...components.rowAI, gap: paddings.x4, height: PHOTO_SIZE},
   name: {flex: 1},
 }));

@@ -7,7 +7,7 @@ import {getNameLines} from '../snippets/size';
 export type DescriptionProps = {
   readonly title: string;
   readonly subtitle?: string | undefined;
-  readonly titleLines?: number;
+  readonly maxTitleLines?: number;
   readonly isHeading?: boolean;
   /** The product isn't available any more, so its title is grey. */
   readonly isGrey?: boolean | undefined;
@@ -16,13 +16,13 @@ export type DescriptionProps = {
 
 /** A title with a grey text below it. Screen readers read them one after the other. */
 export const Description = memo((props: DescriptionProps) => {
-  const {title, subtitle, titleLines, isHeading = true, isGrey, style} = props;
+  const {title, subtitle, maxTitleLines, isHeading = true, isGrey, style} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <View accessible={false} style={[styles.column, style]}>
       <Typography.BodyM
         role={isHeading ? 'heading' : undefined}
-        numberOfLines={titleLines}
+        numberOfLines={maxTitleLines}
         style={isGrey && styles.gone}
       >
         {title}
@@ -43,7 +43,7 @@ export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
   <Description
     title={props.productName}
     subtitle={props.productComposition}
-    titleLines={getNameLines()}
+    maxTitleLines={getNameLines()}
     isHeading={false}
     isGrey={props.isGrey}
     style={props.style}

@@ -12,7 +12,7 @@ export type ProductImagesCarouselProps = {
   readonly testID?: string;
 };
 
-const HALF_SEEN = {itemVisiblePercentThreshold: 50};
+const VIEWABILITY_CONFIG = {itemVisiblePercentThreshold: 50};
 const NO_PHOTO = [''];
 
 const keyOf = (address: string, index: number) => `${index} ${address}`;
@@ -54,7 +54,7 @@ export const ProductImagesCarousel = memo((props: ProductImagesCarouselProps) =>
       initialNumToRender={1}
       maxToRenderPerBatch={3}
       windowSize={3}
-      viewabilityConfig={HALF_SEEN}
+      viewabilityConfig={VIEWABILITY_CONFIG}
       onViewableItemsChanged={report}
     />
   );

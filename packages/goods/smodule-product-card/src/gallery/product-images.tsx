@@ -19,7 +19,7 @@ export type ProductImagesProps = {
 export const ProductImages = memo(({images, onImageRendered, testID}: ProductImagesProps) => {
   const [index, setIndex] = useState(0);
   const items = useMemo(() => images.map(({originalUrl}) => originalUrl), [images]);
-  const turn = useCallback(
+  const showPhoto = useCallback(
     (next: number) => {
       setIndex(next);
       onImageRendered?.(next);
@@ -28,7 +28,7 @@ export const ProductImages = memo(({images, onImageRendered, testID}: ProductIma
   );
   return (
     <View accessible={false} accessibilityElementsHidden importantForAccessibility="no-hide-descendants">
-      <ProductImagesCarousel items={items} onChangeVisibleImageIdx={turn} testID={testID} />
+      <ProductImagesCarousel items={items} onChangeVisibleImageIdx={showPhoto} testID={testID} />
       {items.length > 1 ? <ImagesPaginatorView currentIndex={index} maxAmount={items.length} /> : null}
     </View>
   );

@@ -58,7 +58,7 @@ export type ProductCardProps = {
 };
 
 /** What is special about the price: the product of the day, or a discount for a limited stock. */
-const getOffer = (item: ListedProduct) => {
+const renderOffer = (item: ListedProduct) => {
   const {isActive, isAdded, isProductOfTheDay, stockDiscountProductCount: count} = item;
   const {stockDiscountProductLeft: left} = item;
   if (!isActive) return undefined;
@@ -94,9 +94,9 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
       commentCount={ratingBadge.commentCount}
       isFavorite={item.isFavorite}
       isZooProduct={useIsZooStore(item.storeId)}
-      extra={getOffer(item)}
+      extra={renderOffer(item)}
       height={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : GOODS_CARD_HEIGHT}
-      foot={
+      footer={
         isCardWithETAInfo ? (
           <ProductCentricBar etaString={item.store?.etaString ?? ''} retailerLogo={logo} />
         ) : undefined

@@ -7,7 +7,7 @@ export type ProductImageItemProps = Pick<ImageWithFallbackProps, 'resizeMode' | 
   readonly source: PictureSource;
 };
 
-const ATTEMPTS = 3;
+const MAX_ATTEMPTS = 3;
 
 /**
  * A photo as wide as the screen. On a bad network, it is requested again before a placeholder replaces it.
@@ -18,7 +18,7 @@ export const ProductImageItem = memo(({source, resizeMode, testID}: ProductImage
   const [known, setKnown] = useState({address, attempt: 1});
   // The next photo in the same view has its own attempts.
   const attempt = known.address === address ? known.attempt : 1;
-  const isLost = attempt > ATTEMPTS || address === undefined;
+  const isLost = attempt > MAX_ATTEMPTS || address === undefined;
   return (
     <ImageWithFallback
       key={attempt}

@@ -3,7 +3,7 @@ import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import type {Product} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
 import {describeCard, getShortSubtitle, getSubtitle} from '../card-texts';
-import {getPillNumbers} from '../pill';
+import {getPriceButtonData} from '../pill';
 import type {GoodsCardProps} from '../views/goods-card';
 import type {PricePillProps} from '../views/price-pill';
 
@@ -35,9 +35,17 @@ export type SmallProps = Pick<
 };
 
 /** What all small cards show and do in the same way. */
-export const getParts = ({product, packs = 0, total, retailer, score, testID, ...props}: SmallProps) => {
+export const getSmallCardParts = ({
+  product,
+  packs = 0,
+  total,
+  retailer,
+  score,
+  testID,
+  ...props
+}: SmallProps) => {
   const bind = (callback: ((pressed: Product) => void) | undefined) => callback && (() => callback(product));
-  const numbers = getPillNumbers(product, packs, total);
+  const numbers = getPriceButtonData(product, packs, total);
   const subtitle = props.subtitle ?? getSubtitle(product, packs);
   const discount = product.active ? product.discountPercent : 0;
   const label = describeCard({

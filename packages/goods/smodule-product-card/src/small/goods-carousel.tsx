@@ -27,7 +27,7 @@ type CellProps = Omit<CartSmallGoodsCardProps, 'onPress'> & {
   readonly onPress: OnPress;
 };
 
-const Cell = memo(({index, place, onPress, ...card}: CellProps) => {
+const CarouselItem = memo(({index, place, onPress, ...card}: CellProps) => {
   const ownPlace = useMemo(() => ({...place, position: index + 1}), [place, index]);
   return (
     <CartSmallGoodsCard
@@ -52,7 +52,7 @@ export const GoodsCarousel = memo((props: GoodsCarouselProps) => {
       initialCount={4}
       keyExtractor={getKey}
       renderItem={(product, index) => (
-        <Cell
+        <CarouselItem
           product={product}
           productBadges={badges?.[product.sku]}
           hasBadgeLine={hasBadgeLine}

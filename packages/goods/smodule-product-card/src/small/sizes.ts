@@ -8,10 +8,10 @@ export const EXTRA_SMALL_PRODUCT_CARD_HEIGHT = 184;
 export const SMALLEST_PRODUCT_CARD_HEIGHT = 156;
 
 /** The line for a product's badge, below the other texts. */
-export const BADGE_LINE = 16;
+export const BADGE_LINE_HEIGHT = 16;
 
 /** A wider photo would leave no room for the texts. Also, more cards fit into a wide window this way. */
-export const SMALL_PHOTO_MAX = 124;
+export const MAX_SMALL_PHOTO_WIDTH = 124;
 
 /**
  * Cards of all sizes are equally wide, so that they align. Lower cards have a lower photo and fewer lines.

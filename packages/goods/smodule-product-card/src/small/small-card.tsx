@@ -7,11 +7,11 @@ import {View} from 'react-native';
 import {hyphenate} from '../hyphenate';
 import {BUTTON_HEIGHT} from '../measures';
 import {PricePill} from '../views/price-pill';
-import {getParts, type SmallProps} from './card-parts';
+import {getSmallCardParts, type SmallProps} from './card-parts';
 import {
-  BADGE_LINE,
+  BADGE_LINE_HEIGHT,
+  MAX_SMALL_PHOTO_WIDTH,
   SMALL_CARDS,
-  SMALL_PHOTO_MAX,
   SMALL_PRODUCT_CARD_HEIGHT,
   SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER,
 } from './sizes';
@@ -20,7 +20,7 @@ import {useSmallCardWidth} from './use-small-card-width';
 
 export type SmallCardProps = SmallProps & {
   /** The retailer's name is shown above the photo, which makes the card higher. */
-  readonly isRetailerNamed?: boolean;
+  readonly isRetailerNameShown?: boolean;
   /** A line below the texts is reserved for the badge, which makes the card higher. */
   readonly hasBadgeLine?: boolean;
   readonly size?: keyof typeof SMALL_CARDS | undefined;
@@ -33,28 +33,30 @@ export type SmallCardProps = SmallProps & {
  * change, so pass the same callbacks to all cards of a shelf.
  */
 export const SmallCard = memo((props: SmallCardProps) => {
-  const {product, isAgeConfirmed = false, retailer, isRetailerNamed = false, size = 's', testID} = props;
+  const {product, isAgeConfirmed = false, retailer, isRetailerNameShown = false, size = 's', testID} = props;
   const {hasBadgeLine = false} = props;
   const shelfWidth = useSmallCardWidth();
   const width = props.width ?? shelfWidth;
   const {styles} = useStyles(stylesheet, {isSoldOut: !product.active});
-  const {face, pill, ...parts} = getParts(props);
+  const {face, pill, ...parts} = getSmallCardParts(props);
   const photo = Math.min(width, SMALL_CARDS[size].photo);
   const height =
-    SMALL_CARDS[size].height + (isRetailerNamed ? RETAILER_ROW : 0) + (hasBadgeLine ? BADGE_LINE : 0);
+    SMALL_CARDS[size].height +
+    (isRetailerNameShown ? RETAILER_ROW_HEIGHT : 0) +
+    (hasBadgeLine ? BADGE_LINE_HEIGHT : 0);
   const {lines, scale, letters, canWrap, subtitleLetters} = measureTexts(width, photo, size);
-  const isCut = !canWrap && subtitleLetters / parts.subtitle.length < SMALLEST;
+  const isCut = !canWrap && subtitleLetters / parts.subtitle.length < MIN_SUBTITLE_SCALE;
   const subtitle = isCut ? parts.shortSubtitle : parts.subtitle;
   const fit = canWrap ? scale : subtitleLetters / subtitle.length;
   return (
     <View testID={testID} style={{width, height}}>
       <PressArea {...face} style={styles.face}>
-        {retailer && isRetailerNamed ? (
+        {retailer && isRetailerNameShown ? (
           <View style={styles.retailer}>
             <RetailerEmblem retailer={retailer} />
             <Typography.BodyXs
               numberOfLines={1}
-              maxFontSizeMultiplier={RETAILER_SCALE}
+              maxFontSizeMultiplier={MAX_RETAILER_FONT_SCALE}
               style={styles.retailerName}
             >
               {retailer.name}
@@ -65,9 +67,9 @@ export const SmallCard = memo((props: SmallCardProps) => {
           product={product}
           productBadges={props.productBadges}
           isAgeConfirmed={isAgeConfirmed}
-          retailer={isRetailerNamed ? undefined : retailer}
+          retailer={isRetailerNameShown ? undefined : retailer}
           score={props.score}
-          width={Math.min(width, SMALL_PHOTO_MAX)}
+          width={Math.min(width, MAX_SMALL_PHOTO_WIDTH)}
           height={photo}
           radius={16}
         />
@@ -83,7 +85,9 @@ export const SmallCard = memo((props: SmallCardProps) => {
           numberOfLines={canWrap ? 2 : 1}
           maxFontSizeMultiplier={Math.min(Math.max(fit, 1), scale)}
           style={
-            fit < 1 ? [styles.subtitle, {fontSize: SUBTITLE * Math.max(fit, SMALLEST)}] : styles.subtitle
+            fit < 1
+              ? [styles.subtitle, {fontSize: SUBTITLE * Math.max(fit, MIN_SUBTITLE_SCALE)}]
+              : styles.subtitle
           }
         >
           {subtitle}
@@ -91,7 +95,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
         {hasBadgeLine && product.active ? (
           <NameBadge
             productBadges={props.productBadges}
-            maxFontSizeMultiplier={RETAILER_SCALE}
+            maxFontSizeMultiplier={MAX_RETAILER_FONT_SCALE}
             maxLetters={subtitleLetters}
             style={styles.badge}
           />
@@ -102,20 +106,20 @@ export const SmallCard = memo((props: SmallCardProps) => {
   );
 });
 
-const RETAILER_SCALE = 1.05;
+const MAX_RETAILER_FONT_SCALE = 1.05;
 
 /** Line height of the name and the subtitle, and the average width of a letter in the name. */
-const LINE = 16;
-const LETTER = 7.3;
+const LINE_HEIGHT = 16;
+const NAME_LETTER_WIDTH = 7.3;
 /**
  * Font size of the subtitle, the average width of its letters, and how far it can shrink before its end is
  * cut off.
  */
 const SUBTITLE = 12;
-const SUBTITLE_LETTER = 6.33;
-const SMALLEST = 0.8;
-const ABOVE_NAME = EPaddings.x3;
-const BESIDE_NAME = 2 * EPaddings.x2;
+const SUBTITLE_LETTER_WIDTH = 6.33;
+const MIN_SUBTITLE_SCALE = 0.8;
+const GAP_ABOVE_NAME = EPaddings.x3;
+const TOTAL_SIDE_PADDING = 2 * EPaddings.x2;
 
 /**
  * Fits the texts into the space below the photo. They grow with the system font until they reach the price
@@ -125,21 +129,27 @@ const BESIDE_NAME = 2 * EPaddings.x2;
  */
 const measureTexts = (width: number, photo: number, size: keyof typeof SMALL_CARDS) => {
   const {height, leastLines} = SMALL_CARDS[size];
-  const room = height - BUTTON_HEIGHT - photo - ABOVE_NAME;
-  const scaleWith = (lines: number) => room / (LINE * (lines + 1));
+  const room = height - BUTTON_HEIGHT - photo - GAP_ABOVE_NAME;
+  const scaleWith = (lines: number) => room / (LINE_HEIGHT * (lines + 1));
   const lines = scaleWith(leastLines + 1) < getFontScale() ? leastLines : leastLines + 1;
   const scale = Math.max(scaleWith(lines), 1);
   const used = Math.min(scale, getFontScale());
-  const letters = (width - BESIDE_NAME) / (LETTER * used);
+  const letters = (width - TOTAL_SIDE_PADDING) / (NAME_LETTER_WIDTH * used);
   const canWrap = scaleWith(lines + 1) >= used;
-  return {lines, scale, letters, canWrap, subtitleLetters: (width - BESIDE_NAME) / SUBTITLE_LETTER};
+  return {
+    lines,
+    scale,
+    letters,
+    canWrap,
+    subtitleLetters: (width - TOTAL_SIDE_PADDING) / SUBTITLE_LETTER_WIDTH,
+  };
 };
 
-const RETAILER_ROW = SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER - SMALL_PRODUCT_CARD_HEIGHT;
+const RETAILER_ROW_HEIGHT = SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER - SMALL_PRODUCT_CARD_HEIGHT;
 
 const stylesheet = createStyleSheet(({components, paddings, colors: {text}}) => ({
   face: {...components.hidden, flex: 1},
-  retailer: {...components.rowAI, gap: paddings.x3, height: RETAILER_ROW, paddingBottom: paddings.x4},
+  retailer: {...components.rowAI, gap: paddings.x3, height: RETAILER_ROW_HEIGHT, paddingBottom: paddings.x4},
   retailerName: {flex: 1},
   name: {
     paddingTop: paddings.x3,

@@ -6,13 +6,13 @@ export const NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT = 16;
 
 const HORIZONTAL_OFFSET = 16;
 const HORIZONTAL_OFFSETS_AMOUNT = 2;
-const OFFSETS = HORIZONTAL_OFFSET * HORIZONTAL_OFFSETS_AMOUNT;
+const TOTAL_OFFSET = HORIZONTAL_OFFSET * HORIZONTAL_OFFSETS_AMOUNT;
 const IMAGE_GAP = 12;
 
 /** Two lines, or three with a large system font, because two would show only half of the name. */
 export const getNameLines = (): number => (getFontScale() > 1.15 ? 3 : 2);
 
-type Rows = {
+type SnippetRows = {
   readonly isPrescriptionDrug: boolean;
   readonly hasProductComposition: boolean;
   readonly hasRowWithActionsAndPrice: boolean;
@@ -20,13 +20,13 @@ type Rows = {
 };
 
 /** The height of a cart row without its measured texts. */
-export const getSnippetSize = (rows: Rows): number =>
+export const getSnippetSize = (rows: SnippetRows): number =>
   (rows.hasProductComposition ? 18 : 16) +
   (rows.isPrescriptionDrug ? 22 : 0) +
   (rows.hasRowWithActionsAndPrice ? 38 : 0) +
   (rows.isLastPickupItemInStock ? 16 : 0);
 
-type Texts = {
+type SnippetTexts = {
   readonly productName: string;
   readonly isPickupItem: boolean;
   readonly productComposition?: string | undefined;
@@ -36,10 +36,10 @@ const {color: _, ...font} = typography.BodyM;
 const {color: __, ...quietFont} = typography.BodyS;
 
 /** The texts of a cart row for `TextMeasure`: the name, and the grey text below it. */
-export const getSnippetMeasureSpecs = (texts: Texts): readonly MeasureRequest[] => {
+export const getSnippetMeasureSpecs = (texts: SnippetTexts): readonly MeasureRequest[] => {
   const {productName, isPickupItem, productComposition} = texts;
   const width =
-    constants.windowWidth - OFFSETS - IMAGE_GAP - SNIPPET_IMAGE_SIZE - (isPickupItem ? OFFSETS : 0);
+    constants.windowWidth - TOTAL_OFFSET - IMAGE_GAP - SNIPPET_IMAGE_SIZE - (isPickupItem ? TOTAL_OFFSET : 0);
   return [
     {text: productName, width, ...font, numberOfLines: getNameLines()},
     ...(productComposition ? [{text: productComposition, width, ...quietFont}] : []),

@@ -41,7 +41,7 @@ export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   /** Shown below the texts, instead of the accent line. */
   readonly extra?: ReactNode;
   /** Shown above the price button. */
-  readonly foot?: ReactNode;
+  readonly footer?: ReactNode;
   readonly onPress?: (() => void) | undefined;
   /** Without it, the card has no heart. */
   readonly onFavoritePress?: (() => void) | undefined;
@@ -62,7 +62,7 @@ export const CardFace = (props: CardFaceProps) => {
     isFavorite = false,
     width = '100%',
     extra,
-    foot,
+    footer,
   } = props;
   const {
     height = GOODS_CARD_HEIGHT,
@@ -103,7 +103,7 @@ export const CardFace = (props: CardFaceProps) => {
           height={photoHeight}
           radius={16}
           isFaded={isSoldOut}
-          cutAbove={CUT_ABOVE}
+          cutAbove={TOP_CROP_PERCENT}
           onError={onImageLoadError}
         >
           {score ? <RatingLine score={score} commentCount={commentCount} style={styles.rating} /> : null}
@@ -126,7 +126,7 @@ export const CardFace = (props: CardFaceProps) => {
           android_hyphenationFrequency="normal"
           style={styles.name}
         >
-          {hyphenate(bindUnits(name), Math.floor(LINE_LETTERS / Math.min(getFontScale(), MAX_SCALE)))}
+          {hyphenate(bindUnits(name), Math.floor(LETTERS_PER_LINE / Math.min(getFontScale(), MAX_SCALE)))}
         </Typography.BodyS>
         {subtitle && props.dosing ? (
           <ProductDosingInfo dosing={props.dosing} humanVolume={subtitle} />
@@ -151,29 +151,29 @@ export const CardFace = (props: CardFaceProps) => {
           goodsName={props.sizedName ?? name}
           showPetIcon={props.isZooProduct ?? false}
           onPress={onFavoritePress}
-          drawnHeight={HEART_BOX}
+          drawnHeight={HEART_AREA_SIZE}
           containerStyles={styles.heart}
         />
       ) : null}
-      {foot}
+      {footer}
       <PricePill {...props} testID={combineTestID(testID, 'Pill')} />
     </View>
   );
 };
 
 /** On a narrow phone. */
-const LINE_LETTERS = 17;
+const LETTERS_PER_LINE = 17;
 
 /** Up to this size of the system font, four lines fit above the price button. */
 const MAX_SCALE = 1.15;
 
-const HEART_BOX = 44;
+const HEART_AREA_SIZE = 44;
 
 /**
  * Percentage of the cropping that happens at the top. Below 50, the product moves down. Otherwise the rating
  * would cover it on wide phones.
  */
-const CUT_ABOVE = 20;
+const TOP_CROP_PERCENT = 20;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   card: {
@@ -194,7 +194,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     flexWrap: 'wrap-reverse',
     gap: paddings.x2,
   },
-  heart: {position: 'absolute', top: 0, right: 0, width: HEART_BOX, height: HEART_BOX},
+  heart: {position: 'absolute', top: 0, right: 0, width: HEART_AREA_SIZE, height: HEART_AREA_SIZE},
   name: {
     paddingTop: paddings.x4,
     paddingHorizontal: paddings.x4,

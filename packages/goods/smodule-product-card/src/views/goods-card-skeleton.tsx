@@ -18,7 +18,7 @@ export const GoodsCardSkeleton = memo((props: Props) => {
     <View style={[styles.card, {width, height}]}>
       <Skeleton padding={0}>
         <Rectangle width="100%" height={photoHeight} radius={16} />
-        <View style={[styles.lines, {height: height - photoHeight - AROUND}]}>
+        <View style={[styles.lines, {height: height - photoHeight - BUTTON_AND_PADDING_HEIGHT}]}>
           <Rectangle width="100%" height={18} radius={4} />
           <Rectangle width="75%" height={18} radius={4} />
         </View>
@@ -29,7 +29,7 @@ export const GoodsCardSkeleton = memo((props: Props) => {
 });
 
 /** The price button, and the padding of the card. */
-const AROUND = 48;
+const BUTTON_AND_PADDING_HEIGHT = 48;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
   card: {

@@ -5,12 +5,12 @@ import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo} from 'react';
 import type {DimensionValue} from 'react-native';
-import {getCheaperFrom, getDosing, getScore, getSubtitle} from '../card-texts';
+import {formatScore, getDosing, getQuantityDiscountText, getSubtitle} from '../card-texts';
 import {GOODS_PHOTO_HEIGHT} from '../measures';
-import {getPillNumbers} from '../pill';
+import {getPriceButtonData} from '../pill';
 import {CardFace} from './card-face';
 
-type OnProduct = (product: Product) => void;
+type ProductCallback = (product: Product) => void;
 
 export type GoodsCardProps = {
   readonly product: Product;
@@ -25,17 +25,18 @@ export type GoodsCardProps = {
   readonly productBadges?: ProductBadgeSet | null | undefined;
   /** The width of the cell by default. */
   readonly width?: DimensionValue | undefined;
-  readonly onPress?: OnProduct | undefined;
-  readonly onPlusPress?: OnProduct | undefined;
-  readonly onMinusPress?: OnProduct | undefined;
+  readonly onPress?: ProductCallback | undefined;
+  readonly onPlusPress?: ProductCallback | undefined;
+  readonly onMinusPress?: ProductCallback | undefined;
   /** Opens the bottom sheet to enter an amount. */
-  readonly onAmountPress?: OnProduct | undefined;
+  readonly onAmountPress?: ProductCallback | undefined;
   /** Without it, the card has no heart. */
-  readonly onFavoritePress?: OnProduct | undefined;
+  readonly onFavoritePress?: ProductCallback | undefined;
   readonly testID?: string | undefined;
 };
 
-const bind = (callback: OnProduct | undefined, product: Product) => callback && (() => callback(product));
+const bindToProduct = (callback: ProductCallback | undefined, product: Product) =>
+  callback && (() => callback(product));
 
 /**
  * The card of a product in lists. Pass the same callbacks to all cards of a list, so that a card re-renders
@@ -50,16 +51,16 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
   const image = usePicture(address, GOODS_PHOTO_HEIGHT);
   return (
     <CardFace
-      {...getPillNumbers(product, packs, total)}
+      {...getPriceButtonData(product, packs, total)}
       subtitle={getSubtitle(product, packs)}
       dosing={getDosing(product)}
-      accent={active && isQuantityDiscountShown ? getCheaperFrom(product) : undefined}
+      accent={active && isQuantityDiscountShown ? getQuantityDiscountText(product) : undefined}
       image={image}
       discount={active ? discountPercent : 0}
       isForAdults={isAdult && !isAgeConfirmed}
       isPrescriptionDrug={isPrescriptionDrug}
       productBadges={active ? props.productBadges : undefined}
-      score={getScore(score)}
+      score={formatScore(score)}
       commentCount={scoreDetails?.commentCount ? String(scoreDetails.commentCount) : undefined}
       extra={
         active && stockDiscountProductCount && stockDiscountProductLeft ? (
@@ -75,11 +76,11 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
       isZooProduct={useIsZooStore(product.storeId)}
       width={width}
       testID={testID}
-      onPress={bind(props.onPress, product)}
-      onPlusPress={bind(props.onPlusPress, product)}
-      onMinusPress={bind(props.onMinusPress, product)}
-      onAmountPress={bind(props.onAmountPress, product)}
-      onFavoritePress={bind(props.onFavoritePress, product)}
+      onPress={bindToProduct(props.onPress, product)}
+      onPlusPress={bindToProduct(props.onPlusPress, product)}
+      onMinusPress={bindToProduct(props.onMinusPress, product)}
+      onAmountPress={bindToProduct(props.onAmountPress, product)}
+      onFavoritePress={bindToProduct(props.onFavoritePress, product)}
     />
   );
 });

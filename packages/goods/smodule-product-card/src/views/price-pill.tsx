@@ -6,13 +6,13 @@ import {combineTestID} from '@lmco/utils-views';
 import {memo, useContext} from 'react';
 import {View} from 'react-native';
 import {BUTTON_HEIGHT} from '../measures';
-import type {PillNumbers} from '../pill';
+import type {PriceButtonData} from '../pill';
 import {isSecondPress, rememberAdding} from '../second-press';
 import {t} from '../texts';
-import {PlusForOrder} from './plus-for-order';
+import {PlacedOrderContext} from './plus-for-order';
 
-export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
-  Partial<PillNumbers> & {
+export type PricePillProps = Pick<PriceButtonData, 'name' | 'price'> &
+  Partial<PriceButtonData> & {
     /** "s" is for cards of which three fit in a row. They have no room for an old price. */
     readonly size?: 'm' | 's';
     /** The width of the card, if three are in a row. */
@@ -24,32 +24,33 @@ export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
     readonly testID?: string | undefined;
   };
 
-const ICON = 16;
+const ICON_SIZE = 16;
 
 /** The width of one of three cards, on a phone that is 390 points wide. */
-const USUAL_WIDTH = 110;
+const USUAL_CARD_WIDTH = 110;
 /**
  * On a narrower card, a price with two digits and kopecks doesn't fit in the usual font, and plus and minus
  * need all the room.
  */
-const NARROW = 100;
+const NARROW_CARD_WIDTH = 100;
 
 /**
- * In letters, for one of three cards in a row. A price longer than `SHORT_PRICE` grows with the system font
- * only until it fills `ROOM`.
+ * In letters, for one of three cards in a row. A price longer than `SHORT_PRICE_LENGTH` grows with the system font
+ * only until it fills `MAX_PRICE_LENGTH`.
  */
-const SHORT_PRICE = 7;
-const ROOM = 9.6;
+const SHORT_PRICE_LENGTH = 7;
+const MAX_PRICE_LENGTH = 9.6;
 /** The width that the edge of the card and the plus take from the price. */
-const BESIDE_PRICE = 32;
+const WIDTH_BESIDE_PRICE = 32;
 
 /** How far a price can grow with the system font before its end is cut off. */
 const getPriceScale = (letters: number, cardWidth: number): number | undefined => {
-  if (cardWidth < NARROW) {
-    const room = (ROOM * (cardWidth - BESIDE_PRICE)) / (USUAL_WIDTH - BESIDE_PRICE);
+  if (cardWidth < NARROW_CARD_WIDTH) {
+    const room =
+      (MAX_PRICE_LENGTH * (cardWidth - WIDTH_BESIDE_PRICE)) / (USUAL_CARD_WIDTH - WIDTH_BESIDE_PRICE);
     return Math.max(room / letters, 1);
   }
-  return letters > SHORT_PRICE ? ROOM / letters : undefined;
+  return letters > SHORT_PRICE_LENGTH ? MAX_PRICE_LENGTH / letters : undefined;
 };
 
 /**
@@ -68,14 +69,17 @@ export const PricePill = memo((props: PricePillProps) => {
     total = price,
     isSoldOut = false,
   } = props;
-  const {size = 'm', cardWidth = USUAL_WIDTH, onPlusPress, onMinusPress, onAmountPress, testID} = props;
+  const {size = 'm', cardWidth = USUAL_CARD_WIDTH, onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const isAdded = packs > 0;
-  const addText = useContext(PlusForOrder) ? 'addToOrder' : 'addToCart';
+  const addText = useContext(PlacedOrderContext) ? 'addToOrder' : 'addToCart';
   const hasKopecks = price % 1 !== 0;
   const letters = `${Math.trunc(price)}`.length + (hasKopecks ? 5 : 2) + (isMinimumPrice ? 3 : 0);
   const isLong =
-    price >= 1000 || isMinimumPrice || getFontScale() > 1.1 || (letters >= SHORT_PRICE && cardWidth < NARROW);
-  const isNarrow = size === 's' && cardWidth < USUAL_WIDTH;
+    price >= 1000 ||
+    isMinimumPrice ||
+    getFontScale() > 1.1 ||
+    (letters >= SHORT_PRICE_LENGTH && cardWidth < NARROW_CARD_WIDTH);
+  const isNarrow = size === 's' && cardWidth < USUAL_CARD_WIDTH;
   const {styles} = useStyles(stylesheet, {size, isAdded, isNarrow, isLime: isAdded && !isSoldOut});
   const announced = useInCartAnnounce(isAdded, quantityLabel, total);
   const add = announced(() => {
@@ -100,11 +104,11 @@ export const PricePill = memo((props: PricePillProps) => {
           onPress={announced(onMinusPress)}
           style={styles.minus}
         >
-          <Icon name={IconNames.lineMinus16} size={ICON} />
+          <Icon name={IconNames.lineMinus16} size={ICON_SIZE} />
         </PressArea>
       ) : null}
       {isAdded ? (
-        onAmountPress && !isSoldOut && cardWidth >= NARROW ? (
+        onAmountPress && !isSoldOut && cardWidth >= NARROW_CARD_WIDTH ? (
           <PressArea
             aria-label={t('accessibility.changeAmount', spoken)}
             onPress={() => isSecondPress() || onAmountPress()}
@@ -149,14 +153,14 @@ export const PricePill = memo((props: PricePillProps) => {
           onPress={add}
           style={styles.plus}
         >
-          <Icon name={IconNames.linePlus16} size={ICON} />
+          <Icon name={IconNames.linePlus16} size={ICON_SIZE} />
         </PressArea>
       )}
     </View>
   );
 });
 
-const LINE = 20;
+const LINE_HEIGHT = 20;
 
 const stylesheet = createStyleSheet(({components, paddings, colors: {surface, text}}) => ({
   pill: {
@@ -175,7 +179,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     justifyContent: 'flex-end',
     alignItems: 'baseline',
     columnGap: paddings.x2,
-    height: LINE * getFontScale(),
+    height: LINE_HEIGHT * getFontScale(),
     variants: {
       size: {
         m: {marginLeft: paddings.x6, marginRight: 32},

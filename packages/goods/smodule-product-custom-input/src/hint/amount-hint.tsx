@@ -4,7 +4,7 @@ import type {EProductCustomInputTooltipPlace} from './place';
 import {ProductCustomInputTooltip} from './tooltip';
 
 /** The tooltip waits until the customer has stopped pressing the plus. */
-const SETTLE_MS = 1500;
+const HINT_DELAY_MS = 1500;
 
 /** Whether the product was added to the cart while it was visible, and the customer has stopped pressing. */
 const useIsJustAdded = (packs: number): boolean => {
@@ -13,7 +13,7 @@ const useIsJustAdded = (packs: number): boolean => {
   if (packs === 0 && !wasMissing) setWasMissing(true);
   useEffect(() => {
     if (!wasMissing || packs === 0) return undefined;
-    const timer = setTimeout(() => setSettled(true), SETTLE_MS);
+    const timer = setTimeout(() => setSettled(true), HINT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [wasMissing, packs]);
   return isSettled && packs > 0;

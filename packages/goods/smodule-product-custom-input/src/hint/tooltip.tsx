@@ -31,11 +31,11 @@ export const ProductCustomInputTooltipUi = (props: UiProps) => {
   );
 };
 
-type Own = PropsWithChildren<{readonly isReadyToShow: boolean}>;
+type OwnProps = PropsWithChildren<{readonly isReadyToShow: boolean}>;
 
-const Bound = connect(
+const ConnectedTooltip = connect(
   moduleDefinition,
-  ({state, dispatch, isReadyToShow, children}: Own & BoundProps<State, Msg>) => {
+  ({state, dispatch, isReadyToShow, children}: OwnProps & BoundProps<State, Msg>) => {
     const wasReady = useRef(false);
     useEffect(() => {
       if (isReadyToShow && !wasReady.current) dispatch(tryToShowTooltip);
@@ -54,10 +54,10 @@ const Bound = connect(
   },
 );
 
-type Props = Own & {readonly place: EProductCustomInputTooltipPlace};
+type Props = OwnProps & {readonly place: EProductCustomInputTooltipPlace};
 
 /** Shows a tooltip once in each place, which says that the amount inside can be typed. */
 export const ProductCustomInputTooltip = ({place, ...props}: Props) => {
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
-  return <Bound flags={{place}} addOnDisposeCallback={addOnDisposeCallback} {...props} />;
+  return <ConnectedTooltip flags={{place}} addOnDisposeCallback={addOnDisposeCallback} {...props} />;
 };

@@ -13,7 +13,7 @@ import {
   getRemainingText,
   getTypedUnit,
   isPricePerKilo,
-  readQuantity,
+  parseQuantity,
 } from '../quantity';
 import type {State} from '../state';
 import {t} from '../texts';
@@ -28,7 +28,7 @@ export const Content = (props: Props) => {
   const {product, cartPacks, quantity, isQuantityChanged, showProductInfo, isAgeConfirmed, testID} = props;
   const {dispatch} = props;
   const {styles} = useStyles(stylesheet);
-  const entered = readQuantity(product, quantity, cartPacks);
+  const entered = parseQuantity(product, quantity, cartPacks);
   const add = () => dispatch(onAddButtonPress());
   return (
     <>

@@ -14,7 +14,7 @@ export type PacksRequest = {
   readonly orderRetailer?: {readonly id: string | number} | undefined;
 };
 
-type Outcome = {readonly lineItemProduct: Product; readonly lineItemUuid: string};
+type ChangedLine = {readonly lineItemProduct: Product; readonly lineItemUuid: string};
 
 export const setPacks = createAction('setPacks', payload<PacksRequest>());
 export const removeOne = createAction(
@@ -25,8 +25,8 @@ export const cartItemsChanged = createAction('cartItemsChanged', payload<CartIte
 
 // Actions for the model that embeds this one.
 export const productAddRequest = createAction('productAddRequest', payload<{readonly productId: string}>());
-export const productAdded = createAction('productAdded', payload<Outcome>());
-export const productIncreased = createAction('productIncreased', payload<Outcome>());
+export const productAdded = createAction('productAdded', payload<ChangedLine>());
+export const productIncreased = createAction('productIncreased', payload<ChangedLine>());
 export const limitExceed = createAction('limitExceed', payload<{readonly product: Product}>());
 
 // Each of these wraps the actions of an embedded model.

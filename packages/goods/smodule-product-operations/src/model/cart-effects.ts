@@ -5,7 +5,7 @@ import * as actions from './actions';
 import type {CartApi, ChosenGroup} from './state';
 import {readCartItems} from './state';
 
-type Write = {
+type CartWrite = {
   readonly product: Product;
   readonly packs: number;
   readonly prevPacks: number;
@@ -28,14 +28,14 @@ const withOptions = (product: Product, groups: readonly ChosenGroup[] | undefine
     : product;
 
 export const createCartEffects = (cart: CartApi) => ({
-  followCart: (): ModelEffect => (dispatch, addOnDispose) => {
-    const tell = () => dispatch(actions.cartItemsChanged(readCartItems(cart)));
+  watchCart: (): ModelEffect => (dispatch, addOnDispose) => {
+    const notifyCartChanged = () => dispatch(actions.cartItemsChanged(readCartItems(cart)));
     const subscriptions = [
-      cart.createSubscriptionToLocalItemsChanges(tell),
-      cart.createSubscriptionToItemsBatchResponse(tell),
-      cart.createSubscriptionToClusterWasDeletedEvent(tell),
-      cart.createSubscriptionToAllItemsWasUpdated(tell),
-      cart.createSubscriptionToCartWasUpdatedEvent(tell),
+      cart.createSubscriptionToLocalItemsChanges(notifyCartChanged),
+      cart.createSubscriptionToItemsBatchResponse(notifyCartChanged),
+      cart.createSubscriptionToClusterWasDeletedEvent(notifyCartChanged),
+      cart.createSubscriptionToAllItemsWasUpdated(notifyCartChanged),
+      cart.createSubscriptionToCartWasUpdatedEvent(notifyCartChanged),
     ];
     addOnDispose(() => {
       for (const end of subscriptions) end();
@@ -43,7 +43,7 @@ export const createCartEffects = (cart: CartApi) => ({
   },
 
   addPacksEffect:
-    ({product, packs, prevPacks, options, onLineItemResolve}: Write): ModelEffect =>
+    ({product, packs, prevPacks, options, onLineItemResolve}: CartWrite): ModelEffect =>
     (dispatch, addOnDispose) => {
       const chosen = withOptions(product, options);
       const key = getLineKey(toSelector(chosen));

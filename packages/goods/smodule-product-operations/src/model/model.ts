@@ -125,7 +125,7 @@ export const createProductsOperationsModel =
         return pair({...readCart(), adult, alcoPickup, prescriptionDrugPickup}, [
           (dispatch, addOnDispose) =>
             batch([adultEffects])(inner => dispatch(actions.adultMapper(inner)), addOnDispose),
-          effects.followCart(),
+          effects.watchCart(),
         ]);
       })
       .update(on => [
@@ -153,7 +153,7 @@ export const createProductsOperationsModel =
       .build();
   };
 
-type Created<Slice> = {readonly create: CreateModel<Slice>};
+type ModelFactory<Slice> = {readonly create: CreateModel<Slice>};
 
 export const createProductOperationsModule = ({
   CartService,
@@ -161,9 +161,12 @@ export const createProductOperationsModule = ({
   pickupModule,
 }: {
   readonly CartService: CartApi;
-  readonly adultModule: {readonly Models: {readonly Adult: Created<AdultSlice>}};
+  readonly adultModule: {readonly Models: {readonly Adult: ModelFactory<AdultSlice>}};
   readonly pickupModule: {
-    readonly Models: {readonly AlcoPickup: Created<object>; readonly PrescriptionDrugPickup: Created<object>};
+    readonly Models: {
+      readonly AlcoPickup: ModelFactory<object>;
+      readonly PrescriptionDrugPickup: ModelFactory<object>;
+    };
   };
 }) => ({
   Services: {},

@@ -34,15 +34,15 @@ export type State = CartItemsState & {
 };
 
 type WithLines = Pick<CartItemsState, 'compositeLineItems'>;
-type Named = Pick<Product, 'id'>;
+type WithId = Pick<Product, 'id'>;
 
 export const getLineItem = (
   {compositeLineItems}: WithLines,
-  product: Named,
+  product: WithId,
   options?: readonly ChosenGroup[],
 ): CompositeLineItem | undefined => compositeLineItems[createCompositeId(product.id, options)];
 
-export const getPacks = (state: WithLines, product: Named, options?: readonly ChosenGroup[]): number =>
+export const getPacks = (state: WithLines, product: WithId, options?: readonly ChosenGroup[]): number =>
   getLineItem(state, product, options)?.packs ?? 0;
 
 /** Copies the planned removals to the new lines, because the cart doesn't know about them. */

@@ -29,11 +29,11 @@ export const ProductImage = memo(({src, testID, heartButton}: ProductImageProps)
   );
 });
 
-const SMALL_SIDE = 52;
-const SIDE = 72;
+const SMALL_PHOTO_SIZE = 52;
+const PHOTO_SIZE = 72;
 
 const stylesheet = createStyleSheet(({components, constants, paddings, roundings}) => {
-  const side = constants.isScreenSmall ? SMALL_SIDE : SIDE;
+  const side = constants.isScreenSmall ? SMALL_PHOTO_SIZE : PHOTO_SIZE;
   return {
     box: {
       ...components.hidden,

@@ -16,10 +16,10 @@ export type StockBarProps = {
   readonly testID?: string;
 };
 
-const describe = ({left, isAdded, isSnippet}: StockBarProps): string =>
+const getStockText = ({left, isAdded, isSnippet}: StockBarProps): string =>
   isAdded ? t('productAdded') : t(isSnippet ? 'snippet.remains' : 'card.remains', {value: left});
 
-const describeDays = (days: number): string => `${t('card.dot')} ${getDaysLabel(days)}`;
+const getDaysText = (days: number): string => `${t('card.dot')} ${getDaysLabel(days)}`;
 
 /** How much is left of a discount that is valid only while the stock lasts. */
 export const StockBar = memo((props: StockBarProps) => {
@@ -30,11 +30,11 @@ export const StockBar = memo((props: StockBarProps) => {
     <View accessible style={styles.bar} testID={testID}>
       <View style={styles.texts}>
         <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={1} style={styles.text}>
-          {describe(props)}
+          {getStockText(props)}
         </Typography.BodyXs>
         {daysLeft && !isAdded && !isSnippet ? (
           <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={1} style={styles.text}>
-            {describeDays(daysLeft)}
+            {getDaysText(daysLeft)}
           </Typography.BodyXs>
         ) : null}
       </View>

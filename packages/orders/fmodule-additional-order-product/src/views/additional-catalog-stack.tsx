@@ -3,7 +3,7 @@ import {deprecatedAdditionalOrderPublicApi as additionalOrderApi} from '@lmco/sm
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {createStackNavigator, useRenderScreens} from '@lmco/smodule-navigation/views';
-import {PlusForOrder} from '@lmco/smodule-product-card/views';
+import {PlacedOrderContext} from '@lmco/smodule-product-card/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import type {ADDITIONAL_STACK_WITH_EXT_BUTTON} from '../ids';
@@ -29,9 +29,9 @@ export const AdditionalCatalogStack = ({route: {params}, navigation}: Props) => 
   return (
     <View style={styles.page}>
       <View style={styles.page}>
-        <PlusForOrder value>
+        <PlacedOrderContext value>
           <catalogue.Navigator initialRouteName="CatalogScreen">{screens}</catalogue.Navigator>
-        </PlusForOrder>
+        </PlacedOrderContext>
       </View>
       <AdditionalOrderExitCard
         title={t('exit.title')}

@@ -58,7 +58,7 @@ export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) => {
           shipmentTotal={shipment.total ?? 0}
           orderNumber={order.number}
           source="orderScreen"
-          frame={inIsland}
+          renderAround={inIsland}
         />
       ) : null}
     </>

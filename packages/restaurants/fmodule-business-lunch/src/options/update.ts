@@ -1,7 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
-import {choose, getMissing, ProductHttpSchema} from '@lmco/fmodule-product-screen';
+import {getIncompleteGroups, ProductHttpSchema, toggleOption} from '@lmco/fmodule-product-screen';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
@@ -81,7 +81,7 @@ const withData = (state: ReadyState, data: Partial<ReadyState['data']>): ReadySt
 
 const withSelectedOption = (item: ComboItem, choice: SelectedOption): ComboItem => {
   if (!item.product) return item;
-  const options = choose(item.product.options, choice);
+  const options = toggleOption(item.product.options, choice);
   return {...item, product: {...item.product, options}, selectedOptions: listSelectedOptions(options)};
 };
 
@@ -143,7 +143,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
 
   addToCart: whenReady((state, _, env) => {
     if (state.data.isOrdering) return next(state);
-    const isMissing = ({product}: ComboItem) => getMissing(product?.options ?? []).length > 0;
+    const isMissing = ({product}: ComboItem) => getIncompleteGroups(product?.options ?? []).length > 0;
     // The screen scrolls to the missing option.
     if (selectItems(state).some(isMissing))
       return next(withData(state, {missingChoiceRequests: state.data.missingChoiceRequests + 1}));

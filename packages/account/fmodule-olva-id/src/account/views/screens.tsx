@@ -17,7 +17,7 @@ type Props = BoundScreenProps<State, Msg>;
 
 type TextsProps = {readonly title: ReactNode; readonly subtitle: ReactNode};
 
-const Texts = ({title, subtitle}: TextsProps) => {
+const TitleAndSubtitle = ({title, subtitle}: TextsProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.texts}>
@@ -40,7 +40,7 @@ const InfoPage = ({
     <View style={styles.page} {...testProps(testID)}>
       <ScrollView contentContainerStyle={styles.content}>
         <Illustration source={EIllustrations.IllustrationMPhoneSuccess} width={160} height={160} />
-        <Texts {...texts} />
+        <TitleAndSubtitle {...texts} />
       </ScrollView>
       <View style={styles.buttons}>{children}</View>
     </View>
@@ -120,7 +120,7 @@ const ErrorModalScreen = ({state, dispatch, route}: Props) => {
       onOverlayPress={close}
       modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: close}}
     >
-      <Texts
+      <TitleAndSubtitle
         title={
           IS_IOS ? (
             <>

@@ -18,8 +18,8 @@ export {t} from '../../texts';
 
 const TEST_ID = 'SavingsAuthModal';
 
-const getText = ({isReplacing, currentPhone: phone}: State) =>
-  isReplacing
+const getText = ({isReplacingCustomer, currentPhone: phone}: State) =>
+  isReplacingCustomer
     ? {
         title: t('auto.replaceTitle'),
         description: phone ? t('auto.replaceDescriptionWithPhone', {phone}) : t('auto.replaceDescription'),

@@ -11,12 +11,12 @@ type Props = {
 };
 
 /** Scroll position in points at which the screen's own title is no longer visible. */
-const TOGGLE_AT = 42;
+const TITLE_HIDDEN_AT_SCROLL_Y = 42;
 
 export const FloatHeader = ({title, onBackPress, scrollY}: Props) => {
   const {styles} = useStyles(stylesheet, {hasBack: onBackPress !== undefined});
   return (
-    <AnimatedHeaderContainer scrollY={scrollY} toggleAt={TOGGLE_AT} hasTabBar={!onBackPress}>
+    <AnimatedHeaderContainer scrollY={scrollY} toggleAt={TITLE_HIDDEN_AT_SCROLL_Y} hasTabBar={!onBackPress}>
       <View style={styles.row}>
         {onBackPress ? (
           <ButtonText

@@ -8,7 +8,7 @@ import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs, personalMsgs} from '../messages';
-import {sectionLooks} from '../section-looks';
+import {sectionTitlesAndIcons} from '../section-looks';
 import type {ProfileSectionId} from '../sections';
 import type {profileAuthScreenSelector} from '../selectors';
 import {t} from '../texts';
@@ -59,10 +59,10 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
         {state.isShowServicesBlock ? (
           <Menu
             items={services.map(id => ({
-              ...sectionLooks[id],
+              ...sectionTitlesAndIcons[id],
               id,
               testID: id,
-              accessibilityLabel: t('accessibility.menuItem', {name: sectionLooks[id].title}),
+              accessibilityLabel: t('accessibility.menuItem', {name: sectionTitlesAndIcons[id].title}),
               onPress: () => dispatch(personalMsgs.tapSection(id)),
             }))}
           />

@@ -13,7 +13,7 @@ type Props = {
 };
 
 /** The number of promo codes. When a customer has some for the first time, a tooltip explains them. */
-const PromoCodes = ({instanceID}: {readonly instanceID: string}) => {
+const PromoCodesBadge = ({instanceID}: {readonly instanceID: string}) => {
   const renderCount = useCallback(
     ({ref}: {readonly ref: Ref<View>}) => (
       <View ref={ref} collapsable={false}>
@@ -56,6 +56,6 @@ export const LineControlBadge = ({type, promoCodesBadgeInstanceId}: Props) => {
     );
   }
   return type === 'promoCodesCount' && promoCodesBadgeInstanceId !== undefined ? (
-    <PromoCodes instanceID={promoCodesBadgeInstanceId} />
+    <PromoCodesBadge instanceID={promoCodesBadgeInstanceId} />
   ) : null;
 };

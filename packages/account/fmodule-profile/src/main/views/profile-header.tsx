@@ -10,7 +10,7 @@ type Props = {
   /** Name of the customer or company. */
   readonly title: string;
   /** Whether the title asks for the name because it is unknown. Such a title is longer than a name. */
-  readonly asksForName?: boolean;
+  readonly isNameMissing?: boolean;
   readonly subtitle?: string;
   /** Icon in a circle before the title. */
   readonly iconName?: IconName;
@@ -24,7 +24,7 @@ type Props = {
 
 export const ProfileHeader = ({
   title,
-  asksForName = false,
+  isNameMissing = false,
   subtitle,
   iconName,
   isLoading = false,
@@ -46,7 +46,7 @@ export const ProfileHeader = ({
       </View>
     );
   }
-  const Title = asksForName ? Typography.H5Bold : Typography.H3Bold;
+  const Title = isNameMissing ? Typography.H5Bold : Typography.H3Bold;
   const content = (
     <>
       {iconName ? (
@@ -59,7 +59,7 @@ export const ProfileHeader = ({
           {title}
         </Title>
         {subtitle ? (
-          <Typography.BodyM maxFontSizeMultiplier={PHONE_SCALE} style={styles.subtitle}>
+          <Typography.BodyM maxFontSizeMultiplier={MAX_PHONE_SCALE} style={styles.subtitle}>
             {subtitle}
           </Typography.BodyM>
         ) : null}
@@ -84,7 +84,7 @@ export const ProfileHeader = ({
 };
 
 /** Limits the text size, so that a phone number fits in one line on a narrow phone. */
-const PHONE_SCALE = 1.2;
+const MAX_PHONE_SCALE = 1.2;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, minHeight: HEIGHT},

@@ -13,7 +13,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {AdsAnimationWrapper, AdsImageBanner, ItemMarker} from '@lmco/fmodule-ads-banners/views';
 import {NoLayoutShift} from '@lmco/smodule-navigation/views';
-import {type CardRetailer, PlusForOrder, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {type CardRetailer, PlacedOrderContext, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import {findRetailer} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
 import {LinearGradient} from 'expo-linear-gradient';
@@ -174,7 +174,7 @@ const Island = memo(({shelf, flags, dispatch, testID, style, hasHeader, animatio
   const end = useCallback(() => dispatch(msgs.animationProgressed('Viewed')), [dispatch]);
   const own = {flags, dispatch, testID};
   // The screen around the shelf may show a store for adding products to a placed order.
-  const isInOrderScreen = useContext(PlusForOrder);
+  const isInOrderScreen = useContext(PlacedOrderContext);
   const isForOrder = isInOrderScreen || flags.additionalOrderParams !== undefined;
   const shops = getStoreNames(shelf, flags);
   // If there are several stores, each card shows its own store.
@@ -187,9 +187,9 @@ const Island = memo(({shelf, flags, dispatch, testID, style, hasHeader, animatio
       ) : shop ? (
         <Typography.BodyMBold style={styles.shop}>{shop}</Typography.BodyMBold>
       ) : null}
-      <PlusForOrder value={isForOrder}>
+      <PlacedOrderContext value={isForOrder}>
         <CardRow {...own} shelf={shelf} />
-      </PlusForOrder>
+      </PlacedOrderContext>
       <AdsAnimationWrapper
         animation={animationURL ? {isEnabled: true, url: animationURL} : undefined}
         containerStyle={styles.animation}

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, PressArea, ShowAllCard, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {EXTRA_SMALL_PRODUCT_CARD_HEIGHT, getScore} from '@lmco/smodule-product-card';
+import {EXTRA_SMALL_PRODUCT_CARD_HEIGHT, formatScore} from '@lmco/smodule-product-card';
 import {type CardRetailer, CartSmallGoodsCard, SmallCard} from '@lmco/smodule-product-card/views';
 import {memo, useCallback} from 'react';
 import type {AdsFlags} from '../../flags';
@@ -36,7 +36,7 @@ export const ProductCard = memo(({item, index, flags, dispatch, size, width, ret
   const card = {
     product: item,
     productBadges: item.productBadges,
-    score: getScore(item.score),
+    score: formatScore(item.score),
     size,
     width,
     onPress: press,

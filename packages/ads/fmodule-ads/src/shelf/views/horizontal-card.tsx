@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {describeCard, formatScore, getPriceButtonData, getSubtitle} from '@lmco/smodule-product-card';
 import {PricePill, SmallPhoto} from '@lmco/smodule-product-card/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
@@ -25,9 +25,9 @@ export const HorizontalCard = memo(({item, index, flags, dispatch, size, width}:
   const isForOrder = flags.additionalOrderParams !== undefined;
   const packs = useCartPacks(item);
   const {addOne, removeOne} = useCartActions(item, place);
-  const pillNumbers = getPillNumbers(item, isForOrder ? 0 : packs);
+  const pillNumbers = getPriceButtonData(item, isForOrder ? 0 : packs);
   const subtitle = getSubtitle(item, pillNumbers.packs);
-  const score = getScore(item.score);
+  const score = formatScore(item.score);
   const Name = size === 'l' ? Typography.BodyM : Typography.BodyS;
   return (
     <View style={[styles.card, {width, height: CARD_HEIGHTS[size]}]} testID={`AdsGoods.${item.id}`}>

@@ -13,7 +13,7 @@ import {getOperationDate} from './operation-texts';
 
 export {t} from '../texts';
 
-const ROWS = [0, 1, 2, 3, 4, 5];
+const SKELETON_KEYS = [0, 1, 2, 3, 4, 5];
 const keyOf = ({id}: Operation) => id;
 
 const Row = ({operation: item}: {readonly operation: Operation}) => {
@@ -34,7 +34,7 @@ const renderRow = ({item}: {readonly item: Operation}) => <Row operation={item} 
 const OperationsSkeleton = () => (
   <View style={useStyles(stylesheet).styles.skeleton}>
     <Skeleton padding={0}>
-      {ROWS.map(row => (
+      {SKELETON_KEYS.map(row => (
         <Rectangle key={row} width="100%" height={40} radius={8} />
       ))}
     </Skeleton>

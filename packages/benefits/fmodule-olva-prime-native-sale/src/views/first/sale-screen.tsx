@@ -123,7 +123,7 @@ const AnnounceSkeleton = () => {
   );
 };
 
-const titleOf = (state: State): string | undefined => {
+const getScreenTitle = (state: State): string | undefined => {
   if (hasDataPrimeState(state)) return state.offer.title;
   return state.type === 'ERROR' ? t('accessibility.mainScreeTitle') : undefined;
 };
@@ -135,17 +135,17 @@ const SaleScreen = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet, {isFailed: state.type === 'ERROR'});
   useSaleScreen(dispatch, route.params?.source);
   const scrollY = useSharedValue(0);
-  const follow = useAnimatedScrollHandler(({contentOffset}) => {
+  const updateScrollY = useAnimatedScrollHandler(({contentOffset}) => {
     scrollY.value = contentOffset.y;
   });
-  const title = titleOf(state);
+  const title = getScreenTitle(state);
   const logo = constants.isScreenSmall ? 140 : 192;
   return (
     <View style={styles.page} testID="OlvaPrimeNativeSaleScreen">
       <Image source={IllustrationsNames.IllustrationPrimeNight} style={styles.night} />
       <Animated.ScrollView
         contentContainerStyle={styles.scrolled}
-        onScroll={follow}
+        onScroll={updateScrollY}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
       >
@@ -162,7 +162,7 @@ const SaleScreen = ({state, dispatch, route}: Props) => {
           <Illustration source={IllustrationsNames.IllustrationGem} width={logo} height={logo} />
         </View>
         <View style={styles.content}>
-          <SaleBody state={state} dispatch={dispatch} Offer={OlvaPrimeOfferSaleV1} hasOwnTop />
+          <SaleBody state={state} dispatch={dispatch} Offer={OlvaPrimeOfferSaleV1} isTitleOutside />
         </View>
       </Animated.ScrollView>
       <FullOpacityHeader useTopInset scrollY={scrollY} onClose={() => dispatch(msgs.goBack())} />
@@ -178,18 +178,18 @@ const SaleScreen = ({state, dispatch, route}: Props) => {
 export const OlvaPrimeNativeSaleScreen = connect(moduleDefinition, SaleScreen);
 
 /** Height of the picture behind the top of the screen. */
-const NIGHT_HEIGHT = 254;
+const BACKGROUND_HEIGHT = 254;
 /** Padding at the end of the page, so that the button covers no content. */
-const ACTION_ROOM = 130;
+const ACTION_AREA_HEIGHT = 130;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
   page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  night: {position: 'absolute', width: '100%', height: NIGHT_HEIGHT},
+  night: {position: 'absolute', width: '100%', height: BACKGROUND_HEIGHT},
   scrolled: {flexGrow: 1},
   top: {
     ...components.rowAI,
     gap: paddings.x2,
-    height: NIGHT_HEIGHT - roundings.x10,
+    height: BACKGROUND_HEIGHT - roundings.x10,
     paddingTop: insets.top,
     paddingLeft: paddings.x8,
   },
@@ -208,7 +208,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
   content: {
     flexGrow: 1,
     gap: paddings.x4,
-    paddingBottom: ACTION_ROOM,
+    paddingBottom: ACTION_AREA_HEIGHT,
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,
     variants: {

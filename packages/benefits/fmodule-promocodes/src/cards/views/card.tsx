@@ -8,17 +8,17 @@ import {t} from '../texts';
 type Props = {
   readonly item: CardItem;
   /** On a white background, the card is grey. */
-  readonly isOnIsland?: boolean;
+  readonly isOnWhite?: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
 /** One promo code. A press opens its details, and its button keeps the code for the next order. */
-export const Card = memo(({item, isOnIsland = false, dispatch}: Props) => {
+export const Card = memo(({item, isOnWhite = false, dispatch}: Props) => {
   const {title, description, promocode, endsAt, deliveryType, logo, isCopied} = item;
   const showInfo = () => dispatch(msgs.promotionCardPress(item));
   return (
     <SnippetPromoCodeNew
-      style={isOnIsland ? 'secondaryDefault' : 'primaryDefault'}
+      style={isOnWhite ? 'secondaryDefault' : 'primaryDefault'}
       title={title}
       description={description}
       logo={{image: {uri: logo.url}}}

@@ -54,7 +54,7 @@ const CarouselView = ({state, dispatch, tags}: ViewProps) => {
       >
         {promotions.map(item => (
           <View key={item.id} style={styles.card}>
-            <Card isOnIsland item={item} dispatch={dispatch} />
+            <Card isOnWhite item={item} dispatch={dispatch} />
           </View>
         ))}
       </ScrollView>
@@ -62,7 +62,7 @@ const CarouselView = ({state, dispatch, tags}: ViewProps) => {
   );
 };
 
-const Connected = connect(moduleDefinition, CarouselView, selectorCarousel);
+const ConnectedCarousel = connect(moduleDefinition, CarouselView, selectorCarousel);
 
 type Props = {
   /** The tags that select the codes. */
@@ -75,7 +75,7 @@ type Props = {
 export const PromoCodeCardsCarousel = ({tags, source}: Props) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   const flags = useMemo(() => ({tags, source}), [tags, source]);
-  return <Connected tags={tags} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
+  return <ConnectedCarousel tags={tags} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({

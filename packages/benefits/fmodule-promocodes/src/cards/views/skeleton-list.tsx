@@ -3,7 +3,7 @@ import {Rectangle, Skeleton, SkeletonSnippetPromoCodeNew} from '@lmco/dsgn-sstm/
 import {View} from 'react-native';
 import {CARD_GAP, CARD_OFFSET, CARD_WIDTH} from './sizes';
 
-const CARDS = [1, 2];
+const CARD_KEYS = [1, 2];
 
 /** A skeleton with the same height as the row. */
 export const SkeletonList = () => {
@@ -16,7 +16,7 @@ export const SkeletonList = () => {
         </Skeleton>
       </View>
       <View style={styles.row}>
-        {CARDS.map(card => (
+        {CARD_KEYS.map(card => (
           <View key={card} style={styles.card}>
             <SkeletonSnippetPromoCodeNew style="secondary" />
           </View>

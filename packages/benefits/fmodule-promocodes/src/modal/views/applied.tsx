@@ -23,7 +23,7 @@ type Props = {
 };
 
 /** The applied code, the amount that it saves, and the remaining total. */
-export const Applied = ({code, state, dispatch}: Props) => {
+export const AppliedCode = ({code, state, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {state: order} = useSignal(currentOrder);
   const {isCancelling, isInputReadOnly, errorMessage, isAppliedPromotionHasLegal} = state;
@@ -60,7 +60,7 @@ export const Applied = ({code, state, dispatch}: Props) => {
       </View>
       {errorMessage ? (
         <Typography.BodyM style={styles.error} role="alert">
-          {t('refused', {code: state.triedCode ?? '', reason: errorMessage})}
+          {t('refused', {code: state.lastTriedCode ?? '', reason: errorMessage})}
         </Typography.BodyM>
       ) : null}
       <CostRow

@@ -13,7 +13,7 @@ type Props = {
   readonly dispatch: (msg: Msg) => void;
 };
 
-export const Entry = ({formId, state, dispatch}: Props) => {
+export const CodeInput = ({formId, state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {field, changeValue, handleBlur} = useField<string>(formId, 'code');
   const apply = () => {

@@ -12,8 +12,8 @@ import type {SelectedState} from '../state';
 type Dispatch = (msg: Msg) => void;
 
 /** The window width minus the width of a card. If there are more cards, part of the next one is visible. */
-const BESIDE_CARD = 40;
-const BESIDE_ALONE_CARD = 32;
+const WIDTH_BESIDE_CARD = 40;
+const WIDTH_BESIDE_SINGLE_CARD = 32;
 
 type CardProps = {
   readonly item: PromotionItem;
@@ -57,7 +57,13 @@ const Card = memo(({item, width, isDisabled, dispatch}: CardProps) => (
 const keyOf = ({id}: PromotionItem): string => id;
 
 /** Other codes that work for this order. */
-export const Offered = ({state, dispatch}: {readonly state: SelectedState; readonly dispatch: Dispatch}) => {
+export const OtherCodes = ({
+  state,
+  dispatch,
+}: {
+  readonly state: SelectedState;
+  readonly dispatch: Dispatch;
+}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
   const {isPromotionsLoaded, isActionCardButtonDisabled} = state;
@@ -71,7 +77,7 @@ export const Offered = ({state, dispatch}: {readonly state: SelectedState; reado
     ({viewableItems}: {readonly viewableItems: readonly ViewToken<PromotionItem>[]}) =>
       dispatch(msgs.viewableItemsChanged(viewableItems.map(({item}) => item.promocode))),
   );
-  const cardWidth = width - (items.length > 1 ? BESIDE_CARD : BESIDE_ALONE_CARD);
+  const cardWidth = width - (items.length > 1 ? WIDTH_BESIDE_CARD : WIDTH_BESIDE_SINGLE_CARD);
   const renderItem = useCallback(
     ({item}: {readonly item: PromotionItem}) => (
       <Card item={item} width={cardWidth} isDisabled={isActionCardButtonDisabled} dispatch={dispatch} />

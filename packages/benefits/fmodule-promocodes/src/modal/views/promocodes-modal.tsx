@@ -10,9 +10,9 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {SelectedState} from '../state';
 import {getSelectedState} from '../state';
-import {Applied} from './applied';
-import {Entry} from './entry';
-import {Offered} from './offered';
+import {AppliedCode} from './applied';
+import {CodeInput} from './entry';
+import {OtherCodes} from './offered';
 
 export {t} from '../../texts';
 
@@ -42,12 +42,12 @@ const Promocodes = ({state, dispatch}: Props) => {
       >
         {appliedPromoCode === null ? (
           formId === null ? null : (
-            <Entry formId={formId} state={state} dispatch={dispatch} />
+            <CodeInput formId={formId} state={state} dispatch={dispatch} />
           )
         ) : (
-          <Applied code={appliedPromoCode} state={state} dispatch={dispatch} />
+          <AppliedCode code={appliedPromoCode} state={state} dispatch={dispatch} />
         )}
-        <Offered state={state} dispatch={dispatch} />
+        <OtherCodes state={state} dispatch={dispatch} />
         {appliedPromoCode === null ? null : (
           <View style={styles.done}>
             <ButtonDefault

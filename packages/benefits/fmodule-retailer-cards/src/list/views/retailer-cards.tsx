@@ -52,7 +52,7 @@ const AddedCard = ({card, dispatch}: {readonly card: RetailerCard; readonly disp
         size="s"
         style="secondary"
         accessibilityLabel={t('accessibility.delete', {card: card.title})}
-        onPress={() => dispatch(msgs.askToDelete(card))}
+        onPress={() => dispatch(msgs.confirmDeletion(card))}
       />
     </View>
   );

@@ -73,7 +73,7 @@ export const GiftRow = memo(({node, testID}: RowProps<ENodeTypes.GIFT_ITEM>) => 
       minCartPrice={minCartPrice}
       currentPrice={packs > 0 ? total - product.price : total}
       isLoading={isLoading}
-      onTake={() => GiftFromOrderAmount.addProductToCart({product, ...CHANGE})}
+      onTakeGift={() => GiftFromOrderAmount.addProductToCart({product, ...CHANGE})}
       onPress={open}
       testID={rowID}
     />

@@ -1,7 +1,7 @@
 import {getMissingRoubles} from '@lmco/core-utils';
 import {getPriceSteps, openingDateLabel} from '@lmco/smodule-delivery-details';
 import type {TermsEntry} from '@lmco/smodule-delivery-terms';
-import {writeUntilGift} from '@lmco/smodule-gift-from-order-amount';
+import {getMissingAmountText} from '@lmco/smodule-gift-from-order-amount';
 import {t} from '../texts';
 
 /** What the customer gets from the total `from` on, in roubles. */
@@ -80,7 +80,7 @@ const write = (benefit: Benefit, sum: number): string => {
   if (benefit.kind === 'bonuses') return t('nextStep.bonuses', {sum, level: benefit.level});
   const {kind, price} = benefit;
   return kind === 'gift'
-    ? writeUntilGift(sum, price)
+    ? getMissingAmountText(sum, price)
     : t('nextStep.delivery', {sum, price, context: price > 0 ? undefined : 'free'});
 };
 

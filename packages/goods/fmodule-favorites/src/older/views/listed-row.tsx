@@ -9,8 +9,8 @@ import {memo, useMemo} from 'react';
 import type {RowControls} from '../../views/favorite-row';
 import {FavoriteRow} from '../../views/favorite-row';
 import {t} from '../texts';
-import {AbsentRow} from './absent-row';
 import {useDeleteFavoriteBySwipe} from './hooks';
+import {UnavailableProductRow} from './unavailable-product-row';
 
 type PlaceProps = {
   readonly storeId: number;
@@ -21,7 +21,12 @@ type PlaceProps = {
   readonly controls: RowControls;
 };
 
-const OfferRow = ({product, storeId, appearance, ...props}: PlaceProps & {readonly product: Product}) => {
+const AvailableProductRow = ({
+  product,
+  storeId,
+  appearance,
+  ...props
+}: PlaceProps & {readonly product: Product}) => {
   const isLiked = useFavoriteIsLiked(product.sku);
   const count = useCartPacks(product);
   const item = useMemo(
@@ -42,7 +47,7 @@ const OfferRow = ({product, storeId, appearance, ...props}: PlaceProps & {readon
   return <FavoriteRow {...props} item={item} />;
 };
 
-const Removable = ({
+const SwipeToUnlike = ({
   favorite: {sku, name},
   children,
 }: {
@@ -61,9 +66,9 @@ type Props = PlaceProps & {readonly favorite: Favorite; readonly isRemovable: bo
 /** A product row of the older lists. Only liked products can be swiped away. */
 export const ListedRow = memo(({favorite, isRemovable, ...place}: Props) => {
   const row = favorite.product ? (
-    <OfferRow {...place} product={favorite.product} />
+    <AvailableProductRow {...place} product={favorite.product} />
   ) : (
-    <AbsentRow favorite={favorite} storeId={place.storeId} isLast={place.isLast} />
+    <UnavailableProductRow favorite={favorite} storeId={place.storeId} isLast={place.isLast} />
   );
-  return isRemovable ? <Removable favorite={favorite}>{row}</Removable> : row;
+  return isRemovable ? <SwipeToUnlike favorite={favorite}>{row}</SwipeToUnlike> : row;
 });

@@ -71,7 +71,7 @@ type Dispatch = ReturnType<typeof useFavoritesModel>['dispatch'];
 type ContentProps = {readonly state: State; readonly dispatch: Dispatch};
 
 /** Shown instead of products: the reason why there are none, and a button that helps. */
-const Instead = ({tab, state, dispatch}: ContentProps & {readonly tab: ETabs}) => {
+const EmptyListContent = ({tab, state, dispatch}: ContentProps & {readonly tab: ETabs}) => {
   const {isAuthorized, storeId} = state.data;
   if (state.type === EFavoritesState.Loading) return <RowsSkeleton />;
   if (state.type === EFavoritesState.Error)
@@ -148,7 +148,7 @@ const useControls = (state: State, dispatch: Dispatch): RowControls => {
 type PageProps = ContentProps & {readonly tab: ETabs; readonly controls: RowControls};
 
 /** The list of one tab. */
-const Page = ({tab, state, dispatch, controls}: PageProps) => {
+const TabContent = ({tab, state, dispatch, controls}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const {storeId = 0} = state.data;
   const {items: all, more} = state.data[tab];
@@ -200,7 +200,7 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
           <WishlistBanner title={t('toWishlist')} onOpenWishlist={openWishlist} />
         ) : null
       }
-      ListEmptyComponent={<Instead tab={tab} state={state} dispatch={dispatch} />}
+      ListEmptyComponent={<EmptyListContent tab={tab} state={state} dispatch={dispatch} />}
       ListFooterComponent={
         more === 'failed' ? (
           <BlockNotice onPress={() => dispatch(fetchMore())} testID="FavoritesNextFailed" />
@@ -263,7 +263,7 @@ export const OlderFavoritesScreen = ({route, navigation}: ScreenProps<ScreenPara
         navigationState={{routes: ROUTES, index: ROUTES.findIndex(({key}) => key === currentRoute)}}
         onIndexChange={index => dispatch(tabPressed(ROUTES[index]!.key))}
         renderScene={({route: {key}}) => (
-          <Page tab={key} state={state} dispatch={dispatch} controls={controls} />
+          <TabContent tab={key} state={state} dispatch={dispatch} controls={controls} />
         )}
         renderTabBar={() => null}
         // A horizontal swipe removes a row, so it can't also switch tabs.

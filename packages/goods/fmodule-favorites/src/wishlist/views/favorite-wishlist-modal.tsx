@@ -14,27 +14,27 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
-import type {SavingPlace} from '../rows';
+import type {SaveTarget} from '../rows';
 import {selectorFavoriteWishlistModal} from '../rows';
 import {t} from '../texts';
 
 export {t} from '../texts';
 
-const looks = {
+const LIST_LABELS = {
   liked: {title: 'wishlistModal.favoritesItem.title', icon: IconNames.productCardHeartFilled24},
   wishlist: {title: 'wishlistModal.wishlistItem.title', icon: IconNames.offerGift24},
 } as const;
 
 type PlaceProps = {
-  readonly place: SavingPlace;
+  readonly place: SaveTarget;
   readonly onPress: () => void;
-  readonly onGoPress: () => void;
+  readonly onOpenListPress: () => void;
 };
 
-const Place = ({place: {tab, isIn}, onPress, onGoPress}: PlaceProps) => {
+const ListOption = ({place: {tab, isIn}, onPress, onOpenListPress}: PlaceProps) => {
   const {styles, theme} = useStyles(stylesheet, {tab});
   const {textAccentDiscount, textPrimary} = theme.colors.text;
-  const title = t(looks[tab].title);
+  const title = t(LIST_LABELS[tab].title);
   return (
     <View style={styles.place}>
       <PressArea
@@ -46,7 +46,7 @@ const Place = ({place: {tab, isIn}, onPress, onGoPress}: PlaceProps) => {
         testID={`SavingPlace.${tab}`}
       >
         <View style={styles.ground}>
-          <Icon name={looks[tab].icon} color={tab === 'liked' ? textAccentDiscount : textPrimary} />
+          <Icon name={LIST_LABELS[tab].icon} color={tab === 'liked' ? textAccentDiscount : textPrimary} />
         </View>
         <View style={styles.texts}>
           <Typography.BodyM>{title}</Typography.BodyM>
@@ -62,7 +62,7 @@ const Place = ({place: {tab, isIn}, onPress, onGoPress}: PlaceProps) => {
           buttonStyle="secondary"
           title={t('wishlistModal.navifateToFavorites.button.title')}
           accessibilityLabel={t('wishlistModal.navifateToFavorites.button.accessibilityText', {name: title})}
-          onPress={onGoPress}
+          onPress={onOpenListPress}
           prefixTestID={`SavingPlace.${tab}.Go`}
         />
       ) : null}
@@ -94,7 +94,7 @@ export const FavoriteWishlistModal = ({route, navigation}: Props) => {
       <View style={styles.places}>
         {lists &&
           selectorFavoriteWishlistModal(lists, sku).map(place => (
-            <Place
+            <ListOption
               key={place.tab}
               place={place}
               onPress={() =>
@@ -102,7 +102,7 @@ export const FavoriteWishlistModal = ({route, navigation}: Props) => {
                   favoritesMsgs.place({sku, isIn: !place.isIn, wishlistId: place.wishlistId}),
                 )
               }
-              onGoPress={() => {
+              onOpenListPress={() => {
                 const way = wayTo(EScreens.FAVORITE_SCREEN, {tab: place.tab});
                 close();
                 if (way) navigation.navigate(way);

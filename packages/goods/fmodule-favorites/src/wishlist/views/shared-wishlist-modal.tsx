@@ -30,7 +30,7 @@ const loadMore = () => dispatchToFavorites(favoritesMsgs.SHARED_WISHLIST_LOAD_MO
 type InsteadProps = {readonly error: WishlistError; readonly dispatch: (message: Msg) => void};
 
 /** Shown instead of products: the reason why there are none, and a button that helps. */
-const Instead = ({error, dispatch}: InsteadProps) => {
+const EmptyWishlistContent = ({error, dispatch}: InsteadProps) => {
   const {styles} = useStyles(stylesheet);
   const button = {
     empty: undefined,
@@ -105,7 +105,7 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
         overrideItemLayout={handleOverrideItemLayout}
         renderItem={({item}) => {
           if (item.type === 'skeleton') return <WishlistSkeleton />;
-          if (item.type === 'error') return <Instead error={item.error} dispatch={dispatch} />;
+          if (item.type === 'error') return <EmptyWishlistContent error={item.error} dispatch={dispatch} />;
           return <WishlistItem item={item} controls={controls} isAgeConfirmed={isAgeConfirmed} />;
         }}
         ListFooterComponent={<FooterLoader isLoading={view.isLoadingMore} />}

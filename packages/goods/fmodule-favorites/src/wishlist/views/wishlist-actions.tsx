@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Msg} from '../../messages';
-import {tabMsgs, toTab} from '../../messages';
+import {makeMsgForTab, tabMsgs} from '../../messages';
 import {t} from '../texts';
 
 type PillProps = {readonly text: string; readonly onPress: () => void; readonly testID: string};
@@ -23,13 +23,13 @@ export const WishlistActions = ({isShareable, dispatch}: Props) => (
     {isShareable ? (
       <Pill
         text={t('sharedWhishlistModal.actions.sharedButtonText')}
-        onPress={() => dispatch(toTab('wishlist', tabMsgs.SHARE()))}
+        onPress={() => dispatch(makeMsgForTab('wishlist', tabMsgs.SHARE()))}
         testID="WishlistShare"
       />
     ) : null}
     <Pill
       text={t('sharedWhishlistModal.actions.addProductButtonText')}
-      onPress={() => dispatch(toTab('wishlist', tabMsgs.ADD_ITEM()))}
+      onPress={() => dispatch(makeMsgForTab('wishlist', tabMsgs.ADD_ITEM()))}
       testID="WishlistAdd"
     />
   </>

@@ -13,7 +13,7 @@ import {
 import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
 import {HeartView} from '@lmco/smodule-favorites/views';
-import {describeCard, getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
+import {describeCard, getPriceButtonData, getSubtitle} from '@lmco/smodule-product-card';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {bindUnits, getShownImages} from '@lmco/smodule-products';
 import {memo} from 'react';
@@ -39,13 +39,13 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
   const {styles} = useStyles(stylesheet, {isSoldOut: !isInStock});
   const packs = useCartPacks(product);
   const actions = useCartActions(product, place);
-  const {sizedName, quantityLabel, total} = getPillNumbers(product, packs);
+  const {sizedName, quantityLabel, total} = getPriceButtonData(product, packs);
   const announced = useInCartAnnounce(packs > 0, quantityLabel, total);
   const addOne = announced(actions.addOne);
   const subtitle = getSubtitle(product, packs);
   const oldPrice = originalPrice > price ? originalPrice : undefined;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const photo = usePicture(address, PHOTO);
+  const photo = usePicture(address, PHOTO_SIZE);
   const card = {name, subtitle, price, oldPrice, discount: discountPercent, isSoldOut: !isInStock};
   return (
     <View style={styles.row} testID={`Wish.${product.id}`}>
@@ -56,7 +56,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
         testID={`Wish.${product.id}.Open`}
       >
         <View>
-          <Photo source={photo} width={PHOTO} isFaded={!isInStock} />
+          <Photo source={photo} width={PHOTO_SIZE} isFaded={!isInStock} />
           <ShopEmblem
             uri={appearance.miniLogoImage}
             color={appearance.backgroundColor}
@@ -135,8 +135,8 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
   );
 });
 
-const PHOTO = 112;
-const HEART = 32;
+const PHOTO_SIZE = 112;
+const HEART_SIZE = 32;
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   row: {height: ITEM_HEIGHT, paddingHorizontal: paddings.x8, paddingTop: paddings.x6},
@@ -149,7 +149,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   emblem: {position: 'absolute', right: -6, bottom: -6},
   texts: {flex: 1, gap: paddings.x1},
   name: {
-    marginRight: HEART,
+    marginRight: HEART_SIZE,
     variants: {isSoldOut: {true: {color: colors.text.textTertiary}}},
   },
   quiet: {color: colors.text.textTertiary},
@@ -160,11 +160,11 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     top: paddings.x6,
     right: paddings.x8 - paddings.x2,
     alignItems: 'center',
-    width: HEART,
+    width: HEART_SIZE,
   },
   controls: {
     position: 'absolute',
-    left: paddings.x8 + PHOTO + paddings.x6,
+    left: paddings.x8 + PHOTO_SIZE + paddings.x6,
     right: paddings.x8,
     bottom: paddings.x8,
     alignItems: 'flex-start',

@@ -10,18 +10,18 @@ import {
 } from 'react-native-gesture-handler';
 
 export type TapEvent = GestureStateChangeEvent<TapGestureHandlerEventPayload>;
-type Recogniser = RefObject<GestureType | undefined>;
+type GestureRef = RefObject<GestureType | undefined>;
 
 export interface ImageZoomTapGestureHandlerProps extends PropsWithChildren {
   /** A worklet that receives every change of the gesture's state. */
   tapGestureHandler: (event: TapEvent) => void;
   /** Gestures that continue while the second tap is awaited, such as pinch and pan. */
-  simultaneousHandlers?: readonly Recogniser[];
-  ref?: Recogniser;
+  simultaneousHandlers?: readonly GestureRef[];
+  ref?: GestureRef;
 }
 
 /** Two taps that are further apart don't count as a double tap. */
-const REACH = 20;
+const MAX_DOUBLE_TAP_DISTANCE = 20;
 
 /** Detects a double tap on a photo. */
 export const ImageZoomTapGestureHandler = (props: ImageZoomTapGestureHandlerProps) => {
@@ -29,8 +29,8 @@ export const ImageZoomTapGestureHandler = (props: ImageZoomTapGestureHandlerProp
   const tap = useMemo(() => {
     const gesture = Gesture.Tap()
       .numberOfTaps(2)
-      .maxDeltaX(REACH)
-      .maxDeltaY(REACH)
+      .maxDeltaX(MAX_DOUBLE_TAP_DISTANCE)
+      .maxDeltaY(MAX_DOUBLE_TAP_DISTANCE)
       .simultaneousWithExternalGesture(...(simultaneousHandlers ?? []))
       .onBegin(tapGestureHandler)
       .onStart(tapGestureHandler)

@@ -21,7 +21,7 @@ import {ScrollView, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector, type GestureType, State} from 'react-native-gesture-handler';
 import {t} from '../../texts';
 import {ImageZoomTapGestureHandler, type TapEvent} from './image-zoom-tap';
-import {getNextPage, movePhoto, type Place, tapPhoto, zoomPhoto} from './zoom';
+import {getNextPage, movePhoto, type PhotoPosition, toggleZoom, zoomPhoto} from './zoom';
 
 export type PhotoViewerProps = {
   readonly images: readonly ProductImage[];
@@ -30,10 +30,10 @@ export type PhotoViewerProps = {
   readonly onClose: () => void;
 };
 
-const COURSE = {duration: 220};
+const ANIMATION_CONFIG = {duration: 220};
 /** Pulling a photo down this far or this fast closes the photos. */
-const FAR = 120;
-const QUICK = 900;
+const CLOSING_DISTANCE = 120;
+const CLOSING_SPEED = 900;
 
 /**
  * The photos of a product in full screen. The customer can swipe between them, zoom in, and pull down to
@@ -57,7 +57,7 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
   const row = useSharedValue(-initialIndex * width);
   const pull = useSharedValue(0);
   /** What one finger does to a photo that isn't zoomed in. Its first movement decides. */
-  const way = useSharedValue<'' | 'row' | 'pull' | 'photo'>('');
+  const dragMode = useSharedValue<'' | 'row' | 'pull' | 'photo'>('');
 
   const show = useCallback(
     (next: number) => {
@@ -66,7 +66,7 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
     },
     [onIndexChange],
   );
-  const jump = (next: number) => {
+  const openPhoto = (next: number) => {
     scale.set(1);
     x.set(0);
     y.set(0);
@@ -80,24 +80,24 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
 
   const pinchRef = useRef<GestureType>(undefined);
   const panRef = useRef<GestureType>(undefined);
-  const others = useMemo(() => [pinchRef, panRef], []);
+  const otherGestures = useMemo(() => [pinchRef, panRef], []);
   const {fingers, tap} = useMemo(() => {
     const frame = {width, height};
-    const read = (): Place => {
+    const read = (): PhotoPosition => {
       'worklet';
       return {scale: scale.value, x: x.value, y: y.value};
     };
-    const put = (next: Place) => {
+    const put = (next: PhotoPosition) => {
       'worklet';
       scale.value = next.scale;
       x.value = next.x;
       y.value = next.y;
     };
-    const glide = (next: Place) => {
+    const animateTo = (next: PhotoPosition) => {
       'worklet';
-      scale.value = withTiming(next.scale, COURSE);
-      x.value = withTiming(next.x, COURSE);
-      y.value = withTiming(next.y, COURSE);
+      scale.value = withTiming(next.scale, ANIMATION_CONFIG);
+      x.value = withTiming(next.x, ANIMATION_CONFIG);
+      y.value = withTiming(next.y, ANIMATION_CONFIG);
     };
     const pinch = Gesture.Pinch()
       .withRef(pinchRef)
@@ -109,31 +109,31 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
       .withRef(panRef)
       .averageTouches(true)
       .onStart(() => {
-        way.value = '';
+        dragMode.value = '';
       })
       .onChange(event => {
         const by = {x: event.changeX, y: event.changeY};
-        if (scale.value > 1 || event.numberOfPointers > 1) way.value = 'photo';
-        else if (way.value === '' && (by.x !== 0 || by.y !== 0))
-          way.value = Math.abs(by.x) > Math.abs(by.y) ? 'row' : 'pull';
-        if (way.value === 'photo') put(movePhoto(read(), by, frame));
-        else if (way.value === 'row') row.value += by.x;
-        else if (way.value === 'pull') pull.value = Math.max(pull.value + by.y, 0);
+        if (scale.value > 1 || event.numberOfPointers > 1) dragMode.value = 'photo';
+        else if (dragMode.value === '' && (by.x !== 0 || by.y !== 0))
+          dragMode.value = Math.abs(by.x) > Math.abs(by.y) ? 'row' : 'pull';
+        if (dragMode.value === 'photo') put(movePhoto(read(), by, frame));
+        else if (dragMode.value === 'row') row.value += by.x;
+        else if (dragMode.value === 'pull') pull.value = Math.max(pull.value + by.y, 0);
       })
       .onFinalize(event => {
-        if (pull.value > FAR || (pull.value > 0 && event.velocityY > QUICK)) {
+        if (pull.value > CLOSING_DISTANCE || (pull.value > 0 && event.velocityY > CLOSING_SPEED)) {
           scheduleOnRN(onClose);
           return;
         }
-        pull.value = withTiming(0, COURSE);
-        const wasTurned = way.value === 'row';
-        // A tap ends here too, but without `onStart`. If `way` weren't reset, a tap during the animation
+        pull.value = withTiming(0, ANIMATION_CONFIG);
+        const wasTurned = dragMode.value === 'row';
+        // A tap ends here too, but without `onStart`. If `dragMode` weren't reset, a tap during the animation
         // would turn the row back.
-        way.value = '';
+        dragMode.value = '';
         if (!wasTurned) return;
         const drag = row.value / width + index;
         const next = getNextPage(index, images.length, drag, event.velocityX / width);
-        row.value = withTiming(-next * width, COURSE);
+        row.value = withTiming(-next * width, ANIMATION_CONFIG);
         if (next !== index) scheduleOnRN(show, next);
       });
     return {
@@ -141,15 +141,15 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
       tap: (event: TapEvent) => {
         'worklet';
         if (event.state !== State.ACTIVE) return;
-        glide(tapPhoto(read(), {x: event.x - width / 2, y: event.y - height / 2}, frame));
+        animateTo(toggleZoom(read(), {x: event.x - width / 2, y: event.y - height / 2}, frame));
       },
     };
-  }, [width, height, index, images.length, scale, x, y, row, pull, way, show, onClose]);
+  }, [width, height, index, images.length, scale, x, y, row, pull, dragMode, show, onClose]);
 
   const place = useAnimatedStyle(() => ({transform: [{translateX: row.value}, {translateY: pull.value}]}));
-  const ground = useAnimatedStyle(() => ({opacity: 1 - Math.min(pull.value / (FAR * 4), 0.6)}));
+  const ground = useAnimatedStyle(() => ({opacity: 1 - Math.min(pull.value / (CLOSING_DISTANCE * 4), 0.6)}));
   return (
-    <Layer style={styles.layer}>
+    <AppearingLayer style={styles.layer}>
       <View
         ref={layer}
         style={styles.layer}
@@ -160,7 +160,7 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
         testID="PhotoViewer"
       >
         <Animated.View style={[styles.ground, ground]} />
-        <ImageZoomTapGestureHandler tapGestureHandler={tap} simultaneousHandlers={others}>
+        <ImageZoomTapGestureHandler tapGestureHandler={tap} simultaneousHandlers={otherGestures}>
           <GestureDetector gesture={fingers}>
             {/* The area that detects the gestures doesn't move, so the fingers can't leave it. */}
             <View style={styles.surface} collapsable={false}>
@@ -211,7 +211,7 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
                 key={image.previewUrl}
                 aria-label={t('accessibility.photo', {index: page + 1, count: images.length})}
                 aria-current={page === index}
-                onPress={() => jump(page)}
+                onPress={() => openPhoto(page)}
                 style={[styles.preview, page === index && styles.chosen]}
               >
                 <FastImage source={{uri: image.previewUrl}} style={styles.picture} />
@@ -220,13 +220,13 @@ export const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: Phot
           </ScrollView>
         ) : null}
       </View>
-    </Layer>
+    </AppearingLayer>
   );
 };
 
-const Layer = motion.makeAppearingView({opacity: 0}, 160);
+const AppearingLayer = motion.makeAppearingView({opacity: 0}, 160);
 
-const PREVIEW = 56;
+const PREVIEW_SIZE = 56;
 
 const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) => ({
   layer: {position: 'absolute', inset: 0},
@@ -248,8 +248,8 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) =>
     paddingHorizontal: paddings.x8,
   },
   preview: {
-    width: PREVIEW,
-    height: PREVIEW,
+    width: PREVIEW_SIZE,
+    height: PREVIEW_SIZE,
     padding: 2,
     borderWidth: 2,
     borderColor: 'transparent',

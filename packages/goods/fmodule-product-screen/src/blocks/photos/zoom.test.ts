@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {getNextPage, movePhoto, NOT_ZOOMED, tapPhoto, zoomPhoto} from './zoom';
+import {getNextPage, movePhoto, NOT_ZOOMED, toggleZoom, zoomPhoto} from './zoom';
 
 const frame = {width: 400, height: 800};
 
@@ -15,9 +15,9 @@ it('zooms in around the fingers and keeps the photo inside its frame', () => {
 });
 
 it('zooms in with one double tap and out with the next', () => {
-  const close = tapPhoto(NOT_ZOOMED, {x: 0, y: 0}, frame);
+  const close = toggleZoom(NOT_ZOOMED, {x: 0, y: 0}, frame);
   expect(close.scale).toBeGreaterThan(2);
-  expect(tapPhoto(close, {x: 80, y: 0}, frame)).toEqual(NOT_ZOOMED);
+  expect(toggleZoom(close, {x: 80, y: 0}, frame)).toEqual(NOT_ZOOMED);
 });
 
 it.each([

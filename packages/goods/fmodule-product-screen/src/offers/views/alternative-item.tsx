@@ -2,7 +2,7 @@ import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
-import {getPillNumbers} from '@lmco/smodule-product-card';
+import {getPriceButtonData} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
@@ -25,7 +25,7 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
   const packs = useCartPacks(product);
   const time = useDeliveryTime(product.storeId);
   const {name, logoUri, backgroundColor} = retailer;
-  const numbers = getPillNumbers(product, packs);
+  const numbers = getPriceButtonData(product, packs);
   return (
     <View style={styles.row}>
       <PressArea
@@ -51,14 +51,17 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
           size="s"
           onPlusPress={() => dispatch(msgs.onPlusAlternativePress(product))}
           onMinusPress={() => dispatch(msgs.onMinusAlternativePress(product))}
-          onAmountPress={() => openCustomInput(product, OFFERS)}
+          onAmountPress={() => openCustomInput(product, ANALYTICS_SOURCE)}
         />
       </View>
     </View>
   );
 });
 
-const OFFERS = {source: EProductSource.ALternativePricesBlock, sourceType: EProductSourceType.ProductCard};
+const ANALYTICS_SOURCE = {
+  source: EProductSource.ALternativePricesBlock,
+  sourceType: EProductSourceType.ProductCard,
+};
 const PILL_WIDTH = 124;
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({

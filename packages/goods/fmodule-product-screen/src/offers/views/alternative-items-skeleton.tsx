@@ -2,20 +2,20 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const ROWS = [1, 2, 3];
-const BARS = [175, 144, 108];
+const ROW_KEYS = [1, 2, 3];
+const BAR_WIDTHS = [175, 144, 108];
 const BAR_HEIGHT = 16;
 
 /** Skeleton of the list of other stores. */
 export const AlternativeItemsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {roundings} = theme;
-  return ROWS.map(row => (
+  return ROW_KEYS.map(row => (
     <Skeleton key={row} padding={0}>
       <View style={styles.row}>
         <Rectangle width={56} height={56} radius={roundings.x6} />
         <View style={styles.texts}>
-          {BARS.map(width => (
+          {BAR_WIDTHS.map(width => (
             <Rectangle key={width} width={width} height={BAR_HEIGHT} radius={roundings.Rounded} />
           ))}
         </View>

@@ -8,7 +8,7 @@ import {
   Typography,
   usePicture,
 } from '@lmco/dsgn-sstm/views';
-import {getMissing} from '@lmco/fmodule-product-screen';
+import {getIncompleteGroups} from '@lmco/fmodule-product-screen';
 import {RTEProductGroup} from '@lmco/fmodule-product-screen/views';
 import type {SelectedOption} from '@lmco/smodule-products';
 import {memo, useCallback} from 'react';
@@ -33,7 +33,7 @@ export const DishOptions = memo(({item, shouldHighlightMissing, dispatch, onPosi
   const {styles} = useStyles(stylesheet);
   const {id: itemId, dish, product} = item;
   const options = product?.options ?? [];
-  const missing = shouldHighlightMissing ? getMissing(options) : [];
+  const missing = shouldHighlightMissing ? getIncompleteGroups(options) : [];
   const address = dish.images[0]?.smallUrl;
   const source = usePicture(address, PHOTO_SIZE);
   const select = useCallback(
@@ -53,8 +53,8 @@ export const DishOptions = memo(({item, shouldHighlightMissing, dispatch, onPosi
         <RTEProductGroup
           key={group.id}
           group={group}
-          isEachPriced
-          isMissing={missing.some(({id}) => id === group.id)}
+          areZeroSurchargesShown
+          isChoiceMissing={missing.some(({id}) => id === group.id)}
           onChange={select}
           onLayout={event => onPositionMeasured(`${itemId} ${group.id}`, event)}
         />

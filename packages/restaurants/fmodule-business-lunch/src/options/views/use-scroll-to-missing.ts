@@ -1,4 +1,4 @@
-import {getMissing} from '@lmco/fmodule-product-screen';
+import {getIncompleteGroups} from '@lmco/fmodule-product-screen';
 import {useCallback, useEffect, useRef} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 import type {ViewState} from '../state';
@@ -17,7 +17,7 @@ export const useScrollToMissing = ({items, missingChoiceRequests}: ViewState) =>
   useEffect(() => {
     if (missingChoiceRequests === 0) return;
     for (const {id, product} of latest.current) {
-      const [group] = getMissing(product?.options ?? []);
+      const [group] = getIncompleteGroups(product?.options ?? []);
       if (!group) continue;
       const y = (positions.current[id] ?? 0) + (positions.current[`${id} ${group.id}`] ?? 0) - SCROLL_MARGIN;
       scroll.current?.scrollTo({y, animated: true});

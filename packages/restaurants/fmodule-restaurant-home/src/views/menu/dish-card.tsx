@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {usePicture} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {RestaurantProductBadgeContainer} from '@lmco/smodule-badges/views';
-import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
+import {getPriceButtonData, getSubtitle} from '@lmco/smodule-product-card';
 import {CardFace} from '@lmco/smodule-product-card/views';
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
@@ -32,7 +32,7 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
   const packs = useCartPacks(product);
   const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
   const image = usePicture(address, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE);
-  const numbers = getPillNumbers(product, packs, useChosenTotal(product));
+  const numbers = getPriceButtonData(product, packs, useChosenTotal(product));
   return (
     <View>
       <CardFace

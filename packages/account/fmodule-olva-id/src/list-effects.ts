@@ -1,11 +1,11 @@
 import type {Effects, Update} from '@lmco/core-runtime';
 
-type Asked = {readonly type: string; readonly data?: Readonly<Record<string, unknown>>};
+type PlainEffect = {readonly type: string; readonly data?: Readonly<Record<string, unknown>>};
 
-const flatten = (effects: Effects): readonly Asked[] => {
+const flatten = (effects: Effects): readonly PlainEffect[] => {
   if (Array.isArray(effects)) return effects.flatMap(flatten);
-  const effect = effects as Asked;
-  return [effect.type === 'core-runtime/DISPATCH' ? (effect.data?.msg as Asked) : effect];
+  const effect = effects as PlainEffect;
+  return [effect.type === 'core-runtime/DISPATCH' ? (effect.data?.msg as PlainEffect) : effect];
 };
 
 /**

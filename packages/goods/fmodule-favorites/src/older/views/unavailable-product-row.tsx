@@ -9,13 +9,17 @@ import {t} from '../texts';
 type Props = {readonly favorite: Favorite; readonly storeId: number; readonly isLast: boolean};
 
 /** A liked product that the store doesn't sell. */
-export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, storeId, isLast}: Props) => {
+export const UnavailableProductRow = ({
+  favorite: {name, sku, image, serverId, isAdult},
+  storeId,
+  isLast,
+}: Props) => {
   const {styles} = useStyles(stylesheet, {isLast});
   const address = isAdult ? undefined : image?.previewUrl;
-  const photo = usePicture(address, PHOTO);
+  const photo = usePicture(address, PHOTO_SIZE);
   return (
     <View style={styles.row} testID={`Absent.${sku}`}>
-      <Photo source={photo} width={PHOTO} isFaded />
+      <Photo source={photo} width={PHOTO_SIZE} isFaded />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2} style={styles.name}>
           {bindUnits(name)}
@@ -32,7 +36,7 @@ export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, stor
   );
 };
 
-const PHOTO = 72;
+const PHOTO_SIZE = 72;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   row: {

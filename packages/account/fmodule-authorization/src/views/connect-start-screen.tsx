@@ -22,7 +22,7 @@ const isOpenedByFeature = ({screenTestID: _, ...asked}: AuthorizationParams = {}
  * Connects a screen on which a sign-in starts. The route's parameters are passed to the module, even if it
  * already runs.
  */
-export const connectEntry = <S,>(
+export const connectStartScreen = <S,>(
   View: ComponentType<ViewProps<S>>,
   selector: (state: State) => S,
 ): FunctionComponent<ScreenProps<AuthorizationParams | undefined>> => {

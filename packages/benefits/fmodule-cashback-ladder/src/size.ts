@@ -4,14 +4,14 @@ const PADDING = 16;
 const TEXT = 20;
 const GAP = 12;
 export const PILLS_HEIGHT = 28;
-const NOTE = 24;
+const NOTE_HEIGHT = 24;
 
 /**
  * Returns the size of the ladder's row without the height of its text, or `undefined` if there is no ladder.
  */
 export const getLadderSize = ({type, ladder, cart}: State) => {
   if (type !== 'LOADING' && type !== 'LOADED') return undefined;
-  const note = cart.hasAlcohol ? NOTE : 0;
+  const note = cart.hasAlcohol ? NOTE_HEIGHT : 0;
   const size = 2 * PADDING + GAP + PILLS_HEIGHT + note;
   return ladder
     ? {size, letters: note, text: ladder.text}

@@ -5,7 +5,7 @@ export const hasSaleBanner = ({type, saleBanner}: State): boolean =>
 
 /** Including padding. */
 const HEIGHT = 152;
-const LETTERS = 84;
+const TEXTS_HEIGHT = 84;
 
 export const getSaleBannerSize = (state: State) =>
-  hasSaleBanner(state) ? {size: HEIGHT, letters: LETTERS, text: undefined} : undefined;
+  hasSaleBanner(state) ? {size: HEIGHT, letters: TEXTS_HEIGHT, text: undefined} : undefined;

@@ -2,7 +2,7 @@ import {ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
 import {StyleSheet} from 'react-native';
 
 /** The picture before a video starts and after it has ended. */
-export const Still = ({url}: {readonly url: string}) => {
+export const StillPicture = ({url}: {readonly url: string}) => {
   const source = usePicture(url);
   return <ImageWithFallback source={source} resizeMode="cover" style={styles.fill} />;
 };
