@@ -12,7 +12,7 @@ export const wouldEndPickup = ({storeId}: Pick<Product, 'storeId'>, env: Pick<En
   if (CartService.isEnabled) return false;
   const order = getCurrentOrderFromEnv(env);
   return (
-    order?.shippingMethodKind.toLowerCase() === EShippingMethodKind.PICKUP &&
+    order?.shippingMethodKind?.toLowerCase() === EShippingMethodKind.PICKUP &&
     order.shipments.every(shipment => Number(shipment.storeId) !== Number(storeId))
   );
 };
