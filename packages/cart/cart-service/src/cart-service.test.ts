@@ -145,7 +145,7 @@ describe('a customer who signs in after a sign-out', () => {
 
   it.each([
     [
-      'has just got a cart that is still being read',
+      'has just received a cart that is still loading',
       async () => {
         await CartService.tryToCreateCartWithLastShipAddress();
         await control.delayRequest('GET /carts/*', 60);
@@ -153,7 +153,7 @@ describe('a customer who signs in after a sign-out', () => {
       },
     ],
     [
-      'is still getting a cart',
+      'has requested a cart that isn’t created yet',
       async () => {
         await control.delayRequest('POST /carts', 60);
         CartService.tryToCreateCartWithLastShipAddress().catch(() => {});
@@ -260,7 +260,7 @@ describe('a customer', () => {
 
   it.each([
     ['was carried out', 'loseResponse'],
-    ['never came', 'unreachable'],
+    ['never arrived', 'unreachable'],
   ] as const)(
     'can use stores after a restart, though merges fail and the first merge request %s',
     async (_, fault) => {

@@ -59,7 +59,7 @@ const toAnswered = ({items, errors}: BatchResult): readonly AnsweredChange[] => 
   })),
 ];
 
-/** The longest wait for changes that never begin because the customer has declined a question. */
+/** If the customer declines a question, no change begins, so callers wait no longer than this. */
 const NO_CHANGE_MS = 3000;
 
 type ProductLine = ProductPlace & Partial<Pick<CartProduct, 'options'>>;

@@ -5,8 +5,8 @@ import type {CartAddress} from './records';
 import type {ShipLoss} from './server';
 
 /**
- * After a sign-in, two carts with different addresses are merged. The cart moves `here`, or, if the customer
- * declines, `there`.
+ * Two carts with different addresses are merged after a sign-in. `here` is the address chosen on this phone.
+ * `there` is that of the account's cart, which applies if the customer declines.
  */
 export type AddressConflict = {
   readonly here: CartAddress;

@@ -246,8 +246,8 @@ it('merges a guest’s products into the account’s cart, including the latest 
 });
 
 it.each([
-  ['at once', async () => {}],
-  ['after the cart has changed as a whole', () => CartService.changeAddress({...HOME, apartment: '7'})],
+  ['without another change of the cart', async () => {}],
+  ['after the whole cart has changed', () => CartService.changeAddress({...HOME, apartment: '7'})],
 ])('doesn’t order again what another phone has just ordered: %s', async (_, change) => {
   await customer.signIn();
   press(milk, 9);
@@ -272,8 +272,8 @@ it.each([
 });
 
 it.each([
-  ['another phone has taken out', () => {}, 1],
-  ['have gone into a placed order from here', () => CartService.noteOrdered(), 0],
+  ['another phone has removed', () => {}, 1],
+  ['were ordered on this phone', () => CartService.noteOrdered(), 0],
 ])(
   'tells the customer about missing products only if another phone has removed them: products that %s',
   async (_, note, notices) => {

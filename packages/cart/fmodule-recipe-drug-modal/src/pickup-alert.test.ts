@@ -78,9 +78,9 @@ it('uses the pharmacy that sells the drug, not the one that is open', () => {
 });
 
 it.each([
-  ['a lost connection', {}, [msgs.RECEIVE_STORES(makeErrorAnswer(0))]],
-  ['a failure of the second question', {}, [stores(), msgs.RECEIVE_RETAILERS(makeErrorAnswer(500))]],
-  ['no kind of shops to ask for', {shelves: []}, [stores()]],
+  ['the connection is lost', {}, [msgs.RECEIVE_STORES(makeErrorAnswer(0))]],
+  ['the second request fails', {}, [stores(), msgs.RECEIVE_RETAILERS(makeErrorAnswer(500))]],
+  ['there is no category of pharmacies', {shelves: []}, [stores()]],
 ])('shows an error and closes the alert: %s', (_, world, messages) => {
   const {effects} = walk(world, ...messages);
   expect(effects).toContain('Что-то сломалось');

@@ -43,8 +43,8 @@ const envWith = (order: unknown, switcher?: State) => {
 const press = {source: 'checkout', currentShipmentStoreId: 201};
 
 it.each([
-  ['pickup by the chosen shop', 'pickup', makeOrder(), 201, true, ['"pickup"', '201', 'COMMIT_PICKUP']],
-  ['pickup while another shop is looked at', 'pickup', makeOrder(), 201, false, ['"pickup"', '201']],
+  ['pickup at the chosen store', 'pickup', makeOrder(), 201, true, ['"pickup"', '201', 'COMMIT_PICKUP']],
+  ['pickup while another store is open', 'pickup', makeOrder(), 201, false, ['"pickup"', '201']],
   ['delivery', 'by_courier', makeOrder(), 201, false, ['"by_courier"', '201']],
 ])('requests %s', (_, target, order, storeId, isFollowing, told) => {
   const effects = getOrderEffect(target, order, chosen as never, storeId, isFollowing);

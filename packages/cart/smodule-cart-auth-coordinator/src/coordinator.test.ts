@@ -258,16 +258,21 @@ describe('going from the cart to the checkout', () => {
 describe('the conditions of a store', () => {
   const openingAt = '2026-03-05T10:00:00+03:00';
   it.each([
-    ['nothing known', undefined, 'generic_error', /^Что-то/],
-    ['known from a list', makeTerms({conditions: {dataSource: 'list'}}), 'generic_error', /^Что-то/],
+    ['report an error if they are unknown', undefined, 'generic_error', /^Что-то/],
     [
-      'a full restaurant',
+      'report an error if they come only from a list',
+      makeTerms({conditions: {dataSource: 'list'}}),
+      'generic_error',
+      /^Что-то/,
+    ],
+    [
+      'refuse an order if the restaurant has too many',
       makeTerms({store: {vertical: 'restaurant', isDisabledBySurge: true}}),
       'rte_high_demand_surge',
       /^Высокий спрос/,
     ],
     [
-      'a closed restaurant',
+      'refuse an order if the restaurant is closed',
       makeTerms({
         store: {vertical: 'restaurant', schedule: {openingAt}},
         conditions: {nextDelivery: undefined},
@@ -276,18 +281,18 @@ describe('the conditions of a store', () => {
       /10:00/,
     ],
     [
-      'too little',
+      'refuse an order below the minimum',
       makeTerms({conditions: {minCartAmount: 1000.9}}),
       'alerts',
       /^Заказ в\sБодрый барсук от.*ещё на\s1\s₽$/,
     ],
     [
-      'too heavy',
+      'refuse an order that is too heavy',
       makeTerms({conditions: {overweight: {isOverload: true, toRemove: {valueText: '2 кг'}}}}),
       'cart_is_overloaded',
       /\nУдалите 2 кг$/,
     ],
-    ['enough', makeTerms(), 'success', /^$/],
+    ['accept an order that meets them all', makeTerms(), 'success', /^$/],
   ])('%s', (_, terms, type, message) => {
     const {world, env, getOrder} = makeWorld();
     world.terms = terms ? {[STORE]: terms} : {};

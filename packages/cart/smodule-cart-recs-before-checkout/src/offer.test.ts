@@ -32,9 +32,9 @@ const begun = [
 ] as const;
 
 it.each([
-  ['six goods', 6, true],
-  ['five', 5, false],
-  ['none', 0, false],
+  ['six products', 6, true],
+  ['five products', 5, false],
+  ['no products', 0, false],
 ])('shows the offer only with enough products: %s', (_, count, isOpen) => {
   for (const messages of [
     [msgs.recsLoaded(list(count)), ask()],

@@ -18,9 +18,14 @@ const orderOf = (...shipments: readonly (readonly [total: number, ...Goods[]])[]
 });
 
 it.each([
-  ['each by itself', orderOf([10, 'milk'], [20, 'wine', 'milk'], [40, 'pills']), [20, 40, 10], true],
-  ['both in one', orderOf([10, 'wine', 'pills']), [0, 0, 0], true],
-  ['drugs alone', orderOf([10, 'pills']), [0, 10, 0], false],
+  [
+    'alcohol and drugs in separate shipments',
+    orderOf([10, 'milk'], [20, 'wine', 'milk'], [40, 'pills']),
+    [20, 40, 10],
+    true,
+  ],
+  ['alcohol and drugs in one shipment', orderOf([10, 'wine', 'pills']), [0, 0, 0], true],
+  ['only drugs', orderOf([10, 'pills']), [0, 10, 0], false],
   ['no order', {data: {order: null}}, [0, 0, 0], false],
 ] as const)(
   'adds up an order by the kind of products in its shipments: %s',

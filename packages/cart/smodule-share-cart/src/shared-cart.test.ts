@@ -194,8 +194,13 @@ it.each([
 });
 
 it.each([
-  ['hides what isn’t for everybody', [line('milk', 1), line('wine', 1, {alcohol: true})], ['milk'], 'Скрыли'],
-  ['closes when nothing else is there', [line('wine', 1, {adult: true})], ['wine'], 'Корзина недоступна'],
+  ['hides the products for adults', [line('milk', 1), line('wine', 1, {alcohol: true})], ['milk'], 'Скрыли'],
+  [
+    'closes if there are only products for adults',
+    [line('wine', 1, {adult: true})],
+    ['wine'],
+    'Корзина недоступна',
+  ],
 ])('%s when the customer doesn’t confirm their age', async (_, items, left, notice) => {
   answer = cartOf(...items);
   vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(
@@ -233,8 +238,8 @@ it.each([
 });
 
 it.each([
-  ['passes the link on', makeAnswer({data: {shortUrl: 'https://torven.example/s/1'}}), 'torven.example/s/1'],
-  ['says when to try again', makeErrorAnswer(429, undefined), 'Попробуйте через минуту'],
+  ['shares the link', makeAnswer({data: {shortUrl: 'https://torven.example/s/1'}}), 'torven.example/s/1'],
+  ['says when the customer can retry', makeErrorAnswer(429, undefined), 'Попробуйте через минуту'],
 ])('%s', async (_, given, expected) => {
   answer = given;
   const processed = vi.spyOn(ShareCartModule.shared, 'processFx');

@@ -89,10 +89,10 @@ const open = (payments: PaymentsState | undefined, savedId?: string, savedKind?:
 };
 
 it.each([
-  ['the order’s own', [good, other], '5536', '5536', false],
-  ['the first', [good, other], undefined, '4410', true],
-  ['the first that works now', [make('1085', off), newCard, qr, bank], '1085', 'bank', true],
-  ['none that must be bound or explained first', [newCard, qr], undefined, null, false],
+  ['the tool of the order', [good, other], '5536', '5536', false],
+  ['the first tool', [good, other], undefined, '4410', true],
+  ['the first tool that is available now', [make('1085', off), newCard, qr, bank], '1085', 'bank', true],
+  ['no tool that must be added or explained first', [newCard, qr], undefined, null, false],
 ])('first selects %s', (_, tools, savedId, chosenId, isWritten) => {
   const {get, begun} = open(ready(tools), savedId);
   expect(get().selectedToolId).toBe(chosenId);
@@ -251,13 +251,18 @@ it.each([
 });
 
 it.each([
-  ['a customer', {}, ['4410'], []],
+  ['a customer who pays for themselves', {}, ['4410'], []],
   // Known from the order alone, before the tools have loaded.
-  ['a pharmacy’s till', {isPickup: true, vertical: 'pharm'}, undefined, ['onlyAtTill']],
+  [
+    'an order that can only be paid at a pharmacy’s till',
+    {isPickup: true, vertical: 'pharm'},
+    undefined,
+    ['onlyAtTill'],
+  ],
   ['a pharmacy that takes cards', {isPickup: true, vertical: 'pharm'}, ['till', '4410'], []],
   ['a company’s card', {companyId: 501}, ['4410', 'invoice'], ['handoverCode']],
   ['a company’s invoice', {companyId: 501}, ['invoice', '4410'], ['invoiceTerms', 'handoverCode']],
-  ['a company that collects', {companyId: 501, isPickup: true}, ['4410'], []],
+  ['a company with pickup', {companyId: 501, isPickup: true}, ['4410'], []],
   ['a company’s gift cards', {companyId: 501, isDigital: true}, ['4410'], []],
 ])('lists the payment notes for %s', (_, order, ids, notes) => {
   const {companyId, isPickup, ...shipment} = {companyId: null, isPickup: false, ...order};

@@ -92,8 +92,8 @@ it.each([
 });
 
 it.each([
-  ['offers it once the store is known', 7, /payment_schedule/, true],
-  ['offers nothing in a store that lends nothing', 8, /^\[\]$/, false],
+  ['requests the schedule when the store is known', 7, /payment_schedule/, true],
+  ['requests nothing if the store offers no instalments', 8, /^\[\]$/, false],
 ])('%s', (_, storeId, expected, isLoading) => {
   const world: {known: unknown} = {known: undefined};
   const {begun, send, show} = open({}, storeId, world);

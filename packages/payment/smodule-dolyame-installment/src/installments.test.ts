@@ -49,16 +49,16 @@ describe('instalments in a store', () => {
 
 it.each([
   ['an order that is too small', 250.4, {}, 'От\u00a0300\u00a0₽ можно оплатить частями'],
-  ['one that is large enough', 300, {}, 'Можно оплатить частями'],
-  ['one that costs a delivery too', 300, {isDelivered: true}, 'Частями, не\u00a0считая доставки'],
-  ['one above the limit', 901, {}, 'hidden'],
+  ['an order that is large enough', 300, {}, 'Можно оплатить частями'],
+  ['an order with a delivery price', 300, {isDelivered: true}, 'Частями, не\u00a0считая доставки'],
+  ['an order above the limit', 901, {}, 'hidden'],
   [
-    'one above it where the partner lends more',
+    'an order above the limit, if the partner’s limit is higher',
     901,
     {hasTinkoffDolyameAvailable: true},
     'Можно оплатить частями',
   ],
-  ['medicine', 300, {hasAlcoOrPrescriptionDrug: true}, 'hidden'],
+  ['an order with medicine', 300, {hasAlcoOrPrescriptionDrug: true}, 'hidden'],
 ])('shows the right text in the cart for %s', (_, itemTotal, more, expected) => {
   const offer = {itemTotal, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false, ...more};
   const model = {isOlvaBNPL: true, isForPerson: true, minPrice: 300, maxPrice: 900};

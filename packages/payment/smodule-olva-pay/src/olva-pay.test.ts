@@ -96,7 +96,7 @@ describe('when the customer returns from the bank', () => {
     ['a refusal', [said('declined')], 'отклонил'],
     ['no decision', Array(4).fill(said('unauthorized')), 'завершена'],
     ['the approval of another order', Array(4).fill(said('approved', 8)), 'завершена'],
-    ['no answer', Array(4).fill(msgs.CreatePaymentCheckResponse(makeErrorAnswer(0))), 'дважды деньги'],
+    ['no response', Array(4).fill(msgs.CreatePaymentCheckResponse(makeErrorAnswer(0))), 'дважды деньги'],
   ])('does not take %s for a payment, and says so', (_, answers: readonly Msg[], text) => {
     const {send, see} = atTheBank();
     const done = send(makeCreatePaymentCheckMsg(), ...answers).replaceAll('\u00a0', ' ');

@@ -153,7 +153,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
     ? []
     : [
         ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
-        // These rows load later. Above the recommendations, they would push them down.
+        // These rows load late, so they come last. Above the recommendations, they would push these down.
         ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
         ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
         ...apart('ads_shelf_padding', generateAdsShelfNode(state)),

@@ -7,7 +7,6 @@ import type {CartNode, NodeOf, NodesState} from './node';
 import {ENodeTypes} from './node';
 import {generateSpacerNode} from './plain-nodes';
 
-/** The part of the height that consists of text. */
 const TEXTS = 40;
 
 interface GiftItem {

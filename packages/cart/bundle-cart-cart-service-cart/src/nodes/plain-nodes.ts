@@ -21,7 +21,7 @@ interface SpacerLook {
   readonly height?: number;
   /** Whether it is white, to continue the white card around it. */
   readonly isSecondaryColor?: boolean;
-  /** Only one spacer of a list can do without a key. */
+  /** Required if the list has several spacers. */
   readonly key?: string;
 }
 

@@ -10,9 +10,9 @@ const title = {type: ENodeTypes.TITLE_NODE, data: {}} as CartNode;
 const sold = [item(true), title, item(false), item(false)];
 
 it.each([
-  ['the first that is sold out', StateType.READY, sold, [[{index: 2, animated: false}]]],
-  ['nothing while the rows are being made', StateType.INITIAL, sold, []],
-  ['nothing when all is there', StateType.READY, [item(true), title], []],
+  ['the first sold out item', StateType.READY, sold, [[{index: 2, animated: false}]]],
+  ['nothing while the rows are being generated', StateType.INITIAL, sold, []],
+  ['nothing if everything is in stock', StateType.READY, [item(true), title], []],
 ] as const)('scrolls to %s', (_, type, nodes, calls) => {
   const scrollToIndex = vi.fn();
   const data = {nodes, isRecsRedesign: true, isShowTopBadges: false};

@@ -3,10 +3,7 @@ import {useEffect, useState} from 'react';
 import {useWindowDimensions} from 'react-native';
 import type {CartNode} from '../nodes/node';
 
-/**
- * The first distance after the screen has opened. Before that nobody scrolls, and only visible rows are
- * rendered.
- */
+/** Used as soon as the screen has opened. Until then nobody scrolls, so only visible rows are rendered. */
 const NEAR = 250;
 /** One more row. */
 const STEP = 80;

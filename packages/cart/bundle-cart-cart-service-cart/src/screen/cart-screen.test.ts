@@ -69,9 +69,9 @@ const shown = ({data: {tabBarState, currentClusterId}}: CartState) => [
 
 describe('the tabs of the cart', () => {
   it.each([
-    ['the store that was asked for', {preselectedStoreId: 12}, 7, 1],
-    ['the chosen one, when that has no goods here', {preselectedStoreId: 99}, 12, 1],
-    ['the first one, when neither has', {preselectedStoreId: 99}, 98, 0],
+    ['the requested store', {preselectedStoreId: 12}, 7, 1],
+    ['the chosen store, if the requested one has no products in the cart', {preselectedStoreId: 99}, 12, 1],
+    ['the first store, if neither has products in the cart', {preselectedStoreId: 99}, 98, 0],
   ])('open with %s', (_, flags, chosen, index) => {
     const {world, env} = makeWorld(flags);
     world.chosenStore = chosen;
@@ -374,9 +374,9 @@ describe('the button to the checkout', () => {
   });
 
   it.each([
-    ['bought a part of the goods', [{maxPerOrder: 1}], 'CART_STOCK_CHANGES_SCREEN'],
+    ['bought some of the products', [{maxPerOrder: 1}], 'CART_STOCK_CHANGES_SCREEN'],
     ['changed the cart', [{maxPerOrder: 2}], 'на другом устройстве'],
-    ['ordered it all', undefined, 'на другом устройстве'],
+    ['ordered all products', undefined, 'на другом устройстве'],
   ])('reloads the cart when others have %s, and informs the customer', (_, products, told) => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7));

@@ -80,7 +80,7 @@ export type CartData = InitialData &
     readonly followedStoreId?: number;
     /** The index of the chosen store's tab, if it has only just appeared. */
     readonly postponedNextSelectedIndex: number | null;
-    /** Tabs whose last products were removed on this screen. */
+    /** Ids of the tabs whose last products were removed on this screen. */
     readonly emptiedTabs: readonly string[];
     readonly isOrderProcessing: boolean;
     readonly isOrderFromCartService: boolean;

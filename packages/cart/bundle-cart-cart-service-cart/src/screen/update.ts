@@ -60,7 +60,7 @@ const awaitGoods = (state: CartState, before: CartState['type'], isAsked = false
   const {isCartServiceEnabled, tabBarState} = state.data;
   if (!isCartServiceEnabled || tabBarState.routes.length > 0 || CartService.getCartLines().length === 0)
     return state;
-  // The app's own retries don't hide the button.
+  // While the app retries by itself, the error screen with its button stays.
   const isComing = (isAsked || CartService.isCartBusy()) && before !== ECartState.Error;
   return {...state, type: isComing ? ECartState.Initial : ECartState.Error};
 };

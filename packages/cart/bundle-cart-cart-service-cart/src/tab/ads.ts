@@ -45,7 +45,6 @@ const BARS = 156;
 /** The only row that the shelf would push down. */
 const BELOW = 'pickup_point_banner';
 
-/** Whether the row with this index is below the edge of the screen. */
 export const isBelowEdge = (nodes: readonly CartNode[], index: number): boolean =>
   nodes.slice(0, Math.max(index, 0)).reduce((sum, {length}) => sum + length, 0) >=
   constants.windowHeight - BARS;

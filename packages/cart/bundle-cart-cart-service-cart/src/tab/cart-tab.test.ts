@@ -163,9 +163,9 @@ it('doesn’t push recommendations down with an offer to add to an order, which 
 
 it.each([
   ['at the end of a long cart', 500, false, true],
-  ['while a short one is before the customer', 50, false, false],
-  ['above a banner below the screen’s edge', 500, true, true],
-  ['above a banner that is read', 50, true, false],
+  ['while a short cart is visible', 50, false, false],
+  ['above a banner that is below the edge of the screen', 500, true, true],
+  ['above a visible banner', 50, true, false],
 ])('places the ads only if no visible row moves: %s (%i, %o)', (_, recs, hasBanner, isPlaced) => {
   vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
   const row = (uniqId: string, length: number) => ({uniqId, length}) as CartNode;
@@ -185,9 +185,9 @@ it.each([
 });
 
 it.each([
-  ['a customer to their addresses', 'BY_COURIER', true, /pelmen.*ACCOUNT_ADDRESS_LIST_SCREEN/],
-  ['a guest to the map', 'BY_COURIER', false, /MapScreen.*Баумана/],
-  ['nobody who collects the goods', 'PICKUP', true, /^\[\]$/],
+  ['customers to their addresses', 'BY_COURIER', true, /pelmen.*ACCOUNT_ADDRESS_LIST_SCREEN/],
+  ['guests to the map', 'BY_COURIER', false, /MapScreen.*Баумана/],
+  ['nowhere if the order is for pickup', 'PICKUP', true, /^\[\]$/],
 ])('leads %s when the address is pressed', (_, kind, isAuthorized, where) => {
   const env = makeEnv('GROCERY', kind, isAuthorized);
   expect(walk(env, tabMsgs.openDeliveryAddressModalClicked()).done).toMatch(where);

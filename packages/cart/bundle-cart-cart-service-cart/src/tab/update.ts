@@ -80,8 +80,8 @@ const preparing = (): TabState => ({
 });
 
 /**
- * The products have moved to another store, and the screen will follow them in a moment. Until then, the
- * previous rows stay.
+ * While the products are moving to another store, keeps their previous rows until the screen shows that
+ * store.
  */
 const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | undefined =>
   CartService.isDeliveryMethodChanging() && CartService.getItemsCountByStoreId(flags.storeId) === 0

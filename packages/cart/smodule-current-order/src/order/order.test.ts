@@ -283,9 +283,9 @@ describe('a customer', () => {
   });
 
   it.each([
-    ['begun nothing', async () => {}],
-    ['got an order', createOrder],
-    ['just asked for an order', async () => void createOrder().catch(() => {})],
+    ['done nothing', async () => {}],
+    ['an order', createOrder],
+    ['requested an order that isn’t created yet', async () => void createOrder().catch(() => {})],
   ])(
     'gets the account’s order at its own address when signing in after a sign-out, if the guest has %s',
     async (_, goOn) => {

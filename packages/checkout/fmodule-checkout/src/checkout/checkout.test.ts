@@ -124,10 +124,10 @@ it('fills the form from the order, then starts the modules that need the form', 
 it.each([
   ['the same shipment and address', remembered(), true, false],
   ['another address', remembered({address: {fullAddress: 'Казань, улица Пушкина, 1'}}), true, true],
-  ['another flat in the house', remembered({address: {...address, apartment: '7'}}), true, true],
+  ['another flat in the same building', remembered({address: {...address, apartment: '7'}}), true, true],
   ['another shipment', remembered({shipmentId: 8}), false, false],
-  ['a form that is gone', remembered({formInstanceId: 'gone'}), false, false],
-  ['nonsense', '{"formInstanceId":1}', false, false],
+  ['a form that no longer exists', remembered({formInstanceId: 'gone'}), false, false],
+  ['an invalid stored value', '{"formInstanceId":1}', false, false],
 ])('restores the remembered form only if it belongs to the same shipment: %s', (_, item, isKept, isMoved) => {
   const env = envOf({order, form: {comments: 'Звонить дважды', phone: '+79261112233'}});
   const {state, effects} = play([read(item)], env);
@@ -179,9 +179,9 @@ it('restores the input from before a reload, but keeps what was typed while it w
 
 it.each<[string, object, object, object]>([
   ['the same order', {}, {}, {floor: '5', phone: '+79261112233'}],
-  ['an order to another flat', {address: {...address, apartment: '7'}}, {}, {phone: '+79261112233'}],
-  ['one that names somebody else', {address: {...address, phone: '+79990000000'}}, {}, {floor: '5'}],
-  ['a field that is typed into again', {}, {floor: '6'}, {phone: '+79261112233'}],
+  ['an order for another flat', {address: {...address, apartment: '7'}}, {}, {phone: '+79261112233'}],
+  ['an order with another recipient', {address: {...address, phone: '+79990000000'}}, {}, {floor: '5'}],
+  ['a field that was changed since', {}, {floor: '6'}, {phone: '+79261112233'}],
 ])('restores the input that is still valid after a reload: %s', (_, news, typedSince, expected) => {
   const from = {...initialState, formInstanceId: FORM};
   const begun = {apartment: '12', entrance: '2', comments: 'Код 36', email: 'order@example.ru'};
@@ -358,12 +358,20 @@ const loadedDays = (availableDays: readonly string[], ids: readonly number[]): C
 });
 
 it.each([
-  ['a chosen hour', loadedDays(['2026-12-23'], [5, 6]), {activeSlot: {id: 5}, isNoDeliveryToday: false}],
-  ['one that is gone', loadedDays(['2026-12-23'], [6]), {activeSlot: null}],
-  ['only later days', loadedDays(['2026-12-24T00:00:00+03:00'], [5]), {isNoDeliveryToday: true}],
-  ['no days', loadedDays([], []), {areIntervalsAvailable: false, isNoDeliveryToday: true}],
-  ['a restaurant’s only hour', loadedDays(['2026-12-23'], [5]), {shouldSkipAnotherDay: true}],
-  ['nothing yet', initialState, {isShippingDataFirstLoading: true, isNoDeliveryToday: false}],
+  ['a chosen time slot', loadedDays(['2026-12-23'], [5, 6]), {activeSlot: {id: 5}, isNoDeliveryToday: false}],
+  ['a chosen time slot that is no longer available', loadedDays(['2026-12-23'], [6]), {activeSlot: null}],
+  [
+    'time slots only on later days',
+    loadedDays(['2026-12-24T00:00:00+03:00'], [5]),
+    {isNoDeliveryToday: true},
+  ],
+  ['no days with time slots', loadedDays([], []), {areIntervalsAvailable: false, isNoDeliveryToday: true}],
+  ['the only time slot of a restaurant', loadedDays(['2026-12-23'], [5]), {shouldSkipAnotherDay: true}],
+  [
+    'time slots that are still loading',
+    initialState,
+    {isShippingDataFirstLoading: true, isNoDeliveryToday: false},
+  ],
 ])('selects the state of the time slots: %s', (_, state, expected) => {
   const restaurant = {
     ...order,

@@ -7,10 +7,10 @@ const daysAgo = (days: number) => String(NOW - days * 24 * 60 * 60_000);
 
 it.each([
   ['never', null, true],
-  ['lately', daysAgo(89), false],
-  ['a season ago', daysAgo(90), true],
-  ['by a clock that was a year ahead', daysAgo(-365), true],
-  ['nobody knows when', 'undefined', true],
+  ['89 days ago', daysAgo(89), false],
+  ['90 days ago', daysAgo(90), true],
+  ['at a time in the future, because the clock was wrong', daysAgo(-365), true],
+  ['at an invalid time', 'undefined', true],
 ])('decides whether the hint is due if it was last shown: %s', (_, item, isDue) => {
   const read = msgs.shownAtRead({item} as never);
   expect(update(read, init()[0], {currentTime: NOW} as Env)[0]).toEqual({isDue});

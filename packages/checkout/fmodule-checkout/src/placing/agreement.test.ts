@@ -97,10 +97,10 @@ const CHANGES: Readonly<
  */
 const WRITTEN: Readonly<Record<string, (shipmentId: number) => object>> = {
   'the card': () => ({paymentToolId: 'qr'}),
-  'who takes it': () => ({addressAttributes: {phone: '+79260000022'}}),
-  'the word for who picks the goods': id => ({shipmentsAttributes: [{id, assemblerComment: 'Зелёные'}]}),
-  'what to do with missing goods': () => ({replacementPolicyId: 4}),
-  'the card, and presses too': () => ({paymentToolId: 'qr', pressId: 'elsewhere'}),
+  'the recipient': () => ({addressAttributes: {phone: '+79260000022'}}),
+  'the comment for the picker': id => ({shipmentsAttributes: [{id, assemblerComment: 'Зелёные'}]}),
+  'the replacement policy': () => ({replacementPolicyId: 4}),
+  'the card and presses the button': () => ({paymentToolId: 'qr', pressId: 'elsewhere'}),
 };
 
 type Checkout = Awaited<ReturnType<typeof openCheckout>>;
@@ -119,7 +119,7 @@ const MOMENTS: Readonly<Record<string, (checkout: Checkout, change: Change) => P
     await change();
     press(checkout);
   },
-  'while it is saved': (checkout, change) => during('PUT /orders/*/store', checkout, change),
+  'while the form is being saved': (checkout, change) => during('PUT /orders/*/store', checkout, change),
   'at the bank': async (checkout, change) => {
     await choose({paymentToolId: 'olva_pay'});
     setTool(checkout.state.get().formInstanceId!, 'olva_pay', 'direct_pay_v2');
@@ -128,7 +128,8 @@ const MOMENTS: Readonly<Record<string, (checkout: Checkout, change: Change) => P
     await sayYes();
     checkout.dispatch(placingMsgs.OlvaPayResultReceived({ok: true}));
   },
-  'while it is completed': (checkout, change) => during('POST /orders/*/completion', checkout, change),
+  'while the order is being completed': (checkout, change) =>
+    during('POST /orders/*/completion', checkout, change),
 };
 
 it.each(

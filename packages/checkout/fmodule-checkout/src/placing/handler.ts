@@ -406,7 +406,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     }
   },
 
-  /** The next press first asks whether the order is placed. */
+  /** Keeps the unfinished payment, so that the next press first asks whether its order is placed. */
   unfinishedFound: (state, payment, env) => {
     const order = getCurrentOrderFromEnv(env);
     return order?.number === payment.orderNumber
@@ -416,7 +416,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
         )
       : next(state);
   },
-  /** An order that is paid needs no other press. */
+  /** Continues a paid order without another press. */
   unfinishedChecked: (state, answer, env) => {
     const {step, storedPayment} = state.placing;
     const order = getCurrentOrderFromEnv(env);

@@ -44,62 +44,68 @@ it.each<
     string?,
   ]
 >([
-  ['no answer', makeErrorAnswer(0), {}, {}, 'unknown'],
+  ['no response', makeErrorAnswer(0), {}, {}, 'unknown'],
   ['another order', answer({number: 'C2'}), {}, {}, 'unknown'],
-  ['an order of these goods', answer({state: 'complete'}), {}, {}, 'placed'],
+  ['a placed order with these products', answer({state: 'complete'}), {}, {}, 'placed'],
   [
-    'an order of another shop’s goods',
+    'a placed order from another store',
     answer({state: 'complete', shipments: [shipmentOf(4)]}),
     {},
     {},
     'taken',
   ],
-  ['a cart without them', answer({shipments: [shipmentOf(4)]}), {}, {}, 'emptied'],
+  ['a cart without these products', answer({shipments: [shipmentOf(4)]}), {}, {}, 'emptied'],
   [
-    'a checkout of another shop’s goods',
+    'a checkout with products of another store',
     answer({shipments: [shipmentOf(3, false), shipmentOf(4)]}),
     {},
     {},
     'otherGoods',
   ],
-  ['what was pressed for, and is paid', answer(PAID), {}, {}, 'paid'],
+  ['the agreed order, which is paid', answer(PAID), {}, {}, 'paid'],
   ['a paid order that costs more', answer({...PAID, total: 901}), {}, {}, 'paidOther', 'total'],
-  ['a paid order, with another flat in the form', answer(PAID), {write: flat}, {}, 'paidOther'],
+  ['a paid order, if the form has another flat', answer(PAID), {write: flat}, {}, 'paidOther'],
   [
-    'a paid order of which nobody knows the press',
+    'a paid order whose stored payment has no press ID',
     answer(PAID),
     {},
     {storedPayment: {...storedPayment, pressId: undefined}},
     'paidOther',
   ],
   [
-    'an order that needs no bank by now',
+    'an order whose new payment tool needs no bank',
     answer({...PAID, paymentTool: {id: 'qr', kind: 'qr'}}),
     {},
     {},
     'asPressed',
   ],
-  ['a dearer order', answer({total: 901}), {}, {}, 'changed', 'total'],
-  ['a cheaper order', answer({total: 899}), {}, {}, 'asPressed'],
+  ['an order that costs more', answer({total: 901}), {}, {}, 'changed', 'total'],
+  ['an order that costs less', answer({total: 899}), {}, {}, 'asPressed'],
   [
-    'an order that has yet to hear of the form',
+    'an order that the form isn’t saved to yet',
     answer(),
     {write: flat, isFormUnsaved: true},
     {},
     'changed',
     'address',
   ],
-  ['an order for which nobody has pressed', answer({total: 901}), {}, {agreed: undefined}, 'asPressed'],
-])('judges the response: %s', (_, told, page, placing, is, field) => {
+  [
+    'an order that the customer hasn’t agreed to yet',
+    answer({total: 901}),
+    {},
+    {agreed: undefined},
+    'asPressed',
+  ],
+])('interprets the response: %s', (_, told, page, placing, is, field) => {
   const verdict = interpretOrderResponse({order, write, ...page}, told, {agreed, storedPayment, ...placing});
   expect(verdict).toMatchObject({is, ...(field && {field})});
 });
 
 it.each<[string, object, boolean]>([
-  ['as it was pressed for', {}, false],
-  ['for less', {total: 899}, false],
-  ['with another flat', {address: {...dto.address, apartment: '14'}}, true],
-  ['to be collected', {shippingMethodKind: 'pickup'}, true],
+  ['as agreed', {}, false],
+  ['with a lower total', {total: 899}, false],
+  ['for another flat', {address: {...dto.address, apartment: '14'}}, true],
+  ['for pickup', {shippingMethodKind: 'pickup'}, true],
 ])('says whether an order differs from the agreement if it was placed %s', (_, other, isOther) => {
   const verdict = interpretOrderResponse({order, write}, answer({state: 'complete', ...other}), {
     agreed,

@@ -29,24 +29,28 @@ const late = {type: 'late'};
 const busy = {type: 'restaurant_disabled_by_surge'};
 
 it.each<[string, object[] | undefined, object]>([
-  ['nothing', undefined, {type: 'no_order_or_shipments', isValid: false}],
-  ['what isn’t checked out', [shipment({checkout: false})], {type: 'no_order_or_shipments', isValid: false}],
+  ['a missing order', undefined, {type: 'no_order_or_shipments', isValid: false}],
+  [
+    'a shipment that isn’t in the checkout',
+    [shipment({checkout: false})],
+    {type: 'no_order_or_shipments', isValid: false},
+  ],
   [
     'a restaurant with too many orders',
     [shipment({...food, alerts: [late, busy]})],
     {type: 'rte_high_demand_surge', isValid: false},
   ],
   [
-    'a restaurant that brings nothing',
+    'a restaurant without time slots',
     [shipment({...food, nextDeliveries: []})],
     {type: 'rte_delivery', payload: {orderAlerts: []}, isValid: false},
   ],
   [
-    'two shops, one with an alert',
+    'two stores, one of them with an alert',
     [shipment({}), shipment({alerts: [late]})],
     {type: 'alerts', payload: {orderAlerts: [{retailerName: 'Зерп', alerts: [late]}]}, isValid: false},
   ],
-  ['a good order', [shipment({})], {type: null, isValid: true}],
+  ['a valid order', [shipment({})], {type: null, isValid: true}],
 ])('validates %s', (_name, shipments, judgement) => {
   const order = shipments && ({shipments} as unknown as CurrentOrder);
   expect(createOrderValidator()(order).validate()).toEqual(judgement);
@@ -118,10 +122,10 @@ it.each([
 });
 
 it.each([
-  ['no answer at once', 0, undefined, 100, /TRY_TO_REPEAT/],
-  ['no answer for long', 0, undefined, 20_000, /"orders\/C1"/],
+  ['no response in the first moment', 0, undefined, 100, /TRY_TO_REPEAT/],
+  ['no response for a long time', 0, undefined, 20_000, /"orders\/C1"/],
   [
-    'the word that it takes its time',
+    'the response that it is still in progress',
     422,
     {errorMessages: [{code: 'completion_in_progress'}]},
     40_000,
@@ -161,9 +165,9 @@ const payable = (total: number, more: object = {}) =>
   ({...order, total, payment: {isFinalizationNeeded: total > PAID}, ...more}) as unknown as CurrentOrder;
 
 it.each([
-  ['is still so', 2548, /теперь 2.548/],
-  ['is as it was paid', PAID, /^Оплата прошла/],
-  ['is another one, still more than was paid', 2300, /теперь 2.300.*Прошлая оплата вернётся/],
+  ['hasn’t changed', 2548, /теперь 2.548/],
+  ['is the paid amount again', PAID, /^Оплата прошла/],
+  ['has changed but is still more than the paid amount', 2300, /теперь 2.300.*Прошлая оплата вернётся/],
 ])('corrects the message about a new total if the total %s', (_name, total, told) => {
   const {text: notice, total: totalInNotice} = describeDifference('total', payable(2548), true);
   const [state, effects] = correctTotalInNotice(
@@ -196,8 +200,8 @@ it('says why an order costs more, not only that it does', () => {
 });
 
 it.each([
-  ['a dearer one', 2300, /сумма заказа изменилась: теперь 2.300.*Прошлая оплата вернётся/i],
-  ['one for the same money', PAID, /^Время.*изменилось/],
+  ['a more expensive one', 2300, /сумма заказа изменилась: теперь 2.300.*Прошлая оплата вернётся/i],
+  ['one with the same price', PAID, /^Время.*изменилось/],
 ])('says what is still to be paid if the time slot of a paid order is replaced by %s', (_, total, told) => {
   const {text: notice} = describeDifference('hour', payable(PAID), true);
   const [state] = correctTotalInNotice({...initialState, placing: {...paid, notice}}, payable(total));

@@ -59,10 +59,10 @@ it('continues a paid order in the checkout', () => {
 
 it.each([
   ['not paid yet', order({payment: {isFinalizationNeeded: true}}), AWAITED],
-  ['to be paid by another way now', order({paymentTool: {id: '12'}}), AWAITED],
-  ['an order already', order({state: 'complete'}), FORGOTTEN],
-  ['somebody else’s', msgs.orderReceived(makeErrorAnswer(404, '', question)), FORGOTTEN],
-  ['unknown without a connection', msgs.orderReceived(makeErrorAnswer(0, '', question)), AWAITED],
+  ['to be paid with another payment tool now', order({paymentTool: {id: '12'}}), AWAITED],
+  ['already placed', order({state: 'complete'}), FORGOTTEN],
+  ['unknown to the server', msgs.orderReceived(makeErrorAnswer(404, '', question)), FORGOTTEN],
+  ['unknown because there is no connection', msgs.orderReceived(makeErrorAnswer(0, '', question)), AWAITED],
 ])('does not place an order that is %s', (_, answer, done) => {
   expect(hear(answer)).toMatch(done);
   expect(hear(answer)).not.toContain('FastCheckoutScreen');

@@ -41,11 +41,11 @@ const draw = async (onboardingState: FeatureOnboardingState | undefined, isShare
 };
 
 it.each([
-  ['nobody has seen it', ready({}), false, true],
-  ['the one about sharing was seen', ready({SHARE_CART: true}), true, true],
-  ['the one about sharing goes first', ready({}), true, false],
-  ['it was seen', ready({CART_RETAILER_SEARCH: true}), false, false],
-  ['the marks aren’t known yet', undefined, false, false],
+  ['no hint was shown yet', ready({}), false, true],
+  ['the hint about sharing was already shown', ready({SHARE_CART: true}), true, true],
+  ['the hint about sharing comes first', ready({}), true, false],
+  ['it was already shown', ready({CART_RETAILER_SEARCH: true}), false, false],
+  ['it isn’t known yet which hints were shown', undefined, false, false],
 ] as const)(
   'decides whether to show the search hint when %s',
   async (_, state, isShareCartEnabled, isShown) => {

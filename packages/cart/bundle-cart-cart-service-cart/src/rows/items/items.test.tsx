@@ -104,12 +104,12 @@ it.each([
 });
 
 it.each([
-  ['a nudge', 20, 0, 0],
-  ['a quarter of the buttons', 50, 0, 168],
-  ['more than the buttons', 180, 0, 168],
-  ['more than half the screen', 200, 0, 'removed'],
-  ['a little back', 140, 168, 168],
-  ['back', 100, 168, 0],
+  ['a very short swipe', 20, 0, 0],
+  ['a swipe over a quarter of the buttons', 50, 0, 168],
+  ['a swipe beyond the buttons', 180, 0, 168],
+  ['a swipe over more than half the screen', 200, 0, 'removed'],
+  ['a very short swipe back', 140, 168, 168],
+  ['a swipe back', 100, 168, 0],
 ] as const)('moves a swiped row to its final position after %s', (_, distance, startDistance, rest) => {
   expect(getRest({distance, startDistance, openDistance: 168, screenWidth: 390})).toBe(rest);
 });

@@ -86,7 +86,8 @@ const write = (benefit: Benefit, sum: number): string => {
 
 const findNearest = ({terms, benefits, canJoinPlacedOrder}: Cart): NextStep | undefined => {
   const {entry, cartAmount} = terms;
-  // There may still be a reason against the order, which would come first.
+  // While the delivery conditions are loading, it isn't known whether the order would be refused. That
+  // message would come first.
   if (!entry) return undefined;
   const delivery = canJoinPlacedOrder ? undefined : findDelivery(entry, cartAmount);
   const [nearest] = [...(delivery?.cheaper ?? []), ...benefits]
