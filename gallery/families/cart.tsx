@@ -273,7 +273,12 @@ const Cart = () => {
         <SubmitButton price={1050} onSubmit={none} isLoading />
         {steps.map(step => (
           <View key={step.text} style={styles.step}>
-            <NextStepLine step={step} room={BUTTON_ROOM} onSoldOutPress={none} onHeight={none} />
+            <NextStepLine
+              step={step}
+              buttonHeight={BUTTON_ROOM}
+              onSoldOutPress={none}
+              onHeightChange={none}
+            />
             <SubmitButton price={129_499.9} onSubmit={none} isDisabled={!step.leadsToSoldOut} />
           </View>
         ))}

@@ -11,15 +11,15 @@ export {
   convertShipAddressToAddress,
 } from './src/convert';
 export type {DeletionParams} from './src/deleted-cluster';
+export type {DeliveryMethodOutcome} from './src/delivery-methods';
 export {getDefaultErrorHandler} from './src/error-handler';
 export {MoveDeclinedError, NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
 export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
-export type {AddressConflict} from './src/gate';
-export {areAllOffersLost, makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
-export {withProduct} from './src/nameless';
+export type {AddressConflict} from './src/move-question';
+export {areAllOffersLost, makeAskBeforeMoveEffect} from './src/move-question';
 export type {ProductPlace} from './src/product';
 export {toSelector} from './src/product';
 export type {
@@ -40,4 +40,4 @@ export {
   ShipLossHttpSchema,
 } from './src/server';
 export {describeCartChange, listNames} from './src/texts';
-export type {DeliveryMethodOutcome} from './src/ways';
+export {withProduct} from './src/undescribed-product';

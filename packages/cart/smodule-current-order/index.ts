@@ -67,6 +67,14 @@ export {
 export {isPlaced, regOrderPlaced} from './src/placed';
 export {getPriceToPay, getPromotionDiscount, isBankPrice} from './src/price';
 export {
+  EShipmentAlertTypes,
+  EShipmentState,
+  getProducts,
+  initialLineItemState,
+  isShipmentFinished,
+} from './src/records';
+export {convertOptionsToSelectedOptions} from './src/selected-options';
+export {
   checkCurrentAddress,
   getCurrentOrder,
   getIsCartServiceOrder,
@@ -78,15 +86,7 @@ export {
   getOrderAnalyticParams,
   isCreateError,
   makeProvideEnv,
-} from './src/readings';
-export {
-  EShipmentAlertTypes,
-  EShipmentState,
-  getProducts,
-  initialLineItemState,
-  isShipmentFinished,
-} from './src/records';
-export {convertOptionsToSelectedOptions} from './src/selected-options';
+} from './src/selectors';
 export type {Shipment as CurrentShipment} from './src/shipments';
 export {
   calculateAdultTotal,

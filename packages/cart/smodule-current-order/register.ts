@@ -6,24 +6,24 @@ import {currentOrder} from './src/ids';
 regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'), {preload: true});
 
 /** Resolves when the caller of the last move has received its outcome. */
-let moving: Promise<void> = Promise.resolve();
+let currentMove: Promise<void> = Promise.resolve();
 
 regEffect(effects.moveTo, ({data: {address, agreedLosses, resultMsg}}, dispatch) => {
-  const move = async () => {
+  const moveAndRespond = async () => {
     const data = await moveTo(address, agreedLosses);
     if (resultMsg) dispatch({type: resultMsg, data});
   };
-  const moved = move();
-  moving = moved.catch(noop);
-  return moved;
+  const moveDone = moveAndRespond();
+  currentMove = moveDone.catch(noop);
+  return moveDone;
 });
 
 regEffect(effects.watchShipAddress, ({data: {resultMsg, shouldWaitForMove}}, dispatch, addOnDispose) =>
   addOnDispose(
     watchShipAddress(data => {
-      const tell = () => dispatch({type: resultMsg, data});
-      if (shouldWaitForMove) void moving.then(tell);
-      else tell();
+      const sendAddress = () => dispatch({type: resultMsg, data});
+      if (shouldWaitForMove) void currentMove.then(sendAddress);
+      else sendAddress();
     }),
   ),
 );

@@ -34,7 +34,7 @@ export const useGetOrderCartItemsTotal = (): number | undefined => useSignal(tot
 const storesInCart = createMemo(() => getStoreInfoSummaryRec(stateProvider, CartService.isEnabled));
 
 /** A retailer's products may come from two of its stores: delivered from one, collected at the other. */
-const followShop = (storeId: number, retailerId: string) => {
+const createRetailerMemo = (storeId: number, retailerId: string) => {
   let last: StoreInCart | undefined;
   return createMemo(() => {
     const own = Object.entries(storesInCart.get()).flatMap(([id, inCart]) =>
@@ -57,4 +57,4 @@ const followShop = (storeId: number, retailerId: string) => {
  * Returns what the cart has of a store's retailer. Changes of other retailers' products cause no re-render.
  */
 export const useShopInCart = (storeId: number, retailerId: string): StoreInCart | undefined =>
-  useSignal(useMemo(() => followShop(storeId, retailerId), [storeId, retailerId])).state;
+  useSignal(useMemo(() => createRetailerMemo(storeId, retailerId), [storeId, retailerId])).state;

@@ -20,8 +20,8 @@ const address: ScreenAddress = {
 };
 
 const load = async () => {
-  const {CheckoutPage, CheckoutPlaceholder, t, whenOrderMade} = await import('./src/screen/checkout-screen');
-  return {default: CheckoutPage, title: t('title'), known: CheckoutPlaceholder, whenReady: whenOrderMade};
+  const {CheckoutPage, CheckoutPlaceholder, t, waitForOrder} = await import('./src/screen/checkout-screen');
+  return {default: CheckoutPage, title: t('title'), known: CheckoutPlaceholder, whenReady: waitForOrder};
 };
 
 registerScreens('CheckoutStack', [

@@ -33,11 +33,11 @@ export {
 } from './src/server';
 export {
   convertShippingRateToDeliverySlot,
-  costOf,
   dayOfWindow,
   daysUntil,
   describeDay,
   describeDayFully,
+  getDeliveryPrice,
   isAfterToday,
   withZone,
 } from './src/slots';

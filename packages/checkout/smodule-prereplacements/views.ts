@@ -4,9 +4,9 @@ export {AssemblyItemCard, AssemblyItemCardComponent} from './src/views/assembly-
 export {BadgeByState} from './src/views/badge-by-state';
 export {ChoiceBar} from './src/views/choice-bar';
 export {CountedPhoto} from './src/views/counted-photo';
+export {useHeldRowUpdates} from './src/views/held-row-updates';
 export {HorizontalProductCardWithPreReplacements} from './src/views/horizontal-product-card';
 export {InfoButtonWithTooltip} from './src/views/info-button';
-export {useLateNews} from './src/views/late-news';
 export {SnippetOriginalProductForPreReplacements} from './src/views/original-product';
 export {ProductCountShield} from './src/views/product-count-shield';
 export {PrereplacementsProductImage} from './src/views/product-image';

@@ -1,2 +1,2 @@
 // In a browser, this first checks whether a bank's page has sent the customer back.
-import './src/come-back';
+import './src/bank-return';

@@ -1,7 +1,7 @@
 import type {CartAddress} from './records';
 
 /** Removes the apartment, entrance and comments, because the next customer mustn't see them. */
-export const withoutDoor = (address: CartAddress): CartAddress => ({
+export const withoutDoorDetails = (address: CartAddress): CartAddress => ({
   ...address,
   entrance: null,
   floor: null,

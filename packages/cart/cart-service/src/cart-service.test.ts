@@ -5,7 +5,7 @@ import {compatApi} from '@lmco/smodule-auth';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
 import {queueTokenWrite} from '../../../system/smodule-auth/src/token/keeping';
 import {CartService} from './facade';
-import {type Customer, cart, OFFICE, startCustomer} from './test-customer';
+import {type Customer, cart, OFFICE_ADDRESS, startCustomer} from './test-customer';
 import {goods, home} from './test-goods';
 
 const whenIdle = () => vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
@@ -22,7 +22,7 @@ afterAll(() => service.close());
 
 describe('a guest', () => {
   it('requests delivery conditions with the cart total and the delivery method of each store', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId: '101'});
     await CartService.changeStore({shippingMethodKind: 'BY_COURIER', storeId: '201'});
     const {data} = (await service.inject(`/carts/${CartService.getCart()?.uuid}`)).json();
@@ -40,8 +40,8 @@ describe('a guest', () => {
       orderNumber: '',
       cartUuid: data.cart.uuid,
       shippingMethod: 'pickup',
-      lat: OFFICE.lat,
-      lon: OFFICE.lon,
+      lat: OFFICE_ADDRESS.lat,
+      lon: OFFICE_ADDRESS.lon,
       cartTotal: 499.9,
     });
     // Each store keeps its own delivery method, whichever store the customer looks at.
@@ -69,8 +69,8 @@ describe('a guest', () => {
 
   it('keeps the chosen address after a restart, with and without a connection', async () => {
     expect(await CartService.fetchAddress()).toBeNull();
-    await CartService.moveTo({...OFFICE, apartment: '7', entrance: '2'});
-    expect(CartService.getCurrentAddress()).toMatchObject({...OFFICE, apartment: '7', entrance: '2'});
+    await CartService.moveTo({...OFFICE_ADDRESS, apartment: '7', entrance: '2'});
+    expect(CartService.getCurrentAddress()).toMatchObject({...OFFICE_ADDRESS, apartment: '7', entrance: '2'});
 
     await control.unreachable('*');
     await customer.begin();
@@ -78,53 +78,53 @@ describe('a guest', () => {
     await control.clearFaults();
     await vi.waitFor(async () => {
       cart().handleNetworkChange({isInternetReachable: true});
-      expect(CartService.getCart()?.address).toMatchObject(OFFICE);
+      expect(CartService.getCart()?.address).toMatchObject(OFFICE_ADDRESS);
     });
   });
 
   it('changes only the apartment if the building is the same, and sends nothing if the address is the same', async () => {
-    await CartService.moveTo({...OFFICE, apartment: '7'});
+    await CartService.moveTo({...OFFICE_ADDRESS, apartment: '7'});
     const {uuid} = CartService.getCart()!;
-    await CartService.moveTo({...OFFICE, apartment: '8'});
-    await CartService.moveTo({...OFFICE, apartment: '8'});
+    await CartService.moveTo({...OFFICE_ADDRESS, apartment: '8'});
+    await CartService.moveTo({...OFFICE_ADDRESS, apartment: '8'});
     expect(CartService.getCart()).toMatchObject({uuid, address: {apartment: '8'}});
     expect(await customer.asked()).toEqual(['POST /carts', `PUT /carts/${uuid}/address`]);
   });
 
   it('gets a new cart at the same address when the server has lost the old one', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     const {uuid} = CartService.getCart()!;
     await control.reset();
     await customer.begin();
-    expect(await CartService.fetchAddress()).toMatchObject(OFFICE);
-    await vi.waitFor(() => expect(CartService.getCart()).toMatchObject({address: OFFICE}));
+    expect(await CartService.fetchAddress()).toMatchObject(OFFICE_ADDRESS);
+    await vi.waitFor(() => expect(CartService.getCart()).toMatchObject({address: OFFICE_ADDRESS}));
     expect(CartService.getCart()?.uuid).not.toBe(uuid);
     await CartService.changeStore({storeId: '101', shippingMethodKind: 'PICKUP'});
     expect(CartService.getCurrentShippingMethodKind()).toBe('PICKUP');
   });
 
   it('keeps the old address when a move fails, and learns of the failure', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     await control.fail('PUT /carts/*', 500);
-    await expect(CartService.moveTo({...OFFICE, building: '12'})).rejects.toMatchObject({
+    await expect(CartService.moveTo({...OFFICE_ADDRESS, building: '12'})).rejects.toMatchObject({
       name: 'ServerError',
     });
-    expect(CartService.getCurrentAddress()).toMatchObject(OFFICE);
+    expect(CartService.getCurrentAddress()).toMatchObject(OFFICE_ADDRESS);
     await control.clearFaults();
-    await CartService.moveTo({...OFFICE, building: '14'});
+    await CartService.moveTo({...OFFICE_ADDRESS, building: '14'});
     expect(CartService.getCurrentAddress()?.building).toBe('14');
   });
 
   it('learns the outcome of a move whose response was lost', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     await control.loseResponse('PUT /carts/*', {times: 1});
-    await expect(CartService.moveTo({...OFFICE, building: '12'})).rejects.toThrow();
+    await expect(CartService.moveTo({...OFFICE_ADDRESS, building: '12'})).rejects.toThrow();
     await vi.waitFor(() => expect(CartService.getCurrentAddress()?.building).toBe('12'));
   });
 });
 
 describe('a customer who signs in after a sign-out', () => {
-  const there = {...home, building: '38'};
+  const accountAddress = {...home, building: '38'};
   let accountsCart: string;
   /**
    * The guest has the address of the customer who signed out, while the account's cart has moved to another
@@ -134,7 +134,7 @@ describe('a customer who signs in after a sign-out', () => {
     await customer.signIn();
     await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
     accountsCart = CartService.getCart()!.uuid;
-    const data = {...there, city_id: '1', delivery_to_door: false};
+    const data = {...accountAddress, city_id: '1', delivery_to_door: false};
     const url = `/carts/${accountsCart}/address`;
     const headers = {authorization: customer.authorization};
     customer.signOut();
@@ -164,9 +164,11 @@ describe('a customer who signs in after a sign-out', () => {
     await goOn();
     await control.delayRequest('GET /carts/light', 120);
     await customer.signIn();
-    await vi.waitFor(() => expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: there}));
+    await vi.waitFor(() =>
+      expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: accountAddress}),
+    );
     await whenIdle();
-    expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: there});
+    expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: accountAddress});
   });
 
   it('keeps products that were added while the guest’s cart was still being created', async () => {
@@ -186,7 +188,7 @@ describe('a customer who signs in after a sign-out', () => {
     CartService.addOne(goods[0]!);
     await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId: '101'});
     await CartService.waitForItemsCompletion();
-    expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: there});
+    expect(CartService.getCart()).toMatchObject({uuid: accountsCart, address: accountAddress});
     expect(CartService.getPacks(goods[0]!)).toBe(1);
     const {authorization} = customer;
     const {data} = (await service.inject({url: `/carts/${accountsCart}`, headers: {authorization}})).json();
@@ -206,7 +208,7 @@ describe('a customer', () => {
   it('sees the new address when the cart was moved on another phone', async () => {
     await customer.signIn();
     await vi.waitFor(() => expect(CartService.getCart()?.address).toMatchObject({apartment: '12'}));
-    const data = {...OFFICE, city_id: '1', delivery_to_door: false};
+    const data = {...OFFICE_ADDRESS, city_id: '1', delivery_to_door: false};
     await service.inject({
       method: 'PUT',
       url: `/carts/${CartService.getCart()!.uuid}/address`,
@@ -214,41 +216,44 @@ describe('a customer', () => {
       payload: {data},
     });
     cart().handleAppStateChange({prev: 'background', next: 'active'});
-    await vi.waitFor(() => expect(CartService.getCurrentAddress()).toMatchObject(OFFICE));
+    await vi.waitFor(() => expect(CartService.getCurrentAddress()).toMatchObject(OFFICE_ADDRESS));
   });
 
   it('keeps an address chosen before the sign-in, even if the merge is delayed', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     await control.unreachable('POST /carts/merge');
     await customer.signIn();
     await whenIdle();
     await customer.begin();
     await control.clearFaults();
-    expect(await CartService.fetchAddress()).toMatchObject(OFFICE);
+    expect(await CartService.fetchAddress()).toMatchObject(OFFICE_ADDRESS);
     await vi.waitFor(async () => expect(await customer.asked()).toContain('POST /carts/merge'));
     await whenIdle();
     const light = await service.inject({
       url: '/carts/light',
       headers: {authorization: customer.authorization},
     });
-    expect(light.json().data.cart).toMatchObject({uuid: CartService.getCart()?.uuid, address: OFFICE});
+    expect(light.json().data.cart).toMatchObject({
+      uuid: CartService.getCart()?.uuid,
+      address: OFFICE_ADDRESS,
+    });
   });
 
   it('doesn’t see the account’s older address while an address chosen before the sign-in is being merged', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     const {uuid} = CartService.getCart()!;
     await control.delayRequest('PUT /carts/*', 200);
     await customer.signIn();
     // The cart screen loads the cart itself, and the server already returns the account's.
     await vi.waitFor(async () => expect(await customer.asked()).toContain('POST /carts/merge'));
     await CartService.fetchCart();
-    expect(CartService.getCart()?.address).toMatchObject(OFFICE);
+    expect(CartService.getCart()?.address).toMatchObject(OFFICE_ADDRESS);
     await vi.waitFor(() => expect(CartService.getCart()?.uuid).not.toBe(uuid));
-    expect(CartService.getCart()?.address).toMatchObject(OFFICE);
+    expect(CartService.getCart()?.address).toMatchObject(OFFICE_ADDRESS);
   });
 
   it('can wait until products chosen before the sign-in are in the account’s cart', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     const {uuid} = CartService.getCart()!;
     await control.delayRequest('POST /carts/merge', 100);
     await customer.signIn();
@@ -279,7 +284,7 @@ describe('a customer', () => {
   );
 
   it('gets a guest’s products merged only after the device has stored the session', async () => {
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     let keep = () => {};
     void queueTokenWrite(() => new Promise(resolve => (keep = resolve)));
     await customer.signIn();
@@ -303,11 +308,11 @@ describe('a customer', () => {
     await customer.signIn();
     await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
     await control.delayRequest('PUT /carts/*', 100);
-    const late = CartService.moveTo({...OFFICE, apartment: '7'});
-    late.catch(() => {});
+    const lateMove = CartService.moveTo({...OFFICE_ADDRESS, apartment: '7'});
+    lateMove.catch(() => {});
     await vi.waitFor(async () => expect(await customer.asked('PUT /carts/*')).toHaveLength(1));
     customer.signOut();
-    await expect(late).rejects.toMatchObject({name: 'FormerCustomerError'});
+    await expect(lateMove).rejects.toMatchObject({name: 'FormerCustomerError'});
     await CartService.tryToCreateCartWithLastShipAddress();
     expect(CartService.getCart()?.address).toMatchObject({building: '36', apartment: null, entrance: null});
     expect([...customer.stored]).toEqual([]);
@@ -322,7 +327,7 @@ describe('a customer', () => {
     customer.signOut();
     await CartService.tryToCreateCartWithLastShipAddress();
     await control.fail('PUT /carts/*', 500);
-    await expect(CartService.moveTo(OFFICE)).rejects.toThrow();
+    await expect(CartService.moveTo(OFFICE_ADDRESS)).rejects.toThrow();
     await CartService.fetchCart();
     expect([...customer.stored]).toEqual([]);
 
@@ -338,11 +343,11 @@ describe('a customer', () => {
     const end = CartService.createSubscriptionToCartWasUpdatedEvent(() => {
       isKnownToHearers ||= !CartService.hasAddressOfPreviousCustomer();
     });
-    await CartService.moveTo(OFFICE);
+    await CartService.moveTo(OFFICE_ADDRESS);
     end();
     expect([isKnownToHearers, customer.stored.size > 0]).toEqual([true, true]);
     await customer.begin();
-    expect(await CartService.fetchAddress()).toMatchObject(OFFICE);
+    expect(await CartService.fetchAddress()).toMatchObject(OFFICE_ADDRESS);
   });
 
   it('keeps the building when the server ends the session, and doesn’t move another account’s cart there', async () => {
@@ -416,12 +421,12 @@ it.each([false, true])(
 );
 
 it('refuses to change the cart during a checkout, and reports the refusal', async () => {
-  await CartService.moveTo(OFFICE);
+  await CartService.moveTo(OFFICE_ADDRESS);
   const order = {type: 'go_to_checkout', payload: {clustersIds: ['none']}, requestId: 0} as const;
   cart().processOperation(order);
-  await expect(CartService.changeAddress({...OFFICE, building: '1'})).rejects.toThrow(
+  await expect(CartService.changeAddress({...OFFICE_ADDRESS, building: '1'})).rejects.toThrow(
     "Can't add change address operation because here is go to checkout operation in the queue",
   );
   await whenIdle();
-  expect((await CartService.changeAddress({...OFFICE, building: '1'})).address?.building).toBe('1');
+  expect((await CartService.changeAddress({...OFFICE_ADDRESS, building: '1'})).address?.building).toBe('1');
 });

@@ -62,7 +62,7 @@ export class ClusterPricesHolder {
 
   notify(storeId: string): void {
     const total = untrack(this.totals).get(storeId);
-    for (const tell of this.subscribers.get(storeId) ?? []) tell(total);
+    for (const listener of this.subscribers.get(storeId) ?? []) listener(total);
   }
 
   updateSelectedStoreId(storeId: string | null): void {

@@ -13,7 +13,7 @@ import type {
 } from './records';
 import type {AddressDTO, CartDTO, CartExtendedDTO, CartLightDTO, ClusterDTO, GroupDTO} from './server';
 
-const withDoor = <Address extends {readonly [Field in DoorField]?: string | null | undefined}>(
+const addDoorDetails = <Address extends {readonly [Field in DoorField]?: string | null | undefined}>(
   address: Address,
 ) => ({
   ...address,
@@ -25,10 +25,10 @@ const withDoor = <Address extends {readonly [Field in DoorField]?: string | null
 });
 
 export const convertAddressDtoToAddress = (dto: AddressDTO | null | undefined): CartAddress | undefined =>
-  dto ? withDoor(dto) : undefined;
+  dto ? addDoorDetails(dto) : undefined;
 
 export const convertShipAddressToAddress = (address: DeliveryAddress): CartAddress =>
-  withDoor({
+  addDoorDetails({
     city: address.city,
     cityId: address.cityId ?? '0',
     street: address.street,
@@ -123,7 +123,7 @@ export const convertExtendedCartToLegacyExtendedCart = ({
     groups: cart.groups,
     clusters: cart.clusters,
     rteExtensions: cart.rteExtensions,
-    address: withDoor(cart.address ?? NO_ADDRESS),
+    address: addDoorDetails(cart.address ?? NO_ADDRESS),
     items: cart.items,
   },
   stores,

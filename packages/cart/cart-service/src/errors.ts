@@ -10,33 +10,33 @@ export class CartError extends Error {
 }
 
 /** Returns an error class with a fixed name for error reports, because the build shortens class names. */
-const named = (name: string) =>
+const makeErrorClass = (name: string) =>
   class extends CartError {
     override readonly name = name;
   };
 
 /** There is no cart yet. */
-export class NoCartError extends named('NoCartError') {}
+export class NoCartError extends makeErrorClass('NoCartError') {}
 /** The server doesn't know the cart. */
-export class WrongCartError extends named('WrongCartError') {}
-export class ServerError extends named('ServerError') {}
-export class FetchCartError extends named('FetchCartError') {}
-export class FetchClusterError extends named('FetchClusterError') {}
-export class CartCreationError extends named('CartCreationError') {}
-export class AddressChangeError extends named('AddressChangeError') {}
-export class StoreChangeError extends named('StoreChangeError') {}
-export class MergeCartError extends named('MergeCartError') {}
-export class ClusterDeletionError extends named('ClusterDeletionError') {}
-export class ChangeCutleryError extends named('ChangeCutleryError') {}
-export class GoToCheckoutError extends named('GoToCheckoutError') {}
-export class ItemsProcessingError extends named('ItemsProcessingError') {}
+export class WrongCartError extends makeErrorClass('WrongCartError') {}
+export class ServerError extends makeErrorClass('ServerError') {}
+export class FetchCartError extends makeErrorClass('FetchCartError') {}
+export class FetchClusterError extends makeErrorClass('FetchClusterError') {}
+export class CartCreationError extends makeErrorClass('CartCreationError') {}
+export class AddressChangeError extends makeErrorClass('AddressChangeError') {}
+export class StoreChangeError extends makeErrorClass('StoreChangeError') {}
+export class MergeCartError extends makeErrorClass('MergeCartError') {}
+export class ClusterDeletionError extends makeErrorClass('ClusterDeletionError') {}
+export class ChangeCutleryError extends makeErrorClass('ChangeCutleryError') {}
+export class GoToCheckoutError extends makeErrorClass('GoToCheckoutError') {}
+export class ItemsProcessingError extends makeErrorClass('ItemsProcessingError') {}
 /**
  * The customer has declined the move because of what it would cost. Nothing has changed, and nothing is
  * wrong.
  */
-export class MoveDeclinedError extends named('MoveDeclinedError') {}
+export class MoveDeclinedError extends makeErrorClass('MoveDeclinedError') {}
 /** The customer signed in or out during the request, so the response is for another customer's cart. */
-export class FormerCustomerError extends named('FormerCustomerError') {}
+export class FormerCustomerError extends makeErrorClass('FormerCustomerError') {}
 
 export const isHttpError = (error: unknown): error is HttpErrorImpl => error instanceof HttpErrorImpl;
 

@@ -38,7 +38,7 @@ export type BatchResult = {readonly items: readonly WrittenItem[]; readonly erro
 /** A store's products in the cart: their total in roubles, and how many different ones there are. */
 export type StoreInCart = {readonly countInBasketValue: number; readonly countItemsInBasketValue: number};
 
-const toAnswered = ({items, errors}: BatchResult): readonly AnsweredChange[] => [
+const toAnsweredChanges = ({items, errors}: BatchResult): readonly AnsweredChange[] => [
   ...items.map(({storeId, retailerSku, selectedOptions, offerId, prevPacks, uuid}) => ({
     type: 'success' as const,
     storeId,
@@ -60,7 +60,7 @@ const toAnswered = ({items, errors}: BatchResult): readonly AnsweredChange[] => 
 ];
 
 /** If the customer declines a question, no change begins, so callers wait no longer than this. */
-const NO_CHANGE_MS = 3000;
+const MAX_NO_CHANGE_WAIT_MS = 3000;
 
 type ProductLine = ProductPlace & Partial<Pick<CartProduct, 'options'>>;
 
@@ -91,7 +91,7 @@ export class CartItems {
 
   createSubscriptionToItemsBatchResponse(callback: (changes: readonly AnsweredChange[]) => void): () => void {
     return this.cartService.eventBus.subscribe('batch_items_response', result =>
-      callback(toAnswered(result)),
+      callback(toAnsweredChanges(result)),
     );
   }
 
@@ -257,7 +257,7 @@ export class CartItems {
     const items: WrittenItem[] = [];
     const errors: RefusedItem[] = [];
     const finish = () => resolve({items, errors});
-    const timer = setTimeout(() => this.hasUnsentItems() || finish(), NO_CHANGE_MS);
+    const timer = setTimeout(() => this.hasUnsentItems() || finish(), MAX_NO_CHANGE_WAIT_MS);
     const subscriptions = [
       eventBus.subscribe('batch_items_response', result => {
         items.push(...result.items);
@@ -269,7 +269,7 @@ export class CartItems {
         errors.push(...unsent);
         finish();
       }),
-      writer.wait(),
+      writer.registerWaiter(),
     ];
     return promise.finally(() => {
       clearTimeout(timer);
@@ -289,7 +289,7 @@ export class CartItems {
       this.createSubscriptionToItemsBatchResponse(changes => events.push(changes)),
       eventBus.subscribe('all_batches_were_completed', () => resolve(true)),
       eventBus.subscribe('batch_items_was_completed_with_network_error', () => resolve(false)),
-      writer.wait(),
+      writer.registerWaiter(),
     ];
     if (!this.hasUnsentItems()) resolve(true);
     const ok = await promise;

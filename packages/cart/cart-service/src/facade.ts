@@ -1,13 +1,13 @@
 import {noop} from '@lmco/core-utils';
 import type {FetchOptions} from './cart-reader';
+import {CartDeliveryMethods} from './delivery-methods';
 import {isCartServiceChosen} from './engine';
 import type {ClustersToCheckout, ClusterToDelete} from './operations';
 import type {RteExtension} from './server';
-import {CartDeliveryMethods} from './ways';
 import type {DeletedCluster} from './whole-cart';
 
 /** How long a customer must pause adding products before the details for the cart screen are reloaded. */
-const PAUSE_MS = 2000;
+const ADDING_PAUSE_MS = 2000;
 
 let wholeCart: Promise<typeof import('./whole-cart')> | undefined;
 
@@ -56,7 +56,7 @@ class CartServiceFacade extends CartDeliveryMethods {
       this.cartService.chosenDeliveryMethods.last,
     );
     // The products already have this delivery method, so nothing moves.
-    if (choice) this.putStore(choice).catch(noop);
+    if (choice) this.requestStoreChange(choice).catch(noop);
     return checkout(++this.requestIdCounter, clustersIds);
   }
 
@@ -74,7 +74,7 @@ class CartServiceFacade extends CartDeliveryMethods {
    * Call this after an order from this device. Otherwise its products would look as if another device had
    * removed them.
    */
-  noteOrdered(): void {
+  handleOrderPlaced(): void {
     this.cartService.writer.handleCartOperation();
   }
 
@@ -84,18 +84,18 @@ class CartServiceFacade extends CartDeliveryMethods {
   }
 
   /** Keeps the details for the cart screen up to date, so that it can open even without a connection. */
-  keepReady(): () => void {
+  keepScreenDetailsUpdated(): () => void {
     loadWholeCart().catch(noop);
-    let isReading = false;
+    let isLoadingDetails = false;
     let known = '';
     let pause: ReturnType<typeof setTimeout> | undefined;
-    const getWritten = () => this.getCartLines().filter(({uuid}) => uuid);
+    const getSavedLines = () => this.getCartLines().filter(({uuid}) => uuid);
     const read = () => {
-      const goods = getWritten().map(({offerId}) => offerId);
+      const goods = getSavedLines().map(({offerId}) => offerId);
       const listed = new Set(this.getExtendedCart()?.items.map(({offerId}) => Number(offerId)));
-      const hasNews = goods.join() !== known && goods.some(offerId => !listed.has(offerId));
-      if (isReading || !hasNews) return;
-      isReading = true;
+      const hasNewProducts = goods.join() !== known && goods.some(offerId => !listed.has(offerId));
+      if (isLoadingDetails || !hasNewProducts) return;
+      isLoadingDetails = true;
       known = goods.join();
       // The cart screen loads the cart again when it opens, and shows the error.
       this.fetchCart({shouldFetchExtendedCart: true, isShared: true})
@@ -103,7 +103,7 @@ class CartServiceFacade extends CartDeliveryMethods {
           known = '';
         })
         .finally(() => {
-          isReading = false;
+          isLoadingDetails = false;
         });
     };
     /**
@@ -111,16 +111,16 @@ class CartServiceFacade extends CartDeliveryMethods {
      * The first products of a store need a page of their own, and products from other devices have no row
      * yet, so both are loaded at once.
      */
-    const readSoon = () => {
+    const loadWhenPaused = () => {
       clearTimeout(pause);
       const stores = this.getExtendedCart()?.clusters.map(({specification}) => specification.storeId);
       const hasRows = this.getUnlistedLines().every(({storeId, item}) => item && stores?.includes(storeId));
-      pause = setTimeout(read, hasRows ? PAUSE_MS : 0);
+      pause = setTimeout(read, hasRows ? ADDING_PAUSE_MS : 0);
     };
-    readSoon();
+    loadWhenPaused();
     const subscriptions = [
-      this.createSubscriptionToCartWasUpdatedEvent(readSoon),
-      this.createSubscriptionToAllBatchesWereCompleted(readSoon),
+      this.createSubscriptionToCartWasUpdatedEvent(loadWhenPaused),
+      this.createSubscriptionToAllBatchesWereCompleted(loadWhenPaused),
     ];
     return () => {
       clearTimeout(pause);

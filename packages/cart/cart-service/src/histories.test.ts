@@ -12,18 +12,18 @@ import {stores, storesFor} from '../../../../service/world/stores';
 import {houseAt} from '../../../../service/world/town';
 import {MoveDeclinedError} from './errors';
 import {CartService} from './facade';
-import {makeAskBeforeMoveEffect} from './gate';
+import {makeAskBeforeMoveEffect} from './move-question';
 import {awaitOutcome} from './outcome';
 import {type Customer, cart, startCustomer} from './test-customer';
 
-const placeOf = (address: string) => {
+const makeAddress = (address: string) => {
   const {point, city, street, number: building} = houseAt(address);
   return {...point, city, street, building};
 };
-const HOME = placeOf('улица Баумана, 36');
+const HOME = makeAddress('улица Баумана, 36');
 /** Other stores of the same retailers deliver there. */
-const AWAY = placeOf('проспект Победы, 91');
-const BATCH = 'POST /carts/*/items/batch';
+const OTHER_ADDRESS = makeAddress('проспект Победы, 91');
+const ITEMS_REQUEST = 'POST /carts/*/items/batch';
 
 /**
  * Two products of each retailer: one that all its stores have plenty of, and one that its other stores hardly
@@ -36,52 +36,52 @@ const products = storesFor(HOME)
     const others = stores().filter(store => store.retailerId === retailerId && store.id !== id);
     const leastElsewhere = ({goods}: Offer) =>
       Math.min(...others.map(other => shelves.findSku(other.id, goods.sku)?.left ?? 0));
-    const plenty = shelves
+    const wellStocked = shelves
       .offers(id)
       .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20)
       .toSorted((one, other) => leastElsewhere(one) - leastElsewhere(other));
-    return [plenty[0]!, plenty.at(-1)!];
+    return [wellStocked[0]!, wellStocked.at(-1)!];
   })
   .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
 
 let customer: Customer;
 let control: Customer['control'];
 /** The products named in the latest question, and the customer's answer to it. */
-let named: readonly string[] = [];
+let namedProducts: readonly string[] = [];
 let isAgreeing = true;
 beforeAll(async () => {
   customer = await startCustomer();
   ({control} = customer);
   regEffect(makeAskBeforeMoveEffect, ({data: {losses, resultMsg}}, dispatch) => {
-    named = losses.flatMap(({offers}) => offers.map(({name}) => name));
+    namedProducts = losses.flatMap(({offers}) => offers.map(({name}) => name));
     dispatch({type: resultMsg, data: isAgreeing});
   });
 });
 afterAll(() => customer.service.close());
 
 const once = {times: 1};
-const ONCE = {
-  late: () => control.delayRequest(BATCH, 15, once),
-  lost: () => control.loseResponse(BATCH, once),
-  doubled: () => control.repeatRequest(BATCH, once),
-  unreachable: () => control.unreachable(BATCH, once),
+const FAULTS = {
+  late: () => control.delayRequest(ITEMS_REQUEST, 15, once),
+  lost: () => control.loseResponse(ITEMS_REQUEST, once),
+  doubled: () => control.repeatRequest(ITEMS_REQUEST, once),
+  unreachable: () => control.unreachable(ITEMS_REQUEST, once),
   lateCart: () => control.delayRequest('GET /carts/*', 15, once),
   lostCart: () => control.loseResponse('GET /carts/*', once),
   lateCreation: () => control.delayRequest('POST /carts', 30, once),
   lostCreation: () => control.loseResponse('POST /carts', once),
   lostMerge: () => control.loseResponse('POST /carts/merge', once),
   lostMerges: () => control.loseResponse('POST /carts/merge', {times: 2}),
-  refused: () => control.fail(BATCH, 500, undefined, once),
-  nonsense: () => control.corruptResponse(BATCH, 'shape', once),
-  forgotten: () => control.fail(BATCH, 404, undefined, once),
+  refused: () => control.fail(ITEMS_REQUEST, 500, undefined, once),
+  nonsense: () => control.corruptResponse(ITEMS_REQUEST, 'shape', once),
+  forgotten: () => control.fail(ITEMS_REQUEST, 404, undefined, once),
 } as const;
-const REFUSALS: readonly string[] = ['refused', 'nonsense', 'forgotten'];
+const REFUSING_FAULTS: readonly string[] = ['refused', 'nonsense', 'forgotten'];
 
-const onScreen = () => products.map(product => CartService.getPacks(product));
+const getShownPacks = () => products.map(product => CartService.getPacks(product));
 
 const answers: Promise<unknown>[] = [];
 /** Every call must settle, even if it fails. */
-const expectAnswer = (asked: Promise<unknown>) => answers.push(asked.catch(() => {}));
+const expectToSettle = (asked: Promise<unknown>) => answers.push(asked.catch(() => {}));
 
 /** The packs of each product, in any store. */
 const countAnywhere = () =>
@@ -96,7 +96,7 @@ const pointNear = stores().find(
 )!;
 
 /** Repeats the move if it fails, because the first response may be lost. */
-const insist = (move: () => Promise<unknown>) =>
+const retryMove = (move: () => Promise<unknown>) =>
   move().catch(error => (error instanceof MoveDeclinedError ? undefined : move()));
 
 /**
@@ -117,20 +117,20 @@ const goAndComeBack = async (
   await CartService.fetchCart();
   const before = countAnywhere();
   isAgreeing = isWilling;
-  named = [];
-  await insist(go);
+  namedProducts = [];
+  await retryMove(go);
   for (const [index, packs] of countAnywhere().entries())
-    if (packs < before[index]!) expect(named.join()).toContain(products[index]!.name);
+    if (packs < before[index]!) expect(namedProducts.join()).toContain(products[index]!.name);
   isAgreeing = true;
-  await insist(comeBack);
+  await retryMove(comeBack);
   expect(countAnywhere()).toEqual(before);
 };
 
 const moveTo = (address: typeof HOME) => () => CartService.moveTo(address);
-const bringBy = (shippingMethodKind: string) => () =>
+const changeMethodTo = (shippingMethodKind: string) => () =>
   CartService.changeStore({storeId: String(pointNear.id), shippingMethodKind});
 
-const beginAnew = async (isReload: boolean) => {
+const startWithNewCustomer = async (isReload: boolean) => {
   // Calls of a closed app never settle.
   answers.length = 0;
   cart().handleAppStateChange({prev: 'active', next: 'background'});
@@ -138,10 +138,10 @@ const beginAnew = async (isReload: boolean) => {
   void CartService.fetchAddress().catch(() => {});
 };
 
-const STEPS = {
-  visit: () => goAndComeBack(true, moveTo(AWAY), moveTo(HOME)),
-  stay: () => goAndComeBack(false, moveTo(AWAY), moveTo(HOME)),
-  collect: () => goAndComeBack(true, bringBy('PICKUP'), bringBy('BY_COURIER')),
+const ACTIONS = {
+  visit: () => goAndComeBack(true, moveTo(OTHER_ADDRESS), moveTo(HOME)),
+  stay: () => goAndComeBack(false, moveTo(OTHER_ADDRESS), moveTo(HOME)),
+  collect: () => goAndComeBack(true, changeMethodTo('PICKUP'), changeMethodTo('BY_COURIER')),
   gathered: async () => cart().writer.flush(),
   moment: () => new Promise(resolve => setTimeout(resolve, 8)),
   outage: () => control.unreachable('*'),
@@ -149,23 +149,26 @@ const STEPS = {
     await control.clearFaults();
     cart().handleNetworkChange({isInternetReachable: true} as never);
   },
-  restart: () => beginAnew(false),
-  reload: () => beginAnew(true),
+  restart: () => startWithNewCustomer(false),
+  reload: () => startWithNewCustomer(true),
   /** To another apartment of the same building, which has the same stores and products. */
   move: async () => {
-    expectAnswer(CartService.moveTo({...HOME, apartment: String(Math.random())}));
+    expectToSettle(CartService.moveTo({...HOME, apartment: String(Math.random())}));
   },
   chooseStore: async () => {
     const choice = {shippingMethodKind: 'BY_COURIER', storeId: String(products[0]!.storeId)};
-    expectAnswer(CartService.changeStore(choice));
+    expectToSettle(CartService.changeStore(choice));
   },
   deleteStore: async () => {
     const requestId = -Math.random();
     const payload = {clusterId: `store-${products[0]!.storeId}`};
-    const asked = awaitOutcome(cart().eventBus, ['cluster_deleted', 'cluster_delete_failed'], requestId, () =>
-      cart().processOperation({type: 'delete_cluster', payload, requestId}),
+    const deletion = awaitOutcome(
+      cart().eventBus,
+      ['cluster_deleted', 'cluster_delete_failed'],
+      requestId,
+      () => cart().processOperation({type: 'delete_cluster', payload, requestId}),
     );
-    expectAnswer(asked);
+    expectToSettle(deletion);
   },
   signIn: async () => {
     // Without a connection, nobody gets the SMS code.
@@ -179,17 +182,17 @@ const STEPS = {
     if (cart().provideEnv().isAuthorized) return;
     await control.clearFaults();
     isAgreeing = true;
-    await insist(moveTo(AWAY));
+    await retryMove(moveTo(OTHER_ADDRESS));
     await control.moveClock(5);
     await customer.signIn();
     await CartService.whenMerged();
-    await insist(moveTo(HOME));
+    await retryMove(moveTo(HOME));
   },
   signOut: async () => {
     if (!cart().provideEnv().isAuthorized) return;
     customer.signOut();
-    expect(onScreen()).toEqual(products.map(() => 0));
-    expectAnswer(CartService.tryToCreateCartWithLastShipAddress());
+    expect(getShownPacks()).toEqual(products.map(() => 0));
+    expectToSettle(CartService.tryToCreateCartWithLastShipAddress());
   },
   comeBack: async () => cart().handleAppStateChange({prev: 'background', next: 'active'}),
 } as const;
@@ -211,13 +214,13 @@ const productIndex = fc.nat(products.length - 1);
 const step = fc.oneof(
   {weight: 5, arbitrary: fc.record({press: fc.constantFrom('plus', 'minus'), index: productIndex})},
   {weight: 1, arbitrary: fc.record({press: fc.constant('set'), index: productIndex, packs: fc.nat(9)})},
-  {weight: 2, arbitrary: fc.record({fault: oneOf(ONCE)})},
-  {weight: 4, arbitrary: fc.record({step: oneOf(STEPS)})},
+  {weight: 2, arbitrary: fc.record({fault: oneOf(FAULTS)})},
+  {weight: 4, arbitrary: fc.record({step: oneOf(ACTIONS)})},
   {weight: 1, arbitrary: fc.record({elsewhere: productIndex, packs: fc.nat(9)})},
   {weight: 1, arbitrary: fc.constant({wait: true})},
 );
 
-const atService = async () => {
+const getServerPacks = async () => {
   const url = `/carts/${cart().read().cart.currentCartUuid}`;
   const {authorization} = customer;
   const {items} = (await customer.service.inject({url, headers: {authorization}})).json().data.cart;
@@ -236,31 +239,32 @@ const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
   await CartService.moveTo(HOME);
   answers.length = 0;
   /** The expected packs of each product. `undefined` if something else may have changed them. */
-  let wanted: readonly (number | undefined)[] = onScreen();
+  let expectedPacks: readonly (number | undefined)[] = getShownPacks();
   let hasLeft = false;
-  for (const what of steps) {
-    if ('press' in what) {
-      const product = products[what.index]!;
-      if (what.press === 'plus') CartService.addOne(product);
-      else if (what.press === 'minus') CartService.removeOne(product);
-      else if ('packs' in what) CartService.setPacks(product, what.packs);
-      if (wanted[what.index] !== undefined) wanted = wanted.with(what.index, CartService.getPacks(product));
-    } else if ('elsewhere' in what) {
-      await pressElsewhere(products[what.elsewhere]!, what.packs);
-      wanted = wanted.with(what.elsewhere, undefined);
-    } else if ('fault' in what) await ONCE[what.fault]();
-    else if ('step' in what) {
+  for (const currentStep of steps) {
+    if ('press' in currentStep) {
+      const product = products[currentStep.index]!;
+      if (currentStep.press === 'plus') CartService.addOne(product);
+      else if (currentStep.press === 'minus') CartService.removeOne(product);
+      else if ('packs' in currentStep) CartService.setPacks(product, currentStep.packs);
+      if (expectedPacks[currentStep.index] !== undefined)
+        expectedPacks = expectedPacks.with(currentStep.index, CartService.getPacks(product));
+    } else if ('elsewhere' in currentStep) {
+      await pressElsewhere(products[currentStep.elsewhere]!, currentStep.packs);
+      expectedPacks = expectedPacks.with(currentStep.elsewhere, undefined);
+    } else if ('fault' in currentStep) await FAULTS[currentStep.fault]();
+    else if ('step' in currentStep) {
       // The outcome depends on what the server has of the store at that moment.
-      if (what.step === 'deleteStore')
-        wanted = wanted.map((packs, index) =>
+      if (currentStep.step === 'deleteStore')
+        expectedPacks = expectedPacks.map((packs, index) =>
           products[index]!.storeId === products[0]!.storeId ? undefined : packs,
         );
       const wasAuthorized = cart().provideEnv().isAuthorized;
-      await STEPS[what.step]();
+      await ACTIONS[currentStep.step]();
       if (cart().provideEnv().isAuthorized === wasAuthorized) continue;
       // A guest begins with an empty cart, and a sign-in brings back what the account's cart had.
-      if (wasAuthorized) wanted = products.map(() => 0);
-      else if (hasLeft) wanted = products.map(() => undefined);
+      if (wasAuthorized) expectedPacks = products.map(() => 0);
+      else if (hasLeft) expectedPacks = products.map(() => undefined);
       hasLeft ||= wasAuthorized;
     } else answers.push(CartService.getBatchItemsResult(), CartService.waitForItemsCompletion());
   }
@@ -276,15 +280,17 @@ const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
       cart().handleNetworkChange({isInternetReachable: true} as never);
       const {items} = cart().read();
       expect([items.isItemsDirty, items.isComplete, CartService.isCartBusy()]).toEqual([false, true, false]);
-      expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
+      expect(await getServerPacks()).toEqual(getShownPacks().map(count => (count > 0 ? [count] : [])));
     },
     {timeout: 3000, interval: 10},
   );
   await Promise.all(answers);
-  const packs = onScreen();
-  expect(await atService()).toEqual(packs.map(count => (count > 0 ? [count] : [])));
-  const isRefused = steps.some(what => 'fault' in what && REFUSALS.includes(what.fault));
-  if (!isRefused) expect(packs).toEqual(packs.map((count, index) => wanted[index] ?? count));
+  const packs = getShownPacks();
+  expect(await getServerPacks()).toEqual(packs.map(count => (count > 0 ? [count] : [])));
+  const hasRefusal = steps.some(
+    currentStep => 'fault' in currentStep && REFUSING_FAULTS.includes(currentStep.fault),
+  );
+  if (!hasRefusal) expect(packs).toEqual(packs.map((count, index) => expectedPacks[index] ?? count));
 };
 
 itHolds(

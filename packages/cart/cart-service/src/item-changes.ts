@@ -33,26 +33,26 @@ export type ItemsRequest = {
 export type WrittenItem = Omit<ItemDTO, 'itemOptions'> & {
   readonly selectedOptions: ItemDTO['itemOptions'];
   readonly prevPacks: number;
-  readonly askedPacks: number;
+  readonly requestedPacks: number;
 };
 export type RefusedItem = ItemChangeEntry & {readonly payload: unknown};
 
 /** Drops duplicate lines. Otherwise a line that the server returns twice would be sent for ever. */
-const dropTwins = <Item extends LocalCartItem>(variants: readonly Item[]): readonly Item[] => {
+const removeDuplicates = <Item extends LocalCartItem>(variants: readonly Item[]): readonly Item[] => {
   const keys = variants.map(({selectedOptions}) => optionsKey(selectedOptions));
   return variants.filter((_, index) => keys.indexOf(keys[index]!) === index);
 };
 
 export const listLines = <Item extends LocalCartItem>(items: ItemMap<Item>): readonly Item[] =>
-  [...items.values()].flatMap(ofStore => [...ofStore.values()].flatMap(dropTwins));
+  [...items.values()].flatMap(ofStore => [...ofStore.values()].flatMap(removeDuplicates));
 
-const toEntry = (
+const toChangeEntry = (
   {storeId, retailerSku, selectedOptions, offerId}: LocalCartItem,
   packs: number,
   prevPacks: number,
 ): ItemChangeEntry => ({storeId, retailerSku, options: selectedOptions, offerId, packs, prevPacks});
 
-const findSent = ({unanswered}: ItemsState, selector: ItemSelector): readonly SentLine[] => {
+const findUnansweredLines = ({unanswered}: ItemsState, selector: ItemSelector): readonly SentLine[] => {
   const key = getLineKey(selector);
   return unanswered.filter(sent => getLineKey(sent) === key);
 };
@@ -66,20 +66,20 @@ export const getUnsentChanges = (state: ItemsState): ItemsRequest => {
   const toUpdate: ItemChangeEntry[] = [];
   for (const item of listLines(state.localCartItemsState)) {
     const known = getServerItem(state, selectorOf(item));
-    if (!known) toAdd.push(toEntry(item, item.packs, 0));
-    else if ([known, ...findSent(state, selectorOf(item))].some(({packs}) => packs !== item.packs))
-      toUpdate.push(toEntry(item, item.packs, known.packs));
+    if (!known) toAdd.push(toChangeEntry(item, item.packs, 0));
+    else if ([known, ...findUnansweredLines(state, selectorOf(item))].some(({packs}) => packs !== item.packs))
+      toUpdate.push(toChangeEntry(item, item.packs, known.packs));
   }
   const toDelete = listLines(state.serverCartItemsState)
     .filter(item => !getLocalItem(state, selectorOf(item)))
-    .map(item => toEntry(item, 0, item.packs));
-  const takenBack = state.unanswered.filter(
+    .map(item => toChangeEntry(item, 0, item.packs));
+  const removedAfterSending = state.unanswered.filter(
     (sent, index) =>
-      findSent(state, sent)[0] === state.unanswered[index] &&
+      findUnansweredLines(state, sent)[0] === state.unanswered[index] &&
       !getLocalItem(state, sent) &&
       !getServerItem(state, sent),
   );
-  toDelete.push(...takenBack.map(sent => ({...sent, packs: 0, prevPacks: 0})));
+  toDelete.push(...removedAfterSending.map(sent => ({...sent, packs: 0, prevPacks: 0})));
   return {toAdd, toUpdate, toDelete};
 };
 
@@ -89,7 +89,7 @@ export const listEntries = ({toAdd, toUpdate, toDelete}: ItemsRequest): readonly
   ...toDelete,
 ];
 
-const isWritten = (
+const isAccepted = (
   item: BatchItemsDTO['items'][number],
 ): item is {readonly result: 'OK'; readonly payload: ItemDTO} =>
   item.result === 'OK' && Boolean(item.payload && 'packs' in item.payload);
@@ -101,13 +101,13 @@ export const splitItemsResponse = ({data}: {readonly data: BatchItemsDTO}, reque
   const errors: RefusedItem[] = [];
   sent.forEach((entry, index) => {
     const item = data.items[index];
-    if (item && isWritten(item)) {
+    if (item && isAccepted(item)) {
       const {itemOptions, ...payload} = item.payload;
       items.push({
         ...payload,
         selectedOptions: itemOptions,
         prevPacks: entry.prevPacks,
-        askedPacks: entry.packs,
+        requestedPacks: entry.packs,
       });
     } else errors.push({...entry, payload: item?.payload ?? null});
   });
@@ -126,7 +126,7 @@ export const confirmItems =
       const {storeId, retailerSku, options: selectedOptions, offerId} = sent;
       const isLatest = (getLocalItem(confirmed, sent)?.packs ?? 0) === sent.packs;
       const answer = answers[index];
-      if (answer && isWritten(answer)) {
+      if (answer && isAccepted(answer)) {
         // For a line that was removed, the server may return its previous packs.
         const packs = sent.packs === 0 ? 0 : answer.payload.packs;
         const item = {storeId, retailerSku, selectedOptions, offerId, packs, uuid: answer.payload.uuid};
@@ -142,11 +142,11 @@ export const confirmItems =
  * Remembers the lines of a request until its outcome is known, because the server may have the old or the new
  * packs.
  */
-export const noteSent =
+export const rememberSentLines =
   (request: ItemsRequest) =>
   (state: ItemsState): ItemsState => {
     const sent = listEntries(request)
-      .filter(entry => findSent(state, entry).every(({packs}) => packs !== entry.packs))
+      .filter(entry => findUnansweredLines(state, entry).every(({packs}) => packs !== entry.packs))
       .map(({storeId, retailerSku, options, offerId, packs}) => ({
         storeId,
         retailerSku,
@@ -158,15 +158,16 @@ export const noteSent =
   };
 
 /** Finds the line in another store of the retailer, if the cart has moved to another address since. */
-const findMoved = ({cart, stores}: CartDTO, before: CartDTO['stores'], entry: ItemChangeEntry) => {
-  const shopOf = (storeId: string) => [...stores, ...before].find(({id}) => id === storeId)?.retailerId;
-  const shop = shopOf(entry.storeId);
+const findLineAfterMove = ({cart, stores}: CartDTO, before: CartDTO['stores'], entry: ItemChangeEntry) => {
+  const getRetailerId = (storeId: string) =>
+    [...stores, ...before].find(({id}) => id === storeId)?.retailerId;
+  const shop = getRetailerId(entry.storeId);
   if (cart.clusters.some(({specification}) => specification.storeId === entry.storeId)) return undefined;
   return cart.items.find(
     ({storeId, retailerSku, itemOptions}) =>
       retailerSku === entry.retailerSku &&
       optionsKey(itemOptions) === optionsKey(entry.options) &&
-      (shop === undefined || shop === shopOf(storeId)),
+      (shop === undefined || shop === getRetailerId(storeId)),
   );
 };
 
@@ -186,12 +187,12 @@ export const rebaseItems =
     };
     return listEntries(getUnsentChanges(state)).reduce((changed, entry) => {
       const {packs, prevPacks} = entry;
-      const moved = findMoved(dto, formerStores, entry);
-      const line = {...entry, storeId: moved?.storeId ?? entry.storeId};
-      const there = getServerItem(fresh, line)?.packs ?? 0;
+      const movedLine = findLineAfterMove(dto, formerStores, entry);
+      const line = {...entry, storeId: movedLine?.storeId ?? entry.storeId};
+      const serverPacks = getServerItem(fresh, line)?.packs ?? 0;
       // The server already has this change, or an earlier one of the same series.
-      const isOwn = findSent(state, entry).some(sent => sent.packs === there);
-      const wanted = isOwn ? packs : Math.max(there + packs - prevPacks, 0);
-      return safeSetLocalCartItem(line, wanted, entry.offerId)(changed);
+      const isOwn = findUnansweredLines(state, entry).some(sent => sent.packs === serverPacks);
+      const wantedPacks = isOwn ? packs : Math.max(serverPacks + packs - prevPacks, 0);
+      return safeSetLocalCartItem(line, wantedPacks, entry.offerId)(changed);
     }, fresh);
   };

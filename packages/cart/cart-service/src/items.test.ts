@@ -22,21 +22,22 @@ beforeEach(async () => {
 });
 afterAll(() => customer.service.close());
 
-const BATCH = 'POST /carts/*/items/batch';
+const ITEMS_REQUEST = 'POST /carts/*/items/batch';
 
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
 const HOME = {...point, city, street, building};
 const offers = createShelves().offers(storesFor(HOME)[0]!.id);
-const isPlain = ({goods, limit}: Offer) => !goods.restriction && limit === null && goods.options.length === 0;
-const productOf = (offer: Offer | undefined): Product =>
+const isRegular = ({goods, limit}: Offer) =>
+  !goods.restriction && limit === null && goods.options.length === 0;
+const toProduct = (offer: Offer | undefined): Product =>
   convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
-const [milk, bread] = offers.filter(offer => isPlain(offer) && offer.left > 20).map(productOf) as [
+const [milk, bread] = offers.filter(offer => isRegular(offer) && offer.left > 20).map(toProduct) as [
   Product,
   Product,
 ];
 
 /** The server's packs by SKU, and the total. */
-const atService = async () => {
+const getServerPacks = async () => {
   const {authorization} = customer;
   const answer = await customer.service.inject({
     url: `/carts/${cart().read().cart.currentCartUuid}`,
@@ -72,10 +73,10 @@ const pressElsewhere = (product: Product, packs: number) =>
       },
     },
   });
-const press = (product: Product, times: number) => {
+const pressPlus = (product: Product, times: number) => {
   for (let i = 0; i < times; i++) CartService.addOne(product);
 };
-const networkReturns = async () => {
+const restoreNetwork = async () => {
   await control.clearFaults();
   cart().handleNetworkChange({isInternetReachable: true} as never);
 };
@@ -84,28 +85,28 @@ const whenWritten = () => vi.waitFor(() => expect(cart().read().items.isItemsDir
 it('shows ten quick presses at once, and sends them in one request', async () => {
   const shown: number[] = [];
   const end = CartService.createSubscriptionToLocalItemsChanges(() => shown.push(CartService.getPacks(milk)));
-  press(milk, 10);
+  pressPlus(milk, 10);
   CartService.removeOne(milk);
   expect(shown).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 9]);
   end();
   expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBeCloseTo(milk.price * 9);
   await whenWritten();
-  expect(await customer.asked(BATCH)).toHaveLength(1);
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 9});
+  expect(await customer.asked(ITEMS_REQUEST)).toHaveLength(1);
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 9});
   await vi.waitFor(async () =>
-    expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBe((await atService()).total),
+    expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBe((await getServerPacks()).total),
   );
 });
 
 it('sends presses in one request if a busy phone has delayed them', async () => {
-  press(milk, 1);
+  pressPlus(milk, 1);
   const end = Date.now() + 450;
   while (Date.now() < end);
   await new Promise(resolve => setTimeout(resolve, 0));
-  press(milk, 4);
+  pressPlus(milk, 4);
   await whenWritten();
-  expect(await customer.asked(BATCH)).toHaveLength(1);
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 5});
+  expect(await customer.asked(ITEMS_REQUEST)).toHaveLength(1);
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 5});
 });
 
 it('adds to products that are already in the cart, even before they are loaded', async () => {
@@ -114,90 +115,90 @@ it('adds to products that are already in the cart, even before they are loaded',
   await control.delayRequest('GET /carts/*', 50);
   await customer.begin();
   void CartService.fetchAddress();
-  press(milk, 2);
+  pressPlus(milk, 2);
   await whenWritten();
   expect([milk, bread].map(product => CartService.getPacks(product))).toEqual([5, 1]);
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 5, [bread.retailerSku]: 1});
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 5, [bread.retailerSku]: 1});
 });
 
 it('keeps products added without a connection, even after a restart, and sends them once', async () => {
-  press(bread, 1);
+  pressPlus(bread, 1);
   await whenWritten();
   await control.unreachable('*');
-  press(milk, 2);
+  pressPlus(milk, 2);
   const {errors} = await CartService.getBatchItemsResult();
   expect(errors).toMatchObject([{retailerSku: milk.retailerSku}]);
   expect([CartService.getPacks(milk), CartService.isCartBusy(), customer.notices]).toEqual([2, false, []]);
   await customer.begin();
-  press(milk, 1);
+  pressPlus(milk, 1);
   expect(CartService.getPacks(milk)).toBe(3);
-  await networkReturns();
+  await restoreNetwork();
   void CartService.fetchAddress();
   await whenWritten();
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 3, [bread.retailerSku]: 1});
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 3, [bread.retailerSku]: 1});
 });
 
 it('keeps the latest presses when the app ends without notice', async () => {
-  press(milk, 2);
+  pressPlus(milk, 2);
   await Promise.resolve();
   await customer.begin();
   expect(CartService.getPacks(milk)).toBe(2);
 });
 
 it('doesn’t double the packs if only the response was lost', async () => {
-  await control.loseResponse(BATCH, {times: 1});
-  press(milk, 2);
+  await control.loseResponse(ITEMS_REQUEST, {times: 1});
+  pressPlus(milk, 2);
   await CartService.getBatchItemsResult();
   // The app is closed before the outcome is known.
   await customer.begin();
   void CartService.fetchAddress();
   await whenWritten();
   expect(CartService.getPacks(milk)).toBe(2);
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 2});
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 2});
 });
 
 it('removes a product whose addition was sent without a response', async () => {
-  await control.loseResponse(BATCH, {times: 1});
-  press(milk, 1);
+  await control.loseResponse(ITEMS_REQUEST, {times: 1});
+  pressPlus(milk, 1);
   await CartService.getBatchItemsResult();
   CartService.removeOne(milk);
   await whenWritten();
-  expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([0, {}]);
+  expect([CartService.getPacks(milk), (await getServerPacks()).packs]).toEqual([0, {}]);
 });
 
 describe('a refused change', () => {
-  const soldOut = productOf(offers.find(offer => isPlain(offer) && offer.left === 0));
-  const rare = offers.find(offer => isPlain(offer) && offer.left > 0 && offer.left < 6)!;
+  const soldOut = toProduct(offers.find(offer => isRegular(offer) && offer.left === 0));
+  const scarceOffer = offers.find(offer => isRegular(offer) && offer.left > 0 && offer.left < 6)!;
 
   it('restores the server’s packs, shows the reason, and isn’t sent again', async () => {
-    press(milk, 1);
-    press(soldOut, 1);
+    pressPlus(milk, 1);
+    pressPlus(soldOut, 1);
     expect(CartService.getPacks(soldOut)).toBe(1);
     await whenWritten();
     expect(CartService.getPacks(soldOut)).toBe(0);
-    CartService.setPacks({...productOf(rare), maxPerOrder: null}, 99);
+    CartService.setPacks({...toProduct(scarceOffer), maxPerOrder: null}, 99);
     await whenWritten();
-    expect(CartService.getPacks(productOf(rare))).toBe(rare.left);
-    const {total} = await atService();
+    expect(CartService.getPacks(toProduct(scarceOffer))).toBe(scarceOffer.left);
+    const {total} = await getServerPacks();
     await vi.waitFor(() => expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBe(total));
     expect(customer.notices).toEqual(['Товар закончился', 'Больше нельзя добавить в\u00a0заказ']);
-    expect(await customer.asked(BATCH)).toHaveLength(2);
+    expect(await customer.asked(ITEMS_REQUEST)).toHaveLength(2);
   });
 
   it('restores all packs if everything is refused, and informs the waiting caller instead of the customer', async () => {
-    press(milk, 1);
+    pressPlus(milk, 1);
     await whenWritten();
-    await control.fail(BATCH, 500);
+    await control.fail(ITEMS_REQUEST, 500);
     await control.fail('GET /carts/*', 500);
-    press(milk, 4);
-    press(bread, 1);
+    pressPlus(milk, 4);
+    pressPlus(bread, 1);
     const {items, errors} = await CartService.getBatchItemsResult();
     expect([items, errors.length, customer.notices]).toEqual([[], 2, []]);
     expect([milk, bread].map(product => CartService.getPacks(product))).toEqual([1, 0]);
-    press(bread, 1);
+    pressPlus(bread, 1);
     expect(await CartService.waitForItemsCompletion()).toMatchObject({ok: false});
     await control.clearFaults();
-    press(bread, 1);
+    pressPlus(bread, 1);
     expect(await CartService.waitForItemsCompletion()).toMatchObject({
       ok: true,
       events: [[{type: 'success'}]],
@@ -206,23 +207,28 @@ describe('a refused change', () => {
 });
 
 it('keeps the customer’s last number of packs, whatever request was running', async () => {
-  await control.delayRequest(BATCH, 100);
-  press(milk, 1);
+  await control.delayRequest(ITEMS_REQUEST, 100);
+  pressPlus(milk, 1);
   cart().writer.flush();
   await vi.waitFor(() => expect(cart().read().items.isItemsProcessing).toBe(true));
-  press(milk, 2);
+  pressPlus(milk, 2);
   // A cart response that was requested before the item request ends must not restore the old number.
   void CartService.fetchCart();
   await whenWritten();
-  expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([3, {[milk.retailerSku]: 3}]);
-  expect(await customer.asked(BATCH)).toHaveLength(2);
+  expect([CartService.getPacks(milk), (await getServerPacks()).packs]).toEqual([3, {[milk.retailerSku]: 3}]);
+  expect(await customer.asked(ITEMS_REQUEST)).toHaveLength(2);
 });
 
 it('adds packs in the store to which another phone has moved the cart', async () => {
   CartService.setPacks(milk, 2);
   await CartService.waitForItemsCompletion();
-  const away = houseAt('проспект Победы, 91');
-  const data = {...away.point, city: away.city, street: away.street, building: away.number};
+  const addressElsewhere = houseAt('проспект Победы, 91');
+  const data = {
+    ...addressElsewhere.point,
+    city: addressElsewhere.city,
+    street: addressElsewhere.street,
+    building: addressElsewhere.number,
+  };
   await customer.service.inject({
     method: 'PUT',
     url: `/carts/${cart().read().cart.currentCartUuid}/address`,
@@ -230,17 +236,17 @@ it('adds packs in the store to which another phone has moved the cart', async ()
   });
   CartService.addOne(milk);
   await vi.waitFor(() => expect(CartService.getPacks({...milk, storeId: 102})).toBe(3));
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 3});
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 3});
 });
 
 it('merges a guest’s products into the account’s cart, including the latest presses', async () => {
-  press(milk, 2);
+  pressPlus(milk, 2);
   await customer.signIn();
-  press(bread, 1);
+  pressPlus(bread, 1);
   await vi.waitFor(async () => expect(await customer.asked('POST /carts/merge')).toHaveLength(1));
   await whenWritten();
   await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 2, [bread.retailerSku]: 1});
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 2, [bread.retailerSku]: 1});
   customer.signOut();
   expect(CartService.getPacks(milk)).toBe(0);
 });
@@ -250,39 +256,39 @@ it.each([
   ['after the whole cart has changed', () => CartService.changeAddress({...HOME, apartment: '7'})],
 ])('doesn’t order again what another phone has just ordered: %s', async (_, change) => {
   await customer.signIn();
-  press(milk, 9);
+  pressPlus(milk, 9);
   await CartService.whenMerged();
   await whenWritten();
   await CartService.fetchExtendedCart();
   const {uuid, number} = CartService.getCart()!;
-  const elsewhere = (method: 'POST' | 'PUT', url: string, payload = {}) =>
+  const requestFromOtherPhone = (method: 'POST' | 'PUT', url: string, payload = {}) =>
     customer.service.inject({method, url, payload, headers: {authorization: customer.authorization}});
   const clusterId = `store-${milk.storeId}`;
-  await elsewhere('POST', `/carts/${uuid}/checkout`, {clusters: [{cluster_id: clusterId}]});
+  await requestFromOtherPhone('POST', `/carts/${uuid}/checkout`, {clusters: [{cluster_id: clusterId}]});
   await customer.orderElsewhere(number);
 
   await control.delayRequest('GET /carts/*', 50);
   CartService.setCheckoutOrderHandler(order => order);
-  press(milk, 1);
+  pressPlus(milk, 1);
   await CartService.waitForItemsCompletion();
   await change();
   await CartService.checkout({clustersIds: [clusterId]});
-  expect((await atService()).packs).toEqual({[milk.retailerSku]: 1});
+  expect((await getServerPacks()).packs).toEqual({[milk.retailerSku]: 1});
   expect(customer.notices).toEqual([expect.stringContaining('на\u00a0другом устройстве')]);
 });
 
 it.each([
   ['another phone has removed', () => {}, 1],
-  ['were ordered on this phone', () => CartService.noteOrdered(), 0],
+  ['were ordered on this phone', () => CartService.handleOrderPlaced(), 0],
 ])(
   'tells the customer about missing products only if another phone has removed them: products that %s',
   async (_, note, notices) => {
     await customer.signIn();
-    press(milk, 1);
+    pressPlus(milk, 1);
     await CartService.whenMerged();
     await whenWritten();
     await CartService.fetchExtendedCart();
-    press(bread, 1);
+    pressPlus(bread, 1);
     await whenWritten();
     await pressElsewhere(milk, 0);
     note();
@@ -300,21 +306,21 @@ it('settles calls that wait for changes that never begin', async () => {
 });
 
 it('starts a new cart when the server has lost the old one, and reports the lost changes', async () => {
-  press(milk, 1);
+  pressPlus(milk, 1);
   await whenWritten();
   await control.reset();
-  press(bread, 1);
+  pressPlus(bread, 1);
   expect((await CartService.getBatchItemsResult()).errors).toHaveLength(1);
   expect([milk, bread].map(product => CartService.getPacks(product))).toEqual([0, 0]);
-  press(bread, 2);
+  pressPlus(bread, 2);
   expect((await CartService.getBatchItemsResult()).items).toHaveLength(1);
-  expect((await atService()).packs).toEqual({[bread.retailerSku]: 2});
+  expect((await getServerPacks()).packs).toEqual({[bread.retailerSku]: 2});
 });
 
 it('tells a guest that the cart is lost, without a word about other devices', async () => {
-  press(milk, 1);
+  pressPlus(milk, 1);
   await whenWritten();
   await control.reset();
-  press(bread, 1);
+  pressPlus(bread, 1);
   await vi.waitFor(() => expect(customer.notices).toEqual([expect.stringContaining('не\u00a0сохранилась')]));
 });

@@ -69,10 +69,10 @@ export const selectorOf = ({storeId, retailerSku, selectedOptions}: Line): ItemS
 export const getLineKey = ({storeId, retailerSku, options}: ItemSelector): string =>
   [storeId, retailerSku, optionsKey(options)].join(' ');
 
-const itemsOf = <Item>(items: ItemMap<Item>, {storeId, retailerSku}: ItemSelector): readonly Item[] =>
+const getItems = <Item>(items: ItemMap<Item>, {storeId, retailerSku}: ItemSelector): readonly Item[] =>
   items.get(storeId)?.get(retailerSku) ?? [];
 
-const withItemsOf = <Item>(
+const replaceItems = <Item>(
   items: ItemMap<Item>,
   {storeId, retailerSku}: ItemSelector,
   changed: readonly Item[],
@@ -83,10 +83,10 @@ export const convertCartItems = ({
 }: CartDTO): Pick<ItemsState, 'localCartItemsState' | 'serverCartItemsState'> => {
   const local = new Map<string, Map<string, LocalCartItem[]>>();
   const server = new Map<string, Map<string, ServerCartItem[]>>();
-  const append = <Item extends LocalCartItem>(items: Map<string, Map<string, Item[]>>, item: Item) => {
-    const ofStore = items.get(item.storeId) ?? new Map<string, Item[]>();
-    items.set(item.storeId, ofStore);
-    ofStore.set(item.retailerSku, [...(ofStore.get(item.retailerSku) ?? []), item]);
+  const addItem = <Item extends LocalCartItem>(items: Map<string, Map<string, Item[]>>, item: Item) => {
+    const storeItems = items.get(item.storeId) ?? new Map<string, Item[]>();
+    items.set(item.storeId, storeItems);
+    storeItems.set(item.retailerSku, [...(storeItems.get(item.retailerSku) ?? []), item]);
   };
   for (const {uuid, storeId, retailerSku, packs, offerId, itemOptions} of cart.items) {
     const item: LocalCartItem = {
@@ -96,8 +96,8 @@ export const convertCartItems = ({
       packs,
       offerId: toNotNanNumberOrZero(offerId),
     };
-    append(local, item);
-    append(server, {...item, uuid});
+    addItem(local, item);
+    addItem(server, {...item, uuid});
   }
   return {localCartItemsState: local, serverCartItemsState: server};
 };
@@ -110,16 +110,16 @@ const setItem = <Item extends LocalCartItem>(
   change: (known: Item | undefined) => Item,
 ): ItemMap<Item> => {
   if (packs < 0) throw new Error('Packs must be a non-negative number');
-  const known = itemsOf(items, selector);
+  const known = getItems(items, selector);
   const key = optionsKey(selector.options);
   const isSame = (item: Item) => optionsKey(item.selectedOptions) === key;
   if (packs === 0)
-    return withItemsOf(
+    return replaceItems(
       items,
       selector,
       known.filter(item => !isSame(item)),
     );
-  return withItemsOf(
+  return replaceItems(
     items,
     selector,
     known.some(isSame)
@@ -155,7 +155,7 @@ const findItem = <Item extends LocalCartItem>(
   selector: ItemSelector,
 ): Item | undefined => {
   const key = optionsKey(selector.options);
-  return itemsOf(items, selector).find(item => optionsKey(item.selectedOptions) === key);
+  return getItems(items, selector).find(item => optionsKey(item.selectedOptions) === key);
 };
 
 export const getLocalItem = (state: ItemsState, selector: ItemSelector): LocalCartItem | undefined =>
@@ -166,7 +166,7 @@ export const getServerItem = (state: ItemsState, selector: ItemSelector): Server
 
 /** Returns the lines of a product with any options. */
 export const getLocalItemsOf = (state: ItemsState, selector: ItemSelector): readonly LocalCartItem[] =>
-  itemsOf(state.localCartItemsState, selector);
+  getItems(state.localCartItemsState, selector);
 
 export const getLocalItemsOfStore = (state: ItemsState, storeId: string): readonly LocalCartItem[] =>
   [...(state.localCartItemsState.get(storeId)?.values() ?? [])].flat();
@@ -174,11 +174,11 @@ export const getLocalItemsOfStore = (state: ItemsState, storeId: string): readon
 export const withoutStore =
   (storeId: string) =>
   (state: ItemsState): ItemsState => {
-    const drop = <Item>(items: ItemMap<Item>) => new Map([...items].filter(([id]) => id !== storeId));
+    const removeStore = <Item>(items: ItemMap<Item>) => new Map([...items].filter(([id]) => id !== storeId));
     return {
       ...state,
-      localCartItemsState: drop(state.localCartItemsState),
-      serverCartItemsState: drop(state.serverCartItemsState),
+      localCartItemsState: removeStore(state.localCartItemsState),
+      serverCartItemsState: removeStore(state.serverCartItemsState),
     };
   };
 

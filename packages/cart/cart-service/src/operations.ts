@@ -39,7 +39,7 @@ export type Operation =
 
 export type OperationOf<Type extends Operation['type']> = Extract<Operation, {readonly type: Type}>;
 
-const FAILURES = {
+const FAILURE_EVENTS = {
   cart_creation: 'cart_create_failed',
   change_address: 'address_change_failed',
   change_store: 'store_change_failed',
@@ -52,10 +52,10 @@ const FAILURES = {
 /** Returns the event that reports the failure of an operation. */
 export const makeFailureEvent = (operation: Operation, error: Error) =>
   operation.type === 'merge_cart'
-    ? {type: FAILURES[operation.type], payload: {error}}
-    : {type: FAILURES[operation.type], payload: {error, requestId: operation.requestId}};
+    ? {type: FAILURE_EVENTS[operation.type], payload: {error}}
+    : {type: FAILURE_EVENTS[operation.type], payload: {error, requestId: operation.requestId}};
 
-const NAMES: Readonly<Record<Operation['type'], string>> = {
+const OPERATION_NAMES: Readonly<Record<Operation['type'], string>> = {
   cart_creation: 'create cart',
   change_address: 'change address',
   change_store: 'change store',
@@ -69,5 +69,5 @@ const NAMES: Readonly<Record<Operation['type'], string>> = {
  * Returns the error message for an operation during a checkout. The cart can't change then, because the order
  * is already based on it.
  */
-export const refusalOf = (type: Operation['type']): string =>
-  `Can't add ${NAMES[type]} operation because here is ${type === 'go_to_checkout' ? 'another ' : ''}go to checkout operation in the queue`;
+export const describeRefusal = (type: Operation['type']): string =>
+  `Can't add ${OPERATION_NAMES[type]} operation because here is ${type === 'go_to_checkout' ? 'another ' : ''}go to checkout operation in the queue`;

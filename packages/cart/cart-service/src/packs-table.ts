@@ -16,23 +16,23 @@ export class PacksTable {
 
   /** Returns the packs of a product with any options. */
   read(storeId: string, retailerSku: string): number {
-    const ofStore = this.shown.get(storeId) ?? new Map<string, Signal<number>>();
-    this.shown.set(storeId, ofStore);
-    let packs = ofStore.get(retailerSku);
+    const storePacks = this.shown.get(storeId) ?? new Map<string, Signal<number>>();
+    this.shown.set(storeId, storePacks);
+    let packs = storePacks.get(retailerSku);
     if (!packs) {
       packs = this.owner.createSignal(countPacks(this.items.get(storeId)?.get(retailerSku)));
-      ofStore.set(retailerSku, packs);
+      storePacks.set(retailerSku, packs);
     }
     return packs.get();
   }
 
-  follow(items: ItemMap<LocalCartItem>): void {
+  applyItems(items: ItemMap<LocalCartItem>): void {
     const before = this.items;
     this.items = items;
-    for (const [storeId, ofStore] of this.shown) {
+    for (const [storeId, storePacks] of this.shown) {
       const [old, now] = [before.get(storeId), items.get(storeId)];
       if (old === now) continue;
-      for (const [sku, packs] of ofStore)
+      for (const [sku, packs] of storePacks)
         if (old?.get(sku) !== now?.get(sku)) packs.set(countPacks(now?.get(sku)));
     }
   }

@@ -16,12 +16,12 @@ type Places = z.infer<typeof PlacesSchema>;
  */
 export class PickupPlaces {
   private places: Places = {};
-  private collected: readonly string[] = [];
+  private pickupStoreIds: readonly string[] = [];
 
   constructor(private readonly cartService: CartServiceModule) {
     // Pickup may have been chosen anywhere: on the cart screen, the store's screen, in the checkout or on
     // another phone.
-    cartService.eventBus.subscribe('cart_was_updated', () => this.look());
+    cartService.eventBus.subscribe('cart_was_updated', () => this.rememberNewPlaces());
   }
 
   async restore(): Promise<void> {
@@ -31,34 +31,36 @@ export class PickupPlaces {
     this.places = {...z.readJSON(PlacesSchema, item), ...this.places};
   }
 
-  find(shopId: string): string | undefined {
-    return this.places[this.nameOf(shopId)];
+  findPlace(shopId: string): string | undefined {
+    return this.places[this.makeKey(shopId)];
   }
 
   /** Forgets the place of one retailer, or all places. */
-  forget(shopId?: string): void {
-    const gone = shopId && this.nameOf(shopId);
-    this.places = Object.fromEntries(Object.entries(this.places).filter(([name]) => gone && name !== gone));
+  forgetPlaces(shopId?: string): void {
+    const removedKey = shopId && this.makeKey(shopId);
+    this.places = Object.fromEntries(
+      Object.entries(this.places).filter(([name]) => removedKey && name !== removedKey),
+    );
   }
 
-  private nameOf(shopId: string): string {
+  private makeKey(shopId: string): string {
     const address = getCurrentAddress(this.cartService.read());
     return `${shopId} ${address && shippingAddressToKey(address)}`;
   }
 
-  private look(): void {
+  private rememberNewPlaces(): void {
     const {clusters = [], items = []} = this.cartService.read().cart.cart ?? {};
-    const {collected: before} = this;
-    const taken = clusters.flatMap(({specification: {storeId, retailerId, shippingMethodKind}}) =>
+    const {pickupStoreIds: before} = this;
+    const pickupStores = clusters.flatMap(({specification: {storeId, retailerId, shippingMethodKind}}) =>
       storeId && shippingMethodKind === 'PICKUP' && items.some(item => item.storeId === storeId)
         ? {storeId, retailerId}
         : [],
     );
-    this.collected = taken.map(({storeId}) => storeId);
-    const news = taken.filter(({storeId}) => !before.includes(storeId));
-    if (news.length === 0) return;
-    const found = news.map(({storeId, retailerId}) => [this.nameOf(retailerId), storeId]);
-    this.places = {...this.places, ...Object.fromEntries(found)};
+    this.pickupStoreIds = pickupStores.map(({storeId}) => storeId);
+    const newStores = pickupStores.filter(({storeId}) => !before.includes(storeId));
+    if (newStores.length === 0) return;
+    const newPlaces = newStores.map(({storeId, retailerId}) => [this.makeKey(retailerId), storeId]);
+    this.places = {...this.places, ...Object.fromEntries(newPlaces)};
     // After a sign-out, the device stores nothing that reveals the address.
     if (this.cartService.hasPreviousCustomersAddress) return;
     this.cartService.processFx([makeSetItemEffect({key: PLACES_KEY, item: JSON.stringify(this.places)})]);

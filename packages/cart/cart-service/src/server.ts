@@ -194,14 +194,14 @@ export type BatchItemsDTO = z.infer<typeof BatchItemsSchema>;
 export type RteExtension = z.infer<typeof RteExtension>;
 
 /** Responses have their data in the field `data`. */
-const answerOf = <T>(key: string, record: z.Schema<T>) => ({key, shape: z.object({data: record})});
+const makeDataSchema = <T>(key: string, record: z.Schema<T>) => ({key, shape: z.object({data: record})});
 
-export const CartHttpSchema = answerOf('cartDto', CartSchema);
-export const CartExtendedHttpSchema = answerOf('cartExtendedDto', CartExtendedSchema);
-export const CartLightHttpSchema = answerOf('cartLightDto', CartLightSchema);
-export const ClusterHttpSchema = answerOf('clusterDto', ClusterAggregationsSchema);
-export const BatchItemsHttpSchema = answerOf('batchItemsDto', BatchItemsSchema);
-export const RteExtensionHttpSchema = answerOf('rte_extensions', RteExtensionSchema);
+export const CartHttpSchema = makeDataSchema('cartDto', CartSchema);
+export const CartExtendedHttpSchema = makeDataSchema('cartExtendedDto', CartExtendedSchema);
+export const CartLightHttpSchema = makeDataSchema('cartLightDto', CartLightSchema);
+export const ClusterHttpSchema = makeDataSchema('clusterDto', ClusterAggregationsSchema);
+export const BatchItemsHttpSchema = makeDataSchema('batchItemsDto', BatchItemsSchema);
+export const RteExtensionHttpSchema = makeDataSchema('rte_extensions', RteExtensionSchema);
 
 /**
  * What the cart would lose by a move: each retailer with the products that it has too few of there, or none.

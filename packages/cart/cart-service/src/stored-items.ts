@@ -61,9 +61,9 @@ export const describeServerItems = ({serverCartItemsState}: ItemsState): string 
  * aren't lost.
  */
 export const persistItemsFx = (state: ItemsState): Effects => {
-  const atServer = listLines(state.serverCartItemsState);
+  const serverLines = listLines(state.serverCartItemsState);
   const lines = [
-    ...atServer.map(item => ({
+    ...serverLines.map(item => ({
       ...item,
       packs: getLocalItem(state, selectorOf(item))?.packs ?? 0,
       serverPacks: item.packs,

@@ -23,4 +23,4 @@ const [ofFirst, ofSecond] = storesFor(point)
 /** One product of each store. */
 export const goods = [ofFirst![0]!, ofSecond![0]!];
 /** Another product of the first store. */
-export const another = ofFirst![1]!;
+export const anotherProduct = ofFirst![1]!;

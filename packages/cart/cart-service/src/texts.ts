@@ -38,12 +38,12 @@ export const {t} = generateTranslation(
 export const describeCartChange = (isAuthorized: boolean): string =>
   t(isAuthorized ? 'errors.changedElsewhere' : 'errors.changed');
 
-const MOST_NAMES = 3;
+const MAX_NAMES = 3;
 
 /** Lists names, shortened so that they fit into a snackbar. */
 export const listNames = (all: readonly string[]): string => {
   const names = [...new Set(all)];
-  const first = names.slice(0, MOST_NAMES).join(', ');
-  const count = names.length - MOST_NAMES;
+  const first = names.slice(0, MAX_NAMES).join(', ');
+  const count = names.length - MAX_NAMES;
   return count > 0 ? t('more', {names: first, count}) : first;
 };

@@ -5,7 +5,7 @@ import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import {describeDeletion} from './deleted-cluster';
 import {CartService} from './facade';
 import {type Customer, cart, startCustomer} from './test-customer';
-import {another, goods, home} from './test-goods';
+import {anotherProduct, goods, home} from './test-goods';
 
 let customer: Customer;
 beforeAll(async () => {
@@ -21,13 +21,13 @@ beforeEach(async () => {
 afterAll(() => customer.service.close());
 
 const [first, second] = goods.map(({storeId}) => storeId) as [number, number];
-const clusterOf = (storeId: number) =>
+const findCluster = (storeId: number) =>
   CartService.getClusters()!.find(({specification}) => specification.storeId === String(storeId))!;
 
 it('loads the details for the cart screen once for the first products of each store', async () => {
   await customer.reset();
   await CartService.moveTo(home);
-  const end = CartService.keepReady();
+  const end = CartService.keepScreenDetailsUpdated();
   expect(CartService.getExtendedCart()).toBeNull();
   for (const [index, product] of goods.entries()) {
     CartService.setPacks(product, 1);
@@ -39,7 +39,7 @@ it('loads the details for the cart screen once for the first products of each st
 });
 
 it('shows products added on another phone together with the new total', async () => {
-  const {storeId, retailerSku} = another;
+  const {storeId, retailerSku} = anotherProduct;
   const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs: 1, options: []};
   await customer.service.inject({
     method: 'POST',
@@ -47,7 +47,7 @@ it('shows products added on another phone together with the new total', async ()
     payload: {data: {items: [{method: 'UPDATE', payload}]}},
   });
   cart().handleAppStateChange({prev: 'background', next: 'active'});
-  await vi.waitFor(() => expect(CartService.getPacks(another)).toBe(1));
+  await vi.waitFor(() => expect(CartService.getPacks(anotherProduct)).toBe(1));
   expect(CartService.getExtendedCart()?.items).toHaveLength(goods.length + 1);
 });
 
@@ -68,11 +68,11 @@ it('loads the cart screen’s details again when the connection is back', async 
 
 it('doesn’t reuse a response that was requested before the cart changed', async () => {
   await customer.control.delayRequest('GET /carts/*/extended', 100);
-  const moved = CartService.changeAddress({...home, apartment: '7'});
-  const early = CartService.fetchExtendedCart();
-  await moved;
+  const addressChange = CartService.changeAddress({...home, apartment: '7'});
+  const earlyRequest = CartService.fetchExtendedCart();
+  await addressChange;
   await CartService.fetchExtendedCart({isShared: true});
-  await early;
+  await earlyRequest;
   expect(await customer.asked('GET /carts/*/extended')).toHaveLength(3);
 });
 
@@ -85,9 +85,11 @@ it('includes products added a moment ago in the losses at another address', asyn
 });
 
 it('deletes one store from the cart, and reports the deleted products', async () => {
-  const {id, specification} = clusterOf(first);
-  const gone: unknown[] = [];
-  const end = CartService.createSubscriptionToClusterWasDeletedEvent(changes => gone.push(...changes));
+  const {id, specification} = findCluster(first);
+  const deletedProducts: unknown[] = [];
+  const end = CartService.createSubscriptionToClusterWasDeletedEvent(changes =>
+    deletedProducts.push(...changes),
+  );
   const {cart, analyticParams} = await CartService.deleteCluster({clusterId: id});
   end();
   expect(analyticParams).toEqual({
@@ -100,7 +102,7 @@ it('deletes one store from the cart, and reports the deleted products', async ()
       storeId: String(first),
     },
   });
-  expect(gone).toMatchObject([{storeId: String(first), prevPacks: 2}]);
+  expect(deletedProducts).toMatchObject([{storeId: String(first), prevPacks: 2}]);
   expect(cart.clusters).toHaveLength(1);
   expect(goods.map(product => CartService.getPacks(product))).toEqual([0, 2]);
   // Deleting it again fails, because the server doesn't know it, and the other store's products stay.
@@ -127,14 +129,14 @@ it('reports why a deletion can’t be described', () => {
 });
 
 it('stores the number of cutlery sets, and keeps it if a change is refused', async () => {
-  const {retailerId} = clusterOf(second).specification;
-  const sets = [{retailerId, cutleryQuantity: 3}];
-  expect(await CartService.changeCutleryCount(sets)).toEqual(sets);
-  expect(CartService.getExtendedCart()?.rteExtensions).toEqual(sets);
+  const {retailerId} = findCluster(second).specification;
+  const cutlerySets = [{retailerId, cutleryQuantity: 3}];
+  expect(await CartService.changeCutleryCount(cutlerySets)).toEqual(cutlerySets);
+  expect(CartService.getExtendedCart()?.rteExtensions).toEqual(cutlerySets);
   await expect(CartService.changeCutleryCount([{retailerId, cutleryQuantity: -1}])).rejects.toMatchObject({
     name: 'ChangeCutleryError',
   });
-  expect(CartService.getExtendedCart()?.rteExtensions).toEqual(sets);
+  expect(CartService.getExtendedCart()?.rteExtensions).toEqual(cutlerySets);
 });
 
 it('knows the shipping categories of a store’s products', () => {

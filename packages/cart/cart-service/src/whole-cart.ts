@@ -56,8 +56,8 @@ export const findChoiceToRepeat = (
 ): StoreChoice | undefined => {
   const cluster = cart?.clusters.find(({id}) => clustersIds.includes(id));
   const {storeId, shippingMethodKind} = cluster?.specification ?? {};
-  const isOther = storeId && shippingMethodKind && last && last !== shippingMethodKind;
-  return isOther ? {storeId, shippingMethodKind} : undefined;
+  const isMethodOfOtherStore = storeId && shippingMethodKind && last && last !== shippingMethodKind;
+  return isMethodOfOtherStore ? {storeId, shippingMethodKind} : undefined;
 };
 
 export const checkout = async (requestId: number, clustersIds: readonly string[]): Promise<unknown> => {

@@ -3,7 +3,7 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-type StoreOfPage = {
+type StoreOfScreen = {
   readonly id: string;
   readonly retailerId: string;
   readonly vertical: string;
@@ -14,7 +14,7 @@ export type SwitcherFlags = {
   /** The screen with the switcher, as analytics events call it. */
   readonly source?: string | undefined;
   /** The store of the screen, if it opens before that store is the chosen one. */
-  readonly store?: StoreOfPage | undefined;
+  readonly store?: StoreOfScreen | undefined;
 };
 export type SwitcherEnv = Env<SwitcherFlags>;
 

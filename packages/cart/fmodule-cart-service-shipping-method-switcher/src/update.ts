@@ -30,7 +30,7 @@ const read = (env: SwitcherEnv): State => {
 };
 
 /** Keeps the customer's choice until the cart has responded. */
-const follow = (state: State, _: unknown, env: SwitcherEnv): Update<State> =>
+const refreshUnlessChanging = (state: State, _: unknown, env: SwitcherEnv): Update<State> =>
   next(CartService.isDeliveryMethodChanging() ? state : read(env));
 
 export const init = (env: SwitcherEnv): Update<State> =>
@@ -67,7 +67,7 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
       return pair(read(env), isDeclined ? none() : publicSnackbarApi.showSnackbar({text: t('notChanged')}));
     const isPickup = currentShippingMethodKind === 'PICKUP';
     const shipAddress = getLastShippingAddress(env);
-    const commit = {
+    const storeSelection = {
       storeId: Number(selectedStoreId),
       needNavigateToDetails: false,
       analyticsParams: {source: getAnalyticSource({source: env.flags.source, isPickup})},
@@ -76,11 +76,11 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
       {...state, selectedShippingMethodKind: currentShippingMethodKind},
       // Select the store again, because its time slots and prices depend on the delivery method.
       isPickup && shipAddress
-        ? publicChosenStoreApi.commitPickupStoreSelection({...commit, shipAddress})
-        : publicChosenStoreApi.commitStoreSelection(commit),
+        ? publicChosenStoreApi.commitPickupStoreSelection({...storeSelection, shipAddress})
+        : publicChosenStoreApi.commitStoreSelection(storeSelection),
     );
   },
 
-  cartServiceUpdated: follow,
-  chosenStoreUpdated: follow,
+  cartServiceUpdated: refreshUnlessChanging,
+  chosenStoreUpdated: refreshUnlessChanging,
 });

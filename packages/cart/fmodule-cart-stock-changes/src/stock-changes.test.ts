@@ -30,7 +30,7 @@ const makeEnv = (uuid: string | undefined) =>
     state: {get: (id: string) => (id === orderId ? {data: {order: {uuid}}} : undefined)},
   }) as unknown as Env<StockChangesFlags>;
 
-const begin = (count: number, isCartServiceEnabled: boolean): State => ({
+const makeReadyState = (count: number, isCartServiceEnabled: boolean): State => ({
   type: 'READY',
   data: {
     items: Array.from({length: count}, (_, i) => ({cartItem: line(`${i}`, 5, 2), nextPacks: 2})),
@@ -45,7 +45,7 @@ const run = (state: State, msg: Msg, env = makeEnv('cart')) => {
   return {after, text, count};
 };
 
-const written = (...results: readonly string[]) =>
+const itemsWritten = (...results: readonly string[]) =>
   msgs.batchAnswered(makeAnswer({data: {items: results.map(result => ({result}))}}));
 
 it('finds products of which the store has too few, but not those that are sold out', () => {
@@ -58,7 +58,7 @@ it('finds products of which the store has too few, but not those that are sold o
 
 describe('accepting the changes', () => {
   it('sends the new amounts once, and subscribes to the outcome first', () => {
-    const {after, text, count} = run(begin(2, true), msgs.closed());
+    const {after, text, count} = run(makeReadyState(2, true), msgs.closed());
     expect(text[0]).toContain('awaitWrites');
     expect(count('"packs":2')).toBe(2);
     expect(run(after, msgs.closed()).text).toEqual([]);
@@ -69,8 +69,8 @@ describe('accepting the changes', () => {
 
   it('sends twenty lines at a time if the current order keeps the cart', () => {
     const sent: number[] = [];
-    let step = run(begin(41, false), msgs.closed());
-    for (; step.count('items/batch') > 0; step = run(step.after, written('OK', 'ERROR'))) {
+    let step = run(makeReadyState(41, false), msgs.closed());
+    for (; step.count('items/batch') > 0; step = run(step.after, itemsWritten('OK', 'ERROR'))) {
       sent.push(step.count('Product Removed'));
       expect(step.text.at(-1)).toContain('items/batch');
     }
@@ -79,10 +79,10 @@ describe('accepting the changes', () => {
   });
 
   it('stops when a request fails, and sends nothing without a cart', () => {
-    const {after} = run(begin(41, false), msgs.closed());
-    const lost = run(after, msgs.batchAnswered(makeErrorAnswer(0, undefined)));
-    const without = run(begin(1, false), msgs.closed(), makeEnv(undefined));
-    for (const {count} of [lost, without])
+    const {after} = run(makeReadyState(41, false), msgs.closed());
+    const afterLostResponse = run(after, msgs.batchAnswered(makeErrorAnswer(0, undefined)));
+    const without = run(makeReadyState(1, false), msgs.closed(), makeEnv(undefined));
+    for (const {count} of [afterLostResponse, without])
       expect([count('items/batch'), count('Что-то пошло не так')]).toEqual([0, 1]);
   });
 });

@@ -3,7 +3,7 @@ import {waitUntil} from '@lmco/core-runtime';
 import type {CutleryFlags} from './ids';
 import {cutlery} from './ids';
 import {makeSubscribeMsg, makeUnsubscribeMsg, msgs} from './messages';
-import {running} from './running';
+import {running} from './running-instances';
 
 export const spawnCartCutleryModule = (clusterId: string, retailerId: number) =>
   cutlery.spawn({clusterId, retailerId});

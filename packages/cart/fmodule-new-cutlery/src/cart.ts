@@ -3,13 +3,13 @@ import {CartService} from '@lmco/cart-service';
 import {getClusterRetailer, getExtendedCart} from '@lmco/smodule-extended-cart';
 import type {CutleryEnv} from './ids';
 
-type Stored = {
+type StoredCutlery = {
   readonly retailerId: string;
   readonly rteExtensions: readonly RteExtension[];
 };
 
 /** Returns the cutlery of the whole cart, or null if the restaurant is no longer in it. */
-export const readStored = (env: CutleryEnv, isCartServiceEnabled: boolean): Stored | null => {
+export const readStoredCutlery = (env: CutleryEnv, isCartServiceEnabled: boolean): StoredCutlery | null => {
   const cart = isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
   const retailer = getClusterRetailer(cart, env.flags.clusterId);
   return cart && retailer ? {retailerId: retailer.id, rteExtensions: cart.cart.rteExtensions} : null;
@@ -19,6 +19,6 @@ export const getCurrentClusterCutleriesAmountFromEnv = (
   env: CutleryEnv,
   isCartServiceEnabled: boolean,
 ): number => {
-  const stored = readStored(env, isCartServiceEnabled);
+  const stored = readStoredCutlery(env, isCartServiceEnabled);
   return stored?.rteExtensions.find(({retailerId}) => retailerId === stored.retailerId)?.cutleryQuantity ?? 0;
 };

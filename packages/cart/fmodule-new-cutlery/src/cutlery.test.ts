@@ -28,7 +28,7 @@ const env = makeEnv([{retailerId: '8', cutleryQuantity: 4}]);
 
 const textOf = (effects: unknown) => JSON.stringify([effects].flat(Number.POSITIVE_INFINITY) as Effect[]);
 
-const walk = (state: State, ...sent: readonly Msg[]) => {
+const runMessages = (state: State, ...sent: readonly Msg[]) => {
   let effects = '';
   for (const msg of sent) {
     const [next, did] = update(msg, state, env);
@@ -41,36 +41,38 @@ const walk = (state: State, ...sent: readonly Msg[]) => {
 it('counts from one to ten, and switches off below one', () => {
   const [off] = init(env);
   expect(off.data).toMatchObject({cutleriesAmount: 0, isEnabled: false, isAtMinimum: false});
-  const one = walk(off, toggle()).state;
+  const one = runMessages(off, toggle()).state;
   expect(one.data).toMatchObject({cutleriesAmount: 1, isEnabled: true, isAtMinimum: true});
-  expect(walk(one, remove()).state.data).toMatchObject({cutleriesAmount: 0, isEnabled: false});
-  const most = walk(one, ...Array.from({length: 9}, () => add())).state;
-  expect(most.data).toMatchObject({cutleriesAmount: 10, isAtMaximum: true});
-  const refused = walk(most, add());
+  expect(runMessages(one, remove()).state.data).toMatchObject({cutleriesAmount: 0, isEnabled: false});
+  const maximum = runMessages(one, ...Array.from({length: 9}, () => add())).state;
+  expect(maximum.data).toMatchObject({cutleriesAmount: 10, isAtMaximum: true});
+  const refused = runMessages(maximum, add());
   expect([refused.amount, refused.effects]).toEqual([10, expect.stringContaining('максимальное')]);
   expect(refused.effects).not.toContain('UPDATE_CLUSTER');
 });
 
 it('sends the last amount together with those of other restaurants, and later changes after the response', () => {
   const [off] = init(env);
-  const pressed = walk(off, toggle(), add(), add());
+  const pressed = runMessages(off, toggle(), add(), add());
   expect(pressed.effects).toContain('"timeMs":1500');
-  const first = walk(pressed.state, makeUpdateClusterMsg(3));
+  const first = runMessages(pressed.state, makeUpdateClusterMsg(3));
   expect(first.effects).toContain(
     JSON.stringify([
       {retailerId: '8', cutleryQuantity: 4},
       {retailerId: '9', cutleryQuantity: 3},
     ]),
   );
-  const busy = walk(first.state, add(), msgs.FLUSH());
-  expect(busy.effects).not.toContain('cutleryQuantity');
-  expect(walk(busy.state, msgs.CLUSTER_UPDATED({ok: true})).effects).toContain('"cutleryQuantity":4}]');
+  const whileSaving = runMessages(first.state, add(), msgs.FLUSH());
+  expect(whileSaving.effects).not.toContain('cutleryQuantity');
+  expect(runMessages(whileSaving.state, msgs.CLUSTER_UPDATED({ok: true})).effects).toContain(
+    '"cutleryQuantity":4}]',
+  );
 });
 
 it('shows the server’s amount after a refusal, and sends a change when the customer leaves the cart', () => {
-  const pressed = walk(init(env)[0], toggle()).state;
+  const pressed = runMessages(init(env)[0], toggle()).state;
   expect(textOf(onDispose(pressed, env))).toContain('"cutleryQuantity":1');
-  const refused = walk(pressed, msgs.FLUSH(), msgs.CLUSTER_UPDATED({ok: false}));
+  const refused = runMessages(pressed, msgs.FLUSH(), msgs.CLUSTER_UPDATED({ok: false}));
   expect([refused.amount, refused.effects]).toEqual([0, expect.stringContaining('Не получилось')]);
   expect(textOf(onDispose(refused.state, env))).not.toContain('cutleryQuantity');
 });

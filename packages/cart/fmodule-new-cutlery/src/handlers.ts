@@ -2,7 +2,7 @@ import type {RteExtension} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {effectMsgs} from './messages';
-import {running} from './running';
+import {running} from './running-instances';
 
 /**
  * Amounts that were sent without a response so far. Another restaurant's request must include them, otherwise
@@ -10,7 +10,7 @@ import {running} from './running';
  */
 const sent = new Map<string, RteExtension>();
 
-const withSent = (list: readonly RteExtension[]): readonly RteExtension[] => [
+const withUnansweredAmounts = (list: readonly RteExtension[]): readonly RteExtension[] => [
   ...list.filter(({retailerId}) => !sent.has(retailerId)),
   ...sent.values(),
 ];
@@ -18,7 +18,7 @@ const withSent = (list: readonly RteExtension[]): readonly RteExtension[] => [
 regEffect(effectMsgs.changeCutleryCount, async ({data: {payload, retailerId, msgType}}, dispatch) => {
   const own = payload.find(extension => extension.retailerId === retailerId);
   if (own) sent.set(retailerId, own);
-  const ok = await CartService.changeCutleryCount(withSent(payload)).then(
+  const ok = await CartService.changeCutleryCount(withUnansweredAmounts(payload)).then(
     () => true,
     () => false,
   );
@@ -26,7 +26,7 @@ regEffect(effectMsgs.changeCutleryCount, async ({data: {payload, retailerId, msg
   dispatch({type: msgType, data: {ok}});
 });
 
-regEffect(effectMsgs.follow, ({data: {instanceId, msgType}}, dispatch, addOnDispose) => {
+regEffect(effectMsgs.subscribeToCart, ({data: {instanceId, msgType}}, dispatch, addOnDispose) => {
   running.add(instanceId);
   const end = CartService.createSubscriptionToExtendedCartWasUpdatedEvent(() => dispatch({type: msgType}));
   addOnDispose(() => {

@@ -34,7 +34,7 @@ export const effectMsgs = e.effects(
       readonly msgType: string;
     }>(),
     /** Subscribes the instance to the cart, and registers it for callers that must wait for its requests. */
-    follow: e.payload<{readonly instanceId: string; readonly msgType: string}>(),
+    subscribeToCart: e.payload<{readonly instanceId: string; readonly msgType: string}>(),
   },
   'fmodule-new-cutlery/effects',
 );

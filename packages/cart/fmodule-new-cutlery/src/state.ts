@@ -18,7 +18,7 @@ export type CounterData = {
 };
 export type State = {readonly type: 'LOADED'; readonly data: CounterData};
 
-const describe = (amount: number) => ({
+const describeAmount = (amount: number) => ({
   cutleriesAmount: amount,
   isAtMaximum: amount === MAX_CUTLERIES_AMOUNT,
   isAtMinimum: amount === MIN_CUTLERIES_AMOUNT,
@@ -27,12 +27,12 @@ const describe = (amount: number) => ({
 
 export const makeInitialState = (values: Partial<CounterData> = {}): State => ({
   type: 'LOADED',
-  data: {subscriptions: {}, ...describe(values.cutleriesAmount ?? 0), ...values},
+  data: {subscriptions: {}, ...describeAmount(values.cutleriesAmount ?? 0), ...values},
 });
 
 export const counterUpdater = ({data}: State, values: Partial<CounterData>): State => ({
   type: 'LOADED',
-  data: {...data, ...values, ...describe(values.cutleriesAmount ?? data.cutleriesAmount)},
+  data: {...data, ...values, ...describeAmount(values.cutleriesAmount ?? data.cutleriesAmount)},
 });
 
 export const toOffState = (state: State): State => counterUpdater(state, {cutleriesAmount: 0});

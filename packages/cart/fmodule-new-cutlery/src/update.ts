@@ -11,7 +11,7 @@ import {
 } from '@lmco/core-runtime';
 import {publicExternalCartApi} from '@lmco/smodule-extended-cart';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
-import {getCurrentClusterCutleriesAmountFromEnv, readStored} from './cart';
+import {getCurrentClusterCutleriesAmountFromEnv, readStoredCutlery} from './cart';
 import type {CutleryEnv} from './ids';
 import type {Msg} from './messages';
 import {effectMsgs, makeUpdateClusterMsg, msgs} from './messages';
@@ -21,7 +21,7 @@ import {t} from './texts';
 
 const WRITE_DELAY_MS = 1500;
 
-const timerOf = ({id}: CutleryEnv): string => `cartcutlery_patch/${id}`;
+const getTimerId = ({id}: CutleryEnv): string => `cartcutlery_patch/${id}`;
 
 const readAmount = (env: CutleryEnv): number =>
   getCurrentClusterCutleriesAmountFromEnv(env, CartService.isEnabled);
@@ -29,27 +29,34 @@ const readAmount = (env: CutleryEnv): number =>
 export const init = (env: CutleryEnv): Update<State> =>
   pair(
     makeInitialState({cutleriesAmount: readAmount(env)}),
-    effectMsgs.follow({instanceId: env.id, msgType: msgs.CART_CHANGED.type}),
+    effectMsgs.subscribeToCart({instanceId: env.id, msgType: msgs.CART_CHANGED.type}),
   );
 
-const tell = ({data}: State): Effects => notifySubscribers(Object.values(data.subscriptions));
+const notifyAmountSubscribers = ({data}: State): Effects =>
+  notifySubscribers(Object.values(data.subscriptions));
 
 export const makeMaxNotificationEffect = (): Effects =>
   publicSnackbarApi.showSnackbar({text: t('maxCutleriesAmountNotification')});
 
 /** Presses in quick succession are sent in one request. */
 export const makeDebouncedUpdateClusterEffect = (amount: number, env: CutleryEnv): Effects => [
-  makeCancelDispatch(timerOf(env)),
-  makeDelayedDispatchEffect(makeUpdateClusterMsg(amount), env.id, {timeMs: WRITE_DELAY_MS, id: timerOf(env)}),
+  makeCancelDispatch(getTimerId(env)),
+  makeDelayedDispatchEffect(makeUpdateClusterMsg(amount), env.id, {
+    timeMs: WRITE_DELAY_MS,
+    id: getTimerId(env),
+  }),
 ];
 
 const accept = (changed: State, env: CutleryEnv): Update<State> => {
   const state = counterUpdater(changed, {isChanged: true});
-  return pair(state, [tell(state), makeDebouncedUpdateClusterEffect(state.data.cutleriesAmount, env)]);
+  return pair(state, [
+    notifyAmountSubscribers(state),
+    makeDebouncedUpdateClusterEffect(state.data.cutleriesAmount, env),
+  ]);
 };
 
 const send = ({data: {cutleriesAmount}}: State, env: CutleryEnv): Effects => {
-  const stored = readStored(env, CartService.isEnabled);
+  const stored = readStoredCutlery(env, CartService.isEnabled);
   if (!stored) return none();
   const {retailerId, rteExtensions} = stored;
   const payload = [
@@ -67,18 +74,18 @@ const write = (state: State, env: CutleryEnv): Update<State> => {
   const {isChanged, isWriting} = state.data;
   if (!isChanged || isWriting) return next(state);
   // The restaurant is no longer in the cart.
-  if (!readStored(env, CartService.isEnabled)) return next(counterUpdater(state, {isChanged: false}));
+  if (!readStoredCutlery(env, CartService.isEnabled)) return next(counterUpdater(state, {isChanged: false}));
   return pair(counterUpdater(state, {isChanged: false, isWriting: true}), [
-    makeCancelDispatch(timerOf(env)),
+    makeCancelDispatch(getTimerId(env)),
     send(state, env),
   ]);
 };
 
-const showStored = (state: State, env: CutleryEnv): Update<State> => {
+const showStoredAmount = (state: State, env: CutleryEnv): Update<State> => {
   const cutleriesAmount = readAmount(env);
   if (cutleriesAmount === state.data.cutleriesAmount) return next(state);
   const shown = counterUpdater(state, {cutleriesAmount});
-  return pair(shown, tell(shown));
+  return pair(shown, notifyAmountSubscribers(shown));
 };
 
 export const update = makeUpdate<State, Msg, CutleryEnv>({
@@ -111,12 +118,12 @@ export const update = makeUpdate<State, Msg, CutleryEnv>({
     const answered = counterUpdater(state, {isWriting: false});
     if (answered.data.isChanged) return write(answered, env);
     if (ok) return next(answered);
-    const [shown, effects] = showStored(answered, env);
+    const [shown, effects] = showStoredAmount(answered, env);
     return pair(shown, [effects, publicSnackbarApi.showSnackbar({text: t('notWritten')})]);
   },
 
   CART_CHANGED: (state, _, env) =>
-    state.data.isChanged || state.data.isWriting ? next(state) : showStored(state, env),
+    state.data.isChanged || state.data.isWriting ? next(state) : showStoredAmount(state, env),
 
   SUBSCRIBE: (state, subscriber) => {
     const subscriptions = {...state.data.subscriptions, [subscriber.moduleId]: subscriber};
@@ -130,4 +137,4 @@ export const update = makeUpdate<State, Msg, CutleryEnv>({
 
 /** If the customer leaves the cart right after a press, the change is sent all the same. */
 export const onDispose = (state: State, env: CutleryEnv): Effects =>
-  state.data.isChanged ? [makeCancelDispatch(timerOf(env)), send(state, env)] : none();
+  state.data.isChanged ? [makeCancelDispatch(getTimerId(env)), send(state, env)] : none();

@@ -30,6 +30,6 @@ const countPacks = ({selectedPacks, prevSelectedPacks}: ListItem, operation: Ope
 export const applyOperation = (item: ListItem, operation: Operation): ListItem | undefined => {
   const selectedPacks = countPacks(item, operation);
   if (operation === 'plusOne' && item.maxPerOrder && selectedPacks > item.maxPerOrder) return undefined;
-  const isGone = operation === 'minusOne' && selectedPacks === 0;
-  return {...item, selectedPacks, prevSelectedPacks: isGone ? null : item.selectedPacks};
+  const hasNoPacks = operation === 'minusOne' && selectedPacks === 0;
+  return {...item, selectedPacks, prevSelectedPacks: hasNoPacks ? null : item.selectedPacks};
 };

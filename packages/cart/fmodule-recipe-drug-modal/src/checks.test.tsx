@@ -25,7 +25,7 @@ const use = async <Result,>(hook: () => Result): Promise<Result> => {
   return result!;
 };
 
-const goOn = vi.fn();
+const onContinue = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
@@ -34,12 +34,12 @@ beforeEach(() => {
 it('continues if the order is for pickup, and asks for a pharmacy otherwise', async () => {
   const method = vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('PICKUP');
   const check = await use(useHandleCheckPrescriptionDrug);
-  check({onCheckCompleted: goOn});
-  expect([goOn.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
+  check({onCheckCompleted: onContinue});
+  expect([onContinue.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
   method.mockReturnValue('BY_COURIER');
   vi.spyOn(navigationService, 'getCurrentRoute').mockReturnValue({name: 'FavoriteScreen'});
-  check({onCheckCompleted: goOn});
-  expect(goOn).toHaveBeenCalledTimes(1);
+  check({onCheckCompleted: onContinue});
+  expect(onContinue).toHaveBeenCalledTimes(1);
   expect(navigation.navigate).toHaveBeenCalledWith('MODAL_DRUG_PICKUP_STORE_SELECT', {
     flags: {analyticsParams: {sourcePickup: 'favourite'}},
   });
@@ -48,10 +48,10 @@ it('continues if the order is for pickup, and asks for a pharmacy otherwise', as
 it('asks before prescription drugs are switched to delivery, and changes nothing unless the customer agrees', async () => {
   const items = [{storeId: '601', product: {prescriptionDrug: true}}];
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
-  (await use(() => useWarnBeforeDelivery('7')))(goOn);
-  expect([goOn.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
-  (await use(() => useWarnBeforeDelivery('601')))(goOn);
-  expect(goOn).toHaveBeenCalledTimes(1);
+  (await use(() => useWarnBeforeDelivery('7')))(onContinue);
+  expect([onContinue.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
+  (await use(() => useWarnBeforeDelivery('601')))(onContinue);
+  expect(onContinue).toHaveBeenCalledTimes(1);
   const accept = navigation.navigate.mock.calls[0]?.[1].onAcceptHandler;
   const route = vi.spyOn(navigationService, 'getCurrentRoute');
   route.mockReturnValue({name: 'MODAL_PRESCRIPTION_DRUG_WARNING'});
@@ -59,5 +59,5 @@ it('asks before prescription drugs are switched to delivery, and changes nothing
   // The second press of a double tap.
   route.mockReturnValue({name: 'CartScreen'});
   accept();
-  expect([goOn.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([2, 1]);
+  expect([onContinue.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([2, 1]);
 });

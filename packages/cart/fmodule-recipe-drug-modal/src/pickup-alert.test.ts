@@ -10,7 +10,7 @@ import {accept, closeModal, type Msg, msgs} from './messages';
 import {init, update} from './update';
 
 const address = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 1, lon: 2};
-const pills = convertDtoToProduct(makeProductDTO({id: 7, name: 'pills', retailerId: 6}));
+const prescriptionDrug = convertDtoToProduct(makeProductDTO({id: 7, name: 'pills', retailerId: 6}));
 const pharmacy = {code: 'pharmacy', uuid: 'pharmacy-shelf', title: 'Аптеки'};
 
 beforeEach(() => {
@@ -20,7 +20,7 @@ beforeEach(() => {
 
 type World = {readonly shelves?: readonly object[]; readonly flags?: Partial<PickupAlertFlags>};
 
-const walk = (world: World, ...messages: readonly Msg[]) => {
+const runMessages = (world: World, ...messages: readonly Msg[]) => {
   const store = {id: '601', serverId: 601, retailerId: '6', cityId: 3};
   const states: Readonly<Record<string, unknown>> = {
     [chosenStoreId]: {chosenStore: store, lastChosenStores: {601: store}},
@@ -42,11 +42,11 @@ const retailers = (...names: readonly string[]) =>
   msgs.RECEIVE_RETAILERS(makeAnswer({retailers: names.map((name, id) => ({id, name}))}));
 
 it('leads to the pickup places of the pharmacy itself, and passes on the drug', () => {
-  const world = {flags: {productToAdd: pills, adsCollectionAnalyticsParams: {banner: 1}}};
-  expect(walk(world).effects).toContain('retailer_id=6');
-  const early = walk(world, accept);
-  expect([early.type, early.effects]).toEqual(['LoadingStores', '[]']);
-  const {type, effects} = walk(world, stores({id: 1}), accept);
+  const world = {flags: {productToAdd: prescriptionDrug, adsCollectionAnalyticsParams: {banner: 1}}};
+  expect(runMessages(world).effects).toContain('retailer_id=6');
+  const acceptedEarly = runMessages(world, accept);
+  expect([acceptedEarly.type, acceptedEarly.effects]).toEqual(['LoadingStores', '[]']);
+  const {type, effects} = runMessages(world, stores({id: 1}), accept);
   expect(type).toBe('StoresExists');
   const order = [
     'effects/back',
@@ -59,22 +59,22 @@ it('leads to the pickup places of the pharmacy itself, and passes on the drug', 
   );
   expect(effects).toContain('"source":"favourite"');
   expect(effects).toContain('"productId":"7"');
-  expect(walk(world, closeModal).effects).toContain('Ads Collection Modal Closed');
+  expect(runMessages(world, closeModal).effects).toContain('Ads Collection Modal Closed');
 });
 
 it('looks for other pharmacies if this one only delivers', () => {
-  expect(walk({}, stores()).effects).toContain('pharmacy-shelf');
-  const others = walk({}, stores(), retailers('Ёж и пилюля'), accept);
+  expect(runMessages({}, stores()).effects).toContain('pharmacy-shelf');
+  const others = runMessages({}, stores(), retailers('Ёж и пилюля'), accept);
   expect(others.type).toBe('RetailersExists');
   expect(others.effects).toContain('PickupFilteredStores');
-  const nobody = walk({}, stores(), retailers(), accept);
-  expect(nobody.type).toBe('NoStores');
-  expect(nobody.effects).not.toContain('effects/navigate');
+  const withoutPharmacies = runMessages({}, stores(), retailers(), accept);
+  expect(withoutPharmacies.type).toBe('NoStores');
+  expect(withoutPharmacies.effects).not.toContain('effects/navigate');
 });
 
 it('uses the pharmacy that sells the drug, not the one that is open', () => {
   const productToAdd = convertDtoToProduct(makeProductDTO({id: 8, retailerId: 18}));
-  expect(walk({flags: {productToAdd}}).effects).toContain('retailer_id=18');
+  expect(runMessages({flags: {productToAdd}}).effects).toContain('retailer_id=18');
 });
 
 it.each([
@@ -82,7 +82,7 @@ it.each([
   ['the second request fails', {}, [stores(), msgs.RECEIVE_RETAILERS(makeErrorAnswer(500))]],
   ['there is no category of pharmacies', {shelves: []}, [stores()]],
 ])('shows an error and closes the alert: %s', (_, world, messages) => {
-  const {effects} = walk(world, ...messages);
+  const {effects} = runMessages(world, ...messages);
   expect(effects).toContain('Что-то сломалось');
   expect(effects).toContain('effects/back');
 });

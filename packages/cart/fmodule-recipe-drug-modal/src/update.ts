@@ -6,6 +6,7 @@ import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeGoBackEffect} from '@lmco/smodule-navigation';
 import {MODAL_DRUG_PICKUP_STORE_SELECT} from './ids';
 import type {Msg} from './messages';
+import {makeNavigateToRetailerSelect, makeNavigateToStoreSelect} from './next-screens';
 import {
   type AlertEnv,
   getPharmacyShelf,
@@ -15,15 +16,14 @@ import {
   makeShowErrorEffect,
 } from './requests';
 import {EStateType, type State} from './state';
-import {makeNavigateToRetailerSelect, makeNavigateToStoreSelect} from './ways-on';
 
 /** Closes the alert if it has nothing to show, because it would only block the screen below. */
-const giveUp = (state: State, env: AlertEnv): Update<State> =>
+const closeWithError = (state: State, env: AlertEnv): Update<State> =>
   pair(state, [makeShowErrorEffect(), makeCloseScreenEffect(env, MODAL_DRUG_PICKUP_STORE_SELECT)]);
 
 export const init = (env: AlertEnv): Update<State> => {
   const state: State = {type: EStateType.LoadingStores};
-  return getPickupPlace(env) ? pair(state, makeFetchStores(env)) : giveUp(state, env);
+  return getPickupPlace(env) ? pair(state, makeFetchStores(env)) : closeWithError(state, env);
 };
 
 export const onDispose = (_: State, env: AlertEnv): Effects => publicHttpApi.abort(env.id);
@@ -36,7 +36,7 @@ const trackAds = (action: 'Closed' | 'Clicked', {flags}: AlertEnv): Effects =>
       })
     : none();
 
-const WAYS_ON: {readonly [Type in State['type']]?: (env: AlertEnv) => Effects} = {
+const NEXT_SCREENS: {readonly [Type in State['type']]?: (env: AlertEnv) => Effects} = {
   StoresExists: makeNavigateToStoreSelect,
   RetailersExists: makeNavigateToRetailerSelect,
   NoStores: none,
@@ -46,18 +46,18 @@ export const update = makeUpdate<State, Msg, AlertEnv>({
   'fmodule-recipe-drug-modal/RECEIVE_STORES': (state, response, env) => {
     if (state.type !== EStateType.LoadingStores) return next(state);
     const answer = readAnswer(response);
-    if (!answer.ok) return giveUp(state, env);
+    if (!answer.ok) return closeWithError(state, env);
     if (answer.success.stores.length > 0) return next({type: EStateType.StoresExists});
     const loading: State = {type: EStateType.LoadingRetailers};
     return getLastShippingAddress(env) && getPharmacyShelf(env)
       ? pair(loading, makeFetchRetailers(env))
-      : giveUp(loading, env);
+      : closeWithError(loading, env);
   },
 
   'fmodule-recipe-drug-modal/RECEIVE_RETAILERS': (state, response, env) => {
     if (state.type !== EStateType.LoadingRetailers) return next(state);
     const answer = readAnswer(response);
-    if (!answer.ok) return giveUp(state, env);
+    if (!answer.ok) return closeWithError(state, env);
     return next({
       type: answer.success.retailers.length > 0 ? EStateType.RetailersExists : EStateType.NoStores,
     });
@@ -67,8 +67,8 @@ export const update = makeUpdate<State, Msg, AlertEnv>({
     pair(state, [makeGoBackEffect(), trackAds('Closed', env)]),
 
   'fmodule-recipe-drug-modal/ACCEPT': (state, _, env) => {
-    const goOn = WAYS_ON[state.type];
-    if (!goOn) return next(state);
+    const openNextScreen = NEXT_SCREENS[state.type];
+    if (!openNextScreen) return next(state);
     return pair(state, [
       makeGoBackEffect(),
       publicAnalyticsApi.trackEvent({
@@ -76,7 +76,7 @@ export const update = makeUpdate<State, Msg, AlertEnv>({
         eventData: {source: env.flags.analyticsParams.sourcePickup, type: 'prescription'},
       }),
       trackAds('Clicked', env),
-      goOn(env),
+      openNextScreen(env),
     ]);
   },
 });

@@ -31,11 +31,11 @@ regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind
   const choice = {storeId: String(storeId), shippingMethodKind: isPickup ? 'PICKUP' : 'BY_COURIER'};
   try {
     await CartService.fetchCart();
-    const there = CartService.getCart()?.clusters.find(
+    const cluster = CartService.getCart()?.clusters.find(
       ({specification}) => specification.storeId === choice.storeId,
     );
     // If the same choice were sent again, products that were left behind would move too.
-    if (there?.specification.shippingMethodKind !== choice.shippingMethodKind) {
+    if (cluster?.specification.shippingMethodKind !== choice.shippingMethodKind) {
       CartService.rememberAgreedLosses(losses);
       await CartService.changeStore(choice);
     }

@@ -10,7 +10,7 @@ import {selectNearestPickupPointIdFromModule} from '@lmco/smodule-pickup-points'
 import {shippingSwitcherInstanceModuleId} from './ids';
 import {msgs} from './messages';
 
-type Addressed = Partial<NonNullable<ReturnType<typeof convertAddressToShipAddress>>>;
+type PartialAddress = Partial<NonNullable<ReturnType<typeof convertAddressToShipAddress>>>;
 
 /** Returns the order's address and the store for pickup, or `undefined` if the address is incomplete. */
 export const findDestination = (
@@ -18,7 +18,7 @@ export const findDestination = (
   chosen: Partial<ChosenStoreState> | undefined,
   currentShipmentStoreId: number | undefined,
 ) => {
-  const address = convertAddressToShipAddress(order.address as Addressed | null);
+  const address = convertAddressToShipAddress(order.address as PartialAddress | null);
   if (!address) return undefined;
   const shipment = order.shipments.find(({storeId}) => storeId === currentShipmentStoreId);
   const [first] = order.shipments;

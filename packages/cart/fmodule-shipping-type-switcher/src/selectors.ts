@@ -9,14 +9,14 @@ import {getCurrentOrderFromEnv, getCurrentOrderFromStateProvider} from '@lmco/sm
 import {shippingSwitcher} from './ids';
 
 /** Whether there is something to deliver. */
-const isCarried = (order: CurrentOrder | undefined, storeId: number | undefined): boolean =>
+const hasGoodsToDeliver = (order: CurrentOrder | undefined, storeId: number | undefined): boolean =>
   order?.shipments.some(shipment => shipment.storeId === storeId && !shipment.isDigital) ?? false;
 
 /**
  * Whether the store offers pickup according to the cart. After a change of address, another store has the
  * products, which the customer has never chosen.
  */
-const isCollectedByCart = (storeId: number | undefined): boolean =>
+const isPickupOfferedByCart = (storeId: number | undefined): boolean =>
   CartService.isEnabled &&
   (CartService.getExtendedCartLegacy()
     ?.stores.find(({id}) => Number(id) === storeId)
@@ -39,10 +39,10 @@ export const selectIsShippingTypeSwitcherEnabled = (
 ): boolean => {
   const order = getCurrentOrderFromStateProvider(provider);
   return (
-    isCarried(order, storeId) &&
+    hasGoodsToDeliver(order, storeId) &&
     (hasSwitched(provider, order, storeId) ||
       getIsCSShippingMethodSwitchAvailableByStateProvider(provider, storeId) ||
-      isCollectedByCart(storeId))
+      isPickupOfferedByCart(storeId))
   );
 };
 
@@ -52,10 +52,10 @@ export const selectIsShippingTypeSwitcherEnabledFromEnv = (
 ): boolean => {
   const order = getCurrentOrderFromEnv(env);
   return (
-    isCarried(order, storeId) &&
+    hasGoodsToDeliver(order, storeId) &&
     (hasSwitched(env, order, storeId) ||
       getIsCSShippingMethodSwitchAvailableByEnv(env, storeId) ||
-      isCollectedByCart(storeId))
+      isPickupOfferedByCart(storeId))
   );
 };
 

@@ -42,7 +42,7 @@ export type State = {
    * Set while the customer, who wants delivery, is asked whether to continue without the products that no
    * courier delivers.
    */
-  readonly asked?: Press | undefined;
+  readonly pressToConfirm?: Press | undefined;
   /**
    * The stores of the order whose delivery method was changed. Little may be known about them, but the
    * customer must be able to switch back. Other stores aren't included: they have the same order number until

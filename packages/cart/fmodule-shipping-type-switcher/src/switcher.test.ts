@@ -53,12 +53,12 @@ it.each([
 });
 
 it('uses a courier if no pickup store is known, and sends nothing without a complete address', () => {
-  const nowhere = makeOrder({shipments: [{id: 7, retailer: {id: 2}, lineItems: []}]});
-  expect(JSON.stringify(getOrderEffect('pickup', nowhere, undefined, undefined, true))).toContain(
+  const orderWithoutAddress = makeOrder({shipments: [{id: 7, retailer: {id: 2}, lineItems: []}]});
+  expect(JSON.stringify(getOrderEffect('pickup', orderWithoutAddress, undefined, undefined, true))).toContain(
     '"by_courier"',
   );
-  const half = makeOrder({address: {...address, lat: undefined}});
-  expect(getOrderEffect('pickup', half, chosen as never, 201, true)).toEqual([]);
+  const orderWithoutCoordinates = makeOrder({address: {...address, lat: undefined}});
+  expect(getOrderEffect('pickup', orderWithoutCoordinates, chosen as never, 201, true)).toEqual([]);
 });
 
 it('offers a choice at a store that only the cart knows, as after a change of address', () => {
@@ -116,18 +116,18 @@ it('ends with the delivery method that was pressed last, even if the first one w
 });
 
 it('names products of which there are more than before, because the total alone wouldn’t show that', () => {
-  const orderOf = (shippingMethodKind: string, packs: number) => {
+  const makeOrderEnv = (shippingMethodKind: string, packs: number) => {
     const product = {id: '1', sku: 'broccoli', name: 'Капуста', requirements: [], priceType: 'per_item'};
     // The change itself selects the store for the checkout.
     const checkout = shippingMethodKind === 'pickup';
     const shipment = {id: 7, storeId: 201, checkout, retailer: {id: 2}, lineItems: [{product, packs}]};
     return envWith(makeOrder({shippingMethodKind, shipments: [shipment]}));
   };
-  const [moving] = update(msgs.PICKUP_PRESSED(press), {}, orderOf('by_courier', 4));
-  const tell = (packs: number) =>
-    JSON.stringify(update(msgs.TRANSFER_COMPLETE(undefined), moving, orderOf('pickup', packs))[1]);
-  expect(tell(20)).toMatch(/больше: Капуста \(20\sшт\)/);
-  expect(tell(4)).not.toContain('больше');
+  const [moving] = update(msgs.PICKUP_PRESSED(press), {}, makeOrderEnv('by_courier', 4));
+  const describeNotice = (packs: number) =>
+    JSON.stringify(update(msgs.TRANSFER_COMPLETE(undefined), moving, makeOrderEnv('pickup', packs))[1]);
+  expect(describeNotice(20)).toMatch(/больше: Капуста \(20\sшт\)/);
+  expect(describeNotice(4)).not.toContain('больше');
 });
 
 it('asks once before products are left behind, and checks the delivery method after a lost response', () => {
@@ -147,19 +147,19 @@ it('asks once before products are left behind, and checks the delivery method af
   PickupPointStoresModule.shared.state.set({type: 'READY', data: {stores: [point], retailersIds: ['2']}});
   const [looking, search] = update(msgs.PICKUP_PRESSED(press), {}, env);
   expect(JSON.stringify(search)).toMatch(/findLosses.*205/);
-  const lack = (...lefts: readonly number[]) =>
+  const makeLosses = (...lefts: readonly number[]) =>
     msgs.lossesFound([
       {retailer: {id: 2, name: ''}, offers: lefts.map((left, id) => ({id, name: '', left}))},
     ]);
-  const nothing = update(lack(0, 0), looking, env);
+  const nothing = update(makeLosses(0, 0), looking, env);
   expect([nothing[0], JSON.stringify(nothing[1])]).toEqual([{}, expect.stringContaining('нет ничего')]);
   // The previous pickup place isn't the only one.
-  const former = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
+  const findPreviousPlace = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
   expect(JSON.stringify(update(msgs.PICKUP_PRESSED(press), {}, env)[1])).toMatch(/findLosses.*206/);
-  expect(JSON.stringify(update(lack(0, 0), looking, env)[1])).toContain('tryNearestPickupPoint');
-  former.mockRestore();
+  expect(JSON.stringify(update(makeLosses(0, 0), looking, env)[1])).toContain('tryNearestPickupPoint');
+  findPreviousPlace.mockRestore();
 
-  const [asked, asking] = update(lack(0, 3), looking, env);
+  const [asked, asking] = update(makeLosses(0, 3), looking, env);
   expect(JSON.stringify(asking)).toContain('TRANSFER_ORDER_MODAL');
   expect(update(msgs.tapCancel(), looking, env)[0]).toEqual({});
   // If the customer switches back before the request is sent, the change is cancelled.
@@ -180,15 +180,15 @@ it('asks once before products are left behind, and checks the delivery method af
   const [left, closing] = update(msgs[CurrentOrderChangedMsgType](undefined), moving, other);
   expect([left, [closing].flat(2)]).toEqual([{}, [makeGoBackEffect()]]);
 
-  const lost = msgs.TRANSFER_COMPLETE({error: new NetworkError()});
-  const [unsure, question] = update(lost, moving, env);
+  const responseLost = msgs.TRANSFER_COMPLETE({error: new NetworkError()});
+  const [unsure, question] = update(responseLost, moving, env);
   expect(JSON.stringify(question)).toContain('reloadOrder');
-  expect(JSON.stringify(update(lost, unsure, env)[1])).toContain('Не получилось');
+  expect(JSON.stringify(update(responseLost, unsure, env)[1])).toContain('Не получилось');
   PickupPointStoresModule.shared.state.set({type: 'INITIAL'});
 });
 
 it('asks before wine is left behind, and doesn’t switch an order of only wine to delivery', () => {
-  const orderOf = (...products: readonly object[]) =>
+  const makeOrderEnv = (...products: readonly object[]) =>
     envWith(
       makeOrder({
         shippingMethodKind: 'pickup',
@@ -203,10 +203,10 @@ it('asks before wine is left behind, and doesn’t switch an order of only wine 
       }),
     );
   const wine = {id: '1', sku: 'wine', isAlcohol: true};
-  const only = update(msgs.DELIVERY_PRESSED(press), {}, orderOf(wine));
+  const only = update(msgs.DELIVERY_PRESSED(press), {}, makeOrderEnv(wine));
   expect([only[0], JSON.stringify(only[1])]).toEqual([{}, expect.stringContaining('только в')]);
 
-  const env = orderOf(wine, {id: '2', sku: 'cheese'});
+  const env = makeOrderEnv(wine, {id: '2', sku: 'cheese'});
   const [asked, question] = update(msgs.DELIVERY_PRESSED(press), {}, env);
   expect(JSON.stringify(question)).toMatch(/ALCO_OR_DRUG_MODAL_NAME.*"alco"/);
   // The wine stays in the cart: the server puts it aside while the order is for delivery.
@@ -217,7 +217,7 @@ it('asks before wine is left behind, and doesn’t switch an order of only wine 
   ]);
 
   const pills = {id: '3', sku: 'pills', isPrescriptionDrug: true};
-  expect(JSON.stringify(update(msgs.DELIVERY_PRESSED(press), {}, orderOf(pills))[1])).toContain(
+  expect(JSON.stringify(update(msgs.DELIVERY_PRESSED(press), {}, makeOrderEnv(pills))[1])).toContain(
     'в\u00a0аптеке',
   );
 });

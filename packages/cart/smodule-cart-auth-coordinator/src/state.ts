@@ -31,7 +31,7 @@ export type FlowData = Settings & {
    */
   readonly isPageAwaiting?: boolean | undefined;
   /** Whether that screen is still about to open. On a busy phone, the order may exist before. */
-  readonly isPageComing?: boolean | undefined;
+  readonly isCheckoutOpening?: boolean | undefined;
   /** The background task that keeps the requests running when the customer leaves the app. */
   readonly taskId: string | null;
   readonly shipmentIds: readonly string[];
@@ -53,9 +53,9 @@ export type FlowData = Settings & {
 };
 
 /** Whether the order exists, but the screen that waits for it hasn't taken it yet. */
-type Made = {readonly isOrderMade?: boolean | undefined};
+type WithOrderMade = {readonly isOrderMade?: boolean | undefined};
 
-export type Idle = {readonly type: 'Idle'; readonly data: Settings & Made};
+export type Idle = {readonly type: 'Idle'; readonly data: Settings & WithOrderMade};
 export type Processing = {readonly type: 'Processing'; readonly data: FlowData};
 export type WaitForRedirect = {readonly type: 'WaitForRedirect'; readonly data: FlowData};
 export type State = Idle | Processing | WaitForRedirect;
@@ -63,7 +63,7 @@ export type State = Idle | Processing | WaitForRedirect;
 /** The part of the state that other modules may read, without the access token. */
 export type PublicState = {
   readonly type: State['type'];
-  readonly data: Settings & Made & Partial<Omit<FlowData, 'authToken'>>;
+  readonly data: Settings & WithOrderMade & Partial<Omit<FlowData, 'authToken'>>;
 };
 
 export const toPublicState = ({type, data}: State): PublicState => {

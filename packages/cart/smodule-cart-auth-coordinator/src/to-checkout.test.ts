@@ -97,10 +97,10 @@ it('opens the checkout from the cart, once the store accepts the order', async (
   expect(await screen.press()).toEqual({isCheckoutOpened: true});
 
   // Products that were ordered on another device aren't an error: the cart tells the customer about them.
-  const told = customer.notices.length;
+  const noticeCount = customer.notices.length;
   await customer.control.fail('POST /carts/*/checkout', 422);
   expect(await screen.press()).toEqual({isCheckoutOpened: false, hasTooFewGoods: true});
-  expect(customer.notices).toHaveLength(told);
+  expect(customer.notices).toHaveLength(noticeCount);
 
   await customer.control.unreachable('POST /carts/*/checkout');
   expect(await screen.press()).toEqual({isCheckoutOpened: false});

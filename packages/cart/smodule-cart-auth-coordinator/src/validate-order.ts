@@ -17,7 +17,7 @@ export type Validation = Refusal | {readonly type: 'success'; readonly isValid: 
 type Shipment = CurrentOrder['shipments'][number];
 type FromEnv = Pick<Env, 'state'>;
 
-const refuse = (type: Refusal['type'], message: string): Refusal => ({type, isValid: false, message});
+const makeRefusal = (type: Refusal['type'], message: string): Refusal => ({type, isValid: false, message});
 
 const findTerms = ({storeId}: Shipment, {shippingMethodKind}: CurrentOrder, env: FromEnv) => {
   const {entry, cartAmount} = publicDCSStorageSelectors
@@ -61,10 +61,10 @@ export const findMissing = ({shipments}: CurrentOrder, goods: readonly string[] 
 const refuseRestaurant = ({store, conditions}: TermsEntry): Refusal | undefined => {
   if (store.vertical !== 'restaurant') return undefined;
   if (store.isDisabledBySurge)
-    return refuse('rte_high_demand_surge', t('restaurantPaused.toastHighDemandSurge'));
+    return makeRefusal('rte_high_demand_surge', t('restaurantPaused.toastHighDemandSurge'));
   if (conditions.nextDelivery) return undefined;
   const {explicit} = openingDateLabel(store.schedule?.openingAt);
-  return refuse('rte_delivery', explicit ?? tDetails('errorCodes.restaurantClosed'));
+  return makeRefusal('rte_delivery', explicit ?? tDetails('errorCodes.restaurantClosed'));
 };
 
 /** Does the same before there is an order, so that a guest learns it without signing in. */
@@ -90,18 +90,21 @@ export const isStoreReady = (storeId: number, env: FromEnv): boolean => {
 export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation => {
   const shipment = order.shipments.find(({checkout}) => checkout);
   const terms = shipment && findTerms(shipment, order, env);
-  if (!terms) return refuse('generic_error', t('somethingWentWrong'));
+  if (!terms) return makeRefusal('generic_error', t('somethingWentWrong'));
   const {conditions, remainingValue} = terms;
   const refused = refuseRestaurant(terms);
   if (refused) return refused;
   if (remainingValue > 0) {
     const retailerName = shipment.retailer.name;
     const minValue = conditions.minCartAmount;
-    return refuse('alerts', t('dcsValidator.minCartRemaining', {retailerName, minValue, remainingValue}));
+    return makeRefusal(
+      'alerts',
+      t('dcsValidator.minCartRemaining', {retailerName, minValue, remainingValue}),
+    );
   }
   const {overweight} = conditions;
   if (overweight.isOverload)
-    return refuse(
+    return makeRefusal(
       'cart_is_overloaded',
       t('dcsValidator.overweight', {remove: overweight.toRemove.valueText}),
     );
@@ -129,5 +132,5 @@ export const validateShipments = (order: CurrentOrder, env: FromEnv): Validation
       remainingValue: findTerms(shipment, order, env)?.remainingValue ?? 0,
     }),
   );
-  return refuse('alerts', [t('addProducts'), ...parts].join(''));
+  return makeRefusal('alerts', [t('addProducts'), ...parts].join(''));
 };

@@ -36,7 +36,7 @@ const env = {
   },
 } as unknown as Env;
 
-const look = ([{data}]: ReturnType<typeof init>) =>
+const getVisibleLabel = ([{data}]: ReturnType<typeof init>) =>
   data.isCartButtonVisible ? data.buttonLabel.replaceAll('\u00a0', ' ') : null;
 
 it.each([
@@ -48,36 +48,36 @@ it.each([
   ['ProfileScreen', 3, {3: 1249.4}, null],
 ])('on %s with store %s and totals %j, the button says %s', (route, store, totals, label) => {
   Object.assign(world, {route, store, totals});
-  expect(look(init(env))).toBe(label);
+  expect(getVisibleLabel(init(env))).toBe(label);
 });
 
 it('follows the screen and the cart, and doesn’t change below a bottom sheet', () => {
   const [begun] = init(env);
   world.route = 'ETA_MODAL';
-  const below = update(routeChangedMsg(), begun, env);
-  expect(look(below)).toBe('1 249,40 ₽');
+  const belowBottomSheet = update(routeChangedMsg(), begun, env);
+  expect(getVisibleLabel(belowBottomSheet)).toBe('1 249,40 ₽');
   world.route = 'StoreScreen';
-  const main = update(routeChangedMsg(), below[0], env);
-  expect(look(main)).toBe('2 корзины');
+  const main = update(routeChangedMsg(), belowBottomSheet[0], env);
+  expect(getVisibleLabel(main)).toBe('2 корзины');
   world.totals = {5: 100};
-  expect(look(update(msgs.ORDER_CHANGED(undefined), main[0], env))).toBe('1 корзина');
+  expect(getVisibleLabel(update(msgs.ORDER_CHANGED(undefined), main[0], env))).toBe('1 корзина');
   const hidden = update(
     makeChangeSheetVisibilityInRoute({routeName: 'StoreScreen', isVisible: false}),
     main[0],
     env,
   );
-  expect(look(hidden)).toBe(null);
+  expect(getVisibleLabel(hidden)).toBe(null);
   world.route = 'CatalogScreen';
-  expect(look(update(routeChangedMsg(), hidden[0], env))).toBe('1 корзина');
+  expect(getVisibleLabel(update(routeChangedMsg(), hidden[0], env))).toBe('1 корзина');
 });
 
 it('shows the total of the store that is searched, whichever store is chosen', () => {
   const [begun] = init(env);
   Object.assign(world, {route: 'SearchScreen', params: {storeId: 5}});
   const searching = update(routeChangedMsg(), begun, env);
-  expect(look(searching)).toBe('100 ₽');
+  expect(getVisibleLabel(searching)).toBe('100 ₽');
   world.store = 7;
-  expect(look(update(msgs.STORE_SHANGED(undefined), searching[0], env))).toBe('100 ₽');
+  expect(getVisibleLabel(update(msgs.STORE_SHANGED(undefined), searching[0], env))).toBe('100 ₽');
   Object.assign(world, {route: 'CatalogScreen', store: 3});
-  expect(look(update(routeChangedMsg(), searching[0], env))).toBe('1 249,40 ₽');
+  expect(getVisibleLabel(update(routeChangedMsg(), searching[0], env))).toBe('1 249,40 ₽');
 });

@@ -3,26 +3,27 @@ import {regEffect} from '@lmco/core-runtime';
 import {service} from '@lmco/smodule-navigation';
 import {effectMsgs, makePriceChangedMsg, routeChangedMsg} from './messages';
 
-const held: (() => void)[] = [];
+const subscriptions: (() => void)[] = [];
 
-const drop = () => {
-  for (const end of held.splice(0)) end();
+const endSubscriptions = () => {
+  for (const end of subscriptions.splice(0)) end();
 };
 
 regEffect(effectMsgs.subscribeToTotalPrice, ({data: {storeId}}, dispatch) => {
-  const tell = () => dispatch(makePriceChangedMsg());
-  drop();
+  const notifyPriceChanged = () => dispatch(makePriceChangedMsg());
+  endSubscriptions();
   // The number of carts also changes with products of other stores.
-  held.push(
-    CartService.createSubscriptionToLocalItemsChanges(tell),
-    CartService.createSubscriptionToAllItemsWasUpdated(tell),
-    CartService.createSubscriptionToClusterWasDeletedEvent(tell),
+  subscriptions.push(
+    CartService.createSubscriptionToLocalItemsChanges(notifyPriceChanged),
+    CartService.createSubscriptionToAllItemsWasUpdated(notifyPriceChanged),
+    CartService.createSubscriptionToClusterWasDeletedEvent(notifyPriceChanged),
   );
-  if (storeId !== null) held.push(CartService.createSubscriptionToClusterPrice(storeId, tell));
+  if (storeId !== null)
+    subscriptions.push(CartService.createSubscriptionToClusterPrice(storeId, notifyPriceChanged));
 });
-regEffect(effectMsgs.unsubscribe, drop);
+regEffect(effectMsgs.unsubscribe, endSubscriptions);
 
-regEffect(effectMsgs.followRoute, (_, dispatch, addOnDispose) => {
+regEffect(effectMsgs.subscribeToRoute, (_, dispatch, addOnDispose) => {
   // Compares keys, because two screens with the same name can show products of different stores.
   let known = service.ref.getCurrentRoute()?.key;
   addOnDispose(

@@ -30,7 +30,7 @@ export const effectMsgs = e.effects(
     /** New subscriptions replace the previous ones. */
     subscribeToTotalPrice: e.payload<{readonly storeId: number | null}>(),
     unsubscribe: e.payload('void'),
-    followRoute: e.payload('void'),
+    subscribeToRoute: e.payload('void'),
   },
   'smodule-cart-bottom-sheet/effects',
 );

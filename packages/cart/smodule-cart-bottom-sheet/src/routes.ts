@@ -70,8 +70,8 @@ type Route = {readonly name: string; readonly params?: object | undefined};
 /** Returns the store of the screen. Selections of products have it in `flags`. */
 const getStoreId = ({name, params = {}}: Route): number | undefined => {
   const {storeId, flags}: {storeId?: unknown; flags?: {storeId?: unknown}} = params;
-  const ofPage = name === 'PRODUCT_SELECTION_SCREEN' ? flags?.storeId : storeId;
-  return ONE_STORE_SCREENS.includes(name) ? Number(ofPage) || undefined : undefined;
+  const screenStoreId = name === 'PRODUCT_SELECTION_SCREEN' ? flags?.storeId : storeId;
+  return ONE_STORE_SCREENS.includes(name) ? Number(screenStoreId) || undefined : undefined;
 };
 
 export const getRouteParams = (route: Route | undefined) => ({

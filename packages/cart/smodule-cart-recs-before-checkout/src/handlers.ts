@@ -7,27 +7,28 @@ import {cartEffectMsgs} from './messages';
 /** Subscriptions of the module. There is only one instance, so there is one list. */
 const subscriptions = new Set<() => void>();
 
-const endAll = () => {
+const endSubscriptions = () => {
   const ended = [...subscriptions];
   subscriptions.clear();
   for (const end of ended) end();
 };
 
 regEffect(cartEffectMsgs.subscribeToItemsChangedEvent, ({data: {msgType}}, dispatch, addOnDispose) => {
-  const tell = (itemSelectors: ItemSelectors = []) => dispatch({type: msgType, data: {itemSelectors}});
+  const notifyItemsChanged = (itemSelectors: ItemSelectors = []) =>
+    dispatch({type: msgType, data: {itemSelectors}});
   if (CartService.isEnabled) {
-    subscriptions.add(CartService.createSubscriptionToLocalItemsChanges(tell));
-    subscriptions.add(CartService.createSubscriptionToItemsBatchResponse(tell));
-  } else subscriptions.add(orderLines.watch(tell));
-  addOnDispose(endAll);
+    subscriptions.add(CartService.createSubscriptionToLocalItemsChanges(notifyItemsChanged));
+    subscriptions.add(CartService.createSubscriptionToItemsBatchResponse(notifyItemsChanged));
+  } else subscriptions.add(orderLines.subscribeToPacks(notifyItemsChanged));
+  addOnDispose(endSubscriptions);
 });
 
-regEffect(cartEffectMsgs.unsubscribe, endAll);
+regEffect(cartEffectMsgs.unsubscribe, endSubscriptions);
 
 regEffect(cartEffectMsgs.loadSheet, async ({data: {resultMsg}}, dispatch) => {
-  const isThere = await import('./views/recs-before-checkout-sheet').then(
+  const hasLoaded = await import('./views/recs-before-checkout-sheet').then(
     () => true,
     () => false,
   );
-  if (isThere) dispatch({type: resultMsg});
+  if (hasLoaded) dispatch({type: resultMsg});
 });

@@ -3,7 +3,7 @@ import {e, m} from '@lmco/core-runtime';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 
 /** What the customer is about to order. */
-export type OfferSubject = {
+export type GoodsToOrder = {
   readonly clusterId: string;
   readonly storeId: number;
   readonly skus: readonly string[];
@@ -28,7 +28,7 @@ export type ItemSelectors = readonly unknown[];
 
 export const msgs = m.messages({
   /** The checkout starts. Recommendations can load while the cart is being sent. */
-  prepare: m.payload<OfferSubject>(),
+  prepare: m.payload<GoodsToOrder>(),
   /** The cart has shown recommended products on its own shelf. */
   shelfSeen: m.payload<{readonly clusterId: string}>(),
   openModal: m.payload<OfferQuestion>(),

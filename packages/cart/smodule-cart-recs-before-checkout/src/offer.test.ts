@@ -9,11 +9,11 @@ import {init, update} from './update';
 
 const env = {id: 'offer', state: {get: () => undefined}} as unknown as Env;
 
-const walk = (...messages: readonly Msg[]) => {
+const runMessages = (...messages: readonly Msg[]) => {
   let [state, effects] = init() as readonly [State, unknown];
   for (const message of messages) [state, effects] = update(message, state, env);
-  const told = ([effects].flat(9) as Effect[]).map(effect => JSON.stringify(effect)).join('\n');
-  return {state, told, isGoingOn: /"isGoingOn":(true|false)/.exec(told)?.[1]};
+  const sentEffects = ([effects].flat(9) as Effect[]).map(effect => JSON.stringify(effect)).join('\n');
+  return {state, sentEffects, isGoingOn: /"isGoingOn":(true|false)/.exec(sentEffects)?.[1]};
 };
 
 const cluster = {clusterId: 'a', storeId: 1, skus: ['7']};
@@ -25,7 +25,7 @@ const list = (count: number, type: string = PaginationType.FULL_DATA) =>
 
 const ask = (clusterId = 'a') =>
   msgs.openModal({clusterId, invoker: {moduleId: 'cart', resultMsg: 'offerEnded'} as never});
-const begun = [
+const loadedMessages = [
   msgs.sheetLoaded(),
   msgs.prepare(cluster),
   msgs.recsSpawned({ok: true, instanceId: 'list', extra: 'a,1,7'}),
@@ -40,35 +40,38 @@ it.each([
     [msgs.recsLoaded(list(count)), ask()],
     [ask(), msgs.recsLoaded(list(count))],
   ]) {
-    const {state, isGoingOn} = walk(...begun, ...messages);
+    const {state, isGoingOn} = runMessages(...loadedMessages, ...messages);
     expect([state.isOpen, isGoingOn]).toEqual([isOpen, isOpen ? undefined : 'true']);
   }
 });
 
 it('doesn’t delay the customer if the offer fails, is late, or was requested for another store', () => {
-  expect(walk(ask()).isGoingOn).toBe('true');
-  expect(walk(...begun, msgs.recsLoaded(list(9)), ask('b')).isGoingOn).toBe('true');
-  expect(walk(...begun, ask(), msgs.recsLoaded(list(0, PaginationType.EMPTY_ERROR))).isGoingOn).toBe('true');
-  const late = [...begun, ask(), msgs.waitTimedOut({clusterId: 'a'})] as const;
-  expect(walk(...late).isGoingOn).toBe('true');
-  expect(walk(...late, msgs.recsLoaded(list(9))).state.isOpen).toBe(false);
+  expect(runMessages(ask()).isGoingOn).toBe('true');
+  expect(runMessages(...loadedMessages, msgs.recsLoaded(list(9)), ask('b')).isGoingOn).toBe('true');
+  expect(
+    runMessages(...loadedMessages, ask(), msgs.recsLoaded(list(0, PaginationType.EMPTY_ERROR))).isGoingOn,
+  ).toBe('true');
+  const timedOut = [...loadedMessages, ask(), msgs.waitTimedOut({clusterId: 'a'})] as const;
+  expect(runMessages(...timedOut).isGoingOn).toBe('true');
+  expect(runMessages(...timedOut, msgs.recsLoaded(list(9))).state.isOpen).toBe(false);
   // The bottom sheet can't open without its code.
-  expect(walk(...begun.slice(1), msgs.recsLoaded(list(9)), ask()).state.isOpen).toBe(false);
+  expect(runMessages(...loadedMessages.slice(1), msgs.recsLoaded(list(9)), ask()).state.isOpen).toBe(false);
 });
 
 it('asks once, and reports the outcome', () => {
-  const open = [...begun, msgs.recsLoaded(list(9)), ask()] as const;
-  expect(walk(...open, msgs.modalClosed()).isGoingOn).toBe('false');
-  const changed = walk(
+  const open = [...loadedMessages, msgs.recsLoaded(list(9)), ask()] as const;
+  expect(runMessages(...open, msgs.modalClosed()).isGoingOn).toBe('false');
+  const changed = runMessages(
     ...open,
     msgs.beforeLineItemsReceived({itemSelectors: []}),
     msgs.actionButtonPressed(),
   );
-  expect(changed.told).toContain('"isGoingOn":true,"hasChanged":true');
-  expect(walk(...open, msgs.actionButtonPressed(), msgs.modalClosed()).told).toBe('');
-  expect(walk(...open, msgs.modalClosed(), msgs.prepare(cluster), ask()).isGoingOn).toBe('true');
+  expect(changed.sentEffects).toContain('"isGoingOn":true,"hasChanged":true');
+  expect(runMessages(...open, msgs.actionButtonPressed(), msgs.modalClosed()).sentEffects).toBe('');
+  expect(runMessages(...open, msgs.modalClosed(), msgs.prepare(cluster), ask()).isGoingOn).toBe('true');
   // The cart's own shelf has already made this offer.
-  expect(walk(...begun, msgs.recsLoaded(list(9)), msgs.shelfSeen({clusterId: 'a'}), ask()).isGoingOn).toBe(
-    'true',
-  );
+  expect(
+    runMessages(...loadedMessages, msgs.recsLoaded(list(9)), msgs.shelfSeen({clusterId: 'a'}), ask())
+      .isGoingOn,
+  ).toBe('true');
 });

@@ -1,8 +1,8 @@
-import type {OfferQuestion, OfferSubject} from './messages';
+import type {GoodsToOrder, OfferQuestion} from './messages';
 
 export type State = {
   /** What the latest recommendations were requested for. */
-  readonly subject?: OfferSubject | undefined;
+  readonly requestedFor?: GoodsToOrder | undefined;
   /** The instance of their list, once it runs. */
   readonly listId?: string | undefined;
   /**
@@ -22,7 +22,7 @@ export type State = {
    * Parts of the cart for which there was already an offer, here or on the cart's shelf. The customer isn't
    * asked twice.
    */
-  readonly offered: readonly string[];
+  readonly offeredClusterIds: readonly string[];
 };
 
 export const initialState: State = {
@@ -30,5 +30,5 @@ export const initialState: State = {
   isOpen: false,
   hasChanged: false,
   isAnyAdded: false,
-  offered: [],
+  offeredClusterIds: [],
 };

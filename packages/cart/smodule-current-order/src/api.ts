@@ -14,7 +14,7 @@ const subscribe = (to: Subscription) => (moduleId: string, resultMsg: string) =>
 const unsubscribe = (from: Subscription) => (moduleId: string) =>
   currentOrder.send(msgs.UNSUBSCRIBE({from, moduleId}));
 
-const CLOSING_MS = 700;
+const SCREEN_CLOSING_MS = 700;
 
 /**
  * The order that the customer is putting together. If the cart service keeps the cart, this order exists only
@@ -81,9 +81,9 @@ export const publicApi = {
     currentOrder.send(msgs.ORDER_OPTIMISTIC_UPDATE({order})),
   ],
   /** Called by the checkout when the order is placed, to inform all listeners. */
-  tellPlaced: (order: CurrentOrder): Effects =>
+  notifyPlaced: (order: CurrentOrder): Effects =>
     // The checkout screen is still closing, and shows the order.
-    makeDelayedDispatchEffect(msgs.ORDER_PLACED({order}), instId, {timeMs: CLOSING_MS}),
+    makeDelayedDispatchEffect(msgs.ORDER_PLACED({order}), instId, {timeMs: SCREEN_CLOSING_MS}),
 };
 
 export const compatPublicApi = {

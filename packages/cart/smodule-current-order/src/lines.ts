@@ -12,29 +12,30 @@ import type {Entities, LocalLineItem, SelectedOptions} from './state';
 
 const readEntities = (): Entities | undefined => currentOrder.read(stateProvider)?.data.entities;
 
-const keyOf = ({storeId, retailerSku}: ProductPlace): string => `${storeId} ${retailerSku}`;
+const getProductKey = ({storeId, retailerSku}: ProductPlace): string => `${storeId} ${retailerSku}`;
 
 export type ChangedLine = {readonly storeId: string; readonly retailerSku: string};
 
-const toPlace = (key: string): ChangedLine => {
+const parseProductKey = (key: string): ChangedLine => {
   const [storeId = '', ...retailerSku] = key.split(' ');
   return {storeId, retailerSku: retailerSku.join(' ')};
 };
 
-const NOTHING: ReadonlyMap<string, number> = new Map();
+const NO_PACKS: ReadonlyMap<string, number> = new Map();
 
 /**
  * Packs by product. Every product card reads them after every change, so they are calculated once for all
  * cards.
  */
-const tables = new WeakMap<Entities['lineItems'], ReadonlyMap<string, number>>();
+const packsByLines = new WeakMap<Entities['lineItems'], ReadonlyMap<string, number>>();
 
-const getTable = (lineItems: Entities['lineItems']): ReadonlyMap<string, number> => {
-  const known = tables.get(lineItems);
+const getPacksByProduct = (lineItems: Entities['lineItems']): ReadonlyMap<string, number> => {
+  const known = packsByLines.get(lineItems);
   if (known) return known;
   const table = new Map<string, number>();
-  for (const line of lineItems.values()) table.set(keyOf(line), (table.get(keyOf(line)) ?? 0) + line.packs);
-  tables.set(lineItems, table);
+  for (const line of lineItems.values())
+    table.set(getProductKey(line), (table.get(getProductKey(line)) ?? 0) + line.packs);
+  packsByLines.set(lineItems, table);
   return table;
 };
 
@@ -63,13 +64,15 @@ export const orderLines = {
   /** Returns the packs of a product with any options. */
   getPacks: (place: ProductPlace): number => {
     const lineItems = readEntities()?.lineItems;
-    return (lineItems && getTable(lineItems).get(keyOf(place))) ?? 0;
+    return (lineItems && getPacksByProduct(lineItems).get(getProductKey(place))) ?? 0;
   },
 
   /** Returns the packs with exactly the product's options. */
   getLinePacks: (product: Product): number => {
-    const wanted = createCompositeId(product.id, convertOptionsToSelectedOptions(product.options));
-    return listLines().find(line => createCompositeId(line.productId, line.options) === wanted)?.packs ?? 0;
+    const compositeId = createCompositeId(product.id, convertOptionsToSelectedOptions(product.options));
+    return (
+      listLines().find(line => createCompositeId(line.productId, line.options) === compositeId)?.packs ?? 0
+    );
   },
 
   /**
@@ -79,23 +82,25 @@ export const orderLines = {
   findLine: (product: Product): {readonly product: Product; readonly packs: number} => {
     const exact = orderLines.getLinePacks(product);
     const other =
-      exact > 0 ? undefined : listLines().findLast(line => keyOf(line) === keyOf(product) && line.packs > 0);
+      exact > 0
+        ? undefined
+        : listLines().findLast(line => getProductKey(line) === getProductKey(product) && line.packs > 0);
     return other
       ? {product: withOptions(product, other.options), packs: other.packs}
       : {product, packs: exact};
   },
 
   /** Reports every product whose packs change on the screen. Returns a function that unsubscribes. */
-  watch: (tell: (changed: readonly ChangedLine[]) => void): (() => void) => {
+  subscribeToPacks: (tell: (changed: readonly ChangedLine[]) => void): (() => void) => {
     let known = readEntities()?.lineItems;
     const reaction = createReaction(() => {
       const lineItems = readEntities()?.lineItems;
-      const before = known ? getTable(known) : NOTHING;
-      const after = lineItems ? getTable(lineItems) : NOTHING;
+      const before = known ? getPacksByProduct(known) : NO_PACKS;
+      const after = lineItems ? getPacksByProduct(lineItems) : NO_PACKS;
       known = lineItems;
       const changed = [...new Set([...before.keys(), ...after.keys()])]
         .filter(key => (before.get(key) ?? 0) !== (after.get(key) ?? 0))
-        .map(toPlace);
+        .map(parseProductKey);
       if (changed.length > 0) untrack(() => tell(changed));
     });
     return () => disposeReaction(reaction);

@@ -35,7 +35,7 @@ export type OrderExtra = {
   readonly isAuthorized: boolean;
   readonly lastShipAddress?: DeliveryAddress | undefined;
   /** Whether the request only tells the server which retailer the operation is about. */
-  readonly isNaming?: boolean;
+  readonly isOnlyNamingRetailer?: boolean;
 };
 export type LineExtra = {
   readonly entityID: number;

@@ -6,16 +6,17 @@ const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
 /** Whether the order exists, or the store is about to create it. */
 export const isPlaced = ({state}: Pick<CurrentOrder, 'state'>): boolean => !NOT_PLACED.includes(state);
 
-type Tell = (order: CurrentOrder) => Effects;
+type PlacedOrderListener = (order: CurrentOrder) => Effects;
 
-const listeners = new Set<Tell>();
+const listeners = new Set<PlacedOrderListener>();
 
 /**
  * Registers a listener for placed orders. Used by features that show something else afterwards: widgets,
  * bonuses, the last order.
  */
-export const regOrderPlaced = (tell: Tell): void => {
-  listeners.add(tell);
+export const regOrderPlaced = (listener: PlacedOrderListener): void => {
+  listeners.add(listener);
 };
 
-export const notifyOrderPlaced: Tell = order => [...listeners].map(tell => tell(order));
+export const notifyOrderPlaced: PlacedOrderListener = order =>
+  [...listeners].map(listener => listener(order));

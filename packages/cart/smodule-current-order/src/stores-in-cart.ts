@@ -5,7 +5,7 @@ import {sumRoubles} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv} from './api';
 import type {CurrentOrder} from './state';
 
-const sumUp = (shipments: CurrentOrder['shipments']) =>
+const countProducts = (shipments: CurrentOrder['shipments']) =>
   shipments.flatMap(({storeId, lineItems}) => {
     if (!storeId || lineItems.length === 0) return [];
     const countInBasketValue = sumRoubles(lineItems.map(({total}) => total));
@@ -20,5 +20,5 @@ export const getStoreInfoSummaryRec = (
   Object.fromEntries(
     isCartServiceEnabled
       ? CartService.getStoreInfoMap()
-      : sumUp(getCurrentOrderFromEnv(from)?.shipments ?? []),
+      : countProducts(getCurrentOrderFromEnv(from)?.shipments ?? []),
   );

@@ -23,8 +23,8 @@ export const transferOrder = async ({
 }: Transfer): Promise<boolean> => {
   try {
     if (!CartService.isEnabled) {
-      const way = {shippingMethodKind: shippingMethod, pickupStoreId: storeId, retailerId};
-      await (await loadClient()).moveTo(shippingAddress, way);
+      const destination = {shippingMethodKind: shippingMethod, pickupStoreId: storeId, retailerId};
+      await (await loadClient()).moveTo(shippingAddress, destination);
       return true;
     }
     await CartService.moveTo(shippingAddress, {

@@ -15,8 +15,8 @@ export class FraudError extends BusinessError {
   }
 }
 
-const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
-const ONLY_FOR = ['Код работает только на', 'Код действует только на'];
+const TOO_MANY_ATTEMPTS_TEXTS: readonly string[] = ['Forbidden', 'Retry later'];
+const OTHER_PRODUCTS_TEXTS = ['Код работает только на', 'Код действует только на'];
 
 export class PromoCodeError extends Error {
   override readonly name = 'PromoCodeError';
@@ -30,8 +30,8 @@ export class PromoCodeError extends Error {
     readonly isFraud = false,
   ) {
     super(message);
-    this.isPromoRackAttack = TOO_OFTEN.includes(message);
-    this.isPromoFor = ONLY_FOR.some(beginning => message.startsWith(beginning));
+    this.isPromoRackAttack = TOO_MANY_ATTEMPTS_TEXTS.includes(message);
+    this.isPromoFor = OTHER_PRODUCTS_TEXTS.some(beginning => message.startsWith(beginning));
   }
 }
 

@@ -33,11 +33,11 @@ const withData = (state: State, data: Partial<State['data']>, type = state.type)
 const withSubscribers = (state: State, list: Subscription, subscribers: readonly Subscriber[]): State =>
   withData(state, {subscribers: {...state.data.subscribers, [list]: subscribers}});
 
-const others = (state: State, list: Subscription, moduleId: string) =>
+const getOtherSubscribers = (state: State, list: Subscription, moduleId: string) =>
   state.data.subscribers[list].filter(subscriber => subscriber.moduleId !== moduleId);
 
 const subscribe = (list: Subscription) => (state: State, subscriber: Subscriber) =>
-  next(withSubscribers(state, list, [...others(state, list, subscriber.moduleId), subscriber]));
+  next(withSubscribers(state, list, [...getOtherSubscribers(state, list, subscriber.moduleId), subscriber]));
 
 /** Sends the outcome to the subscribers. Only subscribers of the cart itself also receive the next one. */
 const answer = (
@@ -56,7 +56,7 @@ const answer = (
 const NONE = makeErrRes(new Error(NO_CART));
 
 /** If there is no cart, the request can't be sent, and the subscribers must learn that. */
-const withCart = (
+const sendIfCartExists = (
   state: State,
   env: Env,
   list: Subscription,
@@ -127,14 +127,14 @@ export const update = makeUpdate<State, Msg>({
 
   addSubscriberCart: subscribe('extendedCart'),
   removeSubscriberCart: (state, {moduleId}) =>
-    next(withSubscribers(state, 'extendedCart', others(state, 'extendedCart', moduleId))),
+    next(withSubscribers(state, 'extendedCart', getOtherSubscribers(state, 'extendedCart', moduleId))),
 
   // A store's part of the cart.
 
   addSubscriberClusterCart: subscribe('clusters'),
 
   startDeletingCluster: (state, {clusterId}, env) =>
-    withCart(state, env, 'clusters', cartUuid =>
+    sendIfCartExists(state, env, 'clusters', cartUuid =>
       publicHttpApi.delete({
         path: endpoint`carts/${{cartUuid}}/clusters/${{clusterId}}`,
         schema: CartHttpSchema,
@@ -152,7 +152,7 @@ export const update = makeUpdate<State, Msg>({
   addSubscriberRTE: subscribe('RTE'),
 
   startChangingCutlery: (state, {rteExtensions}, env) =>
-    withCart(state, env, 'RTE', uuid =>
+    sendIfCartExists(state, env, 'RTE', uuid =>
       publicHttpApi.put({
         path: Paths.changeCutlery(uuid),
         data: {data: {rteExtensions}},
@@ -175,7 +175,7 @@ export const update = makeUpdate<State, Msg>({
   addSubscriberToStartCheckout: subscribe('startCheckout'),
 
   startCheckoutInitialization: (state, {clusterIds}, env) =>
-    withCart(state, env, 'startCheckout', uuid =>
+    sendIfCartExists(state, env, 'startCheckout', uuid =>
       publicHttpApi.post({
         path: Paths.checkoutInitialization(uuid),
         data: {clusters: clusterIds.map(clusterId => ({clusterId}))},

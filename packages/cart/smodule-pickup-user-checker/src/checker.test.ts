@@ -12,7 +12,7 @@ const ask = (moduleId: string) =>
     isShowSwitchShippingTypeButton: true,
   });
 
-const walk = (...messages: readonly Msg[]) => {
+const runMessages = (...messages: readonly Msg[]) => {
   let state = {};
   const effects: unknown[] = [];
   for (const message of messages) {
@@ -26,20 +26,20 @@ const walk = (...messages: readonly Msg[]) => {
 };
 
 // The screen also reports that it has closed after every answer.
-const gone = msgs.ON_PICKUP_CONFIRMATION_CANCELED();
+const screenClosed = msgs.ON_PICKUP_CONFIRMATION_CANCELED();
 
 it.each([
-  ['confirm', [msgs.ON_PICKUP_CONFIRMATION_CONFIRMED(), gone]],
-  ['change_delivery', [msgs.ON_CHANGED_SHIPPING_TYPE(), gone]],
-  ['cancel', [gone, gone]],
+  ['confirm', [msgs.ON_PICKUP_CONFIRMATION_CONFIRMED(), screenClosed]],
+  ['change_delivery', [msgs.ON_CHANGED_SHIPPING_TYPE(), screenClosed]],
+  ['cancel', [screenClosed, screenClosed]],
 ])('responds once: %s', (answer, messages) => {
-  const {answers, text} = walk(ask('cart'), ...messages);
+  const {answers, text} = runMessages(ask('cart'), ...messages);
   expect(answers).toEqual([answer]);
   expect(text.includes('"shippingMethodKind":"BY_COURIER"')).toBe(answer === 'change_delivery');
 });
 
 it('responds to the previous caller when another one asks', () => {
-  const {text, answers} = walk(ask('cart'), ask('other'), msgs.ON_PICKUP_CONFIRMATION_CONFIRMED());
+  const {text, answers} = runMessages(ask('cart'), ask('other'), msgs.ON_PICKUP_CONFIRMATION_CONFIRMED());
   expect(answers).toEqual(['cancel', 'confirm']);
   expect(text.indexOf('"id":"cart"')).toBeLessThan(text.indexOf('"id":"other"'));
 });

@@ -9,7 +9,7 @@ import {isCartId, SHARE_CART_MODULE_ID, SHARED_CART_MODAL_SCREEN_NAME} from './i
 import {ErrorStatus, paths, ShareCartLinkHttpSchema} from './server';
 import {t} from './texts';
 
-const explain = (error: unknown): string => {
+const getErrorText = (error: unknown): string => {
   if (!(error instanceof HttpErrorImpl)) return t('notifications.somethingWrong');
   switch (error.status) {
     case ErrorStatus.InvalidFormat:
@@ -53,7 +53,7 @@ export class ShareCartModule extends BaseModule {
   private async share({items}: ShareCartData): Promise<void> {
     const [first] = items ?? [];
     if (!items || !first) {
-      this.tell(t('sharing.empty'));
+      this.showNotice(t('sharing.empty'));
       return;
     }
     this.processFx([makeGlobalLoaderShowEffect(this.id)]);
@@ -72,13 +72,13 @@ export class ShareCartModule extends BaseModule {
         makeShareEffect({title: t('sharing.title'), message: t('sharing.message'), url: data.shortUrl}),
       ]);
     } catch (error) {
-      this.tell(explain(error));
+      this.showNotice(getErrorText(error));
     } finally {
       this.processFx([makeGlobalLoaderHideEffect(this.id)]);
     }
   }
 
-  private tell(text: string): void {
+  private showNotice(text: string): void {
     this.processFx([publicSnackbarApi.showSnackbar({text})]);
   }
 }

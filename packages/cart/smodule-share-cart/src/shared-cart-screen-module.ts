@@ -45,7 +45,7 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
    * How many packs the cart should have in the end, set by the first press. So another press after a failure
    * adds nothing twice.
    */
-  private readonly targets = new Map<string, number>();
+  private readonly targetPacks = new Map<string, number>();
   /** The question about the customer's age, until it is answered. */
   private question: Promise<boolean> | undefined;
   private isLoading = false;
@@ -103,7 +103,7 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
         rejectInvoker: answerWith(false),
       }),
     );
-    if (!extra.success) this.hideRestricted();
+    if (!extra.success) this.hideRestrictedItems();
     return extra.success;
   }
 
@@ -133,8 +133,8 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
    */
   private findStoreId({id, retailer}: SharedCart['store']): string {
     const near = getStoresAt(this.provideEnv(), CartService.getCurrentAddress());
-    const there = near.find(({retailerId}) => retailerId === retailer.id);
-    return CartService.getShippingMethodKindOf(id) || !there ? id : String(there.serverId);
+    const nearStore = near.find(({retailerId}) => retailerId === retailer.id);
+    return CartService.getShippingMethodKindOf(id) || !nearStore ? id : String(nearStore.serverId);
   }
 
   private async add({items, store}: SharedCart): Promise<void> {
@@ -143,13 +143,13 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     await spawnProductOperation();
     const storeId = this.findStoreId(store);
     const shippingMethodKind = CartService.getShippingMethodKindOf(storeId) ?? 'BY_COURIER';
-    const isCollected = shippingMethodKind === 'PICKUP';
-    const wanted = items.map(item => ({...item, storeId}));
+    const isPickup = shippingMethodKind === 'PICKUP';
+    const wantedItems = items.map(item => ({...item, storeId}));
     // Products that are only for pickup are added only if pickup is already chosen. Otherwise each of them
     // would ask where to collect it.
-    const added = wanted.filter(item => isCollected || !isCollectedOnly(item));
+    const added = wantedItems.filter(item => isPickup || !isCollectedOnly(item));
     if (added.length === 0) {
-      this.tellLeftOut(wanted);
+      this.showMissingItems(wantedItems);
       return;
     }
     this.processFx(
@@ -166,14 +166,14 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     const {ok} = await CartService.waitForItemsCompletion();
     if (this.isClosed) return;
     if (!ok) {
-      this.tell(t('notifications.somethingWrong'));
+      this.showNotice(t('notifications.somethingWrong'));
       return;
     }
-    const short = wanted.filter(item => getPacks(item) < this.getTarget(item));
+    const short = wantedItems.filter(item => getPacks(item) < this.getTarget(item));
     await CartService.changeStore({shippingMethodKind, storeId}).catch(error => this.report(error));
     if (this.isClosed) return;
     const isSoldOut = short.some(item => added.includes(item));
-    if (short.length > 0) this.tellLeftOut(short, isSoldOut);
+    if (short.length > 0) this.showMissingItems(short, isSoldOut);
     publicGlobalLoaderCompatApi.hide(this.id);
     this.onClose();
     const flags = {analyticsSource: ECartSource.SharedCart, preselectedStoreId: Number(storeId)};
@@ -187,22 +187,22 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
 
   private getTarget(item: SharedItem): number {
     const key = getLineKey(item);
-    const target = this.targets.get(key) ?? getPacks(item) + item.packs;
-    this.targets.set(key, target);
+    const target = this.targetPacks.get(key) ?? getPacks(item) + item.packs;
+    this.targetPacks.set(key, target);
     return target;
   }
 
-  private hideRestricted(): void {
+  private hideRestrictedItems(): void {
     const state = untrack(this.state);
     if (state.type !== 'READY') return;
     const items = state.data.items.filter(item => !isRestricted(item));
     if (items.length === 0) {
       this.onClose();
-      this.tell(t('notifications.adultCartUnavailable'));
+      this.showNotice(t('notifications.adultCartUnavailable'));
       return;
     }
     this.state.set(makeReadyState(state.data.store, items));
-    this.tell(t('notifications.adultHidden'));
+    this.showNotice(t('notifications.adultHidden'));
   }
 
   private report(error: unknown): void {
@@ -210,12 +210,12 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     this.processFx([makeCaptureExceptionEffect({error: toError(error), options})]);
   }
 
-  private tellLeftOut(items: readonly SharedItem[], isSoldOut = false): void {
+  private showMissingItems(items: readonly SharedItem[], isSoldOut = false): void {
     const names = listNames(items.map(getName));
-    this.tell(t(isSoldOut ? 'notifications.notAll' : 'notifications.onlyCollected', {names}));
+    this.showNotice(t(isSoldOut ? 'notifications.notAll' : 'notifications.onlyCollected', {names}));
   }
 
-  private tell(text: string): void {
+  private showNotice(text: string): void {
     this.processFx([publicSnackbarApi.showSnackbar({text, runAfterInteractions: true})]);
   }
 }

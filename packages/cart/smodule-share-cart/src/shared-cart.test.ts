@@ -28,7 +28,7 @@ type PacksChange = {readonly product: {readonly name: string}; readonly packs: n
 
 let answer: unknown;
 let requests: Request[];
-let written: [string, number][];
+let packsChanges: [string, number][];
 
 /** Replaces the network. */
 const network = defineModule<null, Message, Env>({
@@ -47,7 +47,7 @@ const operations = defineModule<null, Message, Env>({
   init: () => next(null),
   update: ({data}) => {
     const {product, packs} = data as PacksChange;
-    written.push([product.name, packs]);
+    packsChanges.push([product.name, packs]);
     return next(null);
   },
 });
@@ -71,10 +71,10 @@ const line = (name: string, packs: number, marks: object = {}) => ({
   },
 });
 const retailer = {id: '1', name: 'Пельмень', logoImage: '', backgroundColor: '#fff'};
-const cartOf = (...items: (Omit<ReturnType<typeof line>, 'product'> & {product: object | null})[]) =>
+const makeSharedCart = (...items: (Omit<ReturnType<typeof line>, 'product'> & {product: object | null})[]) =>
   makeAnswer({data: {store: {id: '7', retailer}, items}});
 
-const begin = async () => {
+const openSharedCart = async () => {
   const module = new SharedCartScreenModule({uuid: 'cart-1'});
   const processed = vi.spyOn(module, 'processFx');
   module.retain();
@@ -94,7 +94,7 @@ for (const {type} of [
 beforeEach(() => {
   for (const {id} of getSupervisor().getModules()) getSupervisor().dispose(id);
   requests = [];
-  written = [];
+  packsChanges = [];
   regModuleDefinition(network);
   regModuleDefinition(operations);
   getSupervisor().spawn(network);
@@ -106,17 +106,19 @@ beforeEach(() => {
 
 it('adds to the customer’s own packs only once, however often they have to press', async () => {
   const nameless = {...line('salt', 1), product: null};
-  answer = cartOf(line('milk', 2), line('tea', 1), nameless, line('wine', 1, {alcohol: true}));
-  const held = vi.spyOn(CartService, 'getLocalCartItemBySelector');
-  held.mockImplementation(({retailerSku}) => (retailerSku === 'milk' ? ({packs: 3} as never) : undefined));
+  answer = makeSharedCart(line('milk', 2), line('tea', 1), nameless, line('wine', 1, {alcohol: true}));
+  const getCartItem = vi.spyOn(CartService, 'getLocalCartItemBySelector');
+  getCartItem.mockImplementation(({retailerSku}) =>
+    retailerSku === 'milk' ? ({packs: 3} as never) : undefined,
+  );
   const outcome = vi.spyOn(CartService, 'waitForItemsCompletion');
-  const say = holdQuestion();
-  const {module, done} = await begin();
-  say('invoker');
+  const answerAgeQuestion = holdQuestion();
+  const {module, done} = await openSharedCart();
+  answerAgeQuestion('invoker');
 
   outcome.mockResolvedValue({ok: false, events: []});
   await module.addToCart();
-  expect(written).toEqual([
+  expect(packsChanges).toEqual([
     ['milk', 5],
     ['tea', 1],
     ['Товар без\u00a0описания', 1],
@@ -124,10 +126,10 @@ it('adds to the customer’s own packs only once, however often they have to pre
   expect(done()).toContain('Что-то пошло не так');
   expect(done()).not.toContain('CartStack');
 
-  held.mockReturnValue({packs: 5} as never);
+  getCartItem.mockReturnValue({packs: 5} as never);
   outcome.mockResolvedValue({ok: true, events: []});
   await module.addToCart();
-  expect(written.slice(3)).toEqual(written.slice(0, 3));
+  expect(packsChanges.slice(3)).toEqual(packsChanges.slice(0, 3));
   // The delivery method couldn't be changed, but the products are in the cart all the same.
   expect(done()).toMatch(/Change store in shared cart failed.*"preselectedStoreId":7/);
   expect(CartService.changeStore).toHaveBeenCalledWith({storeId: '7', shippingMethodKind: 'BY_COURIER'});
@@ -135,45 +137,47 @@ it('adds to the customer’s own packs only once, however often they have to pre
 
 /** Returns a function that answers the question about the age. */
 const holdQuestion = () => {
-  const asked = vi.spyOn(publicAdultApi, 'checkIsAdult').mockReturnValue([] as never);
+  const ageCheck = vi.spyOn(publicAdultApi, 'checkIsAdult').mockReturnValue([] as never);
   return (answer: 'invoker' | 'rejectInvoker') => {
-    const {resultMsg, targetModuleId, extra} = asked.mock.lastCall![0][answer]!;
+    const {resultMsg, targetModuleId, extra} = ageCheck.mock.lastCall![0][answer]!;
     getSupervisor().dispatch(asModuleId(targetModuleId), {type: resultMsg, data: {extra}});
   };
 };
 
 it('stays open if none of its products can be delivered', async () => {
   const tobacco = {requirements: [{type: 'tobacco', title: ''}]};
-  answer = cartOf(line('pills', 1, {prescriptionDrug: true}), line('cigarettes', 1, tobacco));
-  const say = holdQuestion();
-  const {module, done} = await begin();
-  say('invoker');
+  answer = makeSharedCart(line('pills', 1, {prescriptionDrug: true}), line('cigarettes', 1, tobacco));
+  const answerAgeQuestion = holdQuestion();
+  const {module, done} = await openSharedCart();
+  answerAgeQuestion('invoker');
   await module.addToCart();
-  expect([written, done()]).toEqual([[], expect.stringMatching(/Не.привозим.*: pills, cigarettes/)]);
+  expect([packsChanges, done()]).toEqual([[], expect.stringMatching(/Не.привозим.*: pills, cigarettes/)]);
   expect(done()).not.toContain('CartStack');
 });
 
 it('names the products of which the store has none or too few', async () => {
-  answer = cartOf(
+  answer = makeSharedCart(
     line('milk', 3),
     line('tea', 1),
     line('pills', 1, {prescriptionDrug: true}),
     line('jam', 1),
   );
-  const taken = new Map([
+  const acceptedPacks = new Map([
     ['milk', 2],
     ['jam', 1],
   ]);
-  const held = vi.spyOn(CartService, 'getLocalCartItemBySelector').mockReturnValue(undefined);
+  const getCartItem = vi.spyOn(CartService, 'getLocalCartItemBySelector').mockReturnValue(undefined);
   vi.spyOn(CartService, 'waitForItemsCompletion').mockImplementation(async () => {
-    held.mockImplementation(({retailerSku}) => ({packs: taken.get(retailerSku) ?? 0}) as never);
+    getCartItem.mockImplementation(
+      ({retailerSku}) => ({packs: acceptedPacks.get(retailerSku) ?? 0}) as never,
+    );
     return {ok: true, events: []};
   });
-  const say = holdQuestion();
-  const {module, done} = await begin();
-  say('invoker');
+  const answerAgeQuestion = holdQuestion();
+  const {module, done} = await openSharedCart();
+  answerAgeQuestion('invoker');
   await module.addToCart();
-  expect(written.map(([name]) => name)).toEqual(['milk', 'tea', 'jam']);
+  expect(packsChanges.map(([name]) => name)).toEqual(['milk', 'tea', 'jam']);
   expect(done()).toMatch(/Добавили не.всё. Чего не.хватает: milk, tea, pills"/);
 });
 
@@ -181,16 +185,16 @@ it.each([
   ['rejectInvoker', []],
   ['invoker', ['milk', 'cola']],
 ] as const)('adds nothing before the customer has answered: %s', async (reply, names) => {
-  answer = cartOf(line('milk', 1), line('cola', 1, {adult: true}));
-  const say = holdQuestion();
+  answer = makeSharedCart(line('milk', 1), line('cola', 1, {adult: true}));
+  const answerAgeQuestion = holdQuestion();
   vi.spyOn(CartService, 'waitForItemsCompletion').mockResolvedValue({ok: true, events: []});
-  const {module} = await begin();
+  const {module} = await openSharedCart();
   const added = module.addToCart();
   await Promise.resolve();
-  expect(written).toEqual([]);
-  say(reply);
+  expect(packsChanges).toEqual([]);
+  answerAgeQuestion(reply);
   await added;
-  expect(written.map(([name]) => name)).toEqual(names);
+  expect(packsChanges.map(([name]) => name)).toEqual(names);
 });
 
 it.each([
@@ -202,7 +206,7 @@ it.each([
     'Корзина недоступна',
   ],
 ])('%s when the customer doesn’t confirm their age', async (_, items, left, notice) => {
-  answer = cartOf(...items);
+  answer = makeSharedCart(...items);
   vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(
     ({rejectInvoker}: AgeCheck<unknown>) =>
       makeDispatchEffect(
@@ -210,7 +214,7 @@ it.each([
         asModuleId(rejectInvoker!.targetModuleId),
       ) as never,
   );
-  const {module, done} = await begin();
+  const {module, done} = await openSharedCart();
   await vi.waitFor(() => expect(done()).toContain(notice));
   expect(module.state.get()).toMatchObject({data: {availableItems: left.map(uuid => ({uuid}))}});
 });
@@ -220,9 +224,9 @@ it.each([
   [0, 'FAILED'],
 ])('adds nothing when the server responds with %s', async (status, type) => {
   answer = makeErrorAnswer(status, undefined);
-  const {module, done} = await begin();
+  const {module, done} = await openSharedCart();
   await module.addToCart();
-  expect([module.state.get().type, written, done()]).toEqual([type, [], '[]']);
+  expect([module.state.get().type, packsChanges, done()]).toEqual([type, [], '[]']);
 });
 
 it.each([

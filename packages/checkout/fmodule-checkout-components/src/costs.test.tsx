@@ -7,7 +7,7 @@ import {DiscountsList} from './views/discounts-list';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const draw = (rows: ReactNode) => {
+const renderRows = (rows: ReactNode) => {
   const box = document.createElement('div');
   act(() => createRoot(box).render(rows));
   return {
@@ -24,7 +24,7 @@ it.each([
   [{value: 0, prevValue: 149}, 'Доставка149 ₽0 ₽', 'Доставка 0 рублей'],
   [{value: 130, isDiscount: true}, 'Доставка−130 ₽', 'Доставка 130 рублей'],
 ])('formats a sum for the screen and for screen readers: %o', (row, text, spoken) => {
-  expect(draw(<CostRow title="Доставка" {...row} />)).toEqual({text, spoken});
+  expect(renderRows(<CostRow title="Доставка" {...row} />)).toEqual({text, spoken});
 });
 
 it('lists all discounts above zero, except those that are shown elsewhere', () => {
@@ -34,11 +34,11 @@ it('lists all discounts above zero, except those that are shown elsewhere', () =
     {title: 'Промокод', type: 'promo', amount: 0},
     {title: 'Подписка', type: 'subscription', amount: 20.5},
   ];
-  const {text} = draw(<DiscountsList discounts={discounts} discountTypesToHide={['bonuses']} />);
+  const {text} = renderRows(<DiscountsList discounts={discounts} discountTypesToHide={['bonuses']} />);
   expect(text).toBe('Скидка−130 ₽Подписка−20,50 ₽');
 });
 
 it('shows a free service as free, whatever its price is', () => {
-  expect(draw(<CostBlock title="Сборка" value={39} free />).text).toBe('СборкаБесплатно');
-  expect(draw(<CostBlock title="Сборка" />).text).toBe('Сборка0 ₽');
+  expect(renderRows(<CostBlock title="Сборка" value={39} free />).text).toBe('СборкаБесплатно');
+  expect(renderRows(<CostBlock title="Сборка" />).text).toBe('Сборка0 ₽');
 });

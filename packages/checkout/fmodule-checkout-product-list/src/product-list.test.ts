@@ -39,8 +39,8 @@ it('numbers several shipments, and marks goods that are paid at the till or may 
   const order = makeOrder([makeLine('1', 1)], [makeLine('3', 1, {isAdult: true, blurredImages: []})]);
   const snippets = makeSnippets(order, rest, false);
   expect(snippets.map(({title}) => title)).toEqual(['Заказ 1', 'Заказ 2. Оплата на\u00a0кассе']);
-  const told = JSON.stringify(analyticEffects.snippetPress({snippets}, 1));
-  expect(told).toContain('"isAlcohol":true');
-  expect(told).toContain('"prereplacementRiskyItemsCnt":1');
+  const eventText = JSON.stringify(analyticEffects.snippetPress({snippets}, 1));
+  expect(eventText).toContain('"isAlcohol":true');
+  expect(eventText).toContain('"prereplacementRiskyItemsCnt":1');
   expect(JSON.stringify(analyticEffects.snippetPress({snippets}, 2))).not.toContain('Checkout');
 });

@@ -13,11 +13,11 @@ import type {State} from './state';
 
 const read = (env: Env): State => {
   const prereplacements = getPrereplacementsInfoFromEnv(env);
-  const isAboutIt = prereplacements?.source === 'checkout';
+  const isForCheckout = prereplacements?.source === 'checkout';
   return {
     snippets: makeSnippets(
       getCurrentOrderFromEnv(env),
-      isAboutIt ? prereplacements.prereplacementsData : undefined,
+      isForCheckout ? prereplacements.prereplacementsData : undefined,
       getIsAgeConfirmed(env),
     ),
     isBannerShown: prereplacements?.isBannerProductListShown === false,

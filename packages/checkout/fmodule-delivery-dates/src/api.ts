@@ -11,10 +11,10 @@ import {none} from '@lmco/core-runtime';
 import {getCurrentOrderFromEnv, getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {CHECKOUT_SLOTS_REDESIGN_V2, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {deliveryDates} from './ids';
-import {slotViewOf} from './loaded';
+import {getSlotViewType} from './loaded';
 import type {ReloadInvoker} from './messages';
 import {makeReloadMsg} from './messages';
-import {makeAskAheadFx} from './requests';
+import {makePreloadFx} from './requests';
 import type {Flags} from './state';
 
 export const newDeliveryDatesPublicApi = {
@@ -28,7 +28,7 @@ export const newDeliveryDatesPublicApi = {
     const shipment = getFirstCurrentShipment(getCurrentOrderFromEnv(env));
     const {first: flag} = publicFeatureFlagsApi.getFeatureState(CHECKOUT_SLOTS_REDESIGN_V2);
     return shipment && !shipment.isDigital
-      ? makeAskAheadFx(shipment.number, slotViewOf(flag.featureState))
+      ? makePreloadFx(shipment.number, getSlotViewType(flag.featureState))
       : none();
   },
   /**

@@ -45,8 +45,8 @@ const rate = (id: number, startsAt: string, more: Partial<ShippingRate> = {}): S
   ...more,
 });
 
-const soon = rate(-1, `${today}T12:30`);
-const evening = rate(1, `${today}T18:00`);
+const expressSlot = rate(-1, `${today}T12:30`);
+const eveningSlot = rate(1, `${today}T18:00`);
 const later = rate(2, `${tomorrow}T10:00`);
 const shared: Shared = {
   isPickup: false,
@@ -56,7 +56,7 @@ const shared: Shared = {
 };
 
 /** Starts the module with an order that has this time slot. */
-const begin = (windowId?: number) => {
+const startDeliveryDates = (windowId?: number) => {
   const order = {
     number: 'C1',
     shippingMethodKind: 'by_courier',
@@ -92,84 +92,93 @@ const begin = (windowId?: number) => {
   };
 };
 
-const dataOf = (state: State) => state.data as LoadedData;
-const WRITTEN = /"deliveryWindowId":(-?\d+)/;
+const getLoadedData = (state: State) => state.data as LoadedData;
+const SAVED_SLOT = /"deliveryWindowId":(-?\d+)/;
 
 it('selects the first time slot for an order that has none, and keeps an existing one', () => {
-  const dates = begin();
-  const fresh = dates.receive([soon, evening, later]);
-  expect(dataOf(fresh.state)).toMatchObject({selectedSlot: {id: -1}, firstSlot: {id: -1}, savingCount: 1});
-  expect(WRITTEN.exec(fresh.did)?.[1]).toBe('-1');
+  const dates = startDeliveryDates();
+  const fresh = dates.receive([expressSlot, eveningSlot, later]);
+  expect(getLoadedData(fresh.state)).toMatchObject({
+    selectedSlot: {id: -1},
+    firstSlot: {id: -1},
+    savingCount: 1,
+  });
+  expect(SAVED_SLOT.exec(fresh.did)?.[1]).toBe('-1');
   // If the customer hasn't pressed anything, a single failure isn't reported, and a failed choice never is.
   const failure = msgs.OrderDeliveryWindowUpdated({error: new Error('0')});
-  const again = dates.send(failure);
-  expect([again.state.type, WRITTEN.exec(again.did)?.[1]]).toEqual(['Loaded', '-1']);
+  const afterFailure = dates.send(failure);
+  expect([afterFailure.state.type, SAVED_SLOT.exec(afterFailure.did)?.[1]]).toEqual(['Loaded', '-1']);
   const failed = dates.send(failure);
   expect(failed.state.type).toBe('Error');
   expect(failed.did).not.toContain('выбрать');
 
-  const known = begin(2).receive([soon, evening, later]);
-  expect(dataOf(known.state)).toMatchObject({
+  const known = startDeliveryDates(2).receive([expressSlot, eveningSlot, later]);
+  expect(getLoadedData(known.state)).toMatchObject({
     selectedSlot: {id: 2},
     slotCarousel: {index: 1},
     savingCount: 0,
   });
-  expect(known.did).not.toMatch(WRITTEN);
+  expect(known.did).not.toMatch(SAVED_SLOT);
 });
 
 it('requests the time slots again if the order refuses one, and gives up if it refuses the next', () => {
-  const dates = begin();
-  dates.receive([soon, evening]);
-  const refuse = () => dates.send(msgs.OrderDeliveryWindowUpdated(makeErrorAnswer(422)));
-  const refused = refuse();
+  const dates = startDeliveryDates();
+  dates.receive([expressSlot, eveningSlot]);
+  const refuseSlot = () => dates.send(msgs.OrderDeliveryWindowUpdated(makeErrorAnswer(422)));
+  const refused = refuseSlot();
   expect([refused.state.type, refused.did]).toEqual([
     'Loading',
     expect.stringContaining('shipping_rates/full'),
   ]);
-  dates.receive([evening]);
-  refuse();
-  expect(refuse().state.type).toBe('Error');
+  dates.receive([eveningSlot]);
+  refuseSlot();
+  expect(refuseSlot().state.type).toBe('Error');
 });
 
 it('says that the chosen time slot is gone, or that the store has none left', () => {
-  const dates = begin(1);
-  dates.receive([soon, evening]);
+  const dates = startDeliveryDates(1);
+  dates.receive([expressSlot, eveningSlot]);
   dates.send(makeReloadMsg(undefined, 'Выберите другое время'));
   dates.fail();
   dates.send(msgs.InternetChanged({isInternetReachable: true}));
-  const gone = dates.receive([soon, later]);
+  const withoutChosenSlot = dates.receive([expressSlot, later]);
   // The new message replaces the old one, because they would contradict each other. This is also so if the
   // first request was lost.
-  expect(gone.did).toContain('Выберите другое время');
-  expect(dataOf(gone.state).selectedSlot.id).toBe(-1);
-  expect(gone.did).toContain('больше недоступно. Выбрали ближайшее: сегодня');
+  expect(withoutChosenSlot.did).toContain('Выберите другое время');
+  expect(getLoadedData(withoutChosenSlot.state).selectedSlot.id).toBe(-1);
+  expect(withoutChosenSlot.did).toContain('больше недоступно. Выбрали ближайшее: сегодня');
   expect(dates.receive([], []).state.type).toBe('Empty');
 });
 
 it('returns to the time slot of the order if the order refuses another one', () => {
-  const dates = begin(1);
-  dates.receive([soon, evening, later]);
-  expect(WRITTEN.exec(dates.send(makeDeliverySlotPressed({id: 2})).did)?.[1]).toBe('2');
+  const dates = startDeliveryDates(1);
+  dates.receive([expressSlot, eveningSlot, later]);
+  expect(SAVED_SLOT.exec(dates.send(makeDeliverySlotPressed({id: 2})).did)?.[1]).toBe('2');
   // A second press before the first response: only the last response counts.
   dates.send(makeDeliverySlotPressed({id: -1}));
-  expect(dataOf(dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('422')})).state)).toMatchObject({
+  expect(
+    getLoadedData(dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('422')})).state),
+  ).toMatchObject({
     selectedSlot: {id: -1},
     savingCount: 1,
   });
   const refused = dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('422')}));
-  expect(dataOf(refused.state)).toMatchObject({selectedSlot: {id: 1}, savingCount: 0});
+  expect(getLoadedData(refused.state)).toMatchObject({selectedSlot: {id: 1}, savingCount: 0});
   expect(refused.did).toContain('Не\u00a0получилось выбрать');
 });
 
 it('keeps a time slot that was chosen on another screen, even if an older response arrives after that', () => {
-  const dates = begin(-1);
-  dates.receive([soon, evening]);
-  expect(WRITTEN.exec(dates.send(makeDeliverySlotPressed(later)).did)?.[1]).toBe('2');
-  expect(dataOf(dates.receive([soon, evening]).state)).toMatchObject({selectedSlot: {id: 2}, savingCount: 1});
+  const dates = startDeliveryDates(-1);
+  dates.receive([expressSlot, eveningSlot]);
+  expect(SAVED_SLOT.exec(dates.send(makeDeliverySlotPressed(later)).did)?.[1]).toBe('2');
+  expect(getLoadedData(dates.receive([expressSlot, eveningSlot]).state)).toMatchObject({
+    selectedSlot: {id: 2},
+    savingCount: 1,
+  });
 });
 
 it('offers three retries, and starts from the beginning if time slots arrive after all', () => {
-  const dates = begin(-1);
+  const dates = startDeliveryDates(-1);
   const failed = dates.fail();
   expect(failed.state).toMatchObject({type: 'Error', data: {attempts: 0, isFetching: false}});
   // The customer no longer sees the time slot of the order, so it must not be ordered.
@@ -181,62 +190,65 @@ it('offers three retries, and starts from the beginning if time slots arrive aft
     expect(dates.send(retryButtonPressedMsg).state).toBe(tried.state);
     expect(dates.fail().state.type).toBe(attempts < 3 ? 'Error' : 'ErrorUnrecoverable');
   }
-  expect(dates.receive([soon]).state).toMatchObject({type: 'Loaded', data: {hasOneDeliverySlot: false}});
+  expect(dates.receive([expressSlot]).state).toMatchObject({
+    type: 'Loaded',
+    data: {hasOneDeliverySlot: false},
+  });
   expect(dates.fail(500).state).toMatchObject({type: 'Error', data: {attempts: 0}});
 });
 
 it('keeps the known time slots without a connection, and requests them when it is back', () => {
-  const dates = begin(-1);
-  const {state} = dates.receive([soon, evening]);
+  const dates = startDeliveryDates(-1);
+  const {state} = dates.receive([expressSlot, eveningSlot]);
   expect(dates.fail().state).toEqual(state);
   expect(dates.send(msgs.InternetChanged({isInternetReachable: false})).did).toBe('[]');
   expect(dates.send(msgs.InternetChanged({isInternetReachable: true})).did).toContain('shipping_rates/full');
 });
 
 it('requests a day each time it is opened, and assigns each response to its own day', () => {
-  const dates = begin(-1);
-  dates.receive([soon, evening]);
+  const dates = startDeliveryDates(-1);
+  dates.receive([expressSlot, eveningSlot]);
   const opened = dates.send(setCarouselIndex({index: 1}));
   expect(opened.did).toContain(`date=${tomorrow}`);
   expect(dates.send(setCarouselIndex({index: 1})).state).toBe(opened.state);
   dates.send(setCarouselIndex({index: 0}));
   const answer = makeAnswer({shippingRates: [later], meta: {availableDays: [tomorrow]}}, {index: 1});
-  const {slotCarousel, rates} = dataOf(dates.send(msgs.CarouselTabLoaded(answer)).state);
+  const {slotCarousel, rates} = getLoadedData(dates.send(msgs.CarouselTabLoaded(answer)).state);
   expect(slotCarousel).toMatchObject({index: 0, routes: [{}, {type: 'loaded', items: [{id: 2}]}]});
   expect(rates).toHaveLength(3);
 });
 
 it('reloads only if the address of the order changes, not after its own changes', () => {
-  const dates = begin(-1);
-  const loaded = dates.receive([soon, evening]).state;
+  const dates = startDeliveryDates(-1);
+  const loaded = dates.receive([expressSlot, eveningSlot]).state;
   expect(dates.send(msgs.OrderChanged({msgType: ''})).state).toBe(loaded);
   dates.order.address.lat = 56;
-  const moved = dates.send(msgs.OrderChanged({msgType: ''}));
-  expect(moved.state).toMatchObject({type: 'Loading', data: {place: '56,37'}});
-  expect(moved.did).toContain('shipping_rates/full');
-  expect(JSON.stringify(onDispose(moved.state, dates.env))).toContain('order');
+  const afterMove = dates.send(msgs.OrderChanged({msgType: ''}));
+  expect(afterMove.state).toMatchObject({type: 'Loading', data: {place: '56,37'}});
+  expect(afterMove.did).toContain('shipping_rates/full');
+  expect(JSON.stringify(onDispose(afterMove.state, dates.env))).toContain('order');
 });
 
 it('keeps the chosen time slot if the same goods get another order number', () => {
-  const dates = begin(1);
-  dates.receive([soon, evening, later]);
+  const dates = startDeliveryDates(1);
+  dates.receive([expressSlot, eveningSlot, later]);
   Object.assign(dates.order.shipments[0]!, {number: 'C2-101', deliveryWindow: null});
   expect(dates.send(msgs.OrderChanged({msgType: ''})).state.type).toBe('Loading');
-  const {state, did} = dates.receive([soon, evening, later]);
-  expect(dataOf(state).selectedSlot.id).toBe(1);
-  expect(WRITTEN.exec(did)?.[1]).toBe('1');
+  const {state, did} = dates.receive([expressSlot, eveningSlot, later]);
+  expect(getLoadedData(state).selectedSlot.id).toBe(1);
+  expect(SAVED_SLOT.exec(did)?.[1]).toBe('1');
 });
 
 it('says if there are no time slots left today', () => {
-  const dates = begin();
-  expect(dataOf(dates.receive([evening, later]).state).isTodayOver).toBe(false);
-  expect(dataOf(dates.receive([later]).state).isTodayOver).toBe(true);
+  const dates = startDeliveryDates();
+  expect(getLoadedData(dates.receive([eveningSlot, later]).state).isTodayOver).toBe(false);
+  expect(getLoadedData(dates.receive([later]).state).isTodayOver).toBe(true);
 });
 
 it('shows an express delivery under today, even if it arrives after midnight', () => {
   const soonest = rate(-1, `${tomorrow}T00:10`);
-  const {state} = begin().receive([soonest, rate(1, `${tomorrow}T02:00`)]);
-  expect(dataOf(state)).toMatchObject({
+  const {state} = startDeliveryDates().receive([soonest, rate(1, `${tomorrow}T02:00`)]);
+  expect(getLoadedData(state)).toMatchObject({
     isTodayOver: false,
     selectedSlot: {id: -1, dateFull: 'Сегодня, 5\u00a0марта'},
     slotCarousel: {index: 0, routes: [{items: [{id: -1}]}, {items: [{id: 1, date: 'Завтра'}]}]},
@@ -244,7 +256,7 @@ it('shows an express delivery under today, even if it arrives after midnight', (
 });
 
 it.each([
-  [soon, {date: 'Сегодня', time: '30–60 мин', price: '149\u00a0₽', isExpressDelivery: true}],
+  [expressSlot, {date: 'Сегодня', time: '30–60 мин', price: '149\u00a0₽', isExpressDelivery: true}],
   [rate(1, `${today}T00:30`), {date: 'Сегодня', time: '00:30–23:00', isExpressDelivery: false}],
   [rate(1, `${tomorrow}T09:00`, {deliveryCost: 0}), {date: 'Завтра', price: 'бесплатно', isFree: true}],
   [
@@ -262,6 +274,6 @@ it.each([
   ['courier', 5, 'скоро', false],
   ['scan_pay_go', 5, null, true],
 ])('checks the required fields of a window "%s" with the id %i', (kind, id, deliveryForecastText, fits) => {
-  const {estimateSource: _, ...window} = soon.deliveryWindow;
+  const {estimateSource: _, ...window} = expressSlot.deliveryWindow;
   expect(z.safeParse(DeliveryWindowSchema, {...window, kind, id, deliveryForecastText}).success).toBe(fits);
 });

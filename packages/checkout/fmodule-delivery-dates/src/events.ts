@@ -23,7 +23,8 @@ type Order = CurrentOrder | undefined;
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-const methodOf = (order: Order) => (order?.shippingMethodKind === 'by_courier' ? 'courier' : 'pickup');
+const getDeliveryMethod = (order: Order) =>
+  order?.shippingMethodKind === 'by_courier' ? 'courier' : 'pickup';
 
 const toSlotInfo = ({totalValue, deliveryWindow}: ShippingRate, now: number) => ({
   deliveryCost: totalValue,
@@ -45,7 +46,7 @@ export const getDeliverySlotsLoadedEffect = ({
   const {todayStartsAt, todayEndsAt} = pharmPickupInfo;
   return track('Checkout Delivery Slots Loaded', {
     slotsInfo: shippingRates.map(rate => toSlotInfo(rate, env.currentTime)),
-    shippingMethod: methodOf(order),
+    shippingMethod: getDeliveryMethod(order),
     retailerVertical: getOrderVertical(order) ?? GROCERY,
     ...(todayStartsAt && {storeStartTime: dateFormatter.getTime(todayStartsAt)}),
     ...(todayEndsAt && {storeEndTime: dateFormatter.getTime(todayEndsAt)}),
@@ -61,14 +62,14 @@ export const makeDeliverySlotsLoadedFx = (
   nearestId: number,
 ): Effects => {
   const order = getCurrentOrderFromEnv(env);
-  const describe = (rate: ShippingRate) => ({
+  const describeRate = (rate: ShippingRate) => ({
     ...toSlotInfo(rate, env.currentTime),
     isNearestSlot: rate.deliveryWindow.id === nearestId,
   });
   return track('Checkout Delivery Slots Loaded', {
-    slotsInfo: rates.map(describe),
-    selectedSlotInfo: describe(selectedRate),
-    shippingMethod: methodOf(order),
+    slotsInfo: rates.map(describeRate),
+    selectedSlotInfo: describeRate(selectedRate),
+    shippingMethod: getDeliveryMethod(order),
     retailerVertical: getShipmentVertical(getFirstCurrentShipment(order)) ?? GROCERY,
   });
 };
@@ -120,7 +121,7 @@ export const makeCheckoutSlotMessageShownFx = (
     isError,
   });
 
-export const tellOfError = (env: Env, isRecoverable: boolean, isPickup: boolean): Effects =>
+export const trackError = (env: Env, isRecoverable: boolean, isPickup: boolean): Effects =>
   makeCheckoutSlotMessageShownFx(
     env,
     getErrorDescription(isRecoverable, isPickup),

@@ -11,7 +11,7 @@ const slotViewAbMap: Readonly<Record<string, SlotViewType>> = {
   'list-options-2': 'list-options-2',
 };
 
-export const slotViewOf = (featureState: string): SlotViewType => slotViewAbMap[featureState] ?? 'old';
+export const getSlotViewType = (featureState: string): SlotViewType => slotViewAbMap[featureState] ?? 'old';
 
 export const findRate = (rates: readonly ShippingRate[], id: number | undefined): ShippingRate | undefined =>
   rates.find(({deliveryWindow}) => deliveryWindow.id === id);
@@ -32,9 +32,9 @@ const makeRoutes = (
 ): readonly DayRoute[] =>
   days.map(day => {
     const date = day.slice(0, 10);
-    const ofDay = rates.filter(({deliveryWindow}) => dayOfWindow(deliveryWindow, days) === date);
-    const names = nameDay(withZone(date, ofDay), now);
-    const items = ofDay.map(rate => convertShippingRateToDeliverySlot(rate, now, names));
+    const ratesOfDay = rates.filter(({deliveryWindow}) => dayOfWindow(deliveryWindow, days) === date);
+    const names = nameDay(withZone(date, ratesOfDay), now);
+    const items = ratesOfDay.map(rate => convertShippingRateToDeliverySlot(rate, now, names));
     // A day without time slots is loaded when the customer opens it.
     return {date, type: items.length > 0 ? 'loaded' : 'loading', items};
   });

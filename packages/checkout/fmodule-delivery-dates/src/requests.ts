@@ -15,18 +15,21 @@ const tabRequestId = (moduleId: string, index: number): string => `${moduleId}/t
 const REQUEST_TIMEOUT_MS = 15_000;
 
 /** The list layouts need a few good time slots, the other layouts need all of them. */
-const ratesOf = (shipmentNumber: string, slotViewType: SlotViewType) => ({
+const makeRatesRequest = (shipmentNumber: string, slotViewType: SlotViewType) => ({
   path: Paths.checkout.FullShippingRates(shipmentNumber, slotViewType.includes('list-options')),
   schema: FullShippingRatesResponseSchema,
   timeout: REQUEST_TIMEOUT_MS,
 });
 
 /** How long the checkout may take to open. */
-const AHEAD_MS = 3000;
+const PRELOADED_TTL_MS = 3000;
 
 /** Caches the response for the checkout that opens next. */
-export const makeAskAheadFx = (shipmentNumber: string, slotViewType: SlotViewType): Effects =>
-  publicHttpApi.get({...ratesOf(shipmentNumber, slotViewType), queryOptions: {ttl: AHEAD_MS}});
+export const makePreloadFx = (shipmentNumber: string, slotViewType: SlotViewType): Effects =>
+  publicHttpApi.get({
+    ...makeRatesRequest(shipmentNumber, slotViewType),
+    queryOptions: {ttl: PRELOADED_TTL_MS},
+  });
 
 export const makeGetInitialShippingRatesFx = (
   moduleId: string,
@@ -38,7 +41,7 @@ export const makeGetInitialShippingRatesFx = (
   return [
     publicHttpApi.abort(requestId),
     publicHttpApi.get({
-      ...ratesOf(shipmentNumber, slotViewType),
+      ...makeRatesRequest(shipmentNumber, slotViewType),
       queryOptions: {useCache: isAskedAhead, ttl: 0},
       requestId,
       invoker: {moduleId, resultMsg: msgs.InitialShippingRatesReceived.type},

@@ -55,7 +55,7 @@ export const describePrice = (roubles: number): string =>
   roubles > 0 ? formatRoublesWithKopecks(roubles) : t('free');
 
 /** Returns what the customer pays for the delivery. */
-export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number =>
+export const getDeliveryPrice = ({deliveryCost, totalValue, isFree}: ShippingRate): number =>
   isFree ? 0 : (deliveryCost ?? totalValue);
 
 /** Formats a time slot in the local time of the store, wherever the phone is. */
@@ -73,9 +73,9 @@ export const convertShippingRateToDeliverySlot = (
     id,
     ...names,
     time: isFast ? forecast || t('forecast', {from, to}) : dateFormatter.getTimeRange(start, end),
-    price: describePrice(costOf(rate)),
+    price: describePrice(getDeliveryPrice(rate)),
     isSurge: isBoost,
-    isFree: isFree || costOf(rate) === 0,
+    isFree: isFree || getDeliveryPrice(rate) === 0,
     isExpressDelivery: isFast,
     startsAt: start,
     endsAt: end,

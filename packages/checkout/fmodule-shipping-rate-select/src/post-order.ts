@@ -4,9 +4,9 @@ import {format} from '@lmco/core-utils';
 import type {ShippingRate, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
 import {
   convertShippingRateToDeliverySlot,
-  costOf,
   dayOfWindow,
   describeDay,
+  getDeliveryPrice,
   ShippingRateHttpResponseSchema,
   withZone,
 } from '@lmco/fmodule-delivery-dates';
@@ -55,7 +55,7 @@ export const convertGetShippingRateResponse = (
 ): readonly OfferedRate[] =>
   shippingRates.map(rate => {
     const {deliveryWindow, isBoost} = rate;
-    const totalCost = costOf(rate);
+    const totalCost = getDeliveryPrice(rate);
     const {date, time} = convertShippingRateToDeliverySlot(rate);
     return {
       day: dayOfWindow(deliveryWindow, meta.availableDays),

@@ -94,7 +94,7 @@ const makeRoutes = (
   });
 
 /** The first response also contains the available days. The requested day may have no time slots left. */
-const begin = (
+const showFirstRates = (
   {data}: Exclude<State, {readonly type: 'Ready'}>,
   answer: ShippingRatesAnswer,
   env: SelectEnv,
@@ -130,7 +130,7 @@ export const update = makeUpdate<State, Msg, SelectEnv>({
   RatesReceived: (state, received, env) => {
     const read = readAnswer(received);
     if (state.type !== 'Ready') {
-      if (read.ok) return begin(state, read.success, env);
+      if (read.ok) return showFirstRates(state, read.success, env);
       return next({type: 'Error', data: {...state.data, isReloading: false}});
     }
     const {key} = extraOf(received);

@@ -45,7 +45,7 @@ const env = {
   },
 } as unknown as Env;
 
-const walk = (start: State, ...messages: readonly Msg[]) => {
+const runMessages = (start: State, ...messages: readonly Msg[]) => {
   let state = start;
   let effects = '';
   for (const message of messages) {
@@ -92,48 +92,50 @@ const opened = (dto: Parameters<typeof makeProductDTO>[0] = {}, card = {...milk,
   );
 
 /** The customer is looking at the substitutes for the milk. */
-const choosing = () =>
-  walk(init().first, msgs.fetchPrereplacements({}), received([itemOf('milk')]), opened()).state;
+const openSubstitutes = () =>
+  runMessages(init().first, msgs.fetchPrereplacements({}), received([itemOf('milk')]), opened()).state;
 
 it('asks about the current order, and only keeps the latest response', () => {
   expect(convertLineItemsToPreReplacementFetchItems(order as never)).toEqual([
     {quantity: 2, retailerId: 3, retailerSku: 'milk', storeId: 301},
   ]);
   const listener = msgs.ADD_SUBSCRIBER_PREREPLACEMENTS({moduleId: 'list', resultMsg: 'news' as never});
-  const asked = walk(init().first, listener, listener, msgs.fetchPrereplacements({}));
+  const asked = runMessages(init().first, listener, listener, msgs.fetchPrereplacements({}));
   expect(asked.effects).toContain('"orderNumber":"C1"');
   expect(getIsPreReplacementsAvailable(asked.state)).toBe(false);
-  const known = walk(asked.state, received([itemOf('milk')]));
+  const known = runMessages(asked.state, received([itemOf('milk')]));
   expect(known.effects.match(/"news"/g)).toHaveLength(2);
   expect([...known.state.prereplacementsData.keys()]).toEqual(['milk']);
 
   // Another order is open now, so the response for the first one is too late.
-  const other = walk(
+  const other = runMessages(
     known.state,
     msgs.fetchPrereplacements({shipmentNumber: 'C0-1'}),
     received([itemOf('milk')]),
   );
   expect(other.state).toMatchObject({source: 'postcheckout', isLoadingPrereplacementsData: true});
   expect(other.state.prereplacementsData.size).toBe(0);
-  const failed = walk(
+  const failed = runMessages(
     other.state,
     msgs.itemsReceived(makeErrorAnswer(0, undefined, {shipmentNumber: 'C0-1'})),
   );
   expect(failed.state.isLoadingPrereplacementsData).toBe(false);
 
   const gone = {error: new Error('gone'), moduleID: 'list'};
-  expect(walk(known.state, msgs.REMOVE_SUBSCRIBER_PREREPLACEMENTS(gone)).state.subscribers).toEqual([]);
+  expect(runMessages(known.state, msgs.REMOVE_SUBSCRIBER_PREREPLACEMENTS(gone)).state.subscribers).toEqual(
+    [],
+  );
 });
 
 it('offers no substitutes if the store does not support them', () => {
   const refused = msgs.itemsReceived(makeErrorAnswer(422, disabled, {orderNumber: 'C1'}));
-  const {state} = walk(choosing(), msgs.fetchPrereplacements({}), refused);
+  const {state} = runMessages(openSubstitutes(), msgs.fetchPrereplacements({}), refused);
   expect(getIsPreReplacementsAvailable(state)).toBe(false);
   expect(getPrerepacementAnalyticsInfo(state, {lowQuantityCount: 3})).toEqual({
     isPrereplacementAvailable: false,
   });
   // The next store may support them.
-  expect(walk(state, msgs.fetchPrereplacements({}), received([])).state.isEnabled).toBe(true);
+  expect(runMessages(state, msgs.fetchPrereplacements({}), received([])).state.isEnabled).toBe(true);
 });
 
 it.each([
@@ -148,18 +150,18 @@ it.each([
 });
 
 it('opens the substitutes for a product, and describes the product', () => {
-  const start = walk(init().first, msgs.fetchPrereplacements({}), msgs.startOpenFlow(milk));
+  const start = runMessages(init().first, msgs.fetchPrereplacements({}), msgs.startOpenFlow(milk));
   expect(start.state.openingProductId).toBe('42');
   const mainTaxon = {id: 7, name: 'Молочное'};
   const requirements = [{type: 'prescription_drugs', title: ''}] as never;
-  const {state, effects} = walk(start.state, opened({mainTaxon, requirements}));
+  const {state, effects} = runMessages(start.state, opened({mainTaxon, requirements}));
   expect(state.openingProductId).toBeUndefined();
   expect(state.prereplacementsFlow.originalHorizontalProduct?.prefixTitle).toBe('По рецепту');
   expect(effects).toContain('"requiredPrevRoute":"list-1"');
   expect(effects).toMatch(/"storeId":301,"taxonId":7.*"categoryName":"Молочное"/);
   expect(effects).toContain('prereplacement_checkout_product_list');
 
-  const own = walk(
+  const own = runMessages(
     {...start.state, source: 'postcheckout'},
     opened({requirements}, {...milk, prefixTitle: 'Своё'}),
   );
@@ -167,43 +169,43 @@ it('opens the substitutes for a product, and describes the product', () => {
   expect(own.effects).toContain('prereplacement_history_orders');
   expect(own.effects).not.toContain('taxonId');
 
-  const failed = walk(start.state, msgs.productReceived(makeErrorAnswer(0, undefined, {card: milk})));
+  const failed = runMessages(start.state, msgs.productReceived(makeErrorAnswer(0, undefined, {card: milk})));
   expect(failed.effects).toMatch(/Не\sполучилось открыть список замен/);
   expect(failed.state.openingProductId).toBeUndefined();
 });
 
 it('saves the last of several quick choices, and says if that failed', () => {
   const [cream, kefir] = [substitute('cream'), substitute('kefir')];
-  const sent = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
+  const sent = runMessages(openSubstitutes(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
   expect(sent.state.isSelectProcessingBySku).toEqual({[getSelectProcessingKey({id: 42}, 'cream')]: true});
   const first = sent.state.selections.milk!;
   // The customer changes their mind while the first request is running, so the second one follows it.
-  const waiting = walk(sent.state, msgs.startSelect([kefir]));
+  const waiting = runMessages(sent.state, msgs.startSelect([kefir]));
   expect(waiting.effects).toBe('[]');
-  const again = walk(waiting.state, msgs.selectionAnswered(makeAnswer({}, first)));
+  const again = runMessages(waiting.state, msgs.selectionAnswered(makeAnswer({}, first)));
   expect(again.effects).toContain('kefir');
   const second = again.state.selections.milk!;
-  const saved = walk(again.state, msgs.selectionAnswered(makeAnswer({}, second))).state;
+  const saved = runMessages(again.state, msgs.selectionAnswered(makeAnswer({}, second))).state;
   expect(saved.prereplacementsData.get('milk')?.selected).toEqual([kefir]);
   expect(saved.isSelectProcessingBySku).toEqual({});
 
   // A lost response says nothing about the result, so the same choice is sent again.
-  const lost = walk(again.state, msgs.selectionAnswered(makeErrorAnswer(0, undefined, second)));
+  const lost = runMessages(again.state, msgs.selectionAnswered(makeErrorAnswer(0, undefined, second)));
   expect(lost.effects).toContain('kefir');
   const third = lost.state.selections.milk!;
-  const failed = walk(lost.state, msgs.selectionAnswered(makeErrorAnswer(0, undefined, third)));
+  const failed = runMessages(lost.state, msgs.selectionAnswered(makeErrorAnswer(0, undefined, third)));
   expect(failed.effects).toMatch(/Не\sполучилось сохранить предзамену/);
   expect(failed.state.prereplacementsData.get('milk')?.selected).toEqual([]);
 
   // A list that was requested in the meantime doesn't contain the choice yet.
-  const reading = walk(
+  const reading = runMessages(
     again.state,
     msgs.fetchPrereplacements({}),
     msgs.selectionAnswered(makeAnswer({}, second)),
   );
   expect(reading.effects).toContain('"pre_replacements"');
 
-  const left = walk(
+  const left = runMessages(
     again.state,
     msgs.UPDATE_AUTHORIZATION_STATUS(false),
     msgs.selectionAnswered(makeAnswer({}, second)),
@@ -215,13 +217,18 @@ it('saves the last of several quick choices, and says if that failed', () => {
 it('saves the choice for the order where the customer started, and says why it is too late', () => {
   const cream = substitute('cream');
   const elsewhere = msgs.fetchPrereplacements({shipmentNumber: 'C0-1'});
-  const sent = walk(choosing(), elsewhere, msgs.startSelect([cream]), msgs.sendSelection('milk'));
+  const sent = runMessages(
+    openSubstitutes(),
+    elsewhere,
+    msgs.startSelect([cream]),
+    msgs.sendSelection('milk'),
+  );
   expect(sent.effects).toMatch(/order_number\W+C1/);
   const late = {errorMessages: [{type: 'not_found', humanMessage: 'Уже собрали'}]};
 
-  const asked = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
+  const asked = runMessages(openSubstitutes(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
   const refused = msgs.selectionAnswered(makeErrorAnswer(404, late, asked.state.selections.milk!));
-  const {state, effects} = walk(asked.state, refused);
+  const {state, effects} = runMessages(asked.state, refused);
   expect(effects).toContain('Уже собрали');
   // The goods that can still be replaced are requested again.
   expect(effects).toContain('"pre_replacements"');
@@ -233,13 +240,13 @@ it('reminds the customer of each shipment once, and forgets the oldest of many',
   const stored = msgs.PREREPLACEMENTS_MODAL_VIEWED_STATUSES_LOADED({item: JSON.stringify(ids), key: ''});
   const broken = msgs.PREREPLACEMENTS_MODAL_VIEWED_STATUSES_LOADED({item: '{"a', key: ''});
   const canBeViewed = (state: State) => preReplacementsModalSelector(state, 0).canBeViewed;
-  expect(walk(init().first, broken).state.modalData.viewedModalIds).toEqual([]);
+  expect(runMessages(init().first, broken).state.modalData.viewedModalIds).toEqual([]);
 
-  const {state} = walk(init().first, msgs.fetchPrereplacements({shipmentNumber: 'new'}), stored);
+  const {state} = runMessages(init().first, msgs.fetchPrereplacements({shipmentNumber: 'new'}), stored);
   expect(canBeViewed(state)).toBe(true);
-  const viewed = walk(state, msgs.modalViewed()).state;
+  const viewed = runMessages(state, msgs.modalViewed()).state;
   expect(canBeViewed(viewed)).toBe(false);
   expect(viewed.modalData.viewedModalIds).toEqual([...ids.slice(1), 'new']);
-  expect(canBeViewed(walk(viewed, makeRemoveIdFromModalViewedIdsMsg('new')).state)).toBe(false);
-  expect(canBeViewed(walk(viewed, makeRemoveIdFromModalViewedIdsMsg('new', true)).state)).toBe(true);
+  expect(canBeViewed(runMessages(viewed, makeRemoveIdFromModalViewedIdsMsg('new')).state)).toBe(false);
+  expect(canBeViewed(runMessages(viewed, makeRemoveIdFromModalViewedIdsMsg('new', true)).state)).toBe(true);
 });

@@ -53,7 +53,7 @@ import {getSelectProcessingKey, makeInitialState} from './state';
 import {t} from './texts';
 
 /** The screens of this flow. A product screen may be above the list or the search. */
-const FLOW: ReadonlySet<string> = new Set([
+const FLOW_SCREENS: ReadonlySet<string> = new Set([
   PREREPLACEMENTS_PRODUCTS_LIST,
   PREREPLACEMENTS_SEARCH_SCREEN,
   EScreens.PRODUCT_SCREEN,
@@ -97,14 +97,14 @@ export const notifySubscribers = ({subscribers}: Pick<State, 'subscribers'>): Ef
 const changed = (state: State, more: Effects = none()): Update<State> =>
   pair(state, [notifySubscribers(state), more]);
 
-const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+const showNotice = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 /** Whether something no longer exists. A retry would be in vain, and the server says what is missing. */
-const isGone = (error: HttpErrorImpl<unknown> | Error): error is HttpErrorImpl<unknown> =>
+const isNotFound = (error: HttpErrorImpl<unknown> | Error): error is HttpErrorImpl<unknown> =>
   'status' in error && error.status === StatusCode.NOT_FOUND;
 
-const explain = (error: HttpErrorImpl<unknown> | Error, otherwise: string): Effects =>
-  say((isGone(error) && getErrorHumanMessage(error.body)) || otherwise);
+const showError = (error: HttpErrorImpl<unknown> | Error, otherwise: string): Effects =>
+  showNotice((isNotFound(error) && getErrorHumanMessage(error.body)) || otherwise);
 
 const withModal = (state: State, change: Partial<State['modalData']>): State => {
   const modalData = {...state.modalData, ...change};
@@ -131,7 +131,7 @@ const fetchItems = (
   const target: Target = shipmentNumber ? {shipmentNumber} : {orderNumber: order?.number ?? ''};
   const items = order ? convertLineItemsToPreReplacementFetchItems(order) : [];
   const isSame = isEqual(target, state.target);
-  const asked = withModal(
+  const loadingState = withModal(
     {
       ...state,
       target,
@@ -142,8 +142,11 @@ const fetchItems = (
   );
   const abort = publicHttpApi.abort(FETCH_REQUEST);
   if (!shipmentNumber && items.length === 0)
-    return changed({...asked, isLoadingPrereplacementsData: false, prereplacementsData: new Map()}, abort);
-  return pair({...asked, isLoadingPrereplacementsData: true}, [
+    return changed(
+      {...loadingState, isLoadingPrereplacementsData: false, prereplacementsData: new Map()},
+      abort,
+    );
+  return pair({...loadingState, isLoadingPrereplacementsData: true}, [
     abort,
     publicHttpApi.post({
       path: paths.items(),
@@ -157,7 +160,7 @@ const fetchItems = (
   ]);
 };
 
-const askAgain = (state: State, env: Env): Update<State> => {
+const reloadItems = (state: State, env: Env): Update<State> => {
   const {target = {orderNumber: ''}} = state;
   const [asking, effects] = fetchItems(
     state,
@@ -260,8 +263,8 @@ export const update = makeUpdate<State, Msg>({
     const read = readAnswer(answer);
     if (!read.ok)
       return isFlowDisabled(read.error)
-        ? changed(disable(arrived), say(t('errors.disabled')))
-        : pair(arrived, explain(read.error, t('errors.notOpened')));
+        ? changed(disable(arrived), showNotice(t('errors.disabled')))
+        : pair(arrived, showError(read.error, t('errors.notOpened')));
     if (!answer.ok) return next(arrived);
     const {card, routeKey, target} = answer.success.extra;
     const product = convertDtoToProduct(read.success);
@@ -324,35 +327,36 @@ export const update = makeUpdate<State, Msg>({
   selectionAnswered: (state, answer, env) => {
     const sent = extraOf(answer);
     const {retailerSku} = sent.item;
-    const wanted = state.selections[retailerSku];
-    if (!wanted) return next(state);
+    const latestSelection = state.selections[retailerSku];
+    if (!latestSelection) return next(state);
     // The customer has changed their mind since.
-    if (wanted.selected !== sent.selected) return send(state, wanted);
+    if (latestSelection.selected !== sent.selected) return send(state, latestSelection);
     const read = readAnswer(answer);
     // The choice may have been saved. Sending it twice does no harm.
     if (!answer.ok && answer.error.name === 'NetworkError' && !sent.isRepeated)
-      return send(state, {...wanted, isRepeated: true});
+      return send(state, {...latestSelection, isRepeated: true});
     const {[retailerSku]: _, ...others} = state.selections;
-    const settled = withSelections(state, others);
-    const isAskedOf = isEqual(sent.target, state.target);
+    const stateWithoutSelection = withSelections(state, others);
+    const isForCurrentTarget = isEqual(sent.target, state.target);
     if (!read.ok) {
-      if (isFlowDisabled(read.error)) return changed(disable(settled), say(t('errors.disabled')));
-      const said = explain(read.error, t('errors.notSaved'));
-      if (!isAskedOf) return changed(settled, said);
+      if (isFlowDisabled(read.error))
+        return changed(disable(stateWithoutSelection), showNotice(t('errors.disabled')));
+      const errorNotice = showError(read.error, t('errors.notSaved'));
+      if (!isForCurrentTarget) return changed(stateWithoutSelection, errorNotice);
       // The order may have changed in the meantime, so the known goods are stale.
-      const [asking, effects] = askAgain(settled, env);
-      return pair(asking, [effects, said]);
+      const [asking, effects] = reloadItems(stateWithoutSelection, env);
+      return pair(asking, [effects, errorNotice]);
     }
-    if (!isAskedOf) return next(settled);
+    if (!isForCurrentTarget) return next(stateWithoutSelection);
     const prereplacementsData = new Map(state.prereplacementsData);
     prereplacementsData.set(retailerSku, {...sent.item, selected: sent.selected});
-    const chosen = {...settled, prereplacementsData};
+    const chosen = {...stateWithoutSelection, prereplacementsData};
     // The list that is being loaded may not contain this choice.
-    return state.isLoadingPrereplacementsData ? askAgain(chosen, env) : changed(chosen);
+    return state.isLoadingPrereplacementsData ? reloadItems(chosen, env) : changed(chosen);
   },
   leaveFlow: (state, _, {navigationRootState}) => {
     const routes = navigationRootState?.routes ?? [];
-    const count = routes.length - routes.findLastIndex(({name}) => !FLOW.has(name)) - 1;
+    const count = routes.length - routes.findLastIndex(({name}) => !FLOW_SCREENS.has(name)) - 1;
     return pair(state, count > 0 ? makePopEffect(count) : makeGoBackEffect());
   },
   // The product screen can remove the choice, which from now on applies to this card.

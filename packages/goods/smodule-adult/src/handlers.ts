@@ -14,7 +14,7 @@ regEffect(effects.watchAddress, (_, dispatch, addOnDispose) => {
   addOnDispose(
     CartService.isEnabled
       ? CartService.createSubscriptionToCartWasUpdatedEvent(notifyAddressChanged)
-      : orderLines.watch(notifyAddressChanged),
+      : orderLines.subscribeToPacks(notifyAddressChanged),
   );
   notifyAddressChanged();
 });

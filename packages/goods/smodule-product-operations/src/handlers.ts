@@ -15,7 +15,7 @@ regEffect(effects.watchItems, ({data: {resultMsg}}, dispatch, addOnDispose) => {
       data: changed ? {changed: changed.map(({storeId, retailerSku}) => ({storeId, retailerSku}))} : {},
     });
   if (!CartService.isEnabled) {
-    addOnDispose(orderLines.watch(notifyCartChanged));
+    addOnDispose(orderLines.subscribeToPacks(notifyCartChanged));
     return;
   }
   const subscriptions = [

@@ -186,7 +186,7 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
     lendPhone: async () => {
       payer.goBack();
       readNotices();
-      expect(await payer.lendPhone()).toEqual([]);
+      expect(await payer.signInOtherCustomer()).toEqual([]);
       // The phone has forgotten its requests, so the order is read once all of them have reached the server.
       await waitMoment();
       added = (await order.countPacks()) - order.before;
@@ -347,7 +347,9 @@ const tryMerges = async (steps: readonly MergeStep[]) => {
       forget();
       await CartService.waitForItemsCompletion();
       while (payer.page) payer.goBack();
-      expect([...(await payer.lendPhone()), ...payer.pages], 'told of a former customer').toEqual([]);
+      expect([...(await payer.signInOtherCustomer()), ...payer.pages], 'told of a former customer').toEqual(
+        [],
+      );
       await openCart();
     },
     putElsewhere: async () => {

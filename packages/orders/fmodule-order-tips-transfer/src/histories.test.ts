@@ -235,7 +235,7 @@ const tryHistory = async (steps: readonly Step[]) => {
   };
   const goToBank = async (decision: string, isTold: boolean) => {
     if (!isAtBank()) return;
-    const end = await payer.answerBank(state().data.confirmationUrl!, {decision, code: '1234'});
+    const end = await payer.answerAtBank(state().data.confirmationUrl!, {decision, code: '1234'});
     if (isTold) send(msgs.bankPageMoved(end.href));
     else payer.goBack();
   };
@@ -251,7 +251,7 @@ const tryHistory = async (steps: readonly Step[]) => {
     },
     lendPhone: async () => {
       leave();
-      expect(await payer.lendPhone()).toEqual([]);
+      expect(await payer.signInOtherCustomer()).toEqual([]);
       notices.push(AWAY);
     },
     // On another device.

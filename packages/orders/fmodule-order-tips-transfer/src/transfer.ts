@@ -8,7 +8,7 @@ import {
   pair,
   withData,
 } from '@lmco/core-runtime';
-import {MOST_CHECKS} from '@lmco/smodule-bank-page';
+import {MAX_CHECKS} from '@lmco/smodule-bank-page';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extraOf, isTemporaryFailure, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
@@ -170,7 +170,7 @@ const hearOfTransfer = (
       return pair(withData(state, {failures: 0}), askLater(transfer, env, FOLLOW_MS));
     case 'needs_confirmation': {
       const {bankPageResult, checks = 0} = state.data;
-      if (bankPageResult === 'paid' && checks < MOST_CHECKS)
+      if (bankPageResult === 'paid' && checks < MAX_CHECKS)
         return pair(withData(state, {checks: checks + 1}), askLater(transfer, env, FOLLOW_MS));
       if (bankPageResult || !told.confirmationUrl || state.type === StateTypes.DISMISS)
         return pair(state, makeWithdrawEffect(transfer, env));

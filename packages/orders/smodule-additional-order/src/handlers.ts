@@ -38,7 +38,7 @@ regEffect(effects.settleCart, async ({data: request}, dispatch) => {
 
 // Reloads the cart, so that all views show the new one.
 regEffect(effects.refetchCart, () => {
-  CartService.noteOrdered();
+  CartService.handleOrderPlaced();
   CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
 });
 

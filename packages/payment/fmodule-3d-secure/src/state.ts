@@ -18,7 +18,7 @@ export type State = {
     readonly webViewSource?: WebViewSource | undefined;
     /** How often the server was asked. */
     readonly checks: number;
-    readonly told?: BankPageResult | undefined;
+    readonly resultOnPage?: BankPageResult | undefined;
     /** When the server was first asked. */
     readonly firstCheckedAt?: number;
   };

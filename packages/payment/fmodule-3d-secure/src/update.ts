@@ -6,7 +6,7 @@ import {
   CHECK_TIMEOUT_MS,
   isBankResultUrl,
   MAX_CHECKING_MS,
-  MOST_CHECKS,
+  MAX_CHECKS,
 } from '@lmco/smodule-bank-page';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {getPriceToPay, isPlaced, OrderHttpSchema} from '@lmco/smodule-current-order';
@@ -24,15 +24,15 @@ export type SecureEnv = Env<Flags>;
 
 const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
-const REFUSED = 422;
+const REFUSED_STATUS = 422;
 
 /**
  * If the connection comes and goes after a payment, the customer waits this long before they read that the
  * result is unknown.
  */
-const CONNECTION_PATIENCE_MS = 30_000;
+const MAX_OFFLINE_WAIT_MS = 30_000;
 
-const askForPage = ({id, flags: {orderNumber, total}}: SecureEnv): Effects =>
+const requestBankPage = ({id, flags: {orderNumber, total}}: SecureEnv): Effects =>
   publicHttpApi.post({
     path: confirmationPath(orderNumber),
     data: {total},
@@ -41,7 +41,7 @@ const askForPage = ({id, flags: {orderNumber, total}}: SecureEnv): Effects =>
   });
 
 /** URLs are only hints. Only the server can say that the order is paid. */
-const askService = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
+const requestOrder = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
   publicHttpApi.get({
     path: Paths.Order(orderNumber),
     schema: OrderHttpSchema,
@@ -50,10 +50,10 @@ const askService = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.orderReceived.type},
   });
 
-const check = (state: State, env: SecureEnv, told?: BankPageResult): Update<State> =>
+const startChecking = (state: State, env: SecureEnv, resultOnPage?: BankPageResult): Update<State> =>
   pair(
-    {type: 'CHECKING', data: {...state.data, checks: 1, told, firstCheckedAt: env.currentTime}},
-    askService(env),
+    {type: 'CHECKING', data: {...state.data, checks: 1, resultOnPage, firstCheckedAt: env.currentTime}},
+    requestOrder(env),
   );
 
 const end = (state: State, answer: Effects): Update<State> =>
@@ -62,7 +62,10 @@ const end = (state: State, answer: Effects): Update<State> =>
 type Failure = {readonly isOffline?: boolean; readonly isRefused?: boolean};
 
 const fail = (state: State, {flags}: SecureEnv, text: string, why: Failure = {}): Update<State> =>
-  end(state, makeAnswerEffect({text, isHeld: state.data.told === 'paid', ...why}, flags.errorInvoker));
+  end(
+    state,
+    makeAnswerEffect({text, isHeld: state.data.resultOnPage === 'paid', ...why}, flags.errorInvoker),
+  );
 
 type Order = CurrentOrderAnswer['order'];
 
@@ -71,11 +74,11 @@ const isOfOtherTool = ({paymentTool}: Order, {flags: {toolId}}: SecureEnv): bool
   toolId !== undefined && paymentTool?.id !== toolId;
 
 /** Whether nothing is left to pay. An order that is placed no longer needs a result from this bank. */
-const isSettled = (order: Order, env: SecureEnv): boolean =>
+const isPaidOrPlaced = (order: Order, env: SecureEnv): boolean =>
   !order.payment?.isFinalizationNeeded && (isPlaced(order) || !isOfOtherTool(order, env));
 
 /** Whether the payment can't cover the order, because it costs more by now or has another payment tool. */
-const isAnother = (order: Order, env: SecureEnv): boolean =>
+const isPaymentInsufficient = (order: Order, env: SecureEnv): boolean =>
   isOfOtherTool(order, env) || getPriceToPay(order) > env.flags.total;
 
 const hasCheckedFor = ({data: {firstCheckedAt = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
@@ -88,26 +91,29 @@ const waitForBank = (
   order: Order | undefined,
   isOffline: boolean,
 ): Update<State> => {
-  const {checks, told} = state.data;
-  const isTunnel = isOffline && told === 'paid';
-  const isWorthWaiting = order === undefined || (told === 'paid' && !isAnother(order, env));
+  const {checks, resultOnPage} = state.data;
+  const isOfflineAfterPayment = isOffline && resultOnPage === 'paid';
+  const isWorthWaiting =
+    order === undefined || (resultOnPage === 'paid' && !isPaymentInsufficient(order, env));
   if (
-    isTunnel ? !hasCheckedFor(state, env, CONNECTION_PATIENCE_MS) : isWorthWaiting && checks < MOST_CHECKS
+    isOfflineAfterPayment
+      ? !hasCheckedFor(state, env, MAX_OFFLINE_WAIT_MS)
+      : isWorthWaiting && checks < MAX_CHECKS
   ) {
     return pair(
-      {...state, data: {...state.data, checks: isTunnel ? checks : checks + 1}},
+      {...state, data: {...state.data, checks: isOfflineAfterPayment ? checks : checks + 1}},
       makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
     );
   }
-  if (!order || told === 'paid') return fail(state, env, t('unsure'), {isOffline});
-  return told === 'refused'
+  if (!order || resultOnPage === 'paid') return fail(state, env, t('unsure'), {isOffline});
+  return resultOnPage === 'refused'
     ? fail(state, env, t('refused'), {isRefused: true})
     : fail(state, env, t('notConfirmed'));
 };
 
 export const initHandler = (env: SecureEnv): Update<State> =>
   pair(initialState, [
-    askForPage(env),
+    requestBankPage(env),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
   ]);
 
@@ -116,7 +122,7 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
     if (state.type !== 'LOADING') return next(state);
     const read = readAnswer(answer);
     // The order costs more by now. The checkout shows how much.
-    if (!answer.ok && answer.error.status === REFUSED)
+    if (!answer.ok && answer.error.status === REFUSED_STATUS)
       return fail(state, env, getErrorHumanMessage(answer.error.body) || t('notConfirmed'), {
         isRefused: true,
       });
@@ -128,25 +134,25 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   },
 
   addressChanged: (state, url, env) => {
-    const begun = state.data.webViewSource?.uri;
-    if (state.type !== 'LOADED' || begun === undefined) return next(state);
-    if (isBankResultUrl(url, begun, SUCCESS_PATH)) return check(state, env, 'paid');
-    return isBankResultUrl(url, begun, FAILURE_PATH) ? check(state, env, 'refused') : next(state);
+    const pageUrl = state.data.webViewSource?.uri;
+    if (state.type !== 'LOADED' || pageUrl === undefined) return next(state);
+    if (isBankResultUrl(url, pageUrl, SUCCESS_PATH)) return startChecking(state, env, 'paid');
+    return isBankResultUrl(url, pageUrl, FAILURE_PATH) ? startChecking(state, env, 'refused') : next(state);
   },
 
   pageFailed: state => next(state.type === 'LOADED' ? {...state, type: 'FAILED'} : state),
   reload: (state, _, env) =>
     state.type === 'FAILED' || state.type === 'LOADED'
-      ? pair({...initialState, type: 'REOPENING'}, askService(env))
+      ? pair({...initialState, type: 'REOPENING'}, requestOrder(env))
       : next(state),
   /** Another device may have placed the order in the meantime. Then the bank's page is useless. */
   appStateChanged: (state, {next: now}, env) =>
-    pair(state, now === 'active' && state.type === 'LOADED' ? askService(env) : none()),
+    pair(state, now === 'active' && state.type === 'LOADED' ? requestOrder(env) : none()),
 
   // A customer who goes back may have confirmed the payment in the bank's app.
   back: (state, _, env) => {
     if (state.type === 'ENDED') return next(state);
-    if (state.type !== 'CHECKING') return check(state, env);
+    if (state.type !== 'CHECKING') return startChecking(state, env);
     return hasCheckedFor(state, env, MAX_CHECKING_MS)
       ? fail(state, env, t('unsure'), {isOffline: true})
       : next(state);
@@ -156,20 +162,20 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
     if (state.type === 'ENDED') return next(state);
     const read = readAnswer(answer);
     const order = read.ok ? read.success.order : undefined;
-    if (order && isSettled(order, env))
+    if (order && isPaidOrPlaced(order, env))
       return end(state, makeAnswerEffect({ok: true} as const, env.flags.invoker));
     if (state.type === 'REOPENING') {
       if (!order) return next({...state, type: 'FAILED'});
       // A bank must not ask for an amount that the checkout hasn't shown.
-      return isAnother(order, env)
+      return isPaymentInsufficient(order, env)
         ? fail(state, env, t('notConfirmed'))
-        : pair(initialState, askForPage(env));
+        : pair(initialState, requestBankPage(env));
     }
     return state.type === 'CHECKING'
       ? waitForBank(state, env, order, !answer.ok && isNetworkError(answer.error))
       : next(state);
   },
-  checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, askService(env)) : next(state)),
+  checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, requestOrder(env)) : next(state)),
 });
 
 /** The customer has left the screen with the browser's Back button. */

@@ -64,7 +64,7 @@ const status = (state: InstallmentStatus['state'], link = '', amount = 900) =>
   msgs.bnplStatusReceived(makeAnswer({state, amount, link}));
 const order = (state: string) => msgs.shipmentStateReceived(makeAnswer({order: {state}} as never));
 
-const walk = (...messages: readonly Msg[]) => {
+const runMessages = (...messages: readonly Msg[]) => {
   let [state]: readonly [State, unknown] = bnplInitHandler();
   let done = '';
   for (const message of messages) {
@@ -89,13 +89,13 @@ it.each([
     /"ok":false,"text":"Банк ещё думает/,
   ],
 ])('reports what the bank has decided, case %#', (answers: readonly Msg[], told) => {
-  const {state, done} = walk(msgs.modalClosed(), ...answers);
+  const {state, done} = runMessages(msgs.modalClosed(), ...answers);
   expect(done).toMatch(told);
   expect(state.type).toBe('ENDED');
 });
 
 it('lets the customer leave after a while, and says that they won’t be charged twice', () => {
-  const {state} = walk(msgs.modalClosed());
+  const {state} = runMessages(msgs.modalClosed());
   const leaveAfter = (ms: number) =>
     JSON.stringify(bnplUpdateHandler(msgs.back(), state, {...env, currentTime: ms})[1]);
   expect(leaveAfter(1000)).toBe('[]');
@@ -103,15 +103,17 @@ it('lets the customer leave after a while, and says that they won’t be charged
 });
 
 it('replaces a page that may be stale, unless the order is placed', () => {
-  expect(walk(msgs.openAgain(), status('new', 'https://bank.test/2')).state).toMatchObject({
+  expect(runMessages(msgs.openAgain(), status('new', 'https://bank.test/2')).state).toMatchObject({
     type: 'OPEN',
     link: 'https://bank.test/2',
   });
-  expect(walk(msgs.openAgain(), status('new', 'https://bank.test/2', 901)).done).toContain('"ok":false');
+  expect(runMessages(msgs.openAgain(), status('new', 'https://bank.test/2', 901)).done).toContain(
+    '"ok":false',
+  );
   const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
-  const seen = (state: string) => msgs.orderSeen(makeAnswer({order: {state}} as never));
-  expect(walk(lookedBack, seen('cart')).state.type).toBe('OPEN');
+  const orderSeenIn = (state: string) => msgs.orderSeen(makeAnswer({order: {state}} as never));
+  expect(runMessages(lookedBack, orderSeenIn('cart')).state.type).toBe('OPEN');
   // The bank doesn't know an order that was paid in another way.
   const refused = msgs.bnplStatusReceived(makeErrorAnswer(404));
-  expect(walk(lookedBack, seen('complete'), refused).done).toContain('"told"');
+  expect(runMessages(lookedBack, orderSeenIn('complete'), refused).done).toContain('"told"');
 });

@@ -2,7 +2,7 @@ import {safeParse} from '@lmco/core-schema';
 import {expect, it} from 'vitest';
 import {cardGateway} from '../../../../service/world/card-gateway';
 import {cardSchema, getCardType} from './card';
-import {seal} from './crypto/seal';
+import {encryptForGateway} from './crypto/encrypt-for-gateway';
 
 it.each([
   ['2200', 'MIR'],
@@ -30,11 +30,11 @@ it.each([
 
 it('encrypts a card for the gateway only, and differently each time', () => {
   const [one, other] = [
-    seal('{"cvc":"123"}', cardGateway.publicKey),
-    seal('{"cvc":"123"}', cardGateway.publicKey),
+    encryptForGateway('{"cvc":"123"}', cardGateway.publicKey),
+    encryptForGateway('{"cvc":"123"}', cardGateway.publicKey),
   ];
   expect(one).not.toBe(other);
   expect(cardGateway.open(one)).toEqual({cvc: '123'});
-  const spoilt = `${one.slice(0, -8)}AAAA${one.slice(-4)}`;
-  expect(cardGateway.open(spoilt)).toBeUndefined();
+  const damaged = `${one.slice(0, -8)}AAAA${one.slice(-4)}`;
+  expect(cardGateway.open(damaged)).toBeUndefined();
 });

@@ -46,9 +46,9 @@ const load = (env: NewCardEnv): Update<State> =>
 
 /** How long to wait for a card that the bank has just added, if the connection comes and goes. */
 const MAX_NEW_CARD_WAIT_MS = 60_000;
-const PAUSE_MS = 2_000;
+const RETRY_DELAY_MS = 2_000;
 
-const askForCards = (toolId: string, env: NewCardEnv): Effects =>
+const requestCards = (toolId: string, env: NewCardEnv): Effects =>
   publicHttpApi.get({
     path: Paths.card.cards(),
     schema: BoundCardsHttpSchema,
@@ -90,11 +90,11 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
     // A URL can be forged, so the card only counts when the server knows it.
     return pair(
       {...state, data: {uri, isBinding: true, boundAt: env.currentTime}},
-      askForCards(paymentToolId, env),
+      requestCards(paymentToolId, env),
     );
   },
 
-  cardsDue: (state, toolId, env) => pair(state, askForCards(toolId, env)),
+  cardsDue: (state, toolId, env) => pair(state, requestCards(toolId, env)),
 
   cardsReceived: (state, answer, env) => {
     const toolId = extraOf(answer);
@@ -102,7 +102,10 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
     if (extractStatus(answer) === 0 && env.currentTime - boundAt < MAX_NEW_CARD_WAIT_MS)
       return pair(
         state,
-        makeDelayedDispatchEffect(msgs.cardsDue(toolId), env.id, {timeMs: PAUSE_MS, id: `${env.id}/cards`}),
+        makeDelayedDispatchEffect(msgs.cardsDue(toolId), env.id, {
+          timeMs: RETRY_DELAY_MS,
+          id: `${env.id}/cards`,
+        }),
       );
     const read = readAnswer(answer);
     const card = read.ok

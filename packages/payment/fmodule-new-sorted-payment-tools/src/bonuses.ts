@@ -13,11 +13,11 @@ export const selectFeatureFlags = ({data: {isBonusSpendingRulesFromLimitsEnabled
   isBonusSpendingRulesFromLimitsEnabled,
 });
 
-const SPENDING: readonly string[] = ['READY_TO_APPLY', 'APPLYING'];
+const SPENDING_STATES: readonly string[] = ['READY_TO_APPLY', 'APPLYING'];
 
 export const selectAnalyticsBonusesSpendingParams = ({type, data}: BonusSpendingState) => ({
   amount: data.appliedBonuses ?? 0,
-  amountMax: SPENDING.includes(type) ? data.limits?.maxAmount : 0,
+  amountMax: SPENDING_STATES.includes(type) ? data.limits?.maxAmount : 0,
   amountTotal: data.currentBalance ?? 0,
   isActivated: Boolean(data.appliedBonuses),
 });

@@ -71,13 +71,13 @@ export const selectPaymentCarouselState = (
     withBonusNote(withBadge(tool, state.vektoExtraBadges[tool.id]), isPaidByBonuses),
   );
   const gateway = payments?.data.currentGateway;
-  const isOfFormerPayer = isForPreviousPayer(state, provider, order);
+  const isOfPreviousPayer = isForPreviousPayer(state, provider, order);
   return {
     type,
     isPaymentToolsAvailabilityInfoLoading: payments?.isPaymentToolsAvailabilityInfoLoading ?? false,
     tools,
     selectedId: state.selectedToolId,
-    isLoading: (isWaiting && (!tools || state.isUpdatePressed)) || isOfFormerPayer,
+    isLoading: (isWaiting && (!tools || state.isUpdatePressed)) || isOfPreviousPayer,
     isServerError,
     isEmptyTools: type === EPaymentsState.READY && tools?.length === 0,
     areAllDisabled: !isServerError && Boolean(tools?.length) && tools!.every(isDisabled),
@@ -91,7 +91,7 @@ export const selectPaymentCarouselState = (
       order,
       getNextPayerId(provider, order),
       tools,
-      isOfFormerPayer ? null : state.selectedToolId,
+      isOfPreviousPayer ? null : state.selectedToolId,
     ),
   };
 };

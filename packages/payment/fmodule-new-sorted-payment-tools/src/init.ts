@@ -44,7 +44,7 @@ export const initPaymentTools = (
   order: CurrentOrder | undefined,
 ): Update<State> => {
   const state = makeInitialState(env.platform);
-  const begun: readonly Effects[] = [
+  const startEffects: readonly Effects[] = [
     publicPayToolsGateWayApi.spawn(),
     makeGetItemEffect({key, resultMsgType: msgs.completedTutorialToolsReceived.type}),
     ...(payments?.type === EPaymentsState.FAILURE ? [paymentsPublicApi.refresh()] : []),
@@ -53,7 +53,7 @@ export const initPaymentTools = (
       resultMsg: msgs.paymentsStateTypeChanged.type,
     }),
   ];
-  if (payments?.type === EPaymentsState.LOADING) return pair(state, begun);
+  if (payments?.type === EPaymentsState.LOADING) return pair(state, startEffects);
   const [after, effects] = handlePaymentsStateTypeChanged(
     state,
     env,
@@ -62,5 +62,5 @@ export const initPaymentTools = (
     publicOrderApi,
     paymentsPublicApi,
   );
-  return pair(after, [...begun, effects]);
+  return pair(after, [...startEffects, effects]);
 };

@@ -7,7 +7,7 @@ import {EPaymentToolKind} from '@lmco/smodule-payments';
 /** A condition of the payment that would surprise the customer if they weren't told. */
 export type PaymentNote = 'onlyAtTill' | 'invoiceTerms' | 'handoverCode';
 
-const AT_TILL: readonly string[] = [EPaymentToolKind.CASH_DESK, EPaymentToolKind.LIFEPAY];
+const TILL_KINDS: readonly string[] = [EPaymentToolKind.CASH_DESK, EPaymentToolKind.LIFEPAY];
 
 /**
  * Notes that depend only on the order and the payer are shown before the tools have loaded, so that the
@@ -20,7 +20,7 @@ export const listPaymentNotes = (
   selectedId: string | null,
 ): readonly PaymentNote[] => {
   const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
-  const isOnlyAtTill = tools?.every(({kind}) => AT_TILL.includes(kind)) ?? true;
+  const isOnlyAtTill = tools?.every(({kind}) => TILL_KINDS.includes(kind)) ?? true;
   const isByInvoice = tools?.find(({id}) => id === selectedId)?.kind === EPaymentToolKind.BANK_INVOICE;
   const isBrought = order !== undefined && !isPickup && !getFirstCurrentShipment(order)?.isDigital;
   const notes: readonly (readonly [PaymentNote, boolean])[] = [

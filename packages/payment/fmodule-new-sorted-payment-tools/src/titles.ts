@@ -6,7 +6,7 @@ import {tCard, tWays} from './card-texts';
 const {CREDIT_CARD, OLVA_PAY, OLVA_BNPL, DOLYAME, CASH_DESK, NEW_CARD, PAVO_QR, BANK_INVOICE} =
   EPaymentToolKind;
 
-const SHORT: Readonly<Record<string, string>> = {
+const SHORT_TITLES: Readonly<Record<string, string>> = {
   [NEW_CARD]: tCard('short.newCard'),
   [OLVA_PAY]: tCard('short.bank'),
   [OLVA_BNPL]: tCard('short.parts'),
@@ -24,16 +24,16 @@ export const getToolTitle = ({kind, name}: PaymentTool): string => {
 
 /** For small cards, where the full name would be truncated. */
 export const getShortToolTitle = (tool: PaymentTool): string =>
-  isSPICard(tool) ? tCard('short.newCard') : (SHORT[tool.kind] ?? getToolTitle(tool));
+  isSPICard(tool) ? tCard('short.newCard') : (SHORT_TITLES[tool.kind] ?? getToolTitle(tool));
 
-const BONUSES = /^\+(\d+)\sолвк$/;
+const BONUS_BADGE = /^\+(\d+)\sолвк$/;
 
 /** Returns how many bonuses a badge promises. Other badges promise 0. */
-export const readBonuses = (badge = ''): number => Number(BONUSES.exec(badge)?.[1] ?? 0);
+export const parseBonuses = (badge = ''): number => Number(BONUS_BADGE.exec(badge)?.[1] ?? 0);
 
 /** Spells out the bonuses instead of their short name, for screen readers and where there is enough space. */
-export const writeBadge = (badge: string | undefined): string | undefined => {
-  const count = readBonuses(badge);
+export const spellOutBadge = (badge: string | undefined): string | undefined => {
+  const count = parseBonuses(badge);
   return count > 0 ? tCard('bonuses', {count}) : badge;
 };
 

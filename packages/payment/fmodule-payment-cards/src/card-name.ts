@@ -1,10 +1,10 @@
 import {buildCardNumber} from '@lmco/smodule-payments';
 
 /** The key under which other packages keep the word for corporate cards. */
-const CORPORATE = 'checkout.paymentTools.corporate';
+const CORPORATE_TEXT_KEY = 'checkout.paymentTools.corporate';
 
 export const getCardName = (
   translate: (key: string) => string,
   lastDigits: string | null | undefined,
   isCorporate = false,
-): string => `${isCorporate ? `${translate(CORPORATE)} ` : ''} ${buildCardNumber(lastDigits)}`;
+): string => `${isCorporate ? `${translate(CORPORATE_TEXT_KEY)} ` : ''} ${buildCardNumber(lastDigits)}`;

@@ -27,10 +27,10 @@ export type State = Readonly<
   >
 >;
 
-const cardsOf = (state: State): Cards => ('data' in state ? state.data.cards : []);
+const getCards = (state: State): Cards => ('data' in state ? state.data.cards : []);
 
 export const selector = (state: State) => ({
-  cards: cardsOf(state),
+  cards: getCards(state),
   isShowFullScreenLoader: state.type === EStateType.LOADING,
   isErrorContent: state.type === EStateType.FAILURE,
   isRefreshing: state.type === EStateType.REFRESHING,

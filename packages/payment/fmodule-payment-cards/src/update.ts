@@ -24,7 +24,7 @@ import {
 } from './state';
 import {t} from './texts';
 
-const receive = (state: State, answer: HttpAnswer<CreditCardsAnswer>): Update<State> => {
+const handleCards = (state: State, answer: HttpAnswer<CreditCardsAnswer>): Update<State> => {
   const read = readAnswer(answer);
   if (!read.ok) return next(makeFailureState());
   const {creditCards} = read.success;
@@ -48,8 +48,8 @@ export const update = makeUpdate<State, Msg>({
       ? pair(makeRefreshingState(), makeRefreshEffect(env.id))
       : next(state);
   },
-  '@fmodule-payment-cards/REFRESH_RESPONSE': receive,
-  '@fmodule-payment-cards/LOAD_ALL_CARDS_RESPONSE': receive,
+  '@fmodule-payment-cards/REFRESH_RESPONSE': handleCards,
+  '@fmodule-payment-cards/LOAD_ALL_CARDS_RESPONSE': handleCards,
 
   '@fmodule-payment-cards/REMOVE_CARD_CLICKED': (state, {cardId, lastDigits, isCorporate}) =>
     pair(

@@ -35,12 +35,12 @@ const open = (
     },
   } as unknown as Env<Flags>;
   let [state, effects]: readonly [State, Effects] = init(env);
-  const begun = JSON.stringify(effects);
+  const startEffects = JSON.stringify(effects);
   const send = (message: Msg): string => {
     [state, effects] = update(message, state, env);
     return JSON.stringify(effects);
   };
-  return {begun, send, show: () => selectProductCardBnplOfferState(state)};
+  return {startEffects, send, show: () => selectProductCardBnplOfferState(state)};
 };
 
 const follow = (moduleId: string) =>
@@ -56,8 +56,8 @@ const schedule = [
 const received = msgs.handlePaymentScheduleResponse(makeAnswer(schedule));
 
 it('shows the first payment and the rest, and notifies subscribers in the order of their requests', () => {
-  const {begun, send, show} = open();
-  expect(begun).toMatch(/products\/duck\/payment_schedule\?price=1099&store_id=7/);
+  const {startEffects, send, show} = open();
+  expect(startEffects).toMatch(/products\/duck\/payment_schedule\?price=1099&store_id=7/);
   expect(show()).toMatchObject({isLoading: true, bnplInfo: undefined});
   expect(send(follow('first'))).toContain('"hasPaymentScheduleResult":false,"hasBnplBanner":false');
   send(follow('second'));
@@ -76,8 +76,8 @@ it.each([
   ['costs too little', {price: 999}],
   ['is sold out', {active: false}],
 ])('requests nothing for a product that %s', (_, more) => {
-  const {begun, show} = open(more);
-  expect([begun, show().isDisabled, show().isLoading]).toEqual(['[]', true, false]);
+  const {startEffects, show} = open(more);
+  expect([startEffects, show().isDisabled, show().isLoading]).toEqual(['[]', true, false]);
 });
 
 it.each([
@@ -96,8 +96,8 @@ it.each([
   ['requests nothing if the store offers no instalments', 8, /^\[\]$/, false],
 ])('%s', (_, storeId, expected, isLoading) => {
   const world: {known: unknown} = {known: undefined};
-  const {begun, send, show} = open({}, storeId, world);
-  expect([begun.includes('REFETCH_STORES'), show().isDisabled]).toEqual([true, true]);
+  const {startEffects, send, show} = open({}, storeId, world);
+  expect([startEffects.includes('REFETCH_STORES'), show().isDisabled]).toEqual([true, true]);
   world.known = stores;
   expect(send(msgs.storesReceived({ok: true, success: []}))).toMatch(expected);
   expect(show().isLoading).toBe(isLoading);

@@ -24,7 +24,7 @@ export type State = {
   };
 };
 
-const describe = (schedule: PaymentSchedule | undefined) => {
+const describeSchedule = (schedule: PaymentSchedule | undefined) => {
   const [now, ...later] = (schedule ?? []).map(({amount}) => amount);
   if (now === undefined || later.length === 0) return undefined;
   return {
@@ -36,12 +36,12 @@ const describe = (schedule: PaymentSchedule | undefined) => {
 export const selectProductCardBnplOfferState = ({data}: State) => ({
   isDisabled: data.isDisabled,
   isLoading: !data.isDisabled && data.schedule === undefined,
-  bnplInfo: describe(data.schedule),
+  bnplInfo: describeSchedule(data.schedule),
   productSku: data.productSku,
 });
 export type OfferState = ReturnType<typeof selectProductCardBnplOfferState>;
 
 export const selectProductCardBnplOfferAnalyticsParams = (state: State): OfferAnalytics => ({
   hasPaymentScheduleResult: state.data.schedule !== undefined,
-  hasBnplBanner: !state.data.isDisabled && describe(state.data.schedule) !== undefined,
+  hasBnplBanner: !state.data.isDisabled && describeSchedule(state.data.schedule) !== undefined,
 });

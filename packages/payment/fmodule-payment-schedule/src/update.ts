@@ -21,19 +21,19 @@ import {selectProductCardBnplOfferAnalyticsParams} from './state';
 
 type ScheduleEnv = Env<Flags>;
 
-const readProgramme = (env: ScheduleEnv): boolean => getInstallmentModel(env)?.isOlvaBNPL ?? true;
+const isOwnProgramme = (env: ScheduleEnv): boolean => getInstallmentModel(env)?.isOlvaBNPL ?? true;
 
 /** Whether the product can be paid in instalments, whatever the store is. */
 const isProductSuitable = (env: ScheduleEnv): boolean => {
   const {product} = env.flags;
   // Products that can only be picked up are paid for in the store.
-  return product.active && !isPickupOnly(product) && isWithinLimits(env, readProgramme(env), product.price);
+  return product.active && !isPickupOnly(product) && isWithinLimits(env, isOwnProgramme(env), product.price);
 };
 
-const begin = (state: State, env: ScheduleEnv): Update<State> => {
+const requestScheduleIfEnabled = (state: State, env: ScheduleEnv): Update<State> => {
   const isEnabled = envPicker.isEnabledForCurrentStore({
     env,
-    isOlvaBNPL: readProgramme(env),
+    isOlvaBNPL: isOwnProgramme(env),
     amountForCalculate: env.flags.product.price,
     appConfig: getProgrammes(env),
   });
@@ -53,7 +53,7 @@ export const init = (env: ScheduleEnv): Update<State> => {
   const productSku = env.flags.product.sku;
   const disabled: State = {data: {isDisabled: true, productSku, schedule: [], subscribers: []}};
   if (!isProductSuitable(env)) return next(disabled);
-  const [state, effects] = begin(disabled, env);
+  const [state, effects] = requestScheduleIfEnabled(disabled, env);
   const address = getLastShippingAddress(env);
   if (!state.data.isDisabled || !address) return pair(state, effects);
   // If the customer has opened the product by a link, the stores aren't loaded yet.
@@ -77,7 +77,7 @@ export const notifySubscribersEffect = (state: State, hasBnplBanner: boolean): E
 
 export const update = makeUpdate<State, Msg, ScheduleEnv>({
   '@fmodule-payment-schedule/STORES_RECEIVED': (state, _, env) =>
-    state.data.isDisabled ? begin(state, env) : next(state),
+    state.data.isDisabled ? requestScheduleIfEnabled(state, env) : next(state),
   '@fmodule-payment-schedule/HANDLE_PAYMENT_SCHEDULE_RESPONSE': (state, response) => {
     const answer = readAnswer(response);
     // Without a schedule there is no offer, and the customer needs no message about that.

@@ -1,5 +1,5 @@
 /** How often the server is asked. The bank may notify it a moment after the customer has seen the result. */
-export const MOST_CHECKS = 4;
+export const MAX_CHECKS = 4;
 export const CHECK_AGAIN_MS = 1500;
 
 /** The checks usually end sooner. After this time, the Back button leaves them. */

@@ -17,16 +17,16 @@ export const getInstallmentModel = (from: StateSource): InstallmentModel | undef
  * Returns a preliminary model for a cart that is open before the module runs, so that its offer is visible
  * from the beginning.
  */
-export const foreseeInstallmentModel = (env: Pick<Env, 'state'>) => describeProgramme(env, true);
+export const getPreliminaryInstallmentModel = (env: Pick<Env, 'state'>) => describeProgramme(env, true);
 
 export const publicInstallmentsApi = {
   /** Starts the module. All callers share one instance, which keeps running. */
   start: (resultMsg?: AnswerType<SpawnAnswer>): Effects => installments.start(resultMsg && {resultMsg}),
   /** The customer has chosen to pay the order in instalments. Takes roubles. */
-  tellSwitchedOn: (totalPrice: number): Effects =>
+  notifySwitchedOn: (totalPrice: number): Effects =>
     installments.send(msgs.checkoutInstallmentSwitchOn({totalPrice})),
   /** The cart shows its offer. `diff` is how many roubles are missing for it. */
-  tellShownInCart: ({diff, retailerId}: {readonly diff: number; readonly retailerId: number}): Effects =>
+  trackShownInCart: ({diff, retailerId}: {readonly diff: number; readonly retailerId: number}): Effects =>
     events.dolyameInstallmentCartBlockShown({
       source: EDolyameInstallmentSource.CartBanner,
       type: EDolyameInstallmentCartBlockType[diff > 0 ? 'notEnoughSum' : 'enoughSum'],

@@ -16,7 +16,7 @@ type ChildUpdate = Pair<InstallmentModel, readonly FollowModel[]>;
 /** Makes the model a part of a store's state. Messages to that part reach the model immediately. */
 export const createDolyameInstallmentZerp1Adapter = () => {
   const [id, handle] = spawnModule();
-  const follow: FollowModel = (dispatch, addOnDispose) => {
+  const syncModel: FollowModel = (dispatch, addOnDispose) => {
     let known = handle.state.get();
     const reaction = createReactionWithDeps(() => {
       const state = handle.state.get();
@@ -28,7 +28,7 @@ export const createDolyameInstallmentZerp1Adapter = () => {
   };
   const child = {
     id,
-    init: (): ChildUpdate => pair(handle.state.get(), [follow]),
+    init: (): ChildUpdate => pair(handle.state.get(), [syncModel]),
     update: (msg: Msg): ChildUpdate => {
       handle.syncDispatch(msg);
       return pair(msg.type === msgs.syncToZerp1.type ? msg.data : handle.state.get(), []);

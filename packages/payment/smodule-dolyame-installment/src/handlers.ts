@@ -2,7 +2,7 @@ import {createReaction, disposeReaction, regEffect, stateProvider} from '@lmco/c
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {effects} from './effects';
 
-regEffect(effects.followOrder, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+regEffect(effects.subscribeToOrder, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   let known = getCurrentOrderFromStateProvider(stateProvider);
   const reaction = createReaction(() => {
     const order = getCurrentOrderFromStateProvider(stateProvider);

@@ -66,7 +66,7 @@ it.each([
   expect(block.isVisible ? block.data.title : 'hidden').toBe(expected);
 });
 
-const walk = (env: Env, ...messages: readonly Msg[]) => {
+const runMessages = (env: Env, ...messages: readonly Msg[]) => {
   let [state] = init(env);
   const effects = messages.map(message => {
     const [after, done] = update(message, state, env);
@@ -102,10 +102,10 @@ it('knows the instalments as soon as there is an order, and keeps its object if 
 });
 
 it('uses the limits of the partner only if a store offers nothing else', () => {
-  const limitOf = (store: object) => init(envWith({[chosenStoreId]: {chosenStore: store}}))[0].maxPrice;
-  expect(limitOf({hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: true})).toBe(500);
-  expect(limitOf({hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true})).toBe(900);
-  expect(limitOf({})).toBe(500);
+  const getMaxPrice = (store: object) => init(envWith({[chosenStoreId]: {chosenStore: store}}))[0].maxPrice;
+  expect(getMaxPrice({hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: true})).toBe(500);
+  expect(getMaxPrice({hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true})).toBe(900);
+  expect(getMaxPrice({})).toBe(500);
 });
 
 it('offers no instalments to a company', () => {
@@ -116,7 +116,7 @@ it('offers no instalments to a company', () => {
 
 it('opens the details from the explanation, and returns to the checkout that has asked', () => {
   const params = {checkoutInvoker: {moduleId: 'checkout', resultMsg: answerType<unknown>('payInParts')}};
-  const {effects} = walk(envWith({}), msgs.actionPress(params), msgs.makeBNPLMainButtonPress(params));
+  const {effects} = runMessages(envWith({}), msgs.actionPress(params), msgs.makeBNPLMainButtonPress(params));
   expect(effects[0]).toContain('https://torven.example/site/landings/bnpl');
   expect(effects[1]).toMatch(/effects\/back.*"payInParts"/);
 });
@@ -125,14 +125,14 @@ it('can be a part of a store without an endless loop of messages', () => {
   const {by} = createDolyameInstallmentZerp1Adapter();
   const [child, own] = by({cart: 1});
   const [state, [follow]] = child.init();
-  const told: Msg[] = [];
+  const receivedMsgs: Msg[] = [];
   const cleanUps: (() => void)[] = [];
   follow?.(
-    message => told.push(message),
+    message => receivedMsgs.push(message),
     cleanUp => cleanUps.push(cleanUp),
   );
   const [mirrored] = child.update(msgs.syncToZerp1({...state, maxPrice: 1}));
-  expect([own, mirrored.maxPrice, told]).toEqual([{cart: 1}, 1, []]);
+  expect([own, mirrored.maxPrice, receivedMsgs]).toEqual([{cart: 1}, 1, []]);
   expect(child.update(msgs.storeChange(undefined))[0]).toBe(
     compatDolyameInstallmentApi.getModelSignal().get(),
   );

@@ -15,14 +15,14 @@ export const isForPerson = (env: Pick<Env, 'state'>): boolean => getSelectedComp
 
 export type Limits = {readonly minPrice: number; readonly maxPrice: number};
 
-export const limitsOf = ({olvaBnpl, tinkoffDolyame}: Programmes, isOlvaBNPL: boolean): Limits | undefined =>
+export const getLimits = ({olvaBnpl, tinkoffDolyame}: Programmes, isOlvaBNPL: boolean): Limits | undefined =>
   isOlvaBNPL ? olvaBnpl : tinkoffDolyame;
 
 /** Returns who a programme is for, and its limits. */
 export const describeProgramme = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean) => ({
   isOlvaBNPL,
   isForPerson: isForPerson(env),
-  ...(limitsOf(getProgrammes(env), isOlvaBNPL) ?? {minPrice: 0, maxPrice: 0}),
+  ...(getLimits(getProgrammes(env), isOlvaBNPL) ?? {minPrice: 0, maxPrice: 0}),
 });
 
 /** A programme without limits isn't available. */
@@ -31,9 +31,9 @@ export const isWithin = (limits: Limits | undefined, amount: number): boolean =>
 
 /** Whether the amount (in roubles) can be paid in instalments, whatever the store is. */
 export const isWithinLimits = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean, amount: number): boolean =>
-  isForPerson(env) && isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), amount);
+  isForPerson(env) && isWithin(getLimits(getProgrammes(env), isOlvaBNPL), amount);
 
-type AtStore = {
+type StoreCheck = {
   readonly env: Pick<Env<{readonly storeId: number}>, 'state' | 'flags'>;
   readonly isOlvaBNPL: boolean;
   /** Roubles. */
@@ -43,10 +43,10 @@ type AtStore = {
 
 export const envPicker = {
   /** Whether the store in the flags offers instalments for this amount. */
-  isEnabledForCurrentStore: ({env, isOlvaBNPL, amountForCalculate, appConfig}: AtStore): boolean => {
+  isEnabledForCurrentStore: ({env, isOlvaBNPL, amountForCalculate, appConfig}: StoreCheck): boolean => {
     const places = Object.values(getStoresState(env)?.data.storesMap ?? {});
     const store = places.flatMap(place => place?.storesDTO ?? []).find(({id}) => id === env.flags.storeId);
     const isOffered = isOlvaBNPL ? store?.hasOlvaBnplAvailable : store?.hasTinkoffDolyameAvailable;
-    return isOffered === true && isWithin(limitsOf(appConfig, isOlvaBNPL), amountForCalculate);
+    return isOffered === true && isWithin(getLimits(appConfig, isOlvaBNPL), amountForCalculate);
   },
 };

@@ -32,12 +32,12 @@ const refresh = (state: InstallmentModel, _: unknown, env: Env): Update<Installm
 
 export const init = (env: Env): Update<InstallmentModel> =>
   pair(readModel(env), [
-    effects.followOrder({resultMsg: msgs.orderChange.type}),
+    effects.subscribeToOrder({resultMsg: msgs.orderChange.type}),
     publicChosenStoreApi.subscribeToChosenStore({moduleId: env.id, resultMsg: msgs.storeChange.type}),
     publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.orderChange.type),
   ]);
 
-const describe = ({source, type, fromButton, retailerId, isOrdering}: InfoParams) => ({
+const getAnalyticsParams = ({source, type, fromButton, retailerId, isOrdering}: InfoParams) => ({
   source,
   entryType: type,
   fromButton,
@@ -45,8 +45,8 @@ const describe = ({source, type, fromButton, retailerId, isOrdering}: InfoParams
   isOrdering,
 });
 
-const clicked = (params: InfoParams, type: EDolyameInstallmentType) =>
-  events.dolyameInstallmentModalButtonClicked({...describe(params), type});
+const trackClick = (params: InfoParams, type: EDolyameInstallmentType) =>
+  events.dolyameInstallmentModalButtonClicked({...getAnalyticsParams(params), type});
 
 /** The page with the details is next to the page about delivery and payment. */
 const getDetailsPage = (env: Env): string | undefined =>
@@ -69,7 +69,7 @@ export const update = makeUpdate<InstallmentModel, Msg>({
         source: params.source,
       }),
       events.dolyameInstallmentModalOpened({
-        ...describe(params),
+        ...getAnalyticsParams(params),
         isRepeated: envPicker.hasBNPLOrders(env, state.isOlvaBNPL),
         isOrderInLimits: envPicker.canPayWithDolyameInstallment(env, state.isOlvaBNPL),
       }),
@@ -77,19 +77,19 @@ export const update = makeUpdate<InstallmentModel, Msg>({
   ACTION_PRESS: (state, params, env) => {
     const url = getDetailsPage(env);
     return pair(state, [
-      clicked(params, EDolyameInstallmentType.Details),
+      trackClick(params, EDolyameInstallmentType.Details),
       url ? makeOpenUrlInAppBrowserEffect({url}) : none(),
     ]);
   },
   MAKE_BNPL_MAIN_BUTTON_PRESS: (state, params) =>
     pair(state, [
-      clicked(params, EDolyameInstallmentType.Dolyame),
+      trackClick(params, EDolyameInstallmentType.Dolyame),
       // Close this screen first, because the checkout may show a message.
       makeGoBackEffect(),
       params.checkoutInvoker ? makeAnswerEffect(undefined, params.checkoutInvoker) : none(),
     ]),
   CLOSE_MODAL_WITH_ANALYTICS: (state, params) =>
-    pair(state, [clicked(params, EDolyameInstallmentType.GoShopping), makeGoBackEffect()]),
+    pair(state, [trackClick(params, EDolyameInstallmentType.GoShopping), makeGoBackEffect()]),
 
   CHECKOUT_INSTALLMENT_VIEWED: (state, {shipmentNumber}) =>
     pair(

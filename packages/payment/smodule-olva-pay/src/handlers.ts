@@ -7,7 +7,7 @@ import {instanceModuleId, olvaPay} from './ids';
 import {makeCreatePaymentCheckMsg, OLVA_PAY_DEEPLINK_OPENED_MSG} from './messages';
 import {OPayModule} from './o-pay-module';
 
-const withKit = async (work: (kit: OlvaPayModule) => Promise<void>): Promise<{readonly ok: boolean}> => {
+const runWithSdk = async (work: (kit: OlvaPayModule) => Promise<void>): Promise<{readonly ok: boolean}> => {
   const kit = NativePackagesPlatform.olvaPay?.module;
   if (!kit) return {ok: false};
   return work(kit).then(
@@ -24,7 +24,7 @@ regEffect(effects.openLinks, ({data: {links}}) =>
 );
 
 regEffect(effects.setUp, async ({data: {environment, resultMsg}}, dispatch) =>
-  dispatch({type: resultMsg, data: await withKit(kit => kit.setUp(environment))}),
+  dispatch({type: resultMsg, data: await runWithSdk(kit => kit.setUp(environment))}),
 );
 
 regEffect(effects.checkAvailable, async ({data: {resultMsg}}, dispatch) => {
@@ -33,16 +33,16 @@ regEffect(effects.checkAvailable, async ({data: {resultMsg}}, dispatch) => {
 });
 
 regEffect(effects.pay, async ({data: {invoice, resultMsg}}, dispatch) =>
-  dispatch({type: resultMsg, data: await withKit(kit => kit.pay(invoice))}),
+  dispatch({type: resultMsg, data: await runWithSdk(kit => kit.pay(invoice))}),
 );
 
 regEffect(effects.watchBankReturns, (_, dispatch, addOnDispose) => {
   addOnDispose(
     watchBankReturns(path => {
-      const isAwaited =
+      const isWaitingForBank =
         olvaPay.find()?.state.get().data.isInBankApp === true && /^\/(olvapay|ovntpay)\b/.test(path);
-      if (isAwaited) dispatch(makeCreatePaymentCheckMsg());
-      return isAwaited;
+      if (isWaitingForBank) dispatch(makeCreatePaymentCheckMsg());
+      return isWaitingForBank;
     }),
   );
 });

@@ -57,7 +57,7 @@ const links: OlvaPayVerifyAnswer = {
   bankInvoiceId: '1',
   callSdk: false,
 };
-const said = (state: PoolingAnswer['olvaPayAuthorization']['state'], orderId = 7) =>
+const paymentStateReceived = (state: PoolingAnswer['olvaPayAuthorization']['state'], orderId = 7) =>
   msgs.CreatePaymentCheckResponse(
     makeAnswer({
       olvaPayAuthorization: {
@@ -72,7 +72,7 @@ const said = (state: PoolingAnswer['olvaPayAuthorization']['state'], orderId = 7
     }),
   );
 
-const atTheBank = () => {
+const startPaymentAtBank = () => {
   const app = open();
   app.send(
     makeCreateAuthorizationMsg({order, invoker: payer}),
@@ -83,22 +83,22 @@ const atTheBank = () => {
 
 describe('when the customer returns from the bank', () => {
   it('checks the payment once, however many links arrive, and hides the loader at the end', () => {
-    const {send, see} = atTheBank();
+    const {send, see} = startPaymentAtBank();
     expect(send(makeCreatePaymentCheckMsg())).toMatch(/show.*olva_pay\/authorization/i);
     expect(send(makeCreatePaymentCheckMsg(), makeCreatePaymentCheckMsg())).toBe('[][]');
-    const end = send(said('approved'));
+    const end = send(paymentStateReceived('approved'));
     expect(end).toMatch(/hide/i);
     expect(end).toContain('"data":{"ok":true}');
     expect(see()).toMatchObject({type: 'Loaded', data: {invoker: null}});
   });
 
   it.each([
-    ['a refusal', [said('declined')], 'отклонил'],
-    ['no decision', Array(4).fill(said('unauthorized')), 'завершена'],
-    ['the approval of another order', Array(4).fill(said('approved', 8)), 'завершена'],
+    ['a refusal', [paymentStateReceived('declined')], 'отклонил'],
+    ['no decision', Array(4).fill(paymentStateReceived('unauthorized')), 'завершена'],
+    ['the approval of another order', Array(4).fill(paymentStateReceived('approved', 8)), 'завершена'],
     ['no response', Array(4).fill(msgs.CreatePaymentCheckResponse(makeErrorAnswer(0))), 'дважды деньги'],
   ])('does not take %s for a payment, and says so', (_, answers: readonly Msg[], text) => {
-    const {send, see} = atTheBank();
+    const {send, see} = startPaymentAtBank();
     const done = send(makeCreatePaymentCheckMsg(), ...answers).replaceAll('\u00a0', ' ');
     expect(done).toMatch(new RegExp(`"ok":false,"text":"[^"]*${text}`));
     // The next link from the bank must work again.
@@ -108,13 +108,13 @@ describe('when the customer returns from the bank', () => {
   it('checks the payment without a link too, but only if the customer has been away', () => {
     const back = msgs.appStateChanged({prev: 'background', next: 'active'});
     expect(open().send(back, msgs.cameBack())).toBe('[][]');
-    expect(atTheBank().send(back, msgs.cameBack())).toContain('olva_pay/authorization');
+    expect(startPaymentAtBank().send(back, msgs.cameBack())).toContain('olva_pay/authorization');
   });
 });
 
 it('asks the customer to finish the payment at the bank, but only until they return', () => {
   const opened = msgs.OlvaPayDeeplinkOpened({ok: true, success: {url: 'bank://1'}});
-  const {send} = atTheBank();
+  const {send} = startPaymentAtBank();
   expect(send(opened)).toContain('"instanceModuleId":"checkout","text":"Закончите оплату');
   expect(send(makeCreatePaymentCheckMsg())).toMatch(
     /"type":"explain","data":{"instanceModuleId":"checkout"}/,
@@ -123,7 +123,7 @@ it('asks the customer to finish the payment at the bank, but only until they ret
 });
 
 it('opens the bank once for each checkout', () => {
-  const {send, see} = atTheBank();
+  const {send, see} = startPaymentAtBank();
   const ask = (moduleId: string) => makeCreateAuthorizationMsg({order, invoker: {...payer, moduleId}});
   expect(send(ask('checkout'))).toBe('[]');
   // The customer has left the first checkout, so it must not block the second one.
@@ -133,17 +133,17 @@ it('opens the bank once for each checkout', () => {
 
 it('blocks the app for no longer than one response if nothing waits for a link', () => {
   const {send, see} = open();
-  expect(send(makeCreatePaymentCheckMsg(), said('unauthorized'))).toMatch(/hide/i);
+  expect(send(makeCreatePaymentCheckMsg(), paymentStateReceived('unauthorized'))).toMatch(/hide/i);
   expect(see().type).toBe('Loaded');
 });
 
 it('answers whether the payment is supported as soon as that is known', () => {
-  const asker = {moduleId: 'tools', resultMsg: answerType<boolean>('known')};
+  const availabilityInvoker = {moduleId: 'tools', resultMsg: answerType<boolean>('known')};
   const {send} = open(makeInitialState({...ready.data, isOPayAvailable: null, isReadySdk: false}));
-  expect(send(makeCheckOPayAvailableMsg(asker))).toBe('[]');
+  expect(send(makeCheckOPayAvailableMsg(availabilityInvoker))).toBe('[]');
   expect(send(msgs.FinishedSetupSdk({ok: true}))).not.toContain('known');
   expect(send(msgs.CheckedOPayAvailable(false))).toContain('{"type":"known","data":false}');
-  expect(send(makeCheckOPayAvailableMsg(asker))).toContain('{"type":"known","data":false}');
+  expect(send(makeCheckOPayAvailableMsg(availabilityInvoker))).toContain('{"type":"known","data":false}');
 });
 
 it.each([
@@ -167,10 +167,10 @@ describe('the bank’s links', () => {
     [[], [], [], {ok: false, error: new Error('The response of the bank has no link')}],
   ])('tries %j, of which %j are broken, and so opens %j', async (all, broken, opened, result) => {
     Object.assign(phone, {broken, opened: []});
-    const told = vi.spyOn(OPayModule.shared, 'processFx');
+    const processedEffects = vi.spyOn(OPayModule.shared, 'processFx');
     const invoker = {moduleId: asModuleId('x'), resultMsg: answerType<never>('opened')};
     await OPayModule.shared.openOPayDeeplink({links: all, invoker: invoker as never});
     expect(phone.opened).toEqual(opened);
-    expect(told.mock.calls).toMatchObject([[[{data: {msg: {type: 'opened', data: result}}}]]]);
+    expect(processedEffects.mock.calls).toMatchObject([[[{data: {msg: {type: 'opened', data: result}}}]]]);
   });
 });

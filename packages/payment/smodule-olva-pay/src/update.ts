@@ -3,7 +3,7 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, MOST_CHECKS} from '@lmco/smodule-bank-page';
+import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, MAX_CHECKS} from '@lmco/smodule-bank-page';
 import {OPAY_SDK_AUTH_APP, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {
   makeGlobalLoaderExplainEffect,
@@ -58,25 +58,25 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-const answerPayer = ({data: {invoker}}: State, result: BankPayResult): Effects =>
+const sendResult = ({data: {invoker}}: State, result: BankPayResult): Effects =>
   invoker ? makeAnswerEffect(result, invoker) : none();
 
 /** The loader of the payer covers the screen until the payment ends, so the text is shown with it. */
-const explainWait = ({data: {invoker}}: State, text?: string): Effects =>
+const showLoaderText = ({data: {invoker}}: State, text?: string): Effects =>
   invoker ? makeGlobalLoaderExplainEffect(invoker.moduleId, text) : none();
 
-const AT_REST = {invoker: null, orderId: undefined, isInBankApp: false, checks: undefined} as const;
+const NO_PAYMENT = {invoker: null, orderId: undefined, isInBankApp: false, checks: undefined} as const;
 
 /** Each result hides the loader and is sent to the module that waits for it. */
 const end = (state: State, env: Env, result: BankPayResult, error?: unknown): Update<State> => {
-  const data = {...state.data, ...AT_REST};
+  const data = {...state.data, ...NO_PAYMENT};
   return pair(error === undefined ? makeLoadedState(data) : makeErrorState(data, error), [
     makeGlobalLoaderHideEffect(env.id),
-    answerPayer(state, result),
+    sendResult(state, result),
   ]);
 };
 
-const askService = (env: Env): Effects =>
+const requestPaymentState = (env: Env): Effects =>
   publicHttpApi.put({
     path: Paths.OlvaPay.auth(),
     schema: {key: 'OlvaPayCreatePaymentCheck', shape: PoolingResponseSchema},
@@ -92,15 +92,15 @@ export const handlePaymentCheck = (state: State, env: Env): Update<State> =>
     : pair(makeLoadingState(state.data), [
         makeGlobalLoaderShowEffect(env.id),
         env.platform === 'android'
-          ? askService(env)
+          ? requestPaymentState(env)
           : makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: REQUEST_DELAY_MS}),
-        explainWait(state),
+        showLoaderText(state),
       ]);
 
 /** Retries only if a module waits for the result, because a stray link must not block the app. */
-const checkAgain = (state: State, env: Env): Update<State> | undefined => {
+const retryCheck = (state: State, env: Env): Update<State> | undefined => {
   const {checks = 1, invoker} = state.data;
-  return invoker && checks < MOST_CHECKS
+  return invoker && checks < MAX_CHECKS
     ? pair(
         updateStateData(state, {checks: checks + 1}),
         makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: CHECK_AGAIN_MS}),
@@ -116,7 +116,7 @@ export const update = makeUpdate<State, Msg>({
     // A second press would open the bank twice. If the checkout that was waiting is gone, the next one starts
     // again.
     if (state.data.invoker?.moduleId === invoker.moduleId) return next(state);
-    return pair(makeInitialState({...state.data, ...AT_REST, invoker, orderId: order.id}), [
+    return pair(makeInitialState({...state.data, ...NO_PAYMENT, invoker, orderId: order.id}), [
       publicHttpApi.abort(AUTHORIZATION_REQUEST_ID),
       publicHttpApi.post({
         path: authorizationPath(order.number),
@@ -139,24 +139,24 @@ export const update = makeUpdate<State, Msg>({
     }
     const {callSdk, merchantLogin, orderId, bankInvoiceId, ...links} = read.success;
     const {isNewOlvaPayEnabled, isReadySdk} = state.data;
-    const away = updateStateData(state, {isInBankApp: true});
+    const stateAtBank = updateStateData(state, {isInBankApp: true});
     return callSdk && isNewOlvaPayEnabled && isReadySdk
       ? pair(
-          away,
+          stateAtBank,
           effects.pay({
             invoice: {merchantLogin, orderId, bankInvoiceId},
             resultMsg: msgs.OPaySDKResponse.type,
           }),
         )
-      : openLinks(away, links);
+      : openLinks(stateAtBank, links);
   },
 
   OlvaPayDeeplinkOpened: (state, result, env) => {
     if (!state.data.invoker) return next(state);
     if (!result.ok) return end(state, env, {ok: false, text: t('notOpened'), isRefused: true}, result.error);
     // The customer may already be back.
-    const isThere = state.data.isInBankApp && state.type !== 'Loading';
-    return pair(state, isThere ? explainWait(state, t('finishThere')) : none());
+    const isWaitingAtBank = state.data.isInBankApp && state.type !== 'Loading';
+    return pair(state, isWaitingAtBank ? showLoaderText(state, t('finishThere')) : none());
   },
 
   // If the SDK reports a failure, it may have taken the money before that. The server knows.
@@ -164,21 +164,21 @@ export const update = makeUpdate<State, Msg>({
 
   CreatePaymentCheck: (state, _, env) => handlePaymentCheck(state, env),
   DelayedEffectStarted: (state, _, env) =>
-    state.type === 'Loading' ? pair(state, askService(env)) : next(state),
+    state.type === 'Loading' ? pair(state, requestPaymentState(env)) : next(state),
 
   CreatePaymentCheckResponse: (state, answer, env) => {
     if (state.type !== 'Loading') return next(state);
     const read = readAnswer(answer);
     if (!read.ok) {
       const isOffline = isNetworkError(read.error);
-      return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unsure'), isOffline}, read.error);
+      return retryCheck(state, env) ?? end(state, env, {ok: false, text: t('unsure'), isOffline}, read.error);
     }
     const {orderId, state: outcome} = read.success.olvaPayAuthorization;
     const isOfOther = state.data.orderId !== undefined && state.data.orderId !== orderId;
     if (outcome === 'approved' && !isOfOther) return end(state, env, {ok: true});
     if (outcome === 'declined' && !isOfOther)
       return end(state, env, {ok: false, text: t('declined'), isRefused: true});
-    return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
+    return retryCheck(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
   },
 
   /** A customer who returns without a link from the bank has paid, or has changed their mind. */
@@ -200,7 +200,7 @@ export const update = makeUpdate<State, Msg>({
             isOPayAvailable: true,
             availabilityInvokers: [],
           }),
-          tellAskers(state, true),
+          sendAvailability(state, true),
         ),
 
   CheckOPayAvailable: (state, invoker) => {
@@ -213,15 +213,15 @@ export const update = makeUpdate<State, Msg>({
   CheckedOPayAvailable: (state, isAvailable) =>
     pair(
       updateStateData(makeChangeAvalaibleOPayState(state, isAvailable), {availabilityInvokers: []}),
-      tellAskers(state, isAvailable),
+      sendAvailability(state, isAvailable),
     ),
 
   /** The next customer has nothing to do with the payment. */
   authChanged: (state, isAuthorized, env) =>
     isAuthorized
       ? next(state)
-      : pair(makeInitialState({...state.data, ...AT_REST}), makeGlobalLoaderHideEffect(env.id)),
+      : pair(makeInitialState({...state.data, ...NO_PAYMENT}), makeGlobalLoaderHideEffect(env.id)),
 });
 
-const tellAskers = ({data: {availabilityInvokers = []}}: State, isAvailable: boolean): Effects =>
+const sendAvailability = ({data: {availabilityInvokers = []}}: State, isAvailable: boolean): Effects =>
   availabilityInvokers.map(invoker => makeAnswerEffect(isAvailable, invoker));

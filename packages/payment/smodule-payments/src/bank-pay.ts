@@ -1,14 +1,14 @@
 import type {Effects, Invoker} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
-type Ask = (invoker: Invoker<boolean>) => Effects;
+type BankPayCheck = (invoker: Invoker<boolean>) => Effects;
 
-let ask: Ask | undefined;
+let ask: BankPayCheck | undefined;
 
 /** The package that pays in the bank's app registers here how to check whether this phone supports that. */
-export const regBankPayCheck = (given: Ask): void => {
+export const regBankPayCheck = (given: BankPayCheck): void => {
   ask = given;
 };
 
 export const isBankPayChecked = (): boolean => ask !== undefined;
-export const makeCheckBankPayEffect: Ask = invoker => ask?.(invoker) ?? none();
+export const makeCheckBankPayEffect: BankPayCheck = invoker => ask?.(invoker) ?? none();

@@ -27,7 +27,7 @@ const makeTool = (id: string, more: Partial<PaymentTool> = {}): PaymentTool => (
 });
 
 /** Creates a checkout with its order, as this module sees them. */
-const begin = ({hasOrder = true} = {}) => {
+const startPayments = ({hasOrder = true} = {}) => {
   const order = {
     number: 'C1',
     shippingMethodKind: 'by_courier',
@@ -68,7 +68,7 @@ const follow = msgs.SUBSCRIBE({eventName: 'stateType', invoker: follower});
 
 describe('the payment tools of an order', () => {
   it('are requested as soon as there is an order, and again when it changes', () => {
-    const {world, order, send, get, started} = begin({hasOrder: false});
+    const {world, order, send, get, started} = startPayments({hasOrder: false});
     expect(started).not.toContain('payment_tools');
     world.order = order;
     expect(send(msgs.orderChanged(undefined))).toContain('orders/C1/payment_tools');
@@ -85,35 +85,35 @@ describe('the payment tools of an order', () => {
   });
 
   it('are requested again if the chosen time slot rules out some of them', () => {
-    const {order, send} = begin();
-    const choose = (id: number, availableForOlvaBnpl: boolean) => {
+    const {order, send} = startPayments();
+    const chooseSlot = (id: number, availableForOlvaBnpl: boolean) => {
       const deliveryWindow = {id, availableForTinkoffDolyame: true, availableForOlvaBnpl};
       order.shipments = [{number: 'S1', checkout: true, deliveryWindow}];
       return send(msgs.orderChanged(undefined));
     };
     order.shipments = [{number: 'S1', checkout: true, deliveryWindow: null}];
     send(msgs.refresh(), received([makeTool('1111')]));
-    expect(choose(1, true)).toBe('[]');
-    expect(choose(2, false)).toContain('payment_tools');
+    expect(chooseSlot(1, true)).toBe('[]');
+    expect(chooseSlot(2, false)).toContain('payment_tools');
   });
 
   it('are those of the payer, whether the order or the choice reports it first, and are requested once', () => {
-    const {world, order, send} = begin();
+    const {world, order, send} = startPayments();
     send(received([makeTool('1111')]));
-    const tell = () => send(msgs.payerChanged(undefined));
+    const reportPayerChanged = () => send(msgs.payerChanged(undefined));
     // Chosen on this device. The order is updated a moment later.
     world.payer = {selectedCompanyId: 501, isOrderPayerSaving: true};
-    expect(tell()).toBe('[]');
+    expect(reportPayerChanged()).toBe('[]');
     Object.assign(order, {company: {id: 501}});
     world.payer = {selectedCompanyId: 501, isOrderPayerSaving: false};
-    expect(tell()).toContain('company_id=501');
+    expect(reportPayerChanged()).toContain('company_id=501');
     send(received([makeTool('invoice')]));
-    expect(tell()).toBe('[]');
+    expect(reportPayerChanged()).toBe('[]');
     // Changed on another device.
     Object.assign(order, {company: null});
     expect(send(msgs.orderChanged(undefined))).toContain('payment_tools');
     world.payer = {selectedCompanyId: null, isOrderPayerSaving: false};
-    expect(tell()).toMatch(/payment_tools"/);
+    expect(reportPayerChanged()).toMatch(/payment_tools"/);
     // The order reports its company before the companies are loaded here. Its card must not be selected in
     // the meantime.
     Object.assign(order, {company: {id: 502}});
@@ -121,7 +121,7 @@ describe('the payment tools of an order', () => {
   });
 
   it('are shown as soon as they arrive, even if a time slot was chosen since', () => {
-    const {order, send, get} = begin();
+    const {order, send, get} = startPayments();
     order.total = 1029;
     expect(send(msgs.orderChanged(undefined))).toBe('[]');
     expect(send(follow, received([makeTool('1111')]))).toMatch(/"nextType":"READY".*orderChanged/);
@@ -130,7 +130,7 @@ describe('the payment tools of an order', () => {
   });
 
   it('are requested once more if they failed while a time slot was being chosen', () => {
-    const {order, send, get} = begin();
+    const {order, send, get} = startPayments();
     const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeErrorAnswer(500));
     order.total = 1029;
     expect(send(msgs.orderChanged(undefined), follow, failed)).toMatch(/"nextType":"LOADING".*payment_tools/);
@@ -139,19 +139,19 @@ describe('the payment tools of an order', () => {
   });
 
   it('are never those of another delivery method', () => {
-    const {order, send} = begin();
+    const {order, send} = startPayments();
     order.shippingMethodKind = 'pickup';
     expect(send(msgs.orderChanged(undefined))).toContain('payment_tools');
   });
 
   it('are not requested twice for a checkout that waits, unless they are from before', () => {
-    const {send} = begin();
+    const {send} = startPayments();
     expect(send(msgs.awaited())).toBe('[]');
     expect(send(received([makeTool('1111')]), msgs.awaited())).toContain('payment_tools');
   });
 
   it('notify their subscribers of each change, and forget those that no longer exist', () => {
-    const {send, get} = begin();
+    const {send, get} = startPayments();
     send(follow);
     const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeErrorAnswer(0));
     expect(send(failed)).toContain('"prevType":"LOADING","nextType":"FAILURE"');
@@ -163,14 +163,14 @@ describe('the payment tools of an order', () => {
   });
 
   it('are deleted when the customer signs out', () => {
-    const {send, get} = begin();
+    const {send, get} = startPayments();
     send(follow, received([makeTool('1111')]), msgs.authChanged(false));
     expect(get()).toMatchObject({type: 'LOADING', data: {subscribers: {stateType: [follower]}}});
     expect(JSON.stringify(get())).not.toContain('1111');
   });
 
   it('stay until the last checkout closes', () => {
-    const {send} = begin();
+    const {send} = startPayments();
     send(msgs.checkoutOpened(), msgs.checkoutOpened());
     expect(send(msgs.checkoutClosed(), msgs.abandoned())).not.toContain('DISPOSE');
     expect(send(msgs.checkoutClosed())).toContain('DISPOSE');
@@ -187,7 +187,7 @@ it.each([
 });
 
 it('reports a selected tool as being saved until the order has the last one', () => {
-  const {env, send} = begin();
+  const {env, send} = startPayments();
   send(received([makeTool('1111'), makeTool('2222')]));
   const invoker = {moduleId: asModuleId('block'), resultMsg: answerType<SaveResult>('saved')};
   expect(selectIsPaymentToolsReadyToFetchLimits(env)).toBe(true);

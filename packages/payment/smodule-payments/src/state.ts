@@ -26,7 +26,7 @@ export type PaymentsData = {
   readonly currentGateway?: string | undefined;
   readonly lastShippingMethod?: string | undefined;
   /** Everything that the offer depends on, at the time of the request. */
-  readonly askedFor?: string | undefined;
+  readonly requestedFor?: string | undefined;
   /** The company that was to pay at the time of the request. `null` is the customer. */
   readonly payerId?: number | null | undefined;
   readonly subscribers: {readonly [Event in PaymentsEvent]: readonly StateTypeInvoker[]};

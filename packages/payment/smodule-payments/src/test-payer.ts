@@ -22,7 +22,7 @@ import {b2bCore} from '../../../company/smodule-b2b-core/src/ids';
 import {listCustomerDataKeys} from '../../../system/smodule-auth/src/customer-data';
 import {effectMsgs as navigation} from '../../../system/smodule-navigation/src/effects';
 
-vi.mock('../../smodule-bank-page/src/come-back', () => ({comingBack: undefined}));
+vi.mock('../../smodule-bank-page/src/bank-return', () => ({comingBack: undefined}));
 
 /** What the banks have charged, in kopecks. */
 export const charges: PaymentQuestion[] = [];
@@ -31,7 +31,7 @@ vi.mock('../../../../service/world/payments', async original => {
   const createPayments: typeof world.createPayments = context => {
     const payments = world.createPayments(context);
     const {pay, settle, isApproved} = payments;
-    const noting =
+    const recordCharge =
       <Request extends PaymentQuestion, Rest extends unknown[], Result>(
         act: (request: Request, ...rest: Rest) => Result,
       ) =>
@@ -41,7 +41,7 @@ vi.mock('../../../../service/world/payments', async original => {
         if (!wasPaid && isApproved(request as never)) charges.push(request);
         return result;
       };
-    return Object.assign(payments, {pay: noting(pay), settle: noting(settle)});
+    return Object.assign(payments, {pay: recordCharge(pay), settle: recordCharge(settle)});
   };
   return {...world, createPayments};
 });
@@ -53,7 +53,7 @@ export type Page = NavigationRequest & {readonly shows?: string};
  * How many times shorter pauses are in tests. Long pauses are shortened less, because the local service needs
  * that time on a busy machine.
  */
-const hurryOf = (timeMs: number) => (timeMs < 5000 ? 100 : 20);
+const getTimeFactor = (timeMs: number) => (timeMs < 5000 ? 100 : 20);
 
 /** The company that the customer buys for. */
 let selectedCompanyId: number | null = null;
@@ -130,7 +130,7 @@ export const startPayer = async (
   });
   const {setTimeout: wait} = globalThis;
   vi.stubGlobal('setTimeout', (act: () => void, timeMs = 0, ...data: []) =>
-    wait(act, timeMs / hurryOf(timeMs), ...data),
+    wait(act, timeMs / getTimeFactor(timeMs), ...data),
   );
 
   let headers = {};
@@ -140,7 +140,7 @@ export const startPayer = async (
     return answer.body === '' ? undefined : answer.json();
   };
   /** Answers on a page of the bank. Returns the URL at which the page ends. */
-  const answerBank = async (page: string, answers: Readonly<Record<string, string>>) => {
+  const answerAtBank = async (page: string, answers: Readonly<Record<string, string>>) => {
     const {pathname, searchParams} = new URL(page);
     const answer = await service.inject({
       method: 'POST',
@@ -154,7 +154,7 @@ export const startPayer = async (
   return {
     customer,
     ask,
-    answerBank,
+    answerAtBank,
     goBack,
     get pages() {
       return pages.map(({name}) => name);
@@ -173,7 +173,7 @@ export const startPayer = async (
      * Another customer signs in on this phone, and then the first one again. Returns the messages that the
      * other customer has read.
      */
-    async lendPhone(): Promise<readonly string[]> {
+    async signInOtherCustomer(): Promise<readonly string[]> {
       const {notices} = customer;
       customer.signOut();
       const {length} = notices;
@@ -202,7 +202,7 @@ export const startPayer = async (
     async bindCard(number: string) {
       const {session} = await ask('POST', '/credit_cards/session');
       const page = `${control.address}/cards/authorize?session=${session}`;
-      const end = await answerBank(page, {number, expires: '12/30', cvc: '123', decision: 'yes'});
+      const end = await answerAtBank(page, {number, expires: '12/30', cvc: '123', decision: 'yes'});
       return end.searchParams.get('payment_tool_id')!;
     },
     /** Orders on another device: goods from the nearest store, paid on delivery. */

@@ -1,7 +1,7 @@
 import type {PaymentTool} from './server';
 import {EPaymentToolKind, EPaymentToolType} from './server';
 
-type Maybe = PaymentTool | null | undefined;
+type OptionalTool = PaymentTool | null | undefined;
 type Kind = Pick<PaymentTool, 'kind'>;
 
 const {CREDIT_CARD, OLVA_PAY, OLVA_BNPL, DOLYAME} = EPaymentToolKind;
@@ -9,15 +9,16 @@ const {CREDIT_CARD, OLVA_PAY, OLVA_BNPL, DOLYAME} = EPaymentToolKind;
 export const isInstallment = ({kind}: Kind): boolean => kind === OLVA_BNPL || kind === DOLYAME;
 
 /** Whether the tool is the option to add a card. Choosing it opens the screen for that. */
-export const isSPICard = (tool: Maybe): boolean =>
+export const isSPICard = (tool: OptionalTool): boolean =>
   tool?.type === EPaymentToolType.SPI && tool.kind === CREDIT_CARD;
 
 /** Returns the ID for analytics, if the tool belongs to the customer. */
-export const getUPIToolId = (tool: Maybe): string | undefined =>
+export const getUPIToolId = (tool: OptionalTool): string | undefined =>
   tool?.type === EPaymentToolType.UPI ? tool.id : undefined;
 
-export const getBankNameFromTool = (tool: Maybe): string | undefined => tool?.data.bankName ?? undefined;
-export const isToolCorporate = (tool: Maybe): boolean => tool?.data.corporateCard === true;
+export const getBankNameFromTool = (tool: OptionalTool): string | undefined =>
+  tool?.data.bankName ?? undefined;
+export const isToolCorporate = (tool: OptionalTool): boolean => tool?.data.corporateCard === true;
 
 /**
  * Whether the card needs a press of the customer, because it belongs to a different payer. A corporate card

@@ -16,12 +16,12 @@ import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {isBankPayChecked, makeCheckBankPayEffect} from './bank-pay';
 import {
-  areFirstToolsComing,
+  areFirstToolsLoading,
   describeOrder,
   handleFetch,
+  notifySavingSubscribers,
   notifyStateSubscribers,
   REQUEST_ID,
-  tellOfSaving,
 } from './fetch';
 import type {Msg, Subscription} from './messages';
 import {msgs} from './messages';
@@ -33,35 +33,35 @@ import {EPaymentsState, initialState} from './state';
  * Sent with each request, because the order module may start later. It keeps a repeated subscription only
  * once.
  */
-const followOrder = (env: Env) => publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type);
+const subscribeToOrder = (env: Env) => publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type);
 
 const fetchTools = (state: PaymentsState, env: Env): Update<PaymentsState> => {
   const order = getCurrentOrderFromEnv(env);
   return order
-    ? handleFetch(state, env, order, SortedPaymentToolsHttpSchema, followOrder(env))
-    : pair(state, followOrder(env));
+    ? handleFetch(state, env, order, SortedPaymentToolsHttpSchema, subscribeToOrder(env))
+    : pair(state, subscribeToOrder(env));
 };
 
 /** Whether the order has changed since its tools were requested. */
-const areToolsOutdated = ({data: {askedFor}}: PaymentsState, env: Env): boolean => {
+const areToolsOutdated = ({data: {requestedFor}}: PaymentsState, env: Env): boolean => {
   const order = getCurrentOrderFromEnv(env);
-  return order !== undefined && describeOrder(env, order) !== askedFor;
+  return order !== undefined && describeOrder(env, order) !== requestedFor;
 };
 
-const followChange = (state: PaymentsState, _: unknown, env: Env): Update<PaymentsState> => {
+const fetchIfOutdated = (state: PaymentsState, _: unknown, env: Env): Update<PaymentsState> => {
   const order = getCurrentOrderFromEnv(env);
-  return order && areToolsOutdated(state, env) && !areFirstToolsComing(state, env, order)
+  return order && areToolsOutdated(state, env) && !areFirstToolsLoading(state, env, order)
     ? fetchTools(state, env)
     : next(state);
 };
 
 /** Removes the tools that this phone doesn't support. */
-const withoutMissing = (state: PaymentsState): PaymentsState =>
+const withoutUnsupportedTools = (state: PaymentsState): PaymentsState =>
   state.data.isOlvaPayAvailable === false
     ? withData(state, {tools: state.data.tools?.filter(({kind}) => kind !== EPaymentToolKind.OLVA_PAY)})
     : state;
 
-const leaverOf = (data: Subscription | MissingTarget): string =>
+const getSubscriberId = (data: Subscription | MissingTarget): string =>
   'error' in data ? data.moduleID : data.invoker.moduleId;
 
 const withSubscribers = (
@@ -101,8 +101,8 @@ export const update = makeUpdate<PaymentsState, Msg>({
   refresh: (state, _, env) => fetchTools(state, env),
   awaited: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    const isOnItsWay = state.type === EPaymentsState.LOADING && order && !areToolsOutdated(state, env);
-    return isOnItsWay || (order && areFirstToolsComing(state, env, order))
+    const areToolsLoading = state.type === EPaymentsState.LOADING && order && !areToolsOutdated(state, env);
+    return areToolsLoading || (order && areFirstToolsLoading(state, env, order))
       ? next(state)
       : fetchTools(state, env);
   },
@@ -110,7 +110,7 @@ export const update = makeUpdate<PaymentsState, Msg>({
   SUBSCRIBE: (state, {eventName, invoker}) =>
     next(withSubscribers(state, eventName, known => [...without(invoker.moduleId)(known), invoker])),
   UNSUBSCRIBE: (state, data) => {
-    const leave = without(leaverOf(data));
+    const leave = without(getSubscriberId(data));
     if (!('error' in data)) return next(withSubscribers(state, data.eventName, leave));
     return next(withSubscribers(withSubscribers(state, 'stateType', leave), 'toolSaved', leave));
   },
@@ -123,7 +123,7 @@ export const update = makeUpdate<PaymentsState, Msg>({
     const data = read.ok
       ? {...state.data, tools: read.success.paymentTools, currentGateway: read.success.currentGateway}
       : state.data;
-    return pair(withoutMissing({type, data}), [
+    return pair(withoutUnsupportedTools({type, data}), [
       notifyStateSubscribers(state, type),
       read.ok && areToolsOutdated(state, env)
         ? makeDispatchEffect(msgs.orderChanged(undefined), env.id)
@@ -150,21 +150,21 @@ export const update = makeUpdate<PaymentsState, Msg>({
     const known = withData(state, {saves});
     return pair(known, [
       makeAnswerEffect({ok: !answer?.error, tool}, invoker),
-      saves.length === 0 ? tellOfSaving(known) : none(),
+      saves.length === 0 ? notifySavingSubscribers(known) : none(),
     ]);
   },
 
   CHECKED_OPAY_AVAILABLE: (state, isOlvaPayAvailable) => {
-    const known = withoutMissing(withData(state, {isOlvaPayAvailable}));
+    const known = withoutUnsupportedTools(withData(state, {isOlvaPayAvailable}));
     // The tool that is gone may have been selected.
-    const isGone = known.data.tools?.length !== state.data.tools?.length;
-    return pair(known, isGone ? notifyStateSubscribers(known, known.type) : none());
+    const haveToolsChanged = known.data.tools?.length !== state.data.tools?.length;
+    return pair(known, haveToolsChanged ? notifyStateSubscribers(known, known.type) : none());
   },
 
-  orderChanged: followChange,
+  orderChanged: fetchIfOutdated,
   // This message is sent again when the order has the payer too.
   payerChanged: (state, _, env) =>
-    getIsOrderPayerSavingFromEnv(env) ? next(state) : followChange(state, undefined, env),
+    getIsOrderPayerSavingFromEnv(env) ? next(state) : fetchIfOutdated(state, undefined, env),
 
   /** The next customer must not see the cards of the previous one. */
   authChanged: (state, isAuthorized) => {

@@ -10,7 +10,7 @@ regEffect(effectMsgs.subscribeToCart, ({data: {msgType}}, dispatch, addOnDispose
         CartService.createSubscriptionToLocalItemsChanges(notifyInstance),
         CartService.createSubscriptionToCartWasUpdatedEvent(notifyInstance),
       ]
-    : [orderLines.watch(notifyInstance)];
+    : [orderLines.subscribeToPacks(notifyInstance)];
   addOnDispose(() => {
     for (const end of subscriptions) end();
   });

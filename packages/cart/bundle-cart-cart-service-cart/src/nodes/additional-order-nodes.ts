@@ -5,16 +5,16 @@ import type {Cluster} from './cart-records';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodesState} from './node';
 import {ENodeTypes} from './node';
-import {measured} from './plain-nodes';
+import {makeMeasureRequest} from './plain-nodes';
 import {isPickupCluster} from './sections';
 
 /** Padding of the row and of the banner, and the height of the button. */
-const SIZE = 2 * EPaddings.x8 + 2 * EPaddings.x6 + 36;
+const HEIGHT_WITHOUT_TEXT = 2 * EPaddings.x8 + 2 * EPaddings.x6 + 36;
 /** Width of the close button, with the gap before it. */
-const CROSS = 26;
-const OFFSETS = 2 * EPaddings.x8 + 2 * EPaddings.x6 + CROSS;
+const CLOSE_BUTTON_WIDTH = 26;
+const TEXT_SIDE_OFFSETS = 2 * EPaddings.x8 + 2 * EPaddings.x6 + CLOSE_BUTTON_WIDTH;
 /** If there are several offers, a part of the next one is visible. */
-const OFFSETS_OF_SEVERAL = 48 + 2 * EPaddings.x6 + CROSS;
+const TEXT_SIDE_OFFSETS_IN_SHELF = 48 + 2 * EPaddings.x6 + CLOSE_BUTTON_WIDTH;
 
 /** Generates the row that offers to add these products to an order that is already placed. */
 export const generateAdditionalOrderNodes = (
@@ -26,18 +26,21 @@ export const generateAdditionalOrderNodes = (
   const targets = findMergeTargets(env, Number(cluster.specification.storeId));
   const [first] = targets;
   if (!first) return [];
-  const longest = targets.reduce((text, other) => (other.text.length > text.length ? other.text : text), '');
-  const offsets = targets.length > 1 ? OFFSETS_OF_SEVERAL : OFFSETS;
+  const longestText = targets.reduce(
+    (text, other) => (other.text.length > text.length ? other.text : text),
+    '',
+  );
+  const offsets = targets.length > 1 ? TEXT_SIDE_OFFSETS_IN_SHELF : TEXT_SIDE_OFFSETS;
   return [
     getOrCreateNode(state, {
       uniqId: 'additional_order',
       type: ENodeTypes.ADDITIONAL_ORDER_BUTTON,
-      size: SIZE,
+      size: HEIGHT_WITHOUT_TEXT,
       data: {targets},
       // All offers have the same text except for the time and the price, so the longest one is measured.
       texts: [
-        measured(first.title, typography.BodyMBold, offsets),
-        measured(longest, typography.BodyM, offsets),
+        makeMeasureRequest(first.title, typography.BodyMBold, offsets),
+        makeMeasureRequest(longestText, typography.BodyM, offsets),
       ],
     }),
   ];

@@ -6,10 +6,10 @@ import {publicPLRetailerAccrualsApi} from '@lmco/fmodule-pl-retailer-accruals';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodesState} from './node';
 import {ENodeTypes} from './node';
-import {measured} from './plain-nodes';
+import {makeMeasureRequest} from './plain-nodes';
 
 /** Width beside the text: the padding of the row, and an icon. */
-const SIDES = 56;
+const TEXT_SIDE_OFFSETS = 56;
 
 const rows = {
   cashbackLadderModuleId: {type: ENodeTypes.OLVA_LOYALTY_LADDER, api: publicCashbackLadderApi},
@@ -29,9 +29,9 @@ const generateBenefitNode = (
 ): readonly CartNode[] => {
   const instanceId = state.data.depsFeatureModuleIds[feature];
   const {type, api} = rows[feature];
-  const room = instanceId ? api.readSize(env, instanceId) : undefined;
-  if (!instanceId || !room) return [];
-  const {size, letters, text} = room;
+  const rowSize = instanceId ? api.readSize(env, instanceId) : undefined;
+  if (!instanceId || !rowSize) return [];
+  const {size, letters, text} = rowSize;
   return [
     getOrCreateNode(state, {
       uniqId: feature,
@@ -39,7 +39,7 @@ const generateBenefitNode = (
       size,
       letters,
       data: {instanceId},
-      ...(text && {texts: [measured(text, typography.BodyMBold, SIDES)]}),
+      ...(text && {texts: [makeMeasureRequest(text, typography.BodyMBold, TEXT_SIDE_OFFSETS)]}),
     }),
   ];
 };

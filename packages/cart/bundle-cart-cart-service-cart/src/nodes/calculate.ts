@@ -114,17 +114,17 @@ const generatePickupNotices = (
     : [];
 };
 
-const RECS_OPTIONS = {most: 12};
+const RECS_OPTIONS = {maxProducts: 12};
 
-const isGap = (node: CartNode | undefined): boolean =>
+const isGapBetweenCards = (node: CartNode | undefined): boolean =>
   node?.type === ENodeTypes.SPACER && !node.data.isSecondaryColor;
 
 /** Padding at the top of the white card. Not needed with a switcher, which has its own. */
-const ISLAND_TOP = {key: 'island_top', height: EPaddings.x8, isSecondaryColor: true};
+const CARD_TOP_PADDING = {key: 'island_top', height: EPaddings.x8, isSecondaryColor: true};
 
 /** Merges neighbouring gaps into one. */
-const joinGaps = (nodes: readonly CartNode[]): readonly CartNode[] =>
-  nodes.filter((node, index) => !isGap(node) || !isGap(nodes[index - 1]));
+const mergeNeighbouringGaps = (nodes: readonly CartNode[]): readonly CartNode[] =>
+  nodes.filter((node, index) => !isGapBetweenCards(node) || !isGapBetweenCards(nodes[index - 1]));
 
 /**
  * Returns all rows of a store's cart, from top to bottom. The list is empty if there are no products, and
@@ -141,7 +141,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
   if (itemNodes.length === 0) return [];
 
   /** Puts rows into a white card of their own. */
-  const apart = (key: string, nodes: readonly CartNode[]): readonly CartNode[] =>
+  const inSeparateCard = (key: string, nodes: readonly CartNode[]): readonly CartNode[] =>
     nodes.length > 0 ? [generateSpacerNode(state, {key}), ...nodes] : [];
 
   const switcher = generateSwitcherNodes(state, cluster, store);
@@ -152,19 +152,19 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
   const lower = isOfferAwaited
     ? []
     : [
-        ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
+        ...inSeparateCard('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
         // These rows load late, so they come last. Above the recommendations, they would push these down.
-        ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
-        ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
-        ...apart('ads_shelf_padding', generateAdsShelfNode(state)),
+        ...inSeparateCard('loyalty_spacer', generateLoyaltyNodes(state, env)),
+        ...inSeparateCard('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
+        ...inSeparateCard('ads_shelf_padding', generateAdsShelfNode(state)),
         ...generatePickupPointNodes(state, store, !isPickup),
       ];
   const banners = generateCanNotCheckoutInfoBannerNode(state, cluster, store);
-  return joinGaps([
+  return mergeNeighbouringGaps([
     generateShipmentHeaderNode(state, details),
     ...banners,
     ...(banners.length > 0 ? [generateSpacerNode(state, {key: 'banner_spacer'})] : []),
-    ...(switcher.length > 0 ? switcher : [generateSpacerNode(state, ISLAND_TOP)]),
+    ...(switcher.length > 0 ? switcher : [generateSpacerNode(state, CARD_TOP_PADDING)]),
     ...generatePickupNotices(state, itemNodes, !isPickup),
     ...items,
     ...generateComposedGoToRetailerNodes(state, retailer, env, isPickup),
@@ -172,8 +172,11 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
       ? [generatePaymentNotificationNode(state, t('paymentNotification'), false)]
       : []),
     ...generateHiddenNotice(state, env, details),
-    ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env, gifts)),
-    ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
+    ...inSeparateCard(
+      'totals_spacer',
+      generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env, gifts),
+    ),
+    ...inSeparateCard('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
     ...lower,
   ]);
 };

@@ -7,7 +7,7 @@ import type {CartNode, NodeOf, NodesState} from './node';
 import {ENodeTypes} from './node';
 import {generateSpacerNode} from './plain-nodes';
 
-const TEXTS = 40;
+const TEXT_HEIGHT = 40;
 
 interface GiftItem {
   readonly state: NodesState;
@@ -24,7 +24,7 @@ export const generateGiftItem = ({state, place, gift}: GiftItem): NodeOf<ENodeTy
     uniqId: `gift_item_${gift.offerId}`,
     type: ENodeTypes.GIFT_ITEM,
     size: GIFT_ITEM_HEIGHT,
-    letters: TEXTS,
+    letters: TEXT_HEIGHT,
     data: {product: toGiftProduct(gift, place), minCartPrice: gift.minCartPrice},
   });
 

@@ -14,7 +14,7 @@ const SIMPLE_CART_ITEM_PREFIX = 'small_cart_item';
 const PICKUP_CART_ITEM_PREFIX = 'pickup_small_cart_item';
 
 /** Height of the price line below the measured name. */
-const PRICE_LINE = 24;
+const PRICE_LINE_HEIGHT = 24;
 
 const DEFAULT_CART_ITEM_OPTIONS: CartItemOptions = {
   isRTE: false,
@@ -65,7 +65,7 @@ export const createCartItemNodesSectionGenerator = (
           hasRowWithActionsAndPrice: true,
           isLastPickupItemInStock,
         }),
-        letters: PRICE_LINE,
+        letters: PRICE_LINE_HEIGHT,
         data: {
           product,
           productInStock: item.active,

@@ -4,19 +4,19 @@ import {getFontScale, TextMeasure} from '@lmco/dsgn-sstm';
 import type {CartNode, Corners, NodesMap} from './node';
 import {ENodeTypes, rowsOnBackground} from './node';
 
-const isInIsland = (node: CartNode | undefined): boolean => {
+const isInWhiteCard = (node: CartNode | undefined): boolean => {
   if (!node) return false;
   return node.type === ENodeTypes.SPACER ? node.data.isSecondaryColor : !rowsOnBackground.has(node.type);
 };
 
 const getCorners = (before: CartNode | undefined, node: CartNode, after: CartNode | undefined): Corners => {
-  if (!isInIsland(node) || (isInIsland(before) && isInIsland(after))) return 'none';
-  if (isInIsland(before)) return 'bottom';
-  return isInIsland(after) ? 'top' : 'both';
+  if (!isInWhiteCard(node) || (isInWhiteCard(before) && isInWhiteCard(after))) return 'none';
+  if (isInWhiteCard(before)) return 'bottom';
+  return isInWhiteCard(after) ? 'top' : 'both';
 };
 
 /** Estimates how many lines a text takes, if it can't be measured. */
-const guessLines = ({
+const estimateLineCount = ({
   text,
   width = 1,
   fontSize = 1,
@@ -29,7 +29,7 @@ const MEASURE_TIMEOUT_MS = 500;
 const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly number[]> => {
   const measured = TextMeasure.measureBatch(texts).catch(noop);
   const layouts = (await Promise.race([measured, delay(MEASURE_TIMEOUT_MS)])) || [];
-  return texts.map((text, place) => layouts[place]?.lineCount ?? guessLines(text));
+  return texts.map((text, place) => layouts[place]?.lineCount ?? estimateLineCount(text));
 };
 
 /**

@@ -1,7 +1,7 @@
 import {isEqual} from '@lmco/core-utils';
 import type {DescribedType, NodeData, NodeOf, NodesState} from './node';
 
-type Made<Type extends DescribedType> = {
+type NodeContent<Type extends DescribedType> = {
   readonly uniqId: string;
   readonly type: Type;
   readonly size: number;
@@ -16,15 +16,15 @@ type Made<Type extends DescribedType> = {
  */
 export const getOrCreateNode = <Type extends DescribedType>(
   {data: {nodesMap}}: NodesState,
-  {uniqId, type, size, letters, data, texts}: Made<Type>,
+  {uniqId, type, size, letters, data, texts}: NodeContent<Type>,
 ): NodeOf<Type> => {
-  const known = nodesMap?.get(uniqId);
+  const previousNode = nodesMap?.get(uniqId);
   const isSame =
-    known?.type === type &&
-    known.size === size &&
-    known.letters === letters &&
-    isEqual(known.data, data) &&
-    isEqual(known.texts, texts);
-  if (isSame) return known as NodeOf<Type>;
+    previousNode?.type === type &&
+    previousNode.size === size &&
+    previousNode.letters === letters &&
+    isEqual(previousNode.data, data) &&
+    isEqual(previousNode.texts, texts);
+  if (isSame) return previousNode as NodeOf<Type>;
   return {uniqId, type, size, letters, data, texts, corners: 'none', length: size} as NodeOf<Type>;
 };

@@ -5,10 +5,10 @@ import {typography} from '@lmco/dsgn-sstm';
 import {orderLines} from '@lmco/smodule-current-order';
 import {
   cartSelectors,
-  foreseeInstallmentModel,
-  getCartBannerRoom,
+  getCartBannerSize,
   getInstallmentModel,
-  TITLE_SIDES,
+  getPreliminaryInstallmentModel,
+  TITLE_SIDE_OFFSETS,
 } from '@lmco/smodule-dolyame-installment';
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo, isPickupOnly} from '@lmco/smodule-products';
@@ -18,13 +18,13 @@ import type {ItemNode} from './item-nodes';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodeOf, NodesState, TotalsRow} from './node';
 import {ENodeTypes} from './node';
-import {measured} from './plain-nodes';
+import {makeMeasureRequest} from './plain-nodes';
 import {isPickupCluster} from './sections';
 import {t} from './texts';
 
 type FromEnv = Pick<Env, 'state'>;
 
-const TOTALS_ROW = 20;
+const TOTALS_ROW_HEIGHT = 20;
 const TOTALS_GAP = 12;
 const TOTALS_PADDING = 16;
 
@@ -56,8 +56,8 @@ export const generateTotalsNode = (
   return getOrCreateNode(state, {
     uniqId: 'totals',
     type: ENodeTypes.TOTALS,
-    size: 2 * TOTALS_PADDING + rows.length * TOTALS_ROW + (rows.length - 1) * TOTALS_GAP,
-    letters: rows.length * TOTALS_ROW,
+    size: 2 * TOTALS_PADDING + rows.length * TOTALS_ROW_HEIGHT + (rows.length - 1) * TOTALS_GAP,
+    letters: rows.length * TOTALS_ROW_HEIGHT,
     data: {rows},
   });
 };
@@ -72,7 +72,7 @@ export const generateDolyameNodes = (
 ): readonly CartNode[] => {
   const itemTotal = getItemTotal({cluster, store}, state.data.isCartServiceEnabled);
   const isPickup = isPickupCluster(cluster);
-  const model = getInstallmentModel(env) ?? foreseeInstallmentModel(env);
+  const model = getInstallmentModel(env) ?? getPreliminaryInstallmentModel(env);
   const block = cartSelectors.getInstallmentBlock(model, {
     itemTotal,
     isDelivered: !isPickup,
@@ -91,9 +91,9 @@ export const generateDolyameNodes = (
     getOrCreateNode(state, {
       uniqId: 'dolyame',
       type: ENodeTypes.DOLYAME,
-      ...getCartBannerRoom(isUpdating || parts.length > 0),
+      ...getCartBannerSize(isUpdating || parts.length > 0),
       data: {title, parts, isUpdating, analyticParams: {diff}},
-      texts: [measured(title, typography.BodyM, TITLE_SIDES)],
+      texts: [makeMeasureRequest(title, typography.BodyM, TITLE_SIDE_OFFSETS)],
     }),
   ];
 };

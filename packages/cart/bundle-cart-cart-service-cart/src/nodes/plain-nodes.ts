@@ -11,13 +11,17 @@ type Font = {readonly color?: unknown} & Omit<MeasureRequest, 'text' | 'width'>;
  * Describes a text for measuring, for rows whose height depends on it. The window's width is read each time,
  * because it can change in a browser.
  */
-export const measured = (text: string, {color: _, ...font}: Font, sideOffsets: number): MeasureRequest => ({
+export const makeMeasureRequest = (
+  text: string,
+  {color: _, ...font}: Font,
+  sideOffsets: number,
+): MeasureRequest => ({
   ...font,
   text,
   width: constants.windowWidth - sideOffsets,
 });
 
-interface SpacerLook {
+interface SpacerOptions {
   readonly height?: number;
   /** Whether it is white, to continue the white card around it. */
   readonly isSecondaryColor?: boolean;
@@ -27,7 +31,7 @@ interface SpacerLook {
 
 export const generateSpacerNode = (
   state: NodesState,
-  {height = EPaddings.x4, isSecondaryColor = false, key}: SpacerLook = {},
+  {height = EPaddings.x4, isSecondaryColor = false, key}: SpacerOptions = {},
 ): NodeOf<ENodeTypes.SPACER> =>
   getOrCreateNode(state, {
     uniqId: key ? `spacer_${key}` : 'spacer',
@@ -81,7 +85,7 @@ export const generateOutOfStockTitleNode = ({
     options,
   });
 
-const LINE = 20;
+const LINE_HEIGHT = 20;
 const PICKUP_HEADER_HEIGHT = 56;
 
 export const generatePickupSectionHeaderNode = ({
@@ -99,7 +103,7 @@ export const generatePickupSectionHeaderNode = ({
     uniqId: `pickup_section_header_${uniqId}`,
     type: ENodeTypes.PICKUP_SECTION_HEADER,
     size: PICKUP_HEADER_HEIGHT,
-    letters: LINE,
+    letters: LINE_HEIGHT,
     data,
   });
 
@@ -114,7 +118,7 @@ export const generatePickupNotificationNode = (
     uniqId: 'pickup_notification',
     type: ENodeTypes.PICKUP_NOTIFICATION,
     size: PICKUP_NOTICE_HEIGHT,
-    letters: 2 * LINE,
+    letters: 2 * LINE_HEIGHT,
     data: {title, type},
   });
 
@@ -131,7 +135,7 @@ export const generatePaymentNotificationNode = (
     type: ENodeTypes.PAYMENT_NOTIFICATION,
     size: EPaddings.x24 + (withSeparator ? SEPARATOR_HEIGHT : 0),
     data: {title, withSeparator},
-    texts: [measured(title, typography.BodyM, EPaddings.x16)],
+    texts: [makeMeasureRequest(title, typography.BodyM, EPaddings.x16)],
   });
 
 const GO_TO_RETAILER_HEIGHT = 72;
@@ -148,7 +152,7 @@ export const generateGoToRetailerNode = (
   });
 
 const BANNER_HEIGHT = 52;
-const BANNER_OFFSETS = 64;
+const BANNER_TEXT_SIDE_OFFSETS = 64;
 
 /**
  * Explains why a store's products can't be ordered with the selected delivery method, and what to do instead.
@@ -163,8 +167,8 @@ export const generateInfoBannerNode = (
     size: BANNER_HEIGHT,
     data,
     texts: [
-      measured(data.title, deprecatedTypography.TextSBold, BANNER_OFFSETS),
-      measured(data.description, deprecatedTypography.TextS, BANNER_OFFSETS),
+      makeMeasureRequest(data.title, deprecatedTypography.TextSBold, BANNER_TEXT_SIDE_OFFSETS),
+      makeMeasureRequest(data.description, deprecatedTypography.TextS, BANNER_TEXT_SIDE_OFFSETS),
     ],
   });
 

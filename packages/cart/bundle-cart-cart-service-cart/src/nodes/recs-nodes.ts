@@ -4,10 +4,10 @@ import type {ClusterRetailer} from './cart-records';
 import {getOrCreateNode} from './make-node';
 import type {CartNode, NodesState} from './node';
 import {ENodeTypes} from './node';
-import {measured} from './plain-nodes';
+import {makeMeasureRequest} from './plain-nodes';
 import {t} from './texts';
 
-const ROW_SIZE = SMALL_PRODUCT_CARD_HEIGHT + EPaddings.x8;
+const ROW_HEIGHT = SMALL_PRODUCT_CARD_HEIGHT + EPaddings.x8;
 
 type RecsConfig = {
   /** The retailer of the recommended products. */
@@ -15,7 +15,7 @@ type RecsConfig = {
 };
 type RecsOptions = {
   /** The largest number of products in the row, because the cart isn't a catalogue. */
-  readonly most: number;
+  readonly maxProducts: number;
 };
 
 /**
@@ -23,7 +23,7 @@ type RecsOptions = {
  * other rows don't move.
  */
 export const optimisedRecsGenerator = (
-  {most}: RecsOptions,
+  {maxProducts}: RecsOptions,
   state: NodesState,
   {retailer: {name}}: RecsConfig,
 ): readonly CartNode[] => {
@@ -35,21 +35,21 @@ export const optimisedRecsGenerator = (
       uniqId: 'recs_header',
       type: ENodeTypes.RECS_HEADER,
       size: EPaddings.x8 + EPaddings.x6,
-      texts: [measured(title, typography.H4Bold, EPaddings.x16)],
+      texts: [makeMeasureRequest(title, typography.H4Bold, EPaddings.x16)],
       data: {title},
     }),
     recs === 'awaited'
       ? getOrCreateNode(state, {
           uniqId: 'recs_skeleton',
           type: ENodeTypes.RECS_SKELETON_ROW,
-          size: ROW_SIZE,
+          size: ROW_HEIGHT,
           data: {},
         })
       : getOrCreateNode(state, {
           uniqId: 'recs_row',
           type: ENodeTypes.RECS_ROW,
-          size: ROW_SIZE,
-          data: {products: recs.slice(0, most)},
+          size: ROW_HEIGHT,
+          data: {products: recs.slice(0, maxProducts)},
         }),
   ];
 };

@@ -72,14 +72,14 @@ export const generateSwitcherNodes = (
   cluster: Cluster,
   store: ClusterStore,
 ): readonly CartNode[] => {
-  const otherWay = isPickupCluster(cluster) ? 'BY_COURIER' : 'PICKUP';
-  if (!isShippingMethodActive(store, otherWay)) return [];
+  const otherDeliveryMethod = isPickupCluster(cluster) ? 'BY_COURIER' : 'PICKUP';
+  if (!isShippingMethodActive(store, otherDeliveryMethod)) return [];
   if (!state.data.isCartServiceEnabled) return [generateOrderSwitcherNode(state, store)];
   return [createCartShippingSwitcherNode(selectIsRetailerHasPickupPointFromModule(store.retailerId))(state)];
 };
 
 /** If there is no other delivery method, only another address helps. */
-const explainWay = (isPickup: boolean, store: ClusterStore) => {
+const getUnavailableMethodTexts = (isPickup: boolean, store: ClusterStore) => {
   if (isPickup) return ['titlePickup', 'shouldChangeToDeliveryOrSelectAnotherStore'] as const;
   return isShippingMethodActive(store, 'PICKUP')
     ? (['titleDeliver', 'shouldChangeToPickup'] as const)
@@ -96,7 +96,7 @@ export const generateCanNotCheckoutInfoBannerNode = (
     isShippingMethodActive(store, cluster.specification.shippingMethodKind)
   )
     return [];
-  const [title, description] = explainWay(isPickupCluster(cluster), store);
+  const [title, description] = getUnavailableMethodTexts(isPickupCluster(cluster), store);
   return [
     generateInfoBannerNode(state, {
       title: t(`goToCheckoutInfoBanners.${title}`),
@@ -108,26 +108,27 @@ export const generateCanNotCheckoutInfoBannerNode = (
 type CutleryState = {readonly data: NodeData[ENodeTypes.CUTLERY_NOTIFICATION]};
 
 /** Keeps the row's place if the cart opens before the cutlery feature has loaded. */
-const COMING: CutleryState = {
+const LOADING_CUTLERY: CutleryState = {
   data: {cutleriesAmount: 0, isEnabled: false, isAtMaximum: false, isAtMinimum: false, isLoading: true},
 };
 
 const CUTLERY_HEIGHT = 64;
-const CUTLERY_TEXTS = 20;
+const CUTLERY_TEXT_HEIGHT = 20;
 
 const generateCutleryNode = (
   state: NodesState,
   env: FromEnv,
   instanceId: string | undefined,
 ): NodeOf<ENodeTypes.CUTLERY_NOTIFICATION> => {
-  const cutlery = instanceId === undefined ? COMING : (env.state.get(instanceId) as CutleryState | undefined);
+  const cutlery =
+    instanceId === undefined ? LOADING_CUTLERY : (env.state.get(instanceId) as CutleryState | undefined);
   if (!cutlery) throw new Error('Cart cutlery state is undefined, check module initialization');
   const {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isLoading} = cutlery.data;
   return getOrCreateNode(state, {
     uniqId: 'cutlery',
     type: ENodeTypes.CUTLERY_NOTIFICATION,
     size: CUTLERY_HEIGHT,
-    letters: CUTLERY_TEXTS,
+    letters: CUTLERY_TEXT_HEIGHT,
     data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isLoading},
   });
 };

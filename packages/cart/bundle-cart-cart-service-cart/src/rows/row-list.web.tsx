@@ -21,19 +21,19 @@ import type {CartNode} from '../nodes/node';
 import type {RowList as Type} from './row-list.types';
 
 /** Less than a row, so that scrolling never renders more than two rows at once. */
-const STEP = 50;
+const REDRAW_DISTANCE = 50;
 
 /** Height of the tab bar. The list has only the rest of the window. */
-const BAR = 68;
+const TAB_BAR_HEIGHT = 68;
 
 /** The part of the window's height that the floating button covers. */
-const COVERED = 88;
+const COVERED_HEIGHT = 88;
 
 /**
  * Rows behind the button render only after those above it are on the screen. Together they would take longer.
  */
-const useLowerRows = (): number => {
-  const [missing, setMissing] = useState(COVERED);
+const useDelayedHeight = (): number => {
+  const [missing, setMissing] = useState(COVERED_HEIGHT);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const frame = requestAnimationFrame(() => {
@@ -51,7 +51,7 @@ const useLowerRows = (): number => {
 const place = {overflowAnchor: 'none'} as ViewStyle;
 
 /** Returns where each row begins, and finally where the last one ends. */
-const findTops = (nodes: readonly CartNode[]): readonly number[] => {
+const getRowTops = (nodes: readonly CartNode[]): readonly number[] => {
   const tops = [0];
   for (const {length} of nodes) tops.push(tops.at(-1)! + length);
   return tops;
@@ -63,8 +63,8 @@ const findTops = (nodes: readonly CartNode[]): readonly number[] => {
  * render.
  */
 export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
-  const height = useWindowDimensions().height - BAR;
-  const tops = useMemo(() => findTops(nodes), [nodes]);
+  const height = useWindowDimensions().height - TAB_BAR_HEIGHT;
+  const tops = useMemo(() => getRowTops(nodes), [nodes]);
   const scroller = useRef<ScrollView>(null);
   useImperativeHandle(
     list,
@@ -75,38 +75,39 @@ export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentCon
   const offset = useRef(0);
   const [drawnAt, setDrawnAt] = useState(0);
   // All rows are rendered, so scrolling changes nothing.
-  const isWhole = drawDistance >= tops.at(-1)!;
-  const follow = useCallback(
+  const isWholeListRendered = drawDistance >= tops.at(-1)!;
+  const handleScroll = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       const {y} = nativeEvent.contentOffset;
       offset.current = y;
-      if (!isWhole) setDrawnAt(before => (Math.abs(y - before) > STEP ? y : before));
+      if (!isWholeListRendered) setDrawnAt(before => (Math.abs(y - before) > REDRAW_DISTANCE ? y : before));
     },
-    [isWhole],
+    [isWholeListRendered],
   );
 
   // The visible rows stay in their place when rows above them are added or removed.
-  const drawn = useRef({nodes, tops});
+  const previousRows = useRef({nodes, tops});
   useLayoutEffect(() => {
-    const before = drawn.current;
-    drawn.current = {nodes, tops};
+    const before = previousRows.current;
+    previousRows.current = {nodes, tops};
     if (before.nodes === nodes || offset.current <= 0) return;
     const first = before.tops.findIndex(top => top >= offset.current);
     const now = nodes.findIndex(({uniqId}) => uniqId === before.nodes[first]?.uniqId);
-    const shift = now < 0 ? 0 : tops[now]! - before.tops[first]!;
-    if (shift !== 0) scroller.current?.scrollTo({y: offset.current + shift, animated: false});
+    const scrollCorrection = now < 0 ? 0 : tops[now]! - before.tops[first]!;
+    if (scrollCorrection !== 0)
+      scroller.current?.scrollTo({y: offset.current + scrollCorrection, animated: false});
   }, [nodes, tops]);
 
   const from = Math.max(
     0,
     tops.findLastIndex(top => top <= drawnAt - drawDistance),
   );
-  const end = drawnAt + height + drawDistance - useLowerRows();
+  const end = drawnAt + height + drawDistance - useDelayedHeight();
   const to = tops.findIndex(top => top >= end);
   return (
     <ScrollView
       ref={scroller}
-      onScroll={follow}
+      onScroll={handleScroll}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       style={place}

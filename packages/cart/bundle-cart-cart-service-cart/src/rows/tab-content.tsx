@@ -38,7 +38,7 @@ type ListProps = Pick<TabContentProps, 'cartInstanceId' | 'clusterId' | 'control
 };
 
 /** The floating bar is higher while it explains why nothing can be ordered yet. */
-const getRoomUnderBar =
+const getSubmitBarHeight =
   (clusterId: string) =>
   ({data}: CartState): number =>
     data.bottomNotificationMarginsMap[clusterId] ?? 0;
@@ -46,11 +46,14 @@ const getRoomUnderBar =
 const TabList = (props: ListProps) => {
   const {cartInstanceId, clusterId, controls, testID, nodes, extraData, list, onSoldOutSeen} = props;
   const {styles} = useStyles(stylesheet);
-  const room = Math.max(
-    useCartValue(cartInstanceId, getRoomUnderBar(clusterId)),
+  const bottomSpace = Math.max(
+    useCartValue(cartInstanceId, getSubmitBarHeight(clusterId)),
     styles.content.paddingBottom,
   );
-  const content = useMemo(() => [styles.content, {paddingBottom: room}], [styles.content, room]);
+  const content = useMemo(
+    () => [styles.content, {paddingBottom: bottomSpace}],
+    [styles.content, bottomSpace],
+  );
   const renderItem = useCallback(
     ({item}: {item: CartNode}) => {
       const row = <CartRow node={item} controls={controls} extraData={extraData} testID={testID} />;
@@ -100,10 +103,10 @@ const EmptyTab = ({
 const readNodes = ({data}: TabState) => data.nodes;
 
 /** Whether the item is in the cart. Otherwise it has just been removed and can still be restored. */
-const isBought = (node: CartNode) => isItemNode(node) && node.data.restorablePacks === undefined;
+const isInCart = (node: CartNode) => isItemNode(node) && node.data.restorablePacks === undefined;
 
 /** The part of the screen's height that the bars leave for the rows. */
-const SHOWN_PART = 0.7;
+const VISIBLE_HEIGHT_SHARE = 0.7;
 
 /**
  * Returns how many products further down are sold out that the customer hasn't seen. They are listed together,
@@ -119,10 +122,10 @@ const useUnseenSoldOut = (nodes: readonly CartNode[] = []) => {
     .slice(0, Math.max(nodes.findIndex(isSoldOut), 0))
     .reduce((sum, {length}) => sum + length, 0);
   const unseenIds = soldOutIds.filter(id => !seenIds.includes(id));
-  return {unseenSoldOut: top > height * SHOWN_PART ? unseenIds.length : 0, onSoldOutSeen};
+  return {unseenSoldOut: top > height * VISIBLE_HEIGHT_SHARE ? unseenIds.length : 0, onSoldOutSeen};
 };
 
-const LateSkeleton = () => {
+const DelayedSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return useIsTakingLong() ? <TabContentSkeleton /> : <View style={styles.tab} />;
 };
@@ -138,7 +141,7 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
   const tab = useMemo(() => ({get: () => cartTab.read(stateProvider, tabInstanceId)}), [tabInstanceId]);
   const extraData = useExtraData(tab, list, bar.cartInstanceId);
   const {unseenSoldOut, onSoldOutSeen} = useUnseenSoldOut(nodes);
-  if (!nodes) return <LateSkeleton />;
+  if (!nodes) return <DelayedSkeleton />;
   return (
     <View style={styles.tab}>
       {nodes.length > 0 ? (
@@ -153,13 +156,13 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
             list={list}
             onSoldOutSeen={onSoldOutSeen}
           />
-          {nodes.some(isBought) ? (
+          {nodes.some(isInCart) ? (
             <SubmitBarWrapper
               {...bar}
               unseenSoldOut={unseenSoldOut}
               onSoldOutPress={extraData.scrollToOutOfStockItem}
               nodes={nodes}
-              isSoldOut={nodes.filter(isBought).every(isSoldOut)}
+              isSoldOut={nodes.filter(isInCart).every(isSoldOut)}
             />
           ) : null}
         </>
@@ -171,14 +174,14 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
 });
 
 /** Space at the end of the list, so that the floating button hides nothing. */
-const BAR_ROOM = 88;
+const SUBMIT_BAR_SPACE = 88;
 
 const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
   tab: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {
     // The rounded corners of the tab bar cover the beginning of the list.
     paddingTop: paddings.x10,
-    paddingBottom: BAR_ROOM + Math.max(0, insets.bottom - paddings.x8),
+    paddingBottom: SUBMIT_BAR_SPACE + Math.max(0, insets.bottom - paddings.x8),
     backgroundColor: colors.background.backgroundPrimary,
   },
 }));

@@ -4,19 +4,19 @@ import {useWindowDimensions} from 'react-native';
 import type {CartNode} from '../nodes/node';
 
 /** Used as soon as the screen has opened. Until then nobody scrolls, so only visible rows are rendered. */
-const NEAR = 250;
+const INITIAL_DISTANCE = 250;
 /** One more row. */
-const STEP = 80;
+const DISTANCE_STEP = 80;
 /** Carts with more than about 150 rows aren't rendered as a whole. */
-const LONGEST = 12_000;
-const PAUSE_MS = 50;
+const MAX_DISTANCE = 12_000;
+const STEP_DELAY_MS = 50;
 
-const whenIdle = (work: () => void): (() => void) => {
+const runWhenIdle = (work: () => void): (() => void) => {
   if (typeof requestIdleCallback === 'function') {
     const id = requestIdleCallback(work);
     return () => cancelIdleCallback(id);
   }
-  const timer = setTimeout(work, PAUSE_MS);
+  const timer = setTimeout(work, STEP_DELAY_MS);
   return () => clearTimeout(timer);
 };
 
@@ -28,23 +28,23 @@ export const useDrawDistance = (nodes: readonly CartNode[]): number => {
   const [distance, setDistance] = useState(0);
   const goal = Math.min(
     nodes.reduce((sum, {length}) => sum + length, 0),
-    LONGEST,
+    MAX_DISTANCE,
   );
   const {height} = useWindowDimensions();
-  const [isStill, setStill] = useState(false);
+  const [hasScreenOpened, setStill] = useState(false);
   useEffect(() => runAfterInteractionsWithTimeout(() => setStill(true)).cancel, []);
   useEffect(
     () =>
-      isStill && distance < goal
-        ? whenIdle(() =>
+      hasScreenOpened && distance < goal
+        ? runWhenIdle(() =>
             setDistance(known => {
-              const next = Math.max(NEAR, known + STEP);
+              const next = Math.max(INITIAL_DISTANCE, known + DISTANCE_STEP);
               // The remaining rows fit on the screen, so a larger distance would render nothing more.
               return next + height >= goal ? goal : next;
             }),
           )
         : undefined,
-    [isStill, distance, goal, height],
+    [hasScreenOpened, distance, goal, height],
   );
   return distance;
 };

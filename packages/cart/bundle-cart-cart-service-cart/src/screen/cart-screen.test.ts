@@ -143,9 +143,9 @@ describe('the tabs of the cart', () => {
     // Products that were added on this phone are still in the previous kitchen.
     vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id => (Number(id) === 3 ? 0 : 1));
     const opening = withData(initial, {isCartServiceEnabled: true});
-    const kitchen = (storeId: number) => cluster(storeId, 'BY_COURIER', storeId, 1);
-    const before = updateCartState(opening, cartOf(kitchen(7), cluster(12)), env);
-    expect(shown(updateCartState(before, cartOf(kitchen(3), cluster(12)), env))).toEqual([
+    const makeKitchen = (storeId: number) => cluster(storeId, 'BY_COURIER', storeId, 1);
+    const before = updateCartState(opening, cartOf(makeKitchen(7), cluster(12)), env);
+    expect(shown(updateCartState(before, cartOf(makeKitchen(3), cluster(12)), env))).toEqual([
       '3 12',
       0,
       'store-3',
@@ -172,8 +172,8 @@ describe('the tabs of the cart', () => {
     const before = cartOf(cluster(7), cluster(12), cluster(3));
     const three = updateCartState(withData(initial, {isCartServiceEnabled: true}), before, env);
     emptied = 7;
-    const elsewhere = cartOf(cluster(7, 'PICKUP', 0), cluster(12), cluster(3));
-    const two = updateCartState(updateCartState(three, before, env), elsewhere, env);
+    const changedOnOtherPhone = cartOf(cluster(7, 'PICKUP', 0), cluster(12), cluster(3));
+    const two = updateCartState(updateCartState(three, before, env), changedOnOtherPhone, env);
     expect(shown(two)[0]).toBe('12 3');
     expect(shown(updateCartState(two, cartOf(cluster(7, 'PICKUP', 0)), env))[0]).toBe('');
 
@@ -181,8 +181,8 @@ describe('the tabs of the cart', () => {
     isBusy.mockReturnValue(true);
     const pressed = updateCartState(two, cartOf(cluster(12), cluster(3)), env);
     isBusy.mockReturnValue(false);
-    const written = cartOf(cluster(12, 'BY_COURIER', 0), cluster(3));
-    expect(shown(updateCartState(pressed, written, env))[0]).toBe('12 3');
+    const savedCart = cartOf(cluster(12, 'BY_COURIER', 0), cluster(3));
+    expect(shown(updateCartState(pressed, savedCart, env))[0]).toBe('12 3');
   });
 
   it('select the tab that was visible when the customer left', () => {
@@ -211,8 +211,10 @@ it('loads the cart once when it opens, and again when the customer comes back', 
   const [left] = update(msgs.setScreenFocused(false), seen, env);
   expect(update(msgs.setScreenFocused(true), left, env)[0].data.sync).toBe('outdated');
   // If the current order keeps the cart, the order is synced instead.
-  const older = withData(left, {isCartServiceEnabled: false});
-  expect(JSON.stringify(update(msgs.setScreenFocused(true), older, env)[1])).toContain('SYNC_ORDER');
+  const withoutCartService = withData(left, {isCartServiceEnabled: false});
+  expect(JSON.stringify(update(msgs.setScreenFocused(true), withoutCartService, env)[1])).toContain(
+    'SYNC_ORDER',
+  );
 });
 
 it('waits for the store that it was opened for, and shows the others if that one doesn’t arrive', () => {
@@ -275,7 +277,7 @@ afterEach(() => {
 });
 
 describe('the button to the checkout', () => {
-  const begin = (kind?: string) => {
+  const startCheckoutTest = (kind?: string) => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7, kind), cluster(12));
     let state = withData(updateCartState(initial, world.cart, env), {isFocused: true});
@@ -301,7 +303,7 @@ describe('the button to the checkout', () => {
   const press = msgs.beforeBeforePlaceShipment();
 
   it('starts one checkout, for the tab where it was pressed', () => {
-    const {world, send, get} = begin();
+    const {world, send, get} = startCheckoutTest();
     expect(send(press)).toContain('"clusterIds":["store-7"]');
     expect(send(press)).toBe('[]');
     // The order of the stores has changed meanwhile. The tab where the button was pressed stays selected.
@@ -313,7 +315,7 @@ describe('the button to the checkout', () => {
   });
 
   it('waits for the latest changes, and gives up if they can’t be sent', () => {
-    const {world, send, get} = begin();
+    const {world, send, get} = startCheckoutTest();
     world.isBusy = true;
     send(msgs.updateOrder(undefined));
     expect(send(press)).not.toContain('clusterIds');
@@ -339,7 +341,7 @@ describe('the button to the checkout', () => {
     ['cancel', ECartState.Ready],
     ['change_delivery', ECartState.Ready],
   ] as const)('asks only once whether the customer will collect the order: %s', (answer, type) => {
-    const {send, get} = begin('PICKUP');
+    const {send, get} = startCheckoutTest('PICKUP');
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":true/);
     const answered = send(msgs.pickupAnswered({answer, storeId: '7'}));
     // Without the cart service, the cart screen must change the delivery method of the order itself.
@@ -367,9 +369,14 @@ describe('the button to the checkout', () => {
   });
 
   it('offers no delivery if the products are only for pickup', () => {
-    const {world, send} = begin('PICKUP');
-    const pills = {storeId: '7', active: true, itemOptions: [], product: {prescriptionDrug: true}} as never;
-    world.cart = {...world.cart, cart: {...world.cart.cart, items: [pills]}};
+    const {world, send} = startCheckoutTest('PICKUP');
+    const prescriptionItem = {
+      storeId: '7',
+      active: true,
+      itemOptions: [],
+      product: {prescriptionDrug: true},
+    } as never;
+    world.cart = {...world.cart, cart: {...world.cart.cart, items: [prescriptionItem]}};
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":false/);
   });
 
@@ -459,7 +466,7 @@ describe('the button to the checkout', () => {
   });
 
   it('stops when the customer signs out, and hides their products', () => {
-    const {send, get} = begin();
+    const {send, get} = startCheckoutTest();
     send(press);
     send(msgs.authStateChanged(false));
     expect([get().type, ...shown(get())]).toEqual([ECartState.Ready, '', 0, undefined]);

@@ -5,16 +5,16 @@ import type {ClusterDeleted, Synced, WritesEnded} from './messages';
 import {effectMsgs} from './messages';
 
 regEffect(effectMsgs.subscribeToCart, ({data: {changed, busyChanged}}, dispatch, addOnDispose) => {
-  const tell = () => dispatch({type: changed});
+  const notifyCartChanged = () => dispatch({type: changed});
   const subscriptions = [
-    CartService.createSubscriptionToLocalItemsChanges(tell),
-    CartService.createSubscriptionToExtendedCartWasUpdatedEvent(tell),
-    CartService.createSubscriptionToClusterWasDeletedEvent(tell),
-    CartService.createSubscriptionToCartWasUpdatedEvent(tell),
+    CartService.createSubscriptionToLocalItemsChanges(notifyCartChanged),
+    CartService.createSubscriptionToExtendedCartWasUpdatedEvent(notifyCartChanged),
+    CartService.createSubscriptionToClusterWasDeletedEvent(notifyCartChanged),
+    CartService.createSubscriptionToCartWasUpdatedEvent(notifyCartChanged),
     // The lines are removed after everything else. Until then, it looks as if a store's products were still
     // on their way.
     CartService.createSubscriptionToAllItemsWasUpdated(() => {
-      if (CartService.getCartLines().length === 0) tell();
+      if (CartService.getCartLines().length === 0) notifyCartChanged();
     }),
   ];
   let wasBusy = CartService.isCartBusy();

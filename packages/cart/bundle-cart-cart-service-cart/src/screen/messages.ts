@@ -64,21 +64,23 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-type Answered = {readonly resultMsg: string};
+type WithResultMsg = {readonly resultMsg: string};
 
 export const effectMsgs = e.effects(
   {
     /** Sends `changed` for every change of the cart, and `busyChanged` when operations on it start or end. */
     subscribeToCart: e.payload<{readonly changed: string; readonly busyChanged: string}>(),
-    subscribeToWrites: e.payload<Answered>(),
+    subscribeToWrites: e.payload<WithResultMsg>(),
     /**
      * Loads the cart. If `isShown`, the current content renders first. If `isShared`, the response to a
      * running request may be used.
      */
-    syncCart: e.payload<Answered & {readonly isShown: boolean; readonly isShared: boolean}>(),
-    deleteCluster: e.payload<Answered & {readonly clusterId: string}>(),
+    syncCart: e.payload<WithResultMsg & {readonly isShown: boolean; readonly isShared: boolean}>(),
+    deleteCluster: e.payload<WithResultMsg & {readonly clusterId: string}>(),
     /** Sends all pending changes. If `shouldReload`, loads the cart from the server afterwards. */
-    finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'> & {readonly shouldReload: boolean}>(),
+    finishWrites: e.payload<
+      WithResultMsg & Pick<WritesEnded, 'startedAt'> & {readonly shouldReload: boolean}
+    >(),
   },
   'cart_screen_v3',
 );

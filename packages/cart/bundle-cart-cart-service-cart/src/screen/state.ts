@@ -24,7 +24,7 @@ export type TabRoute = {
   readonly retailerId: number;
   readonly accessibilityLabel: string;
   /** The delivery method, if the same retailer has another tab with the other method. */
-  readonly way?: string | undefined;
+  readonly deliveryMethod?: string | undefined;
 };
 
 export type TabBarState = {
@@ -56,7 +56,7 @@ export type Placing = {
   readonly startedAt: number;
 };
 
-export type Refused = {readonly clusterId: string; readonly hasTooFewGoods: boolean};
+export type FailedCheckout = {readonly clusterId: string; readonly hasTooFewGoods: boolean};
 
 export type InitialData = {
   readonly isCartServiceEnabled: boolean;
@@ -90,12 +90,12 @@ export type CartData = InitialData &
      * The part of the cart whose checkout didn't open. The reason is shown as soon as the cart has been
      * loaded again.
      */
-    readonly refused?: Refused | undefined;
+    readonly failedCheckout?: FailedCheckout | undefined;
     /**
      * Products that the customer knows to be missing from the order. They don't stop the checkout, even if
      * the cart still lists them as available.
      */
-    readonly knownMissing: readonly string[];
+    readonly knownMissingSkus: readonly string[];
     /** The parts of the cart that the customer has confirmed to collect. */
     readonly confirmedPickups: readonly string[];
     /**
@@ -129,7 +129,7 @@ export const initialStateUpdater = (initial: InitialData): CartState => ({
     isOrderProcessing: false,
     isOrderFromCartService: false,
     isProductCentric: false,
-    knownMissing: [],
+    knownMissingSkus: [],
     confirmedPickups: [],
   },
 });

@@ -34,7 +34,7 @@ const convertClusterToRoute = ({cluster, retailer, store}: ClusterDetails): TabR
 
 type Filter = Pick<CurrentOrder, 'shipments'> | 'skip' | undefined;
 
-const passes = (filter: Filter, storeId: string): boolean =>
+const isStoreIncluded = (filter: Filter, storeId: string): boolean =>
   filter === 'skip' ||
   (filter?.shipments ?? []).some(
     ({storeId: id, store}) => String(id) === storeId || String(store?.id) === storeId,
@@ -46,13 +46,15 @@ const passes = (filter: Filter, storeId: string): boolean =>
 export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] => {
   const shown = cart.cart.clusters.flatMap(({id}) => {
     const details = getClusterDetails(cart, id);
-    return details && passes(filter, details.store.id) ? details : [];
+    return details && isStoreIncluded(filter, details.store.id) ? details : [];
   });
   return shown.map(details => {
     const route = convertClusterToRoute(details);
     const isOneOfMany = shown.some(other => other !== details && other.retailer.id === details.retailer.id);
     const isPickup = details.cluster.specification.shippingMethodKind === 'PICKUP';
-    return isOneOfMany ? {...route, way: t(isPickup ? 'tabWay.pickup' : 'tabWay.delivery')} : route;
+    return isOneOfMany
+      ? {...route, deliveryMethod: t(isPickup ? 'tabWay.pickup' : 'tabWay.delivery')}
+      : route;
   });
 };
 
@@ -70,33 +72,34 @@ const findTab = (routes: readonly TabRoute[], storeId: number | null | undefined
  * Returns the new index of the selected tab. Tabs can change places, and after a change of address another
  * store may have the same products.
  */
-const followTab = ({index, routes: before}: TabBarState, routes: readonly TabRoute[]): number => {
+const findSelectedTabIndex = ({index, routes: before}: TabBarState, routes: readonly TabRoute[]): number => {
   const selected = before[index];
-  const ofShop = routes.filter(({retailerId}) => retailerId === selected?.retailerId);
+  const tabsOfRetailer = routes.filter(({retailerId}) => retailerId === selected?.retailerId);
   const next =
     routes.find(({key}) => key === selected?.key) ??
     // Another tab of the retailer may have existed before, so a new one is preferred.
-    ofShop.find(({key}) => !before.some(route => route.key === key)) ??
-    ofShop[0];
+    tabsOfRetailer.find(({key}) => !before.some(route => route.key === key)) ??
+    tabsOfRetailer[0];
   return next ? routes.indexOf(next) : index;
 };
 
 export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: readonly TabRoute[]): number => {
   const {placing, tabBarState} = state.data;
   // A running checkout belongs to the tab where the button was pressed, wherever that tab is now.
-  const placed = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
-  if (placed >= 0) return placed;
+  const checkoutTabIndex = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
+  if (checkoutTabIndex >= 0) return checkoutTabIndex;
   const isOpening = state.type === ECartState.Initial;
   const wantedId = state.data.followedStoreId ?? env.flags?.preselectedStoreId;
-  const wanted = findTab(routes, wantedId);
+  const requestedTabIndex = findTab(routes, wantedId);
   // If the screen was opened for a store, the cart may have been loaded before the store's products were
   // added.
-  const isAwaited = !state.data.isTabChosen && findTab(tabBarState.routes, wantedId) === undefined;
-  if (wanted !== undefined && (isOpening || isAwaited)) return wanted;
+  const isRequestedTabMissing =
+    !state.data.isTabChosen && findTab(tabBarState.routes, wantedId) === undefined;
+  if (requestedTabIndex !== undefined && (isOpening || isRequestedTabMissing)) return requestedTabIndex;
   const index = isOpening
     ? (findTab(routes, getChosenStoreIdFromEnv(env)) ?? 0)
     : state.type === ECartState.Ready || isProcessing(state)
-      ? followTab(tabBarState, routes)
+      ? findSelectedTabIndex(tabBarState, routes)
       : 0;
   return routes.length > 0 ? Math.min(index, routes.length - 1) : index;
 };
@@ -142,7 +145,7 @@ const memoRoutes = ({data}: CartState, routes: readonly TabRoute[]): readonly Ta
   return isEqual(before, routes) ? before : routes;
 };
 
-const memoTabBarState = ({data: {tabBarState}}: CartState, next: TabBarState): TabBarState =>
+const reuseUnchangedTabBar = ({data: {tabBarState}}: CartState, next: TabBarState): TabBarState =>
   shallowEqual(tabBarState, next) ? tabBarState : next;
 
 type EngineData = Pick<CartData, 'isOrderProcessing' | 'isOrderFromCartService'>;
@@ -164,7 +167,7 @@ const isListed = (cart: LegacyExtendedCart, {key}: TabRoute): boolean =>
  * Returns the tabs whose last products the customer has removed here. The stored cart lists them until the
  * change has been sent.
  */
-const findEmptied = (
+const findEmptiedTabs = (
   {data: {emptiedTabs, isCartServiceEnabled}}: CartState,
   cart: LegacyExtendedCart,
   routes: readonly TabRoute[],
@@ -180,7 +183,7 @@ const findEmptied = (
  * Leaves out stores without products: those that were only chosen for pickup, and those that were emptied on
  * another phone. A store whose last products the customer has just removed keeps its tab.
  */
-const withoutUnused = (
+const withoutEmptyStores = (
   {data: {tabBarState, isCartServiceEnabled}}: CartState,
   cart: LegacyExtendedCart,
   routes: readonly TabRoute[],
@@ -190,14 +193,15 @@ const withoutUnused = (
    * Whether the store replaces another one of its retailer, after an address change on another phone. The
    * items of this phone aren't there yet.
    */
-  const takesOver = ({retailerId}: TabRoute) =>
+  const replacesOtherStore = ({retailerId}: TabRoute) =>
     tabBarState.routes.some(
       before => before.retailerId === retailerId && !routes.some(({key}) => key === before.key),
     );
   const hasGoods = (route: TabRoute) =>
     isCartServiceEnabled
       ? // The stored cart may be older than the customer's last press.
-        CartService.getItemsCountByStoreId(route.storeId) > 0 || (takesOver(route) && isListed(cart, route))
+        CartService.getItemsCountByStoreId(route.storeId) > 0 ||
+        (replacesOtherStore(route) && isListed(cart, route))
       : isListed(cart, route);
   const isKept = (route: TabRoute) =>
     tabBarState.routes.some(({key}) => key === route.key) &&
@@ -208,7 +212,7 @@ const withoutUnused = (
   return isCartServiceEnabled ? routes.filter(route => isListed(cart, route)) : routes;
 };
 
-const rebuild = (
+const rebuildTabs = (
   state: CartState,
   cart: LegacyExtendedCart,
   env: CartEnv,
@@ -216,8 +220,8 @@ const rebuild = (
   engine: EngineData,
 ): CartState => {
   const all = convertCartToRoutes(cart, filter);
-  const emptiedTabs = findEmptied(state, cart, all);
-  const routes = memoRoutes(state, withoutUnused(state, cart, all, emptiedTabs));
+  const emptiedTabs = findEmptiedTabs(state, cart, all);
+  const routes = memoRoutes(state, withoutEmptyStores(state, cart, all, emptiedTabs));
   const index = getNextSelectedIndex(state, env, routes);
   return {
     // A change of the cart doesn't end a running checkout.
@@ -228,20 +232,20 @@ const rebuild = (
       ...engine,
       emptiedTabs,
       postponedNextSelectedIndex: getPostponedNextSelectedIndex(state, env, routes),
-      tabBarState: memoTabBarState(state, {index, nativeIndex: index, routes}),
+      tabBarState: reuseUnchangedTabBar(state, {index, nativeIndex: index, routes}),
       isProductCentric: env.flags?.isProductCentric ?? false,
     },
   };
 };
 
 export const updateCartState = (state: CartState, cart: LegacyExtendedCart, env: CartEnv): CartState =>
-  rebuild(state, cart, env, 'skip', readCartService());
+  rebuildTabs(state, cart, env, 'skip', readCartService());
 
 export const updateCartStateWithOrderState = (
   state: CartState,
   cart: LegacyExtendedCart,
   env: CartEnv,
-): CartState => rebuild(state, cart, env, getCurrentOrderFromEnv(env), readOrder(env));
+): CartState => rebuildTabs(state, cart, env, getCurrentOrderFromEnv(env), readOrder(env));
 
 export const toEmptyReadyState = (state: CartState, env: CartEnv): CartState => ({
   type: ECartState.Ready,
@@ -270,7 +274,7 @@ export const selectTab = (state: CartState, env: CartEnv, index: number): CartSt
 };
 
 /** Selects the store to which the products have moved, as soon as the cart screen knows it. */
-export const followGoods = (state: CartState, env: CartEnv, followedStoreId: number): CartState => {
+export const selectTabOfMovedGoods = (state: CartState, env: CartEnv, followedStoreId: number): CartState => {
   const index = findTab(state.data.tabBarState.routes, followedStoreId);
   const following = withData(state, {followedStoreId, isTabChosen: false});
   return index === undefined ? following : selectTab(following, env, index);
@@ -287,7 +291,7 @@ export const setScreenFocusedUpdater = ({
   readonly isFocused: boolean;
 }): CartState => {
   const {index, nativeIndex} = state.data.tabBarState;
-  const isLeftOnOther =
+  const hasOtherVisibleTab =
     isFocused && state.type === ECartState.Ready && nativeIndex !== null && nativeIndex !== index;
-  return withData(isLeftOnOther ? selectTab(state, env, nativeIndex) : state, {isFocused});
+  return withData(hasOtherVisibleTab ? selectTab(state, env, nativeIndex) : state, {isFocused});
 };

@@ -40,25 +40,25 @@ export const startAds = (state: TabState, env: TabEnv): Effects => {
 };
 
 /** The part of the window's height that the tab bar and the button take. */
-const BARS = 156;
+const BARS_HEIGHT = 156;
 
 /** The only row that the shelf would push down. */
-const BELOW = 'pickup_point_banner';
+const ROW_BELOW_ADS = 'pickup_point_banner';
 
-export const isBelowEdge = (nodes: readonly CartNode[], index: number): boolean =>
+export const isBelowScreenEdge = (nodes: readonly CartNode[], index: number): boolean =>
   nodes.slice(0, Math.max(index, 0)).reduce((sum, {length}) => sum + length, 0) >=
-  constants.windowHeight - BARS;
+  constants.windowHeight - BARS_HEIGHT;
 
 /** Whether the shelf's place is below the edge of the screen, or this cart isn't visible. */
-const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean => {
-  const below = nodes.findIndex(({uniqId}) => uniqId === BELOW);
-  return !isTabFocused || !isCartFocused || isBelowEdge(nodes, below < 0 ? nodes.length : below);
+const isAdsPlaceHidden = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean => {
+  const below = nodes.findIndex(({uniqId}) => uniqId === ROW_BELOW_ADS);
+  return !isTabFocused || !isCartFocused || isBelowScreenEdge(nodes, below < 0 ? nodes.length : below);
 };
 
 /** Places the shelf if no visible row moves. Otherwise it waits until the customer has left the tab. */
 export const placeAds = (state: TabState, env: TabEnv): Update<TabState> => {
   const {adsShelf} = state.data;
-  if (!adsShelf?.height || adsShelf.isPlaced || !isUnseen(state)) return next(state);
+  if (!adsShelf?.height || adsShelf.isPlaced || !isAdsPlaceHidden(state)) return next(state);
   return pair(
     updateStateValues(state, {adsShelf: {...adsShelf, isPlaced: true}}),
     makeDispatchEffect(tabMsgs.updateNodes(), env.id),

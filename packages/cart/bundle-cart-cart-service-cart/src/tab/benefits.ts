@@ -15,7 +15,7 @@ import {publicPLRetailerAccrualsApi} from '@lmco/fmodule-pl-retailer-accruals';
 import {getCartItems, readExtendedCart} from '../nodes/cart-records';
 import type {CartNode} from '../nodes/node';
 import {ENodeTypes} from '../nodes/node';
-import {isBelowEdge} from './ads';
+import {isBelowScreenEdge} from './ads';
 import type {TabEnv} from './env';
 import {getCartDetails} from './env';
 import {tabMsgs} from './messages';
@@ -56,11 +56,11 @@ const describeCart = (state: TabState, env: TabEnv): BenefitCart | undefined => 
  * Starts the bonus features when the customer first sees the cart, and tells them about changes while it is
  * visible. Each return tells them again, so that they can retry after a failure.
  */
-export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): Update<TabState> => {
-  const {isTabFocused, isCartFocused, benefitCart: told, depsFeatureModuleIds} = state.data;
+export const updateBenefits = (state: TabState, env: TabEnv, isReturn: boolean): Update<TabState> => {
+  const {isTabFocused, isCartFocused, benefitCart: sentCart, depsFeatureModuleIds} = state.data;
   if (state.type !== StateType.READY || !isTabFocused || !isCartFocused) return next(state);
   const cart = describeCart(state, env);
-  if (!cart || cart.shipmentTotal === 0 || (isEqual(cart, told) && !isReturn)) return next(state);
+  if (!cart || cart.shipmentTotal === 0 || (isEqual(cart, sentCart) && !isReturn)) return next(state);
   const host = {moduleId: env.id, resultMsg: tabMsgs.updateNodes.type};
   const flags = {cart, host, source: 'cart'} as const;
   const resultMsg = answerType(tabMsgs.benefitStarted.type);
@@ -69,7 +69,7 @@ export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): U
     names.map(feature => {
       const instanceId = depsFeatureModuleIds[feature];
       if (instanceId) return features[feature].changeCart(cart, instanceId);
-      return told ? none() : features[feature].start({flags, resultMsg, extra: feature});
+      return sentCart ? none() : features[feature].start({flags, resultMsg, extra: feature});
     }),
   );
 };
@@ -87,16 +87,16 @@ export const withoutLateRows = (
   const areRecsThere = before.some(
     ({type}) => type === ENodeTypes.RECS_ROW || type === ENodeTypes.RECS_SKELETON_ROW,
   );
-  const isLate = (node: CartNode | undefined, index: number): boolean =>
+  const isLateRow = (node: CartNode | undefined, index: number): boolean =>
     (node?.type === ENodeTypes.ADDITIONAL_ORDER_BUTTON
       ? areRecsThere
       : areGuestRowsShown === true && names.some(name => name === node?.uniqId)) &&
     !before.some(({uniqId}) => uniqId === node?.uniqId) &&
-    !isBelowEdge(now, index);
+    !isBelowScreenEdge(now, index);
   const isGapOfLate = ({type}: CartNode, index: number) =>
-    type === ENodeTypes.SPACER && isLate(now[index + 1], index + 1);
-  const kept = now.filter((node, index) => !isLate(node, index) && !isGapOfLate(node, index));
-  return kept.length < now.length ? kept : now;
+    type === ENodeTypes.SPACER && isLateRow(now[index + 1], index + 1);
+  const visibleRows = now.filter((node, index) => !isLateRow(node, index) && !isGapOfLate(node, index));
+  return visibleRows.length < now.length ? visibleRows : now;
 };
 
 export const benefitStarted = (

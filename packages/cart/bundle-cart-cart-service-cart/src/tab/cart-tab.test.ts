@@ -4,7 +4,7 @@ import {expect, it, vi} from 'vitest';
 import {toNodesMap} from '../nodes/layout';
 import type {CartNode} from '../nodes/node';
 import {ENodeTypes} from '../nodes/node';
-import {forgetEmptiedRow, withEmptiedRows} from './emptied';
+import {forgetEmptiedRow, withEmptiedRows} from './emptied-rows';
 import type {TabEnv} from './env';
 import type {TabMsg} from './messages';
 import {tabMsgs} from './messages';
@@ -38,7 +38,7 @@ const makeEnv = (vertical = 'GROCERY', shippingMethodKind = 'BY_COURIER', isAuth
   } as unknown as TabEnv;
 };
 
-const walk = (env: TabEnv, ...messages: readonly TabMsg[]) => {
+const runMessages = (env: TabEnv, ...messages: readonly TabMsg[]) => {
   let state: TabState = init(env)[0];
   let done = '';
   for (const message of messages) {
@@ -49,16 +49,16 @@ const walk = (env: TabEnv, ...messages: readonly TabMsg[]) => {
   return {state, done};
 };
 
-const seen = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: true});
-const drawn = tabMsgs.nodesLaidOut({nodes: [], nodesMap: new Map()});
+const tabOpened = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: true});
+const rowsReady = tabMsgs.nodesLaidOut({nodes: [], nodesMap: new Map()});
 
 it('reports once that the customer sees the store, when its rows are there', () => {
   const env = makeEnv();
-  expect(walk(env, seen).done).not.toContain('Cart Retailer Viewed');
-  expect(walk(env, seen, drawn).done).toContain('Cart Retailer Viewed');
-  expect(walk(env, seen, drawn, drawn).done).not.toContain('Cart Retailer Viewed');
-  expect(walk(env, drawn, seen).done).toMatch(/updateNodes.*Cart Retailer Viewed/);
-  expect(walk(env, drawn, seen, seen).done).toBe('[]');
+  expect(runMessages(env, tabOpened).done).not.toContain('Cart Retailer Viewed');
+  expect(runMessages(env, tabOpened, rowsReady).done).toContain('Cart Retailer Viewed');
+  expect(runMessages(env, tabOpened, rowsReady, rowsReady).done).not.toContain('Cart Retailer Viewed');
+  expect(runMessages(env, rowsReady, tabOpened).done).toMatch(/updateNodes.*Cart Retailer Viewed/);
+  expect(runMessages(env, rowsReady, tabOpened, tabOpened).done).toBe('[]');
 });
 
 it('re-renders only rows whose content has changed', () => {
@@ -67,7 +67,7 @@ it('re-renders only rows whose content has changed', () => {
     return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
   };
   const env = makeEnv();
-  const [first] = update(rows(80, 80), walk(env, seen).state, env);
+  const [first] = update(rows(80, 80), runMessages(env, tabOpened).state, env);
   const [same] = update(rows(80, 80), first, env);
   expect(same.data.nodes).toBe(first.data.nodes);
   const [changed] = update(rows(80, 100), same, env);
@@ -80,7 +80,7 @@ it('keeps an emptied row in its place for a moment, even the last one', () => {
   const [title, end] = ['title', 'end'].map(uniqId => ({uniqId, type: ENodeTypes.TITLE_NODE}) as CartNode);
   const [milk, tea, salt] = ['milk', 'tea', 'salt'].map(row);
   const before = [title!, milk!, tea!, salt!, end!];
-  const {state} = walk(
+  const {state} = runMessages(
     makeEnv(),
     tabMsgs.nodesLaidOut({nodes: before, nodesMap: toNodesMap(before)}),
     tabMsgs.rowEmptied({uniqId: 'tea', packs: 2}),
@@ -96,7 +96,7 @@ it('keeps an emptied row in its place for a moment, even the last one', () => {
 
 it('doesn’t push rows down under the finger when a sign-in brings bonuses', () => {
   vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
-  const lay = (goods: number, hasLadder: boolean) => {
+  const makeRowsMsg = (goods: number, hasLadder: boolean) => {
     const row = (uniqId: string, type: ENodeTypes, length: number) => ({uniqId, type, length}) as CartNode;
     const nodes = [
       row('goods', ENodeTypes.SMALL_CART_ITEM, goods),
@@ -111,54 +111,66 @@ it('doesn’t push rows down under the finger when a sign-in brings bonuses', ()
     ];
     return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
   };
-  const away = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: false});
-  const namesOf = ({data}: TabState) => data.nodes?.map(({uniqId}) => uniqId);
+  const cartCovered = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: false});
+  const getRowIds = ({data}: TabState) => data.nodes?.map(({uniqId}) => uniqId);
   const whole = ['goods', 'ladder_gap', 'cashbackLadderModuleId', 'recs_gap', 'recs'];
   const [guest, member] = [makeEnv('GROCERY', 'BY_COURIER', false), makeEnv()];
   const signIn = (goods: number) =>
-    [away, seen].reduce(
+    [cartCovered, tabOpened].reduce(
       (state, message, index) => update(message, state, index === 0 ? guest : member)[0],
-      walk(guest, seen, lay(goods, false)).state,
+      runMessages(guest, tabOpened, makeRowsMsg(goods, false)).state,
     );
 
-  const [waiting] = update(lay(100, true), signIn(100), member);
-  expect(namesOf(waiting)).toEqual(['goods', 'recs_gap', 'recs']);
-  const [left, effects] = update(away, waiting, member);
+  const [waiting] = update(makeRowsMsg(100, true), signIn(100), member);
+  expect(getRowIds(waiting)).toEqual(['goods', 'recs_gap', 'recs']);
+  const [left, effects] = update(cartCovered, waiting, member);
   expect(JSON.stringify(effects)).toContain('updateNodes');
-  expect(namesOf(update(lay(100, true), left, member)[0])).toEqual(whole);
+  expect(getRowIds(update(makeRowsMsg(100, true), left, member)[0])).toEqual(whole);
   // Below the edge of the screen nobody sees them appear, and a customer who was already signed in has had
   // them from the start.
-  expect(namesOf(update(lay(5000, true), signIn(5000), member)[0])).toEqual(whole);
-  expect(namesOf(walk(member, seen, lay(100, false), lay(100, true)).state)).toEqual(whole);
+  expect(getRowIds(update(makeRowsMsg(5000, true), signIn(5000), member)[0])).toEqual(whole);
+  expect(
+    getRowIds(runMessages(member, tabOpened, makeRowsMsg(100, false), makeRowsMsg(100, true)).state),
+  ).toEqual(whole);
 });
 
 it('doesn’t push recommendations down with an offer to add to an order, which appears when the customer has left the tab', () => {
   vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
-  const lay = (hasOffer: boolean, recs: ENodeTypes) => {
+  const makeRowsMsg = (hasOffer: boolean, recs: ENodeTypes) => {
     const row = (uniqId: string, type: ENodeTypes) => ({uniqId, type, length: 80}) as CartNode;
     const offer = [row('gap', ENodeTypes.SPACER), row('offer', ENodeTypes.ADDITIONAL_ORDER_BUTTON)];
     const nodes = [row('goods', ENodeTypes.SMALL_CART_ITEM), ...(hasOffer ? offer : []), row('recs', recs)];
     return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
   };
-  const namesOf = ({data}: TabState) => data.nodes?.map(({uniqId}) => uniqId);
+  const getRowIds = ({data}: TabState) => data.nodes?.map(({uniqId}) => uniqId);
   const whole = ['goods', 'gap', 'offer', 'recs'];
   const env = makeEnv();
-  const {state} = walk(env, seen, lay(false, ENodeTypes.RECS_ROW), lay(true, ENodeTypes.RECS_ROW));
-  expect(namesOf(state)).toEqual(['goods', 'recs']);
+  const {state} = runMessages(
+    env,
+    tabOpened,
+    makeRowsMsg(false, ENodeTypes.RECS_ROW),
+    makeRowsMsg(true, ENodeTypes.RECS_ROW),
+  );
+  expect(getRowIds(state)).toEqual(['goods', 'recs']);
   const [left, effects] = update(
     tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: false}),
     state,
     env,
   );
   expect(JSON.stringify(effects)).toContain('updateNodes');
-  const [placed] = update(lay(true, ENodeTypes.RECS_ROW), left, env);
-  expect(namesOf(placed)).toEqual(whole);
-  expect(namesOf(update(lay(true, ENodeTypes.RECS_ROW), update(seen, placed, env)[0], env)[0])).toEqual(
-    whole,
-  );
+  const [placed] = update(makeRowsMsg(true, ENodeTypes.RECS_ROW), left, env);
+  expect(getRowIds(placed)).toEqual(whole);
+  expect(
+    getRowIds(update(makeRowsMsg(true, ENodeTypes.RECS_ROW), update(tabOpened, placed, env)[0], env)[0]),
+  ).toEqual(whole);
   // As long as there is nothing below the offer, it may appear.
-  const awaited = walk(env, seen, lay(false, ENodeTypes.SPACER), lay(true, ENodeTypes.RECS_SKELETON_ROW));
-  expect(namesOf(awaited.state)).toEqual(whole);
+  const awaited = runMessages(
+    env,
+    tabOpened,
+    makeRowsMsg(false, ENodeTypes.SPACER),
+    makeRowsMsg(true, ENodeTypes.RECS_SKELETON_ROW),
+  );
+  expect(getRowIds(awaited.state)).toEqual(whole);
 });
 
 it.each([
@@ -172,7 +184,12 @@ it.each([
   const rows = [row('goods', 200), row('spacer_totals_spacer', 8), row('recs_row', recs)];
   const nodes = hasBanner ? [...rows, row('pickup_point_banner', 80)] : rows;
   const loaded = tabMsgs.adsLoaded({isLoaded: true, isDisposed: false, instanceID: 'ads', height: 200});
-  const {state} = walk(makeEnv(), seen, tabMsgs.nodesLaidOut({nodes, nodesMap: new Map()}), loaded);
+  const {state} = runMessages(
+    makeEnv(),
+    tabOpened,
+    tabMsgs.nodesLaidOut({nodes, nodesMap: new Map()}),
+    loaded,
+  );
   expect(state.data.adsShelf?.isPlaced).toBe(isPlaced);
 });
 
@@ -180,7 +197,7 @@ it.each([
   ['RESTAURANT', 'ресторана'],
   ['GROCERY', 'магазина'],
 ])('asks before it deletes the cart of a %s', (vertical, word) => {
-  const {done} = walk(makeEnv(vertical), tabMsgs.deleteClusterPressed());
+  const {done} = runMessages(makeEnv(vertical), tabMsgs.deleteClusterPressed());
   expect(done).toMatch(new RegExp(`${word}.*"payload":\\{"clusterId":"store-7"\\}`));
 });
 
@@ -190,5 +207,5 @@ it.each([
   ['nowhere if the order is for pickup', 'PICKUP', true, /^\[\]$/],
 ])('leads %s when the address is pressed', (_, kind, isAuthorized, where) => {
   const env = makeEnv('GROCERY', kind, isAuthorized);
-  expect(walk(env, tabMsgs.openDeliveryAddressModalClicked()).done).toMatch(where);
+  expect(runMessages(env, tabMsgs.openDeliveryAddressModalClicked()).done).toMatch(where);
 });

@@ -22,11 +22,11 @@ regEffect(tabEffects.makeSelectStore, async ({data}, dispatch) => {
   dispatch({type: resultMsg, data: change});
 });
 
-regEffect(tabEffects.tellOfLostGift, ({data: {retailerId}}) =>
+regEffect(tabEffects.notifyIfGiftSoldOut, ({data: {retailerId}}) =>
   GiftFromOrderAmount.makeShowGiftProductBecameInactiveToast(retailerId),
 );
 
-regEffect(tabEffects.followPickupPoints, ({data: subscriber}, _, addOnDispose) => {
+regEffect(tabEffects.subscribeToPickupPoints, ({data: subscriber}, _, addOnDispose) => {
   PickupPointStoresModule.shared.subscribe(subscriber);
   addOnDispose(() => PickupPointStoresModule.shared.unsubscribe(subscriber.moduleId));
 });

@@ -57,8 +57,8 @@ export const makeReadyState = (state: TabState, rows: Rows): TabState => ({
 export const keepKnownRows = ({data: {nodes: before, nodesMap: known}}: TabState, rows: Rows): Rows => {
   if (!before || !known) return rows;
   const nodes = rows.nodes.map(node => {
-    const former = known.get(node.uniqId);
-    return isEqual(former, node) ? (former as CartNode) : node;
+    const previousNode = known.get(node.uniqId);
+    return isEqual(previousNode, node) ? (previousNode as CartNode) : node;
   });
   return shallowEqual(nodes, before)
     ? {nodes: before, nodesMap: known}

@@ -47,8 +47,8 @@ import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import {adsHandlers, placeAds} from './ads';
-import {benefitStarted, tellBenefits, withoutLateRows} from './benefits';
-import {forgetEmptiedRow, keepEmptiedRow, RESTORE_OFFER_MS, withEmptiedRows} from './emptied';
+import {benefitStarted, updateBenefits, withoutLateRows} from './benefits';
+import {forgetEmptiedRow, keepEmptiedRow, RESTORE_OFFER_MS, withEmptiedRows} from './emptied-rows';
 import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
 import type {Focus, TabMsg} from './messages';
@@ -62,9 +62,9 @@ import {
 import type {TabState} from './state';
 import {keepKnownRows, makeInitialState, makeReadyState, StateType, updateStateValues} from './state';
 
-const asTab = ({id, flags: {clusterId}}: TabEnv) => ({clusterId, instanceId: id});
+const toRegisteredTab = ({id, flags: {clusterId}}: TabEnv) => ({clusterId, instanceId: id});
 
-const preparing = (): TabState => ({
+const makePreparingState = (): TabState => ({
   type: StateType.PREPARING,
   data: {
     isTabFocused: false,
@@ -83,7 +83,7 @@ const preparing = (): TabState => ({
  * While the products are moving to another store, keeps their previous rows until the screen shows that
  * store.
  */
-const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | undefined =>
+const keepRowsOfMovingProducts = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | undefined =>
   CartService.isDeliveryMethodChanging() && CartService.getItemsCountByStoreId(flags.storeId) === 0
     ? data.nodes?.map(node =>
         node.type === ENodeTypes.CART_SHIPPING_SWITCHER
@@ -93,8 +93,8 @@ const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | u
     : undefined;
 
 /** Generates all rows again. Those with the same content stay the same objects. */
-const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
-  const nodes = keepLeaving(state, env) ?? calculateNodes(state, env);
+const regenerateRows = (state: TabState, env: TabEnv): Update<TabState> => {
+  const nodes = keepRowsOfMovingProducts(state, env) ?? calculateNodes(state, env);
   return nodes
     ? pair(state, layOutNodes({nodes: withEmptiedRows(state, nodes), resultMsg: tabMsgs.nodesLaidOut.type}))
     : next(state);
@@ -112,47 +112,50 @@ const startCutlery = (state: TabState, env: TabEnv): Effects => {
 };
 
 /** Loads what is below the items, once the items are visible. */
-const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
+const loadLowerRows = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
   if (!state.data.areRowsShown) return next(state);
   const [begun, recs] = requestRecsOnce(state, env);
-  const [told, benefits] = tellBenefits(begun, env, isReturn);
+  const [told, benefits] = updateBenefits(begun, env, isReturn);
   const {isTabFocused, isCartFocused, isGiftFromOrderFlowEnabled} = told.data;
   const isSeen = told.type === StateType.READY && isTabFocused && isCartFocused;
   return pair(told, [
     recs,
     benefits,
-    isSeen && isGiftFromOrderFlowEnabled ? tabEffects.tellOfLostGift(env.flags) : none(),
+    isSeen && isGiftFromOrderFlowEnabled ? tabEffects.notifyIfGiftSoldOut(env.flags) : none(),
   ]);
 };
 
 /** Does nothing until the store is in the cart. */
-const begin = (state: TabState, env: TabEnv): Update<TabState> => {
+const startTab = (state: TabState, env: TabEnv): Update<TabState> => {
   if (!getCartDetails(env, state)) return next(state);
   const initial = updateOptimisticSelectedTabIdx(makeInitialState(state, {}), env);
-  const [after, rows] = calculate(initial, env);
+  const [after, rows] = regenerateRows(initial, env);
   return pair(after, [rows, startCutlery(state, env)]);
 };
 
 /** The rows have rendered by then. Loading what is below them earlier would only delay them. */
-const DRAWING_MS = 50;
+const RENDERING_MS = 50;
 
-const awaitDrawing = ({id}: TabEnv): Effects =>
-  makeDelayedDispatchEffect(tabMsgs.rowsShown(), id, {timeMs: DRAWING_MS, id: `${id}/rows`});
+const notifyWhenRendered = ({id}: TabEnv): Effects =>
+  makeDelayedDispatchEffect(tabMsgs.rowsShown(), id, {timeMs: RENDERING_MS, id: `${id}/rows`});
 
-const updateOf = ({id}: TabEnv) => ({moduleId: id, resultMsg: answerType<unknown>(tabMsgs.updateNodes.type)});
+const makeRowsUpdateInvoker = ({id}: TabEnv) => ({
+  moduleId: id,
+  resultMsg: answerType<unknown>(tabMsgs.updateNodes.type),
+});
 
 export const init = (env: TabEnv): Update<TabState> => {
-  const [state, effects] = begin(preparing(), env);
+  const [state, effects] = startTab(makePreparingState(), env);
   return pair(state, [
-    publicCartScreenApi.registerTab(asTab(env), env.flags.cartInstanceId),
+    publicCartScreenApi.registerTab(toRegisteredTab(env), env.flags.cartInstanceId),
     publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: tabMsgs.updateNodes.type}),
-    tabEffects.followPickupPoints({moduleId: env.id, resultMsg: tabMsgs.updateNodes.type}),
+    tabEffects.subscribeToPickupPoints({moduleId: env.id, resultMsg: tabMsgs.updateNodes.type}),
     publicDCSStorageApi.subscribeToStore({
       storeId: env.flags.storeId,
       moduleId: env.id,
       resultMsg: answerType(tabMsgs.termsChanged.type),
     }),
-    publicCartAdditionalOrdersApi.followOrders(env, updateOf(env)),
+    publicCartAdditionalOrdersApi.followOrders(env, makeRowsUpdateInvoker(env)),
     getInstallmentModel(env)
       ? none()
       : publicInstallmentsApi.start(answerType(tabMsgs.installmentsStarted.type)),
@@ -174,20 +177,20 @@ export const changeFocusHandler = (
   const {data, type} = state;
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
   const isSeen = isTabFocused && isCartScreenFocused;
-  const isTurningAway =
+  const isLeavingTab =
     !isSeen && env.isAuthorized && (data.areGuestRowsShown === true || data.hasDelayedRows === true);
   const focused = updateStateValues(state, {
     isTabFocused,
     isCartFocused: isCartScreenFocused,
-    ...(isTurningAway && {areGuestRowsShown: false}),
+    ...(isLeavingTab && {areGuestRowsShown: false}),
   });
   const [placed, ads] = placeAds(focused, env);
-  const [begun, lower] = beginLower(placed, env, true);
+  const [begun, lower] = loadLowerRows(placed, env, true);
   return pair(begun, [
     ads,
     lower,
     // Rows that are already being generated are up to date, and a covered screen needs no new ones.
-    (isSeen || isTurningAway) && type === StateType.READY
+    (isSeen || isLeavingTab) && type === StateType.READY
       ? makeDispatchEffect(tabMsgs.updateNodes(), env.id)
       : none(),
     isSeen && type === StateType.READY ? trackRetailerViewed(state, env) : none(),
@@ -275,12 +278,12 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   termsChanged: state => next(state),
   // A hidden tab is updated when it is opened.
   cartChanged: (state, _, env) => {
-    const settled = updateOptimisticSelectedTabIdx(state, env);
-    return isShown(settled) ? sampledNodeCalculation(settled, env) : next(settled);
+    const stateWithMethod = updateOptimisticSelectedTabIdx(state, env);
+    return isShown(stateWithMethod) ? sampledNodeCalculation(stateWithMethod, env) : next(stateWithMethod);
   },
   updateNodes: (state, _, env) => sampledNodeCalculation(state, env),
   runNodesCalculation: (state, _, env) =>
-    state.type === StateType.PREPARING ? begin(state, env) : calculate(state, env),
+    state.type === StateType.PREPARING ? startTab(state, env) : regenerateRows(state, env),
   resetSampleTimer: (state, _, env) => {
     const {shouldUpdateNodesAfterTimeout} = state.data;
     const free = updateStateValues(state, {
@@ -298,14 +301,14 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     });
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
-    const [begun, lower] = beginLower(ready, env);
+    const [begun, lower] = loadLowerRows(ready, env);
     return pair(begun, [
       isFirstView ? trackRetailerViewed(ready, env) : none(),
-      state.type === StateType.READY ? none() : awaitDrawing(env),
+      state.type === StateType.READY ? none() : notifyWhenRendered(env),
       lower,
     ]);
   },
-  rowsShown: (state, _, env) => beginLower(updateStateValues(state, {areRowsShown: true}), env),
+  rowsShown: (state, _, env) => loadLowerRows(updateStateValues(state, {areRowsShown: true}), env),
   changeFocus: changeFocusHandler,
 
   productPressed: (state, product) =>
@@ -361,7 +364,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   selectShippingMethodTabIdxFinished: finishShippingMethod,
   installmentsStarted: (state, _, env) => sampledNodeCalculation(state, env),
   installmentShown: (state, diff, {flags: {retailerId}}) =>
-    pair(state, publicInstallmentsApi.tellShownInCart({diff, retailerId})),
+    pair(state, publicInstallmentsApi.trackShownInCart({diff, retailerId})),
   installmentInfoPressed: (state, params, {flags: {retailerId}}) =>
     pair(state, publicInstallmentsApi.openInfo({...params, source: 'cart_banner', retailerId})),
   benefitStarted,
@@ -381,16 +384,22 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   cutleryAction: cartCutleryActionHandler,
 
   hideAdditionalOrderItem: (state, shipmentNumber, env) =>
-    pair(state, publicCartAdditionalOrdersApi.hide(shipmentNumber, updateOf(env))),
+    pair(state, publicCartAdditionalOrdersApi.hide(shipmentNumber, makeRowsUpdateInvoker(env))),
   mergeToAdditionalOrder: (state, target, env) =>
-    pair(state, publicCartAdditionalOrdersApi.merge({...target, storeId: env.flags.storeId}, updateOf(env))),
+    pair(
+      state,
+      publicCartAdditionalOrdersApi.merge(
+        {...target, storeId: env.flags.storeId},
+        makeRowsUpdateInvoker(env),
+      ),
+    ),
 });
 
 export const onDispose = ({data}: TabState, env: TabEnv): Effects => {
   const {cartCutleryModuleId} = data.depsFeatureModuleIds;
   return [
     data.recsListId ? makeDisposeEffect({instanceModuleId: data.recsListId}) : none(),
-    publicCartScreenApi.unregisterTab(asTab(env), env.flags.cartInstanceId),
+    publicCartScreenApi.unregisterTab(toRegisteredTab(env), env.flags.cartInstanceId),
     cartCutleryModuleId ? makeDisposeModuleEffect(cartCutleryModuleId) : none(),
   ];
 };

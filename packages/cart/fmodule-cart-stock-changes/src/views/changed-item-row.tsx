@@ -8,20 +8,20 @@ import {View} from 'react-native';
 import type {ChangedItem} from '../items';
 import {t} from '../texts';
 
-const PHOTO = 56;
+const PHOTO_SIZE = 56;
 
 /** Shows how many packs the customer wanted, how many they get, and the price of those. */
 export const ChangedItemRow = memo(({cartItem, nextPacks}: ChangedItem) => {
   const {styles} = useStyles(stylesheet);
   const {name} = cartItem.product;
   const product = useMemo(() => convertToCompatibleIProduct(cartItem, cartItem.retailerId ?? 0), [cartItem]);
-  const photo = useShownPhoto(product, PHOTO);
+  const photo = useShownPhoto(product, PHOTO_SIZE);
   const before = getLineItemInfo({packs: cartItem.packs}, product).quantityLabel;
   const {quantityLabel: after, total} = getLineItemInfo({packs: nextPacks}, product);
   const price = t('price', {price: total});
   return (
     <View style={styles.row} accessible aria-label={t('accessibility.item', {name, before, after, price})}>
-      <Photo source={photo} width={PHOTO} />
+      <Photo source={photo} width={PHOTO_SIZE} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
         <View style={styles.amounts}>

@@ -9,8 +9,8 @@ type Props = {
   readonly isSmall?: boolean;
 };
 
-const LARGE = {wide: {width: 70, height: 70}, narrow: {width: 52, height: 52}};
-const SMALL = {wide: {width: 34, height: 34}, narrow: {width: 34, height: 25}};
+const LARGE_SIZES = {wide: {width: 70, height: 70}, narrow: {width: 52, height: 52}};
+const SMALL_SIZES = {wide: {width: 34, height: 34}, narrow: {width: 34, height: 25}};
 
 /** The image of a product among several others. */
 export const Image = memo(({source, isSmall = false}: Props) => {
@@ -19,7 +19,7 @@ export const Image = memo(({source, isSmall = false}: Props) => {
     <Photo
       source={source}
       radius={isSmall ? 8 : 12}
-      {...(isSmall ? SMALL : LARGE)[isNarrow ? 'narrow' : 'wide']}
+      {...(isSmall ? SMALL_SIZES : LARGE_SIZES)[isNarrow ? 'narrow' : 'wide']}
     />
   );
 });

@@ -8,32 +8,32 @@ import {EntrySkeleton} from './entry-skeleton';
 type Basket = {readonly instanceID: string; readonly View: ComponentType<{readonly instanceID: string}>};
 
 /** Creates a basket that exists as long as the component is mounted. */
-const useBasket = (retailerId: string, isDue: boolean): Basket | undefined => {
+const useBasket = (retailerId: string, shouldLoad: boolean): Basket | undefined => {
   const [basket, setBasket] = useState<Basket>();
   useEffect(() => {
-    if (!isDue) return undefined;
-    let isGone = false;
+    if (!shouldLoad) return undefined;
+    let isUnmounted = false;
     let end = noop;
-    const begin = async () => {
+    const startBasket = async () => {
       const [{Entry}, [instanceID, {dispose}]] = await Promise.all([
         keepTrying(() => import('./entry')),
         PreAssembledCart.spawn({retailerId, isFromDeeplink: false}),
       ]);
-      if (isGone) {
+      if (isUnmounted) {
         dispose();
         return;
       }
       end = dispose;
       setBasket({instanceID, View: Entry});
     };
-    const beginning = runAfterInteractionsWithTimeout(() => void begin());
+    const beginning = runAfterInteractionsWithTimeout(() => void startBasket());
     return () => {
-      isGone = true;
+      isUnmounted = true;
       beginning.cancel();
       setBasket(undefined);
       end();
     };
-  }, [retailerId, isDue]);
+  }, [retailerId, shouldLoad]);
   return basket;
 };
 

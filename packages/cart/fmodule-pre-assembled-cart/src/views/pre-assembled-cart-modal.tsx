@@ -59,7 +59,7 @@ const ProductList = ({state, dispatch}: ListProps) => {
 };
 
 /** The shimmer of a skeleton covers its whole parent, so it needs one of its own. */
-const Awaited = () => (
+const LoadingList = () => (
   <View>
     <ContentSkeleton />
   </View>
@@ -75,13 +75,13 @@ const Basket = ({instanceID, close}: BasketProps) => {
     return <ErrorScreen handleBackPress={close} handleRefresh={() => dispatch(msgs.refresh())} />;
   if (isEmpty) return <EmptyScreen handlePress={close} />;
   return (
-    <Page close={close}>
-      {'data' in state ? <ProductList state={state} dispatch={dispatch} /> : <Awaited />}
-    </Page>
+    <BasketFrame close={close}>
+      {'data' in state ? <ProductList state={state} dispatch={dispatch} /> : <LoadingList />}
+    </BasketFrame>
   );
 };
 
-const Page = ({close, children}: Pick<BasketProps, 'close'> & {readonly children: ReactNode}) => {
+const BasketFrame = ({close, children}: Pick<BasketProps, 'close'> & {readonly children: ReactNode}) => {
   return (
     <ScreenWithHeader
       title={t('title')}
@@ -102,9 +102,9 @@ export const PreAssembledCartModal = ({route, navigation}: ScreenProps<{readonly
   return instanceID ? (
     <Basket instanceID={instanceID} close={close} />
   ) : (
-    <Page close={close}>
-      <Awaited />
-    </Page>
+    <BasketFrame close={close}>
+      <LoadingList />
+    </BasketFrame>
   );
 };
 

@@ -12,10 +12,14 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-const KEYS = {StoresExists: 'modalPickup', RetailersExists: 'selectRetailer', NoStores: 'noStores'} as const;
+const TEXT_KEYS = {
+  StoresExists: 'modalPickup',
+  RetailersExists: 'selectRetailer',
+  NoStores: 'noStores',
+} as const;
 
 export const selectAlert = ({type}: State) => {
-  const key = type in KEYS ? KEYS[type as keyof typeof KEYS] : undefined;
+  const key = type in TEXT_KEYS ? TEXT_KEYS[type as keyof typeof TEXT_KEYS] : undefined;
   return {
     isShow: key !== undefined,
     title: key ? t(`${key}.title`) : '',

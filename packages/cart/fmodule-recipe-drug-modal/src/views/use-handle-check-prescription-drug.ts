@@ -8,7 +8,7 @@ import {getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 import {useCallback} from 'react';
 import {MODAL_DRUG_PICKUP_STORE_SELECT} from '../ids';
 
-const isCollected = (): boolean => {
+const isPickup = (): boolean => {
   const method = CartService.isEnabled
     ? CartService.getCurrentShippingMethodKind()
     : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind;
@@ -25,7 +25,7 @@ export const useHandleCheckPrescriptionDrug = (): ((check: Check) => void) => {
   const navigation = useNavigation();
   return useCallback(
     ({onCheckCompleted}) => {
-      if (isCollected()) return onCheckCompleted();
+      if (isPickup()) return onCheckCompleted();
       const sourcePickup = getSourceFromScreen(navigationService.getCurrentRoute()?.name);
       navigation.navigate(MODAL_DRUG_PICKUP_STORE_SELECT, {flags: {analyticsParams: {sourcePickup}}});
     },

@@ -8,44 +8,45 @@ import {MODAL_PRESCRIPTION_DRUG_WARNING} from '../ids';
 
 type StoreId = string | number | undefined;
 
-const isOf = (ofStore: StoreId) => (record: {readonly storeId?: StoreId}) =>
+const isOfStore = (ofStore: StoreId) => (record: {readonly storeId?: StoreId}) =>
   String(record.storeId) === String(ofStore);
 
 const hasPrescriptionDrugs = (ofStore: StoreId): boolean => {
   const justAdded = CartService.getUnlistedLines().flatMap(({item}) => item ?? []);
   const listed = CartService.getExtendedCartLegacy()?.cart.items ?? [];
-  const items = [...listed, ...justAdded].filter(isOf(ofStore));
+  const items = [...listed, ...justAdded].filter(isOfStore(ofStore));
   if (items.length > 0) return items.some(({product}) => product?.prescriptionDrug);
   // After a reload, the checkout knows its order before it knows the cart.
-  const shipments = getCurrentOrderFromStateProvider(stateProvider)?.shipments.filter(isOf(ofStore)) ?? [];
+  const shipments =
+    getCurrentOrderFromStateProvider(stateProvider)?.shipments.filter(isOfStore(ofStore)) ?? [];
   return shipments.some(({lineItems}) => lineItems.some(({product}) => product.isPrescriptionDrug));
 };
 
 /** After a start, the cart has lines whose products only the server knows. */
 const hasUnknownGoods = (ofStore: StoreId): boolean =>
-  CartService.getUnlistedLines().some(line => !line.item && isOf(ofStore)(line));
+  CartService.getUnlistedLines().some(line => !line.item && isOfStore(ofStore)(line));
 
 /**
  * Returns a function to call before a store's products are switched to delivery. If there are prescription
  * drugs, it asks first.
  */
-export const useWarnBeforeDelivery = (storeId: StoreId): ((goOn: () => void) => void) => {
+export const useWarnBeforeDelivery = (storeId: StoreId): ((onContinue: () => void) => void) => {
   const navigation = useNavigation();
   return useCallback(
-    goOn => {
-      const decide = () => {
-        if (!hasPrescriptionDrugs(storeId)) return goOn();
+    onContinue => {
+      const warnOrContinue = () => {
+        if (!hasPrescriptionDrugs(storeId)) return onContinue();
         navigation.navigate(MODAL_PRESCRIPTION_DRUG_WARNING, {
           onAcceptHandler: () => {
             // The second press of a double tap would close the screen below too.
             if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
             navigation.goBack();
-            goOn();
+            onContinue();
           },
         });
       };
-      if (hasUnknownGoods(storeId)) void CartService.fetchExtendedCart().then(decide, decide);
-      else decide();
+      if (hasUnknownGoods(storeId)) void CartService.fetchExtendedCart().then(warnOrContinue, warnOrContinue);
+      else warnOrContinue();
     },
     [navigation, storeId],
   );

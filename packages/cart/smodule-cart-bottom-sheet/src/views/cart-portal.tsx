@@ -37,7 +37,7 @@ type Props = CartPortalProps & {readonly state: Shown; readonly dispatch: (messa
  * The state is about the top screen. A screen that is being covered or closed is still visible, so it keeps
  * its last state.
  */
-const useOwnState = (state: Shown): Shown => {
+const useStateWhileFocused = (state: Shown): Shown => {
   const own = useRef(state);
   // When the customer comes back from another screen, the state is usually the same, but in a new object.
   if (useIsScreenFocused() && !shallowEqual(own.current, state)) own.current = state;
@@ -45,7 +45,7 @@ const useOwnState = (state: Shown): Shown => {
 };
 
 /** Moves up when a bar appears below it. */
-const Lifted = motion.withStyleTransition(View, ['marginBottom'], 200);
+const ViewAboveBar = motion.withStyleTransition(View, ['marginBottom'], 200);
 
 const Button = memo((props: Props) => {
   const {state, dispatch, renderContent} = props;
@@ -63,21 +63,21 @@ const Button = memo((props: Props) => {
   return (
     <View style={[styles.place, {bottom}]}>
       {state.isVisible ? (
-        <Lifted style={[styles.button, {marginBottom: BUTTON_GAP + state.pageBar}]}>
+        <ViewAboveBar style={[styles.button, {marginBottom: BUTTON_GAP + state.pageBar}]}>
           <CartButton
             label={state.label}
             isBlack={state.isBlack}
             isNew={!wasFilled}
             onPress={() => dispatch(cartPressedMsg())}
           />
-        </Lifted>
+        </ViewAboveBar>
       ) : null}
       {renderContent?.()}
     </View>
   );
 });
 
-const Portal = (props: Props) => <Button {...props} state={useOwnState(props.state)} />;
+const Portal = (props: Props) => <Button {...props} state={useStateWhileFocused(props.state)} />;
 
 /** All screens show the same instance, and none of them ends it. */
 export const RunningPortal = connect(cartBottomSheet.moduleId, Portal, getCartPortalProps);

@@ -28,10 +28,10 @@ const isRunning = (): boolean => cartBottomSheet.read(stateProvider) !== undefin
 export const useBarUnderCartButton = (routeName: string, height: number): void => {
   // The button loads after the screen. If the customer scrolls quickly, the bar appears before the button's
   // module can receive the message.
-  const isHeard = useComputed(isRunning, []);
+  const isModuleRunning = useComputed(isRunning, []);
   useEffect(() => {
-    if (isHeard) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height}));
-  }, [isHeard, routeName, height]);
+    if (isModuleRunning) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height}));
+  }, [isModuleRunning, routeName, height]);
   // The bar may disappear before its screen does.
   useEffect(
     () => () => {

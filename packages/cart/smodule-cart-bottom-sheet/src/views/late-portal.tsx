@@ -12,7 +12,7 @@ export type CartPortalProps = {
 };
 
 /** How long the button waits, because the screen's own content loads first. */
-const HEAD_START_MS = 500;
+const BUTTON_DELAY_MS = 500;
 
 const Portal = lateComponent(async () => {
   const [{RunningPortal}] = await Promise.all([import('./cart-portal'), cartBottomSheet.spawn()]);
@@ -26,7 +26,7 @@ const Portal = lateComponent(async () => {
 export const CartPortal = (props: CartPortalProps) => {
   const [isDue, setDue] = useState(() => cartBottomSheet.find() !== undefined);
   useEffect(() => {
-    const timer = setTimeout(() => setDue(true), HEAD_START_MS);
+    const timer = setTimeout(() => setDue(true), BUTTON_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   return isDue ? <Portal {...props} /> : null;

@@ -27,14 +27,14 @@ const Backdrop = (props: SheetBackdropProps) => (
 export const RecsBeforeCheckoutSheet = () => {
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
   const {isOpen, isAnyAdded, listId} = state;
-  const goOn = () => dispatch(msgs.actionButtonPressed());
+  const continueToCheckout = () => dispatch(msgs.actionButtonPressed());
   return (
     <BottomSheet
       isVisible={isOpen}
       hasOwnScroll
       title={t('headerTitle')}
       hasCloseButton
-      onClosePress={goOn}
+      onClosePress={continueToCheckout}
       closeButtonProps={{accessibilityLabel: t('accessibility.closeBtn')}}
       onCloseCallback={() => dispatch(msgs.modalClosed())}
       backdropComponent={Backdrop}
@@ -48,7 +48,7 @@ export const RecsBeforeCheckoutSheet = () => {
             size="xl"
             buttonStyle={isAnyAdded ? 'primary' : 'secondary'}
             title={t(isAnyAdded ? 'mainButtonToCheckout' : 'mainButtonSkip')}
-            onPress={goOn}
+            onPress={continueToCheckout}
             prefixTestID="RecsBeforeCheckoutGoOn"
           />
         </View>

@@ -6,7 +6,7 @@ import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
 import {type Customer, startCustomer} from '../../../cart-service/src/test-customer';
 import {goods, home} from '../../../cart-service/src/test-goods';
 import {currentOrder} from '../ids';
-import {getIsCartServiceOrder} from '../readings';
+import {getIsCartServiceOrder} from '../selectors';
 import {takeCheckoutOrder} from './checkout';
 import {moduleDefinition} from './module';
 
@@ -30,7 +30,7 @@ afterAll(async () => {
   await customer.service.close();
 });
 
-const clusterOf = (id: string) =>
+const findClusterId = (id: string) =>
   CartService.getCart()!.clusters.find(({specification}) => specification.storeId === id)!.id;
 
 it('creates an order of one store’s products for a checkout, which is the current order from then on', async () => {
@@ -40,7 +40,7 @@ it('creates an order of one store’s products for a checkout, which is the curr
   await CartService.changeStore({storeId: second, shippingMethodKind: 'BY_COURIER'});
   // Products that were added a moment ago are included.
   CartService.setPacks(goods[0]!, 3);
-  await CartService.checkout({clustersIds: [clusterOf(first)]});
+  await CartService.checkout({clustersIds: [findClusterId(first)]});
   const state = currentOrder.find()!.state.get();
   expect(state).toMatchObject({type: 'ready', data: {order: {shippingMethodKind: 'pickup'}}});
   expect(getIsCartServiceOrder(state)).toBe(true);
@@ -48,8 +48,8 @@ it('creates an order of one store’s products for a checkout, which is the curr
   expect(chosen).toMatchObject([{storeId: Number(first), lineItems: [{packs: 3}]}]);
   // The last delivery method was chosen for another store, so this store's method is sent again before the
   // checkout.
-  const asked = (await customer.asked()).filter(request => /store$|checkout$/.test(request));
-  expect(asked.map(request => request.replace(/\/carts\/[^/]+/, ''))).toEqual([
+  const requests = (await customer.asked()).filter(request => /store$|checkout$/.test(request));
+  expect(requests.map(request => request.replace(/\/carts\/[^/]+/, ''))).toEqual([
     'PUT /store',
     'PUT /store',
     'PUT /store',
@@ -60,7 +60,7 @@ it('creates an order of one store’s products for a checkout, which is the curr
 it('reports a checkout that can’t begin, and leaves the cart usable', async () => {
   await customer.signIn();
   await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
-  const clustersIds = [clusterOf(second)];
+  const clustersIds = [findClusterId(second)];
   const refused = {name: 'GoToCheckoutError'};
   await expect(CartService.checkout({clustersIds: ['none']})).rejects.toMatchObject(refused);
   await customer.control.corruptResponse('POST /carts/*/checkout', 'shape', {times: 1});

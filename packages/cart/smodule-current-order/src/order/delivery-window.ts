@@ -23,13 +23,13 @@ export type DeliveryWindowDTO = z.infer<typeof DeliveryWindowDTOSchema>;
 /** An older name of the same schema. */
 export const ZodDeliveryWindow = DeliveryWindowDTOSchema;
 
-const isMoment = (value: unknown) =>
+const isDateTime = (value: unknown) =>
   typeof value === 'string' || (value instanceof Date && !Number.isNaN(value.getTime()));
-const moment = z
+const dateTime = z
   .unknown()
-  .check(value => (isMoment(value) ? undefined : 'is no moment')) as unknown as z.Schema<string | Date>;
+  .check(value => (isDateTime(value) ? undefined : 'is no moment')) as unknown as z.Schema<string | Date>;
 
-const windowOf = <Kind extends string, Id extends number, Text>(
+const makeWindowSchema = <Kind extends string, Id extends number, Text>(
   kind: Kind,
   id: z.Schema<Id>,
   deliveryForecastText: z.Schema<Text>,
@@ -37,8 +37,8 @@ const windowOf = <Kind extends string, Id extends number, Text>(
   z.object({
     id,
     kind: z.literal(kind),
-    startsAt: moment,
-    endsAt: moment,
+    startsAt: dateTime,
+    endsAt: dateTime,
     isExpressDelivery: z.boolean(),
     estimateSource: z.optional(z.string()),
     estimateMinutesMin: z.optional(z.number()),
@@ -50,11 +50,11 @@ const windowOf = <Kind extends string, Id extends number, Text>(
 
 /** The required fields of each kind of time slot. */
 export const DeliveryWindowSchema = z.union([
-  windowOf(ENextDeliveryKind.ON_DEMAND, z.literal(-1), z.string()),
-  windowOf(ENextDeliveryKind.COURIER, z.number(), z.literal(null)),
-  windowOf(ENextDeliveryKind.EXPRESS_DELIVERY, z.number(), z.string()),
-  windowOf(ENextDeliveryKind.PICKUP, z.number(), z.string()),
-  windowOf(ENextDeliveryKind.SPG, z.number(), z.nullable(z.string())),
+  makeWindowSchema(ENextDeliveryKind.ON_DEMAND, z.literal(-1), z.string()),
+  makeWindowSchema(ENextDeliveryKind.COURIER, z.number(), z.literal(null)),
+  makeWindowSchema(ENextDeliveryKind.EXPRESS_DELIVERY, z.number(), z.string()),
+  makeWindowSchema(ENextDeliveryKind.PICKUP, z.number(), z.string()),
+  makeWindowSchema(ENextDeliveryKind.SPG, z.number(), z.nullable(z.string())),
 ]);
 
 type Window = {

@@ -186,7 +186,7 @@ export const getLineItemEntity = (entities: Entities, id: number): LineItemEntit
   );
 };
 
-const skusOf = (options: SelectedOptions = []): string =>
+const getOptionsKey = (options: SelectedOptions = []): string =>
   options
     .flatMap(({id, items}) => items.map(({sku}) => `${id}:${sku}`))
     .sort()
@@ -198,7 +198,7 @@ export const findLineItemID = (
   {lineItem, options}: Pick<LineItemEntity, 'options'> & {readonly lineItem: {readonly productId: number}},
 ): number | undefined =>
   [...(entities.productsIndex.get(lineItem.productId) ?? [])].find(
-    id => skusOf(entities.options.get(id)) === skusOf(options),
+    id => getOptionsKey(entities.options.get(id)) === getOptionsKey(options),
   );
 
 export const deleteLineItemEntity = (entities: OpenEntities, id: number): void => {

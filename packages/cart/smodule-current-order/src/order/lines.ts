@@ -10,6 +10,7 @@ import {msgs} from '../messages';
 import {convertOptionsToSelectedOptions} from '../selected-options';
 import type {LineChange, LineChangesEvent, LineItemOperation, SavedLineChange, Subscription} from '../state';
 import {t} from '../texts';
+import {countTotals} from './apply-order';
 import {convertToLineItem, countLineItem, createLineItemsOptions, toLocalLineItem} from './convert';
 import type {Draft, LineItemEntity} from './entities';
 import {
@@ -22,7 +23,6 @@ import {
 } from './entities';
 import {makeCreateLineItemEffect, makeDeleteLineItemEffect, makeUpdateLineItemEffect} from './requests';
 import type {LineItemAnswer} from './server';
-import {countTotals} from './taking';
 
 type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
@@ -53,7 +53,7 @@ export const showLimit = ({data}: Draft, {analyticParams}: DataOf<'MAX_ADD_LINE_
 ];
 
 /** Describes the outcome of a change, for both subscriptions to lines. */
-const describe = (
+const describeLineChange = (
   id: number,
   {lineItem, options}: LineItemEntity,
   prev: number,
@@ -67,8 +67,10 @@ const describe = (
   packsCount: {prev, next},
 });
 
-const tellOfLines = (draft: Draft, news: LineChangesEvent): Effects => notify(draft, 'lineItems', news);
-const tellOfNoted = (draft: Draft, news: SavedLineChange): Effects => notify(draft, 'recieveLineItems', news);
+const notifyLinesChanged = (draft: Draft, change: LineChangesEvent): Effects =>
+  notify(draft, 'lineItems', change);
+const notifyLineSaved = (draft: Draft, change: SavedLineChange): Effects =>
+  notify(draft, 'recieveLineItems', change);
 
 export const handleUpdateLineItem = (
   draft: Draft,
@@ -78,19 +80,19 @@ export const handleUpdateLineItem = (
   const {storeId, retailerSku, maxPerOrder, serverId: productId} = product;
   if (!storeId || !retailerSku) {
     const reason = `Can't add item because here is no ${storeId ? 'retailer sku' : 'store id'}. Abort`;
-    return tellOfLines(draft, {wrongProduct: {productId: product.id, reason}});
+    return notifyLinesChanged(draft, {wrongProduct: {productId: product.id, reason}});
   }
   const options = convertOptionsToSelectedOptions(product.options);
-  const wanted = Math.max(Math.min(asked, maxPerOrder ?? asked), 0);
+  const wantedPacks = Math.max(Math.min(asked, maxPerOrder ?? asked), 0);
   const analyticParams = {productSku: product.sku, storeId, source, sourceType};
-  const limit = wanted < asked ? showLimit(draft, {analyticParams}) : none();
+  const limit = wantedPacks < asked ? showLimit(draft, {analyticParams}) : none();
   const id = findLineItemID(entities, {lineItem: {productId}, options});
   const known = id === undefined ? undefined : getLineItemEntity(entities, id);
-  if ((known?.lineItem.packs ?? 0) === wanted) return limit;
+  if ((known?.lineItem.packs ?? 0) === wantedPacks) return limit;
 
-  const lineItem = countLineItem(product, storeId, wanted, options);
+  const lineItem = countLineItem(product, storeId, wantedPacks, options);
   const priceExtra = {storeId, productId: createCompositeId(productId, options), total: lineItem.total};
-  const operation: LineItemOperation = {packs: wanted, retries: 0, priceExtra, retailerSku, source};
+  const operation: LineItemOperation = {packs: wantedPacks, retries: 0, priceExtra, retailerSku, source};
   const changed = {...known, lineItem, options, operation};
   if (id === undefined) makeLineItemEntity(entities, changed);
   else setLineItemEntity(entities, id, changed);
@@ -109,7 +111,7 @@ export const startLineItemOperation = (draft: Draft, id: number): Effects => {
   if (!serverState && packs === 0) {
     // The product was removed again before the server knew it.
     deleteLineItemEntity(entities, id);
-    return tellOfNoted(draft, {...describe(id, entity, 0, 0), lineItemUUID: ''});
+    return notifyLineSaved(draft, {...describeLineChange(id, entity, 0, 0), lineItemUUID: ''});
   }
   setLineItemEntity(entities, id, {...entity, operation: undefined, operationInProgress: operation});
   const extra: LineExtra = {
@@ -140,7 +142,7 @@ export const handleLineItemError = (draft: Draft, id: number, error: string | un
     setLineItemEntity(entities, id, {...entity, lineItem: toLocalLineItem(serverState, lineItem.storeId)});
   else deleteLineItemEntity(entities, id);
   countTotals(draft);
-  return tellOfLines(draft, {refused: {...describe(id, entity, prev, prev), error}});
+  return notifyLinesChanged(draft, {refused: {...describeLineChange(id, entity, prev, prev), error}});
 };
 
 const confirm = (draft: Draft, extra: LineExtra, {lineItem: dto}: LineItemAnswer): Effects => {
@@ -158,8 +160,8 @@ const confirm = (draft: Draft, extra: LineExtra, {lineItem: dto}: LineItemAnswer
     setLineItemEntity(entities, id, {...entity, serverState: line, lineItem});
   }
   countTotals(draft);
-  return tellOfNoted(draft, {
-    ...describe(id, entity, prev, line?.packs ?? 0),
+  return notifyLineSaved(draft, {
+    ...describeLineChange(id, entity, prev, line?.packs ?? 0),
     lineItemUUID: line?.uuid ?? entity.serverState?.uuid ?? '',
   });
 };
@@ -177,12 +179,12 @@ const handleNotFound = (draft: Draft, extra: LineExtra, operation: LineItemOpera
     addOrderOperation(entities, msgs.SYNC_ORDER({}), 'pending');
     return none();
   }
-  const again = entity.operation ?? {...operation, retries: operation.retries + 1};
-  setLineItemEntity(entities, id, {...entity, serverState: undefined, operation: again});
+  const retriedOperation = entity.operation ?? {...operation, retries: operation.retries + 1};
+  setLineItemEntity(entities, id, {...entity, serverState: undefined, operation: retriedOperation});
   return none();
 };
 
-const handleFailure = (
+const handleLineFailure = (
   draft: Draft,
   extra: LineExtra,
   operation: LineItemOperation,
@@ -212,5 +214,7 @@ export const handleRecieveLineItem = (
   // After a removal, the response may have any content, or none.
   if (answer.ok && extra.isDeleted) return confirm(draft, extra, {});
   const read = readAnswer(answer);
-  return read.ok ? confirm(draft, extra, read.success) : handleFailure(draft, extra, operation, read.error);
+  return read.ok
+    ? confirm(draft, extra, read.success)
+    : handleLineFailure(draft, extra, operation, read.error);
 };

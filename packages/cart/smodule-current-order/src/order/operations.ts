@@ -3,7 +3,7 @@ import {asModuleId, makeAnswerEffect, makeDispatchEffect, none} from '@lmco/core
 import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import type {Caller, OrderExtra, OrderOperation, ShipmentOperation, TransferParams} from '../messages';
 import {MsgType, msgs} from '../messages';
-import {findLastSentDeliveryMethod, findPart} from '../shipments';
+import {findLastSentDeliveryMethod, findShipmentOfRetailer} from '../shipments';
 import type {CurrentOrder} from '../state';
 import {ECurrentOrderState} from '../state';
 import {toDeliveryAddress} from './convert';
@@ -34,7 +34,7 @@ export const getResponseEffect = (error: Error | undefined, caller: Caller | und
     ? makeDispatchEffect({type: caller.respondMsg, data: error && {error}}, asModuleId(caller.id))
     : none();
 
-const callersOf = ({data}: OrderOperation): readonly Caller[] => [data.caller ?? []].flat();
+const getCallers = ({data}: OrderOperation): readonly Caller[] => [data.caller ?? []].flat();
 
 /** Tells every caller of an operation once how it ended. */
 export const answerCallers = (
@@ -44,16 +44,19 @@ export const answerCallers = (
   if (!operation || 'shipmentNumber' in operation.data) return none();
   const order = operation as OrderOperation;
   return [
-    callersOf(order).map(caller => getResponseEffect(error, caller)),
+    getCallers(order).map(caller => getResponseEffect(error, caller)),
     'invoker' in order.data && order.data.invoker ? makeAnswerEffect({error}, order.data.invoker) : none(),
   ];
 };
 
 // Without an order, the callers of these operations don't expect a response.
-const SILENT: readonly string[] = [MsgType.APPLY_PROMOTIONS, MsgType.REMOVE_PROMOTIONS];
+const WITHOUT_RESPONSE: readonly string[] = [MsgType.APPLY_PROMOTIONS, MsgType.REMOVE_PROMOTIONS];
 
 /** If only the building is given and it is the same, keeps the order's apartment and other details. */
-const atSameHouse = (order: CurrentOrder, {address, ...params}: TransferParams): TransferParams => {
+const keepDetailsAtSameBuilding = (
+  order: CurrentOrder,
+  {address, ...params}: TransferParams,
+): TransferParams => {
   const known = toDeliveryAddress(order.address);
   return {...params, address: areShipAddressesEqual(known, address) ? {...known, ...address} : address};
 };
@@ -63,11 +66,11 @@ const atSameHouse = (order: CurrentOrder, {address, ...params}: TransferParams):
  * one that was switched to pickup. If another one is meant, it is switched to pickup again first, otherwise
  * the courier would bring the wrong products.
  */
-const nameShop = (order: CurrentOrder, params: TransferParams): TransferParams | undefined => {
+const makeRetailerSelection = (order: CurrentOrder, params: TransferParams): TransferParams | undefined => {
   const address = toDeliveryAddress(order.address);
   const {pickupStoreId, shippingMethodKind} = params;
   if (!address || !pickupStoreId || shippingMethodKind !== EShippingMethodKind.COURIER) return undefined;
-  const part = findPart(order, params);
+  const part = findShipmentOfRetailer(order, params);
   const kind = findLastSentDeliveryMethod(order, params);
   return kind === EShippingMethodKind.PICKUP && !part?.checkout
     ? {address, shippingMethodKind: kind, pickupStoreId: part?.storeId ?? pickupStoreId}
@@ -106,9 +109,12 @@ const findRequest = (
   const {number} = order;
   switch (msg.type) {
     case MsgType.TRANSFER_ORDER: {
-      const naming = msg.data.isRetailerKnown ? undefined : nameShop(order, msg.data.transferParams);
-      if (naming) return extra => makeTransferOrderEffect(number, naming, {...extra, isNaming: true});
-      const {pickupStoreId, ...params} = atSameHouse(order, msg.data.transferParams);
+      const naming = msg.data.isRetailerKnown
+        ? undefined
+        : makeRetailerSelection(order, msg.data.transferParams);
+      if (naming)
+        return extra => makeTransferOrderEffect(number, naming, {...extra, isOnlyNamingRetailer: true});
+      const {pickupStoreId, ...params} = keepDetailsAtSameBuilding(order, msg.data.transferParams);
       return extra =>
         makeTransferOrderEffect(number, isPickup(params) ? {...params, pickupStoreId} : params, extra);
     }
@@ -130,7 +136,7 @@ const findRequest = (
   return undefined;
 };
 
-const makeExtra = ({data}: Draft, msg: OrderOperation, operationId: number): OrderExtra => ({
+const makeOrderExtra = ({data}: Draft, msg: OrderOperation, operationId: number): OrderExtra => ({
   operationId,
   caused: msg.type,
   orderNumber: data.order?.number,
@@ -156,7 +162,7 @@ const checkLosses = (
       ? transferParams
       : {address, shippingMethodKind: EShippingMethodKind.COURIER};
   draft.data.lossesCheck = id;
-  return makeGetLossesEffect(order.number, params, {...makeExtra(draft, msg, id), caller});
+  return makeGetLossesEffect(order.number, params, {...makeOrderExtra(draft, msg, id), caller});
 };
 
 /** Starts an operation on the whole order. */
@@ -172,8 +178,8 @@ export const handleOrderOperations = (
   if (msg.type === MsgType.CHECK_LOSSES) return checkLosses(draft, msg, id);
   const request = findRequest(msg, draft, env);
   // If there is nothing to do, the operation has succeeded.
-  if (!request) return SILENT.includes(msg.type) ? none() : answerCallers(msg);
-  return request(makeExtra(draft, msg, addOrderOperation(entities, msg, 'inProcess')));
+  if (!request) return WITHOUT_RESPONSE.includes(msg.type) ? none() : answerCallers(msg);
+  return request(makeOrderExtra(draft, msg, addOrderOperation(entities, msg, 'inProcess')));
 };
 
 export const handleShipmentsOperations = (msg: ShipmentOperation, {data}: Draft): Effects => {
@@ -187,7 +193,7 @@ export const handleShipmentsOperations = (msg: ShipmentOperation, {data}: Draft)
     : makeDeleteUnavailableLineItemsEffect(extra);
 };
 
-const isWaitingFor = ({data}: Draft, ...types: OrderOperation['type'][]): boolean =>
+const isPendingOrRunning = ({data}: Draft, ...types: OrderOperation['type'][]): boolean =>
   types.some(type => findOrderOperation(data.entities.pending, type) ?? findRunning(data, type));
 
 const findRunning = ({entities}: Draft['data'], type: OrderOperation['type']): number | undefined =>
@@ -208,20 +214,20 @@ export const enqueueGuard = (draft: Draft, env: OrderEnv): void => {
     lineItemOperations.size > 0 ||
     [...orderOperations.values()].some(({type}) => type !== MsgType.SYNC_ORDER);
   if (draft.type === Empty || draft.type === CreateError) {
-    if (!isWanted || isWaitingFor(draft, MsgType.CREATE_ORDER) || findRunning(data, MsgType.SYNC_ORDER))
+    if (!isWanted || isPendingOrRunning(draft, MsgType.CREATE_ORDER) || findRunning(data, MsgType.SYNC_ORDER))
       return;
     draft.type = Creating;
     addOrderOperation(entities, msgs.CREATE_ORDER({}), 'pending', true);
     return;
   }
-  const isForeign = data.isAuthorized && order?.isAnonymous === true && !order.isFromCartService;
-  const isTold = draft.type === Ready || draft.type === ECurrentOrderState.Initialization;
-  const isUnsure = draft.type === InitializationError || draft.type === MergeError;
-  if (isForeign && (isTold || (isUnsure && isWanted))) {
-    if (!isWaitingFor(draft, MsgType.MERGE_ORDER))
+  const isGuestOrderOfAccount = data.isAuthorized && order?.isAnonymous === true && !order.isFromCartService;
+  const isOrderKnown = draft.type === Ready || draft.type === ECurrentOrderState.Initialization;
+  const hasLoadingFailed = draft.type === InitializationError || draft.type === MergeError;
+  if (isGuestOrderOfAccount && (isOrderKnown || (hasLoadingFailed && isWanted))) {
+    if (!isPendingOrRunning(draft, MsgType.MERGE_ORDER))
       addOrderOperation(entities, msgs.MERGE_ORDER({uuid: order.uuid}), 'pending', true);
     return;
   }
-  if (isUnsure && isWanted && !isWaitingFor(draft, MsgType.SYNC_ORDER, MsgType.MERGE_ORDER))
+  if (hasLoadingFailed && isWanted && !isPendingOrRunning(draft, MsgType.SYNC_ORDER, MsgType.MERGE_ORDER))
     addOrderOperation(entities, msgs.SYNC_ORDER({}), 'pending', true);
 };

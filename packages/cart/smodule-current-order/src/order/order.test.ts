@@ -13,7 +13,7 @@ import {productAnswerOf} from '../../../../../service/world/products';
 import {createShelves} from '../../../../../service/world/shelves';
 import {storesFor} from '../../../../../service/world/stores';
 import {houseAt} from '../../../../../service/world/town';
-import {type Customer, OFFICE, startCustomer} from '../../../cart-service/src/test-customer';
+import {type Customer, OFFICE_ADDRESS, startCustomer} from '../../../cart-service/src/test-customer';
 import {createOrder, getLastShippingAddress, getLosses, loadShipAddress, moveTo} from '../address';
 import {makeSharedCurrentOrder, publicApi} from '../api';
 import {currentOrder} from '../ids';
@@ -71,10 +71,10 @@ const isBusy = () => {
   return pending.operations.size + inProcess.operations.size > 0;
 };
 const whenIdle = () => vi.waitFor(() => expect(isBusy()).toBe(false), {timeout: 3000, interval: 5});
-const press = (packs: number, product = milk) => orderLines.setPacks(product, packs);
-const onScreen = () => products.map(orderLines.getPacks);
+const setPacks = (packs: number, product = milk) => orderLines.setPacks(product, packs);
+const getShownPacks = () => products.map(orderLines.getPacks);
 const headers = () => ({authorization: customer.authorization});
-const atService = async () => {
+const getServerPacks = async () => {
   const {number} = state().data.order ?? {};
   if (!number) return products.map(() => []);
   const answer = await customer.service.inject({url: `/orders/${number}`, headers: headers()});
@@ -94,11 +94,11 @@ describe('a guest', () => {
   it('creates an order with an address, can fill it at once, and finds it after a restart', async () => {
     expect(await loadShipAddress()).toBeNull();
     expect((await moveTo({...HOME, apartment: '7', entrance: '2'})).isMoved).toBe(true);
-    press(1);
-    press(2);
-    press(3);
-    press(1, products[2]);
-    expect(onScreen()).toEqual([3, 0, 1, 0]);
+    setPacks(1);
+    setPacks(2);
+    setPacks(3);
+    setPacks(1, products[2]);
+    expect(getShownPacks()).toEqual([3, 0, 1, 0]);
     expect(state().data.total).toBe(Math.round((milk.price * 3 + products[2]!.price) * 100) / 100);
     await whenIdle();
     // The first press is sent at once, and all later ones together.
@@ -107,7 +107,7 @@ describe('a guest', () => {
     await customer.begin();
     expect(await loadShipAddress()).toMatchObject({building: HOME.building, apartment: '7', entrance: '2'});
     await whenIdle();
-    expect(onScreen()).toEqual([3, 0, 1, 0]);
+    expect(getShownPacks()).toEqual([3, 0, 1, 0]);
     expect(state().data.order?.shipments.map(({storeId}) => storeId)).toEqual([
       milk.storeId,
       products[2]!.storeId,
@@ -116,11 +116,11 @@ describe('a guest', () => {
 
   it('learns why products are refused, and keeps the previous packs', async () => {
     await moveTo(HOME);
-    press(2);
+    setPacks(2);
     await whenIdle();
     const error = {errorMessages: [{type: 'refused', humanMessage: 'Товар закончился'}]};
     await control.fail('PUT /line_items/*', 422, error);
-    press(5);
+    setPacks(5);
     expect(orderLines.getPacks(milk)).toBe(5);
     await whenIdle();
     expect([orderLines.getPacks(milk), customer.notices]).toEqual([2, ['Товар закончился']]);
@@ -129,91 +129,92 @@ describe('a guest', () => {
 
   it('gets a line back, once, if the server has lost it', async () => {
     await moveTo(HOME);
-    press(2);
+    setPacks(2);
     await whenIdle();
     await control.fail('PUT /line_items/*', 404, undefined, {times: 1});
-    press(3);
+    setPacks(3);
     await whenIdle();
-    expect([onScreen()[0], await atService()]).toEqual([3, [[3], [], [], []]]);
+    expect([getShownPacks()[0], await getServerPacks()]).toEqual([3, [[3], [], [], []]]);
   });
 
   it('sees the server’s packs if the response to a change was lost, or if the line is lost twice', async () => {
     await moveTo(HOME);
-    press(2);
+    setPacks(2);
     await whenIdle();
     await control.loseResponse('PUT /line_items/*', once);
-    press(3);
-    await vi.waitFor(() => expect(onScreen()[0]).toBe(2));
-    await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
+    setPacks(3);
+    await vi.waitFor(() => expect(getShownPacks()[0]).toBe(2));
+    await vi.waitFor(() => expect(getShownPacks()[0]).toBe(3));
     await control.fail('/line_items*', 404, undefined, {times: 2});
-    press(5);
-    await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
+    setPacks(5);
+    await vi.waitFor(() => expect(getShownPacks()[0]).toBe(3));
   });
 
   it('learns that a move has failed, and no call waits for ever', async () => {
     await control.unreachable('*');
     expect((await moveTo(HOME)).isMoved).toBe(false);
-    press(1);
+    setPacks(1);
     await whenIdle();
     expect([orderLines.getPacks(milk), state().type]).toEqual([0, 'createError']);
     await control.clearFaults();
     expect((await moveTo(HOME)).isMoved).toBe(true);
     await control.fail('PUT /orders/*', 500);
-    expect((await moveTo(OFFICE)).isMoved).toBe(false);
+    expect((await moveTo(OFFICE_ADDRESS)).isMoved).toBe(false);
     expect(getLastShippingAddress({state: {get: () => state()} as never})).toMatchObject(HOME);
   });
 
   it('ends at the address that was chosen last, however quickly', async () => {
     await moveTo(HOME);
     await control.delayRequest('PUT /orders/*', 20, {times: 1});
-    await Promise.all([moveTo(OFFICE), moveTo(HOME)]);
+    await Promise.all([moveTo(OFFICE_ADDRESS), moveTo(HOME)]);
     expect(state().data.order?.address).toMatchObject(HOME);
   });
 
   it('gets the products of one retailer delivered, and still collects those of another', async () => {
     await moveTo(HOME);
-    const ways = () => state().data.order?.shipments.map(({shippingMethodKind}) => shippingMethodKind);
+    const getDeliveryMethods = () =>
+      state().data.order?.shipments.map(({shippingMethodKind}) => shippingMethodKind);
     const other = products[2]!;
-    press(1);
+    setPacks(1);
     await whenIdle();
-    press(1, other);
+    setPacks(1, other);
     await whenIdle();
-    const choose = (shippingMethod: EShippingMethodKind, storeId: string | number) =>
+    const chooseMethod = (shippingMethod: EShippingMethodKind, storeId: string | number) =>
       transferOrder({shippingAddress: HOME, shippingMethod, storeId});
-    await choose(EShippingMethodKind.PICKUP, milk.storeId);
-    await choose(EShippingMethodKind.PICKUP, other.storeId);
-    expect(ways()).toEqual(['pickup', 'pickup']);
-    await choose(EShippingMethodKind.COURIER, milk.storeId);
-    expect(ways()).toEqual(['by_courier', 'pickup']);
-    press(0);
+    await chooseMethod(EShippingMethodKind.PICKUP, milk.storeId);
+    await chooseMethod(EShippingMethodKind.PICKUP, other.storeId);
+    expect(getDeliveryMethods()).toEqual(['pickup', 'pickup']);
+    await chooseMethod(EShippingMethodKind.COURIER, milk.storeId);
+    expect(getDeliveryMethods()).toEqual(['by_courier', 'pickup']);
+    setPacks(0);
     await whenIdle();
-    await choose(EShippingMethodKind.COURIER, milk.storeId);
-    await moveTo(OFFICE);
-    expect(ways()).toEqual(['pickup']);
+    await chooseMethod(EShippingMethodKind.COURIER, milk.storeId);
+    await moveTo(OFFICE_ADDRESS);
+    expect(getDeliveryMethods()).toEqual(['pickup']);
   });
 
   it('can choose pickup from one store and delivery from another before adding their products', async () => {
     await moveTo(HOME);
     const stores = [milk, products[2]!].map(({storeId}) => storeId);
-    const ways = () => stores.map(id => getShippingMethodOfStore(state().data.order, id));
-    const choose = (shippingMethod: EShippingMethodKind, index: number) =>
+    const getDeliveryMethods = () => stores.map(id => getShippingMethodOfStore(state().data.order, id));
+    const chooseMethod = (shippingMethod: EShippingMethodKind, index: number) =>
       transferOrder({shippingAddress: HOME, shippingMethod, storeId: stores[index]!});
-    await choose(EShippingMethodKind.PICKUP, 0);
-    await choose(EShippingMethodKind.COURIER, 1);
-    expect(ways()).toEqual(['pickup', 'by_courier']);
+    await chooseMethod(EShippingMethodKind.PICKUP, 0);
+    await chooseMethod(EShippingMethodKind.COURIER, 1);
+    expect(getDeliveryMethods()).toEqual(['pickup', 'by_courier']);
     await customer.begin();
-    press(1, products[2]);
+    setPacks(1, products[2]);
     await whenIdle();
-    expect(ways()).toEqual(['pickup', 'by_courier']);
-    await choose(EShippingMethodKind.COURIER, 0);
-    press(1);
+    expect(getDeliveryMethods()).toEqual(['pickup', 'by_courier']);
+    await chooseMethod(EShippingMethodKind.COURIER, 0);
+    setPacks(1);
     await whenIdle();
-    expect(ways()).toEqual(['by_courier', 'by_courier']);
+    expect(getDeliveryMethods()).toEqual(['by_courier', 'by_courier']);
   });
 
   it('learns what another address would cost, and can collect the order at the chosen store', async () => {
     await moveTo(HOME);
-    press(1);
+    setPacks(1);
     await whenIdle();
     const [near, far] = await Promise.all([
       getLosses(HOME, EShippingMethodKind.COURIER),
@@ -228,56 +229,56 @@ describe('a guest', () => {
 
 describe('a customer', () => {
   it('keeps the guest’s products and address, and leaves neither on the device after a sign-out', async () => {
-    await moveTo(OFFICE);
-    press(1);
+    await moveTo(OFFICE_ADDRESS);
+    setPacks(1);
     await whenIdle();
     await customer.signIn();
-    press(2);
+    setPacks(2);
     await whenIdle();
-    expect(state().data.order).toMatchObject({isAnonymous: false, address: OFFICE});
-    expect(await atService()).toEqual(onScreen().map(packs => (packs > 0 ? [packs] : [])));
+    expect(state().data.order).toMatchObject({isAnonymous: false, address: OFFICE_ADDRESS});
+    expect(await getServerPacks()).toEqual(getShownPacks().map(packs => (packs > 0 ? [packs] : [])));
     await control.delayRequest('PUT /orders/*', 500);
     const moves = async () => (await customer.asked('PUT /orders/*')).length;
     const before = await moves();
-    const late = moveTo(HOME);
+    const lateMove = moveTo(HOME);
     await vi.waitFor(async () => expect(await moves()).toBe(before + 1), {interval: 5});
     customer.signOut();
-    expect((await late).isMoved).toBe(false);
+    expect((await lateMove).isMoved).toBe(false);
     await createOrder();
-    expect([state().type, onScreen(), [...customer.stored]]).toEqual(['ready', [0, 0, 0, 0], []]);
+    expect([state().type, getShownPacks(), [...customer.stored]]).toEqual(['ready', [0, 0, 0, 0], []]);
   });
 
   it('gets the products of both carts in one, with those that were added meanwhile', async () => {
     await customer.signIn();
     await loadShipAddress();
-    press(2);
+    setPacks(2);
     await whenIdle();
     customer.signOut();
     await moveTo(HOME);
-    press(1);
+    setPacks(1);
     await whenIdle();
     await control.delayRequest('PUT /orders/*/merge', 30);
     // The next SMS code can be requested only after a while.
     await control.moveClock(5);
     await customer.signIn();
-    press(2);
+    setPacks(2);
     await whenIdle();
-    expect([onScreen()[0], (await atService())[0]]).toEqual([4, [4]]);
+    expect([getShownPacks()[0], (await getServerPacks())[0]]).toEqual([4, [4]]);
     expect(customer.notices).toEqual([expect.stringContaining('У вас уже были товары')]);
   });
 
   it('doesn’t leave the order to a guest when the session ended while the app was closed', async () => {
     await moveTo({...HOME, apartment: '7'});
     await customer.signIn();
-    press(1);
+    setPacks(1);
     await whenIdle();
-    const theirs = state().data.order?.number;
+    const accountOrderNumber = state().data.order?.number;
     currentOrder.find()?.dispose();
     customer.signOut();
     await customer.begin();
     await whenIdle();
-    expect(onScreen()).toEqual([0, 0, 0, 0]);
-    expect(state().data.order?.number).not.toBe(theirs);
+    expect(getShownPacks()).toEqual([0, 0, 0, 0]);
+    expect(state().data.order?.number).not.toBe(accountOrderNumber);
     expect(state().data.lastShipAddress).toMatchObject({building: HOME.building});
     expect(state().data.lastShipAddress?.apartment).toBeUndefined();
   });
@@ -291,12 +292,17 @@ describe('a customer', () => {
     async (_, goOn) => {
       await customer.signIn();
       expect(await loadShipAddress()).toMatchObject({building: '36'});
-      const asked = {headers: headers(), url: '/carts/light'};
-      const {uuid} = (await customer.service.inject(asked)).json().data.cart;
+      const requestOptions = {headers: headers(), url: '/carts/light'};
+      const {uuid} = (await customer.service.inject(requestOptions)).json().data.cart;
       const payload = {data: {...HOME, building: '38', city_id: '1', delivery_to_door: false}};
       customer.signOut();
       await goOn();
-      await customer.service.inject({...asked, method: 'PUT', url: `/carts/${uuid}/address`, payload});
+      await customer.service.inject({
+        ...requestOptions,
+        method: 'PUT',
+        url: `/carts/${uuid}/address`,
+        payload,
+      });
       await control.moveClock(5);
       await customer.signIn();
       await whenIdle();
@@ -311,14 +317,14 @@ describe('a customer', () => {
 });
 
 it('continues with a new order once this one is placed, and informs all listeners', async () => {
-  const placed: string[] = [];
+  const placedOrders: string[] = [];
   regOrderPlaced(({number}) => {
-    placed.push(number);
+    placedOrders.push(number);
     return [];
   });
   await customer.signIn();
   await whenIdle();
-  press(9);
+  setPacks(9);
   await whenIdle();
   const order = state().data.order!;
   const {authorization} = customer;
@@ -327,19 +333,19 @@ it('continues with a new order once this one is placed, and informs all listener
   await ask('POST', `/carts/${order.uuid}/checkout`, {clusters: [{cluster_id: `store-${milk.storeId}`}]});
   await customer.orderElsewhere(order.number);
   currentOrder.dispatch(msgs.ORDER_PLACED({order}));
-  expect(onScreen()).toEqual([0, 0, 0, 0]);
+  expect(getShownPacks()).toEqual([0, 0, 0, 0]);
   await whenIdle();
-  expect(placed).toEqual([order.number]);
+  expect(placedOrders).toEqual([order.number]);
   expect(state().data.order?.number).not.toBe(order.number);
-  press(1);
+  setPacks(1);
   await whenIdle();
-  expect(await atService()).toEqual([[1], [], [], []]);
+  expect(await getServerPacks()).toEqual([[1], [], [], []]);
 });
 
 it('sends attribute changes together if they wait or are made at the same moment, and responds to every caller', async () => {
   await moveTo(HOME);
   await control.delayRequest('POST /line_items', 20, {times: 1});
-  press(1);
+  setPacks(1);
   const client = OrderClient.shared;
   const change = (door: object, more = {}) => {
     const respondMsg = client.getCb('answer');
@@ -358,27 +364,30 @@ it('sends attribute changes together if they wait or are made at the same moment
   expect(await customer.asked('PUT /orders/*/store')).toHaveLength(2);
 
   // If one change is refused, the others still succeed.
-  const gone = change({floor: '5'}, {shipmentsAttributes: [{id: 1, deliveryWindowId: 1}]});
-  expect(await Promise.all([gone, change({floor: '6'})])).toEqual([{error: expect.any(Error)}, undefined]);
+  const refusedChange = change({floor: '5'}, {shipmentsAttributes: [{id: 1, deliveryWindowId: 1}]});
+  expect(await Promise.all([refusedChange, change({floor: '6'})])).toEqual([
+    {error: expect.any(Error)},
+    undefined,
+  ]);
   expect(state().data.order?.address?.floor).toBe('6');
   expect(MsgType.UPDATE_ORDER_ATTRIBUTES).toBe('4/UPDATE_ORDER_ATTRIBUTES');
 });
 
-const LINES = '/line_items*';
-const ONCE = {
-  late: () => control.delayRequest(LINES, 15, once),
-  lost: () => control.loseResponse(LINES, once),
-  doubled: () => control.repeatRequest(LINES, once),
-  unreachable: () => control.unreachable(LINES, once),
+const LINES_REQUEST = '/line_items*';
+const FAULTS = {
+  late: () => control.delayRequest(LINES_REQUEST, 15, once),
+  lost: () => control.loseResponse(LINES_REQUEST, once),
+  doubled: () => control.repeatRequest(LINES_REQUEST, once),
+  unreachable: () => control.unreachable(LINES_REQUEST, once),
   lateOrder: () => control.delayRequest('/orders*', 15, once),
   lostOrder: () => control.loseResponse('/orders*', once),
-  refused: () => control.fail(LINES, 500, undefined, once),
-  nonsense: () => control.corruptResponse(LINES, 'shape', once),
+  refused: () => control.fail(LINES_REQUEST, 500, undefined, once),
+  nonsense: () => control.corruptResponse(LINES_REQUEST, 'shape', once),
 } as const;
-const QUIET: readonly string[] = ['late', 'doubled', 'lateOrder'];
+const HARMLESS_FAULTS: readonly string[] = ['late', 'doubled', 'lateOrder'];
 
 const answers: Promise<unknown>[] = [];
-const STEPS = {
+const ACTIONS = {
   moment: () => new Promise(resolve => setTimeout(resolve, 8)),
   outage: () => control.unreachable('*'),
   network: async () => {
@@ -390,7 +399,7 @@ const STEPS = {
     await customer.begin();
   },
   move: async () => answers.push(moveTo({...HOME, apartment: String(Math.random())})),
-  losses: async () => answers.push(getLosses(OFFICE, EShippingMethodKind.COURIER).catch(() => {})),
+  losses: async () => answers.push(getLosses(OFFICE_ADDRESS, EShippingMethodKind.COURIER).catch(() => {})),
   signIn: async () => {
     await control.clearFaults();
     if (state().data.isAuthorized) return;
@@ -401,7 +410,7 @@ const STEPS = {
   signOut: async () => {
     if (!state().data.isAuthorized) return;
     customer.signOut();
-    expect(onScreen()).toEqual(products.map(() => 0));
+    expect(getShownPacks()).toEqual(products.map(() => 0));
     answers.push(createOrder().catch(() => {}));
   },
   comeBack: async () => currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'})),
@@ -424,23 +433,24 @@ const index = fc.nat(products.length - 1);
 const step = fc.oneof(
   {weight: 5, arbitrary: fc.record({index, add: fc.constantFrom(1, -1)})},
   {weight: 1, arbitrary: fc.record({elsewhere: index, packs: fc.nat(9)})},
-  {weight: 2, arbitrary: fc.record({fault: oneOf(ONCE)})},
-  {weight: 4, arbitrary: fc.record({step: oneOf(STEPS)})},
+  {weight: 2, arbitrary: fc.record({fault: oneOf(FAULTS)})},
+  {weight: 4, arbitrary: fc.record({step: oneOf(ACTIONS)})},
 );
 
 const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
   await customer.reset();
   await moveTo(HOME);
   answers.length = 0;
-  let wanted = onScreen();
-  for (const what of steps) {
-    if ('add' in what) {
-      const product = products[what.index]!;
-      press(orderLines.getPacks(product) + what.add, product);
-      wanted = wanted.with(what.index, orderLines.getPacks(product));
-    } else if ('elsewhere' in what) await pressElsewhere(products[what.elsewhere]!, what.packs);
-    else if ('fault' in what) await ONCE[what.fault]();
-    else await STEPS[what.step]();
+  let expectedPacks = getShownPacks();
+  for (const currentStep of steps) {
+    if ('add' in currentStep) {
+      const product = products[currentStep.index]!;
+      setPacks(orderLines.getPacks(product) + currentStep.add, product);
+      expectedPacks = expectedPacks.with(currentStep.index, orderLines.getPacks(product));
+    } else if ('elsewhere' in currentStep)
+      await pressElsewhere(products[currentStep.elsewhere]!, currentStep.packs);
+    else if ('fault' in currentStep) await FAULTS[currentStep.fault]();
+    else await ACTIONS[currentStep.step]();
   }
   await control.clearFaults();
   // Requests that a closed app had sent may still arrive.
@@ -449,19 +459,19 @@ const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
       await whenIdle();
       currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'}));
       await whenIdle();
-      expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
+      expect(await getServerPacks()).toEqual(getShownPacks().map(count => (count > 0 ? [count] : [])));
     },
     {timeout: 3000, interval: 10},
   );
   await Promise.all(answers);
-  const packs = onScreen();
+  const packs = getShownPacks();
   const isQuiet = steps.every(
-    what =>
-      'add' in what ||
-      ('fault' in what && QUIET.includes(what.fault)) ||
-      ('step' in what && !['outage', 'restart', 'signOut'].includes(what.step)),
+    currentStep =>
+      'add' in currentStep ||
+      ('fault' in currentStep && HARMLESS_FAULTS.includes(currentStep.fault)) ||
+      ('step' in currentStep && !['outage', 'restart', 'signOut'].includes(currentStep.step)),
   );
-  if (isQuiet) expect(packs).toEqual(wanted);
+  if (isQuiet) expect(packs).toEqual(expectedPacks);
 };
 
 itHolds(

@@ -14,21 +14,21 @@ import type {OrderEnv} from './operations';
 import {answerCallers, enqueueGuard, handleOrderOperations} from './operations';
 
 /** Fails all waiting operations, tells their callers, and restores the lines that the server has. */
-const failPending = (draft: Draft, error: Error): Effects => {
+const failPendingOperations = (draft: Draft, error: Error): Effects => {
   const {entities} = draft.data;
   const {pending} = entities;
   const orders = [...pending.orderOperations.values()];
   const lines = [...pending.lineItemOperations.keys()];
   pending.orderOperations.clear();
   pending.operations.clear();
-  const takenBack = lines.map(id => {
+  const undoneChanges = lines.map(id => {
     const entity = getLineItemEntity(entities, id);
     if (entity) setLineItemEntity(entities, id, {...entity, operation: undefined});
     return handleLineItemError(draft, id, undefined);
   });
   return [
     orders.map(operation => answerCallers(operation, error)),
-    takenBack,
+    undoneChanges,
     lines.length > 0
       ? publicSnackbarApi.showSnackbar({text: t('notChanged'), runAfterInteractions: true})
       : none(),
@@ -38,10 +38,10 @@ const failPending = (draft: Draft, error: Error): Effects => {
 export const enterErrorState = (draft: Draft, type: Draft['type'], error: Error): Effects => {
   draft.type = type;
   draft.data.error = error;
-  return failPending(draft, error);
+  return failPendingOperations(draft, error);
 };
 
-export const enqueue = (draft: Draft, msg: OrderOperation): Update<Draft> => {
+export const enqueueOrderOperation = (draft: Draft, msg: OrderOperation): Update<Draft> => {
   addOrderOperation(draft.data.entities, msg, 'pending');
   return next(draft);
 };
@@ -63,9 +63,9 @@ export const sync = (draft: Draft, msg: Extract<OrderOperation, {type: 'SYNC_ORD
   if (draft.type === ECurrentOrderState.InitializationError) draft.type = ECurrentOrderState.Initialization;
   // Otherwise the account's order would replace the guest's.
   if (isAuthorized && order?.isAnonymous && !order.isFromCartService)
-    return enqueue(draft, msgs.MERGE_ORDER({uuid: order.uuid, caller}));
-  const isAsked = findOrderOperation(entities.pending, MsgType.SYNC_ORDER) !== undefined;
-  return isAsked && !caller && !invoker ? next(draft) : enqueue(draft, msg);
+    return enqueueOrderOperation(draft, msgs.MERGE_ORDER({uuid: order.uuid, caller}));
+  const isSyncPending = findOrderOperation(entities.pending, MsgType.SYNC_ORDER) !== undefined;
+  return isSyncPending && !caller && !invoker ? next(draft) : enqueueOrderOperation(draft, msg);
 };
 
 /**
@@ -80,9 +80,13 @@ export const startPending = (draft: Draft, env: OrderEnv): Effects => {
   const started: Effects[] = [];
   for (const id of [...pending.operations]) {
     const msg = pending.orderOperations.get(id);
-    const isHeld = inProcess.orderOperations.size + inProcess.shipmentsOperations.size > 0;
+    const isWholeOrderChanging = inProcess.orderOperations.size + inProcess.shipmentsOperations.size > 0;
     if (msg?.type === MsgType.UPDATE_ORDER_ATTRIBUTES && data.isBatchingChoices) break;
-    if (msg?.type !== MsgType.CHECK_LOSSES && (isHeld || (msg && inProcess.operations.size > 0))) break;
+    if (
+      msg?.type !== MsgType.CHECK_LOSSES &&
+      (isWholeOrderChanging || (msg && inProcess.operations.size > 0))
+    )
+      break;
     if (msg) started.push(handleOrderOperations(id, msg, draft, env));
     else if (!inProcess.lineItemOperations.has(id)) started.push(startLineItemOperation(draft, id));
   }

@@ -1,7 +1,7 @@
 import type {CurrentOrder, State} from '../state';
+import {replaceOrder} from './apply-order';
 import {copyState} from './entities';
 import type {OrderMeta} from './server';
-import {replaceOrder} from './taking';
 
 /** Returns the state after the server has returned an order, for code that creates such a state itself. */
 export const makeCurrentOrderReadyState = (

@@ -35,7 +35,7 @@ export const toEmptyOrder = (order: NonNullable<Stored['order']>): CurrentOrder 
   shipments: [],
 });
 
-export const readStored = (text: string | null) => {
+export const parseStoredOrder = (text: string | null) => {
   const stored = z.readJSON(StoredSchema, text);
   return {
     order: stored?.order ? toEmptyOrder(stored.order) : undefined,
@@ -56,7 +56,7 @@ const write = ({order, lastShipAddress, hasPreviousCustomersAddress}: Data): str
 };
 
 /** Stores the order and the address on the device if they have changed. */
-export const keepStored = (before: Data, after: Data): Effects => {
+export const storeIfChanged = (before: Data, after: Data): Effects => {
   const item = write(after);
   if (item === write(before)) return none();
   return item === undefined ? makeDeleteItemEffect({key: KEY}) : makeSetItemEffect({key: KEY, item});

@@ -16,23 +16,23 @@ import {notifyOrderPlaced} from '../placed';
 import type {State, Subscriber, Subscription} from '../state';
 import {ECurrentOrderState, SUBSCRIPTIONS, TRANSFERING} from '../state';
 import {t} from '../texts';
-import {handleChanged, handleShipmentDeleted, whenEnded} from './answers';
-import {toDeliveryAddress} from './convert';
-import type {Draft} from './entities';
-import {addOrderOperation, copyState, findOrderOperation, makeEmptyState, makeEntities} from './entities';
-import {handleRecieveLineItem, handleUpdateLineItem, showLimit} from './lines';
-import {notifySubscribers} from './news';
-import type {OrderEnv} from './operations';
-import {answerCallers, getResponseEffect, handleShipmentsOperations} from './operations';
-import {enqueue, enterErrorState, goTo, startCreating, startPending, sync} from './queue';
-import {keepStored, makeReadStoredEffect, readStored, toEmptyOrder} from './stored';
 import {
   applyChangedOrder,
   countTotals,
   keepChosenAddress,
   rememberPickupStores,
   replaceOrder,
-} from './taking';
+} from './apply-order';
+import {toDeliveryAddress} from './convert';
+import type {Draft} from './entities';
+import {addOrderOperation, copyState, findOrderOperation, makeEmptyState, makeEntities} from './entities';
+import {handleRecieveLineItem, handleUpdateLineItem, showLimit} from './lines';
+import {notifySubscribers} from './notify-subscribers';
+import type {OrderEnv} from './operations';
+import {answerCallers, getResponseEffect, handleShipmentsOperations} from './operations';
+import {enqueueOrderOperation, enterErrorState, goTo, startCreating, startPending, sync} from './queue';
+import {handleChanged, handleShipmentDeleted, withEndedOperation} from './responses';
+import {makeReadStoredEffect, parseStoredOrder, storeIfChanged, toEmptyOrder} from './stored';
 
 const {Initialization, InitializationError, Creating, CreateError, MergeError, Merging, Ready, Empty} =
   ECurrentOrderState;
@@ -48,16 +48,16 @@ const setSubscribers = (
 const without = (id: string) => (subscribers: readonly Subscriber[]) =>
   subscribers.filter(({moduleId}) => moduleId !== id);
 
-const PAUSE_MS = 300;
+const SYNC_DELAY_MS = 300;
 
 /**
  * After the last of several quick changes, loads the order, because its totals and other fields may have
  * changed.
  */
-const syncSoon = (): Effects =>
-  makeDelayedDispatchEffect(syncOrderMsg, instId, {timeMs: PAUSE_MS, id: 'current-order/sync'});
+const syncAfterPause = (): Effects =>
+  makeDelayedDispatchEffect(syncOrderMsg, instId, {timeMs: SYNC_DELAY_MS, id: 'current-order/sync'});
 
-const GONE: readonly (number | undefined)[] = [
+const ORDER_LOST_STATUSES: readonly (number | undefined)[] = [
   EResponseStatusCode.NOT_FOUND,
   EResponseStatusCode.FORBIDDEN,
   EResponseStatusCode.UNAUTHORIZED,
@@ -90,7 +90,7 @@ const resetForNextCustomer = (
  * Returns the address without the apartment. A guest continues at the previous customer's building, but must
  * not see the apartment.
  */
-const houseOf = ({city, street, building, lat, lon}: DeliveryAddress): DeliveryAddress =>
+const withoutApartment = ({city, street, building, lat, lon}: DeliveryAddress): DeliveryAddress =>
   ({city, street, building, lat, lon}) as DeliveryAddress;
 
 const handle = makeUpdate<Draft, Msg, OrderEnv>({
@@ -98,13 +98,13 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   CACHED_ORDER_READ: (draft, {item}, env) => {
     const {data} = draft;
-    const stored = readStored(item);
+    const stored = parseStoredOrder(item);
     // The session ended while the app was closed. The order still belongs to that customer, so no later
     // sign-in may take it over.
-    const isLeftOver = stored.order?.isAnonymous === false && !env.isAuthorized;
+    const isOfPreviousCustomer = stored.order?.isAnonymous === false && !env.isAuthorized;
     const left = toDeliveryAddress(stored.order?.address) ?? stored.address;
-    const order = isLeftOver ? undefined : stored.order;
-    const address = isLeftOver && left ? houseOf(left) : stored.address;
+    const order = isOfPreviousCustomer ? undefined : stored.order;
+    const address = isOfPreviousCustomer && left ? withoutApartment(left) : stored.address;
     const {useMockAddress, useMockOrderNumber} = env.launchArguments;
     data.isAuthorized = env.isAuthorized;
     data.isStorageRead = true;
@@ -138,16 +138,16 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
       if (env.isCartServiceEnabled) return next(draft);
       // If the guest hasn't done anything, the order that the app has created for them isn't merged into the
       // account's.
-      const isNobodys = data.previousAddressUsedBy === 'guest';
+      const isUnusedGuestOrder = data.previousAddressUsedBy === 'guest';
       const place = {lastShipAddress: data.lastShipAddress, previousAddressUsedBy: 'account'} as const;
-      const [begun, effects] = isNobodys ? resetForNextCustomer(draft, place) : next(draft);
+      const [begun, effects] = isUnusedGuestOrder ? resetForNextCustomer(draft, place) : next(draft);
       // A guest's order is merged into the account's automatically.
       if (begun.data.order) return next(draft);
-      const [asking, others] = enqueue(begun, msgs.SYNC_ORDER({}));
+      const [asking, others] = enqueueOrderOperation(begun, msgs.SYNC_ORDER({}));
       return pair(asking, [effects, others]);
     }
     return resetForNextCustomer(draft, {
-      lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
+      lastShipAddress: data.lastShipAddress && withoutApartment(data.lastShipAddress),
       // If the server ended the session, not the customer, they continue at the same building.
       hasPreviousCustomersAddress: !isSessionRefused(env.state.get(authId)),
       previousAddressUsedBy: 'guest',
@@ -156,9 +156,9 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   /** Loads the order if that failed before without a connection. */
   NETWORK_CHANGED: (draft, {isInternetReachable}) => {
-    const isUnsure = draft.type === InitializationError || draft.type === MergeError;
-    const isBehind = isUnsure || isNetworkError(draft.data.error);
-    return isInternetReachable && isBehind ? sync(draft, msgs.SYNC_ORDER({})) : next(draft);
+    const hasLoadingFailed = draft.type === InitializationError || draft.type === MergeError;
+    const needsReload = hasLoadingFailed || isNetworkError(draft.data.error);
+    return isInternetReachable && needsReload ? sync(draft, msgs.SYNC_ORDER({})) : next(draft);
   },
 
   /** Loads the order again, because it may have changed on another phone. */
@@ -173,7 +173,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     return next(draft);
   },
 
-  RECIEVE_CREATE_ORDER: whenEnded(({draft, operation, extra, received}) => {
+  RECIEVE_CREATE_ORDER: withEndedOperation(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (!received.ok) {
       data.order = undefined;
@@ -191,7 +191,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   SYNC_ORDER: (draft, data) => sync(draft, msgs.SYNC_ORDER(data)),
 
-  RECIEVE_ORDER: whenEnded(({draft, operation, extra, received}) => {
+  RECIEVE_ORDER: withEndedOperation(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (received.ok) {
       const chosen = data.order || data.previousAddressUsedBy ? undefined : data.lastShipAddress;
@@ -203,7 +203,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const {error, status} = received;
     data.error = error;
     const answer = answerCallers(operation, error);
-    if (GONE.includes(status)) {
+    if (ORDER_LOST_STATUSES.includes(status)) {
       const address = data.lastShipAddress ?? toDeliveryAddress(data.order?.address);
       data.order = undefined;
       draft.type = Empty;
@@ -219,43 +219,43 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   MERGE_ORDER: (draft, data) => {
     const isPossible = [Ready, Initialization, InitializationError, MergeError].includes(draft.type as never);
     return isPossible
-      ? enqueue(draft, msgs.MERGE_ORDER(data))
+      ? enqueueOrderOperation(draft, msgs.MERGE_ORDER(data))
       : pair(draft, getResponseEffect(undefined, data.caller));
   },
 
-  RECIEVE_MERGE_ORDER: whenEnded(({draft, operation, received}) => {
+  RECIEVE_MERGE_ORDER: withEndedOperation(({draft, operation, received}) => {
     const {data} = draft;
     if (draft.type !== Merging) return answerCallers(operation);
     if (!received.ok)
       return [answerCallers(operation, received.error), enterErrorState(draft, MergeError, received.error)];
     const chosen = data.lastShipAddress;
-    const isNews = !data.orderChanged && received.meta?.orderChanged === true;
+    const hasJustChanged = !data.orderChanged && received.meta?.orderChanged === true;
     replaceOrder(draft, received.order, true);
     data.orderChanged = received.meta?.orderChanged ?? data.orderChanged;
     goTo(draft, keepChosenAddress(draft, chosen));
     const text = t('info.mergeNotification');
-    return [answerCallers(operation), isNews ? publicSnackbarApi.showSnackbar({text}) : none()];
+    return [answerCallers(operation), hasJustChanged ? publicSnackbarApi.showSnackbar({text}) : none()];
   }),
 
   TRANSFER_ORDER: (draft, data) => {
     draft.data.hasPreviousCustomersAddress = false;
     draft.data.previousAddressUsedBy = undefined;
-    return enqueue(draft, msgs.TRANSFER_ORDER(data));
+    return enqueueOrderOperation(draft, msgs.TRANSFER_ORDER(data));
   },
 
   UPDATE_ADDRESS: (draft, data) => {
     const {order} = draft.data;
     const isNew = !areShipAddressesEqual(toDeliveryAddress(order?.address), data.transferParams.address);
     return order && isNew
-      ? enqueue(draft, msgs.UPDATE_ADDRESS(data))
+      ? enqueueOrderOperation(draft, msgs.UPDATE_ADDRESS(data))
       : pair(draft, getResponseEffect(undefined, data.caller));
   },
 
-  RECIEVE_TRANSFER_ORDER: whenEnded(({draft, operation, extra, received}) => {
+  RECIEVE_TRANSFER_ORDER: withEndedOperation(({draft, operation, extra, received}) => {
     const {data} = draft;
     if (received.ok) {
       applyChangedOrder(draft, received.order, extra.isAuthorized, true);
-      if (!extra.isNaming || operation.type !== MsgType.TRANSFER_ORDER) {
+      if (!extra.isOnlyNamingRetailer || operation.type !== MsgType.TRANSFER_ORDER) {
         if ('transferParams' in operation.data) rememberPickupStores(draft, operation.data.transferParams);
         return answerCallers(operation);
       }
@@ -290,7 +290,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const waiting = id === undefined ? undefined : pending.orderOperations.get(id);
     if (id === undefined || waiting?.type !== MsgType.UPDATE_ORDER_ATTRIBUTES) {
       draft.data.isBatchingChoices = true;
-      const [queued] = enqueue(draft, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](data));
+      const [queued] = enqueueOrderOperation(draft, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](data));
       return pair(queued, makeDelayedDispatchEffect(msgs.ATTRIBUTES_GATHERED(), instId, {timeMs: 0}));
     }
     const attributes = {...waiting.data.attributes, ...data.attributes};
@@ -305,7 +305,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     return next(draft);
   },
 
-  RECIEVE_ORDER_ATTRIBUTES: whenEnded(({draft, operation, received, extra}) => {
+  RECIEVE_ORDER_ATTRIBUTES: withEndedOperation(({draft, operation, received, extra}) => {
     if (received.ok) {
       applyChangedOrder(draft, received.order, extra.isAuthorized);
       return answerCallers(operation);
@@ -325,9 +325,9 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     ];
   }),
 
-  APPLY_PROMOTIONS: (draft, data) => enqueue(draft, msgs.APPLY_PROMOTIONS(data)),
-  REMOVE_PROMOTIONS: (draft, data) => enqueue(draft, msgs.REMOVE_PROMOTIONS(data)),
-  UPDATE_COMPANY: (draft, data) => enqueue(draft, msgs.UPDATE_COMPANY(data)),
+  APPLY_PROMOTIONS: (draft, data) => enqueueOrderOperation(draft, msgs.APPLY_PROMOTIONS(data)),
+  REMOVE_PROMOTIONS: (draft, data) => enqueueOrderOperation(draft, msgs.REMOVE_PROMOTIONS(data)),
+  UPDATE_COMPANY: (draft, data) => enqueueOrderOperation(draft, msgs.UPDATE_COMPANY(data)),
   RECIEVE_APPLY_PROMOTIONS: handleChanged,
   RECIEVE_REMOVE_PROMOTIONS: handleChanged,
   RECEIVE_UPDATE_COMPANY: handleChanged,
@@ -349,24 +349,24 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
   },
 
   ORDER_OPTIMISTIC_UPDATE: (draft, {order}) => {
-    const isElsewhere = [Creating, CreateError, Merging, TRANSFERING].includes(draft.type as never);
+    const isOrderChanging = [Creating, CreateError, Merging, TRANSFERING].includes(draft.type as never);
     // The order of a checkout is always taken, whatever state the current order was in.
-    if (!isElsewhere || order.isFromCartService) replaceOrder(draft, order);
+    if (!isOrderChanging || order.isFromCartService) replaceOrder(draft, order);
     return next(draft);
   },
 
   /** The server has already created another order for what is still in the cart. */
   ORDER_PLACED: (draft, {order}, env) => {
     const {data} = draft;
-    const news = notifyOrderPlaced(order);
-    if (data.order?.number !== order.number) return pair(draft, news);
+    const notifications = notifyOrderPlaced(order);
+    if (data.order?.number !== order.number) return pair(draft, notifications);
     data.order = undefined;
     draft.type = Empty;
     data.entities = makeEntities(data.entities.lastID);
     countTotals(draft);
-    if (env.isCartServiceEnabled) return pair(draft, news);
+    if (env.isCartServiceEnabled) return pair(draft, notifications);
     const [synced, effects] = sync(draft, msgs.SYNC_ORDER({}));
-    return pair(synced, [news, effects]);
+    return pair(synced, [notifications, effects]);
   },
 
   // Shipments and lines.
@@ -389,7 +389,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const effects = handleRecieveLineItem(draft, answer);
     if (!effects) return next(draft);
     const isLast = pending.operations.size + inProcess.operations.size === 0;
-    return pair(draft, [effects, isLast ? syncSoon() : none()]);
+    return pair(draft, [effects, isLast ? syncAfterPause() : none()]);
   },
 
   MAX_ADD_LINE_ITEMS: (draft, data) => pair(draft, showLimit(draft, data)),
@@ -434,6 +434,6 @@ export const update = (msg: Msg, state: State, env: OrderEnv): Update<State> => 
     effects,
     started,
     notifySubscribers(state.data, draft, msg),
-    env.isCartServiceEnabled || !draft.data.isStorageRead ? none() : keepStored(state.data, draft.data),
+    env.isCartServiceEnabled || !draft.data.isStorageRead ? none() : storeIfChanged(state.data, draft.data),
   ]);
 };

@@ -9,9 +9,9 @@ import {View} from 'react-native';
 import type {SharedItem} from '../shared-cart';
 import {t} from '../texts';
 
-const PHOTO = 56;
+const PHOTO_SIZE = 56;
 
-const describe = (item: SharedItem) => {
+const describeItem = (item: SharedItem) => {
   const product = convertToCompatibleIProduct(item, 0);
   const {formattedQuantity, volumeType, total} = getLineItemInfo({packs: item.packs}, product);
   const pack = getLineItemInfo({packs: 1}, product);
@@ -34,8 +34,8 @@ export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
   // If the server doesn't describe a product, its size and its price aren't known.
   const isDescribed = productSku !== '';
   const {styles} = useStyles(stylesheet, {isFaded: !active});
-  const {product, name, volume, total} = useMemo(() => describe(item), [item]);
-  const photo = useShownPhoto(product, PHOTO);
+  const {product, name, volume, total} = useMemo(() => describeItem(item), [item]);
+  const photo = useShownPhoto(product, PHOTO_SIZE);
   const sum = active ? isDescribed && total : t('unavailable');
   return (
     <View
@@ -44,7 +44,7 @@ export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
       aria-label={[name, isDescribed && volume, sum].filter(Boolean).join(', ')}
     >
       <View style={styles.photo}>
-        <Photo source={photo} width={PHOTO} />
+        <Photo source={photo} width={PHOTO_SIZE} />
       </View>
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2} style={styles.name}>

@@ -19,13 +19,13 @@ import {DeliveryRateList} from './delivery-rate-list';
 export {t} from '../texts';
 
 /** Names the services that are charged. */
-const writeTitle = (rates: readonly Rate[], isPacked: boolean): string => {
+const getTitle = (rates: readonly Rate[], isPacked: boolean): string => {
   const priced = rates.filter(hasPrice);
   // The service charge also pays for the work in the store.
-  const isWork = (rate: Rate) => isAssemblyRate(rate) || rate.type === AssemblyRateType.SERVICE_CHARGE;
-  if (!priced.some(isWork)) return t('separatedTitle');
+  const isPaidWork = (rate: Rate) => isAssemblyRate(rate) || rate.type === AssemblyRateType.SERVICE_CHARGE;
+  if (!priced.some(isPaidWork)) return t('separatedTitle');
   if (!isPacked) return t('title');
-  return t(priced.every(isWork) ? 'separatedTitle2' : 'title2');
+  return t(priced.every(isPaidWork) ? 'separatedTitle2' : 'title2');
 };
 
 const RatesSkeleton = () => {
@@ -55,7 +55,7 @@ const AssemblyAndDelivery = ({state, dispatch, route}: Props) => {
       prefixTestID={MODAL_ASSEMBLY_AND_DELIVERY}
       modalHeader={{
         type: 'BottomSheetHeader',
-        title: writeTitle(rates, route.params.flags.isPacked),
+        title: getTitle(rates, route.params.flags.isPacked),
         hasCloseButton: true,
         onClosePress: close,
       }}

@@ -3,7 +3,10 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BannerNotification, BottomBar, ButtonDefault, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useNavigation} from '@lmco/smodule-navigation/views';
-import {HorizontalProductCardWithPreReplacements, useLateNews} from '@lmco/smodule-prereplacements/views';
+import {
+  HorizontalProductCardWithPreReplacements,
+  useHeldRowUpdates,
+} from '@lmco/smodule-prereplacements/views';
 import {memo, useCallback, useEffect, useRef} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -16,7 +19,7 @@ export {t} from '../texts';
 
 type RowProps = {
   readonly item: ListItem;
-  readonly isNewsHeld: boolean;
+  readonly areUpdatesHeld: boolean;
   readonly dispatch: (msg: Msg) => void;
 };
 
@@ -34,16 +37,16 @@ export const renderItemWithPrereplacements = ({item}: {readonly item: ListItem})
   />
 );
 
-const Row = memo(({item, isNewsHeld, dispatch}: RowProps) => {
+const Row = memo(({item, areUpdatesHeld, dispatch}: RowProps) => {
   const {analyticParams, key} = item;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a product that only changes isn't drawn anew
   useEffect(() => dispatch(msgs.productRendered({analyticParams})), [dispatch, key]);
-  return renderItemWithPrereplacements({item: isNewsHeld ? {...item, preReplacement: undefined} : item});
+  return renderItemWithPrereplacements({item: areUpdatesHeld ? {...item, preReplacement: undefined} : item});
 });
 
 const getKey = ({key}: ListItem) => key;
 
-const hasNews = ({preReplacement}: ListItem): boolean =>
+const hasReplacementInfo = ({preReplacement}: ListItem): boolean =>
   preReplacement !== undefined && (preReplacement.lowQuantity || preReplacement.selected.length > 0);
 
 const NONE: readonly ListItem[] = [];
@@ -62,11 +65,15 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
   const snippet = state.snippets[index];
   const items = snippet?.items ?? NONE;
   const list = useRef<FlatList<ListItem>>(null);
-  const {isHeld: isNewsHeld, notice} = useLateNews(items.length > 0, items.some(hasNews), () =>
-    list.current?.scrollToIndex({index: items.findIndex(hasNews), viewPosition: 0.3}),
+  const {isHeld: isNewsHeld, notice} = useHeldRowUpdates(
+    items.length > 0,
+    items.some(hasReplacementInfo),
+    () => list.current?.scrollToIndex({index: items.findIndex(hasReplacementInfo), viewPosition: 0.3}),
   );
   const renderItem = useCallback(
-    ({item}: {readonly item: ListItem}) => <Row item={item} isNewsHeld={isNewsHeld} dispatch={dispatch} />,
+    ({item}: {readonly item: ListItem}) => (
+      <Row item={item} areUpdatesHeld={isNewsHeld} dispatch={dispatch} />
+    ),
     [dispatch, isNewsHeld],
   );
   return (

@@ -44,24 +44,26 @@ export const getDeliveryTypeByWindow = (
   return window?.isExpressDelivery || window?.kind === 'on_demand' ? 'express' : 'planned';
 };
 
-const typeDeliveryOf = (order: Order): string =>
+const getDeliveryType = (order: Order): string =>
   getDeliveryTypeByWindow(getFirstCurrentShipment(order)?.deliveryWindow, order);
 
 type Errors = Readonly<Record<string, unknown>>;
 export type CheckoutError = {readonly errors?: Errors | undefined; readonly errorMessages?: unknown};
 
-const FRAUD = /fraud/i;
+const FRAUD_CODE = /fraud/i;
 
 /** Whether the server suspects fraud. It says so in the code of an error message. */
 const getIsFraud = ({errorMessages}: CheckoutError): boolean =>
   Array.isArray(errorMessages) &&
-  errorMessages.some((message: {readonly code?: unknown} | null) => FRAUD.test(String(message?.code ?? '')));
+  errorMessages.some((message: {readonly code?: unknown} | null) =>
+    FRAUD_CODE.test(String(message?.code ?? '')),
+  );
 
 /**
  * Finds the code of a "…_changed" error. The text of such an error contains the payer's name or address, so
  * it isn't sent.
  */
-const findChange = ({errorMessages}: CheckoutError): string | undefined =>
+const findChangeCode = ({errorMessages}: CheckoutError): string | undefined =>
   (Array.isArray(errorMessages) ? errorMessages : [])
     .flatMap((message: {readonly code?: unknown; readonly type?: unknown} | null) => [
       String(message?.code),
@@ -76,7 +78,7 @@ const ANALYTIC_NAMES: Readonly<Record<string, string>> = {
 
 const getValidationInfo = (error: CheckoutError, isClientError: boolean) => {
   const {errors, errorMessages} = error;
-  const change = findChange(error);
+  const change = findChangeCode(error);
   if (!errors && !errorMessages) return {nonValidatedFields: []};
   const fields = Object.keys(errors ?? {});
   return isClientError
@@ -98,14 +100,14 @@ const checkoutLoaded = (order: Order, tools: readonly PaymentTool[] | undefined)
     retailerVertical: getOrderVertical(order) ?? GROCERY,
     retailers: getCurrentShipments(order).map(({retailer}) => retailer.id),
     storeId: getFirstCurrentShipment(order)?.storeId ?? 0,
-    typeDelivery: typeDeliveryOf(order),
+    typeDelivery: getDeliveryType(order),
     isBankDiscountAvailable: (pricesBank?.itemDiscountTotal ?? 0) > 0,
     orderTotal: order.priceVariant === 'bank' ? pricesBank?.total : order.total,
     debtTotal: order.debtAmount ?? 0,
   });
 };
 
-const tellOfRestaurant = (env: Env, order: CurrentOrder, {storeId}: CurrentShipment): Effects =>
+const trackRestaurantDelivery = (env: Env, order: CurrentOrder, {storeId}: CurrentShipment): Effects =>
   restaurantsEventsCreator({
     chosenStoreService: {state: {deref: () => env.state.get(instanceModuleId)}},
     analyticsClient: {trackEvent: track},
@@ -144,7 +146,7 @@ const clickOrderComplete = ({
     shipmentNumber: shipment?.number ?? '',
     storeId: shipment?.storeId ?? -1,
     pickupWay: pickupType && PICKUP_WAYS[pickupType],
-    typeDelivery: typeDeliveryOf(order),
+    typeDelivery: getDeliveryType(order),
     orderSeq: user ? user.completedOrdersCount + 1 : 0,
     paymentMethod: paymentTool?.name ?? '',
     paymentKind: paymentTool?.kind ?? '',
@@ -168,7 +170,7 @@ const clickOrderComplete = ({
     }),
   });
   return shipment?.vertical === EVertical.RESTAURANT
-    ? [clicked, tellOfRestaurant(env, order, shipment)]
+    ? [clicked, trackRestaurantDelivery(env, order, shipment)]
     : clicked;
 };
 
@@ -200,7 +202,7 @@ const commentEntered = (
   return shipment?.number
     ? track('Checkout Comment Entered', {
         retailerVertical: getShipmentVertical(shipment) ?? GROCERY,
-        typeDelivery: typeDeliveryOf(order),
+        typeDelivery: getDeliveryType(order),
         shipmentNumber: shipment.number,
         commentType,
         isVoiceEnter,
@@ -225,7 +227,7 @@ export const getProgressBarOrderCompleteViewedAnalyticParams = ({
       paymentToolId: getUPIToolId(paymentTool),
       storeId: shipment?.storeId ?? -1,
       retailerId: shipment?.retailer.id ?? -1,
-      typeDelivery: typeDeliveryOf(order),
+      typeDelivery: getDeliveryType(order),
     }
   );
 };

@@ -30,14 +30,14 @@ export const formatShortAddress = ({
 }: Pick<NonNullable<Address>, 'street' | 'building' | 'fullAddress'>): string =>
   (!(street && building) && fullAddress) || [street, building].filter(Boolean).join(', ');
 
-const DOOR = ['fullAddress', 'apartment', 'entrance', 'doorPhone', 'floor', 'comments'] as const;
+const DOOR_FIELDS = ['fullAddress', 'apartment', 'entrance', 'doorPhone', 'floor', 'comments'] as const;
 
 /**
  * Returns a hash that differs for each flat, because `fullAddress` only goes down to the building. It is a
  * hash since the device stores it unencrypted.
  */
 export const hashAddress = (address: Address | undefined): number =>
-  digest(stringifyJSON(DOOR.map(part => address?.[part] || '')));
+  digest(stringifyJSON(DOOR_FIELDS.map(part => address?.[part] || '')));
 
 /** Whether the courier comes up to the flat. Couriers of some retailers only come to the building. */
 export const isBroughtToDoor = (order: CurrentOrder): boolean =>
@@ -45,14 +45,14 @@ export const isBroughtToDoor = (order: CurrentOrder): boolean =>
     ({retailer}) => !DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST.includes(retailer.id),
   );
 
-type Place = {
+type FormPlace = {
   readonly address?: Address | undefined;
   readonly formInstanceId: string;
   readonly formStorageKey: string;
   readonly shipmentId?: number | string | undefined;
 };
 
-export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentId}: Place): Effects => {
+export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentId}: FormPlace): Effects => {
   const remembered = {formInstanceId, door: hashAddress(address), shipmentId};
   return makeSetItemEffect({item: stringifyJSON(remembered satisfies RememberedForm), key: formStorageKey});
 };
@@ -64,7 +64,7 @@ export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentI
 export const updateAddressFields = ({
   orderAddress,
   ...place
-}: Place & {readonly orderAddress?: Address | undefined}): readonly Effects[] => {
+}: FormPlace & {readonly orderAddress?: Address | undefined}): readonly Effects[] => {
   const {address, formInstanceId} = place;
   const values = {
     ...parseSeat(address?.comments ?? ''),

@@ -9,7 +9,7 @@ import type {StateTypeChange} from '@lmco/smodule-payments';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {PlacingMsg} from '../placing/messages';
 import type {CheckoutParams} from './ids';
-import type {SavedInput} from './typed';
+import type {SavedInput} from './saved-input';
 
 /** Who the comment is for: the courier, or the person who picks the goods. */
 export type CommentType = 'delivery' | 'assembly';
@@ -41,7 +41,7 @@ export const msgs = m.messages({
   authChanged: m.payload<boolean>(),
 
   /** The screen is visible to the customer. */
-  seen: m.payload('void'),
+  screenShown: m.payload('void'),
   /** The customer wants to read the explanation of the age check again. */
   ageAdvicePressed: m.payload('void'),
   // The customer's choice on the screen that explains the age check by face.

@@ -3,7 +3,7 @@ import {trackTraceTransactionSpanEvent} from '@lmco/smodule-monitoring';
 import {handlePlacingDispose} from '../placing/handler';
 import {provideEnv} from './env';
 import {checkout} from './ids';
-import {init, onDispose, TRANSACTION as transactionName, update} from './update';
+import {init, onDispose, TRANSACTION_NAME as transactionName, update} from './update';
 
 export const moduleDefinition = checkout.define({
   provideEnv,

@@ -20,7 +20,7 @@ export const isOrderForTheStadium = (order: Order | undefined): boolean => {
   );
 };
 
-const SEAT = /^Сектор (.+?), ряд (.+?), место (.+?)(?:\. (.*))?$/s;
+const SEAT_PATTERN = /^Сектор (.+?), ряд (.+?), место (.+?)(?:\. (.*))?$/s;
 
 /** Writes the seat at the start of the comment for the courier, because the server has no fields for it. */
 export const formatSeat = ({stadiumSector, stadiumRow, stadiumSeat}: FormValues, comments: string): string =>
@@ -28,6 +28,6 @@ export const formatSeat = ({stadiumSector, stadiumRow, stadiumSeat}: FormValues,
 
 /** Reads the seat back from the comment of an order, to refill the form after a failed payment. */
 export const parseSeat = (text: string) => {
-  const [, stadiumSector, stadiumRow, stadiumSeat, comments = ''] = SEAT.exec(text) ?? [];
+  const [, stadiumSector, stadiumRow, stadiumSeat, comments = ''] = SEAT_PATTERN.exec(text) ?? [];
   return stadiumSector ? {stadiumSector, stadiumRow, stadiumSeat, comments} : {comments: text};
 };

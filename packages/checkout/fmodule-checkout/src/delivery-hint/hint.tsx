@@ -7,26 +7,26 @@ import {Dimensions, View} from 'react-native';
 import {t} from '../checkout/texts';
 import {moduleDefinition, msgs} from './module';
 
-const LOOK_MS = 300;
+const POSITION_CHECK_MS = 300;
 
 /**
  * Whether the view has stopped in the middle of the screen: the tooltip has room above it, and the pay button
  * is far below.
  */
-const useIsAtRest = (view: RefObject<View | null>, isAsked: boolean): boolean => {
+const useHasStoppedInMiddle = (view: RefObject<View | null>, isActive: boolean): boolean => {
   const [isAtRest, setAtRest] = useState(false);
   useEffect(() => {
-    if (!isAsked) return undefined;
+    if (!isActive) return undefined;
     let before: number | undefined;
     const timer = setInterval(() => {
       const top = view.current?.getBoundingClientRect().top ?? 0;
       const {height} = Dimensions.get('window');
       setAtRest(top === before && top > height * 0.3 && top < height * 0.75);
       before = top;
-    }, LOOK_MS);
+    }, POSITION_CHECK_MS);
     return () => clearInterval(timer);
-  }, [view, isAsked]);
-  return isAsked && isAtRest;
+  }, [view, isActive]);
+  return isActive && isAtRest;
 };
 
 type Props = {
@@ -44,7 +44,7 @@ export const DeliveryForBonusesHint = ({isOffered}: Props) => {
   const place = useRef<View>(null);
   const isWanted = isOffered && !isClosed;
   const isShown = useDeliveryForVaraZizirTooltip({
-    withDeliveryForVaraZizirTooltip: useIsAtRest(place, isDue && isWanted),
+    withDeliveryForVaraZizirTooltip: useHasStoppedInMiddle(place, isDue && isWanted),
     handleDeliveryForVaraZizirTooltipDisplayed: useCallback(() => dispatch(msgs.displayed()), [dispatch]),
   });
   return (

@@ -4,70 +4,70 @@ import {EPaymentToolKind} from '@lmco/smodule-payments';
 import fc from 'fast-check';
 import {afterAll, beforeAll, expect, it} from 'vitest';
 import {itHolds, oneOf, type ValueOf} from '../../../../../e2e/histories';
-import {agreementOf} from './agreement';
+import {getTerms} from './agreement';
 import {
   COMPANY_ID,
   choose,
-  decideOn,
   ELSEWHERE,
   end,
-  FATES,
-  isHeld,
+  getShownValues,
   isOrderOpen,
+  isPlacingOrder,
   isPressable,
-  look,
-  mendNetwork,
+  NETWORK_FAULTS,
   notices,
   OTHER_COMPANY_ID,
-  onStep,
   openCheckout,
   opened,
   order,
-  pass,
+  passTimeInSteps,
   passUntil,
-  press,
+  pressOrderButton,
+  pressRefresh,
   readButton,
   readOrder,
   readTotal,
-  renew,
   resetCustomer,
+  restoreNetwork,
   STEP_MS,
+  setFault,
   start,
+  subscribeToSteps,
 } from './test-choices';
 
 beforeAll(async () => {
   await start();
   // The first time, the code of the screen loads late, which changes the order of its requests.
   await resetCustomer();
-  await pass(1000);
+  await passTimeInSteps(1000);
 });
 afterAll(end);
 
-type Said = ReturnType<typeof look>;
-type Field = keyof Said;
+type ShownValues = ReturnType<typeof getShownValues>;
+type Field = keyof ShownValues;
 
-const PAYER = 'PATCH /orders/*/company';
-const WRITING = 'PUT /orders/*/store';
-const WAY = 'PUT /orders/*/transfer_method';
-const TOOLS = 'GET /orders/*/payment_tools';
+const PAYER_REQUEST = 'PATCH /orders/*/company';
+const ORDER_REQUEST = 'PUT /orders/*/store';
+const METHOD_REQUEST = 'PUT /orders/*/transfer_method';
+const TOOLS_REQUEST = 'GET /orders/*/payment_tools';
 
 /** Everything that the customer can choose, and the request that saves it. */
 const CHOICES = {
-  company: {field: 'payer', request: PAYER, make: () => choose.payer(COMPANY_ID)},
-  otherCompany: {field: 'payer', request: PAYER, make: () => choose.payer(OTHER_COMPANY_ID)},
-  themselves: {field: 'payer', request: PAYER, make: () => choose.payer(null)},
-  goodCard: {field: 'tool', request: WRITING, make: () => choose.card('good')},
-  ownCard: {field: 'tool', request: WRITING, make: () => choose.card('own')},
-  companysCard: {field: 'tool', request: WRITING, make: () => choose.card('business')},
-  newCard: {field: 'tool', request: TOOLS, make: choose.newCard},
-  soonest: {field: 'hour', request: WRITING, make: () => choose.hour(0)},
-  later: {field: 'hour', request: WRITING, make: () => choose.hour(3)},
-  collect: {field: 'way', request: WAY, make: () => choose.way(EShippingMethodKind.PICKUP)},
-  deliver: {field: 'way', request: WAY, make: () => choose.way(EShippingMethodKind.COURIER)},
+  company: {field: 'payer', request: PAYER_REQUEST, make: () => choose.payer(COMPANY_ID)},
+  otherCompany: {field: 'payer', request: PAYER_REQUEST, make: () => choose.payer(OTHER_COMPANY_ID)},
+  themselves: {field: 'payer', request: PAYER_REQUEST, make: () => choose.payer(null)},
+  goodCard: {field: 'tool', request: ORDER_REQUEST, make: () => choose.card('good')},
+  ownCard: {field: 'tool', request: ORDER_REQUEST, make: () => choose.card('own')},
+  companysCard: {field: 'tool', request: ORDER_REQUEST, make: () => choose.card('business')},
+  newCard: {field: 'tool', request: TOOLS_REQUEST, make: choose.newCard},
+  soonest: {field: 'hour', request: ORDER_REQUEST, make: () => choose.hour(0)},
+  later: {field: 'hour', request: ORDER_REQUEST, make: () => choose.hour(3)},
+  collect: {field: 'way', request: METHOD_REQUEST, make: () => choose.way(EShippingMethodKind.PICKUP)},
+  deliver: {field: 'way', request: METHOD_REQUEST, make: () => choose.way(EShippingMethodKind.COURIER)},
 } as const;
 
 /** What else may change because of a choice. */
-const BRINGS = {
+const FIELDS_CHANGED_BY = {
   payer: ['tool', 'hour', 'total'],
   tool: ['total'],
   hour: ['total'],
@@ -82,7 +82,7 @@ const step = fc.oneof(
     weight: 10,
     arbitrary: fc.record({
       does: oneOf(CHOICES),
-      fate: oneOf(FATES),
+      fate: oneOf(NETWORK_FAULTS),
       times: fc.constantFrom(1, 3),
       /** Milliseconds from the choice to the press on the button, if there is one. */
       pressAfter: fc.option(moment),
@@ -97,7 +97,7 @@ const step = fc.oneof(
     weight: 1,
     arbitrary: fc.record({
       does: fc.constant('fault' as const),
-      fate: oneOf(FATES),
+      fate: oneOf(NETWORK_FAULTS),
       request: fc.constantFrom(...OTHER_REQUESTS),
     }),
   },
@@ -107,7 +107,7 @@ type Step = ValueOf<typeof step>;
 /** The customer needs at least this time to read something new. */
 const READING_MS = 700;
 /** Marks the effects of a choice, which the customer doesn't need to read. */
-const AS_SHOWN = Symbol('as shown');
+const AS_DISPLAYED = Symbol('as shown');
 
 /** Tracks what the customer knows: their own choices, and what was visible long enough to be read. */
 const makeReader = () => {
@@ -116,40 +116,43 @@ const makeReader = () => {
   const shown = new Map<Field, {readonly value: unknown; readonly since: number}>();
   /** A card that was just added. Until the screen shows it, the previous card is only a leftover. */
   let added: unknown;
-  const see = (field: Field, value: unknown, isTold: boolean) => {
+  const noteValue = (field: Field, value: unknown, isTold: boolean) => {
     const before = shown.get(field);
     const isNew = !before || before.value !== value;
     if (isNew) shown.set(field, {value, since: now});
     if ((field === 'payer' && before && isNew) || (field === 'tool' && value === added)) added = undefined;
     // While the button waits, the effects of a choice haven't arrived yet.
-    const isComing = known.get(field) === AS_SHOWN && !isPressable();
+    const isEffectPending = known.get(field) === AS_DISPLAYED && !isPressable();
     const isRead = isTold || (!isNew && now - before.since >= READING_MS);
-    if (isRead && !isComing && value !== undefined && !(field === 'tool' && added)) known.set(field, value);
+    if (isRead && !isEffectPending && value !== undefined && !(field === 'tool' && added))
+      known.set(field, value);
   };
   return {
     look(isTold: boolean) {
       now += STEP_MS;
-      for (const [field, value] of Object.entries(look())) see(field as Field, value, isTold);
+      for (const [field, value] of Object.entries(getShownValues())) noteValue(field as Field, value, isTold);
     },
-    choose(field: keyof typeof BRINGS, value: unknown, isAdded: boolean) {
-      for (const other of [field, ...BRINGS[field]]) {
-        known.set(other, AS_SHOWN);
+    choose(field: keyof typeof FIELDS_CHANGED_BY, value: unknown, isAdded: boolean) {
+      for (const other of [field, ...FIELDS_CHANGED_BY[field]]) {
+        known.set(other, AS_DISPLAYED);
         shown.delete(other);
       }
       known.set(field, value);
       if (field !== 'hour') added = isAdded ? value : undefined;
     },
     /** Returns what the customer means by a press at this moment. */
-    agree(): Said {
-      const said = {...look(), total: readTotal()};
-      const mean = (field: Field) => {
+    agree(): ShownValues {
+      const shownValues = {...getShownValues(), total: readTotal()};
+      const getIntendedValue = (field: Field) => {
         const value = known.get(field);
         // If there was no value before, the press accepts the first one that appears.
-        return value === AS_SHOWN || value === undefined || (field === 'tool' && value === null)
-          ? said[field]
+        return value === AS_DISPLAYED || value === undefined || (field === 'tool' && value === null)
+          ? shownValues[field]
           : value;
       };
-      return Object.fromEntries((Object.keys(said) as Field[]).map(field => [field, mean(field)])) as Said;
+      return Object.fromEntries(
+        (Object.keys(shownValues) as Field[]).map(field => [field, getIntendedValue(field)]),
+      ) as ShownValues;
     },
   };
 };
@@ -158,82 +161,82 @@ const tryHistory = async (steps: readonly Step[]) => {
   await resetCustomer();
   const {number} = order();
   let reader = makeReader();
-  let agreed: Said | undefined;
+  let agreed: ShownValues | undefined;
   /** Milliseconds since the end of the last press. */
   let rest = READING_MS;
-  onStep(() => {
+  subscribeToSteps(() => {
     if (isOrderOpen()) return;
-    rest = isHeld() ? 0 : rest + STEP_MS;
+    rest = isPlacingOrder() ? 0 : rest + STEP_MS;
     // The end of a press tells the customer what has changed.
     reader.look(rest <= DOUBLE_PRESS_MS);
   });
-  const settle = () => passUntil(() => isOrderOpen() || !isHeld());
+  const waitForResult = () => passUntil(() => isOrderOpen() || !isPlacingOrder());
   const listAnswers = () => [notices.length, opened.length, readButton()].join();
   const pressButton = async () => {
     if (!isPressable()) return;
     const [before, meant] = [listAnswers(), reader.agree()];
-    await press();
+    await pressOrderButton();
     rest = 0;
-    if (isHeld()) agreed = meant;
+    if (isPlacingOrder()) agreed = meant;
     else expect(listAnswers(), 'a press is heard').not.toBe(before);
   };
-  const does = async (what: Step) => {
-    switch (what.does) {
+  const runStep = async (currentStep: Step) => {
+    switch (currentStep.does) {
       case 'press':
         return pressButton();
       case 'wait':
-        return pass(what.ms);
+        return passTimeInSteps(currentStep.ms);
       case 'renew':
-        return renew();
+        return pressRefresh();
       case 'fault':
-        return decideOn(what.request, what.fate);
+        return setFault(currentStep.request, currentStep.fate);
       case 'elsewhere':
-        return void (await ELSEWHERE[what.change]());
+        return void (await ELSEWHERE[currentStep.change]());
       case 'comeAgain': {
-        if (isHeld()) return;
-        mendNetwork();
+        if (isPlacingOrder()) return;
+        restoreNetwork();
         await openCheckout();
         // The customer reads everything again.
         reader = makeReader();
-        return pass(1000);
+        return passTimeInSteps(1000);
       }
       default: {
         // After a press nothing can be changed until its result, which the customer reads first.
-        if (isHeld()) return;
-        await pass(Math.max(0, READING_MS - rest));
-        const {field, request, make} = CHOICES[what.does];
-        const before = look();
-        decideOn(request, what.fate, what.times);
+        if (isPlacingOrder()) return;
+        await passTimeInSteps(Math.max(0, READING_MS - rest));
+        const {field, request, make} = CHOICES[currentStep.does];
+        const before = getShownValues();
+        setFault(request, currentStep.fate, currentStep.times);
         const chosen = await make();
-        const isAdded = what.does === 'newCard';
+        const isAdded = currentStep.does === 'newCard';
         // Another payer has other payment tools, so the customer's card is no longer offered.
         const isTaken = isAdded
-          ? look().payer === before.payer
+          ? getShownValues().payer === before.payer
           : field === 'tool' || chosen !== before[field];
         if (chosen !== undefined && isTaken) reader.choose(field, chosen, isAdded);
-        if (what.pressAfter === null) return;
-        await pass(what.pressAfter);
+        if (currentStep.pressAfter === null) return;
+        await passTimeInSteps(currentStep.pressAfter);
         return pressButton();
       }
     }
   };
 
-  await pass(1000);
-  for (const what of steps) {
+  await passTimeInSteps(1000);
+  for (const currentStep of steps) {
     if (isOrderOpen()) break;
-    await does(what);
+    await runStep(currentStep);
   }
-  mendNetwork();
+  restoreNetwork();
   for (let presses = 0; presses < 6 && !isOrderOpen(); presses++) {
-    expect(await settle(), 'a press ends').toBe(true);
+    expect(await waitForResult(), 'a press ends').toBe(true);
     if (isOrderOpen()) break;
-    await renew();
-    await pass(1000);
+    await pressRefresh();
+    await passTimeInSteps(1000);
     expect(await passUntil(isPressable), 'the button comes back').toBe(true);
-    if (!look().tool) await does({does: 'goodCard', fate: 'fine', times: 1, pressAfter: null});
+    if (!getShownValues().tool) await runStep({does: 'goodCard', fate: 'fine', times: 1, pressAfter: null});
     const before = listAnswers();
     await pressButton();
-    expect(await settle(), 'a press ends').toBe(true);
+    expect(await waitForResult(), 'a press ends').toBe(true);
     if (!isOrderOpen()) expect(listAnswers(), 'a press says what has come of it').not.toBe(before);
   }
   expect(isOrderOpen(), 'there is an order in the end').toBe(true);
@@ -243,7 +246,7 @@ const tryHistory = async (steps: readonly Step[]) => {
   // A customer who has changed something since is told that the order had already been placed.
   if (notices.join().includes('уже оформлен')) return;
   const {id, kind} = ordered.paymentTool ?? {};
-  const {total, ...terms} = agreementOf(ordered);
+  const {total, ...terms} = getTerms(ordered);
   // An invoice has the ID of its requisites instead of the payment tool.
   const done = {...terms, tool: kind === EPaymentToolKind.BANK_INVOICE ? 'invoice' : id};
   expect(agreed).toMatchObject(done);
@@ -252,7 +255,7 @@ const tryHistory = async (steps: readonly Step[]) => {
 
 const pressed = (
   does: keyof typeof CHOICES,
-  fate: keyof typeof FATES,
+  fate: keyof typeof NETWORK_FAULTS,
   pressAfter: number | null = 300,
   times: 1 | 3 = 1,
 ): Step => ({
@@ -288,10 +291,10 @@ itHolds(
 
 it('hides the time slots of the previous delivery method while the order switches to another', async () => {
   await resetCustomer();
-  await pass(1000);
+  await passTimeInSteps(1000);
   expect(await choose.hour(0)).toBeDefined();
   await choose.way(EShippingMethodKind.PICKUP);
   expect(await choose.hour(0)).toBeUndefined();
-  await pass(1000);
+  await passTimeInSteps(1000);
   expect(await choose.hour(0)).toBeDefined();
 });

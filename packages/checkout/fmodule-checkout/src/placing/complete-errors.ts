@@ -27,10 +27,10 @@ export const getErrorCode = (body: string): string => {
   return typeof code === 'string' ? code : '';
 };
 
-const WINDOW_IS_GONE = 'выбранный интервал стал недоступен для доставки';
+const SLOT_UNAVAILABLE_TEXT = 'выбранный интервал стал недоступен для доставки';
 
 export const isDeliveryWindowsBackendValidationError = (body: unknown): boolean => {
   const errors = isRecord(body) ? body.errors : undefined;
   const text = isRecord(errors) ? errors.shipments : undefined;
-  return typeof text === 'string' && text.toLowerCase().includes(WINDOW_IS_GONE);
+  return typeof text === 'string' && text.toLowerCase().includes(SLOT_UNAVAILABLE_TEXT);
 };

@@ -22,7 +22,7 @@ export const COMPLETION_TIMEOUT = 20_000;
  * The order screen opens after this time at the latest, even if the animation hasn't ended. The animation
  * takes one second, but longer on a slow phone, which must still have time to say that the order is placed.
  */
-export const SUCCESS_MS = 4000;
+export const MAX_SUCCESS_ANIMATION_MS = 4000;
 export const CHECKOUT_BACKGROUND_TASK_ID = 'checkout_v2_bg_task';
 
 export type CompletionOptions = {

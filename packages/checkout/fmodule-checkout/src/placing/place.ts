@@ -20,7 +20,7 @@ type Tool = PaymentTool | null | undefined;
 const ON_DEMAND_ID = -1;
 
 /** Finds the kind of a time slot, because the form only has its ID. */
-const kindOf = (id: number, {deliveryWindow}: CurrentShipment, isPickup: boolean): string => {
+const getSlotKind = (id: number, {deliveryWindow}: CurrentShipment, isPickup: boolean): string => {
   if (deliveryWindow?.id === id) return deliveryWindow.kind;
   if (isPickup) return ENextDeliveryKind.PICKUP;
   return id === ON_DEMAND_ID ? ENextDeliveryKind.ON_DEMAND : ENextDeliveryKind.COURIER;
@@ -78,7 +78,7 @@ export const getOrderAttributes = (order: CurrentOrder, values: FormValues) => {
       id: shipment.id,
       ...(typeof windowId === 'number' && {
         deliveryWindowId: windowId,
-        deliveryWindowKind: kindOf(windowId, shipment, isPickup),
+        deliveryWindowKind: getSlotKind(windowId, shipment, isPickup),
       }),
       assemblerComment: text(comments[index]),
     })),

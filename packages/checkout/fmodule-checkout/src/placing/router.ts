@@ -40,8 +40,8 @@ export const placeAndCompleteOrderHandler = (
         : stopPlacing(state, env);
     }
     case PlaceMsgType.ORDER_ATTRS_CHANGED: {
-      const isRefused = msg.data?.error !== undefined;
-      if (isRefused || !order || order.payment?.isFinalizationNeeded) return stopPlacing(state, env);
+      const wasFormRefused = msg.data?.error !== undefined;
+      if (wasFormRefused || !order || order.payment?.isFinalizationNeeded) return stopPlacing(state, env);
       const [completing, effects] = completeOrderHandler(
         placingMsgs.CompleteOrder({order}),
         state,

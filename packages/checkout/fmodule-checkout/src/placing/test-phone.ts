@@ -28,7 +28,7 @@ import {msgs as unfinishedMsgs} from '../unfinished/messages';
 import {moduleDefinition as unfinished} from '../unfinished/module';
 import {handlePlacingDispose} from './handler';
 import {placingMsgs} from './messages';
-import {opened, storeId} from './test-checkout';
+import {openedScreens, storeId} from './test-checkout';
 
 type Page = {
   state: {get: () => CheckoutState};
@@ -39,7 +39,7 @@ type Page = {
 let page: Page | undefined;
 let formInstanceId = '';
 /** An app that the phone ends has no time to clean up. */
-let isEnding = false;
+let isAppEnding = false;
 
 const checkoutPage = defineModule({
   id: 'test/page',
@@ -59,19 +59,19 @@ const checkoutPage = defineModule({
     phone.onPress?.(state.placing.pressId);
     return pair(state, effects);
   },
-  onDispose: (state, env) => (isEnding ? [] : handlePlacingDispose(state, env as never)),
+  onDispose: (state, env) => (isAppEnding ? [] : handlePlacingDispose(state, env as never)),
 });
 
 /** One checkout at a time, as when the customer comes from the cart. */
-let coming: Promise<boolean> = Promise.resolve(true);
+let currentCheckout: Promise<boolean> = Promise.resolve(true);
 const checkOut = (clustersIds: readonly string[]): Promise<boolean> => {
-  coming = coming.then(() =>
+  currentCheckout = currentCheckout.then(() =>
     CartService.checkout({clustersIds}).then(
       () => true,
       () => false,
     ),
   );
-  return coming;
+  return currentCheckout;
 };
 
 /** Leads to the checkout without asking the customer for anything. */
@@ -120,10 +120,13 @@ export const phone = {
         if (name === FAST_CHECKOUT_SCREEN) open(params);
       },
     );
-    regEffect('smodule-navigation/effects/reset', ({data: {routes}}: {data: {routes: typeof opened}}) => {
-      opened.push(routes.at(-1)!);
-      phone.leave();
-    });
+    regEffect(
+      'smodule-navigation/effects/reset',
+      ({data: {routes}}: {data: {routes: typeof openedScreens}}) => {
+        openedScreens.push(routes.at(-1)!);
+        phone.leave();
+      },
+    );
     regEnvFields({
       get navigationRootState() {
         const routes = [
@@ -135,13 +138,13 @@ export const phone = {
     });
   },
   /** Starts with a form that is already filled in. */
-  begin(formId: string) {
+  startWithForm(formId: string) {
     formInstanceId = formId;
     unfinishedPayment.find()?.dispose();
     void unfinishedPayment.spawn();
   },
   /** Opens the checkout from the cart if the goods are still there. */
-  async enter() {
+  async openCheckout() {
     await CartService.fetchExtendedCart().catch(noop);
     const cluster = CartService.getCart()?.clusters.find(
       ({specification}) => Number(specification.storeId) === storeId,
@@ -157,11 +160,11 @@ export const phone = {
   /** Ends and restarts the app, on the same screen as browsers do, or on the main screen. */
   async restart(isPageKept: boolean) {
     const wasOpen = page !== undefined;
-    isEnding = true;
+    isAppEnding = true;
     phone.leave();
     unfinishedPayment.find()?.dispose();
     currentOrder.find()?.dispose();
-    isEnding = false;
+    isAppEnding = false;
     await spawnCurrentOrderModule();
     if (isPageKept && wasOpen) open({storeId});
     void unfinishedPayment.spawn();

@@ -36,7 +36,7 @@ export const findInvoiceNeed = (state: CheckoutState, from: StateSource): Invoic
 };
 
 /** Opens the place where the customer can choose what is missing. */
-export const leadToPayer = (need: InvoiceNeed): Effects =>
+export const openPayerSelection = (need: InvoiceNeed): Effects =>
   need === 'company'
     ? publicB2BCoreApi.switchScenario(SelectScenarioSource.CHECKOUT)
     : publicCompanyRequisitesApi.openSelection();

@@ -10,7 +10,7 @@ import {CommentsForAssemblerInput} from './comment-inputs';
 import {makeInputField} from './input-field';
 
 /** One comment for each store. An order has two stores at most. */
-const COMMENTS = ['assemblerComment1', 'assemblerComment2'] as const;
+const COMMENT_FIELDS = ['assemblerComment1', 'assemblerComment2'] as const;
 
 type Props = {
   readonly order: CurrentOrder | undefined;
@@ -33,7 +33,7 @@ export const AssemblyBlock = ({order, formInstanceId, dispatch, testID}: Props) 
           testID={testID}
         />
       </ScrollToFieldAnchor>
-      {COMMENTS.slice(0, shipments.length).map((fieldName, index) => (
+      {COMMENT_FIELDS.slice(0, shipments.length).map((fieldName, index) => (
         <CommentsForAssemblerInput
           key={fieldName}
           fieldName={fieldName}

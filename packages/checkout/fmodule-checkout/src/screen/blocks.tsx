@@ -32,7 +32,7 @@ export type BlocksProps = {
 };
 
 /** The bonuses that the customer gets for the order. */
-const BonusesToCome = memo(({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBonusesInstanceId'>) => {
+const EarnedBonuses = memo(({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBonusesInstanceId'>) => {
   const {number, paymentTool} = useOrder() ?? {};
   // With this payment tool, the number of bonuses above already includes the extra ones.
   const isOffered = paymentTool?.kind !== EPaymentToolKind.OLVA_PAY;
@@ -44,7 +44,7 @@ const BonusesToCome = memo(({extraBonusesInstanceId: id}: Pick<BlocksProps, 'ext
 });
 
 /** The cards of retailers with their own loyalty programmes, and the points for this order. */
-const ShopCards = memo(() =>
+const LoyaltyCards = memo(() =>
   getCurrentShipments(useOrder()).map(({number, itemTotal, retailer: {slug}}) => (
     <AddRetailerCardBlock
       key={number}
@@ -94,8 +94,8 @@ export const Blocks = memo((props: BlocksProps) => {
             promocodesInstanceId={props.promocodesInstanceId}
             dispatch={props.dispatch}
           />
-          <BonusesToCome extraBonusesInstanceId={props.extraBonusesInstanceId} />
-          <ShopCards />
+          <EarnedBonuses extraBonusesInstanceId={props.extraBonusesInstanceId} />
+          <LoyaltyCards />
         </>
       ) : null}
     </>

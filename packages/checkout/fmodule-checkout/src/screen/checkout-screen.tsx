@@ -32,13 +32,13 @@ import type {CheckoutState} from '../checkout/state';
 import {t} from '../checkout/texts';
 import {CheckoutFooter} from '../placing/views/checkout-footer';
 import {selectAreTotalsUpdating} from '../placing/waits';
+import {AddressBlock} from './address-block';
 import {Blocks} from './blocks';
-import {CheckoutPlaceholder} from './coming-page';
+import {CheckoutPlaceholder} from './checkout-placeholder';
 import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
 import {PickupOffer} from './pickup-offer';
 import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
-import {WhereBlock} from './where-block';
 
 export {CheckoutPlaceholder, t};
 
@@ -87,7 +87,7 @@ type Shown = ReturnType<typeof selector>;
  * Contacts and address are new objects each time, so they are compared by value. The rest is compared by
  * reference.
  */
-const areSame = (before: Shown | undefined, now: Shown): boolean =>
+const areEqual = (before: Shown | undefined, now: Shown): boolean =>
   before !== undefined &&
   shallowEqual(before, {
     ...now,
@@ -98,7 +98,7 @@ const areSame = (before: Shown | undefined, now: Shown): boolean =>
 type Props = BoundScreenProps<Shown, Msg, CheckoutParams | undefined>;
 
 /** Scrolls to the invalid fields. */
-const useShowInvalid = ({formInstanceId, invalidFields}: Shown): void => {
+const useScrollToInvalidFields = ({formInstanceId, invalidFields}: Shown): void => {
   const scrollTo = useScrollToField();
   useEffect(() => {
     if (invalidFields.length > 0) scrollTo(invalidFields.map(name => `${formInstanceId}_${name}`));
@@ -112,7 +112,7 @@ type PageProps = Pick<Props, 'instanceID' | 'state' | 'dispatch'> & {
 const Page = ({instanceID, state, isSeen, dispatch}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const onScroll = useScrollHandler();
-  useShowInvalid(state);
+  useScrollToInvalidFields(state);
   return (
     <ScrollView
       ref={useScrollProviderRef() as RefObject<ScrollView>}
@@ -127,7 +127,7 @@ const Page = ({instanceID, state, isSeen, dispatch}: PageProps) => {
         {state.hasShippingTypes ? (
           <ShippingTypeSwitcherWrapper source="checkout" currentShipmentStoreId={state.storeId} />
         ) : null}
-        <WhereBlock
+        <AddressBlock
           destination={state.destination}
           isAddressWrong={state.invalidFields.includes('address')}
           contacts={state.contacts}
@@ -179,7 +179,7 @@ const CheckoutContent = ({
       .cancel;
   }, [navigation, isSeen, storeId, shownFor, isOrderNew]);
   useEffect(() => {
-    if (isSeen) dispatch(msgs.seen());
+    if (isSeen) dispatch(msgs.screenShown());
   }, [dispatch, isSeen]);
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();
@@ -200,15 +200,15 @@ const CheckoutContent = ({
 
 /** Runs the cleanup callback of its content when the screen unmounts. No block has one at present. */
 export const CheckoutScreen = (props: Props) => {
-  const kept = useRef<() => void>(undefined);
-  useEffect(() => () => kept.current?.(), []);
+  const cleanUp = useRef<() => void>(undefined);
+  useEffect(() => () => cleanUp.current?.(), []);
   const addOnDisposeCallback = useCallback((callback: () => void) => {
-    kept.current = callback;
+    cleanUp.current = callback;
   }, []);
   return <CheckoutContent {...props} addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
-const Checkout = connectToRoute(moduleDefinition, CheckoutScreen, selector, areSame);
+const Checkout = connectToRoute(moduleDefinition, CheckoutScreen, selector, areEqual);
 
 const awaitedOrder = createMemo(() => selectAwaitedOrder(stateProvider));
 
@@ -216,7 +216,7 @@ const awaitedOrder = createMemo(() => selectAwaitedOrder(stateProvider));
  * Resolves when the order exists. It never resolves if the order can't be created: the screen then closes,
  * and no part of the checkout may start in it.
  */
-export const whenOrderMade = async (): Promise<void> => {
+export const waitForOrder = async (): Promise<void> => {
   if (selectAwaitedOrder(stateProvider) === 'awaited')
     await waitUntil(awaitedOrder, order => order === 'made');
 };

@@ -16,7 +16,7 @@ type Props = {
   readonly testID: string;
 };
 
-const useEditing = (dispatch: Props['dispatch'], commentType: CommentType) =>
+const useCommentSaving = (dispatch: Props['dispatch'], commentType: CommentType) =>
   useMemo(
     () => ({
       onEndEditing: (text: string) => dispatch(makeCommentEditingFinishedMsg({text, commentType})),
@@ -35,7 +35,7 @@ const IconRow = ({children}: {readonly children: ReactNode}) => {
   );
 };
 
-const useLook = () => {
+const useInputLook = () => {
   const {styles, theme} = useStyles(stylesheet);
   return {outlineStyle: styles.outline, labelColor: theme.colors.text.textTertiary};
 };
@@ -44,8 +44,8 @@ const useLook = () => {
 export const CommentsInput = memo(({materialInputField, dispatch, testID}: Props) => (
   <IconRow>
     {materialInputField('comments', {
-      ...useLook(),
-      ...useEditing(dispatch, 'delivery'),
+      ...useInputLook(),
+      ...useCommentSaving(dispatch, 'delivery'),
       multiline: true,
       clearable: true,
       showMaxLength: true,
@@ -75,8 +75,8 @@ export const CommentsForAssemblerInput = memo(
   }: AssemblerProps) => (
     <IconRow>
       {materialInputField(fieldName, {
-        ...useLook(),
-        ...useEditing(dispatch, 'assembly'),
+        ...useInputLook(),
+        ...useCommentSaving(dispatch, 'assembly'),
         label,
         multiline: true,
         clearable: true,

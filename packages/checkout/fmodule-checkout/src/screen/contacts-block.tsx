@@ -81,7 +81,7 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
   const {email, phone, isCollapsed, isEmailError, isPhoneError} = contacts;
   const {styles} = useStyles(stylesheet, {isWrong: isEmailError || isPhoneError});
   const Field = useFormField(formInstanceId);
-  const toggle = () => dispatch(msgs.contactsPressed());
+  const editContacts = () => dispatch(msgs.contactsPressed());
   // The edit button disappears when it is pressed, so the focus moves to the title of the form that it opens.
   const [title, focusTitle] = useAccessibilityFocus();
   const isOpening = useRef(false);
@@ -113,7 +113,7 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
           accessibilityLabel={t('contacts.edit')}
           onPress={() => {
             isOpening.current = true;
-            toggle();
+            editContacts();
           }}
           prefixTestID={combineTestID(testID, 'Edit')}
         />
@@ -131,7 +131,7 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
           underline={false}
           enableRightPadding={false}
           disableAlignSelf
-          onPress={toggle}
+          onPress={editContacts}
         />
       </View>
       <Field<string> fieldName="phone" style={styles.phone}>

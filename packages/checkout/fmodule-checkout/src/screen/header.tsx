@@ -8,7 +8,7 @@ import {View} from 'react-native';
 import {t} from '../checkout/texts';
 import {useOrder} from './use-order';
 
-const EMBLEM = 32;
+const LOGO_SIZE = 32;
 
 const retailers = createMemo(() => CartService.getExtendedCartLegacy()?.retailers);
 
@@ -42,7 +42,7 @@ export const CheckoutHeader = memo(({storeId, onBackPress}: Props) => {
         <ShopEmblem
           uri={retailer.logoUrl}
           color={retailer.logoBackgroundColor}
-          size={EMBLEM}
+          size={LOGO_SIZE}
           accessibilityLabel={t('accessibility.shop', {name: retailer.name ?? ''})}
         />
       ) : null}

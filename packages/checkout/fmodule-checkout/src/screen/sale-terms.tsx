@@ -6,7 +6,7 @@ import {saleTerms} from '../checkout/texts';
 /** The reason why a sale is restricted: for adults only, or by prescription. */
 export type SaleTermsKind = 'adult' | 'pharm';
 
-const textOf = (kind: SaleTermsKind): string =>
+const getTermsText = (kind: SaleTermsKind): string =>
   kind === 'pharm'
     ? saleTerms('pharm.content')
     : [saleTerms('adult.contentPart1'), saleTerms('adult.contentPart2')].join('\n\n');
@@ -27,7 +27,7 @@ export const SaleTerms = memo(({kind}: {readonly kind: SaleTermsKind}) => {
       <BottomSheet isVisible={isOpen} onCloseCallback={close}>
         <ModalCardContent
           title={title}
-          description={textOf(kind)}
+          description={getTermsText(kind)}
           buttons={[{key: 'submit', type: 'default', title: saleTerms('submit'), onPress: close}]}
         />
       </BottomSheet>

@@ -68,7 +68,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
   const isWeighed = shipments.some(({lineItems}) =>
     lineItems.some(({product}) => product.priceType === 'per_kilo'),
   );
-  const explain = () =>
+  const explainCosts = () =>
     navigate(MODAL_ASSEMBLY_AND_DELIVERY, {
       flags: {shipmentNumbers: shipments.map(({number}) => number), isPacked},
     });
@@ -103,7 +103,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
           isUpdating={isUpdating}
           // The other explanation is about choosing the best goods from the shelves, which restaurants don't
           // do.
-          onPress={isPacked ? explain : () => navigate(MODAL_ASSEMBLY_COST_INFO)}
+          onPress={isPacked ? explainCosts : () => navigate(MODAL_ASSEMBLY_COST_INFO)}
           testID="CheckoutAssembly"
         />
       ) : null}
@@ -113,7 +113,7 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
             title={t('cost.delivery')}
             value={delivery}
             isUpdating={isUpdating}
-            onPress={explain}
+            onPress={explainCosts}
             testID="CheckoutDelivery"
           />
           <DeliveryForBonusesHint isOffered={areBonusesLeft && delivery > 0} />

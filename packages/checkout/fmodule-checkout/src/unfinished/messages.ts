@@ -8,17 +8,17 @@ import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {UnfinishedPayment} from './stored';
 
 /** `checks` counts the requests about the payment since the customer returned. */
-export type Question = {readonly payment: UnfinishedPayment; readonly checks: number};
+export type PaymentCheck = {readonly payment: UnfinishedPayment; readonly checks: number};
 
 export const msgs = m.messages({
   storedRead: m.payload<StoredText>(),
-  ask: m.payload<Question>(),
-  orderReceived: m.payload<HttpAnswer<CurrentOrderAnswer, Question>>(),
+  ask: m.payload<PaymentCheck>(),
+  orderReceived: m.payload<HttpAnswer<CurrentOrderAnswer, PaymentCheck>>(),
   appStateChanged: m.payload<AppStateChange>(),
   internetChanged: m.payload<InternetStatus>(),
   authChanged: m.payload<boolean>(),
   /** The checkout is placing this order and handles the result itself. `undefined` when it has given up. */
-  checkoutPlaces: m.payload<string | undefined>(),
+  placingChanged: m.payload<string | undefined>(),
   /** The checkout screen has closed. `true` if it was still placing the order. */
   checkoutLeft: m.payload<boolean>(),
 });

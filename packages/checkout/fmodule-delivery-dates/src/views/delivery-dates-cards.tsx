@@ -97,7 +97,7 @@ export const ShippingRatesSelector = memo<SelectorProps>(props => {
   );
 });
 
-const cardOf = ({date, time, price, isSurge}: DeliverySlot, withArrow: boolean): SlotCard => ({
+const makeCard = ({date, time, price, isSurge}: DeliverySlot, withArrow: boolean): SlotCard => ({
   titleFirstRow: `${date},`,
   titleSecondRow: time,
   subtitle: price,
@@ -126,8 +126,8 @@ export const DeliveryDatesTwoCards = memo<TwoCardsProps>(props => {
   return (
     <ShippingRatesSelector
       selectedBlock={isFirstSlotSelected ? 0 : 1}
-      leftButton={cardOf(firstSlot, false)}
-      rightButton={isFirstSlotSelected ? others : cardOf(selectedSlot, true)}
+      leftButton={makeCard(firstSlot, false)}
+      rightButton={isFirstSlotSelected ? others : makeCard(selectedSlot, true)}
       onLeftButtonPress={props.onFastestSlotPress}
       onRightButtonPress={props.onAnotherDaysSlotPress}
       prefixTestID={prefixTestID}
@@ -135,7 +135,7 @@ export const DeliveryDatesTwoCards = memo<TwoCardsProps>(props => {
   );
 });
 
-const iconOf = ({isSurge, isExpressDelivery}: DeliverySlot, isPickup: boolean): IconName => {
+const getIcon = ({isSurge, isExpressDelivery}: DeliverySlot, isPickup: boolean): IconName => {
   if (isSurge) return 'notificationAttention24';
   if (isPickup) return 'deliveryRetailer24';
   return isExpressDelivery ? 'deliveryCourier24' : 'deliveryTruck24';
@@ -159,7 +159,10 @@ export const DeliveryDatesOneCard = memo<OneCardProps>(({selectedSlot, onPress, 
       aria-label={`${isExpressDelivery ? time : `${date}, ${time}`}, ${price}`}
       style={styles.oneCard}
     >
-      <Icon name={iconOf(selectedSlot, isPickup)} color={isSurge ? text.textAccentSurge : text.textPrimary} />
+      <Icon
+        name={getIcon(selectedSlot, isPickup)}
+        color={isSurge ? text.textAccentSurge : text.textPrimary}
+      />
       <View style={styles.words}>
         <Typography.BodyMBold>{isExpressDelivery ? time : `${date}, ${time}`}</Typography.BodyMBold>
         {isSurge && (

@@ -27,9 +27,9 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
   const {index: shown, routes} = slotCarousel;
   const route = routes[shown];
   const openDay = useCallback((index: number) => dispatch(setCarouselIndex({index})), [dispatch]);
-  const choose = useCallback((slot: DeliverySlot) => dispatch(makeDeliverySlotPressed(slot)), [dispatch]);
+  const selectSlot = useCallback((slot: DeliverySlot) => dispatch(makeDeliverySlotPressed(slot)), [dispatch]);
   if (!route) return null;
-  const isElsewhere = route.items.length > 0 && !route.items.some(({id}) => id === selectedSlot.id);
+  const isChosenOnOtherDay = route.items.length > 0 && !route.items.some(({id}) => id === selectedSlot.id);
   return (
     <View>
       <View role="tablist" aria-label={t('accessibility.days')}>
@@ -56,7 +56,7 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
             slots={route.items}
             selectedId={selectedSlot.id}
             nearestId={firstSlot.id}
-            onPress={choose}
+            onPress={selectSlot}
             prefixTestID={prefixTestID}
           />
         ) : (
@@ -71,7 +71,7 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
           </View>
         )}
       </View>
-      {isElsewhere && (
+      {isChosenOnOtherDay && (
         <View style={styles.chosen}>
           <SlotDescription slot={selectedSlot} />
         </View>

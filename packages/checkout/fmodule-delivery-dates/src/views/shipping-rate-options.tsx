@@ -57,7 +57,7 @@ const Option = memo<OptionProps>(({slot, isChosen, isTall, onPress, testID}) => 
 export const ShippingRateOptions = memo<LayoutProps>(({data, dispatch, prefixTestID}) => {
   const {styles} = useStyles(stylesheet);
   const {rates, selectedSlot, slotViewType} = data;
-  const choose = useCallback((slot: DeliverySlot) => dispatch(makeDeliverySlotPressed(slot)), [dispatch]);
+  const selectSlot = useCallback((slot: DeliverySlot) => dispatch(makeDeliverySlotPressed(slot)), [dispatch]);
   const slots = rates.map(rate => convertShippingRateToDeliverySlot(rate));
   return (
     <View>
@@ -68,7 +68,7 @@ export const ShippingRateOptions = memo<LayoutProps>(({data, dispatch, prefixTes
             slot={slot}
             isChosen={slot.id === selectedSlot.id}
             isTall={slotViewType === 'list-options-2'}
-            onPress={choose}
+            onPress={selectSlot}
             testID={combineTestID(prefixTestID, 'ShippingOption')}
           />
         ))}

@@ -5,13 +5,13 @@ import {View} from 'react-native';
 import {BADGE_OVERHANG, SLOT_HEIGHT, SLOT_HEIGHT_XL} from '../measures';
 import type {SlotViewType} from '../state';
 
-const THREE = [0, 1, 2];
+const TILE_KEYS = [0, 1, 2];
 
 const DayTabs = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
-      {THREE.map(index => (
+      {TILE_KEYS.map(index => (
         <Rectangle key={index} width={80} height={32} radius={theme.roundings.Rounded} />
       ))}
     </View>
@@ -26,7 +26,7 @@ export const ShippingRateCarouselSkeleton = memo<{readonly rows?: string}>(({row
       <Skeleton padding={0}>
         {rows === 'all' && <DayTabs />}
         <View style={styles.row}>
-          {THREE.map(index => (
+          {TILE_KEYS.map(index => (
             <Rectangle key={index} width={110} height={SLOT_HEIGHT} radius={theme.roundings.x8} />
           ))}
         </View>
@@ -55,7 +55,7 @@ export const DeliveryDatesSkeleton = memo<{readonly data: {readonly slotViewType
     return slotViewType.includes('list-options') ? (
       <View style={styles.list}>
         <Skeleton padding={0}>
-          {[...THREE, 3].map(index => (
+          {[...TILE_KEYS, 3].map(index => (
             <Rectangle key={index} width="100%" height={48} radius={theme.roundings.x10} />
           ))}
         </Skeleton>

@@ -27,8 +27,10 @@ const Panel = ({controller}: {readonly controller: CheckoutProcessingModalContro
   useEffect(() => {
     shown.value = withTiming(1, MODAL_CONFIG);
   }, [shown]);
-  const dimmed = useAnimatedStyle(() => ({opacity: shown.value}));
-  const raised = useAnimatedStyle(() => ({transform: [{translateY: (1 - shown.value) * MODAL_HEIGHT * 2}]}));
+  const dimmedStyle = useAnimatedStyle(() => ({opacity: shown.value}));
+  const raisedStyle = useAnimatedStyle(() => ({
+    transform: [{translateY: (1 - shown.value) * MODAL_HEIGHT * 2}],
+  }));
   return (
     <View
       ref={cover}
@@ -38,8 +40,8 @@ const Panel = ({controller}: {readonly controller: CheckoutProcessingModalContro
       aria-label={t('accessibility.title')}
       testID="CheckoutProcessingModal"
     >
-      <Animated.View style={[styles.backdrop, dimmed]} />
-      <Animated.View style={[styles.panel, raised]}>
+      <Animated.View style={[styles.backdrop, dimmedStyle]} />
+      <Animated.View style={[styles.panel, raisedStyle]}>
         {flowStep === 'success' ? (
           <SuccessContent onShown={controller.handleSuccessShown} />
         ) : (

@@ -41,10 +41,10 @@ export const ProgressBar = ({flowStep, onAnimationEnd}: Props) => {
       if (isArrived) scheduleOnRN(end);
     });
   }, [isProcessing, share, end]);
-  const filled = useAnimatedStyle(() => ({width: `${share.value * 100}%`}));
+  const barStyle = useAnimatedStyle(() => ({width: `${share.value * 100}%`}));
   return (
     <View style={styles.track}>
-      <Animated.View style={[styles.bar, filled]} />
+      <Animated.View style={[styles.bar, barStyle]} />
     </View>
   );
 };

@@ -18,10 +18,10 @@ export const SuccessContent = ({onShown}: {readonly onShown: () => void}) => {
   }, [scale, onShown]);
   // Screen readers don't announce a live region that appears together with its text.
   useEffect(() => announceForAccessibility({text: t('orderPlaced')}), []);
-  const grown = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
+  const checkMarkStyle = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
   return (
     <View style={styles.content}>
-      <Animated.View style={[styles.mark, grown]}>
+      <Animated.View style={[styles.mark, checkMarkStyle]}>
         <Icon
           name="notificationCheckRound40"
           size={CHECKMARK_MAX_SIZE}

@@ -63,7 +63,7 @@ const Bar = ({state: {chosenName, isRemovingChoice}, dispatch}: Props) => {
 export const ChoiceBar = connect(moduleDefinition, Bar, select);
 
 /** The space above and below the column. */
-const PADDINGS = 25;
+const VERTICAL_PADDINGS = 25;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   column: {
@@ -71,8 +71,8 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     gap: paddings.x4,
     variants: {
       isChosen: {
-        true: {minHeight: PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_2_BUTTON_HEIGHT - PADDINGS},
-        false: {minHeight: PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_1_BUTTON_HEIGHT - PADDINGS},
+        true: {minHeight: PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_2_BUTTON_HEIGHT - VERTICAL_PADDINGS},
+        false: {minHeight: PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_1_BUTTON_HEIGHT - VERTICAL_PADDINGS},
       },
     },
   },

@@ -13,14 +13,14 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {InfoButtonWithTooltip} from './info-button';
 
-const PHOTO = 32;
+const PHOTO_SIZE = 32;
 
 const getUnit = (priceType: string): string => {
   if (priceType === EPriceType.PER_KILO) return t('unit.perKilo');
   return t(priceType === EPriceType.PER_ITEM ? 'unit.perItem' : 'unit.perPack');
 };
 
-const writePrice = ({unitPrice, priceType}: SelectedPrereplacement) => {
+const formatUnitPrice = ({unitPrice, priceType}: SelectedPrereplacement) => {
   const {rouble, penny} = formatPrice(unitPrice, false);
   const price = t('price', {price: Number.isInteger(unitPrice) ? rouble : rouble + penny});
   const unit = getUnit(priceType);
@@ -38,12 +38,12 @@ const Picture = ({product, onPress}: PictureProps) => {
   return (
     <PressArea
       onPress={onPress}
-      drawnHeight={PHOTO}
+      drawnHeight={PHOTO_SIZE}
       accessibilityLabel={t('accessibility.replacement', {title: product.name})}
       accessibilityHint={t('accessibility.logoHint')}
       testID="PrereplacementPicked"
     >
-      <Photo source={source} width={PHOTO} radius={PHOTO / 2}>
+      <Photo source={source} width={PHOTO_SIZE} radius={PHOTO_SIZE / 2}>
         <View style={styles.veil} />
       </Photo>
     </PressArea>
@@ -78,7 +78,7 @@ const Choice = ({state, dispatch, card}: Props) => {
         />
       </View>
     );
-  const price = writePrice(first);
+  const price = formatUnitPrice(first);
   return (
     <View style={styles.chosen}>
       <Typography.BodyS style={styles.quiet}>{t('selectedPreReplacement')}</Typography.BodyS>

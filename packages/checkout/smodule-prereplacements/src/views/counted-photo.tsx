@@ -19,9 +19,9 @@ type Props = {
 const SIZE = 48;
 const RADIUS = 8;
 /** The size of the photo if there is a count above it. */
-const LOWERED = 38;
+const PHOTO_SIZE_WITH_COUNT = 38;
 /** At this scale, the corner of the photo fills the tile with its background. */
-const GROUND = 10;
+const BACKGROUND_SCALE = 10;
 
 /**
  * A small photo of an ordered product. If it has a count, the photo is smaller and lower, so that the count
@@ -36,7 +36,7 @@ export const CountedPhoto = memo(({source, isFaded = false, isCounted, count, co
         <Photo source={source} width={SIZE} radius={0} />
       </View>
       <View style={styles.goods}>
-        <Photo source={source} width={LOWERED} radius={0} isFaded={isFaded} />
+        <Photo source={source} width={PHOTO_SIZE_WITH_COUNT} radius={0} isFaded={isFaded} />
       </View>
       <ProductCountShield count={count} countText={countText} />
     </View>
@@ -45,6 +45,6 @@ export const CountedPhoto = memo(({source, isFaded = false, isCounted, count, co
 
 const stylesheet = createStyleSheet(({components}) => ({
   tile: {...components.hidden, width: SIZE, height: SIZE, borderRadius: RADIUS},
-  ground: {position: 'absolute', transformOrigin: 'top left', transform: [{scale: GROUND}]},
-  goods: {position: 'absolute', bottom: 0, left: (SIZE - LOWERED) / 2},
+  ground: {position: 'absolute', transformOrigin: 'top left', transform: [{scale: BACKGROUND_SCALE}]},
+  goods: {position: 'absolute', bottom: 0, left: (SIZE - PHOTO_SIZE_WITH_COUNT) / 2},
 }));

@@ -13,7 +13,7 @@ type Props = HorizontalProductCardProps & {
   readonly isPreview?: boolean;
 };
 
-const speak = (props: Props): string =>
+const getAccessibilityLabel = (props: Props): string =>
   [
     props.prefixTitle,
     props.title,
@@ -39,7 +39,7 @@ export const HorizontalProductCardWithPreReplacements = memo((props: Props) => {
         </PrereplacementsProductImage>
       </View>
       <View style={styles.texts}>
-        <View accessible role="group" aria-label={speak(props)} style={styles.line}>
+        <View accessible role="group" aria-label={getAccessibilityLabel(props)} style={styles.line}>
           <View style={styles.name}>
             {prefixTitle ? <Typography.BodyS style={styles.prefix}>{prefixTitle}</Typography.BodyS> : null}
             <Typography.BodyM numberOfLines={isPreview ? 2 : 4}>{title}</Typography.BodyM>

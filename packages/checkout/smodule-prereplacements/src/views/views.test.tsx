@@ -2,7 +2,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterAll, expect, it, vi} from 'vitest';
 import {BadgeByState} from './badge-by-state';
-import {useLateNews} from './late-news';
+import {useHeldRowUpdates} from './held-row-updates';
 import {ProductCountShield} from './product-count-shield';
 import {useOrderProductsViewed} from './use-order-products-viewed';
 
@@ -11,7 +11,7 @@ afterAll(() => vi.unstubAllGlobals());
 
 const box = document.createElement('div');
 const root = createRoot(box);
-const draw = async (view: React.ReactNode) => {
+const renderText = async (view: React.ReactNode) => {
   await act(() => root.render(view));
   return box.textContent;
 };
@@ -37,11 +37,11 @@ it('reports the contents of an order once, when everything is known', async () =
     isPrereplacementAvailable: true,
     prereplacementRiskyItemsCnt: 2,
   };
-  await draw(<Screen {...known} isLoading />);
-  await draw(<Screen {...known} typeDelivery={undefined} />);
+  await renderText(<Screen {...known} isLoading />);
+  await renderText(<Screen {...known} typeDelivery={undefined} />);
   expect(told).not.toHaveBeenCalled();
-  await draw(<Screen {...known} />);
-  await draw(<Screen {...known} shipment={{id: 'C1-3', state: 'collecting'}} />);
+  await renderText(<Screen {...known} />);
+  await renderText(<Screen {...known} shipment={{id: 'C1-3', state: 'collecting'}} />);
   expect(told.mock.calls).toEqual([
     [
       {
@@ -58,7 +58,7 @@ it('reports the contents of an order once, when everything is known', async () =
 });
 
 const List = ({hasNews}: {readonly hasNews: boolean}) => {
-  const {isHeld, notice} = useLateNews(true, hasNews);
+  const {isHeld, notice} = useHeldRowUpdates(true, hasNews);
   return (
     <>
       {isHeld ? 'rows' : 'rows with news'}
@@ -69,21 +69,21 @@ const List = ({hasNews}: {readonly hasNews: boolean}) => {
 
 it('expands rows that are being read only if the customer agrees', async () => {
   vi.useFakeTimers({toFake: ['Date']});
-  await draw(<List key="quick" hasNews={false} />);
-  expect(await draw(<List key="quick" hasNews />)).toBe('rows with news');
-  expect(await draw(<List key="late" hasNews={false} />)).toBe('rows');
+  await renderText(<List key="quick" hasNews={false} />);
+  expect(await renderText(<List key="quick" hasNews />)).toBe('rows with news');
+  expect(await renderText(<List key="late" hasNews={false} />)).toBe('rows');
   vi.advanceTimersByTime(1000);
-  expect(await draw(<List key="late" hasNews />)).toMatch(/^rowsНекоторые товары/);
+  expect(await renderText(<List key="late" hasNews />)).toMatch(/^rowsНекоторые товары/);
   await act(() => box.querySelector<HTMLElement>('[aria-label="Показать"], [role="button"]')?.click());
   expect(box.textContent).toBe('rows with news');
   vi.useRealTimers();
 });
 
 it('shows the quantity of a product, and what happened to it', async () => {
-  expect(await draw(<ProductCountShield count={3} />)).toBe('3\u00a0шт');
-  expect(await draw(<ProductCountShield count={3} countText="" />)).toBe('');
-  expect(await draw(<ProductCountShield count={0} />)).toBe('');
-  expect(await draw(<BadgeByState state="replaced" />)).toBe('Заменили');
-  expect(await draw(<BadgeByState state="canceled" />)).toBe('Отменили');
-  expect(await draw(<BadgeByState state="collecting" />)).toBe('Собрали');
+  expect(await renderText(<ProductCountShield count={3} />)).toBe('3\u00a0шт');
+  expect(await renderText(<ProductCountShield count={3} countText="" />)).toBe('');
+  expect(await renderText(<ProductCountShield count={0} />)).toBe('');
+  expect(await renderText(<BadgeByState state="replaced" />)).toBe('Заменили');
+  expect(await renderText(<BadgeByState state="canceled" />)).toBe('Отменили');
+  expect(await renderText(<BadgeByState state="collecting" />)).toBe('Собрали');
 });

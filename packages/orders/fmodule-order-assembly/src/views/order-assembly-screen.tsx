@@ -18,7 +18,7 @@ import {
   getPrereplacementsInfoFromEnv,
   isPrereplacementOffered,
 } from '@lmco/smodule-prereplacements';
-import {useLateNews, useOrderProductsViewed} from '@lmco/smodule-prereplacements/views';
+import {useHeldRowUpdates, useOrderProductsViewed} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
@@ -108,7 +108,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     (product: Product, index: number) => dispatch(msgs.pressProduct({product, index})),
     [dispatch],
   );
-  const {isHeld, notice} = useLateNews(items.length > 0, canChoose && hasNews);
+  const {isHeld, notice} = useHeldRowUpdates(items.length > 0, canChoose && hasNews);
   const isChoiceShown = canChoose && !isHeld;
   const choices = isChoiceShown ? known.state?.prereplacementsData : undefined;
   const rows = useMemo(() => getRows(putRiskyFirst(items, choices), state), [items, choices, state]);

@@ -16,13 +16,13 @@ type Props = Pick<BoundScreenProps<ReturnType<typeof screenSelector>, Msg>, 'sta
 export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
   const {type, token, webViewSource} = state;
   // A renewed token must not reload the page while the customer is typing a code.
-  const begun = useRef<ReturnType<typeof withToken>>(undefined);
-  if (begun.current?.uri !== webViewSource?.uri)
-    begun.current = webViewSource && withToken(webViewSource, token);
+  const initialSource = useRef<ReturnType<typeof withToken>>(undefined);
+  if (initialSource.current?.uri !== webViewSource?.uri)
+    initialSource.current = webViewSource && withToken(webViewSource, token);
   return (
     <BankPageScreen
       title={t('headerTitle')}
-      source={begun.current}
+      source={initialSource.current}
       isBusy={type === 'CHECKING' || type === 'ENDED'}
       failure={
         type === 'FAILED'

@@ -1,4 +1,4 @@
-const FALLBACK = 'Что-то пошло не так при запросе статуса рассрочки';
+const FALLBACK_TEXT = 'Что-то пошло не так при запросе статуса рассрочки';
 
 type Response = {
   readonly errorMessages?: readonly {readonly humanMessage?: string}[];
@@ -10,7 +10,7 @@ export const isRemoteError = (error: unknown): error is {readonly response: Resp
 
 /** Returns the text by which analytics knows a failed status request. */
 export const getErrorMessageForAnalytics = (error: unknown): string => {
-  if (!isRemoteError(error)) return FALLBACK;
+  if (!isRemoteError(error)) return FALLBACK_TEXT;
   const {errorMessages, errors} = error.response ?? {};
-  return errorMessages?.[0]?.humanMessage || errors?.base || Object.values(errors ?? {})[0] || FALLBACK;
+  return errorMessages?.[0]?.humanMessage || errors?.base || Object.values(errors ?? {})[0] || FALLBACK_TEXT;
 };

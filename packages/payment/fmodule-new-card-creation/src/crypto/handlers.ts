@@ -1,7 +1,7 @@
 import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
 import {regEffect} from '@lmco/core-runtime';
 import {effects} from './effects';
-import {seal} from './seal';
+import {encryptForGateway} from './encrypt-for-gateway';
 
 // A build with the gateway's own SDK registers that one instead.
 if (!NativePackagesPlatform.cloudPayments) {
@@ -10,7 +10,7 @@ if (!NativePackagesPlatform.cloudPayments) {
       version: '1.0.0',
       module: {
         createCrypto: async (cardNumber, expiryDate, cvc, merchantPublicId) =>
-          seal(JSON.stringify({cardNumber, expiryDate, cvc}), merchantPublicId),
+          encryptForGateway(JSON.stringify({cardNumber, expiryDate, cvc}), merchantPublicId),
       },
     },
   });

@@ -8,15 +8,15 @@ import {View} from 'react-native';
 import type {CardForm} from '../card';
 import {t} from '../texts';
 
-type Look = Pick<TextInputProps, 'autoComplete' | 'secureTextEntry' | 'onSubmitEditing'> & {
+type FieldOptions = Pick<TextInputProps, 'autoComplete' | 'secureTextEntry' | 'onSubmitEditing'> & {
   readonly label: string;
   readonly mask: string;
   /** Converts the text of the field to the value of the form. */
   readonly read: (text: string) => string;
 };
 
-const renderWith =
-  ({read, ...look}: Look) =>
+const makeInputRenderer =
+  ({read, ...look}: FieldOptions) =>
   ([value, handlers, {isValid, errorMsg}]: FieldTriple<string>) => (
     <Input
       {...look}
@@ -37,19 +37,19 @@ const renderWith =
   );
 
 const onlyDigits = (text: string): string => text.replace(/\D/g, '');
-const asItIs = (text: string): string => text;
+const keepText = (text: string): string => text;
 
-const number = renderWith({
+const number = makeInputRenderer({
   label: t('placeholders.cardNumber'),
   mask: '[0000] [0000] [0000] [0000]',
   autoComplete: 'cc-number',
   read: onlyDigits,
 });
-const expiryDate = renderWith({
+const expiryDate = makeInputRenderer({
   label: t('placeholders.expiryDate'),
   mask: '[00]/[00]',
   autoComplete: 'cc-exp',
-  read: asItIs,
+  read: keepText,
 });
 
 type Props = {readonly formId: string; readonly onSubmit: () => void};
@@ -57,7 +57,7 @@ type Props = {readonly formId: string; readonly onSubmit: () => void};
 export const CardCreationForm = memo(({formId, onSubmit}: Props) => {
   const {styles} = useStyles(stylesheet);
   const Field = createFormField(formId);
-  const cvc = renderWith({
+  const cvc = makeInputRenderer({
     label: t('placeholders.cvcCode'),
     mask: '[000]',
     autoComplete: 'cc-csc',

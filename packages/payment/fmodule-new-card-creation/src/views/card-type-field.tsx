@@ -4,14 +4,14 @@ import type {EPaymentCardType} from '@lmco/smodule-payments';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-const SYSTEMS: readonly EPaymentCardType[] = ['MAESTRO', 'MASTERCARD', 'VISA', 'MIR', 'JCB'];
+const SYSTEMS_WITH_LOGO: readonly EPaymentCardType[] = ['MAESTRO', 'MASTERCARD', 'VISA', 'MIR', 'JCB'];
 
 /** Shows the payment system of the entered card number. */
 export const CardTypeField = memo(({cardType}: {readonly cardType: EPaymentCardType}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row} aria-hidden testID="CardTypeField">
-      {SYSTEMS.map(type => (
+      {SYSTEMS_WITH_LOGO.map(type => (
         <PaymentCardIcon key={type} type={type} style={[styles.icon, type !== cardType && styles.inactive]} />
       ))}
     </View>

@@ -14,7 +14,7 @@ export {t} from '../texts';
 
 type Props = Pick<BoundScreenProps<ViewState, Msg>, 'state' | 'dispatch' | 'instanceID'>;
 
-const askToLeave = async (): Promise<boolean> =>
+const confirmLeaving = async (): Promise<boolean> =>
   (await asyncAlert(
     t('alertTitle'),
     t('alertDesc'),
@@ -26,7 +26,7 @@ const askToLeave = async (): Promise<boolean> =>
 export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch, instanceID}: Props) => {
   // If no page is visible, the customer hasn't typed anything.
   useUnsavedStateWarning<State>(instanceID, ({type, data}) => type === 'LOADED' && !data.isBinding, {
-    ask: askToLeave,
+    ask: confirmLeaving,
   });
   const uri = loadedData?.uri;
   return (

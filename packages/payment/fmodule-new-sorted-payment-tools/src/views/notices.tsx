@@ -8,8 +8,8 @@ type AllToolsDisabledProps = {readonly onShown?: (text: string) => void};
 export const AllToolsDisabledNotification = memo<AllToolsDisabledProps>(({onShown}) => {
   const title = tBlock('allToolsDisabledTitle');
   const description = tBlock('allToolsDisabledDescription');
-  const tell = useRef(onShown);
-  useEffect(() => tell.current?.(`${title}\n${description}`), [title, description]);
+  const latestOnShown = useRef(onShown);
+  useEffect(() => latestOnShown.current?.(`${title}\n${description}`), [title, description]);
   return <BannerNotification type="error" title={title} description={description} />;
 });
 AllToolsDisabledNotification.displayName = 'AllToolsDisabledNotification';
@@ -42,11 +42,11 @@ export const TechnicalErrorBlock = ({
   const description = tBlock(isServerError ? 'serverErrorDescription' : 'noPaymentToolsDescription');
   const action = isServerError ? update : support;
 
-  const tell = useRef(onShown);
-  tell.current = onShown;
+  const latestOnShown = useRef(onShown);
+  latestOnShown.current = onShown;
   const text = `${title}\n${description}\n${action.text}`;
   useEffect(() => {
-    if (isServerError || isEmptyTools) tell.current?.(isServerError ? SERVER_ERROR : NO_TOOLS, text);
+    if (isServerError || isEmptyTools) latestOnShown.current?.(isServerError ? SERVER_ERROR : NO_TOOLS, text);
   }, [isServerError, isEmptyTools, text]);
 
   return isServerError || isEmptyTools ? (
@@ -71,10 +71,10 @@ export const GatewayNotifications = memo<GatewayProps>(
     const fixed = tBlock('gatewayFixedDescription');
     const action = useMemo(() => ({text: tBlock('updateButton'), onPress: onUpdatePress}), [onUpdatePress]);
     const text = isWarningShown ? `${title}\n${description}` : isRecoveredShown ? fixed : undefined;
-    const tell = useRef(onShown);
-    tell.current = onShown;
+    const latestOnShown = useRef(onShown);
+    latestOnShown.current = onShown;
     useEffect(() => {
-      if (text) tell.current?.(text);
+      if (text) latestOnShown.current?.(text);
     }, [text]);
 
     const closeLabel = tBlock('closeAccessibilityLabel');

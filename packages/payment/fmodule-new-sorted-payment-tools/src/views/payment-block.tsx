@@ -36,16 +36,16 @@ type BaseProps = {
 const makeHandlers = (dispatch: (message: Msg) => void) => ({
   update: () => dispatch(msgs.updateAfterServerErrorPressed()),
   callSupport: () => dispatch(msgs.supportButtonPressed()),
-  tellOfError: (reason: string, text: string) => dispatch(msgs.technicalErrorShown({reason, text})),
-  tellOfDisabled: (text: string) => dispatch(msgs.allToolsDisabledInfoShown(text)),
+  trackError: (reason: string, text: string) => dispatch(msgs.technicalErrorShown({reason, text})),
+  trackAllDisabled: (text: string) => dispatch(msgs.allToolsDisabledInfoShown(text)),
   updateCards: () => dispatch(msgs.updateAfterGatewayWarningPressed()),
   closeWarning: () => dispatch(msgs.closeGatewayWarningPressed()),
   closeRecovered: () => dispatch(msgs.closeRecoveredGatewayNotificationPressed()),
-  tellOfGateway: (text: string) => dispatch(msgs.gatewayInfoShown(text)),
+  trackGatewayNotice: (text: string) => dispatch(msgs.gatewayInfoShown(text)),
 });
 
 /** How many tools fit on the narrowest phones. If there are more, the block links to a list. */
-const SEEN_AT_ONCE = 2;
+const MAX_VISIBLE_TOOLS = 2;
 
 export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
   ({state, dispatch, error, contactPhone = '', testID = 'PaymentEntities'}) => {
@@ -68,7 +68,7 @@ export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
       [dispatch],
     );
     const hasTools = !isServerError && !isEmptyTools;
-    const hasSheet = hasTools && !isLoading && tools.length > SEEN_AT_ONCE;
+    const hasSheet = hasTools && !isLoading && tools.length > MAX_VISIBLE_TOOLS;
     return (
       <PageBlock
         title={t('buttonLabel')}
@@ -90,15 +90,15 @@ export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
             onUpdatePress={on.updateCards}
             onWarningClose={on.closeWarning}
             onRecoveredClose={on.closeRecovered}
-            onShown={on.tellOfGateway}
+            onShown={on.trackGatewayNotice}
           />
-          {state.areAllDisabled && <AllToolsDisabledNotification onShown={on.tellOfDisabled} />}
+          {state.areAllDisabled && <AllToolsDisabledNotification onShown={on.trackAllDisabled} />}
           <TechnicalErrorBlock
             isServerError={isServerError}
             isEmptyTools={isEmptyTools}
             onSupportPress={on.callSupport}
             onUpdatePress={on.update}
-            onShown={on.tellOfError}
+            onShown={on.trackError}
           />
           {hasTools && (
             <View style={styles.carousel}>
@@ -134,7 +134,7 @@ const selectCarousel = (state: State, provider: StateProvider): CarouselState =>
   selectPaymentCarouselState(state, provider, getPaymentsStateWithAvailabilityFromStateProvider);
 
 /** Returns the same object as long as its content doesn't change. */
-const useSame = <T,>(value: T): T => {
+const useStableValue = <T,>(value: T): T => {
   const known = useRef(value);
   if (!isEqual(known.current, value)) known.current = value;
   return known.current;
@@ -148,7 +148,7 @@ type BlockProps = Omit<BaseProps, 'state' | 'dispatch'> & {
 
 export const SortedPaymentEntitiesBlock = memo<BlockProps>(({instanceID, isSlotsLoading, ...props}) => {
   const [selected, dispatch] = useSpawnedModule<State, Msg, CarouselState>(instanceID, selectCarousel);
-  const state = useSame(selected);
+  const state = useStableValue(selected);
   usePaymentToolsLoadedAnalytics({
     stateType: state.type,
     isPaymentToolsAvailabilityInfoLoading: state.isPaymentToolsAvailabilityInfoLoading,
@@ -159,14 +159,14 @@ export const SortedPaymentEntitiesBlock = memo<BlockProps>(({instanceID, isSlots
 });
 
 const PHONE = readMask('+7 [900] [000]-[00]-[00]');
-const DIGITS = 10;
+const PHONE_DIGITS = 10;
 
 /**
  * Returns an incomplete phone number as empty, because otherwise each typed digit would re-render the block.
  */
 const readWholePhone = (typed: string | null | undefined): string => {
   const {text, extracted} = applyMask(PHONE, typed ?? '');
-  return extracted.length === DIGITS ? text : '';
+  return extracted.length === PHONE_DIGITS ? text : '';
 };
 
 type PaymentBlockProps = {

@@ -60,7 +60,7 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
       );
     }
     // The cards beyond the edge are rendered after the first paint.
-    const drawn = isSeen
+    const renderedTools = isSeen
       ? data
       : data.slice(0, Math.max(countCards(screenWidth - paddingHorizontal), selectedIndex + 1));
     // Badges overlap the upper edge of their cards. They load later, and the cards must not move then.
@@ -83,7 +83,7 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
         contentContainerStyle={{paddingHorizontal, gap: CARD_MARGIN, paddingTop: overhang}}
         testID={testID}
       >
-        {drawn.map((tool, index) => (
+        {renderedTools.map((tool, index) => (
           <View key={tool.id} onLayout={event => onItemLayout(event, index)}>
             <PaymentEntityCard
               tool={tool}

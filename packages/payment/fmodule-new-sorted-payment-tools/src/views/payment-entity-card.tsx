@@ -5,7 +5,7 @@ import {EPaymentToolKind, extractLastFourDigits, isDisabled} from '@lmco/smodule
 import {memo} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 import {View} from 'react-native';
-import {getAccessibilityLabel, getShortToolTitle, getToolTitle, readBonuses, writeBadge} from '../titles';
+import {getAccessibilityLabel, getShortToolTitle, getToolTitle, parseBonuses, spellOutBadge} from '../titles';
 import {
   BANK_LOGO_HEIGHT,
   BANK_LOGO_WIDTH,
@@ -31,15 +31,15 @@ type PaymentEntityCardProps = {
 /** A payment tool. If it can't be chosen now, it is pale, but a press still says why. */
 export const PaymentEntityCard = memo<PaymentEntityCardProps>(
   ({tool, isSelected, onPress, onBadgeLayout, testID}) => {
-    const isOff = isDisabled(tool);
-    const {styles, theme} = useStyles(stylesheet, {isSelected, isOff});
+    const isToolDisabled = isDisabled(tool);
+    const {styles, theme} = useStyles(stylesheet, {isSelected, isToolDisabled});
     const badge = tool.badges.find(({text}) => text !== '')?.text;
-    const bonuses = readBonuses(badge);
+    const bonuses = parseBonuses(badge);
     const label = getAccessibilityLabel({
       lastDigits: extractLastFourDigits(tool.name),
       isOlvaPay: tool.kind === EPaymentToolKind.OLVA_PAY && tool.type === 'UPI',
       title: getToolTitle(tool),
-      description: tool.disabledSelectionText ?? writeBadge(badge),
+      description: tool.disabledSelectionText ?? spellOutBadge(badge),
     });
     return (
       <PressArea
@@ -66,7 +66,7 @@ export const PaymentEntityCard = memo<PaymentEntityCardProps>(
               {bonuses > 0 ? (
                 <Icon
                   name={IconNames.paymentVekto12}
-                  size={MARK}
+                  size={MARK_SIZE}
                   color={theme.colors.text.inverseTextPrimary}
                 />
               ) : null}
@@ -79,7 +79,7 @@ export const PaymentEntityCard = memo<PaymentEntityCardProps>(
 );
 
 const PADDING = 10;
-const MARK = 10;
+const MARK_SIZE = 10;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   card: {
@@ -103,7 +103,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
           borderColor: surface.surfaceSolidTertiary,
         },
       },
-      isOff: {true: {opacity: CARD_DISABLED_OPACITY}},
+      isToolDisabled: {true: {opacity: CARD_DISABLED_OPACITY}},
     },
   },
   pressed: {backgroundColor: surface.surfaceSolidSecondary},

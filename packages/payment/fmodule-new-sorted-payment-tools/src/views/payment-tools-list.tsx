@@ -5,7 +5,7 @@ import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {memo, useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {tCard, tWays} from '../card-texts';
-import {getAccessibilityLabel, getToolHint, getToolTitle, writeBadge} from '../titles';
+import {getAccessibilityLabel, getToolHint, getToolTitle, spellOutBadge} from '../titles';
 import {CARD_DISABLED_OPACITY, DEFAULT_LOGO_HEIGHT, DEFAULT_LOGO_WIDTH} from './measures';
 import {ToolLogo} from './tool-logo';
 
@@ -39,10 +39,10 @@ type PaymentToolProps = {
 };
 
 export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, testID}) => {
-  const isOff = isDisabled(item);
-  const {styles} = useStyles(stylesheet, {isOff});
+  const isToolDisabled = isDisabled(item);
+  const {styles} = useStyles(stylesheet, {isToolDisabled});
   const {logo, name} = item;
-  const notes = [writeBadge(item.badges[0]?.text), getToolHint(item)].filter(Boolean);
+  const notes = [spellOutBadge(item.badges[0]?.text), getToolHint(item)].filter(Boolean);
   const description = item.disabledSelectionText || notes.join('. ') || undefined;
   // Screen readers can't read the dots in the name.
   const lastDigits = extractLastFourDigits(name);
@@ -109,6 +109,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     paddingVertical: paddings.x4,
     // The row adds space around its image. This aligns the logos with the title above.
     marginLeft: -paddings.x3,
-    variants: {isOff: {true: {opacity: CARD_DISABLED_OPACITY}}},
+    variants: {isToolDisabled: {true: {opacity: CARD_DISABLED_OPACITY}}},
   },
 }));

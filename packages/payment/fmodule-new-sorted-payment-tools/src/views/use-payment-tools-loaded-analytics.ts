@@ -19,15 +19,15 @@ export const usePaymentToolsLoadedAnalytics = ({
   dispatch,
 }: Loading): void => {
   const isLoading = stateType === EPaymentsState.LOADING;
-  const isArmed = useRef(true);
+  const shouldReport = useRef(true);
   const wasLoading = useRef(isLoading);
-  if (wasLoading.current && !isLoading && stateType !== EPaymentsState.FAILURE) isArmed.current = true;
+  if (wasLoading.current && !isLoading && stateType !== EPaymentsState.FAILURE) shouldReport.current = true;
   wasLoading.current = isLoading;
 
   const isSettled = !isLoading && !isPaymentToolsAvailabilityInfoLoading && !isSlotsLoading;
   useEffect(() => {
-    if (!isSettled || !isArmed.current) return;
-    isArmed.current = false;
+    if (!isSettled || !shouldReport.current) return;
+    shouldReport.current = false;
     dispatch(msgs.paymentToolsInfoLoaded());
   }, [isSettled, dispatch]);
 };

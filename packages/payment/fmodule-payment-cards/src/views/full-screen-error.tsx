@@ -12,7 +12,7 @@ type FullScreenErrorProps = {
 
 export const FullScreenError = ({isReloading = false, reload, testID}: FullScreenErrorProps) => {
   const [isPending, setPending] = useState(false);
-  const press = async () => {
+  const reloadWithLoader = async () => {
     setPending(true);
     try {
       await reload();
@@ -29,7 +29,7 @@ export const FullScreenError = ({isReloading = false, reload, testID}: FullScree
         title: {text: t('errorPage.refresh'), style: 'semibold'},
         buttonStyle: 'primary',
         isLoading: isReloading || isPending,
-        onPress: press,
+        onPress: reloadWithLoader,
         prefixTestID: combineTestID(testID, 'Button'),
       }}
     />

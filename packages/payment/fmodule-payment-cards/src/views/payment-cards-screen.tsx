@@ -63,14 +63,14 @@ const CardRow = memo(({card, dispatch}: {readonly card: CreditCard; readonly dis
   );
 });
 
-const ROWS = [1, 2, 3];
+const SKELETON_ROWS = [1, 2, 3];
 
 const ListSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island}>
       <Skeleton padding={0}>
-        {ROWS.map(row => (
+        {SKELETON_ROWS.map(row => (
           <View key={row} style={styles.row}>
             <Rectangle {...LOGO} radius={4} />
             <Rectangle width="50%" height={20} radius={8} />

@@ -27,15 +27,15 @@ type Props = Pick<BankPageProps, 'onUrlChange' | 'onFailure' | 'onRefresh'> & {
   readonly testID: string;
 };
 
-const SLOW_MS = 5000;
+const SLOW_CHECK_MS = 5000;
 
 /**
  * A customer who has just paid wants to see that something is still happening. The Back button of the phone
  * still works.
  */
-const Waiting = () => {
+const CheckingLoader = () => {
   const {styles} = useStyles(stylesheet);
-  const isSlow = useIsTakingLong(SLOW_MS);
+  const isSlow = useIsTakingLong(SLOW_CHECK_MS);
   return (
     <>
       <LoaderWrapper isLoading />
@@ -69,7 +69,7 @@ export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, 
         />
       );
     }
-    return source && !isBusy ? <BankPage key={source.uri} source={source} {...page} /> : <Waiting />;
+    return source && !isBusy ? <BankPage key={source.uri} source={source} {...page} /> : <CheckingLoader />;
   };
   return (
     <View style={styles.screen} testID={testID}>

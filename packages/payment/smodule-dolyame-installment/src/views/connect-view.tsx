@@ -7,17 +7,17 @@ import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {InstallmentModel} from '../state';
 
-type Own<Props> = Omit<Props, keyof BoundProps<unknown, unknown> | keyof ConnectedProps>;
+type OwnProps<Props> = Omit<Props, keyof BoundProps<unknown, unknown> | keyof ConnectedProps>;
 type Selector<Selected> = (state: InstallmentModel, provider: StateProvider) => Selected;
 
 /** Connects a view to the model that all views share. No view disposes it. */
 export function connectView<Props extends BoundProps<InstallmentModel, Msg>>(
   View: ComponentType<Props>,
-): FunctionComponent<Own<Props>>;
+): FunctionComponent<OwnProps<Props>>;
 export function connectView<Selected, Props extends BoundProps<Selected, Msg>>(
   View: ComponentType<Props>,
   selector: Selector<Selected>,
-): FunctionComponent<Own<Props>>;
+): FunctionComponent<OwnProps<Props>>;
 export function connectView(
   View: ComponentType<BoundProps<unknown, Msg>>,
   selector: Selector<unknown> = state => state,

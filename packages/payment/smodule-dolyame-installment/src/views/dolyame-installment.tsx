@@ -38,7 +38,7 @@ export const DolyameInstallment = memo(({node, controls, ...order}: DolyameInsta
   const {diff} = analyticParams;
   const isEnough = diff === 0;
   const hasParts = parts.length > 0;
-  const explain = (params: InfoParams) =>
+  const openExplanation = (params: InfoParams) =>
     controls.onInstallmentInfoPress({
       ...params,
       type: isEnough ? 'enough_sum' : 'not_enough_sum',
@@ -54,7 +54,7 @@ export const DolyameInstallment = memo(({node, controls, ...order}: DolyameInsta
       {isEnough && !isUpdating && !hasParts ? (
         <InstallmentCartBlock
           title={title}
-          onInfoPress={() => explain({isOrdering: false, fromButton: 'i'})}
+          onInfoPress={() => openExplanation({isOrdering: false, fromButton: 'i'})}
         />
       ) : (
         <CartPaymentScheduleBanner
@@ -64,7 +64,7 @@ export const DolyameInstallment = memo(({node, controls, ...order}: DolyameInsta
           isLoading={isUpdating && !hasParts}
           showShimmer={isUpdating}
           isBNPLAvailable={hasParts}
-          onBNPLModalOpen={explain}
+          onBNPLModalOpen={openExplanation}
         />
       )}
     </Seen>

@@ -43,11 +43,11 @@ const stylesheet = createStyleSheet(({paddings}) => ({
   body: {
     justifyContent: 'space-between',
     gap: paddings.x8,
-    minHeight: CHECKOUT_MODAL_HEIGHT - HEADER,
+    minHeight: CHECKOUT_MODAL_HEIGHT - HEADER_HEIGHT,
     padding: paddings.x8,
     paddingTop: paddings.x2,
   },
 }));
 
 /** The height of the bottom sheet's header. */
-const HEADER = 64;
+const HEADER_HEIGHT = 64;

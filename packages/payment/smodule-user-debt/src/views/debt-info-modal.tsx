@@ -58,10 +58,10 @@ const Tool = ({tool, isChosen, onPress}: ToolProps) => {
 
 const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
   // After the payment, the bottom sheet closes with its last content.
-  const owed = useRef(state);
-  if (state.debtAmount > 0) owed.current = state;
+  const lastDebtState = useRef(state);
+  if (state.debtAmount > 0) lastDebtState.current = state;
   const {debtAmount, debtInfo, infoState, payState, selectedPaymentTool, isShowGoToOrderButton} =
-    owed.current;
+    lastDebtState.current;
   const {styles} = useStyles(stylesheet, {isHigh: isShowGoToOrderButton});
   const close = () => dispatch(msgs.backPressed());
   const isPaying = payState === 'loading' || payState === 'checking';
@@ -164,8 +164,8 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     paddingTop: paddings.x2,
     variants: {
       isHigh: {
-        true: {minHeight: MODAL_CONTENT_HEIGHT_WITH_ORDER_BUTTON - HEADER},
-        false: {minHeight: MODAL_CONTENT_HEIGHT_WITHOUT_ORDER_BUTTON - HEADER},
+        true: {minHeight: MODAL_CONTENT_HEIGHT_WITH_ORDER_BUTTON - HEADER_HEIGHT},
+        false: {minHeight: MODAL_CONTENT_HEIGHT_WITHOUT_ORDER_BUTTON - HEADER_HEIGHT},
       },
     },
   },
@@ -194,4 +194,4 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
 }));
 
 /** The height of the bottom sheet's header. */
-const HEADER = 64;
+const HEADER_HEIGHT = 64;

@@ -30,7 +30,7 @@ const CATALOG = {screen: EScreens.CATALOG_SCREEN, shopSelectionSource: SOURCE};
 
 /** Opens the main tabs if they aren't open, with the home screen of the chosen store beside the catalogue. */
 const openTabs = ({navigationRootState}: Env, store: ReturnType<typeof getChosenStoreFromEnv>): Effects => {
-  const kept = (navigationRootState?.routes ?? []).filter(({name}) => name !== 'CartStack');
+  const otherRoutes = (navigationRootState?.routes ?? []).filter(({name}) => name !== 'CartStack');
   const isRestaurant = store?.vertical === 'restaurant';
   const home = isRestaurant
     ? {name: 'HomeStack', state: {routes: [{name: 'RESTAURANT_HOME_SCREEN', params: {restaurant: store}}]}}
@@ -39,7 +39,7 @@ const openTabs = ({navigationRootState}: Env, store: ReturnType<typeof getChosen
     name: 'HomeTabs',
     state: {index: 1, routes: [home, {name: EScreens.CATALOG_STACK, params: CATALOG}]},
   };
-  return makeResetEffect({index: kept.length, routes: [...kept, tabs], stale: true} as never);
+  return makeResetEffect({index: otherRoutes.length, routes: [...otherRoutes, tabs], stale: true} as never);
 };
 
 export const navigateToCatalogHandler = (state: State, env: Env): Effects => {

@@ -36,8 +36,8 @@ const WithSwipeToDeleteGift = ({product, onRemoveOne, children}: PropsWithChildr
 const useStoreTotal = (storeId: number): number =>
   useComputed(() => CartService.getTotalPriceByStoreId(storeId) ?? 0, [storeId]);
 
-const PLACE = {source: 'cart', position: 0, sourceScreenName: 'cart'};
-const CHANGE = {analyticParams: PLACE, analyticBeforeSendParams: PLACE};
+const ANALYTICS_PLACE = {source: 'cart', position: 0, sourceScreenName: 'cart'};
+const CHANGE_ANALYTICS = {analyticParams: ANALYTICS_PLACE, analyticBeforeSendParams: ANALYTICS_PLACE};
 
 /**
  * The store's gift for a large order: first how much is missing, then the button to take it, and then the
@@ -59,9 +59,9 @@ export const GiftRow = memo(({node, testID}: RowProps<ENodeTypes.GIFT_ITEM>) => 
       retailerSku,
       minCartPrice,
       hasControls: true,
-      analyticParams: PLACE,
+      analyticParams: ANALYTICS_PLACE,
     });
-  const remove = () => GiftFromOrderAmount.removeProductFromCart({product, ...CHANGE});
+  const remove = () => GiftFromOrderAmount.removeProductFromCart({product, ...CHANGE_ANALYTICS});
   return packs > 0 && !isLoading ? (
     <WithSwipeToDeleteGift product={product} onRemoveOne={remove}>
       <GiftSnippetItem product={product} isActive onRemoveOne={remove} onSnippetPress={open} testID={rowID} />
@@ -73,7 +73,7 @@ export const GiftRow = memo(({node, testID}: RowProps<ENodeTypes.GIFT_ITEM>) => 
       minCartPrice={minCartPrice}
       currentPrice={packs > 0 ? total - product.price : total}
       isLoading={isLoading}
-      onTakeGift={() => GiftFromOrderAmount.addProductToCart({product, ...CHANGE})}
+      onTakeGift={() => GiftFromOrderAmount.addProductToCart({product, ...CHANGE_ANALYTICS})}
       onPress={open}
       testID={rowID}
     />

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const BARS = [128, 80];
+const BAR_WIDTHS = [128, 80];
 const RADIUS = 8;
 
 /** Skeleton of the small header of a store's cart. */
@@ -11,7 +11,7 @@ export const UpdatedSmallHeaderSkeleton = () => {
   return (
     <View style={styles.row}>
       <Skeleton padding={0} borderRadius={RADIUS}>
-        {BARS.map(maxWidth => (
+        {BAR_WIDTHS.map(maxWidth => (
           <View key={maxWidth} style={[styles.bar, {maxWidth}]}>
             <Rectangle width="100%" height={18} radius={RADIUS} />
           </View>

@@ -8,7 +8,7 @@ import {OnboardingSearchTooltip} from './search-hint';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const HINT = 'Ищите в';
+const HINT_TEXT = 'Ищите в';
 const ready = (
   featureOnboardings: FeatureOnboardingState['data']['featureOnboardings'],
 ): FeatureOnboardingState => ({
@@ -16,7 +16,10 @@ const ready = (
   data: {featureFlags: {isE2E: false}, onboardingsMap: {}, featureOnboardings},
 });
 
-const draw = async (onboardingState: FeatureOnboardingState | undefined, isShareCartEnabled: boolean) => {
+const renderHint = async (
+  onboardingState: FeatureOnboardingState | undefined,
+  isShareCartEnabled: boolean,
+) => {
   const page = document.createElement('div');
   document.body.replaceChildren(page);
   const root = createRoot(page);
@@ -49,16 +52,16 @@ it.each([
 ] as const)(
   'decides whether to show the search hint when %s',
   async (_, state, isShareCartEnabled, isShown) => {
-    const {page, root, dispatch} = await draw(state, isShareCartEnabled);
-    expect(page.textContent.includes(HINT)).toBe(isShown);
+    const {page, root, dispatch} = await renderHint(state, isShareCartEnabled);
+    expect(page.textContent.includes(HINT_TEXT)).toBe(isShown);
     if (isShown) {
       const bubble = [...page.querySelectorAll<HTMLElement>('button, [role="button"]')].find(button =>
-        button.textContent.includes(HINT),
+        button.textContent.includes(HINT_TEXT),
       );
       await act(() => bubble!.click());
       const mark = {feature: 'CART_RETAILER_SEARCH', shown: true} as const;
       expect(dispatch.mock.calls).toEqual([[featureOnboardingMsgs.updateOnboardingShown(mark)]]);
-      expect(page.textContent).not.toContain(HINT);
+      expect(page.textContent).not.toContain(HINT_TEXT);
     }
     await act(() => root.unmount());
   },

@@ -10,22 +10,23 @@ import {CartSearchHint} from './search-hint';
 import {ShareCartHint} from './share-hint';
 
 const HEIGHT = 32;
-const ICON = 16;
+const ICON_SIZE = 16;
 /** The largest font scale at which the address has enough room. */
-const MAX_SCALE = 1.2;
+const MAX_FONT_SCALE = 1.2;
 
 /** Shortens a long street, but never the number of the building. */
 const Address = ({title}: {readonly title: string}) => {
   const {styles} = useStyles(stylesheet);
-  const comma = title.lastIndexOf(', ') + 1;
-  const [street, house] = comma > 0 ? [title.slice(0, comma), `\u00a0${title.slice(comma + 1)}`] : [title];
+  const buildingStart = title.lastIndexOf(', ') + 1;
+  const [street, house] =
+    buildingStart > 0 ? [title.slice(0, buildingStart), `\u00a0${title.slice(buildingStart + 1)}`] : [title];
   return (
     <View style={styles.address}>
-      <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.street}>
+      <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.street}>
         {street}
       </Typography.BodySBold>
       {house ? (
-        <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.house}>
+        <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.house}>
           {house}
         </Typography.BodySBold>
       ) : null}
@@ -48,7 +49,7 @@ export const SmallShipmentHeaderRedesign = memo(
           onPress={isPickup ? undefined : controls.openDeliveryAddress}
           style={styles.pill}
         >
-          <Icon name={isPickup ? IconNames.deliveryRetailer24 : IconNames.deliveryPin24} size={ICON} />
+          <Icon name={isPickup ? IconNames.deliveryRetailer24 : IconNames.deliveryPin24} size={ICON_SIZE} />
           <Address title={title} />
           {isPickup ? null : <Icon name={IconNames.chevronsChevronRight12} size={12} color={textTertiary} />}
         </PressArea>
@@ -59,7 +60,7 @@ export const SmallShipmentHeaderRedesign = memo(
             onPress={controls.deleteCluster}
             style={styles.action}
           >
-            <Icon name={IconNames.cartDelete16} size={ICON} />
+            <Icon name={IconNames.cartDelete16} size={ICON_SIZE} />
           </PressArea>
           {isShareCartEnabled ? (
             <ShareCartHint>
@@ -69,7 +70,7 @@ export const SmallShipmentHeaderRedesign = memo(
                 onPress={controls.shareCart}
                 style={styles.action}
               >
-                <Icon name={IconNames.generalShare24} size={ICON} />
+                <Icon name={IconNames.generalShare24} size={ICON_SIZE} />
               </PressArea>
             </ShareCartHint>
           ) : null}
@@ -80,7 +81,7 @@ export const SmallShipmentHeaderRedesign = memo(
               onPress={controls.openSearch}
               style={styles.action}
             >
-              <Icon name={IconNames.catalogSearch16} size={ICON} />
+              <Icon name={IconNames.catalogSearch16} size={ICON_SIZE} />
             </PressArea>
           </CartSearchHint>
         </View>

@@ -23,12 +23,12 @@ export type AmountCounterProps = {
 const WIDTH = 112;
 const HEIGHT = 32;
 /** The size that a finger hits easily. */
-const TARGET = 44;
-const END = 38;
-const LABEL = 68;
-const ICON = 12;
+const MIN_TOUCH_SIZE = 44;
+const BUTTON_WIDTH = 38;
+const LABEL_WIDTH = 68;
+const ICON_SIZE = 12;
 /** The largest font scale of the amount. */
-const MAX_SCALE = 1.2;
+const MAX_FONT_SCALE = 1.2;
 
 /** Minus, amount and plus of an item. They form a column down the whole list. */
 export const AmountCounter = memo((props: AmountCounterProps) => {
@@ -43,14 +43,14 @@ export const AmountCounter = memo((props: AmountCounterProps) => {
         onPress={announced(onMinusPress)}
         style={[styles.end, styles.minus]}
       >
-        <Icon name={IconNames.lineMinus12} size={ICON} />
+        <Icon name={IconNames.lineMinus12} size={ICON_SIZE} />
       </PressArea>
       <PressArea
         aria-label={t('item.accessibility.changeAmount', {name, quantity: quantityLabel})}
         onPress={onAmountPress}
         style={styles.middle}
       >
-        <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.label}>
+        <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.label}>
           {quantityLabel}
         </Typography.BodySBold>
       </PressArea>
@@ -60,7 +60,7 @@ export const AmountCounter = memo((props: AmountCounterProps) => {
         onPress={announced(onPlusPress)}
         style={[styles.end, styles.plus]}
       >
-        <Icon name={IconNames.linePlus12} size={ICON} />
+        <Icon name={IconNames.linePlus12} size={ICON_SIZE} />
       </PressArea>
     </View>
   );
@@ -81,10 +81,15 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   },
   // The press areas are larger than they look, so that quick presses on plus don't open the input of an
   // amount.
-  end: {width: END, height: TARGET, marginVertical: (HEIGHT - TARGET) / 2, justifyContent: 'center'},
+  end: {
+    width: BUTTON_WIDTH,
+    height: MIN_TOUCH_SIZE,
+    marginVertical: (HEIGHT - MIN_TOUCH_SIZE) / 2,
+    justifyContent: 'center',
+  },
   minus: {paddingLeft: paddings.x4},
   plus: {alignItems: 'flex-end', paddingRight: paddings.x4},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   // A long amount covers a part of the buttons, which can be pressed through it.
-  label: {width: LABEL, maxWidth: LABEL, textAlign: 'center', pointerEvents: 'none'},
+  label: {width: LABEL_WIDTH, maxWidth: LABEL_WIDTH, textAlign: 'center', pointerEvents: 'none'},
 }));

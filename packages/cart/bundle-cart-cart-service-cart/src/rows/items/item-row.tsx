@@ -13,19 +13,19 @@ import {ItemView} from './item-view';
 import {WithPickupSectionItemStyles} from './pickup-section-styles';
 import {SwipeActions} from './swipe-actions';
 
-const FADE_MS = {duration: 160};
+const FADE_ANIMATION = {duration: 160};
 
 /** Fades the row out as soon as its last pack is removed, and back in if the cart refuses that. */
-const useFading = (itemKey: string, isLeft: boolean) => {
+const useFadeWhenRemoved = (itemKey: string, isLeft: boolean) => {
   const opacity = useSharedValue(isLeft ? 0 : 1);
-  const drawn = useRef({itemKey, isLeft});
+  const previousItem = useRef({itemKey, isLeft});
   useLayoutEffect(() => {
-    const before = drawn.current;
-    drawn.current = {itemKey, isLeft};
+    const before = previousItem.current;
+    previousItem.current = {itemKey, isLeft};
     const goal = isLeft ? 0 : 1;
     // The list has reused the view for another item.
     if (before.itemKey !== itemKey) opacity.set(goal);
-    else if (before.isLeft !== isLeft) opacity.set(withTiming(goal, FADE_MS));
+    else if (before.isLeft !== isLeft) opacity.set(withTiming(goal, FADE_ANIMATION));
   }, [itemKey, isLeft, opacity]);
   return useAnimatedStyle(() => ({opacity: opacity.value}));
 };
@@ -45,8 +45,8 @@ export const ItemRow = (props: ItemRowProps) => {
   const {total, savingsPrice, quantityLabel} = getLinePresentation({packs}, product);
   // Used until the list has this information too.
   const [emptied, setEmptied] = useState({uniqId: '', packs: 0});
-  const known = emptied.uniqId === node.uniqId ? emptied.packs : 0;
-  const returnPacks = packs === 0 ? (node.data.restorablePacks ?? known) : 0;
+  const justRemovedPacks = emptied.uniqId === node.uniqId ? emptied.packs : 0;
+  const restorablePacks = packs === 0 ? (node.data.restorablePacks ?? justRemovedPacks) : 0;
   const remove = () => {
     if (productInStock && packs > 0) {
       const row = {uniqId: node.uniqId, packs};
@@ -55,12 +55,12 @@ export const ItemRow = (props: ItemRowProps) => {
     }
     actions.setPacks(0);
   };
-  const putBack = () => {
-    actions.setPacks(returnPacks);
+  const restorePacks = () => {
+    actions.setPacks(restorablePacks);
     controls.trackRestored(product);
   };
-  const isLeft = packs === 0 && returnPacks === 0;
-  const fading = useFading(node.uniqId, isLeft);
+  const isLeft = packs === 0 && restorablePacks === 0;
+  const fading = useFadeWhenRemoved(node.uniqId, isLeft);
   return (
     <WithPickupSectionItemStyles
       isPickupItem={isPickupItem}
@@ -94,7 +94,7 @@ export const ItemRow = (props: ItemRowProps) => {
           onMinusPress={packs === 1 ? remove : actions.removeOne}
           onAmountPress={onAmountPress}
           onRemovePress={remove}
-          onReturnPress={returnPacks > 0 ? putBack : undefined}
+          onReturnPress={restorablePacks > 0 ? restorePacks : undefined}
           onPrescriptionPress={() => controls.openSaleInfo('prescription')}
           testID={testID}
         />
@@ -104,7 +104,7 @@ export const ItemRow = (props: ItemRowProps) => {
 };
 
 /** The place of the change for analytics. */
-const PLACE = {source: 'cart'};
+const ANALYTICS_PLACE = {source: 'cart'};
 
 /** An item of the cart. The row reads the cart itself, so a press shows in the same frame. */
 export const HorizontalCartProductItem = memo((props: RowProps<ENodeTypes.SMALL_CART_ITEM>) => {
@@ -113,9 +113,9 @@ export const HorizontalCartProductItem = memo((props: RowProps<ENodeTypes.SMALL_
     <ItemRow
       {...props}
       packs={useLinePacks(product)}
-      actions={useCartActions(product, PLACE)}
+      actions={useCartActions(product, ANALYTICS_PLACE)}
       isAgeConfirmed={!useCheckAdult()}
-      onAmountPress={() => openCustomInput(product, PLACE)}
+      onAmountPress={() => openCustomInput(product, ANALYTICS_PLACE)}
     />
   );
 });

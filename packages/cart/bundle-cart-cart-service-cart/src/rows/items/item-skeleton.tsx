@@ -3,8 +3,8 @@ import {Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-const PHOTO = 56;
-const BARS = [226, 164, 96];
+const PHOTO_SIZE = 56;
+const BAR_WIDTHS = [226, 164, 96];
 const BAR_HEIGHT = 18;
 const RADIUS = 8;
 
@@ -15,9 +15,9 @@ export const HorizontalCartProductItemSkeleton = memo(() => {
     <View style={styles.box}>
       <View style={styles.row}>
         <Skeleton padding={0} borderRadius={RADIUS}>
-          <Square width={PHOTO} radius={RADIUS} />
+          <Square width={PHOTO_SIZE} radius={RADIUS} />
           <View style={styles.bars}>
-            {BARS.map(maxWidth => (
+            {BAR_WIDTHS.map(maxWidth => (
               <View key={maxWidth} style={{maxWidth}}>
                 <Rectangle width="100%" height={BAR_HEIGHT} radius={RADIUS} />
               </View>

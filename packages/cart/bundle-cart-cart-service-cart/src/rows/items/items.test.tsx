@@ -6,8 +6,8 @@ import type {CartNode, NodeOf} from '../../nodes/node';
 import {ENodeTypes} from '../../nodes/node';
 import type {CartControls} from '../controls';
 import {getLinePresentation} from '../line-info';
+import {getFinalPosition} from './final-swipe-position';
 import {ItemRow} from './item-row';
-import {getRest} from './swipe-rest';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -38,7 +38,7 @@ it('lets the customer change the amount of an item, but only remove a sold out o
   const root = createRoot(page);
   const [open, addOne, removeOne, setPacks, type] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   const keepEmptiedRow = vi.fn();
-  const draw = (node: ReturnType<typeof makeNode>, packs = 2) =>
+  const renderItem = (node: ReturnType<typeof makeNode>, packs = 2) =>
     act(() =>
       root.render(
         <ItemRow
@@ -51,7 +51,7 @@ it('lets the customer change the amount of an item, but only remove a sold out o
         />,
       ),
     );
-  const press = (label: RegExp) =>
+  const pressButton = (label: RegExp) =>
     act(() =>
       [...page.querySelectorAll<HTMLElement>('button, [role="button"]')]
         .find(button => label.test(button.getAttribute('aria-label') ?? ''))!
@@ -59,27 +59,27 @@ it('lets the customer change the amount of an item, but only remove a sold out o
     );
 
   const milk = makeNode({name: 'Молоко', price: 80, originalPrice: 100, discount: 20});
-  await draw(milk);
+  await renderItem(milk);
   expect(page.textContent).toBe('Молоко160\u00a0₽200\u00a0₽2 шт');
-  await press(/^Добавить ещё: Молоко/);
-  await press(/^Убрать: Молоко/);
-  await press(/^В корзине 2 шт/);
-  await press(/^Молоко, в корзине 2 шт/);
+  await pressButton(/^Добавить ещё: Молоко/);
+  await pressButton(/^Убрать: Молоко/);
+  await pressButton(/^В корзине 2 шт/);
+  await pressButton(/^Молоко, в корзине 2 шт/);
   const calls = () => [addOne, removeOne, type, open, setPacks].map(({mock}) => mock.calls.length);
   expect(calls()).toEqual([1, 1, 1, 1, 0]);
 
   // The last pack can be restored in the same place.
-  await draw(milk, 1);
-  await press(/^Убрать: Молоко/);
+  await renderItem(milk, 1);
+  await pressButton(/^Убрать: Молоко/);
   expect(keepEmptiedRow).toHaveBeenCalledWith({uniqId: milk.uniqId, packs: 1});
-  await draw(milk, 0);
+  await renderItem(milk, 0);
   expect(page.textContent).toBe('МолокоВернуть');
-  await press(/^Вернуть в корзину: Молоко/);
+  await pressButton(/^Вернуть в корзину: Молоко/);
   expect(setPacks.mock.calls).toEqual([[0], [1]]);
 
-  await draw(makeNode({name: 'Огурцы', price: 99, active: false}));
+  await renderItem(makeNode({name: 'Огурцы', price: 99, active: false}));
   expect(page.textContent).toBe('ОгурцыУбрать');
-  await press(/^Убрать из корзины: Огурцы/);
+  await pressButton(/^Убрать из корзины: Огурцы/);
   expect(setPacks).toHaveBeenCalledWith(0);
   await act(() => root.unmount());
 });
@@ -111,5 +111,5 @@ it.each([
   ['a very short swipe back', 140, 168, 168],
   ['a swipe back', 100, 168, 0],
 ] as const)('moves a swiped row to its final position after %s', (_, distance, startDistance, rest) => {
-  expect(getRest({distance, startDistance, openDistance: 168, screenWidth: 390})).toBe(rest);
+  expect(getFinalPosition({distance, startDistance, openDistance: 168, screenWidth: 390})).toBe(rest);
 });

@@ -4,7 +4,7 @@ import {memo, useState} from 'react';
 import {View} from 'react-native';
 import {GreyPicture} from './grey-picture';
 
-const SIDE = 56;
+const PHOTO_SIZE = 56;
 
 export type ProductImageProps = {
   readonly address: string | undefined;
@@ -17,16 +17,16 @@ export type ProductImageProps = {
 export const ProductImage = memo(
   ({address, isProductOver = false, hasOverlay = false}: ProductImageProps) => {
     const {styles} = useStyles(stylesheet, {hasOverlay});
-    const source = usePicture(address, SIDE);
+    const source = usePicture(address, PHOTO_SIZE);
     const [lost, setLost] = useState<string>();
     return (
       <View style={styles.box} aria-hidden>
         {isProductOver && source && source.uri !== lost ? (
           <View style={styles.faded}>
-            <GreyPicture uri={source.uri} size={SIDE} onError={() => setLost(source.uri)} />
+            <GreyPicture uri={source.uri} size={PHOTO_SIZE} onError={() => setLost(source.uri)} />
           </View>
         ) : (
-          <Photo source={source} width={SIDE} radius={0} isFaded={isProductOver} />
+          <Photo source={source} width={PHOTO_SIZE} radius={0} isFaded={isProductOver} />
         )}
         {hasOverlay ? <View style={styles.veil} /> : null}
       </View>
@@ -39,8 +39,8 @@ const stylesheet = createStyleSheet(({components, roundings, colors: {surface}})
     ...components.hidden,
     alignItems: 'center',
     justifyContent: 'center',
-    width: SIDE,
-    height: SIDE,
+    width: PHOTO_SIZE,
+    height: PHOTO_SIZE,
     borderRadius: roundings.x6,
     variants: {hasOverlay: {false: {backgroundColor: surface.onLightSurfacePrimary}}},
   },

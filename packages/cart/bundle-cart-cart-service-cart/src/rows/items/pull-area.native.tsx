@@ -2,9 +2,9 @@ import {scheduleOnRN, useSharedValue, withTiming} from '@lmco/core-animation/vie
 import {useMemo} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import {getFinalPosition} from './final-swipe-position';
 import type {PullArea as Type} from './pull-area.types';
-import {PULL_START, REST_MS} from './pull-area.types';
-import {getRest} from './swipe-rest';
+import {MIN_SWIPE_DISTANCE, REST_ANIMATION} from './pull-area.types';
 
 export const PullArea: Type = ({distance, openDistance, onBegin, onRemoved, children}) => {
   const startDistance = useSharedValue(0);
@@ -12,8 +12,8 @@ export const PullArea: Type = ({distance, openDistance, onBegin, onRemoved, chil
   const gesture = useMemo(
     () =>
       Gesture.Pan()
-        .activeOffsetX([-PULL_START, PULL_START])
-        .failOffsetY([-PULL_START, PULL_START])
+        .activeOffsetX([-MIN_SWIPE_DISTANCE, MIN_SWIPE_DISTANCE])
+        .failOffsetY([-MIN_SWIPE_DISTANCE, MIN_SWIPE_DISTANCE])
         .onStart(() => {
           startDistance.value = distance.value;
           scheduleOnRN(onBegin);
@@ -22,7 +22,7 @@ export const PullArea: Type = ({distance, openDistance, onBegin, onRemoved, chil
           distance.value = Math.max(0, startDistance.value - translationX);
         })
         .onEnd(() => {
-          const rest = getRest({
+          const rest = getFinalPosition({
             distance: distance.value,
             startDistance: startDistance.value,
             openDistance,
@@ -30,10 +30,10 @@ export const PullArea: Type = ({distance, openDistance, onBegin, onRemoved, chil
           });
           distance.value =
             rest === 'removed'
-              ? withTiming(screenWidth, REST_MS, isOut => {
+              ? withTiming(screenWidth, REST_ANIMATION, isOut => {
                   if (isOut) scheduleOnRN(onRemoved);
                 })
-              : withTiming(rest, REST_MS);
+              : withTiming(rest, REST_ANIMATION);
         }),
     [openDistance, screenWidth, distance, startDistance, onBegin, onRemoved],
   );

@@ -16,5 +16,5 @@ export type PullAreaProps = PropsWithChildren<{
 export type PullArea = ComponentType<PullAreaProps>;
 
 /** Shorter movements aren't a swipe, and vertical ones scroll the list. In points. */
-export const PULL_START = 10;
-export const REST_MS = {duration: 200};
+export const MIN_SWIPE_DISTANCE = 10;
+export const REST_ANIMATION = {duration: 200};

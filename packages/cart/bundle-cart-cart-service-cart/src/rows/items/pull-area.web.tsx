@@ -2,35 +2,35 @@ import {withTiming} from '@lmco/core-animation/views';
 import {swallowClick} from '@lmco/dsgn-sstm/views';
 import {useEffect, useRef} from 'react';
 import {Dimensions, StyleSheet, View, type ViewStyle} from 'react-native';
+import {getFinalPosition} from './final-swipe-position';
 import type {PullAreaProps, PullArea as Type} from './pull-area.types';
-import {PULL_START, REST_MS} from './pull-area.types';
-import {getRest} from './swipe-rest';
+import {MIN_SWIPE_DISTANCE, REST_ANIMATION} from './pull-area.types';
 
 /** Follows one finger, or the mouse, from the point where it was pressed. */
-const followPointer = (down: PointerEvent, {distance, openDistance, onBegin, onRemoved}: PullAreaProps) => {
+const trackSwipe = (down: PointerEvent, {distance, openDistance, onBegin, onRemoved}: PullAreaProps) => {
   const startDistance = distance.get();
-  let isPulled = false;
+  let isSwiping = false;
 
-  const move = ({clientX, clientY}: PointerEvent) => {
-    const pulled = down.clientX - clientX;
-    if (!isPulled) {
-      if (Math.abs(clientY - down.clientY) > PULL_START) stop();
-      if (Math.abs(pulled) <= PULL_START) return;
-      isPulled = true;
+  const handleMove = ({clientX, clientY}: PointerEvent) => {
+    const swipedDistance = down.clientX - clientX;
+    if (!isSwiping) {
+      if (Math.abs(clientY - down.clientY) > MIN_SWIPE_DISTANCE) stop();
+      if (Math.abs(swipedDistance) <= MIN_SWIPE_DISTANCE) return;
+      isSwiping = true;
       onBegin();
     }
-    distance.set(Math.max(0, startDistance + pulled));
+    distance.set(Math.max(0, startDistance + swipedDistance));
   };
   const end = () => {
     stop();
-    if (!isPulled) return;
+    if (!isSwiping) return;
     swallowClick();
     const screenWidth = Dimensions.get('window').width;
-    const rest = getRest({distance: distance.get(), startDistance, openDistance, screenWidth});
-    if (rest !== 'removed') distance.set(withTiming(rest, REST_MS));
-    else distance.set(withTiming(screenWidth, REST_MS, isOut => isOut && onRemoved()));
+    const rest = getFinalPosition({distance: distance.get(), startDistance, openDistance, screenWidth});
+    if (rest !== 'removed') distance.set(withTiming(rest, REST_ANIMATION));
+    else distance.set(withTiming(screenWidth, REST_ANIMATION, isOut => isOut && onRemoved()));
   };
-  const listeners = {pointermove: move, pointerup: end, pointercancel: end};
+  const listeners = {pointermove: handleMove, pointerup: end, pointercancel: end};
   const stop = () => {
     for (const [name, listener] of Object.entries(listeners))
       window.removeEventListener(name, listener as EventListener);
@@ -49,11 +49,11 @@ export const PullArea: Type = props => {
   latest.current = props;
   useEffect(() => {
     const node = area.current as unknown as HTMLElement;
-    const follow = (event: PointerEvent) => {
-      if (event.isPrimary && event.button === 0) followPointer(event, latest.current);
+    const startSwipe = (event: PointerEvent) => {
+      if (event.isPrimary && event.button === 0) trackSwipe(event, latest.current);
     };
-    node.addEventListener('pointerdown', follow);
-    return () => node.removeEventListener('pointerdown', follow);
+    node.addEventListener('pointerdown', startSwipe);
+    return () => node.removeEventListener('pointerdown', startSwipe);
   }, []);
   return (
     <View ref={area} style={styles.area}>

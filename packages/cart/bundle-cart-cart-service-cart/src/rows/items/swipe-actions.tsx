@@ -12,7 +12,7 @@ import {
 import type {StyleProp, ViewStyle} from 'react-native';
 import {itemSwipe} from './measures';
 import {PullArea} from './pull-area';
-import {REST_MS} from './pull-area.types';
+import {REST_ANIMATION} from './pull-area.types';
 
 const {BUTTON_WIDTH, GAP_BETWEEN_BUTTONS, OFFSET_BETWEEN_CONTENT_AND_ACTIONS} = itemSwipe;
 const {UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH} = itemSwipe;
@@ -85,31 +85,31 @@ export const SwipeActions = (props: SwipeActionsProps) => {
 
   const latest = useRef(props);
   latest.current = props;
-  const close = useCallback(() => distance.set(withTiming(0, REST_MS)), [distance]);
+  const close = useCallback(() => distance.set(withTiming(0, REST_ANIMATION)), [distance]);
 
-  const drawn = useRef({itemKey, isLeft});
+  const previousItem = useRef({itemKey, isLeft});
   useLayoutEffect(() => {
-    const before = drawn.current;
-    drawn.current = {itemKey, isLeft};
+    const before = previousItem.current;
+    previousItem.current = {itemKey, isLeft};
     if (before.itemKey !== itemKey) {
       distance.set(0);
       setTouched(false);
     } else if (before.isLeft && !isLeft) close();
   }, [itemKey, isLeft, distance, close]);
 
-  const pulledKey = useRef<string>(undefined);
-  const begin = useCallback(() => {
-    pulledKey.current = latest.current.itemKey;
+  const swipedItemKey = useRef<string>(undefined);
+  const startSwipe = useCallback(() => {
+    swipedItemKey.current = latest.current.itemKey;
     setTouched(true);
   }, []);
-  const removePulled = useCallback(() => {
+  const removeSwipedItem = useCallback(() => {
     // The row may show another item by now.
-    const isSameItem = () => latest.current.itemKey === pulledKey.current;
+    const isSameItem = () => latest.current.itemKey === swipedItemKey.current;
     if (!isSameItem()) return;
     latest.current.remove.onPress();
     setTimeout(() => {
       if (isSameItem() && !latest.current.isLeft) close();
-    }, REST_MS.duration);
+    }, REST_ANIMATION.duration);
   }, [close]);
 
   const rowStyle = useAnimatedStyle(() => ({transform: [{translateX: -distance.value}]}));
@@ -121,8 +121,8 @@ export const SwipeActions = (props: SwipeActionsProps) => {
     <PullArea
       distance={distance}
       openDistance={like ? UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH : REMOVE_ONLY_WIDTH}
-      onBegin={begin}
-      onRemoved={removePulled}
+      onBegin={startSwipe}
+      onRemoved={removeSwipedItem}
     >
       <Animated.View style={[style, rowStyle]}>{children}</Animated.View>
       {isTouched ? (

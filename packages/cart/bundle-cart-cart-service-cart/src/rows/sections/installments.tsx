@@ -7,13 +7,13 @@ import {submit, useSubmitState} from '../submit/use-submit-state';
 /** Instalments of the order. Its button opens the checkout whenever the button below can. */
 export const Installments = memo(({node, controls, extraData}: RowProps<ENodeTypes.DOLYAME>) => {
   const {cartInstanceId} = extraData!;
-  const {isLate, isRefused} = useSubmitState(cartInstanceId);
+  const {isTakingLong, isRefused} = useSubmitState(cartInstanceId);
   const order = useCallback(() => submit(cartInstanceId), [cartInstanceId]);
   return (
     <DolyameInstallment
       node={node}
       controls={controls}
-      isOrderLoading={isLate}
+      isOrderLoading={isTakingLong}
       isOrderRefused={isRefused}
       onNavigateToCheckout={order}
     />

@@ -7,20 +7,20 @@ import type {NextStep} from './next-step';
 type Props = {
   readonly step: NextStep;
   /** Height of the button. */
-  readonly room: number;
+  readonly buttonHeight: number;
   readonly onSoldOutPress: () => void;
   /** Receives the height of the line together with the button. */
-  readonly onHeight: (height: number) => void;
+  readonly onHeightChange: (height: number) => void;
 };
 
 /** The line above the button, with a background for both. The button doesn't move when the line appears. */
-export const NextStepLine = memo(({step, room, onSoldOutPress, onHeight}: Props) => {
+export const NextStepLine = memo(({step, buttonHeight, onSoldOutPress, onHeightChange}: Props) => {
   const {text, progress, leadsToSoldOut = false} = step;
   const {styles, theme} = useStyles(stylesheet);
   return (
     <View
-      style={[styles.ground, {paddingBottom: room}]}
-      onLayout={({nativeEvent: {layout}}) => onHeight(layout.height)}
+      style={[styles.ground, {paddingBottom: buttonHeight}]}
+      onLayout={({nativeEvent: {layout}}) => onHeightChange(layout.height)}
     >
       {leadsToSoldOut ? (
         <PressArea role="button" onPress={onSoldOutPress} style={styles.link} testID="SoldOutHint">

@@ -24,7 +24,7 @@ const makeEntry = ({store, ...conditions}: Readonly<Record<string, unknown>>): T
   }) as never;
 
 const EMPTY = {
-  obstacle: undefined,
+  deliveryMethodProblem: undefined,
   benefits: [],
   canJoinPlacedOrder: false,
   isSoldOut: false,
@@ -34,14 +34,14 @@ const EMPTY = {
 const gift = {kind: 'gift', from: 1500, price: 1} as const;
 const bonuses = {kind: 'bonuses', from: 900, level: '5%'} as const;
 
-const OFFERS = {benefits: [gift, bonuses]};
-const HEAVY = {overweight: {isOverload: false, price: 50}};
+const WITH_BENEFITS = {benefits: [gift, bonuses]};
+const WEIGHT_SURCHARGE = {overweight: {isOverload: false, price: 50}};
 const makeOverload = (value: number, valueText: string) => ({
   isOverload: true,
   limit: {valueText: '30 кг'},
   toRemove: {value, valueText},
 });
-const EVENLY = {
+const LINEAR_PRICING = {
   maxDeliveryPrice: 150,
   pricingDetails: {
     strategy: 'linear',
@@ -51,33 +51,51 @@ const EVENLY = {
     ],
   },
 };
-const COLLECTED = {pricingDetails: {strategy: 'unknown'}};
+const UNKNOWN_PRICING = {pricingDetails: {strategy: 'unknown'}};
 
 it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, string | undefined]>([
-  ['only kopecks are missing for the minimum order', 499.5, {}, OFFERS, 'Ещё 1 ₽ до минимального заказа'],
+  [
+    'only kopecks are missing for the minimum order',
+    499.5,
+    {},
+    WITH_BENEFITS,
+    'Ещё 1 ₽ до минимального заказа',
+  ],
   [
     'a lot is missing for the minimum order',
     500,
     {minCartAmount: 2000},
-    OFFERS,
+    WITH_BENEFITS,
     'Ещё 1 500 ₽ до минимального заказа',
   ],
-  ['bonuses are the next benefit', 500, {}, OFFERS, 'Доставка 149 ₽. Ещё 400 ₽ — и 5% бонусами'],
-  ['cheaper delivery is the next benefit', 900, {}, OFFERS, 'Доставка 149 ₽. Ещё 100 ₽ — и будет 99 ₽'],
-  ['the gift is the next benefit', 1000, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ до подарка за 1 ₽'],
-  ['only free delivery isn’t reached yet', 1500, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ — и бесплатно'],
-  ['the delivery price falls linearly', 600, EVENLY, {}, 'Доставка 150 ₽. Ещё 400 ₽ — и будет 120 ₽'],
-  ['the delivery price has reached its minimum', 1200, EVENLY, {}, 'Доставка 90 ₽'],
+  ['bonuses are the next benefit', 500, {}, WITH_BENEFITS, 'Доставка 149 ₽. Ещё 400 ₽ — и 5% бонусами'],
+  [
+    'cheaper delivery is the next benefit',
+    900,
+    {},
+    WITH_BENEFITS,
+    'Доставка 149 ₽. Ещё 100 ₽ — и будет 99 ₽',
+  ],
+  ['the gift is the next benefit', 1000, {}, WITH_BENEFITS, 'Доставка 99 ₽. Ещё 500 ₽ до подарка за 1 ₽'],
+  ['only free delivery isn’t reached yet', 1500, {}, WITH_BENEFITS, 'Доставка 99 ₽. Ещё 500 ₽ — и бесплатно'],
+  ['the delivery price falls linearly', 600, LINEAR_PRICING, {}, 'Доставка 150 ₽. Ещё 400 ₽ — и будет 120 ₽'],
+  ['the delivery price has reached its minimum', 1200, LINEAR_PRICING, {}, 'Доставка 90 ₽'],
   [
     'the order has a surcharge for its weight',
     1500,
-    HEAVY,
-    OFFERS,
+    WEIGHT_SURCHARGE,
+    WITH_BENEFITS,
     'Доставка 149 ₽. Ещё 500 ₽ — и будет 50 ₽',
   ],
-  ['delivery isn’t free because of the weight surcharge', 2000, HEAVY, OFFERS, 'Доставка 50 ₽'],
+  [
+    'delivery isn’t free because of the weight surcharge',
+    2000,
+    WEIGHT_SURCHARGE,
+    WITH_BENEFITS,
+    'Доставка 50 ₽',
+  ],
   ['it can be delivered for free with a placed order', 1500, {}, {canJoinPlacedOrder: true}, undefined],
-  ['all benefits are reached', 2000, {}, OFFERS, undefined],
+  ['all benefits are reached', 2000, {}, WITH_BENEFITS, undefined],
   [
     'the total for cheaper delivery is far away',
     1000,
@@ -85,15 +103,21 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
     {},
     'Доставка 99 ₽',
   ],
-  ['the order is for pickup and there are no benefits', 1500, COLLECTED, {}, undefined],
+  ['the order is for pickup and there are no benefits', 1500, UNKNOWN_PRICING, {}, undefined],
   [
     'the total for the next benefit is far away',
     600,
-    COLLECTED,
+    UNKNOWN_PRICING,
     {benefits: [{...gift, from: 1601}]},
     undefined,
   ],
-  ['products further down are sold out', 900, {}, {...OFFERS, unseenSoldOut: 2}, '2 товара закончились'],
+  [
+    'products further down are sold out',
+    900,
+    {},
+    {...WITH_BENEFITS, unseenSoldOut: 2},
+    '2 товара закончились',
+  ],
   [
     'products are sold out and the minimum order isn’t reached',
     100,
@@ -105,15 +129,21 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
     'all products are sold out',
     0,
     {},
-    {...OFFERS, isSoldOut: true},
+    {...WITH_BENEFITS, isSoldOut: true},
     'К сожалению, по выбранному адресу все товары закончились 😞',
   ],
-  ['the store is closed', 100, {nextDelivery: undefined}, OFFERS, 'Сейчас магазин не принимает заказы'],
+  [
+    'the store is closed',
+    100,
+    {nextDelivery: undefined},
+    WITH_BENEFITS,
+    'Сейчас магазин не принимает заказы',
+  ],
   [
     'the store doesn’t deliver to the address',
     100,
     {nextDelivery: undefined, store: {schedule: {openingAt: '2027-03-03T10:00:00+03:00'}}},
-    {obstacle: 'Магазин не доставляет по этому адресу'},
+    {deliveryMethodProblem: 'Магазин не доставляет по этому адресу'},
     'Магазин не доставляет по этому адресу',
   ],
   [
@@ -152,5 +182,5 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
 
 it('shows nothing until the delivery conditions are known', () => {
   const terms = {entry: undefined, cartAmount: 0};
-  expect(findNextStep({...EMPTY, ...OFFERS, terms})).toBeUndefined();
+  expect(findNextStep({...EMPTY, ...WITH_BENEFITS, terms})).toBeUndefined();
 });

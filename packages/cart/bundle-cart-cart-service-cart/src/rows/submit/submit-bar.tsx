@@ -30,7 +30,7 @@ type Props = SubmitBarWrapperProps &
     readonly onSoldOutPress: () => void;
   };
 
-const isObstacle = (node: CartNode): node is NodeOf<ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER> =>
+const isMethodProblem = (node: CartNode): node is NodeOf<ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER> =>
   node.type === ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER;
 
 const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
@@ -38,7 +38,7 @@ const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
     () =>
       findNextStep({
         terms: publicDCSStorageSelectors.fromStateProvider(stateProvider).getDCSEntryReq({storeId}),
-        obstacle: nodes.find(isObstacle)?.data.title,
+        deliveryMethodProblem: nodes.find(isMethodProblem)?.data.title,
         benefits: listBenefits(nodes, stateProvider),
         canJoinPlacedOrder: nodes.some(({type}) => type === ENodeTypes.ADDITIONAL_ORDER_BUTTON),
         isSoldOut,
@@ -71,9 +71,9 @@ export const SubmitBarWrapper = memo((props: Props) => {
           {step && buttonHeight > 0 ? (
             <NextStepLine
               step={step}
-              room={buttonHeight}
+              buttonHeight={buttonHeight}
               onSoldOutPress={onSoldOutPress}
-              onHeight={setWholeHeight}
+              onHeightChange={setWholeHeight}
             />
           ) : null}
           <SubmitButtonWrapper

@@ -15,17 +15,17 @@ export type SubmitButtonWrapperProps = {
 /** The button for the store of the selected tab. */
 export const SubmitButtonWrapper = memo((props: SubmitButtonWrapperProps) => {
   const {cartInstanceId, isSoldOut, onSubmit, testID} = props;
-  const {isBusy, isLate, isRefused} = useSubmitState(cartInstanceId);
-  const isCounting = useCartValue(cartInstanceId, getIsOrderProcessing);
+  const {isBusy, isTakingLong, isRefused} = useSubmitState(cartInstanceId);
+  const isPriceUpdating = useCartValue(cartInstanceId, getIsOrderProcessing);
   const clusterId = useCartValue(cartInstanceId, getCurrentClusterId);
   const price = useCartValue(cartInstanceId, getCurrentClusterPrice);
-  useTotalAnnounce(price, isBusy || isCounting);
+  useTotalAnnounce(price, isBusy || isPriceUpdating);
   return clusterId ? (
     <SubmitButton
       price={price ?? 0}
-      isLoading={isLate}
-      showShimmer={isCounting && !isBusy}
-      isDisabled={isLate || isRefused || isSoldOut}
+      isLoading={isTakingLong}
+      showShimmer={isPriceUpdating && !isBusy}
+      isDisabled={isTakingLong || isRefused || isSoldOut}
       useSafeArea
       onSubmit={onSubmit}
       testID={testID}

@@ -32,10 +32,14 @@ export const useSubmitState = (cartInstanceId: string) => {
   // Products that are being added to a placed order can't be ordered separately too.
   const isMerging = useIsMerging();
   // The order must have the delivery method that the switch shows, so the products are moved first.
-  const isWayChanging = useComputed(() => CartService.isDeliveryMethodChanging(), []);
+  const isDeliveryMethodChanging = useComputed(() => CartService.isDeliveryMethodChanging(), []);
   // If the customer comes back while the checkout is still being opened, the loader shows at once, because a
   // press would be lost.
-  const isLate = useIsTakingLong(LOADER_DELAY_MS, isBusy);
+  const isTakingLong = useIsTakingLong(LOADER_DELAY_MS, isBusy);
   const isFocused = useCartValue(cartInstanceId, getIsFocused);
-  return {isBusy, isLate: (isLate && isFocused) || isWayChanging, isRefused: isRefusedByStore || isMerging};
+  return {
+    isBusy,
+    isTakingLong: (isTakingLong && isFocused) || isDeliveryMethodChanging,
+    isRefused: isRefusedByStore || isMerging,
+  };
 };

@@ -11,7 +11,7 @@ import {ScrollView, View} from 'react-native';
 import type {TabRoute} from '../../screen/state';
 import {t} from '../../texts';
 
-const EMBLEM = 36;
+const LOGO_SIZE = 36;
 const HEIGHT = 48;
 
 const readTotal = ({key, storeId}: TabRoute): number =>
@@ -29,25 +29,27 @@ type TabProps = {
 const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
   const {styles} = useStyles(stylesheet, {isActive});
   const total = useComputed(() => readTotal(route), [route]);
-  const {key, title, retailerLogo, backgroundColor, accessibilityLabel, way} = route;
+  const {key, title, retailerLogo, backgroundColor, accessibilityLabel, deliveryMethod} = route;
   return (
     <PressArea
       role="tab"
       aria-selected={isActive}
       // Screen reader users can compare the carts too.
-      aria-label={[accessibilityLabel, way, formatAccessibilityPrice(total)].filter(Boolean).join(', ')}
+      aria-label={[accessibilityLabel, deliveryMethod, formatAccessibilityPrice(total)]
+        .filter(Boolean)
+        .join(', ')}
       drawnHeight={HEIGHT}
       onPress={() => onPress(key)}
       style={styles.tab}
       testID={testID}
     >
-      <ShopEmblem size={EMBLEM} uri={retailerLogo} color={backgroundColor} />
+      <ShopEmblem size={LOGO_SIZE} uri={retailerLogo} color={backgroundColor} />
       <View style={styles.words}>
         <Typography.BodySBold numberOfLines={1} style={styles.name}>
           {title}
         </Typography.BodySBold>
         <Typography.BodyS style={styles.total}>
-          {[t('tabTotal', {total}), way].filter(Boolean).join(', ')}
+          {[t('tabTotal', {total}), deliveryMethod].filter(Boolean).join(', ')}
         </Typography.BodyS>
       </View>
     </PressArea>
@@ -61,7 +63,7 @@ export type CustomTabBarRedesignProps = {
 };
 
 const show = (scroller: ScrollView | null, x: number, animated: boolean): void =>
-  scroller?.scrollTo({x: Math.max(0, x - EMBLEM), animated});
+  scroller?.scrollTo({x: Math.max(0, x - LOGO_SIZE), animated});
 
 /**
  * The stores that have products in the cart, with their totals, so that customers can compare the carts at a
@@ -71,10 +73,10 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
   const {styles} = useStyles(stylesheet, {isActive: false});
   const {index, routes} = navigationState;
   const scroller = useRef<ScrollView>(null);
-  const places = useRef(new Map<string, number>());
+  const tabPositions = useRef(new Map<string, number>());
   const activeKey = routes[index]?.key;
   useEffect(() => {
-    const x = activeKey === undefined ? undefined : places.current.get(activeKey);
+    const x = activeKey === undefined ? undefined : tabPositions.current.get(activeKey);
     if (x !== undefined) show(scroller.current, x, true);
   }, [activeKey]);
   /**
@@ -82,8 +84,8 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
    * cart opens.
    */
   const place = (key: string, x: number) => {
-    if (places.current.get(key) === x) return;
-    places.current.set(key, x);
+    if (tabPositions.current.get(key) === x) return;
+    tabPositions.current.set(key, x);
     if (key === activeKey) show(scroller.current, x, false);
   };
   return (

@@ -4,7 +4,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {CART_FLOW} from '../../screen/flow';
 
-const SETTLING_MS = 500;
+const LAYOUT_MS = 500;
 
 type Props = {
   /** Renders below the skeleton as soon as it exists. Without it, the skeleton stays. */
@@ -19,15 +19,15 @@ type Props = {
 export const PostponedSkeleton = ({children, Skeleton}: Props) => {
   const [isReady, setReady] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const settle = useCallback(() => {
-    timer.current ??= setTimeout(() => setReady(true), SETTLING_MS);
+  const hideSkeletonSoon = useCallback(() => {
+    timer.current ??= setTimeout(() => setReady(true), LAYOUT_MS);
   }, []);
   useEffect(() => () => clearTimeout(timer.current), []);
   useFinishCustomTransaction({transactionName: CART_FLOW, isReady});
   return (
     <View style={styles.area}>
       {children ? (
-        <View style={styles.fill} onLayout={settle}>
+        <View style={styles.fill} onLayout={hideSkeletonSoon}>
           {children}
         </View>
       ) : null}

@@ -8,9 +8,9 @@ export const useShownStore = (
   {route, navigation}: ScreenProps<CartParams | undefined>,
   {index, nativeIndex, routes}: TabBarState,
 ): void => {
-  const named = route.params?.storeId;
+  const storeIdInAddress = route.params?.storeId;
   const storeId = routes.length > 1 ? routes[nativeIndex ?? index]?.storeId : undefined;
   useEffect(() => {
-    if (storeId !== named) navigation.setParams({storeId});
-  }, [navigation, storeId, named]);
+    if (storeId !== storeIdInAddress) navigation.setParams({storeId});
+  }, [navigation, storeId, storeIdInAddress]);
 };

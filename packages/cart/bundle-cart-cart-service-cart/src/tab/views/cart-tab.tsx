@@ -32,11 +32,11 @@ export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: Cart
   );
   useDisposeWithRoute(tabInstanceId);
   const measures = `${useWindowDimensions().width}/${useContext(FontScaleContext)}`;
-  const laidOutFor = useRef(measures);
+  const previousMeasures = useRef(measures);
   useEffect(() => {
     // The device was rotated, or its font size has changed, so texts and rows have other heights.
-    if (laidOutFor.current !== measures) cartTab.dispatch(tabMsgs.updateNodes(), tabInstanceId);
-    laidOutFor.current = measures;
+    if (previousMeasures.current !== measures) cartTab.dispatch(tabMsgs.updateNodes(), tabInstanceId);
+    previousMeasures.current = measures;
   }, [measures, tabInstanceId]);
   const warnBeforeDelivery = useWarnBeforeDelivery(storeId);
   const controls = useMemo(() => {

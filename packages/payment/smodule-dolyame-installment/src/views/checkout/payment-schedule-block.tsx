@@ -14,7 +14,7 @@ import {
   PaymentScheduleProgressItemSkeleton,
 } from '../schedule/payment-schedule-progress';
 
-const ICON = 16;
+const ICON_SIZE = 16;
 
 export const CheckoutPaymentScheduleBlockHeader = ({onInfoPress}: {readonly onInfoPress: () => void}) => {
   const {styles, theme} = useStyles(stylesheet);
@@ -24,8 +24,8 @@ export const CheckoutPaymentScheduleBlockHeader = ({onInfoPress}: {readonly onIn
       <Typography.BodyM role="heading" aria-label={title}>
         {title}
       </Typography.BodyM>
-      <PressArea aria-label={t('accessibility.infoButton')} drawnHeight={ICON} onPress={onInfoPress}>
-        <Icon name={IconNames.notificationInfo16} size={ICON} color={theme.colors.text.textTertiary} />
+      <PressArea aria-label={t('accessibility.infoButton')} drawnHeight={ICON_SIZE} onPress={onInfoPress}>
+        <Icon name={IconNames.notificationInfo16} size={ICON_SIZE} color={theme.colors.text.textTertiary} />
       </PressArea>
     </View>
   );
@@ -43,7 +43,7 @@ export const CheckoutPaymentScheduleBlockSkeleton = memo(({containerStyle}: With
         </Skeleton>
       </View>
       <View style={styles.shapes}>
-        {PARTS.map(part => (
+        {PART_NUMBERS.map(part => (
           <PaymentScheduleProgressItemSkeleton key={part} />
         ))}
       </View>
@@ -52,7 +52,7 @@ export const CheckoutPaymentScheduleBlockSkeleton = memo(({containerStyle}: With
 });
 
 const ROUNDING = 12;
-const PARTS = [1, 2, 3, 4] as const;
+const PART_NUMBERS = [1, 2, 3, 4] as const;
 
 export type CheckoutPaymentScheduleBlockProps = WithContainer & {
   readonly isLoading: boolean;
@@ -72,7 +72,7 @@ export const CheckoutPaymentScheduleBlock = memo((props: CheckoutPaymentSchedule
   const {isLoading, schedule, containerStyle, testID} = props;
   const {retailerId, shipmentNumber, totalPrice, checkoutInvoker, dispatch} = props;
   const {styles} = useStyles(stylesheet);
-  const explain = useCallback(
+  const openExplanation = useCallback(
     () =>
       dispatch(
         msgs.openModal({
@@ -92,7 +92,7 @@ export const CheckoutPaymentScheduleBlock = memo((props: CheckoutPaymentSchedule
   if (isLoading) return <CheckoutPaymentScheduleBlockSkeleton containerStyle={containerStyle} />;
   return (
     <View style={[styles.block, containerStyle]}>
-      <CheckoutPaymentScheduleBlockHeader onInfoPress={explain} />
+      <CheckoutPaymentScheduleBlockHeader onInfoPress={openExplanation} />
       <PaymentScheduleProgress schedule={schedule} progressBarSize="s" testID={testID} />
     </View>
   );

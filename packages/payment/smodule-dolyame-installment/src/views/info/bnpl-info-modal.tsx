@@ -74,12 +74,12 @@ const UpdatedBNPLInfoModalContent = ({state, dispatch, screenParams, onBackPress
 
 const BNPLInfoContentSplitter = connectView(UpdatedBNPLInfoModalContent);
 
-const OPENED_BY_ITSELF: InfoParams = {source: 'lk', isOrdering: false};
+const PARAMS_OF_PROFILE_LINK: InfoParams = {source: 'lk', isOrdering: false};
 
 /** Explains instalments. If it was opened from the checkout, the customer can also choose them here. */
 export const BNPLInfoModal = ({navigation, route}: ScreenProps<InfoParams | undefined>) => (
   <BNPLInfoContentSplitter
-    screenParams={route.params ?? OPENED_BY_ITSELF}
+    screenParams={route.params ?? PARAMS_OF_PROFILE_LINK}
     onBackPress={() => navigation.goBack()}
   />
 );

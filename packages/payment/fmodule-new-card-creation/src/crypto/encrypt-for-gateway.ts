@@ -13,11 +13,17 @@ const toBytes = (binary: string): Uint8Array => Uint8Array.from(binary, char => 
  * Encrypts a text with the gateway's public key, so that only the gateway can read it, not even this app.
  * Returns the one-time public key, the nonce and the encrypted text as one base64 text.
  */
-export const seal = (text: string, publicKey: string): string => {
-  const secret = randomBytes(KEY_LENGTH);
-  const once = x25519.getPublicKey(secret);
-  const gateway = toBytes(atob(publicKey));
-  const key = hkdf(sha256, x25519.getSharedSecret(secret, gateway), once, toBytes('card'), KEY_LENGTH);
+export const encryptForGateway = (text: string, publicKey: string): string => {
+  const ephemeralSecret = randomBytes(KEY_LENGTH);
+  const ephemeralKey = x25519.getPublicKey(ephemeralSecret);
+  const gatewayKey = toBytes(atob(publicKey));
+  const key = hkdf(
+    sha256,
+    x25519.getSharedSecret(ephemeralSecret, gatewayKey),
+    ephemeralKey,
+    toBytes('card'),
+    KEY_LENGTH,
+  );
   const nonce = randomBytes(NONCE_LENGTH);
-  return btoa(String.fromCharCode(...once, ...nonce, ...gcm(key, nonce).encrypt(toBytes(text))));
+  return btoa(String.fromCharCode(...ephemeralKey, ...nonce, ...gcm(key, nonce).encrypt(toBytes(text))));
 };

@@ -35,7 +35,7 @@ export const refuseOtherGoods = (
   const text = t(isPaid ? 'errors.changedElsewhereAtBank' : 'errors.changedElsewhere');
   const [failed, effects] = fail(state, env, {place: 'none', text});
   // The payment can't continue, because its number now belongs to another order.
-  const known = isNumberGone ? withPlacing(failed, {storedPayment: undefined}) : failed;
-  const [anew, making] = recreateOrder(known, env);
-  return pair(anew, [effects, isNumberGone && storedPayment ? forgetPayment() : none(), making]);
+  const nextState = isNumberGone ? withPlacing(failed, {storedPayment: undefined}) : failed;
+  const [recreating, recreation] = recreateOrder(nextState, env);
+  return pair(recreating, [effects, isNumberGone && storedPayment ? forgetPayment() : none(), recreation]);
 };

@@ -39,7 +39,7 @@ type Props = {
 };
 
 /** As high as the loaded block. */
-const WhereSkeleton = () => {
+const AddressSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.skeleton}>
@@ -54,7 +54,7 @@ const WhereSkeleton = () => {
 };
 
 /** The address and the recipient of the order. */
-export const WhereBlock = memo((props: Props) => {
+export const AddressBlock = memo((props: Props) => {
   const {destination, isAddressWrong, contacts, formInstanceId, dispatch, testID} = props;
   const {styles} = useStyles(stylesheet);
   const isBrought = destination !== undefined && !destination.isPickup && !destination.isDigital;
@@ -101,7 +101,7 @@ export const WhereBlock = memo((props: Props) => {
           />
         </View>
       ) : (
-        <WhereSkeleton />
+        <AddressSkeleton />
       )}
     </PageBlock>
   );

@@ -21,9 +21,9 @@ const readAddress = (storeId: number): string | undefined => {
 const SKELETON_DELAY_MS = 300;
 
 /** The heights of the address, time slot and payment blocks, so that the layout doesn't jump. */
-const ISLANDS = [140, 132, 112];
+const CARD_HEIGHTS = [140, 132, 112];
 
-const Outlines = ({height}: {readonly height: number}) => (
+const CardSkeleton = ({height}: {readonly height: number}) => (
   <Skeleton padding={0}>
     <Rectangle width="50%" height={24} borderRadius={8} />
     <Rectangle width="100%" height={height - 24 - 12} borderRadius={12} marginTop={12} />
@@ -42,10 +42,10 @@ export const CheckoutPlaceholder = ({storeId = 0, onBackPress}: Props) => {
     <View style={styles.screen}>
       <CheckoutHeader storeId={storeId} onBackPress={onBackPress} />
       <View style={styles.blocks}>
-        {ISLANDS.map((height, place) => (
+        {CARD_HEIGHTS.map((height, place) => (
           <PageBlock key={height} isTop={place === 0} style={place === 0 && styles.top}>
             {place === 0 && address ? <CheckoutAddress address={address} /> : null}
-            <View style={{height}}>{isLate ? <Outlines height={height} /> : null}</View>
+            <View style={{height}}>{isLate ? <CardSkeleton height={height} /> : null}</View>
           </PageBlock>
         ))}
       </View>

@@ -23,7 +23,7 @@ import {
 } from './state';
 
 /** Functions that read the cart. */
-export class CartKnown extends CartItems {
+export class ReadableCart extends CartItems {
   protected selectedStoreId: string | undefined;
 
   // Subscriptions.

@@ -4,7 +4,7 @@ import {MoveDeclinedError} from './errors';
 import type {StoreId} from './facade-items';
 import type {WantedMove} from './facade-moves';
 import {CartMoves} from './facade-moves';
-import {areAllOffersLost} from './gate';
+import {areAllOffersLost} from './move-question';
 
 const COURIER = 'BY_COURIER';
 const PICKUP = 'PICKUP';
@@ -29,9 +29,12 @@ export type DeliveryMethodOutcome = {
 };
 
 type WantedDeliveryMethod = WantedMove & DeliveryMethodPress;
-type Settled = {readonly wish: WantedDeliveryMethod; readonly change: DeliveryMethodOutcome};
+type FinalOutcome = {readonly wish: WantedDeliveryMethod; readonly change: DeliveryMethodOutcome};
 /** The latest press, and its final outcome. */
-export type RunningMethodChange = {readonly wish: WantedDeliveryMethod; readonly settled: Promise<Settled>};
+export type RunningMethodChange = {
+  readonly wish: WantedDeliveryMethod;
+  readonly settled: Promise<FinalOutcome>;
+};
 
 /**
  * The delivery method and pickup place of each retailer's products. As with packs, the customer's choice is
@@ -43,7 +46,7 @@ export class CartDeliveryMethods extends CartMoves {
   async changeDeliveryMethod(press: DeliveryMethodPress): Promise<DeliveryMethodOutcome | undefined> {
     const {retailerId: shopId} = press;
     const own = this.rememberWantedMove({...press, shopId});
-    const settled = this.runningMethodChanges.get(shopId)?.settled ?? this.settle(own);
+    const settled = this.runningMethodChanges.get(shopId)?.settled ?? this.applyLatestWish(own);
     this.cartService.runningMethodChanges.update(turns => new Map(turns).set(shopId, {wish: own, settled}));
     const {wish, change} = await settled;
     return wish === own ? change : undefined;
@@ -56,78 +59,84 @@ export class CartDeliveryMethods extends CartMoves {
 
   /** Returns the delivery method that the customer wants, even if it hasn't changed yet. */
   getWantedDeliveryMethod(retailerId: StoreId, storeId: StoreId): string | undefined {
-    const turn = this.runningMethodChanges.get(String(retailerId));
-    return turn?.wish.shippingMethodKind ?? this.getShippingMethodKindOf(storeId);
+    const runningChange = this.runningMethodChanges.get(String(retailerId));
+    return runningChange?.wish.shippingMethodKind ?? this.getShippingMethodKindOf(storeId);
   }
 
   /** Returns where the customer last collected the retailer's products. */
   findPickupPlace(retailerId: StoreId): string | undefined {
-    return this.cartService.places.find(String(retailerId));
+    return this.cartService.places.findPlace(String(retailerId));
   }
 
   /** Forgets the last pickup place, because it has none of the products that the customer wants now. */
   forgetPickupPlace(retailerId: StoreId): void {
-    this.cartService.places.forget(String(retailerId));
+    this.cartService.places.forgetPlaces(String(retailerId));
   }
 
   private get runningMethodChanges(): ReadonlyMap<string, RunningMethodChange> {
     return this.cartService.runningMethodChanges.get();
   }
 
-  private async settle(first: WantedDeliveryMethod): Promise<Settled> {
+  private async applyLatestWish(first: WantedDeliveryMethod): Promise<FinalOutcome> {
     const {retailerId: shopId} = first;
     let wish = first;
-    let at: string | undefined;
-    const getLast = () => this.runningMethodChanges.get(shopId)?.wish ?? wish;
+    let currentStoreId: string | undefined;
+    const getLatestWish = () => this.runningMethodChanges.get(shopId)?.wish ?? wish;
     for (;;) {
-      const change = await this.follow(wish, at ?? wish.storeId);
-      at = change.storeId ?? at;
+      const change = await this.applyWish(wish, currentStoreId ?? wish.storeId);
+      currentStoreId = change.storeId ?? currentStoreId;
       // The customer continues with the store that has the products now, so its details must be loaded.
-      if (getLast() === wish && this.areScreenDetailsOutdated())
+      if (getLatestWish() === wish && this.areScreenDetailsOutdated())
         await this.fetchCart({isShared: true}).catch(noop);
-      if (getLast() === wish) {
+      if (getLatestWish() === wish) {
         this.cartService.runningMethodChanges.update(
           turns => new Map([...turns].filter(([id]) => id !== shopId)),
         );
         return {wish, change};
       }
-      wish = getLast();
+      wish = getLatestWish();
     }
   }
 
-  private async follow(wish: WantedDeliveryMethod, at: string): Promise<DeliveryMethodOutcome> {
-    const parts = this.listParts(wish.shopId);
-    const {storeId} = parts.find(part => part.storeId === at) ?? parts[0] ?? {storeId: at};
+  private async applyWish(
+    wish: WantedDeliveryMethod,
+    currentStoreId: string,
+  ): Promise<DeliveryMethodOutcome> {
+    const parts = this.listStoresOfRetailer(wish.shopId);
+    const {storeId} = parts.find(part => part.storeId === currentStoreId) ??
+      parts[0] ?? {storeId: currentStoreId};
     if ((this.getShippingMethodKindOf(storeId) ?? COURIER) === wish.shippingMethodKind) return {storeId};
     try {
       return wish.shippingMethodKind === PICKUP
-        ? await this.collect(wish, storeId)
-        : await this.bring(wish, storeId);
+        ? await this.switchToPickup(wish, storeId)
+        : await this.switchToCourier(wish, storeId);
     } catch (error) {
       return error instanceof MoveDeclinedError ? {} : {reason: 'methodNotChanged'};
     }
   }
 
-  private async bring(wish: WantedDeliveryMethod, from: string): Promise<DeliveryMethodOutcome> {
+  private async switchToCourier(wish: WantedDeliveryMethod, from: string): Promise<DeliveryMethodOutcome> {
     await this.send(wish, from, COURIER);
     // The store that delivers may be another one than the pickup store.
-    const brought = this.listParts(wish.shopId).find(({shippingMethodKind}) => shippingMethodKind !== PICKUP);
-    return {storeId: brought?.storeId ?? from};
+    const deliveryStore = this.listStoresOfRetailer(wish.shopId).find(
+      ({shippingMethodKind}) => shippingMethodKind !== PICKUP,
+    );
+    return {storeId: deliveryStore?.storeId ?? from};
   }
 
-  private async collect(wish: WantedDeliveryMethod, from: string): Promise<DeliveryMethodOutcome> {
-    const place = await this.choosePlace(wish, from);
+  private async switchToPickup(wish: WantedDeliveryMethod, from: string): Promise<DeliveryMethodOutcome> {
+    const place = await this.choosePickupPlace(wish, from);
     if (!place) return {reason: 'nothingAtPoint'};
     // Products for delivery can move directly to a pickup point. Another store of the retailer takes only
     // products that are already for pickup, so they switch to pickup first.
-    const isOnTheWay =
+    const needsPickupFirst =
       place !== from && !wish.pickupPoints.includes(place) && this.getItemsCountByStoreId(from) > 0;
-    if (isOnTheWay) await this.send(wish, from, PICKUP);
+    if (needsPickupFirst) await this.send(wish, from, PICKUP);
     try {
       await this.send(wish, place, PICKUP);
     } catch (error) {
-      if (isOnTheWay && this.isStillWanted(wish))
-        await this.putStore({storeId: from, shippingMethodKind: COURIER});
+      if (needsPickupFirst && this.isStillWanted(wish))
+        await this.requestStoreChange({storeId: from, shippingMethodKind: COURIER});
       throw error;
     }
     return {storeId: place};
@@ -137,17 +146,17 @@ export class CartDeliveryMethods extends CartMoves {
    * Returns the last pickup place if it has any of the products, otherwise the nearest pickup point, or the
    * store itself.
    */
-  private async choosePlace(
+  private async choosePickupPlace(
     {shopId, pickupPoints}: WantedDeliveryMethod,
     from: string,
   ): Promise<string | undefined> {
     const [nearest = from] = pickupPoints;
     for (const place of uniq([this.findPickupPlace(shopId) ?? nearest, nearest]))
-      if (!(pickupPoints.includes(place) && (await this.isNothingAt(place, from)))) return place;
+      if (!(pickupPoints.includes(place) && (await this.lacksAllProducts(place, from)))) return place;
     return undefined;
   }
 
-  private async isNothingAt(place: string, from: string): Promise<boolean> {
+  private async lacksAllProducts(place: string, from: string): Promise<boolean> {
     const address = this.getCurrentAddress();
     if (!address || isLossesCheckOff()) return false;
     const losses = await this.getLosses(address, EShippingMethodKind.PICKUP, place);
@@ -168,7 +177,7 @@ export class CartDeliveryMethods extends CartMoves {
       if (error instanceof MoveDeclinedError) throw error;
       // Perhaps only the response was lost.
       await this.fetchCart().catch(noop);
-      const isCollected = this.listParts(wish.shopId).some(
+      const isCollected = this.listStoresOfRetailer(wish.shopId).some(
         part => part.storeId === storeId && part.shippingMethodKind === PICKUP,
       );
       if (isCollected !== (shippingMethodKind === PICKUP)) throw error;

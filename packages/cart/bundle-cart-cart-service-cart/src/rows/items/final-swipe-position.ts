@@ -2,7 +2,7 @@ import {itemSwipe} from './measures';
 
 const {HALF, QUARTER} = itemSwipe;
 
-type Pull = {
+type Swipe = {
   /** Where the row is now, and where it was when the swipe began, in points to the left of its place. */
   readonly distance: number;
   readonly startDistance: number;
@@ -15,7 +15,12 @@ type Pull = {
  * Returns where a released row moves. A swipe all the way removes the item, otherwise a quarter of the
  * buttons' width decides.
  */
-export const getRest = ({distance, startDistance, openDistance, screenWidth}: Pull): number | 'removed' => {
+export const getFinalPosition = ({
+  distance,
+  startDistance,
+  openDistance,
+  screenWidth,
+}: Swipe): number | 'removed' => {
   'worklet';
   if (distance > screenWidth / HALF && distance > openDistance) return 'removed';
   const step = openDistance / QUARTER;

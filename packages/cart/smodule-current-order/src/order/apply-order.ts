@@ -35,7 +35,7 @@ export const countTotals = ({data}: Draft): void => {
  * If the customer changed the line before it was loaded, applies the change to the packs that it actually
  * has.
  */
-const rebase = (line: OrderLine, storeId: number, known: LineItemEntity): Partial<LineItemEntity> => {
+const reapplyChange = (line: OrderLine, storeId: number, known: LineItemEntity): Partial<LineItemEntity> => {
   const {operation, serverState, options} = known;
   if (!operation) return {};
   const packs = Math.max(line.packs + operation.packs - (serverState?.packs ?? 0), 0);
@@ -63,7 +63,7 @@ const extractLineitemsFromOrder = (entities: OpenEntities, order: CurrentOrder, 
       else {
         const isKept = changing.has(id) || found.has(id);
         const changed = isKept
-          ? {...known, serverState: line, ...(isFirst && rebase(line, store, known))}
+          ? {...known, serverState: line, ...(isFirst && reapplyChange(line, store, known))}
           : fresh;
         found.add(setLineItemEntity(entities, id, changed));
       }
@@ -82,7 +82,7 @@ const extractLineitemsFromOrder = (entities: OpenEntities, order: CurrentOrder, 
  * Whether the order is about other products than before. The whole cart has one order number, which the
  * server uses for the products of the latest checkout.
  */
-const isOfOtherGoods = ({order}: Draft['data'], received: CurrentOrder, isTransfer: boolean): boolean => {
+const isForOtherGoods = ({order}: Draft['data'], received: CurrentOrder, isTransfer: boolean): boolean => {
   const known = CartService.isEnabled ? getFirstCurrentShipment(order) : undefined;
   if (!known) return false;
   // After a move, another store of the retailer has the products.
@@ -101,7 +101,7 @@ export const applyChangedOrder = (
   isAuthorized: boolean,
   isTransfer = false,
 ): void => {
-  if (isOfOtherGoods(draft.data, order, isTransfer)) draft.data.isCheckoutElsewhere = true;
+  if (isForOtherGoods(draft.data, order, isTransfer)) draft.data.isCheckoutElsewhere = true;
   else replaceOrder(draft, order, isAuthorized);
 };
 

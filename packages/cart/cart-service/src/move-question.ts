@@ -42,8 +42,10 @@ export const areAllOffersLost = (
   offerIds: readonly (string | number)[],
 ): boolean => {
   const ids = offerIds.map(String);
-  const gone = losses.flatMap(({offers}) => offers.filter(({id, left}) => !left && ids.includes(String(id))));
-  return gone.length >= ids.length;
+  const lostOffers = losses.flatMap(({offers}) =>
+    offers.filter(({id, left}) => !left && ids.includes(String(id))),
+  );
+  return lostOffers.length >= ids.length;
 };
 
 /**
@@ -55,6 +57,6 @@ export const areLossesAgreed = (losses: readonly ShipLoss[], agreed: readonly Sh
     all.flatMap(({retailer, offers}) =>
       offers.map(({name, left}) => [`${retailer.id} ${name}`, left ?? 0] as const),
     );
-  const least = new Map(list(agreed));
-  return list(losses).every(([name, left]) => left >= (least.get(name) ?? Number.POSITIVE_INFINITY));
+  const agreedPacks = new Map(list(agreed));
+  return list(losses).every(([name, left]) => left >= (agreedPacks.get(name) ?? Number.POSITIVE_INFINITY));
 };

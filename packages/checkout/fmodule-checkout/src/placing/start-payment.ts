@@ -41,19 +41,19 @@ const addCard = ({env}: Payment): Effects => {
     : open(env, {name: NEW_CARD_CREATION_SCREEN, params: {flags: invokers}});
 };
 
-const INSTALMENTS: Readonly<Record<string, InstallmentKind>> = {
+const INSTALMENT_KINDS: Readonly<Record<string, InstallmentKind>> = {
   [EPaymentToolKind.OLVA_BNPL]: 'olva_bnpl',
   [EPaymentToolKind.DOLYAME]: 'tinkoff_dolyame',
 };
 
-const askForInstalments = ({env, order, tool}: Payment): Effects =>
-  bnplInstallmentStatusUpdater({state: null, env, order, kind: INSTALMENTS[tool?.kind ?? '']}).second;
+const requestInstalments = ({env, order, tool}: Payment): Effects =>
+  bnplInstallmentStatusUpdater({state: null, env, order, kind: INSTALMENT_KINDS[tool?.kind ?? '']}).second;
 
 /**
  * Payments that the customer has to finish in the app or at the bank, by the kind of the payment tool. The
  * results arrive as `paymentFinished` and the messages after it.
  */
-const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
+const PAYMENT_BY_KIND: Readonly<Record<string, (payment: Payment) => Effects>> = {
   [EPaymentToolKind.OLVA_PAY]: ({env, order}) =>
     publicOlvaPayApi.createAuthorization({
       order,
@@ -73,16 +73,16 @@ const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
       },
     }),
   [EPaymentToolKind.NEW_CARD]: addCard,
-  [EPaymentToolKind.OLVA_BNPL]: askForInstalments,
-  [EPaymentToolKind.DOLYAME]: askForInstalments,
+  [EPaymentToolKind.OLVA_BNPL]: requestInstalments,
+  [EPaymentToolKind.DOLYAME]: requestInstalments,
 };
 
 export const isFinishedByCustomer = (kind: string | null | undefined): boolean =>
-  Object.hasOwn(WAYS, kind ?? '');
+  Object.hasOwn(PAYMENT_BY_KIND, kind ?? '');
 
 /** Returns `undefined` if this app doesn't know the payment tool. */
 export const startPayment = (payment: Payment): Effects | undefined =>
-  WAYS[payment.tool?.kind ?? '']?.(payment);
+  PAYMENT_BY_KIND[payment.tool?.kind ?? '']?.(payment);
 
 /** Opens the bank's page for instalments. */
 export const openInstalments = ({env, order, tool}: Payment, {link}: InstallmentStatus): Effects =>
@@ -91,7 +91,7 @@ export const openInstalments = ({env, order, tool}: Payment, {link}: Installment
     params: {
       flags: {
         orderNumber: order.number,
-        kind: INSTALMENTS[tool?.kind ?? ''] ?? 'olva_bnpl',
+        kind: INSTALMENT_KINDS[tool?.kind ?? ''] ?? 'olva_bnpl',
         link,
         amount: order.total,
         invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentFinished.type},

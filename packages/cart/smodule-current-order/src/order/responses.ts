@@ -6,13 +6,13 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {OrderExtra, OrderOperation, ShipmentExtra} from '../messages';
 import type {CurrentOrder} from '../state';
 import {t} from '../texts';
+import {applyChangedOrder, replaceOrder} from './apply-order';
 import {convertToCurrentOrder} from './convert';
 import type {Draft} from './entities';
 import {deleteLineItemEntity, endOperation} from './entities';
 import {notify} from './lines';
 import {answerCallers} from './operations';
 import type {OrderAnswer, OrderMeta} from './server';
-import {applyChangedOrder, replaceOrder} from './taking';
 
 type Received =
   | {readonly ok: true; readonly order: CurrentOrder; readonly meta: OrderMeta | null | undefined}
@@ -25,7 +25,7 @@ const extractOrderFromResponse = (answer: HttpAnswer<OrderAnswer, unknown>): Rec
   return {ok: false, error, status: error instanceof HttpErrorImpl ? error.status : undefined};
 };
 
-type Ended = {
+type EndedOperation = {
   readonly draft: Draft;
   readonly operation: OrderOperation;
   readonly received: Received;
@@ -36,8 +36,8 @@ type Ended = {
  * Handles the response of an operation that is still running. Responses for a previous order or a previous
  * customer are ignored.
  */
-export const whenEnded =
-  (handle: (ended: Ended) => Effects) =>
+export const withEndedOperation =
+  (handle: (ended: EndedOperation) => Effects) =>
   (draft: Draft, answer: HttpAnswer<OrderAnswer, OrderExtra>): Update<Draft> => {
     const extra = extraOf(answer);
     const operation = endOperation(draft.data.entities, extra.operationId) as OrderOperation | undefined;
@@ -46,7 +46,7 @@ export const whenEnded =
   };
 
 /** Takes the changed order, or keeps the old one if the request failed. The callers learn which. */
-export const handleChanged = whenEnded(({draft, operation, received, extra}) => {
+export const handleChanged = withEndedOperation(({draft, operation, received, extra}) => {
   if (!received.ok) {
     draft.data.error = received.error;
     return answerCallers(operation, received.error);
@@ -66,9 +66,9 @@ export const handleShipmentDeleted = (
   const storeId = order?.shipments.find(({number}) => number === shipmentNumber)?.storeId;
   const received = extractOrderFromResponse(answer);
   if (received.ok) {
-    const goes = ([, line]: readonly [number, {readonly storeId: number}]) =>
+    const isDeletedLine = ([, line]: readonly [number, {readonly storeId: number}]) =>
       isWhole && line.storeId === storeId;
-    for (const [id] of [...entities.lineItems].filter(goes)) deleteLineItemEntity(entities, id);
+    for (const [id] of [...entities.lineItems].filter(isDeletedLine)) deleteLineItemEntity(entities, id);
     replaceOrder(draft, received.order, !order?.isAnonymous);
   } else draft.data.error = received.error;
   return pair(draft, [

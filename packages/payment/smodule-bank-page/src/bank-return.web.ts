@@ -4,21 +4,21 @@ import {notifyBankReturn, RETURN_PATH} from './returns.web';
  * How long to wait for another tab of the app. If one is waiting for the bank, it answers at once, but a busy
  * phone needs a moment.
  */
-const ANSWER_MS = 1000;
+const TAB_RESPONSE_MS = 1000;
 
 const {pathname, search} = window.location;
-const isReturn = pathname.startsWith(RETURN_PATH) || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
+const isReturnFromBank = pathname.startsWith(RETURN_PATH) || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
 
-const comeBack = (): Promise<void> =>
+const notifyWaitingTab = (): Promise<void> =>
   new Promise(resolve => {
-    let hasBegun = false;
+    let hasAppStarted = false;
     const timer = setTimeout(() => {
-      hasBegun = true;
+      hasAppStarted = true;
       resolve();
-    }, ANSWER_MS);
+    }, TAB_RESPONSE_MS);
     notifyBankReturn(pathname + search, () => {
       // The app has started in this tab, and its work would be lost if the tab closed.
-      if (hasBegun) return;
+      if (hasAppStarted) return;
       clearTimeout(timer);
       window.close();
     });
@@ -30,4 +30,4 @@ const comeBack = (): Promise<void> =>
  * If a bank's page has ended in this tab, notifies the tab that waits for it, and closes. If that tab is
  * gone, the app starts here and finds what is left to do.
  */
-export const bankReturnHandled: Promise<void> | undefined = isReturn ? comeBack() : undefined;
+export const bankReturnHandled: Promise<void> | undefined = isReturnFromBank ? notifyWaitingTab() : undefined;

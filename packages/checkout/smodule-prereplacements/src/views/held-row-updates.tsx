@@ -10,7 +10,7 @@ const SHADOW = Shadows.Soft[ShadowSize.M];
 /** The customer isn't reading rows that have only just appeared. */
 const APPEARING_MS = 400;
 
-type LateNews = {
+type HeldRowUpdates = {
   /** The rows don't show yet which goods may run out. */
   readonly isHeld: boolean;
   /** Render it above the end of the list, in the view that contains the list. */
@@ -21,14 +21,18 @@ type LateNews = {
  * On a slow network, the data about goods that may run out arrives late. Rows that the customer is reading
  * don't grow by themselves then: the customer decides when.
  */
-export const useLateNews = (areRowsShown: boolean, hasNews: boolean, onShow?: () => void): LateNews => {
+export const useHeldRowUpdates = (
+  areRowsShown: boolean,
+  hasUpdates: boolean,
+  onShow?: () => void,
+): HeldRowUpdates => {
   const {styles} = useStyles(stylesheet);
   const [answer, setAnswer] = useState<'show' | 'close'>();
   const shownAt = useRef<number>(undefined);
   const isInTime = useRef<boolean>(undefined);
   if (areRowsShown) {
     shownAt.current ??= Date.now();
-    if (hasNews) isInTime.current ??= Date.now() - shownAt.current < APPEARING_MS;
+    if (hasUpdates) isInTime.current ??= Date.now() - shownAt.current < APPEARING_MS;
   }
   const isHeld = isInTime.current !== true && answer !== 'show';
   const show = () => {
@@ -38,7 +42,7 @@ export const useLateNews = (areRowsShown: boolean, hasNews: boolean, onShow?: ()
   return {
     isHeld,
     notice:
-      areRowsShown && hasNews && isHeld && answer === undefined ? (
+      areRowsShown && hasUpdates && isHeld && answer === undefined ? (
         <View style={styles.notice} aria-live="polite">
           <BannerNotification
             type="white"

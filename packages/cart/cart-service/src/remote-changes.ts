@@ -12,17 +12,17 @@ import type {State} from './state';
 export const hasLostGoods = ({cart, items}: State, now: CartDTO['cart']): boolean => {
   const keyOf = ({itemOptions: options, ...line}: CartDTO['cart']['items'][number]) =>
     getLineKey({...line, options});
-  const bought = new Set(
+  const regularLines = new Set(
     cart.cartExtendedDTO?.cart.items.filter(({product}) => product && !product.gift).map(keyOf),
   );
   const left = new Set(now.items.map(keyOf));
   return listLines(items.serverCartItemsState)
     .map(item => getLineKey(selectorOf(item)))
-    .some(key => bought.has(key) && !left.has(key));
+    .some(key => regularLines.has(key) && !left.has(key));
 };
 
 /** Subtracts the packs that the line had before it was ordered on another device. */
-export const withoutOrdered = (state: ItemsState, line: ItemChangeEntry): ItemsState => {
+export const subtractOrderedPacks = (state: ItemsState, line: ItemChangeEntry): ItemsState => {
   const packs = getLocalItem(state, line)?.packs ?? 0;
   return safeSetLocalCartItem(line, Math.max(packs - line.prevPacks, 0), line.offerId)(state);
 };
