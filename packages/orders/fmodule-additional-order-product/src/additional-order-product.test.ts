@@ -37,10 +37,16 @@ it('adds the chosen quantity once, even after a double press', () => {
 });
 
 it.each([
-  ['a reason', 422, {errors: {out_of_stock: 'Закончился', b: ''}}, 'Закончился', 'out_of_stock'],
-  ['no reason', 422, {}, /дважды/i, 'Unknown error 422'],
-  ['a broken service', 500, undefined, /дважды/i, 'Unknown error 500'],
-])('explains why it failed and what to do: %s', (_, status, body, text, code) => {
+  [
+    'the server gives a reason',
+    422,
+    {errors: {out_of_stock: 'Закончился', b: ''}},
+    'Закончился',
+    'out_of_stock',
+  ],
+  ['the server gives no reason', 422, {}, /дважды/i, 'Unknown error 422'],
+  ['the server has an internal error', 500, undefined, /дважды/i, 'Unknown error 500'],
+])('explains why adding has failed and what to do when %s', (_, status, body, text, code) => {
   const {state, effects} = walk(twoAsked.state, msgs.ADD_PRODUCT_RESULT(makeErrorAnswer(status, body)));
   expect(state).toMatchObject({type: 'ERROR', data: {error: {text: expect.stringMatching(text)}}});
   expect(effects).toContain(`"mergeImpossibilityReasonCode":"${code}"`);
@@ -58,7 +64,7 @@ it('shows the new price when the server refuses the old one', () => {
 it.each([
   ['out_of_stock', /^(?!.*"routes")/],
   ['shipment_state', /"routes":\[{"name":"OrderScreen"}\]/],
-])('leaves the order’s store only if the order takes no more products: %s', (type, left) => {
+])('closes the order’s store only if the order takes no more products (error: %s)', (type, left) => {
   const failed = walk(
     twoAsked.state,
     msgs.ADD_PRODUCT_RESULT(makeErrorAnswer(422, {errors: {[type]: 'Нет'}})),

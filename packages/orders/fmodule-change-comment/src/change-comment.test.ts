@@ -37,7 +37,7 @@ it.each([
   ['<html>', SORRY],
   ['{"errorMessages":[]}', SORRY],
   ['{"errorMessages":[{"humanMessage":"Заказ уже привезли"},{"humanMessage":"Нет"}]}', 'Заказ уже привезли'],
-])('explains why a comment wasn’t saved: %s', (body, text) =>
+])('explains why a comment wasn’t saved when the response is "%s"', (body, text) =>
   expect(getErrorHumanMessage({body})).toBe(text),
 );
 
@@ -73,7 +73,7 @@ it('saves the original comment again if it is unknown which one the order has', 
 });
 
 it.each([
-  ['got lost', makeErrorAnswer(0), 1],
+  ['was lost', makeErrorAnswer(0), 1],
   ['was a refusal', makeErrorAnswer(422), 0],
 ])(
   'restores the original comment when the change is discarded, but only if the response %s',

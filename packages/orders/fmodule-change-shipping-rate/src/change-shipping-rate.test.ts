@@ -208,8 +208,8 @@ it('shows the prices first if a promo code may be lost, unless they stay the sam
 });
 
 it.each([
-  ['more than now', 70, /MODAL_COMPARE_SHIPPING_RATES.*"newPrice":219/],
-  ['as much as now', 0, /Цена изменилась: теперь 219/],
+  ['more than the current one', 70, /MODAL_COMPARE_SHIPPING_RATES.*"newPrice":219/],
+  ['the same as the current one', 0, /Цена изменилась: теперь 219/],
 ])(
   'asks the customer to confirm a time slot that has become more expensive, even if it costs %s',
   async (_, diff, told) => {
@@ -240,14 +240,17 @@ it.each([
   ['validation', /MODAL_CHANGE_RATE_ERROR/, false],
   ['impossible', /Занято/, true],
   ['other', /captureException.*Занято/, false],
-])('lets the customer choose again after a refusal if that can help: %s', async (type, done, isClosed) => {
-  const {module, pick} = await open([ratesOf(2, today)]);
-  pick();
-  module.answers = [makeErrorAnswer(422, {errorMessages: [{type, humanMessage: 'Занято'}]})];
-  await module.save();
-  expect(module.takeSent()).toMatch(done);
-  expect([module.state.get().type, module.isClosed.get()]).toEqual(['Ready', isClosed]);
-});
+])(
+  'lets the customer choose again after a refusal if that can help (error: %s)',
+  async (type, done, isClosed) => {
+    const {module, pick} = await open([ratesOf(2, today)]);
+    pick();
+    module.answers = [makeErrorAnswer(422, {errorMessages: [{type, humanMessage: 'Занято'}]})];
+    await module.save();
+    expect(module.takeSent()).toMatch(done);
+    expect([module.state.get().type, module.isClosed.get()]).toEqual(['Ready', isClosed]);
+  },
+);
 
 it('checks the order after a lost response or a refusal, because the change may have been saved', async () => {
   const {module, pick} = await open([ratesOf(2, today)]);
@@ -290,8 +293,8 @@ it.each([
 );
 
 it.each([
-  ['the order has a promo code', {promotionCodes: [{value: 'ЗИМА200'}]}, /comparison/],
-  ['there is none', {promotionCodes: []}, /attributeGroups/],
+  ['with a promo code', {promotionCodes: [{value: 'ЗИМА200'}]}, /comparison/],
+  ['without a promo code', {promotionCodes: []}, /attributeGroups/],
 ])(
   'when opened by a link, compares the prices first only if the order has a promo code: %s',
   async (_, order, asked) => {
@@ -344,9 +347,9 @@ it('drops a time slot that another customer has taken, and reloads the day', asy
 });
 
 it.each([
-  ['lost its connection', makeErrorAnswer(0), 'Что-то пошло не'],
-  ['is somebody else’s', makeErrorAnswer(404), 'не\u00a0найден'],
-])('says why a link to an order that %s opens nothing', async (_, answer, told) => {
+  ['couldn’t be loaded', makeErrorAnswer(0), 'Что-то пошло не'],
+  ['belongs to another customer', makeErrorAnswer(404), 'не\u00a0найден'],
+])('explains why a link opens nothing if the order %s', async (_, answer, told) => {
   const {module} = await open([ratesOf(2, today)]);
   module.takeSent();
   module.answers = [answer];

@@ -90,20 +90,23 @@ it.each([
   ['calculation_expired', 'ORDER_CANCELLING', true],
   ['cancellation_unavailable', 'ORDER_CANCELLING', true],
   ['too_busy', 'READY', false],
-])('explains why the server refuses, and reloads the terms if they have changed: %s', (type, state, asks) => {
-  const sent = walk(opened(), terms(), msgs.chooseReason(1), msgs.cancelOrder()).model;
-  const refusal = makeErrorAnswer(422, {error: {type, detail: 'Заказ уже собирают'}});
-  const refused = walk(sent, msgs.orderCancelled(refusal));
-  expect(typeOf(refused.model)).toBe(state);
-  expect(refused.effects).toContain('Заказ уже собирают');
-  expect(refused.effects.includes('"GET"')).toBe(asks);
-  expect(refused.effects).not.toContain('back');
-  const after = walk(refused.model, terms({details: {calculationVersion: 'v2'}})).model.state;
-  expect(after).toMatchObject({
-    type: 'READY',
-    data: {selectedReasonId: 1, details: {calculationVersion: 'v2'}},
-  });
-});
+])(
+  'explains why the server refuses, and reloads the terms if they have changed (error: %s)',
+  (type, state, asks) => {
+    const sent = walk(opened(), terms(), msgs.chooseReason(1), msgs.cancelOrder()).model;
+    const refusal = makeErrorAnswer(422, {error: {type, detail: 'Заказ уже собирают'}});
+    const refused = walk(sent, msgs.orderCancelled(refusal));
+    expect(typeOf(refused.model)).toBe(state);
+    expect(refused.effects).toContain('Заказ уже собирают');
+    expect(refused.effects.includes('"GET"')).toBe(asks);
+    expect(refused.effects).not.toContain('back');
+    const after = walk(refused.model, terms({details: {calculationVersion: 'v2'}})).model.state;
+    expect(after).toMatchObject({
+      type: 'READY',
+      data: {selectedReasonId: 1, details: {calculationVersion: 'v2'}},
+    });
+  },
+);
 
 it('allows a retry after a lost connection, and closes if the terms can’t be loaded', () => {
   const sent = walk(opened(), terms(), msgs.chooseReason(1), msgs.cancelOrder()).model;
@@ -146,7 +149,7 @@ it('closes itself, but no screen that was opened above it', () => {
 });
 
 it('says that the cancellation goes on only if the customer leaves while it is running', () => {
-  // The button "Назад к заказу" sounds as if the order were kept.
+  // "Назад к заказу" doesn't stop a running cancellation, so the customer is told that it continues.
   const ready = walk(opened(), terms(), msgs.chooseReason(1)).model;
   expect(walk(ready, msgs.keepOrder()).effects).not.toContain('Ещё отменяем');
   expect(walk(ready, msgs.cancelOrder(), msgs.keepOrder()).effects).toMatch(/Ещё отменяем.*back/);

@@ -442,15 +442,15 @@ it('recognises card brands by their exact names, and locks the phone number once
 type Papers = {closingDocumentsRequired?: boolean; kind?: string; state?: string};
 
 it.each<[string, Papers, boolean]>([
-  ['asked for', {closingDocumentsRequired: true}, true],
-  ['not asked for', {closingDocumentsRequired: false}, false],
-  ['not known', {}, true],
+  ['requested', {closingDocumentsRequired: true}, true],
+  ['not requested', {closingDocumentsRequired: false}, false],
+  ['unknown', {}, true],
   [
-    'not asked for, but paid by invoice',
+    'not requested, but paid by invoice',
     {closingDocumentsRequired: false, kind: 'direct_bank_invoice'},
     true,
   ],
-  ['asked for, and then cancelled', {closingDocumentsRequired: true, state: 'canceled'}, false],
+  ['requested, and then cancelled', {closingDocumentsRequired: true, state: 'canceled'}, false],
   [
     'paid by invoice, and then cancelled',
     {closingDocumentsRequired: true, kind: 'direct_bank_invoice', state: 'canceled'},

@@ -46,7 +46,7 @@ it.each([
   [',5', '0,5', 0.5],
   ['007', '7', 7],
   ['', '', 0],
-])('reads the keys "%s" as "%s", and never as a hundred times more', (keys, typed, amount) => {
+])('reads the typed text "%s" as "%s", and never as a hundred times more', (keys, typed, amount) => {
   const type = (before: string, key: string) => {
     const text = formatCustomTipsAmountInput(before);
     return readTyped(`${text.slice(0, getInputCursorMaxSelection(text).end)}${key}${SIGN}`, text);

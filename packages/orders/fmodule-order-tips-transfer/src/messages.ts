@@ -26,7 +26,7 @@ export const msgs = m.messages({
   achievementPressed: m.payload<Achievement>(),
   setIndexToScroll: m.payload<number>(),
 
-  /** Loads again what couldn't be loaded. */
+  /** Retries the requests that have failed. */
   retryPressed: m.payload('void'),
   addCardPressed: m.payload('void'),
   cardAdded: m.payload<BoundCard>(),

@@ -156,19 +156,19 @@ it('repeats a request with the same ID after a lost response, and ignores a seco
 it.each([
   ['by the bank', told('refused', {failReason: 'payment'}), 'LOADED', /Банк отклонил/],
   [
-    'for a fee that has grown',
+    'because the fee has increased',
     told('refused', {failReason: 'fee_changed'}),
     'LOADED',
     /Комиссия изменилась.*shipping_performers/,
   ],
   [
-    'before the order is there',
+    'because the order isn’t delivered yet',
     told('refused', {failReason: 'order_not_completed'}),
     'LOADED',
     /"failReason":"order_not_completed".*после завершения заказа/,
   ],
   [
-    'by the service',
+    'by the server',
     msgs.transferResponseReceived(makeErrorAnswer(422, undefined, 'transfer-1')),
     'ERROR',
     /ORDER_TIPS_TRANSFER_ERROR_SCREEN/,

@@ -32,10 +32,10 @@ const env = {
 } as unknown as Env<OrderTipsFlags>;
 
 it.each([
-  ['who takes tips', courier.uuid, /courier.*"preselectedShippingPartnerUuid":"0/s],
-  ['nobody in particular', '', /"partnerRole":"none".*"preselectedShippingPartnerUuid":""/s],
-  ['who takes none', shopper.uuid, /Сотрудник пока.*"failReason":"not_enabled".*picker/s],
-  ['nobody knows', partner(3).uuid, /Сотрудник пока.*"failReason":"not_enabled".*-000000000003/s],
+  ['who accepts tips', courier.uuid, /courier.*"preselectedShippingPartnerUuid":"0/s],
+  ['without an ID', '', /"partnerRole":"none".*"preselectedShippingPartnerUuid":""/s],
+  ['who doesn’t accept tips', shopper.uuid, /Сотрудник пока.*"failReason":"not_enabled".*picker/s],
+  ['who isn’t in the list', partner(3).uuid, /Сотрудник пока.*"failReason":"not_enabled".*-000000000003/s],
 ])('handles a press on a person: %s', (_, uuid, done) => {
   const [loading] = init(env);
   const [loaded] = update(

@@ -9,7 +9,7 @@ export type ShipmentOfRefund = Pick<Refund, 'shipmentNumber' | 'orderNumber'>;
 export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   REFUNDS_LOAD_MORE: m.payload('void'),
-  /** Loads the page again that has failed. */
+  /** Retries the page that couldn't be loaded. */
   loadMoreAgain: m.payload('void'),
   REFUNDS_REFRESH: m.payload('void'),
   REFUNDS_RESTART: m.payload('void'),

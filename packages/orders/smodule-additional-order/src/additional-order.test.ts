@@ -85,8 +85,8 @@ it('asks before a product goes into an order, and refuses alcohol', () => {
 
 it.each([
   ['a company’s order', {id: 501, name: 'ООО «Ровный горизонт»'}, null, 501, 'Платит ООО «Ровный горизонт»'],
-  ['the own one of who buys for a company', null, 501, null, 'Заказ личный'],
-  ['the own one', null, null, null, undefined],
+  ['a personal order while a company is selected', null, 501, null, 'Заказ личный'],
+  ['a personal order', null, null, null, undefined],
 ])(
   'says who pays for %s, and sends the payer to the server',
   (_, company, selectedCompanyId, companyId, payer) => {
@@ -193,10 +193,17 @@ it('merges the cart into an order once, despite repeated presses and lost respon
 });
 
 it.each([
-  ['a reason', 422, {errors: {payment: 'Карта не прошла', other: ''}}, 0, 'payment', 'Карта не прошла'],
-  ['no answer at all', 0, undefined, 3, 'unknown', ''],
-  ['an empty list of reasons', 422, {errors: {}}, 3, undefined, ''],
-])('explains why it failed: %s', (_, status, body, attempt, type, text) => {
+  [
+    'the server gives a reason',
+    422,
+    {errors: {payment: 'Карта не прошла', other: ''}},
+    0,
+    'payment',
+    'Карта не прошла',
+  ],
+  ['there is no response', 0, undefined, 3, 'unknown', ''],
+  ['the server gives no reason', 422, {errors: {}}, 3, undefined, ''],
+])('explains why the merge has failed when %s', (_, status, body, attempt, type, text) => {
   const failed = walk(loading, msgs.merged(makeErrorAnswer(status, body, {...merge, attempt})));
   expect(failed.state.mergerData).toEqual({loading: false, success: null, error: {type, text}});
   expect(selectMergeErrorModalState(failed.state).description).toBe(text);

@@ -48,7 +48,7 @@ export type OpenedStack = {
   readonly mergeModeSource: string;
 };
 
-/** The shop of an order. */
+/** Identifies the store of a placed order. */
 export type LeftStack = {readonly storeId: number; readonly shipmentNumber: string};
 
 export type PressedProduct = {

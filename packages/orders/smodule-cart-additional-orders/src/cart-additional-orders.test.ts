@@ -54,9 +54,9 @@ it('offers orders with the same store, payer and door that still take products',
 });
 
 it.each([
-  ['the floor is told since', {floor: '4'}, true],
-  ['no flat is told', {apartment: ''}, false],
-])('offers an order only if it goes to the same flat: %s', (_, change, isOffered) => {
+  ['only the floor differs', {floor: '4'}, true],
+  ['the apartment is missing', {apartment: ''}, false],
+])('offers an order only if it goes to the same apartment: %s', (_, change, isOffered) => {
   chooseAddress(change);
   expect(offersIn(undefined).includes('C1-301')).toBe(isOffered);
 });

@@ -27,12 +27,12 @@ it.each<[string, Partial<ActiveShipment>, object | undefined]>([
     {},
     {status: 'shipping', vertical: 'RESTAURANT', deliveryTimeTo: Date.parse(at(6, 19)) / 1000},
   ],
-  ['of a store without a vertical', {store: null}, {vertical: 'GROCERY'}],
-  ['of tomorrow', {deliveryWindow: {startsAt: at(7, 10), endsAt: at(7, 11)}}, undefined],
+  ['without the kind of store', {store: null}, {vertical: 'GROCERY'}],
+  ['for tomorrow', {deliveryWindow: {startsAt: at(7, 10), endsAt: at(7, 11)}}, undefined],
   ['cancelled', {state: 'canceled'}, undefined],
-  ['delivered and to be rated', {state: 'shipped', userActions: {review: {}}}, {status: 'shipped'}],
+  ['delivered, waiting for its rating', {state: 'shipped', userActions: {review: {}}}, {status: 'shipped'}],
   ['delivered and rated', {state: 'shipped', userActions: {}}, undefined],
-  ['without an end', {deliveryWindow: {startsAt: at(6, 18), endsAt: null}}, undefined],
+  ['with a time slot that has no end', {deliveryWindow: {startsAt: at(6, 18), endsAt: null}}, undefined],
 ])('shows an order only if it is active today: %s', (_, change, expected) => {
   const state = getLiveActivityState('N1', {...shipment, ...change}, 'u1', now);
   if (expected) expect(state).toMatchObject(expected);

@@ -97,9 +97,9 @@ it('stops when nothing needs the state any more', () => {
 });
 
 it.each([
-  ['itself', {moduleId: 'page'}],
-  ['the runtime, since it is gone', {error: new Error('gone'), moduleID: 'page'}],
-])('removes a subscriber when told by %s', (_, data) => {
+  ['the subscriber itself', {moduleId: 'page'}],
+  ['the runtime, because it doesn’t exist any more', {error: new Error('gone'), moduleID: 'page'}],
+])('removes a subscriber after a message from %s', (_, data) => {
   const {state} = walk(watched.state, msgs.subscribe(reader('other')), msgs.subscribe(reader('page')));
   const ids = walk(state, msgs.unsubscribe(data)).state.subscribers.map(({moduleId}) => moduleId);
   expect(ids).toEqual(['other']);

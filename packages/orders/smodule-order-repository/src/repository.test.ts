@@ -26,17 +26,41 @@ type Handlers = ReturnType<typeof getOrderHandlers>;
 const COMMON = 422;
 
 it.each<[string, (handlers: Handlers) => Promise<unknown>, unknown, object, readonly string[]]>([
-  ['a line that is gone', h => h.updateLineItem(1, 2), refusal(404), {name: 'LineItemNotFoundError'}, []],
-  ['a line that won’t change', h => h.updateLineItem(1, 2), refusal(500), {message: '500'}, ['captured']],
-  ['a line removed twice', h => h.removeLineItem(1), refusal(404), {name: 'LineItemNotFoundError'}, []],
   [
-    'a shipment that is gone',
+    'a line item that doesn’t exist any more',
+    h => h.updateLineItem(1, 2),
+    refusal(404),
+    {name: 'LineItemNotFoundError'},
+    [],
+  ],
+  [
+    'a line item that couldn’t be changed',
+    h => h.updateLineItem(1, 2),
+    refusal(500),
+    {message: '500'},
+    ['captured'],
+  ],
+  [
+    'a line item that was removed twice',
+    h => h.removeLineItem(1),
+    refusal(404),
+    {name: 'LineItemNotFoundError'},
+    [],
+  ],
+  [
+    'a shipment that doesn’t exist any more',
     h => h.deleteShipment('C1-3'),
     refusal(404),
     {name: 'ShipmentNotFoundError'},
     [],
   ],
-  ['a shipment that stays', h => h.deleteShipment('C1-3'), refusal(500), {message: '500'}, ['handled']],
+  [
+    'a shipment that couldn’t be removed',
+    h => h.deleteShipment('C1-3'),
+    refusal(500),
+    {message: '500'},
+    ['handled'],
+  ],
   [
     'a refused promo code',
     h => h.applyPromotions('C1', {}),
@@ -45,14 +69,14 @@ it.each<[string, (handlers: Handlers) => Promise<unknown>, unknown, object, read
     [],
   ],
   [
-    'a promo code refused without a word on it',
+    'a promo code that was refused without a reason',
     h => h.applyPromotions('C1', {}),
     refusal(COMMON, {errors: {}}),
     {name: 'PromoCodeError', message: ''},
     [],
   ],
   [
-    'a code without a network',
+    'a promo code without a connection',
     h => h.applyPromotions('C1', {}),
     new NetworkError(),
     {name: 'NetworkError'},
@@ -66,7 +90,7 @@ it.each<[string, (handlers: Handlers) => Promise<unknown>, unknown, object, read
     [],
   ],
   [
-    'an order refused without a reason',
+    'an order that was refused without a reason',
     h => h.completeOrder('C1'),
     refusal(500),
     {name: 'PlaceOrderError', errors: {errorCode: undefined}},

@@ -91,7 +91,7 @@ it('removes the orders when the customer signs out, including those that are sti
 it('reports that no space is needed if there is no order', () => {
   const shown = walk(ready, [fetch, received(['A'], 1)]);
   expect(shown.told).not.toContain('keepRoom');
-  expect(walk(shown.state, [fetch, received([], 2)]).told).toContain('"type":"keepRoom","data":0');
+  expect(walk(shown.state, [fetch, received([], 2)]).told).toContain(JSON.stringify(keepRoom(0)));
 });
 
 it('uses the height from the previous app start until another one is measured', () => {

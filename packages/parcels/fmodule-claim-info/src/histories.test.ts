@@ -175,7 +175,8 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
         unheardSince = undefined;
         return;
       case 'callOffElsewhere': {
-        // Somebody else cancels on another phone and accepts any fee. Their request can fail or be slow, too.
+        // The parcel is cancelled on another phone, which accepts any fee. That request can fail or be slow,
+        // too.
         agreed.push(Number.POSITIVE_INFINITY);
         const pressed = ask('POST', `/daas/claims/${id}/cancel`, {reason: '', price: 10_000});
         return Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 100))]);

@@ -42,7 +42,7 @@ it.each([
 });
 
 it.each([
-  ['a lost connection', makeErrorAnswer(0)],
+  ['no response', makeErrorAnswer(0)],
   ['no price', created(undefined)],
   ['no id', created(350, '')],
 ])('with %s, no courier is called and the button becomes active again', (_, answer) => {

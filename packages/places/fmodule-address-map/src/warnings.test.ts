@@ -46,10 +46,10 @@ const lost = (...ids: number[]) =>
 const [checking, requests] = checkOrderAt(opened, address, env);
 
 it.each([
-  ['all is well', true, [], [false, false]],
-  ['some goods are lost', true, [1], [false, true]],
-  ['all goods are lost', true, [1, 2], [true, false]],
-  ['nobody delivers there', false, [1], [true, false]],
+  ['shows no warning if nothing is lost', true, [], [false, false]],
+  ['warns if some products are lost', true, [1], [false, true]],
+  ['warns that delivery is unavailable if all products are lost', true, [1, 2], [true, false]],
+  ['warns that delivery is unavailable if the retailer doesn’t deliver there', false, [1], [true, false]],
 ])('%s', (_, isAvailable, ids, expected) => {
   expect(JSON.stringify(requests)).toContain('transfer_method/diff');
   const [half] = handleOnCheckDeliveryAvailability(available(isAvailable), checking, env);

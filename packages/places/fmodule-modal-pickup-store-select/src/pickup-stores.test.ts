@@ -172,10 +172,10 @@ it('reports the visible stores once they are loaded', () => {
 const selectedStore = {retailerId: '5', cityId: 1};
 it.each([
   ['no address', {shipAddress: null, selectedStore}, undefined],
-  ['nothing selected', {shipAddress}, undefined],
-  ['the order’s retailer first', {shipAddress, selectedStore, orderRetailer: {id: '9'}}, [9, -1]],
-  ['the selected store', {shipAddress, selectedStore}, [5, 1]],
-  ['an id that is no number', {shipAddress, orderRetailer: {id: 'x'}}, [0, -1]],
+  ['no retailer', {shipAddress}, undefined],
+  ['the order’s retailer', {shipAddress, selectedStore, orderRetailer: {id: '9'}}, [9, -1]],
+  ['the retailer of the selected store', {shipAddress, selectedStore}, [5, 1]],
+  ['an ID that isn’t a number', {shipAddress, orderRetailer: {id: 'x'}}, [0, -1]],
 ])(
   'opens the list of stores for alcohol only with an address and a retailer: %s',
   (_name, flow, expected) => {

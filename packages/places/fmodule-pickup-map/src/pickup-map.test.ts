@@ -52,7 +52,7 @@ const open = (more: Partial<Flags> = {}) => {
 const idsOf = ({markers}: State) => markers.map(({id}) => Number(id));
 
 it.each([
-  ['everything', {}, true, '&shipping_method=pickup"'],
+  ['all stores', {}, true, '&shipping_method=pickup"'],
   ['a category', {activeLabelCode: 'pharmacy'}, true, 'label_code=pharmacy'],
   ['alcohol', {activeLabelCode: 'sale_alcohol'}, false, 'label_code=sale_alcohol'],
   ['one retailer', {retailerId: '7', activeLabelCode: 'pharmacy'}, false, 'retailer_ids=7"'],

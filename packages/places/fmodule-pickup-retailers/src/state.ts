@@ -76,7 +76,7 @@ const markCurrent = (items: readonly ListItem[], selected: CurrentStore | undefi
     return {...item, storeInfo: makeStoreInfo(item, isCurrent, isCurrent ? selected : undefined)};
   });
 
-/** Below the first visible items, so that nothing moves while the customer reads when the ads appear. */
+/** Ads are inserted below the visible items, so that nothing moves while the customer reads. */
 const ADS_PLACE = 8;
 
 const makeGroups = (

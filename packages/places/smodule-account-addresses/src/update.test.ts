@@ -255,7 +255,7 @@ describe('saving an address', () => {
 
   it.each([
     ['was saved', '7', 'Изменения сохранены', true],
-    ['wasn’t', '12', 'Не\u00a0получилось сохранить', false],
+    ['wasn’t saved', '12', 'Не\u00a0получилось сохранить', false],
   ])('learns from the list that an address without a response %s', (_, apartment, expected, isSaved) => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');

@@ -15,6 +15,7 @@ declare module '@lmco/smodule-navigation' {
       readonly losses: readonly ShipLoss[];
       /** If missing, the cart moves to another address. */
       readonly way?: DeliveryMethod | undefined;
+      /** Set after a sign-in if the customer's two carts have different addresses. They choose one of them. */
       readonly meeting?: AddressConflict | undefined;
     };
   }

@@ -51,9 +51,9 @@ it('asks once per session, and only far from the address', () => {
 });
 
 it.each<[string, State, readonly Msg[]]>([
-  ['another window is about to open', start, [trigger, msgs.IGNORE_POSITION_RESULT(), at(56.6)]],
+  ['another dialog is about to open', start, [trigger, msgs.IGNORE_POSITION_RESULT(), at(56.6)]],
   [
-    'the position is the customer’s own business',
+    'the app may not read the position',
     start,
     [trigger, msgs.CHECK_GEOLOCATION_PERMISSIONS({type: 'DECLINED'})],
   ],

@@ -34,7 +34,6 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
   CHECK_GEOLOCATION_PERMISSIONS: (state, position, env) => {
     if (position.type !== 'SUCCESS') return next(state);
     const {address, maxDistance} = state;
-    // The position is included if the app may read it.
     const {latitude: lat, longitude: lon} = position.data;
     const distance = getLocationDistance({lat, lon}, address);
     const result = {address, position, distance, isInRadius: distance <= maxDistance};

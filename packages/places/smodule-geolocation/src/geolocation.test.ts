@@ -4,7 +4,7 @@ import {getCurrentPosition} from './read-position';
 afterEach(() => void vi.useRealTimers());
 
 it.each([
-  ['an error', () => Promise.reject(new Error('GPS'))],
+  ['a rejected promise', () => Promise.reject(new Error('GPS'))],
   [
     'a thrown error',
     () => {

@@ -115,8 +115,12 @@ it('also responds with promises, and keeps running when a caller is gone', async
 
 it.each([
   ['has it', makeAnswer({entities: [{sku: 'pills', active: true}]}, {selection: 1}), 'SELECT_STORE'],
-  ['has run out of it', makeAnswer({entities: [{sku: 'pills', active: false}]}, {selection: 1}), 'SHOW'],
-  ['doesn’t say', makeErrorAnswer(0, undefined, {selection: 1}), 'SELECT_STORE'],
+  [
+    'doesn’t have it any more',
+    makeAnswer({entities: [{sku: 'pills', active: false}]}, {selection: 1}),
+    'SHOW',
+  ],
+  ['doesn’t respond', makeErrorAnswer(0, undefined, {selection: 1}), 'SELECT_STORE'],
 ])('handles a product in a store that %s', (_, answer, done) => {
   const product = convertDtoToProduct(makeProductDTO({sku: 'pills'}));
   const selecting = selectPickupStoreStartedUpdater(initUpdate(), {...place(201), product});

@@ -35,19 +35,31 @@ const walk = (
 };
 
 it.each<[string, State, Parameters<typeof walk>[1], string | undefined, boolean]>([
-  ['asks whoever sits there', ready(), [at(seat)], 'RESTAURANTS_YOU_IN_THE_STADIUM_MODAL', true],
-  ['invites who orders to the stadium', ready(stadium), [at(seat)], 'RESTAURANTS_STADIUM_KNOW_MODAL', true],
-  ['asks nobody on the way to it', ready(), [at(road)], undefined, true],
-  ['asks nobody at home', ready(), [at(home)], undefined, false],
-  ['asks once a match', ready(), [at(seat), at(seat)], undefined, true],
   [
-    'remembers who was asked',
+    'asks customers in the stadium about their address',
+    ready(),
+    [at(seat)],
+    'RESTAURANTS_YOU_IN_THE_STADIUM_MODAL',
+    true,
+  ],
+  [
+    'offers food to customers whose order goes to the stadium',
+    ready(stadium),
+    [at(seat)],
+    'RESTAURANTS_STADIUM_KNOW_MODAL',
+    true,
+  ],
+  ['shows only the banner to customers near the stadium', ready(), [at(road)], undefined, true],
+  ['shows nothing to customers far from the stadium', ready(), [at(home)], undefined, false],
+  ['shows only one dialog per match', ready(), [at(seat), at(seat)], undefined, true],
+  [
+    'remembers the last dialog after a restart',
     ready(),
     [msgs.dialogTimeRead({key: '', item: `${DAY + 1}`}), at(seat)],
     undefined,
     true,
   ],
-  ['is silent while it is off', ready(stadium, false), [at(seat)], undefined, false],
+  ['shows nothing if the feature flag is off', ready(stadium, false), [at(seat)], undefined, false],
 ])('%s', (_, start, messages, modal, isShowBanner) => {
   const {state, did} = walk(start, messages);
   expect(/RESTAURANTS_\w+_MODAL/.exec(did)?.[0]).toBe(modal);
@@ -87,10 +99,14 @@ it('moves the order to the stadium after checking for losses', () => {
 });
 
 it.each<[string, Msg, string]>([
-  ['no restaurant comes there', available(false), 'RESTAURANTS_STADIUM_UNAVAILABLE_MODAL'],
-  ['nobody can tell', msgs.availabilityReceived(makeErrorAnswer(500) as never), 'Что-то пошло не так'],
+  ['no restaurant delivers there', available(false), 'RESTAURANTS_STADIUM_UNAVAILABLE_MODAL'],
   [
-    'the order stays',
+    'the availability couldn’t be checked',
+    msgs.availabilityReceived(makeErrorAnswer(500) as never),
+    'Что-то пошло не так',
+  ],
+  [
+    'the order couldn’t be moved',
     msgs.orderMoved({address: stadium, isMoved: false, message: 'Нет связи'}),
     'Что-то пошло не так',
   ],

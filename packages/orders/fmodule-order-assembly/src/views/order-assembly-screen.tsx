@@ -74,7 +74,7 @@ const Actions = ({params, onAdd}: {readonly params: OrderAssemblyParams; readonl
   );
 };
 
-/** The list of all products in a shipment, from the store's shelf to the bag. */
+/** The products of a shipment, with the state of each one in the assembly. */
 export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<OrderAssemblyParams>) => {
   const {styles} = useStyles(stylesheet);
   const [, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, params);

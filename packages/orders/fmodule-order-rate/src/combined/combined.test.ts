@@ -55,19 +55,31 @@ const contentOf = ({rateScreen}: CombinedState) => {
 };
 
 it.each([
-  ['waits for both answers', [open(), reviewable()], 'Loading'],
-  ['waits for the shipment', [open(), order], 'Loading'],
-  ['shows when both are there', [open(), order, reviewable()], 'Ready'],
-  ['does without the goods', [open(), noOrder, reviewable()], 'Ready'],
-  ['needs no order where the review is known', [open({reviewExists: false}), reviewable()], 'Ready'],
+  ['keeps loading until the order arrives', [open(), reviewable()], 'Loading'],
+  ['keeps loading until the shipment arrives', [open(), order], 'Loading'],
+  ['shows its content when both responses have arrived', [open(), order, reviewable()], 'Ready'],
   [
-    'lets a failure wait for the order',
+    'shows its content without products if the order couldn’t be loaded',
+    [open(), noOrder, reviewable()],
+    'Ready',
+  ],
+  [
+    'doesn’t wait for the order if it is known whether there is a review',
+    [open({reviewExists: false}), reviewable()],
+    'Ready',
+  ],
+  [
+    'waits for the order before it shows an error',
     [open({reviewExists: true}), screen.reviewableReceived(makeErrorAnswer(0))],
     'Loading',
   ],
-  ['says what has failed', [open(), order, screen.reviewableReceived(makeErrorAnswer(0))], 'Error'],
   [
-    'asks again when the customer wants it',
+    'shows an error if the shipment couldn’t be loaded',
+    [open(), order, screen.reviewableReceived(makeErrorAnswer(0))],
+    'Error',
+  ],
+  [
+    'loads again when the customer presses retry',
     [open(), order, screen.reviewableReceived(makeErrorAnswer(0)), screen.reload(), order, reviewable()],
     'Ready',
   ],
@@ -164,11 +176,11 @@ describe('after the customer has left before the response', () => {
   const another = [open({shipmentNumber: 'C2-3', reviewExists: false}), reviewable({number: 'C2-3'})];
 
   it.each([
-    ['the order is shown as it was left', again, 3],
-    ['nothing of it shows with another order', another, null],
+    ['restores the unsent rating when the same order is opened again', again, 3],
+    ['doesn’t show the unsent rating for another order', another, null],
     [
       // By a like, or on another device.
-      'a review that was saved since then counts',
+      'prefers a review that was saved in the meantime',
       [
         again[0]!,
         reviewable({review: {id: 'r2', assembly: {rate: 5, comment: null, issueIds: []}, shipping: null}}),
@@ -180,9 +192,9 @@ describe('after the customer has left before the response', () => {
   });
 
   it.each([
-    ['elsewhere', []],
-    ['at another order', another],
-    ['at the same order once more', again],
+    ['on another screen', []],
+    ['rating another order', another],
+    ['rating the same order again', again],
   ])('a late response opens no other screen if the customer is %s', (_, messages) => {
     const {state} = walk(left, ...messages);
     const late = walk(state, saved);

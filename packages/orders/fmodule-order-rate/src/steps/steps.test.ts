@@ -167,8 +167,8 @@ it('closes all steps at once from any step', () => {
 });
 
 it.each([
-  ['by its cross', msgs.CLOSE_PRESSED()],
-  ['by the way of the phone', msgs.LEFT()],
+  ['with the close button', msgs.CLOSE_PRESSED()],
+  ['with the back gesture of the phone', msgs.LEFT()],
 ])(
   'a late response doesn’t open the tips if the customer has left %s, and the rating ends with it',
   (_, leave) => {

@@ -90,14 +90,14 @@ it('lists available products first, and dishes with their options', () => {
 });
 
 it.each<[string, readonly Operation[], number, number | null]>([
-  ['comes back as it was', ['null', 'restore'], 4, 0],
+  ['gets its previous quantity back when it is selected again', ['null', 'restore'], 4, 0],
   [
-    'counted down to nothing it comes back as ordered',
+    'gets the ordered quantity back after it was reduced to 0',
     ['minusOne', 'minusOne', 'minusOne', 'minusOne', 'restore'],
     4,
     0,
   ],
-  ['stops at what the store sells at once', ['plusOne', 'plusOne', 'plusOne'], 5, 4],
+  ['can’t exceed the maximum per order', ['plusOne', 'plusOne', 'plusOne'], 5, 4],
 ])('a row %s', (_, operations, packs, before) => {
   const [row] = listActive(makeReadyData(answer([item(1, 4, {maxPerOrder: 5})]).data));
   const after = operations.reduce((last, operation) => applyOperation(last, operation) ?? last, row!);

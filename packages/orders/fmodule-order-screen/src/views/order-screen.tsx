@@ -304,7 +304,7 @@ const OverMap = ({scrollY, until, top, children}: OverMapProps) => {
   );
 };
 
-/** One shipment of a placed order, from the store to the door. */
+/** The screen of one shipment of a placed order. */
 export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => makeHandlers(dispatch), [dispatch]);

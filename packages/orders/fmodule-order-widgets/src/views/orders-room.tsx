@@ -32,7 +32,7 @@ export const SkeletonActiveOrderWidget = ({height}: {readonly height?: number}) 
 type RoomProps = {
   /** The retailer that the screen is about. */
   readonly retailerId?: string | number | undefined;
-  /** False if only the space of a line was reserved. */
+  /** False if only the height of a line is reserved. */
   readonly hasRoom?: boolean | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };

@@ -70,8 +70,8 @@ it('gives each call button its own module, and disposes them together', async ()
 });
 
 it.each([
-  ['asks for the orders when a page shows that began below another one', false, 1],
-  ['asks no second time on a page whose opening has asked', true, 0],
+  ['loads the orders when a screen that was mounted below another one becomes visible', false, 1],
+  ['doesn’t load the orders twice if the screen has loaded them when it was opened', true, 0],
 ])('%s', async (_, isInFront, asked) => {
   // No order is known, because the code of the module is still loading.
   regModuleLoader(orderWidgets.moduleId, () => new Promise(() => {}));

@@ -65,7 +65,7 @@ export const RefundsList = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {refunds, isRefreshing, isLoading, isLoadingMore, hasMoreFailed} = state;
   const open = useCallback((refund: Refund) => dispatch(selectRefund(refund)), [dispatch]);
-  // A list doesn't accept another function later.
+  // `FlatList` doesn't allow this function to change after the first render.
   const tellViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
     dispatch(
       makeRefundsListViewableItemsChangedMsg(

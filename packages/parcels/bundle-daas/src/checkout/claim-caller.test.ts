@@ -68,11 +68,26 @@ afterEach(async () => {
 });
 
 it.each([
-  ['the same order, whose courier is on the way', orderTo(2), 'routing', {type: 'called', id: 'C0'}],
-  ['the same order, whose parcel has long arrived', orderTo(2), 'shipped', {type: 'called', id: 'C1'}],
-  ['another house, while that courier is on the way', orderTo(3), 'routing', {type: 'stopped'}],
-  ['another flat, while that courier is on the way', orderTo(2, '12'), 'routing', {type: 'stopped'}],
-  ['another house, after that parcel has arrived', orderTo(3), 'shipped', {type: 'called', id: 'C1'}],
+  ['the same order while its courier is on the way', orderTo(2), 'routing', {type: 'called', id: 'C0'}],
+  ['the same order after its parcel was delivered', orderTo(2), 'shipped', {type: 'called', id: 'C1'}],
+  [
+    'an order to another house while the first courier is on the way',
+    orderTo(3),
+    'routing',
+    {type: 'stopped'},
+  ],
+  [
+    'an order to another apartment while the first courier is on the way',
+    orderTo(2, '12'),
+    'routing',
+    {type: 'stopped'},
+  ],
+  [
+    'an order to another house after the first parcel was delivered',
+    orderTo(3),
+    'shipped',
+    {type: 'called', id: 'C1'},
+  ],
 ])('after a lost response, a restarted app handles %s', async (_, order, now, result) => {
   isOffline = true;
   expect(await press(openPage())).toMatchObject({type: 'failed'});
@@ -107,10 +122,10 @@ it('calls only one courier when two tabs send the order at the same time', async
 });
 
 it.each([
-  ['the same order gets that courier', 2, 'routing', 'C0'],
-  ['so it does before the service has heard of the call', 2, 'new', 'C0'],
-  ['an offer that is over is made anew', 2, 'expired', 'C1'],
-  ['a parcel to another house gets its own, and no word of that one', 3, 'routing', 'C1'],
+  ['the same order gets the courier of that call', 2, 'routing', 'C0'],
+  ['the same order gets that courier even if the approval hasn’t arrived yet', 2, 'new', 'C0'],
+  ['an expired offer is replaced by a new one', 2, 'expired', 'C1'],
+  ['a parcel to another house gets its own courier without a message', 3, 'routing', 'C1'],
 ])('a page that is closed during a call doesn’t block the next page: %s', async (_, to, now, id) => {
   const page = openPage();
   const answer = vi.mocked(page.execCb).getMockImplementation()!;

@@ -21,8 +21,8 @@ const draft: DraftItem = {
 };
 
 it.each([
-  ['a guest goes on with what they have begun', undefined, draft],
-  ['nobody finds the order of a customer whose session ended while the app was closed', 'anna', null],
+  ['a guest continues their draft', undefined, draft],
+  ['the draft is deleted if its owner’s session has ended while the app was closed', 'anna', null],
 ])('finds only the customer’s own draft: %s', async (_, userId, found) => {
   const secrets = createSecuredStorage({captureException: vi.fn()});
   await secrets.setLocalItem({key, data: {...draft, userId}});

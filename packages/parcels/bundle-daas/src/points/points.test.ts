@@ -130,11 +130,21 @@ const way = {
 const slot = {type: 'ASAP', title: 'Быстро', displayText: '5–15 минут', pathData: way};
 
 it.each([
-  ['a slot', way, [slot], {status: 'valid', slots: [{id: 'ASAP', title: 'Быстро'}]}],
-  ['no couriers', way, [], {status: 'invalid', error: 'Нет свободных курьеров'}],
-  ['too far', {...way, acceptable: false}, [slot], {status: 'invalid', errorShort: 'Не\u00a0дальше 7 км'}],
-  ['outside', 404, 404, {status: 'invalid', target: 'to'}],
-  ['no slots known', way, 404, {status: 'valid', slots: [{title: 'Быстро', pathData: {price: '255'}}]}],
+  ['with a time slot', way, [slot], {status: 'valid', slots: [{id: 'ASAP', title: 'Быстро'}]}],
+  ['without free couriers', way, [], {status: 'invalid', error: 'Нет свободных курьеров'}],
+  [
+    'over a distance that is too long',
+    {...way, acceptable: false},
+    [slot],
+    {status: 'invalid', errorShort: 'Не\u00a0дальше 7 км'},
+  ],
+  ['to an address outside the zone', 404, 404, {status: 'invalid', target: 'to'}],
+  [
+    'without a response about time slots',
+    way,
+    404,
+    {status: 'valid', slots: [{title: 'Быстро', pathData: {price: '255'}}]},
+  ],
 ])('reports whether the route is available: %s', (_, path, slots, expected) => {
   const {say, refuse, asked} = begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
