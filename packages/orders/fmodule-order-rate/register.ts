@@ -20,17 +20,22 @@ import {likeOrder, openOrderRate} from './src/open';
 
 regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'));
 regModuleLoader(definitionId, () => import('./src/steps/module'));
-regCustomerData({keys: [RATING_DRAFT_KEY], clear: publicOrderRateFlowApi.forget});
+regCustomerData({keys: [RATING_DRAFT_KEY], clear: publicOrderRateFlowApi.clearCustomerData});
 regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
-const RATED_ON_ONE_PAGE = [FeatureFlags.RTE_ORDER_RATE, FeatureFlags.POSTORDERING_ORDER_EVALUATION_RETEST];
+const ONE_PAGE_RATING_FLAGS = [
+  FeatureFlags.RTE_ORDER_RATE,
+  FeatureFlags.POSTORDERING_ORDER_EVALUATION_RETEST,
+];
 regLinkPage('feedback', ({pathFragments: [, orderNumber], query: {shipmentNumber}}) =>
-  orderNumber && shipmentNumber && RATED_ON_ONE_PAGE.some(FeatureFlagServiceInstance.getIsFeatureFlagEnabled)
+  orderNumber &&
+  shipmentNumber &&
+  ONE_PAGE_RATING_FLAGS.some(FeatureFlagServiceInstance.getIsFeatureFlagEnabled)
     ? {name: COMBINED_ORDER_RATE_SCREEN, params: {orderNumber, shipmentNumber, isAwaited: true}}
     : undefined,
 );
 regOrderAction('rate', {
   open: openOrderRate,
-  prepare: () => preloadScreens([COMBINED_ORDER_RATE_SCREEN]),
+  preload: () => preloadScreens([COMBINED_ORDER_RATE_SCREEN]),
 });
 regOrderAction('like', {open: likeOrder});
 regEffectLoader(EFFECTS, () => import('./src/handlers'));

@@ -18,5 +18,5 @@ registerScreens('RootStack', {
 
 regOrderAction('tips', {
   open: openTips,
-  prepare: () => preloadScreens([ORDER_TIPS_TRANSFER_STACK_NAME]),
+  preload: () => preloadScreens([ORDER_TIPS_TRANSFER_STACK_NAME]),
 });

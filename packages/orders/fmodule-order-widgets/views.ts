@@ -4,8 +4,8 @@ export {AdditionalOrders, LateOrderWidgets} from './src/views/additional-orders'
 export {CallToPartnerButton, MakeCallButton} from './src/views/call-to-partner-button';
 export {OrderRateBlock} from './src/views/order-rate-block';
 export {OrderShippedWidget} from './src/views/order-shipped-widget';
-export {OrdersPlaceholder, SkeletonActiveOrderWidget} from './src/views/orders-room';
 export {ProgressBar} from './src/views/progress-bar';
+export {OrdersPlaceholder, SkeletonActiveOrderWidget} from './src/views/reserved-space';
 export {
   AdditionalOrderAddressBlock,
   AdditionalOrderButton,

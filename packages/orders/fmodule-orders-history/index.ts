@@ -5,4 +5,4 @@ export {
 export {getRepeatButtonData, getShipmentForRepeat} from './src/buttons/repeat';
 export {regClaimHistory} from './src/claims';
 export {definitionId, ORDER_HISTORY_SCREEN_NAME, spawnOrdersHistoryModule} from './src/ids';
-export {makePreviousOrder} from './src/previous-order-ahead';
+export {makePreviousOrder} from './src/preloaded-previous-order';

@@ -1,4 +1,4 @@
-export {areMergeTargetsAwaited, findMergeTargets, publicCartAdditionalOrdersApi} from './src/api';
+export {areMergeTargetsLoading, findMergeTargets, publicCartAdditionalOrdersApi} from './src/api';
 export {cartAdditionalOrdersMsgs} from './src/messages';
 export type {MergeTarget} from './src/state';
 export {getMergeTargets} from './src/state';

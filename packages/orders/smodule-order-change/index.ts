@@ -1,2 +1,2 @@
-export type {Asking, ChangeText} from './src/order-change';
+export type {ChangeText, RequestOptions} from './src/order-change';
 export {OrderChangeModule} from './src/order-change';

@@ -20,4 +20,4 @@ export {
 } from './src/queries';
 export type {OrderRepository} from './src/repository';
 export {createOrderRepository} from './src/repository';
-export {askPreviousOrder, askPreviousOrderAnew, isOwnOrder} from './src/shared';
+export {isOwnOrder, loadPreviousOrder, reloadPreviousOrder} from './src/shared';

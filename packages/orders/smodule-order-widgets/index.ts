@@ -32,7 +32,7 @@ export {
   msgs as orderWidgetsMsgs,
 } from './src/messages';
 export {getLinkedOrderFlags, openPlacedShipment} from './src/open-order';
-export {keepRoom, ORDER_LINE_HEIGHT, savedOrdersHeight} from './src/room';
+export {ORDER_LINE_HEIGHT, savedOrdersHeight, saveHeight} from './src/reserved-height';
 export type {WidgetCard} from './src/selectors';
 export {getSelector} from './src/selectors';
 export {

@@ -1,2 +1,2 @@
-export {EndMark} from './src/views/end-mark';
 export {MapScreen} from './src/views/map-screen';
+export {RouteEndMark} from './src/views/route-end-mark';

@@ -18,7 +18,7 @@ export {
   moduleId,
   uniqId,
 } from './src/ids';
-export {selectLoseStoreQuestion, selectLossesWarning} from './src/losses';
+export {selectLoseStoreWarning, selectLossesWarning} from './src/losses';
 export type {Msg as AccountAddressesMsg} from './src/messages';
 export {
   makeCancelLoseStore,

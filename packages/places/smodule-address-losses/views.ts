@@ -1,1 +1,1 @@
-export {ChangeQuestion} from './src/views/change-question';
+export {ChangeConfirmation} from './src/views/change-confirmation';

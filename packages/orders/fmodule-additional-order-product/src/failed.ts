@@ -27,7 +27,7 @@ export const updateMergeProductFailed = (
   const {status} = answer;
   const {type, text} = getErrorMergeAdditionalOrder(answer);
   if (status !== UNPROCESSABLE || type === undefined || !text)
-    return pair(makeErrorState(state, {text: t('unanswered.text'), isUnanswered: true}), [
+    return pair(makeErrorState(state, {text: t('unanswered.text'), isResultUnknown: true}), [
       makeMergeProductAddFailedAnalyticsEffect({
         ...params,
         mergeImpossibilityReasonCode: `Unknown error ${status}`,

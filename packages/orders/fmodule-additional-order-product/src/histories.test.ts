@@ -75,7 +75,7 @@ beforeEach(() => {
 afterAll(() => payer.customer.service.close());
 
 /** How long the customer waits before they do something else, in milliseconds. */
-const PATIENCE = 500;
+const WAIT_BETWEEN_STEPS_MS = 500;
 const waitMoment = () => delay(2500);
 const waitFor = (isOver: () => boolean, timeout = 10_000) =>
   vi.waitFor(() => expect(isOver()).toBe(true), {interval: 3, timeout});
@@ -151,7 +151,7 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
     createReaction(() => {
       const {type, data} = sheet.state.get();
       if (type === 'READY') hear(true);
-      if (type === 'IDLE' ? data.notice : type === 'ERROR' && !data.error.isUnanswered) hear(false);
+      if (type === 'IDLE' ? data.notice : type === 'ERROR' && !data.error.isResultUnknown) hear(false);
     }, sheet.scope);
   };
   const isOpen = () => payer.page?.name === ADDITIONAL_ORDER_MODAL_SCREEN_NAME;
@@ -159,7 +159,7 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
     readNotices();
     if (!isOpen()) open();
     const {type, data} = question!.state.get();
-    if (type === 'READY' || (type === 'ERROR' && !data.error.isUnanswered)) return payer.goBack();
+    if (type === 'READY' || (type === 'ERROR' && !data.error.isResultUnknown)) return payer.goBack();
     const {total} = getLineItemInfo({packs: data.productCount}, data.product);
     const pressed = msgs.ADD_PRODUCT(total as Agreed);
     isAwaited = true;
@@ -167,7 +167,7 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
     question!.dispatch(pressed);
     // Otherwise the sheet says "Товар уже в заказе", which may mean the product that the customer already
     // knows of.
-    isMissing ||= !question!.state.get().data.wish!.isRetry;
+    isMissing ||= !question!.state.get().data.addAttempt!.isRetry;
   };
   const settled = (timeout?: number) =>
     waitFor(() => !isOpen() || question!.state.get().type !== 'LOADING', timeout);
@@ -175,7 +175,7 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
 
   const moves: Readonly<Record<keyof typeof QUESTION_MOVES, () => unknown>> = {
     press,
-    wait: () => settled(PATIENCE).catch(noop),
+    wait: () => settled(WAIT_BETWEEN_STEPS_MS).catch(noop),
     moment: waitMoment,
     leave: payer.goBack,
     restart: async () => {
@@ -305,7 +305,7 @@ const tryMerges = async (steps: readonly MergeStep[]) => {
     if (merging().loading) heard.unsure += 1;
   };
   const merge = async () => {
-    await settled(PATIENCE).catch(noop);
+    await settled(WAIT_BETWEEN_STEPS_MS).catch(noop);
     if (merging().success ?? merging().error) {
       // The result of the last press covers the cart. The cart is up to date once that dialog is closed.
       additionalOrder.dispatch(additionalOrderMsgs.closeModal());
@@ -326,7 +326,7 @@ const tryMerges = async (steps: readonly MergeStep[]) => {
     additionalOrder.dispatch(pressed);
   };
   const putPacks = async (packs: number) => {
-    await settled(PATIENCE).catch(noop);
+    await settled(WAIT_BETWEEN_STEPS_MS).catch(noop);
     if (merging().loading) return;
     await CartService.fetchCart();
     put += packs - CartService.getPacks(productOf());
@@ -335,7 +335,7 @@ const tryMerges = async (steps: readonly MergeStep[]) => {
 
   const moves: Readonly<Record<keyof typeof MERGE_MOVES, () => unknown>> = {
     merge,
-    wait: () => settled(PATIENCE).catch(noop),
+    wait: () => settled(WAIT_BETWEEN_STEPS_MS).catch(noop),
     moment: waitMoment,
     restart: async () => {
       forget();

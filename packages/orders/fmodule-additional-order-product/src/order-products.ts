@@ -35,7 +35,7 @@ const makeInfo = (product: Product, quantity: number, itemTotal: number): Produc
   itemTotal,
 });
 
-const toViewData = ({id, name, appearance}: Retailer) => ({
+const toRetailerViewData = ({id, name, appearance}: Retailer) => ({
   id,
   name,
   logo: appearance?.miniLogoImage,
@@ -51,7 +51,7 @@ export const getMergedLineItemsFromOneStore = (shipments: readonly OrderShipment
     lineItems: own.flatMap(({lineItems}) => lineItems),
     nearestDeliveryTime: starts.sort((one, other) => Date.parse(one) - Date.parse(other))[0],
     retailer,
-    retailerViewData: retailer && toViewData(retailer),
+    retailerViewData: retailer && toRetailerViewData(retailer),
   };
 };
 
@@ -90,7 +90,7 @@ export const getProductsFromOrder = (
   return {...syncChangeProductsInfo(infos, knownProducts, changes, addedProduct), ...from};
 };
 
-const plain = {
+const DEFAULT_VIEW_DATA = {
   isAgeConfirmed: false,
   isProductRestricted: false,
   isBmplDiscountEnabled: false,
@@ -111,7 +111,7 @@ export const createViewDataForProductsList = <CartData extends object>(
 ) =>
   (infos ?? []).map(product => ({
     product,
-    ...plain,
+    ...DEFAULT_VIEW_DATA,
     isFavorites: Boolean(favorites[product.sku]),
     cartData: {
       ...cartData[product.id],

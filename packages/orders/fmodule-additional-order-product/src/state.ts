@@ -4,7 +4,7 @@ import type {Product} from '@lmco/smodule-products';
 
 export const EStateType = {IDLE: 'IDLE', LOADING: 'LOADING', ERROR: 'ERROR', READY: 'READY'} as const;
 
-type Wish = {
+type AddAttempt = {
   /** The server adds a product only once per request ID, even if the request is repeated. */
   readonly requestId: string;
   /** The total in roubles that the customer saw at the last press. */
@@ -13,11 +13,11 @@ type Wish = {
   readonly isRetry: boolean;
 };
 
-type Chosen = {
+type ChosenProduct = {
   readonly product: Product;
   readonly productCount: number;
   /** Set from the first press on. */
-  readonly wish?: Wish | undefined;
+  readonly addAttempt?: AddAttempt | undefined;
   /** A message that the customer should read before the next press, such as a new price. */
   readonly notice?: string | undefined;
 };
@@ -26,20 +26,20 @@ export type AddError = {
   readonly type?: string;
   readonly text: string;
   /** No usable response has arrived, so it is unknown whether the product was added. */
-  readonly isUnanswered?: boolean;
+  readonly isResultUnknown?: boolean;
 };
 
-type Idle = {readonly type: 'IDLE'; readonly data: Chosen};
-type Loading = {readonly type: 'LOADING'; readonly data: Chosen};
-type Failed = {readonly type: 'ERROR'; readonly data: Chosen & {readonly error: AddError}};
-type Ready = {readonly type: 'READY'; readonly data: Chosen & AddedToOrder};
+type Idle = {readonly type: 'IDLE'; readonly data: ChosenProduct};
+type Loading = {readonly type: 'LOADING'; readonly data: ChosenProduct};
+type Failed = {readonly type: 'ERROR'; readonly data: ChosenProduct & {readonly error: AddError}};
+type Ready = {readonly type: 'READY'; readonly data: ChosenProduct & AddedToOrder};
 
 export type State = Idle | Loading | Failed | Ready;
 
-const chosenOf = ({data: {product, productCount, wish, notice}}: State): Chosen => ({
+const getChosenProduct = ({data: {product, productCount, addAttempt, notice}}: State): ChosenProduct => ({
   product,
   productCount,
-  wish,
+  addAttempt,
   notice,
 });
 
@@ -48,22 +48,25 @@ export const makeIdleState = (product: Product): Idle => ({type: 'IDLE', data: {
 /**
  * Asks again with the updated product. After a refusal it is certain that the product isn't in the order yet.
  */
-export const makeAskedAnewState = (before: State, product: Product, notice: string): Idle => {
-  const {wish, ...chosen} = chosenOf(before);
-  return {type: 'IDLE', data: {...chosen, wish: wish && {...wish, isRetry: false}, product, notice}};
+export const makeConfirmAgainState = (before: State, product: Product, notice: string): Idle => {
+  const {addAttempt, ...chosen} = getChosenProduct(before);
+  return {
+    type: 'IDLE',
+    data: {...chosen, addAttempt: addAttempt && {...addAttempt, isRetry: false}, product, notice},
+  };
 };
 
-export const makeLoadingState = (before: State, wish: Wish): Loading => ({
+export const makeLoadingState = (before: State, addAttempt: AddAttempt): Loading => ({
   type: 'LOADING',
-  data: {...chosenOf(before), wish},
+  data: {...getChosenProduct(before), addAttempt},
 });
 
 export const makeErrorState = (before: State, error: AddError): Failed => ({
   type: 'ERROR',
-  data: {...chosenOf(before), error},
+  data: {...getChosenProduct(before), error},
 });
 
 export const makeReadyState = (before: State, answer: AddedToOrder): Ready => ({
   type: 'READY',
-  data: {...answer, ...chosenOf(before)},
+  data: {...answer, ...getChosenProduct(before)},
 });

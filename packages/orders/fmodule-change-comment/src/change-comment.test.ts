@@ -9,7 +9,7 @@ import {getErrorHumanMessage} from './server';
 vi.mock('@lmco/effects-async-alert', {spy: true});
 
 /** Replies to requests with the prepared responses, and records all effects. */
-class Tried extends ChangeCommentModule {
+class TestModule extends ChangeCommentModule {
   readonly answers: unknown[] = [];
   readonly sent: string[] = [];
 
@@ -27,15 +27,15 @@ class Tried extends ChangeCommentModule {
   }
 }
 
-const SORRY = 'Что-то пошло не так. Попробуйте ещё раз';
+const DEFAULT_ERROR_TEXT = 'Что-то пошло не так. Попробуйте ещё раз';
 
 it.each([
-  [undefined, SORRY],
-  ['  ', SORRY],
-  ['null', SORRY],
-  ['[]', SORRY],
-  ['<html>', SORRY],
-  ['{"errorMessages":[]}', SORRY],
+  [undefined, DEFAULT_ERROR_TEXT],
+  ['  ', DEFAULT_ERROR_TEXT],
+  ['null', DEFAULT_ERROR_TEXT],
+  ['[]', DEFAULT_ERROR_TEXT],
+  ['<html>', DEFAULT_ERROR_TEXT],
+  ['{"errorMessages":[]}', DEFAULT_ERROR_TEXT],
   ['{"errorMessages":[{"humanMessage":"Заказ уже привезли"},{"humanMessage":"Нет"}]}', 'Заказ уже привезли'],
 ])('explains why a comment wasn’t saved when the response is "%s"', (body, text) =>
   expect(getErrorHumanMessage({body})).toBe(text),
@@ -43,7 +43,7 @@ it.each([
 
 it('keeps the text until it is saved, then passes it to the invoker', async () => {
   const invoker = {moduleId: 'order', resultMsg: 'commentChanged' as AnswerType<string>};
-  const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает', invoker});
+  const module = new TestModule({shipmentNumber: 'C1-101', comment: 'Домофон не работает', invoker});
   module.changeText(`Позвоните ${'!'.repeat(300)}`);
   expect(module.state.get().text).toHaveLength(250);
   module.changeText(' Позвоните ');
@@ -63,7 +63,7 @@ it('keeps the text until it is saved, then passes it to the invoker', async () =
 });
 
 it('saves the original comment again if it is unknown which one the order has', async () => {
-  const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
+  const module = new TestModule({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
   module.answers.push(makeErrorAnswer(0), makeAnswer(undefined));
   for (const text of ['Позвоните', 'Домофон не работает']) {
     module.changeText(text);
@@ -78,13 +78,13 @@ it.each([
 ])(
   'restores the original comment when the change is discarded, but only if the response %s',
   async (_, answer, sent) => {
-    const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
+    const module = new TestModule({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
     module.changeText('Позвоните');
     module.answers.push(answer);
     await module.save();
     module.sent.length = 0;
     vi.mocked(asyncQuestion).mockResolvedValue('leave');
-    expect(await module.mayLeave()).toBe(true);
+    expect(await module.confirmLeaving()).toBe(true);
     expect(module.sent).toHaveLength(sent);
     // The screen is closed by then, so the request itself carries the message for a failure.
     if (sent) expect(module.sent[0]).toMatch(/"failed":.*Комментарий мог измениться.*Домофон не работает/);
@@ -92,7 +92,7 @@ it.each([
 );
 
 it('leaves at once when nothing was changed', async () => {
-  const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
+  const module = new TestModule({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
   expect(module.isChanged()).toBe(false);
   await module.saveAndClose();
   expect(module.sent.join()).toContain('back');

@@ -1,6 +1,6 @@
 import {untrack} from '@lmco/core-runtime';
 import {publicHttpApi} from '@lmco/smodule-http';
-import type {Asking, ChangeText} from '@lmco/smodule-order-change';
+import type {ChangeText, RequestOptions} from '@lmco/smodule-order-change';
 import {OrderChangeModule} from '@lmco/smodule-order-change';
 import type {ChangeCommentParams} from './ids';
 import {CHANGE_COMMENT_SCREEN, MAX_LENGTH} from './ids';
@@ -14,7 +14,7 @@ export class ChangeCommentModule extends OrderChangeModule<ChangeCommentParams> 
 
   protected readonly screen = CHANGE_COMMENT_SCREEN;
   protected readonly t = (key: ChangeText) => t(key);
-  protected readonly explainFailure = getErrorHumanMessage;
+  protected readonly getFailureText = getErrorHumanMessage;
 
   protected previousValue = this.flags.comment.trim();
 
@@ -41,7 +41,7 @@ export class ChangeCommentModule extends OrderChangeModule<ChangeCommentParams> 
     return isSaved;
   }
 
-  protected makeRequest(comment: string, asking: Asking) {
+  protected makeRequest(comment: string, asking: RequestOptions) {
     return publicHttpApi.post({
       path: changeCommentPath(this.flags.shipmentNumber),
       data: {comment},

@@ -6,7 +6,7 @@ import {CHANGE_PHONE_NUMBER_SCREEN} from './ids';
 import {ChangePhoneNumberModule} from './module';
 
 /** Replies to requests with the prepared responses, and records all effects. */
-class Tried extends ChangePhoneNumberModule {
+class TestModule extends ChangePhoneNumberModule {
   declare answers: unknown[];
   declare sent: string[];
 
@@ -30,7 +30,7 @@ class Tried extends ChangePhoneNumberModule {
 }
 
 const begin = (params: Partial<ChangePhoneParams> = {}) =>
-  new Tried({shipmentNumber: 'C1-101', phone: '+7 916 123-45-67', ...params});
+  new TestModule({shipmentNumber: 'C1-101', phone: '+7 916 123-45-67', ...params});
 
 it('explains what is wrong with a number, and doesn’t send it', async () => {
   const module = begin();
@@ -83,7 +83,7 @@ it('closes at once if the number is the same in another format', async () => {
   expect(module.sent.join()).toContain('"availableChangingPhone":false');
   module.sent = [];
   module.changePhone('9161234567');
-  expect(module.isWorthKeeping()).toBe(false);
+  expect(module.hasChangesToSave()).toBe(false);
   await module.saveAndClose();
   expect(module.sent.join()).toMatch(/back/);
   expect(module.sent.join()).not.toContain('916');

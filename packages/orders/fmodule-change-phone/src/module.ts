@@ -1,11 +1,11 @@
 import {untrack} from '@lmco/core-runtime';
 import {publicHttpApi} from '@lmco/smodule-http';
-import type {Asking, ChangeText} from '@lmco/smodule-order-change';
+import type {ChangeText, RequestOptions} from '@lmco/smodule-order-change';
 import {OrderChangeModule} from '@lmco/smodule-order-change';
 import {makeAnalyticsHandlers} from './analytics';
 import type {ChangePhoneParams} from './ids';
 import {CHANGE_PHONE_NUMBER_SCREEN, PHONE_NUMBER_EMPTY_LENGTH, PHONE_NUMBER_VALID_LENGTH} from './ids';
-import {changePhonePath, explainFailure} from './server';
+import {changePhonePath, getFailureText} from './server';
 import {t} from './texts';
 
 export type ChangePhoneState = {
@@ -15,17 +15,17 @@ export type ChangePhoneState = {
   readonly isSaving: boolean;
 };
 
-const COUNTRY = '7';
+const COUNTRY_CODE = '7';
 
 /** Returns the same digits for "+7 916 123-45-67", "89161234567" and "9161234567". */
-const readDigits = (phone: string): string => {
+const normalizePhone = (phone: string): string => {
   const digits = phone.replace(/\D/g, '');
   return (
-    COUNTRY + (digits.length === PHONE_NUMBER_VALID_LENGTH ? digits.slice(1) : digits.replace(/^7$/, ''))
+    COUNTRY_CODE + (digits.length === PHONE_NUMBER_VALID_LENGTH ? digits.slice(1) : digits.replace(/^7$/, ''))
   );
 };
 
-const findMistake = ({length}: string): string | undefined => {
+const validatePhone = ({length}: string): string | undefined => {
   if (length <= PHONE_NUMBER_EMPTY_LENGTH) return t('errors.empty');
   return length === PHONE_NUMBER_VALID_LENGTH ? undefined : t('errors.wrongFormat');
 };
@@ -35,10 +35,10 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
 
   protected readonly screen = CHANGE_PHONE_NUMBER_SCREEN;
   protected readonly t = (key: ChangeText) => t(key);
-  protected readonly explainFailure = explainFailure;
+  protected readonly getFailureText = getFailureText;
   private readonly events = makeAnalyticsHandlers(this);
-  private readonly first = readDigits(this.flags.phone);
-  protected previousValue = findMistake(this.first) ? undefined : `+${this.first}`;
+  private readonly first = normalizePhone(this.flags.phone);
+  protected previousValue = validatePhone(this.first) ? undefined : `+${this.first}`;
   readonly isAvailable = this.flags.isAvailable ?? true;
 
   override readonly state = this.createSignal<ChangePhoneState>({phone: this.first, isSaving: false});
@@ -54,17 +54,17 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
 
   /** Receives the digits after the "+7": ten, or fewer while the customer is typing. */
   readonly changePhone = (digits: string): void => {
-    if (!untrack(this.state).isSaving) this.state.set({phone: COUNTRY + digits, isSaving: false});
+    if (!untrack(this.state).isSaving) this.state.set({phone: COUNTRY_CODE + digits, isSaving: false});
   };
 
   /** Shows an error if the entered text isn't a Russian phone number. */
-  readonly refusePhone = (): void => {
+  readonly showInvalidPhone = (): void => {
     this.state.set({...untrack(this.state), error: t('errors.wrongFormat')});
   };
 
   protected async send(): Promise<boolean> {
     const {phone} = untrack(this.state);
-    const error = findMistake(phone);
+    const error = validatePhone(phone);
     if (error) {
       this.state.set({phone, error, isSaving: false});
       return false;
@@ -77,7 +77,7 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
     return isSaved;
   }
 
-  protected makeRequest(phone: string, asking: Asking) {
+  protected makeRequest(phone: string, asking: RequestOptions) {
     return publicHttpApi.patch({
       path: changePhonePath(this.flags.shipmentNumber),
       data: {phone},
@@ -86,7 +86,7 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
   }
 
   /** Whether there is a change to save. An incomplete number isn't saved. */
-  isWorthKeeping(): boolean {
-    return this.isOutcomeUnknown || (this.isChanged() && !findMistake(untrack(this.state).phone));
+  hasChangesToSave(): boolean {
+    return this.isOutcomeUnknown || (this.isChanged() && !validatePhone(untrack(this.state).phone));
   }
 }

@@ -5,7 +5,7 @@ import {ChangeShippingRateModule} from './module';
 import {FAKE_DELIVERY_WINDOW} from './state';
 
 /** Links are untrusted input. A number from a link must not lead a request to another endpoint. */
-const NUMBER = /^[a-z\d-]+$/i;
+const SAFE_NUMBER = /^[a-z\d-]+$/i;
 
 /** Handles links that end with ".../<order>/.../<shipment>/change_delivery_time". */
 export const deeplinkHandler: LinkHandler = {
@@ -14,8 +14,8 @@ export const deeplinkHandler: LinkHandler = {
     if (
       kind === CHANGE_DELIVERY_TIME_DEEPLINK &&
       env.isAuthorized &&
-      NUMBER.test(order) &&
-      NUMBER.test(shipment)
+      SAFE_NUMBER.test(order) &&
+      SAFE_NUMBER.test(shipment)
     ) {
       const module = new ChangeShippingRateModule({
         shipment: {deliveryWindow: FAKE_DELIVERY_WINDOW, number: shipment},

@@ -11,7 +11,7 @@ export type ReadyData = CancellationFeatureFlags & {
   readonly isCommentValid: boolean;
 };
 
-type Flagged = {readonly featureFlags: CancellationFeatureFlags};
+type WithFeatureFlags = {readonly featureFlags: CancellationFeatureFlags};
 
 export const makeLoadingState = (featureFlags: CancellationFeatureFlags) =>
   ({type: 'LOADING', data: {featureFlags}}) as const;
@@ -24,7 +24,7 @@ export const makeErrorState = (featureFlags: CancellationFeatureFlags) =>
 export const makeOrderCancellingState = (data: ReadyData) => ({type: 'ORDER_CANCELLING', data}) as const;
 
 export type State =
-  | {readonly type: 'LOADING' | 'DISABLED' | 'ERROR'; readonly data: Flagged}
+  | {readonly type: 'LOADING' | 'DISABLED' | 'ERROR'; readonly data: WithFeatureFlags}
   | {readonly type: 'READY' | 'ORDER_CANCELLING'; readonly data: ReadyData};
 
 export type Model = Pick<OrderCancellationFlags, 'shipmentNumber' | 'analyticsParams' | 'invoker'> & {

@@ -8,10 +8,10 @@ import {AssemblyPageSchema, shipmentStateSchema} from './server';
 
 type Client = Pick<ApiClient, 'get'>;
 
-type PageOfItems = {readonly shipmentNumber: string; readonly page: number};
+type PageRequest = {readonly shipmentNumber: string; readonly page: number};
 
 export const shipmentAssemblyHandlers = (apiClient: Client) => ({
-  fetchShipmentAssemblyItems: ({shipmentNumber, page}: PageOfItems): Promise<unknown> =>
+  fetchShipmentAssemblyItems: ({shipmentNumber, page}: PageRequest): Promise<unknown> =>
     apiClient.get(URLS.ShipmentAssemblyItems(shipmentNumber), {searchParams: {page}}),
   fetchShipmentState: (shipmentNumber: string): Promise<unknown> =>
     apiClient.get(Paths.ShipmentState(shipmentNumber).path, undefined, {
@@ -46,7 +46,7 @@ const joinPages = (pages: readonly Loaded[]): Assembly => {
 
 type RepositoryParams = {readonly shipmentNumber: string};
 
-const KEY = 'shipmentAssemblyItems';
+const QUERY_KEY = 'shipmentAssemblyItems';
 
 export const createAssemblyItemsRepository = ({
   shipmentNumber,
@@ -55,14 +55,14 @@ export const createAssemblyItemsRepository = ({
 }: RepositoryParams & {readonly handlers: Handlers; readonly query: QueryContainer}) => {
   const assembly: Atom<Assembly> = createAtom<Assembly>({items: [], pageCount: 0, hasMore: false});
   // Two lists of one shipment would share a query, and only one of them would receive its updates.
-  query.removeQuery(KEY, {shipmentNumber, page: 1});
+  query.removeQuery(QUERY_KEY, {shipmentNumber, page: 1});
   return {
     getAssemblyItems: () => assembly,
-    query: query.getQuery<Loaded, PageOfItems>({
-      params: {key: KEY, params: {shipmentNumber, page: 1}},
-      fetchFn: async asked => {
+    query: query.getQuery<Loaded, PageRequest>({
+      params: {key: QUERY_KEY, params: {shipmentNumber, page: 1}},
+      fetchFn: async request => {
         const [page, state] = await Promise.all([
-          handlers.fetchShipmentAssemblyItems(asked),
+          handlers.fetchShipmentAssemblyItems(request),
           // The list is still useful without the state.
           handlers.fetchShipmentState(shipmentNumber).catch(() => undefined),
         ]);

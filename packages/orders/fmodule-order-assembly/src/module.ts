@@ -9,7 +9,7 @@ import {orderAssembly} from './ids';
 
 type AssemblyEnv = Env<OrderAssemblyParams>;
 
-const addGoods = (env: AssemblyEnv) => {
+const startAdditionalOrder = (env: AssemblyEnv) => {
   const {storeId, shipmentNumber, repeatOrderAnalyticsSource} = env.flags;
   const source = repeatOrderAnalyticsSource ?? OrderRepeatSource.OrderInfoPurchases;
   const item = {storeId};
@@ -29,6 +29,6 @@ export const moduleDefinition = orderAssembly.define({
           analyticParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {}, index},
         }),
       ),
-    pressAdditionalOrder: (state, _, env) => pair(state, addGoods(env)),
+    pressAdditionalOrder: (state, _, env) => pair(state, startAdditionalOrder(env)),
   }),
 });

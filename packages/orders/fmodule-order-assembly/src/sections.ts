@@ -16,7 +16,7 @@ export type Row = {
  * Whether pending products are just a list without a title: before the assembly starts, and after a
  * cancellation.
  */
-const isPlain = (state: ShipmentState | undefined): boolean =>
+const hasNoPendingTitle = (state: ShipmentState | undefined): boolean =>
   state !== EShipmentState.COLLECTING && state !== undefined;
 
 /**
@@ -54,7 +54,7 @@ export const getRows = (
   const items = group(listed);
   return items.map((item, index) => {
     const isFirst = items[index - 1]?.state !== item.state;
-    const hasTitle = isFirst && !(item.state === EAssemblyState.PENDING && isPlain(state));
+    const hasTitle = isFirst && !(item.state === EAssemblyState.PENDING && hasNoPendingTitle(state));
     return {
       item,
       index,

@@ -17,19 +17,19 @@ export const EAssemblyState = {
 } as const;
 export type EAssemblyState = (typeof EAssemblyState)[keyof typeof EAssemblyState];
 
-const ThingSchema = z.object({
+const PackedProductSchema = z.object({
   product: ProductDTOSchema,
   packs: z.number(),
   /** Roubles for all packs. */
   total: z.number(),
 });
 
-const AssemblyItemSchema = z.extend(ThingSchema, {
+const AssemblyItemSchema = z.extend(PackedProductSchema, {
   uuid: z.string(),
   selectedOptions: z.catch(z.array(SelectedOptionSchema), []),
   state: z.catch(z.enum(EAssemblyState), EAssemblyState.PENDING),
   /** What the customer gets instead. */
-  replacement: z.mustBeValid(z.nullish(ThingSchema)),
+  replacement: z.mustBeValid(z.nullish(PackedProductSchema)),
 });
 export type AssemblyItem = z.infer<typeof AssemblyItemSchema>;
 

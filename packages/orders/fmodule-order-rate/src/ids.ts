@@ -19,7 +19,7 @@ export const COMMENT_RATING_SCREEN = 'COMMENT_RATING_SCREEN';
 export const FINAL_RATING_SCREEN = 'FINAL_RATING_SCREEN';
 export const COMBINED_ORDER_RATE_SCREEN = 'COMBINED_ORDER_RATE_SCREEN';
 
-type OfInstance = {readonly instanceID: string};
+type InstanceParams = {readonly instanceID: string};
 export type RatedShipment = {
   readonly orderNumber: string;
   readonly shipmentNumber: string;
@@ -29,10 +29,10 @@ export type RatedShipment = {
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [ASSEMBLY_RATING_SCREEN]: OfInstance;
-    readonly [SHIPPING_RATING_SCREEN]: OfInstance;
-    readonly [COMMENT_RATING_SCREEN]: OfInstance;
-    readonly [FINAL_RATING_SCREEN]: OfInstance;
+    readonly [ASSEMBLY_RATING_SCREEN]: InstanceParams;
+    readonly [SHIPPING_RATING_SCREEN]: InstanceParams;
+    readonly [COMMENT_RATING_SCREEN]: InstanceParams;
+    readonly [FINAL_RATING_SCREEN]: InstanceParams;
     readonly [COMBINED_ORDER_RATE_SCREEN]: RatedShipment;
   }
 }

@@ -1,10 +1,10 @@
 import type {ChosenIssue} from './combined/state';
 import type {RateKind, ReviewIssue} from './server';
 
-const WELL = 4;
+const GOOD_SCORE = 4;
 
 /** Groups the scores that share their issues: 1 to 3, then 4, then 5. */
-const bandOf = (rate: number): number => Math.sign(rate - WELL);
+const getScoreGroup = (rate: number): number => Math.sign(rate - GOOD_SCORE);
 
 /** Returns the issues of a part that match the score, in the order of the server. */
 export const getIssuesFor = (
@@ -12,7 +12,9 @@ export const getIssuesFor = (
   kind: RateKind,
   score: number | null,
 ): readonly ReviewIssue[] =>
-  score ? issues.filter(issue => issue.kind === kind && bandOf(issue.maxRate) === bandOf(score)) : [];
+  score
+    ? issues.filter(issue => issue.kind === kind && getScoreGroup(issue.maxRate) === getScoreGroup(score))
+    : [];
 
 /** Selects or deselects an issue for a score. */
 export const toggleIssue = (

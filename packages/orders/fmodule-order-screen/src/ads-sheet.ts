@@ -24,13 +24,13 @@ export const startAdsSheet = ({data: {order, shipment}}: OrderInfoState, moduleI
  */
 export const handleAdsMsgs: PartialUpdate = (msg, state) => {
   const {adsBottomSheet} = state.data;
-  const having = (change: Partial<typeof adsBottomSheet>) =>
+  const withAdsSheet = (change: Partial<typeof adsBottomSheet>) =>
     next({...state, data: {...state.data, adsBottomSheet: {...adsBottomSheet, ...change}}});
   switch (msg.type) {
     case 'adsBottomSheetSpawned':
-      return msg.data.ok ? having({instanceID: msg.data.instanceId}) : next(state);
+      return msg.data.ok ? withAdsSheet({instanceID: msg.data.instanceId}) : next(state);
     case 'adsBottomSheetLoaded':
-      return having({isReady: true});
+      return withAdsSheet({isReady: true});
     case 'adsTriggerViewed':
       return adsBottomSheet.instanceID === null
         ? next(state)

@@ -14,9 +14,9 @@ import type {OrderInfoState, OrderScreenFlags} from './state';
 
 const FAILED = 'failed';
 
-type Viewed = Pick<Env<OrderScreenFlags>, 'flags' | 'currentTime' | 'state'>;
+type ViewEnv = Pick<Env<OrderScreenFlags>, 'flags' | 'currentTime' | 'state'>;
 
-export const makeTrackOrderInfoViewedEffect = ({data}: OrderInfoState, env: Viewed): Effects => {
+export const makeTrackOrderInfoViewedEffect = ({data}: OrderInfoState, env: ViewEnv): Effects => {
   const {order, shipment, shipmentDetails, preReplacementData} = data;
   if (!order || !shipment) return none();
   const orderState = order.state ?? '';
@@ -82,7 +82,7 @@ export const orderScreenEventsCreator = <Sent>({
 };
 
 /** Identifies the order in analytics events. */
-export const nameOrder = ({data: {order, shipment}}: OrderInfoState) => ({
+export const getOrderAnalytics = ({data: {order, shipment}}: OrderInfoState) => ({
   orderNumber: order?.number,
   shipmentNumber: shipment?.number,
 });

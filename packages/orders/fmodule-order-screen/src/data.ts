@@ -86,7 +86,7 @@ export const withAddress = (
 };
 
 /** Returns the shipment with a new time slot, at the price that the customer has agreed to. */
-export const moveTo = (shipment: KnownShipment, {window, price}: SavedSlot): KnownShipment => {
+export const withTimeSlot = (shipment: KnownShipment, {window, price}: SavedSlot): KnownShipment => {
   const {deliveryWindow, deliveryCost, total} = shipment;
   return {
     ...shipment,

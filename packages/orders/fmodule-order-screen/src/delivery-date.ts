@@ -4,10 +4,10 @@ import {useMemo} from 'react';
 import type {KnownShipment} from './state';
 import {t} from './texts';
 
-type Windowed = Pick<KnownShipment, 'deliveryWindow'> | null | undefined;
+type WithDeliveryWindow = Pick<KnownShipment, 'deliveryWindow'> | null | undefined;
 
 /** Returns a text such as "Сегодня, 18:00–18:30", in the time zone of the delivery address. */
-export const getNewShipmentDeliveryDate = (shipment: Windowed): string => {
+export const getNewShipmentDeliveryDate = (shipment: WithDeliveryWindow): string => {
   if (!shipment?.deliveryWindow) return '';
   const startsAt = convertDateByServerOffset(shipment.deliveryWindow.startsAt);
   const time = dateFormatter.getTimeRange(
@@ -19,5 +19,5 @@ export const getNewShipmentDeliveryDate = (shipment: Windowed): string => {
   return `${dateFormatter.getCurrentYearFullDate(startsAt)}, ${time}`;
 };
 
-export const useNewShipmentDeliveryDate = (shipment: Windowed): string =>
+export const useNewShipmentDeliveryDate = (shipment: WithDeliveryWindow): string =>
   useMemo(() => getNewShipmentDeliveryDate(shipment), [shipment]);

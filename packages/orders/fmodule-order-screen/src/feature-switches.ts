@@ -16,7 +16,7 @@ const flags = {
 } as const;
 
 /** Reads the feature flags when the screen opens. They don't change while it is open. */
-export const switches = (): readonly [FeatureSwitches, Effects] => {
+export const readFeatureSwitches = (): readonly [FeatureSwitches, Effects] => {
   const effects: Effects[] = [];
   const read = (key: keyof typeof flags): boolean => {
     const [{enabled}, tracked] = publicFeatureFlagsApi.getFeatureState(flags[key]);

@@ -17,7 +17,7 @@ import {
   placeOrder,
   restart,
   setFlags,
-  settle,
+  waitForRequests,
 } from './test-order';
 import {type Offer, sheets} from './test-sheets';
 
@@ -52,7 +52,7 @@ const FAULTS = {
   broken: (request: string) => customer.control.fail(request, 500, undefined, once),
 } as const;
 /** The requests that a press sends. */
-const DECISIONS = ['POST /shipments/*/cancel*', 'POST /post-ordering/shipments/*/shipping_rate'];
+const CHANGE_REQUESTS = ['POST /shipments/*/cancel*', 'POST /post-ordering/shipments/*/shipping_rate'];
 const DETAILS = 'GET /post-ordering/shipments/*';
 const QUESTIONS = [
   'GET /shipments/*/cancellation*',
@@ -123,7 +123,10 @@ type Shipment = {
   stateDescription: string;
 };
 /** What the snackbars claim about the order, and whether it is true. */
-const WORDS: readonly (readonly [RegExp, (shipment: Shipment, words: readonly string[]) => boolean])[] = [
+const SNACKBAR_CLAIMS: readonly (readonly [
+  RegExp,
+  (shipment: Shipment, words: readonly string[]) => boolean,
+])[] = [
   [/^Заказ отмен[её]н$/, ({state}) => state === 'canceled'],
   [/^Не получилось отменить\n(?!Этот заказ уже отменён)/, ({state}) => state !== 'canceled'],
   [
@@ -133,10 +136,10 @@ const WORDS: readonly (readonly [RegExp, (shipment: Shipment, words: readonly st
   ],
 ];
 /** How long to wait for another device, in milliseconds. Its requests can hang too. */
-const PATIENCE_MS = 300;
+const OTHER_DEVICE_TIMEOUT_MS = 300;
 
 /** Part of a message that will be followed by another one. */
-const STILL = 'Ещё отменяем';
+const INTERMEDIATE_TEXT = 'Ещё отменяем';
 
 const tryHistory = async (
   isFlexible: boolean,
@@ -162,14 +165,14 @@ const tryHistory = async (
   ]);
   const agree = (thing: string | number, roubles: number) =>
     agreed.set(thing, Math.max(roubles, agreed.get(thing) ?? 0));
-  let wish: Offer['wish'] | undefined;
+  let action: Offer['action'] | undefined;
   /** How many snackbars are older than the last press. */
   let olderThanPress = Number.POSITIVE_INFINITY;
   /** Another device has changed the order since then, so the result of the last press may be outdated. */
   let isOvertaken = false;
   const decide = (offer: Offer) => {
-    ({wish} = offer);
-    agree(wish, offer.roubles);
+    ({action} = offer);
+    agree(action, offer.roubles);
     olderThanPress = notices.length;
     isOvertaken = false;
   };
@@ -188,7 +191,7 @@ const tryHistory = async (
   };
 
   const press = async (fate: keyof typeof FAULTS | 'fine') => {
-    if (fate !== 'fine') for (const request of DECISIONS) await FAULTS[fate](request);
+    if (fate !== 'fine') for (const request of CHANGE_REQUESTS) await FAULTS[fate](request);
     const sheet = sheets[front().name];
     const offer = sheet?.read(front());
     if (!sheet || !offer) return;
@@ -207,7 +210,7 @@ const tryHistory = async (
     // A customer who has read the new price, or that the time slot is taken, has got a reply to the last
     // press.
     if (inner.length > 1) {
-      wish = undefined;
+      action = undefined;
       olderThanPress = Number.POSITIVE_INFINITY;
     }
     vi.mocked(asyncQuestion).mockImplementation(async () => {
@@ -222,11 +225,11 @@ const tryHistory = async (
     if (front().name === ORDER_SCREEN) {
       const page = orderInfo.find(front().instanceId)!;
       page.dispatch(msgs.refresh());
-      await settle();
+      await waitForRequests();
       const {canCancel, canChangeTime} = page.state.get().data.shipment ?? {};
       if (what === 'hours' && canChangeTime) page.dispatch(msgs.requestChangeShippingRate());
       if (what === 'cancellation' && canCancel) page.dispatch(msgs.cancelOrder());
-      await settle();
+      await waitForRequests();
     }
     sheets[front().name]?.choose(front(), place);
   };
@@ -253,7 +256,7 @@ const tryHistory = async (
       case 'press':
         return press(what.fate);
       case 'wait':
-        return settle();
+        return waitForRequests();
       case 'moment':
         return delay(what.ms);
       case 'leave':
@@ -273,14 +276,14 @@ const tryHistory = async (
       case 'town':
         return TOWN[what.what]();
       case 'taken':
-        return Promise.race([takeHour(what.place), delay(PATIENCE_MS)]);
+        return Promise.race([takeHour(what.place), delay(OTHER_DEVICE_TIMEOUT_MS)]);
       case 'elsewhere':
-        return Promise.race([changeElsewhere(what.what), delay(PATIENCE_MS)]);
+        return Promise.race([changeElsewhere(what.what), delay(OTHER_DEVICE_TIMEOUT_MS)]);
     }
   };
 
   const mustHold = async () => {
-    await settle();
+    await waitForRequests();
     const shipment = await look();
     const {deliveryWindow, deliveryCost, stateDescription} = shipment;
     const fee = Number(/Сервисный сбор (\d+)/.exec(stateDescription)?.[1] ?? 0);
@@ -288,14 +291,17 @@ const tryHistory = async (
     expect(deliveryCost, 'a price that nobody has read').toBeLessThanOrEqual(agreed.get(deliveryWindow.id)!);
 
     const told = notices.slice(olderThanPress);
-    const isAnswered = told.some(text => !text.includes(STILL)) || pages.some(({inner}) => inner.length > 1);
+    const isAnswered =
+      told.some(text => !text.includes(INTERMEDIATE_TEXT)) || pages.some(({inner}) => inner.length > 1);
     expect(isAnswered || olderThanPress > notices.length, 'a press without a word').toBe(true);
     const shown = pages
       .filter(({name}) => name === ORDER_SCREEN)
       .map(({instanceId}) => orderInfo.find(instanceId)!.state.get().data.shipment?.state);
     if (shown.includes('canceled')) expect(shipment.state, 'the order’s page says so').toBe('canceled');
     const said = told
-      .flatMap(text => WORDS.flatMap(([words, isTrue]) => (words.test(text) ? {text, words, isTrue} : [])))
+      .flatMap(text =>
+        SNACKBAR_CLAIMS.flatMap(([words, isTrue]) => (words.test(text) ? {text, words, isTrue} : [])),
+      )
       .at(-1);
     if (said && !isOvertaken)
       expect(said.isTrue(shipment, said.words.exec(said.text)!), said.text).toBe(true);
@@ -311,18 +317,18 @@ const tryHistory = async (
   await customer.control.clearFaults();
   await mustHold();
   // A customer who didn't get what they wanted goes back to the order and tries again.
-  for (let presses = 0; wish; presses++) {
+  for (let presses = 0; action; presses++) {
     for (let pressed = 0; front().name !== ORDER_SCREEN; pressed++) {
       expect(pressed, 'nobody gets back to the order').toBeLessThan(5);
       await leave('skip');
     }
-    if (!wish) return;
+    if (!action) return;
     const {canCancel, deliveryWindow} = await look();
     const ids = (await listHours()).map(hour => hour.deliveryWindow.id);
-    const place = wish === 'cancel' ? 0 : ids.indexOf(wish);
-    if (wish === 'cancel' ? !canCancel : place < 0 || deliveryWindow.id === ids[place]) return;
+    const place = action === 'cancel' ? 0 : ids.indexOf(action);
+    if (action === 'cancel' ? !canCancel : place < 0 || deliveryWindow.id === ids[place]) return;
     expect(presses, 'pressing again doesn’t help').toBeLessThan(3);
-    await choose(wish === 'cancel' ? 'cancellation' : 'hours', place);
+    await choose(action === 'cancel' ? 'cancellation' : 'hours', place);
     // The first press may only show new terms or prices.
     for (let reads = 0; reads < 2; reads++) {
       await press('fine');

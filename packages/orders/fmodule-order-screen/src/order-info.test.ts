@@ -439,9 +439,9 @@ it('recognises card brands by their exact names, and locks the phone number once
   expect(lockedIn).toEqual([false, true]);
 });
 
-type Papers = {closingDocumentsRequired?: boolean; kind?: string; state?: string};
+type DocumentOrder = {closingDocumentsRequired?: boolean; kind?: string; state?: string};
 
-it.each<[string, Papers, boolean]>([
+it.each<[string, DocumentOrder, boolean]>([
   ['requested', {closingDocumentsRequired: true}, true],
   ['not requested', {closingDocumentsRequired: false}, false],
   ['unknown', {}, true],

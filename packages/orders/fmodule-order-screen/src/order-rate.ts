@@ -3,11 +3,11 @@ import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
 import {msgs} from './messages';
 import type {PartialUpdate} from './partial-update';
-import {askedOf, requestDetails} from './requests';
+import {getOrderRequest, requestDetails} from './requests';
 import type {OrderInfoState} from './state';
 
 /** Describes the shipment for actions of other modules. */
-export const describeActed = ({
+export const toActedShipment = ({
   data: {order, shipment, shipmentNumber, additionalOrder},
 }: OrderInfoState) => ({
   orderNumber: order?.number ?? '',
@@ -20,14 +20,14 @@ export const describeActed = ({
 export const handleOrderRateMsgs: PartialUpdate = (msg, state, env) => {
   switch (msg.type) {
     case 'rateOrder':
-      return pair(state, openOrderAction('rate', {...describeActed(state), rate: msg.data}, env));
+      return pair(state, openOrderAction('rate', {...toActedShipment(state), rate: msg.data}, env));
     case 'pressTips':
       return pair(
         state,
         openOrderAction(
           'tips',
           {
-            ...describeActed(state),
+            ...toActedShipment(state),
             item: msg.data,
             onDone: {moduleId: env.id, resultMsg: msgs.tipsSent.type},
           },
@@ -35,7 +35,7 @@ export const handleOrderRateMsgs: PartialUpdate = (msg, state, env) => {
         ),
       );
     case 'tipsSent':
-      return pair(state, requestDetails(askedOf(state, env)));
+      return pair(state, requestDetails(getOrderRequest(state, env)));
     default:
       return undefined;
   }

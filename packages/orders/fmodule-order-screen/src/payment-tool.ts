@@ -39,16 +39,16 @@ export const getPaymentToolImageOrIconProps = (paymentType: string | null | unde
 
 type Tool = {readonly name?: string | null | undefined; readonly kind?: string | null | undefined};
 
-const CARD = /^(\S+) (\d{4})$/;
+const CARD_PATTERN = /^(\S+) (\d{4})$/;
 
 /** Payment methods that have another name in the checkout. */
-const NAMES: Readonly<Record<string, string>> = {cash_desk: 'cash', direct_bnpl: 'olva_bnpl'};
+const CHECKOUT_NAMES: Readonly<Record<string, string>> = {cash_desk: 'cash', direct_bnpl: 'olva_bnpl'};
 
 /**
  * Returns the type of the payment method. A bank card is identified by its brand and last digits, anything
  * else by its kind.
  */
 export const readPaymentTool = ({name, kind}: Tool) => {
-  const [, brand, lastDigits] = CARD.exec(name ?? '') ?? [];
-  return {type: brand ?? NAMES[kind ?? ''] ?? kind, lastDigits, name: name ?? ''};
+  const [, brand, lastDigits] = CARD_PATTERN.exec(name ?? '') ?? [];
+  return {type: brand ?? CHECKOUT_NAMES[kind ?? ''] ?? kind, lastDigits, name: name ?? ''};
 };

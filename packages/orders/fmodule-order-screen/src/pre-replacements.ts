@@ -26,16 +26,16 @@ export const getIsPreReplacementDataFlowAvailable = ({
 export const isShipmentSlotStartingSoon = (startsAt: string, now: number): boolean =>
   toDate(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
 
-const isAbout = ({target}: PrereplacementsState, shipmentNumber: string): boolean =>
+const isForShipment = ({target}: PrereplacementsState, shipmentNumber: string): boolean =>
   target !== undefined && 'shipmentNumber' in target && target.shipmentNumber === shipmentNumber;
 
-type Known = PrereplacementsState | undefined;
+type KnownPreReplacements = PrereplacementsState | undefined;
 
 const getPhoto = (product: Parameters<typeof convertDtoToProduct>[0], env: Pick<Env, 'state'>) =>
   getShownImages(convertDtoToProduct(product), getIsAgeConfirmed(env))[0]?.smallUrl;
 
 /** Returns the products that may run out and have no replacement yet. */
-const findRisky = ({data: {shipment}}: OrderInfoState, known: Known) =>
+const findRiskyLines = ({data: {shipment}}: OrderInfoState, known: KnownPreReplacements) =>
   shipment?.lineItems?.filter(({product}) => {
     const choice = known?.prereplacementsData.get(product.retailerSku);
     return choice?.lowQuantity === true && choice.selected.length === 0;
@@ -50,7 +50,7 @@ export const getOnlyRisky = (
   env: Pick<Env, 'state'>,
 ): HorizontalProductCardProps | undefined => {
   const known = getPrereplacementsInfoFromEnv(env);
-  const [line, ...others] = findRisky(state, known) ?? [];
+  const [line, ...others] = findRiskyLines(state, known) ?? [];
   if (!line || others.length > 0) return undefined;
   const {product, packs, total} = line;
   return {
@@ -71,13 +71,13 @@ export const updatePreReplacementData = (
   if (state.type !== 'LOADED') return state;
   const known = getPrereplacementsInfoFromEnv(env);
   // The customer is looking at other products on another screen, so there is nothing new about this order.
-  if (known?.target && !isAbout(known, state.data.shipmentNumber)) return state;
+  if (known?.target && !isForShipment(known, state.data.shipmentNumber)) return state;
   const {shipment, preReplacementData, isPostorderingForcedRiskBottomSheetEnabled: isForced} = state.data;
   const startsAt = shipment?.deliveryWindow?.startsAt;
   const canShowModal = startsAt
     ? isShipmentSlotStartingSoon(startsAt, env.currentTime)
     : preReplacementData.canShowModal;
-  const risky = findRisky(state, known);
+  const risky = findRiskyLines(state, known);
   return {
     ...state,
     data: {

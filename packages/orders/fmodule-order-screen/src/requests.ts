@@ -5,7 +5,7 @@ import {msgs} from './messages';
 import {OrderInfoHttpSchema, OrderReceiptsHttpSchema, ShipmentDetailsHttpSchema} from './server';
 import type {OrderInfoState, OrderScreenFlags} from './state';
 
-type Asked = {
+type OrderRequest = {
   readonly orderNumber: string;
   readonly shipmentNumber: string;
   readonly moduleId: string;
@@ -17,7 +17,11 @@ const TTL_MS = 300_000;
 /** ID by which the requests are aborted when the screen is closed. */
 export const requestIdOf = (moduleId: string): string => `order-info ${moduleId}`;
 
-export const requestDetails = ({shipmentNumber, moduleId, source}: Omit<Asked, 'orderNumber'>): Effects =>
+export const requestDetails = ({
+  shipmentNumber,
+  moduleId,
+  source,
+}: Omit<OrderRequest, 'orderNumber'>): Effects =>
   publicHttpApi.get({
     path: Paths.PostOrdering.ShipmentDetails(shipmentNumber, source),
     schema: ShipmentDetailsHttpSchema,
@@ -26,7 +30,7 @@ export const requestDetails = ({shipmentNumber, moduleId, source}: Omit<Asked, '
   });
 
 /** Loads the order, and the details that only a placed order has. */
-export const makeRequestHandler = ({orderNumber, ...asked}: Asked): Effects => [
+export const makeRequestHandler = ({orderNumber, ...asked}: OrderRequest): Effects => [
   publicHttpApi.get({
     path: Paths.Order(orderNumber),
     schema: OrderInfoHttpSchema,
@@ -45,7 +49,10 @@ export const requestReceipts = (moduleId: string, shipmentNumber: string): Effec
     invoker: {moduleId, resultMsg: msgs.finishLoadingReceipts.type},
   });
 
-export const askedOf = ({data}: OrderInfoState, {id, flags}: Env<OrderScreenFlags>): Asked => ({
+export const getOrderRequest = (
+  {data}: OrderInfoState,
+  {id, flags}: Env<OrderScreenFlags>,
+): OrderRequest => ({
   orderNumber: flags.orderId,
   shipmentNumber: data.shipmentNumber,
   moduleId: id,

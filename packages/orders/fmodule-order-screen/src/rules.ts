@@ -4,13 +4,13 @@ import type {OrderRecord, Performer, ShipmentDetails, ShipmentRecord} from './se
 import {ShippingTeamMemberRoles} from './server';
 import type {KnownOrder, KnownShipment} from './state';
 
-const find = (performers: readonly Performer[], wanted: Performer['role']): Performer | undefined =>
+const findPerformer = (performers: readonly Performer[], wanted: Performer['role']): Performer | undefined =>
   performers.find(({role}) => role === wanted);
 
 /** Describes the people who work on an order, for analytics. */
 export const getShipmentPerformersInfo = (performers: readonly Performer[]) => {
-  const shopper = find(performers, ShippingTeamMemberRoles.SHOPPER);
-  const driver = find(performers, ShippingTeamMemberRoles.DRIVER);
+  const shopper = findPerformer(performers, ShippingTeamMemberRoles.SHOPPER);
+  const driver = findPerformer(performers, ShippingTeamMemberRoles.DRIVER);
   return {
     shopperUuid: shopper?.uuid,
     isShopperPhotoEnabled: Boolean(shopper?.avatarUrl),
@@ -60,24 +60,24 @@ export const getCancellationInfo = (order: Pick<Partial<OrderRecord>, 'state'>, 
   isAvailable: selectCanCancel(shipment),
 });
 
-type Codes = Pick<Partial<ShipmentRecord>, 'afCodeEnabled' | 'state'>;
+type CodeFields = Pick<Partial<ShipmentRecord>, 'afCodeEnabled' | 'state'>;
 
-const CODE_IS_OUT: ReadonlySet<unknown> = new Set(['canceled', 'shipping', 'shipped']);
+const STATES_AFTER_CODE_SENT: ReadonlySet<unknown> = new Set(['canceled', 'shipping', 'shipped']);
 
 /**
  * Once the code for the courier was sent to the contact phone, the phone can't be changed, because the new
  * one would never receive the code.
  */
-export const selectAntiFraudCodeFlags = (shipment: Codes | undefined) => {
+export const selectAntiFraudCodeFlags = (shipment: CodeFields | undefined) => {
   const isAntiFraudCodeEnabled = Boolean(shipment?.afCodeEnabled);
   return {
     isAntiFraudCodeEnabled,
-    isPhoneEditingDisabledByAfCode: isAntiFraudCodeEnabled && CODE_IS_OUT.has(shipment?.state),
+    isPhoneEditingDisabledByAfCode: isAntiFraudCodeEnabled && STATES_AFTER_CODE_SENT.has(shipment?.state),
   };
 };
 
 /** Only the tills of this retailer can read the code. */
-const SHOP_WITH_CODES = 'winlab';
+const RETAILER_WITH_QR_CODES = 'winlab';
 const CODE_PREFIX = '9991001';
 
 export const getPickupQrValue = ({
@@ -89,7 +89,7 @@ export const getPickupQrValue = ({
   readonly slug: string | undefined;
   readonly shipment: Pick<Partial<ShipmentRecord>, 'state' | 'visibleNumber'> | undefined;
 }): string | null =>
-  isPickup && slug === SHOP_WITH_CODES && shipment?.state === 'ready_to_ship'
+  isPickup && slug === RETAILER_WITH_QR_CODES && shipment?.state === 'ready_to_ship'
     ? `${CODE_PREFIX}${shipment.visibleNumber ?? ''}`
     : null;
 

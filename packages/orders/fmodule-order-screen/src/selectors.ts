@@ -59,7 +59,7 @@ export const selectorTopComponent = (state: OrderInfoState) => {
 };
 
 /** From the first of these states on, people are working on the order. */
-const STEPS_WITH_PEOPLE: readonly unknown[] = [
+const STATES_WITH_PERFORMERS: readonly unknown[] = [
   EShipmentState.COLLECTING,
   EShipmentState.READY_TO_SHIP,
   EShipmentState.SHIPPING,
@@ -68,7 +68,7 @@ const STEPS_WITH_PEOPLE: readonly unknown[] = [
 
 type PlacedPoint = DeliveryMapPoint & {readonly location: {readonly lat: number; readonly lon: number}};
 
-export const hasPlace = (point: DeliveryMapPoint): point is PlacedPoint =>
+export const hasLocation = (point: DeliveryMapPoint): point is PlacedPoint =>
   Boolean(point.location?.lat && point.location.lon);
 
 /** Returns the data for the map, even if little is known about the shipment. */
@@ -80,7 +80,7 @@ export const describeMap = (shipment: KnownShipment | undefined) => {
     headerSubtitle: shipment?.visibleNumber || shipment?.number || '',
     shipmentState: shipment?.state,
     retailer: shipment?.retailer ?? null,
-    markers: map?.content.points.filter(hasPlace),
+    markers: map?.content.points.filter(hasLocation),
     isNeedFetchCourierData: map?.settings?.updateCourierLocation ?? true,
     isRestaurant: getTextContext(shipment) === 'restaurant',
     hasMapWarningText: Boolean(map?.content.infoWidget?.text),
@@ -91,7 +91,7 @@ export const describeMap = (shipment: KnownShipment | undefined) => {
  * Whether the map will arrive with the rest of the order. Its space is reserved, so that nothing moves down
  * later.
  */
-const isMapAwaited = ({data}: OrderInfoState, isPickup: boolean): boolean =>
+const isMapLoading = ({data}: OrderInfoState, isPickup: boolean): boolean =>
   data.loadedAt === undefined &&
   !data.isOrderFailed &&
   !isPickup &&
@@ -107,7 +107,7 @@ export const selectReceiptModalState = ({data}: OrderInfoState) => ({
   receipts: data.orderReceiptsData,
   isFailed: data.isReceiptsFailed,
 });
-export type ReceiptsShown = ReturnType<typeof selectReceiptModalState>;
+export type SelectedReceipts = ReturnType<typeof selectReceiptModalState>;
 
 /** Selects only what the screen shows, so that loading an unchanged order causes no re-render. */
 export const selector = (state: OrderInfoState) => {
@@ -119,15 +119,17 @@ export const selector = (state: OrderInfoState) => {
   return {
     order,
     shipment,
-    hasMap: Boolean(shipment?.deliveryMap) || isMapAwaited(state, isPickup),
+    hasMap: Boolean(shipment?.deliveryMap) || isMapLoading(state, isPickup),
     hasMapStops: state.data.isPostorderingCourierBatchDotsEnabled,
     isBackgroundRefresh: state.data.isBackgroundRefresh === true,
     adsBottomSheetInstanceID: state.data.adsBottomSheet.isReady ? state.data.adsBottomSheet.instanceID : null,
     adsBannersFlags: state.data.adsBannersFlags,
     adsShelfFlags: state.data.adsShelfFlags,
     performers: shipmentDetails?.performers,
-    arePerformersAwaited:
-      state.data.isShipmentDetailsLoading && !shipmentDetails && STEPS_WITH_PEOPLE.includes(shipment?.state),
+    arePerformersLoading:
+      state.data.isShipmentDetailsLoading &&
+      !shipmentDetails &&
+      STATES_WITH_PERFORMERS.includes(shipment?.state),
     /** The state of the order can be shown, even if little else is known. */
     hasStatus: Boolean(order && shipment?.state),
     hasRepeatCertificateSmsButton: state.data.hasRepeatCertificateSmsButton,
@@ -151,4 +153,4 @@ export const selector = (state: OrderInfoState) => {
     hasRefunds: hasRefunds(shipmentDetails),
   };
 };
-export type Shown = ReturnType<typeof selector>;
+export type SelectedState = ReturnType<typeof selector>;

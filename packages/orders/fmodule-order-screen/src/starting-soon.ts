@@ -29,11 +29,15 @@ export const announceSlotStart = (
   /** False if the customer has just chosen the time slot, and so doesn't need the message. */
   isNews: boolean,
 ): Update<OrderInfoState> => {
-  const {shipment, shipmentNumber, slotStartingSoonShipments: told} = state.data;
+  const {shipment, shipmentNumber, slotStartingSoonShipments: announcedShipments} = state.data;
   const startsAt = shipment?.canChangeTime ? shipment.deliveryWindow?.startsAt : undefined;
-  if (!startsAt || !isShipmentSlotStartingSoon(startsAt, env.currentTime) || told.includes(shipmentNumber))
+  if (
+    !startsAt ||
+    !isShipmentSlotStartingSoon(startsAt, env.currentTime) ||
+    announcedShipments.includes(shipmentNumber)
+  )
     return next(state);
-  const numbers = [...told, shipmentNumber].slice(-SLOT_STARTING_SOON_SHIPMENTS_LIMIT);
+  const numbers = [...announcedShipments, shipmentNumber].slice(-SLOT_STARTING_SOON_SHIPMENTS_LIMIT);
   return pair({...state, data: {...state.data, slotStartingSoonShipments: numbers}}, [
     makeSetItemEffect({key: SLOT_STARTING_SOON_SHIPMENTS, item: JSON.stringify(numbers)}),
     isNews ? publicSnackbarApi.showSnackbar({text: t('startingSoon')}) : none(),

@@ -46,7 +46,7 @@ export const getStatus = (known: KnownShipment, isPickup: boolean) => {
  * The icon that the order has reached, and the icon that its progress line leads to. Missing once the order
  * has ended.
  */
-const reached: Readonly<Partial<Record<ShipmentState, readonly [icon: number, line: number]>>> = {
+const PROGRESS_BY_STATE: Readonly<Partial<Record<ShipmentState, readonly [icon: number, line: number]>>> = {
   pending: [-1, 0],
   ready: [0, 0],
   collecting: [0, 1],
@@ -55,7 +55,7 @@ const reached: Readonly<Partial<Record<ShipmentState, readonly [icon: number, li
 };
 
 export const getSteps = (state: string | null | undefined, isPickup: boolean) => {
-  const now = isKnownState(state) ? reached[state] : undefined;
+  const now = isKnownState(state) ? PROGRESS_BY_STATE[state] : undefined;
   if (!now) return undefined;
   const [iconActiveIndex, lineAcitveIndex] = now;
   if (!isPickup)

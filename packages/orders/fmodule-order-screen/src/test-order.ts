@@ -74,13 +74,13 @@ const makePage = ({name, params = {}}: Opening): Page => {
 };
 
 /** The instance of the time slots ends with its view, this many milliseconds after the screen is closed. */
-const LEAVING_MS = 20;
+const DISPOSAL_DELAY_MS = 20;
 const show = (next: readonly Page[]): void => {
   const gone = pages.filter(({key}) => !next.some(page => page.key === key));
   pages = next;
   for (const {instanceId, inner} of gone) {
     const end = () => getSupervisor().dispose(instanceId);
-    if (inner.length > 0) setTimeout(end, LEAVING_MS);
+    if (inner.length > 0) setTimeout(end, DISPOSAL_DELAY_MS);
     else end();
   }
 };
@@ -123,7 +123,7 @@ afterAll(() => customer.service.close());
 const listPending = () => [...(getHttpModule()?.state.get().pending.values() ?? [])];
 
 /** Waits until no request is running or about to start. */
-export const settle = async (): Promise<void> => {
+export const waitForRequests = async (): Promise<void> => {
   for (let rounds = 0; rounds < 2; rounds = listPending().length === 0 ? rounds + 1 : 0) await delay(4);
 };
 
@@ -144,7 +144,8 @@ const readFlags = (): void => {
 /** Restarts the app. */
 export const restart = async (): Promise<void> => {
   // Otherwise the button that opens the time slots would wait for a response that never arrives.
-  while (listPending().some(({request}) => request.path.path.endsWith('availability'))) await settle();
+  while (listPending().some(({request}) => request.path.path.endsWith('availability')))
+    await waitForRequests();
   await customer.restart();
   readFlags();
 };

@@ -19,7 +19,7 @@ import {isReadyState} from '../../fmodule-order-cancellation/src/state';
 import {goBack, type Page, pages} from './test-order';
 
 /** What the button does ("cancel", or the ID of a time slot), and the roubles that are shown next to it. */
-export type Offer = {readonly wish: 'cancel' | number; readonly roubles: number};
+export type Offer = {readonly action: 'cancel' | number; readonly roubles: number};
 
 type Sheet = {
   readonly isBusy: (page: Page) => boolean;
@@ -47,7 +47,7 @@ export const sheets: Readonly<Record<string, Sheet>> = {
     read: page => {
       const {state} = flexibleOf(page).state.get();
       return state.type === 'READY' && state.data.selectedReasonId !== undefined
-        ? {wish: 'cancel', roubles: getShownDetails(state.data)?.fee ?? 0}
+        ? {action: 'cancel', roubles: getShownDetails(state.data)?.fee ?? 0}
         : undefined;
     },
     choose: (page, place) => flexibleOf(page).dispatch(flexibleMsgs.chooseReason(place + 1)),
@@ -61,7 +61,7 @@ export const sheets: Readonly<Record<string, Sheet>> = {
     },
     read: page => {
       const state = classicOf(page).state.get();
-      return isReadyState(state) && state.data.choosenUserReason ? {wish: 'cancel', roubles: 0} : undefined;
+      return isReadyState(state) && state.data.choosenUserReason ? {action: 'cancel', roubles: 0} : undefined;
     },
     choose: (page, place) => {
       const state = classicOf(page).state.get();
@@ -78,7 +78,7 @@ export const sheets: Readonly<Record<string, Sheet>> = {
       const {name, params} = page.inner.at(-1)!;
       const {newPrice: roubles = data.selectedShippingRateTotalValue} = (params ?? {}) as Partial<Comparison>;
       return data.showSaveButton && name !== MODAL_CHANGE_RATE_ERROR
-        ? {wish: data.selectedShippingRateId, roubles}
+        ? {action: data.selectedShippingRateId, roubles}
         : undefined;
     },
     choose: (page, place) => {
@@ -91,14 +91,14 @@ export const sheets: Readonly<Record<string, Sheet>> = {
         ? module.handleConfirmComparison(roubles as never)
         : module.handleCheckAndSaveNewDeliveryDate(roubles as never);
     },
-    renew: page => hoursOf(page).renew(),
+    renew: page => hoursOf(page).reloadForNewDay(),
     leave: async page => {
       const module = hoursOf(page);
       const {name} = page.inner.at(-1)!;
       if (name === MODAL_CHANGE_RATE_ERROR) module.handleCloseErrorModal();
       else if (
         page.inner.length > 1 ||
-        !module.hasChoice() ||
+        !module.hasUnsavedChoice() ||
         (await module.showCloseAlert(module.state.get().data.selectedShippingRateTotalValue as never))
       ) {
         if (pages.at(-1)?.key === page.key) goBack();

@@ -22,26 +22,26 @@ import {publicPushNotificationsApi} from '@lmco/smodule-push-notifications';
 import {publicUserDebtApi} from '@lmco/smodule-user-debt';
 import {actions} from './actions';
 import {handleAdsMsgs, startAdsSheet} from './ads-sheet';
-import {events, makeTrackOrderInfoViewedEffect, nameOrder} from './analytics';
+import {events, getOrderAnalytics, makeTrackOrderInfoViewedEffect} from './analytics';
 import {
   enterLoaded,
   isAllInitialStaffLoaded,
   isFinished,
   makeInitialState,
-  moveTo,
   orderDataLoaded,
   updateSlotStartingSoonShipmentsLoaded,
   withAddress,
   withData,
+  withTimeSlot,
 } from './data';
-import {switches} from './feature-switches';
+import {readFeatureSwitches} from './feature-switches';
 import {ORDER_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {handleOrderRateMsgs} from './order-rate';
 import type {OrderEnv} from './partial-update';
 import {getRiskNotice, updatePreReplacementData} from './pre-replacements';
-import {askedOf, makeRequestHandler, requestDetails, requestIdOf} from './requests';
+import {getOrderRequest, makeRequestHandler, requestDetails, requestIdOf} from './requests';
 import {announceSlotStart, makeReadStartingSoonEffect, readStartingSoon} from './starting-soon';
 import type {OrderInfoState} from './state';
 
@@ -49,9 +49,9 @@ import type {OrderInfoState} from './state';
  * In milliseconds. The server reports each new state by itself. This reload is for changes in between, and
  * for lost messages.
  */
-const REFRESH_MS = 60_000;
+const REFRESH_INTERVAL_MS = 60_000;
 /** In milliseconds. Without a connection, the screen retries by itself. */
-const RETRY_MS = 15_000;
+const RETRY_INTERVAL_MS = 15_000;
 
 const NOT_FOUND = 404;
 
@@ -59,14 +59,14 @@ const NOT_FOUND = 404;
  * Whether another screen is in front, which may be loading data about other products. This screen reloads
  * once the customer is back.
  */
-const isUnderAnother = ({currentRoute, flags}: OrderEnv): boolean =>
+const isCovered = ({currentRoute, flags}: OrderEnv): boolean =>
   currentRoute !== undefined &&
   !(currentRoute.name === ORDER_SCREEN && currentRoute.params?.flags.orderId === flags.orderId);
 
-const timerOf = ({id}: OrderEnv): string => `order-info-refresh ${id}`;
+const getTimerId = ({id}: OrderEnv): string => `order-info-refresh ${id}`;
 
 /** Loads the order. Updates are ignored until the response, because they would be older. */
-const begin = (
+const startLoading = (
   state: OrderInfoState,
   type: OrderInfoState['type'],
   env: OrderEnv,
@@ -75,13 +75,13 @@ const begin = (
   const isShipmentDetailsLoading = state.data.shipmentNumber !== '';
   return pair(
     {type, data: {...state.data, isBackgroundRefresh, isOrderLoading: true, isShipmentDetailsLoading}},
-    [makeRequestHandler(askedOf(state, env)), publicOrderPollingApi.unsubscribe({moduleId: env.id})],
+    [makeRequestHandler(getOrderRequest(state, env)), publicOrderPollingApi.unsubscribe({moduleId: env.id})],
   );
 };
 
 export const init = (env: OrderEnv): Update<OrderInfoState> => {
-  const [features, tracked] = switches();
-  const {first, second: requests} = begin(makeInitialState(env, features), 'INITIAL_LOADING', env);
+  const [features, tracked] = readFeatureSwitches();
+  const {first, second: requests} = startLoading(makeInitialState(env, features), 'INITIAL_LOADING', env);
   return pair({...first, data: {...first.data, isSlotStartingSoonShipmentsLoading: true}}, [
     requests,
     makeReadStartingSoonEffect(msgs.slotStartingSoonShipmentsRead.type),
@@ -101,24 +101,24 @@ export const onDispose = ({data}: OrderInfoState, env: OrderEnv): Effects => [
     id === null ? [] : makeDisposeEffect({instanceModuleId: id}),
   ),
   makeDisposeEffect({instanceModuleId: IN_APP_REVIEW_ID}),
-  makeCancelDispatch(timerOf(env)),
+  makeCancelDispatch(getTimerId(env)),
   publicHttpApi.abort(requestIdOf(env.id)),
   publicOrderPollingApi.unsubscribe({moduleId: env.id}),
   publicPrereplacementsApi.makeRemoveSubscribePrereplacements({moduleId: env.id}),
 ];
 
 export const handleReload = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
-  if (state.type !== 'INITIAL_LOADING') return begin(state, 'LOADING', env);
+  if (state.type !== 'INITIAL_LOADING') return startLoading(state, 'LOADING', env);
   // Nothing was loaded and no request is running, so the customer is trying again.
   const {isOrderFailed, isOrderLoading} = state.data;
-  return isOrderFailed && !isOrderLoading ? begin(state, 'INITIAL_LOADING', env) : next(state);
+  return isOrderFailed && !isOrderLoading ? startLoading(state, 'INITIAL_LOADING', env) : next(state);
 };
 
 /**
  * Whether the order can't change any more. An order that waits for its rating may have been rated in the
  * meantime.
  */
-const isSettled = ({data: {shipment}}: OrderInfoState): boolean =>
+const isUnchangeable = ({data: {shipment}}: OrderInfoState): boolean =>
   isFinished(shipment) && !shipment?.review?.possible;
 
 /** Reloads the order without a visible loader. */
@@ -128,16 +128,16 @@ const refresh = (
   isBackgroundRefresh = false,
 ): Update<OrderInfoState> => {
   if (state.type === 'INITIAL_LOADING') return handleReload(state, env);
-  if (isSettled(state)) return next(state);
+  if (isUnchangeable(state)) return next(state);
   return state.data.isOrderLoading
     ? next(isBackgroundRefresh ? state : withData(state, {isBackgroundRefresh}))
-    : begin(state, state.type, env, isBackgroundRefresh);
+    : startLoading(state, state.type, env, isBackgroundRefresh);
 };
 
 /** Reloads the order after the customer has changed it. */
 const reloadAfterChange = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
   const isFirst = state.type === 'INITIAL_LOADING';
-  const {first, second} = begin(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
+  const {first, second} = startLoading(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
   return pair(first, [
     // A response that is still on its way doesn't contain the change yet.
     publicHttpApi.abort(requestIdOf(env.id)),
@@ -148,14 +148,14 @@ const reloadAfterChange = (state: OrderInfoState, env: OrderEnv): Update<OrderIn
 };
 
 /** Waits for the next state of the order, once everything about the current one is loaded. */
-const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
+const watchOrder = (state: OrderInfoState, env: OrderEnv): Effects => {
   const {order, shipment, shipmentDetails, loadedAt, isOrderFailed, isOrderLoading} = state.data;
   if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderNotFound) return none();
   // The caller knows little about a finished order, so the rest still has to be loaded.
   if (isFinished(shipment) && loadedAt !== undefined) return none();
   const again = makeDelayedDispatchEffect(msgs.timePassed(), env.id, {
-    timeMs: isOrderFailed ? RETRY_MS : REFRESH_MS,
-    id: timerOf(env),
+    timeMs: isOrderFailed ? RETRY_INTERVAL_MS : REFRESH_INTERVAL_MS,
+    id: getTimerId(env),
   });
   if (!order?.number) return again;
   return [
@@ -184,12 +184,12 @@ const arrived = (
   return pair(after, [
     more,
     noted,
-    follow(after, env),
+    watchOrder(after, env),
     isFirst ? [makeTrackOrderInfoViewedEffect(after, env), startAdsSheet(after, env.id)] : none(),
   ]);
 };
 
-type NeighboursMsg = Extract<
+type PartialMsg = Extract<
   Msg,
   {
     type:
@@ -202,7 +202,7 @@ type NeighboursMsg = Extract<
   }
 >;
 
-export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, NeighboursMsg>, OrderEnv>({
+export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, PartialMsg>, OrderEnv>({
   ...actions,
 
   finishLoadingOrder: (state, answer, env) => {
@@ -214,18 +214,20 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       return arrived(state, withData(state, failed), env);
     }
     // If the caller knew only the order, the details of its shipment can be requested only now.
-    const isFirstHeard = state.data.shipmentNumber === '' && read.success.order.shipments.length > 0;
-    const before = isFirstHeard ? {...state, data: {...state.data, isShipmentDetailsLoading: true}} : state;
+    const isShipmentNewlyKnown = state.data.shipmentNumber === '' && read.success.order.shipments.length > 0;
+    const before = isShipmentNewlyKnown
+      ? {...state, data: {...state.data, isShipmentDetailsLoading: true}}
+      : state;
     const after = orderDataLoaded({state: before, order: read.success.order, env});
     const {shipmentNumber, shipment} = after.data;
-    const hasMovedOn = state.data.shipment && state.data.shipment.state !== shipment?.state;
+    const hasStateChanged = state.data.shipment && state.data.shipment.state !== shipment?.state;
     return arrived(state, after, env, [
       // Other screens show the state too, and offer to add products during the assembly.
-      hasMovedOn ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
+      hasStateChanged ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
       makeShowOrderLiveActivityEffect(read.success.order),
-      isFirstHeard ? requestDetails(askedOf(after, env)) : none(),
+      isShipmentNewlyKnown ? requestDetails(getOrderRequest(after, env)) : none(),
       // Products that have been assembled in the meantime can't run out any more.
-      isPrereplacementOffered(shipment?.state) && !isUnderAnother(env)
+      isPrereplacementOffered(shipment?.state) && !isCovered(env)
         ? publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})
         : none(),
     ]);
@@ -284,7 +286,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     );
     const source = env.flags.cancelButtonClickedSource;
     return pair(first, [
-      events.orderCancelled({...nameOrder(state), source}),
+      events.orderCancelled({...getOrderAnalytics(state), source}),
       second,
       // A debt that was to be paid with this order is due again.
       state.data.order?.debtAmount ? publicUserDebtApi.refresh() : none(),
@@ -293,7 +295,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   hourChanged: (state, saved, env) => {
     const data = {...state.data, areTotalsUpdating: true};
     if (!saved || !data.shipment?.deliveryWindow) return reloadAfterChange({...state, data}, env);
-    const shipment = moveTo(data.shipment, saved);
+    const shipment = withTimeSlot(data.shipment, saved);
     const {first, second: noted} = announceSlotStart({...state, data: {...data, shipment}}, env, false);
     const {first: asking, second} = reloadAfterChange(first, env);
     return pair(asking, [noted, second]);
@@ -302,20 +304,18 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     const after = updatePreReplacementData(state, env);
     const isKnown = after.type === 'LOADED' && !after.data.preReplacementData.isLoadingPrereplacementsData;
     // Products that may run out are more urgent, and only one message is shown at a time.
-    return isKnown && !isUnderAnother(env)
-      ? announceSlotStart(after, env, !getRiskNotice(after))
-      : next(after);
+    return isKnown && !isCovered(env) ? announceSlotStart(after, env, !getRiskNotice(after)) : next(after);
   },
   appStateChanged: (state, change, env) =>
-    change.next === 'active' ? refresh(state, env) : pair(state, makeCancelDispatch(timerOf(env))),
+    change.next === 'active' ? refresh(state, env) : pair(state, makeCancelDispatch(getTimerId(env))),
   updateNeedToSkipRefresh: (state, isNeedSkipRefresh, env) => {
     const {hasAskedForHelp} = state.data;
     const noted = {...state, data: {...state.data, isNeedSkipRefresh, hasAskedForHelp: false}};
     if (isNeedSkipRefresh || state.data.isNeedSkipRefresh) return next(noted);
     // The customer is back from another screen, which may have changed the order. In a finished order, only
     // the refunds can change.
-    return hasAskedForHelp && isSettled(state)
-      ? pair(noted, requestDetails(askedOf(noted, env)))
+    return hasAskedForHelp && isUnchangeable(state)
+      ? pair(noted, requestDetails(getOrderRequest(noted, env)))
       : refresh(noted, env);
   },
 });
@@ -324,4 +324,4 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
 export const update = (msg: Msg, state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> =>
   handleOrderRateMsgs(msg, state, env) ??
   handleAdsMsgs(msg, state, env) ??
-  orderMainHandler(msg as Exclude<Msg, NeighboursMsg>, state, env);
+  orderMainHandler(msg as Exclude<Msg, PartialMsg>, state, env);

@@ -46,23 +46,23 @@ export const makeOpenStackEffect = (env: TipsEnv): Effects => {
     : makeNavigateEffect(request);
 };
 
-const isOfTips = (name: string): boolean =>
+const isTipsScreen = (name: string): boolean =>
   name === ORDER_TIPS_SCREEN_NAME || Object.hasOwn(EOrderTipsTransferScreens, name);
 
 /** Closes all screens about tips, so that the customer is back where they came from. */
 export const makeNavigateThanksForTipsEffect = ({
   navigationRootState: root,
 }: Pick<Env, 'navigationRootState'>): Effects => {
-  const routes = root?.routes.filter(({name}) => !isOfTips(name)) ?? [];
+  const routes = root?.routes.filter(({name}) => !isTipsScreen(name)) ?? [];
   return makeResetEffect({...root, routes, index: routes.length - 1});
 };
 
 /** How long the customer sees a loader before the server is asked again, in milliseconds. */
 const REQUEST_TIMEOUT_MS = 15_000;
 
-type Answered = typeof msgs.transferResponseReceived.type | typeof msgs.unfinishedReceived.type;
+type ResultMsg = typeof msgs.transferResponseReceived.type | typeof msgs.unfinishedReceived.type;
 
-const about = ({uuid}: Unfinished, env: TipsEnv, resultMsg: Answered) => ({
+const about = ({uuid}: Unfinished, env: TipsEnv, resultMsg: ResultMsg) => ({
   path: Paths.tips.Transfer(uuid),
   schema: TipsTransferHttpSchema,
   timeout: REQUEST_TIMEOUT_MS,
@@ -88,7 +88,7 @@ export const makeTransferEffect = (transfer: Transfer, env: TipsEnv): Effects =>
 };
 
 /** Asks for the state of the transfer. This never causes a payment. */
-export const makeAskEffect = (transfer: Transfer, env: TipsEnv): Effects =>
+export const makeStateRequestEffect = (transfer: Transfer, env: TipsEnv): Effects =>
   publicHttpApi.get(about(transfer, env, msgs.transferResponseReceived.type));
 
 /**
@@ -99,5 +99,5 @@ export const makeAskEffect = (transfer: Transfer, env: TipsEnv): Effects =>
 export const makeWithdrawEffect = (
   transfer: Unfinished,
   env: TipsEnv,
-  resultMsg: Answered = msgs.transferResponseReceived.type,
+  resultMsg: ResultMsg = msgs.transferResponseReceived.type,
 ): Effects => publicHttpApi.delete(about(transfer, env, resultMsg));

@@ -6,7 +6,7 @@ import {
   formatRoubleAndPenny,
   getInputCursorMaxSelection,
 } from './format';
-import {readTyped, toAmount} from './typed-amount';
+import {parseTypedAmount, toAmount} from './typed-amount';
 
 const SIGN = '\u00a0₽';
 
@@ -36,7 +36,10 @@ it('keeps the cursor before the rouble sign, and deletes digits there', () => {
     {start: 0, end: 0},
   ]);
   // The customer has moved the cursor behind the rouble sign.
-  expect([readTyped('500\u00a0', text), readTyped(`5001${SIGN}`, text)]).toEqual(['50', '5001']);
+  expect([parseTypedAmount('500\u00a0', text), parseTypedAmount(`5001${SIGN}`, text)]).toEqual([
+    '50',
+    '5001',
+  ]);
 });
 
 it.each([
@@ -49,7 +52,7 @@ it.each([
 ])('reads the typed text "%s" as "%s", and never as a hundred times more', (keys, typed, amount) => {
   const type = (before: string, key: string) => {
     const text = formatCustomTipsAmountInput(before);
-    return readTyped(`${text.slice(0, getInputCursorMaxSelection(text).end)}${key}${SIGN}`, text);
+    return parseTypedAmount(`${text.slice(0, getInputCursorMaxSelection(text).end)}${key}${SIGN}`, text);
   };
   const got = [...keys].reduce(type, '');
   expect([got, toAmount(got)]).toEqual([typed, amount]);

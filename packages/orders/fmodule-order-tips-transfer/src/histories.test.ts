@@ -103,7 +103,7 @@ type Step = ValueOf<typeof step>;
 const whenLeft = ({name, params}: Page) => {
   const {instanceID = ''} = params as {instanceID?: string};
   if (name === ORDER_TIPS_TRANSFER_STACK_NAME) tipsTransfer.dispatch(msgs.stackLeft(), instanceID);
-  if (name === TIPS_CONFIRMATION_SCREEN) tipsTransfer.dispatch(msgs.bankPageGone(), instanceID);
+  if (name === TIPS_CONFIRMATION_SCREEN) tipsTransfer.dispatch(msgs.bankPageClosed(), instanceID);
 };
 
 let payer: Awaited<ReturnType<typeof startPayer>>;
@@ -131,11 +131,11 @@ const findTips = async (): Promise<TipsTransferFlags> => {
  * Markers in the list of messages. The customer is waiting for the result of their tips, or has to ask for
  * it.
  */
-const [WAITING, AWAY] = ['waiting', 'away'];
+const [WAITING_MARK, AWAY_MARK] = ['waiting', 'away'];
 /** ID of a transfer from another device. */
-const ELSEWHERE = 'elsewhere';
+const OTHER_DEVICE_TRANSFER_ID = 'elsewhere';
 /** How long the customer waits before they do something else, in milliseconds. */
-const QUICK = 200;
+const WAIT_BETWEEN_STEPS_MS = 200;
 
 const waitMoment = () => delay(2500);
 
@@ -192,12 +192,12 @@ const tryHistory = async (steps: readonly Step[]) => {
     createReaction(() => hear(type.get(), untrack(seen).data.transfer?.amount), scope);
   };
   const leave = () => {
-    if (isOpen() && state().data.unfinished && notices.at(-1) === AWAY) notices.push(WAITING);
+    if (isOpen() && state().data.unfinished && notices.at(-1) === AWAY_MARK) notices.push(WAITING_MARK);
     while (isOpen()) payer.goBack();
   };
   const comeBack = async () => {
     await open();
-    await settled(QUICK);
+    await settled(WAIT_BETWEEN_STEPS_MS);
     if (shown().type === StateTypes.LOADED) read ??= look();
   };
   const choose = async (msg: Msg, card?: string) => {
@@ -228,7 +228,7 @@ const tryHistory = async (steps: readonly Step[]) => {
       // Checked even if the bank refuses the payment.
       expect(transfer!.paymentToolId, 'the card that was read pays').toBe(seen.card);
       presses.set(transfer!.uuid, seen);
-      notices.push(WAITING);
+      notices.push(WAITING_MARK);
     }
     // The customer is asked for a card first.
     else while (payer.pages.at(-1) !== ORDER_TIPS_TRANSFER_STACK_NAME) payer.goBack();
@@ -243,16 +243,16 @@ const tryHistory = async (steps: readonly Step[]) => {
   const moves: Readonly<Record<keyof typeof MOVES, () => unknown>> = {
     press,
     leave,
-    wait: () => settled(QUICK),
+    wait: () => settled(WAIT_BETWEEN_STEPS_MS),
     moment: waitMoment,
     restart: () => {
-      notices.push(AWAY);
+      notices.push(AWAY_MARK);
       return payer.restart();
     },
     lendPhone: async () => {
       leave();
       expect(await payer.signInOtherCustomer()).toEqual([]);
-      notices.push(AWAY);
+      notices.push(AWAY_MARK);
     },
     // On another device.
     deleteCard: () => payer.deleteCard(read?.card),
@@ -269,7 +269,10 @@ const tryHistory = async (steps: readonly Step[]) => {
         ...{is_fee_paid: false, amount: 70_00, total: 70_00},
       };
       // The other device has the same poor connection.
-      await Promise.race([payer.ask('PUT', `/tips/transfers/${ELSEWHERE}`, tips), waitMoment()]);
+      await Promise.race([
+        payer.ask('PUT', `/tips/transfers/${OTHER_DEVICE_TRANSFER_ID}`, tips),
+        waitMoment(),
+      ]);
     },
   };
   const does = async (what: Step) => {
@@ -301,7 +304,7 @@ const tryHistory = async (steps: readonly Step[]) => {
       .getModules()
       .filter(({id: one}) => one.startsWith(tipsTransfer.moduleId));
   await vi.waitFor(() => expect(visits()).toEqual([]));
-  expect(notices.at(-1), 'whoever has left hears of it').not.toBe(WAITING);
+  expect(notices.at(-1), 'whoever has left hears of it').not.toBe(WAITING_MARK);
 
   // A customer who comes back can still give the tip that they wanted to.
   const isArrival = (text: string) => text.startsWith(t('arrived', {sum: ''}).trim());
@@ -322,12 +325,12 @@ const tryHistory = async (steps: readonly Step[]) => {
       card,
       total: sum / 100,
     }))
-    .filter(({uuid}) => uuid !== ELSEWHERE);
+    .filter(({uuid}) => uuid !== OTHER_DEVICE_TRANSFER_ID);
   const readAt = (uuid: string) => presses.get(uuid)!;
   expect(paid, 'what was read is what is paid').toEqual(
     paid.map(({uuid}) => ({uuid, card: readAt(uuid).card, total: readAt(uuid).total})),
   );
-  const words = notices.filter(text => ![WAITING, AWAY, t('unsure')].includes(text));
+  const words = notices.filter(text => ![WAITING_MARK, AWAY_MARK, t('unsure')].includes(text));
   expect(words.filter(isArrival).sort()).toEqual(
     paid.map(({uuid}) => describeArrival({uuid, amount: readAt(uuid).amount})).sort(),
   );

@@ -31,22 +31,23 @@ export type TipsTransferFlags = {
   readonly onSent?: Invoker<undefined> | undefined;
 };
 
-type Instance = {readonly instanceID: string};
+type InstanceParams = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly ORDER_TIPS_TRANSFER_STACK: Partial<Instance> & InnerScreen & {readonly flags: TipsTransferFlags};
-    readonly ORDER_TIPS_TRANSFER_SCREEN: Instance;
-    readonly ORDER_TIPS_TRANSFER_ERROR_SCREEN: Instance;
-    readonly ORDER_TIPS_TRANSFER_STATUS_SCREEN: Instance;
-    readonly ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL: Instance;
-    readonly ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL: Instance & {
+    readonly ORDER_TIPS_TRANSFER_STACK: Partial<InstanceParams> &
+      InnerScreen & {readonly flags: TipsTransferFlags};
+    readonly ORDER_TIPS_TRANSFER_SCREEN: InstanceParams;
+    readonly ORDER_TIPS_TRANSFER_ERROR_SCREEN: InstanceParams;
+    readonly ORDER_TIPS_TRANSFER_STATUS_SCREEN: InstanceParams;
+    readonly ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL: InstanceParams;
+    readonly ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL: InstanceParams & {
       /** Missing if the sheet is about the partner's birthday. */
       readonly achievement?: Achievement;
     };
-    readonly ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL: Instance;
-    readonly ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL: Instance;
-    readonly [TIPS_CONFIRMATION_SCREEN]: Instance;
+    readonly ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL: InstanceParams;
+    readonly ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL: InstanceParams;
+    readonly [TIPS_CONFIRMATION_SCREEN]: InstanceParams;
   }
 }
 

@@ -35,7 +35,7 @@ export const msgs = m.messages({
   unfinishedReceived: m.payload<HttpAnswer<TipsTransferAnswer, string>>(),
   askAgain: m.payload<string>(),
   /** The customer has been waiting for this transfer for a while. */
-  waitedLong: m.payload<string>(),
+  transferDelayed: m.payload<string>(),
   /** The bank's page has moved to another URL. */
   bankPageMoved: m.payload<string>(),
   bankPageLeft: m.payload('void'),
@@ -43,7 +43,7 @@ export const msgs = m.messages({
    * The customer has left the bank's page with the back button of the browser, so there is no screen to
    * close.
    */
-  bankPageGone: m.payload('void'),
+  bankPageClosed: m.payload('void'),
   /** The customer has left the tips, in whatever way. */
   stackLeft: m.payload('void'),
   authChanged: m.payload<boolean>(),

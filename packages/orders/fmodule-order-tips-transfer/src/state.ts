@@ -54,7 +54,7 @@ export type TipsData = {
   readonly checks?: number | undefined;
   /** The last message to the customer. It must not stay visible during a newer attempt. */
   readonly notice?: string | undefined;
-  readonly thanked?: readonly string[] | undefined;
+  readonly thankedPartners?: readonly string[] | undefined;
 };
 
 export type State = {readonly type: StateType; readonly data: TipsData};

@@ -33,11 +33,12 @@ type Shipment = {readonly shipmentNumber: string};
 
 const keyOf = ({shipmentNumber}: Shipment): string => `order-tips-transfer/unfinished/${shipmentNumber}`;
 
-export const readTransfer = (item: string | null): Unfinished | null =>
+export const parseStoredTransfer = (item: string | null): Unfinished | null =>
   z.readJSON(UnfinishedSchema, item) ?? null;
 
-export const lookForTransfer = (shipment: Shipment): Effects =>
+export const loadStoredTransfer = (shipment: Shipment): Effects =>
   makeGetItemEffect({key: keyOf(shipment), resultMsgType: msgs.unfinishedRead.type});
-export const rememberTransfer = (shipment: Shipment, {uuid, amount}: Transfer): Effects =>
+export const storeTransfer = (shipment: Shipment, {uuid, amount}: Transfer): Effects =>
   makeSetItemEffect({key: keyOf(shipment), item: stringifyJSON({uuid, amount})});
-export const forgetTransfer = (shipment: Shipment): Effects => makeDeleteItemEffect({key: keyOf(shipment)});
+export const deleteStoredTransfer = (shipment: Shipment): Effects =>
+  makeDeleteItemEffect({key: keyOf(shipment)});

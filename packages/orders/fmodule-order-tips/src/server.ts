@@ -4,7 +4,7 @@ import * as z from '@lmco/core-schema';
 export const ShippingTeamMemberRoles = {SHOPPER: 'shopper', DRIVER: 'driver'} as const;
 export type ShippingTeamMemberRole = (typeof ShippingTeamMemberRoles)[keyof typeof ShippingTeamMemberRoles];
 
-const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
+const UUID_PATTERN = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 const ADDRESS = /^https?:\/\/[^\s/]+/i;
 
 /** Drops all other fields, so that each reader of a partner gets only the fields that it has asked for. */
@@ -18,7 +18,7 @@ const only = <S extends z.Shape>(shape: S): z.Schema<z.ShapeOutput<S>> =>
   );
 
 const partner = {
-  uuid: z.string().check(z.regex(UUID)),
+  uuid: z.string().check(z.regex(UUID_PATTERN)),
   name: z.string(),
   /** What the person is collecting tips for. */
   goal: z.string(),

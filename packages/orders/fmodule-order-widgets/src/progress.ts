@@ -11,5 +11,5 @@ const STEPS: Readonly<Record<string, number>> = {
 export const getProgressStep = (shipmentState: string): number | undefined => STEPS[shipmentState];
 
 /** How many of the four segments are filled at each step. The last segment stands for the delivery itself. */
-export const FILLED = [1, 2, 2.5, 3] as const;
-export const PIECES = 4;
+export const FILLED_SEGMENTS = [1, 2, 2.5, 3] as const;
+export const SEGMENT_COUNT = 4;

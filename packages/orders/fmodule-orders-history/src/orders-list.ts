@@ -23,12 +23,12 @@ const pageRules = {
   isFull: (pages: readonly Paged[]) => pages.length > 0 && pages.at(-1)?.meta.nextPage === null,
 };
 
-type Me = Pick<Env, 'id'>;
+type ModuleEnv = Pick<Env, 'id'>;
 
 /** Two lists can be open at the same time. Closing one must not abort the requests of the other. */
-const requestIdOf = ({id}: Me, extra: string) => `${extra}/${id}`;
+const requestIdOf = ({id}: ModuleEnv, extra: string) => `${extra}/${id}`;
 
-const askForOrders = (env: Me, page: number, extra: string, status?: string) =>
+const requestOrders = (env: ModuleEnv, page: number, extra: string, status?: string) =>
   publicHttpApi.get({
     path: Paths.OrdersHistory({page, status}),
     schema: OrdersHistoryHttpSchema,
@@ -37,7 +37,7 @@ const askForOrders = (env: Me, page: number, extra: string, status?: string) =>
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_ORDERS.type},
   });
 
-const askForShipments = (env: Me, page: number, extra: string) =>
+const requestShipments = (env: ModuleEnv, page: number, extra: string) =>
   publicHttpApi.get({
     path: Paths.PostOrdering.ShipmentsHistory({page}),
     schema: ShipmentsHistoryHttpSchema,
@@ -47,77 +47,80 @@ const askForShipments = (env: Me, page: number, extra: string) =>
   });
 
 /** Marks a response that only updates the first page. */
-const RENEWAL = `${definitionId}/renewal`;
+const FIRST_PAGE_UPDATE = `${definitionId}/renewal`;
 
 /**
  * Reloads only the first page, because the active orders are there. The customer keeps their place in the
  * list.
  */
-export const askForRenewal = (env: Me, isNewEndpoint: boolean): Effects => [
-  publicHttpApi.abort(requestIdOf(env, RENEWAL)),
-  isNewEndpoint ? askForShipments(env, 0, RENEWAL) : askForOrders(env, 0, RENEWAL),
+export const requestFirstPageUpdate = (env: ModuleEnv, isNewEndpoint: boolean): Effects => [
+  publicHttpApi.abort(requestIdOf(env, FIRST_PAGE_UPDATE)),
+  isNewEndpoint ? requestShipments(env, 0, FIRST_PAGE_UPDATE) : requestOrders(env, 0, FIRST_PAGE_UPDATE),
 ];
 
 /** Aborts requests whose responses are no longer needed. */
-export const abortRequests = (env: Me): Effects => [
+export const abortRequests = (env: ModuleEnv): Effects => [
   publicHttpApi.abort(requestIdOf(env, definitionId)),
-  publicHttpApi.abort(requestIdOf(env, RENEWAL)),
+  publicHttpApi.abort(requestIdOf(env, FIRST_PAGE_UPDATE)),
 ];
 
 type Pages<Page> = PaginationState<readonly Page[]>;
 
-type Numbered = {readonly number: string};
+type WithNumber = {readonly number: string};
 
 /**
  * New orders push others off the first page. The second page was loaded before that, so only the previous
  * first page contains them.
  */
-const withPushedOff = <Item extends Numbered>(fresh: readonly Item[], former: readonly Item[] = []) => {
+const withMovedItems = <Item extends WithNumber>(
+  fresh: readonly Item[],
+  previousPage: readonly Item[] = [],
+) => {
   const known = new Set(fresh.map(({number}) => number));
-  return [...fresh, ...former.filter(({number}) => !known.has(number))];
+  return [...fresh, ...previousPage.filter(({number}) => !known.has(number))];
 };
 
-const receive = <Page extends Paged>(
+const receivePage = <Page extends Paged>(
   state: Pages<Page>,
   answer: HttpAnswer<Page, string>,
   setResult: (state: Pages<Page>, result: Result<Page, unknown>) => Pages<Page>,
-  renewPage: (fresh: Page, former: Page | undefined) => Page,
+  updatePage: (fresh: Page, previousPage: Page | undefined) => Page,
 ): Pages<Page> => {
   const read = readAnswer(answer);
   const extra = extraOf(answer);
-  if (extra !== RENEWAL) return setResult(state, read);
+  if (extra !== FIRST_PAGE_UPDATE) return setResult(state, read);
   if (!read.ok || !hasPages(state)) return state;
-  const [former, ...others] = state.data.data;
-  const data = [renewPage(read.success, former), ...others];
+  const [previousPage, ...others] = state.data.data;
+  const data = [updatePage(read.success, previousPage), ...others];
   const isLoading = state.type === PaginationType.LOADING_MORE || state.type === PaginationType.REFRESHING;
   if (isLoading) return {...state, data: {...state.data, data}};
   return {type: pageRules.isFull(data) ? PaginationType.FULL_DATA : PaginationType.DATA, data: {data}};
 };
 
-export const makeOrdersPaginator = (env: Me, extra: string, status?: string) =>
+export const makeOrdersPaginator = (env: ModuleEnv, extra: string, status?: string) =>
   makePaginator<OrdersHistoryPage, readonly OrdersHistoryPage[]>({
     ...pageRules,
     makeRequestEffect: pages => ({
       requestId: requestIdOf(env, extra),
-      effect: askForOrders(env, nextPageOf(pages), extra, status),
+      effect: requestOrders(env, nextPageOf(pages), extra, status),
     }),
     makeCancelEffect: () => publicHttpApi.abort(requestIdOf(env, extra)),
   });
 
-const makeShipmentsPaginator = (env: Me) =>
+const makeShipmentsPaginator = (env: ModuleEnv) =>
   makePaginator<ShipmentsHistoryPage, readonly ShipmentsHistoryPage[]>({
     ...pageRules,
     makeRequestEffect: pages => ({
       requestId: requestIdOf(env, definitionId),
-      effect: askForShipments(env, nextPageOf(pages), definitionId),
+      effect: requestShipments(env, nextPageOf(pages), definitionId),
     }),
     makeCancelEffect: () => publicHttpApi.abort(requestIdOf(env, definitionId)),
   });
 
-export const init = (env: Me): Update<OrdersPages> => makeOrdersPaginator(env, definitionId).init();
+export const init = (env: ModuleEnv): Update<OrdersPages> => makeOrdersPaginator(env, definitionId).init();
 
 /** Updates the older list, which contains orders with their shipments. */
-export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPages> => {
+export const update = (msg: Msg, state: OrdersPages, env: ModuleEnv): Update<OrdersPages> => {
   const paginator = makeOrdersPaginator(env, definitionId);
   switch (msg.type) {
     case 'RESTART':
@@ -128,9 +131,9 @@ export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPage
       return paginator.refresh(state);
     case 'RECEIVE_ORDERS':
       return next(
-        receive(state, msg.data, paginator.setResult, (fresh, former) => ({
+        receivePage(state, msg.data, paginator.setResult, (fresh, previousPage) => ({
           ...fresh,
-          orders: withPushedOff(fresh.orders, former?.orders),
+          orders: withMovedItems(fresh.orders, previousPage?.orders),
         })),
       );
     default:
@@ -138,11 +141,15 @@ export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPage
   }
 };
 
-export const initShipmentsHistoryPaginator = (env: Me): Update<ShipmentsPages> =>
+export const initShipmentsHistoryPaginator = (env: ModuleEnv): Update<ShipmentsPages> =>
   makeShipmentsPaginator(env).init();
 
 /** Updates the newer list, which contains only shipments. */
-export const updateShipmentsHistory = (msg: Msg, state: ShipmentsPages, env: Me): Update<ShipmentsPages> => {
+export const updateShipmentsHistory = (
+  msg: Msg,
+  state: ShipmentsPages,
+  env: ModuleEnv,
+): Update<ShipmentsPages> => {
   const paginator = makeShipmentsPaginator(env);
   switch (msg.type) {
     case 'RESTART':
@@ -153,9 +160,9 @@ export const updateShipmentsHistory = (msg: Msg, state: ShipmentsPages, env: Me)
       return paginator.refresh(state);
     case 'RECEIVE_SHIPMENTS_HISTORY':
       return next(
-        receive(state, msg.data, paginator.setResult, (fresh, former) => ({
+        receivePage(state, msg.data, paginator.setResult, (fresh, previousPage) => ({
           ...fresh,
-          shipments: withPushedOff(fresh.shipments, former?.shipments),
+          shipments: withMovedItems(fresh.shipments, previousPage?.shipments),
         })),
       );
     default:

@@ -53,7 +53,7 @@ const listShipments = (pastOrder: PastOrder): readonly OldHistoryShipment[] => {
  * Removes duplicates. Orders that were placed since the first page was loaded push others to the next page,
  * where they would appear again.
  */
-const once = <S extends HistoryShipment>(shipments: readonly S[]): readonly S[] => {
+const removeDuplicates = <S extends HistoryShipment>(shipments: readonly S[]): readonly S[] => {
   const known = new Set<string>();
   return shipments.filter(({number}) => !known.has(number) && known.add(number));
 };
@@ -67,8 +67,8 @@ const getState = (shipment: HistoryShipment): string =>
 /** Returns the list as its screen shows it. */
 export const selectList = (state: State) => {
   const shipments: readonly HistoryShipment[] = isStateWithOrders(state)
-    ? once(pagesOf(state.orders).flatMap(({orders}) => orders.flatMap(listShipments)))
-    : once(pagesOf(state.shipmentsHistory).flatMap(page => page.shipments));
+    ? removeDuplicates(pagesOf(state.orders).flatMap(({orders}) => orders.flatMap(listShipments)))
+    : removeDuplicates(pagesOf(state.shipmentsHistory).flatMap(page => page.shipments));
   const {type} = state.orders ?? state.shipmentsHistory;
   return {
     shipments,
@@ -81,14 +81,14 @@ export const selectList = (state: State) => {
   };
 };
 
-type Context = Pick<State, 'orderRateLoadingByShipmentNumber'> & {
+type CardContext = Pick<State, 'orderRateLoadingByShipmentNumber'> & {
   readonly firstDeliveredShipment: HistoryShipment | undefined;
 };
 
 /** Returns everything that a card shows about a shipment. */
 export const makeShipmentCard = (
   shipment: HistoryShipment,
-  {orderRateLoadingByShipmentNumber, firstDeliveredShipment: first}: Context,
+  {orderRateLoadingByShipmentNumber, firstDeliveredShipment: first}: CardContext,
 ) => {
   const isOld = isOldHistoryShipment(shipment);
   const state = getState(shipment);

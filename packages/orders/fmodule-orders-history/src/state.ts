@@ -5,7 +5,7 @@ import type {NewHistoryShipment, OldHistoryShipment, OrdersHistoryPage, Shipment
 export type OrdersPages = PaginationState<readonly OrdersHistoryPage[]>;
 export type ShipmentsPages = PaginationState<readonly ShipmentsHistoryPage[]>;
 
-type Common = {
+type CommonState = {
   /** The loyalty programme is switched off, so the cards don't show bonuses. */
   readonly isOlvaLoyaltyDisabled: boolean;
   /** The customer leaves the screen only for something that doesn't change any order. */
@@ -18,14 +18,14 @@ type Common = {
   readonly hasMoreFailed: boolean;
 };
 
-export type StateWithOrders = Common & {
+export type StateWithOrders = CommonState & {
   readonly isPostorderingNewShipmentsHistoryEndpointEnabled: false;
   readonly orders: OrdersPages;
   readonly shipmentsHistory: null;
   readonly shipmentExecutorsMap: Readonly<Record<string, unknown>>;
 };
 
-export type StateWithShipments = Common & {
+export type StateWithShipments = CommonState & {
   readonly isPostorderingNewShipmentsHistoryEndpointEnabled: true;
   readonly orders: null;
   readonly shipmentsHistory: ShipmentsPages;

@@ -16,9 +16,9 @@ import {loadMoreMsg, msgs} from './messages';
 import {getAdditionalOrder, openShipment} from './open';
 import {
   abortRequests,
-  askForRenewal,
   init as initOrders,
   initShipmentsHistoryPaginator,
+  requestFirstPageUpdate,
   update as updateOrders,
   updateShipmentsHistory,
 } from './orders-list';
@@ -82,7 +82,7 @@ export const onDispose = (_: State, env: Env): Effects => [
   abortRequests(env),
 ];
 
-const phaseOf = (state: State): string => (state.orders ?? state.shipmentsHistory).type;
+const getListType = (state: State): string => (state.orders ?? state.shipmentsHistory).type;
 
 /**
  * Updates the list. If the next page couldn't be loaded, it is only requested again when the customer asks
@@ -90,8 +90,8 @@ const phaseOf = (state: State): string => (state.orders ?? state.shipmentsHistor
  */
 const updateList = (msg: Msg, state: State, env: Env): Update<State> => {
   const [updated, effects] = updateEitherList(msg, state, env);
-  const wasLoadingMore = phaseOf(state) === PaginationType.LOADING_MORE;
-  const isOver = phaseOf(updated) !== PaginationType.LOADING_MORE;
+  const wasLoadingMore = getListType(state) === PaginationType.LOADING_MORE;
+  const isOver = getListType(updated) !== PaginationType.LOADING_MORE;
   const hasMoreFailed = wasLoadingMore && isOver ? isFailure(msg) : updated.hasMoreFailed;
   return pair({...updated, hasMoreFailed}, effects);
 };
@@ -119,22 +119,24 @@ const changeCustomer = (state: State, isAuthorized: boolean, env: Env): Update<S
 };
 
 /** Reloads the orders, because they have changed while the customer was somewhere else. */
-const renew = (state: State, env: Env): Update<State> => {
+const refreshOrders = (state: State, env: Env): Update<State> => {
   const list: PaginationState<unknown> = state.orders ?? state.shipmentsHistory;
   if (list.type === PaginationType.EMPTY_ERROR) return updateList(msgs.RESTART(), state, env);
   return hasPages(list)
-    ? pair(state, askForRenewal(env, state.isPostorderingNewShipmentsHistoryEndpointEnabled))
+    ? pair(state, requestFirstPageUpdate(env, state.isPostorderingNewShipmentsHistoryEndpointEnabled))
     : next(state);
 };
 
 export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   switch (msg.type) {
     case 'screenFocused':
-      return state.isNeedSkipRefresh ? next({...state, isNeedSkipRefresh: false}) : renew(state, env);
+      return state.isNeedSkipRefresh ? next({...state, isNeedSkipRefresh: false}) : refreshOrders(state, env);
     case 'ordersChanged':
-      return renew(state, env);
+      return refreshOrders(state, env);
     case 'appStateChanged':
-      return msg.data.next === 'active' && msg.data.prev !== 'active' ? renew(state, env) : next(state);
+      return msg.data.next === 'active' && msg.data.prev !== 'active'
+        ? refreshOrders(state, env)
+        : next(state);
     case 'authorizationChanged':
       return changeCustomer(state, msg.data, env);
 

@@ -10,11 +10,11 @@ export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   REFUNDS_LOAD_MORE: m.payload('void'),
   /** Retries the page that couldn't be loaded. */
-  loadMoreAgain: m.payload('void'),
+  retryLoadMore: m.payload('void'),
   REFUNDS_REFRESH: m.payload('void'),
   REFUNDS_RESTART: m.payload('void'),
   /** The customer has come back to the screen. */
-  cameBack: m.payload('void'),
+  screenReopened: m.payload('void'),
   REFUND_SELECT: m.payload<Refund>(),
   NAVIGATE_TO_ORDER: m.payload<ShipmentOfRefund>(),
   COPY_SHIPMENT_NUMBER: m.payload<string>(),

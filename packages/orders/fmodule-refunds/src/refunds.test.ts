@@ -69,7 +69,7 @@ it('shows refunds page by page without duplicates, and keeps them when the next 
   // The list requests more whenever its end is visible, so only the customer can start a retry.
   list.hear(loadMoreMsg());
   expect(list.shown()).toMatchObject({hasMoreFailed: true, isLoadingMore: false});
-  list.hear(msgs.loadMoreAgain());
+  list.hear(msgs.retryLoadMore());
   expect(list.shown()).toMatchObject({hasMoreFailed: false, isLoadingMore: true});
   // A refund has moved to the next page in the meantime.
   list.hear(msgs.pageReceived(makeAnswer(page('bc', null), '5')));

@@ -59,19 +59,19 @@ const makeListPaginator = (
     isFull: pages => !pages.at(-1)?.nextPage,
   });
 
-const isOfDetails = (flags: ListFlags | DetailsFlags): flags is DetailsFlags => 'refund' in flags;
+const isDetailsFlags = (flags: ListFlags | DetailsFlags): flags is DetailsFlags => 'refund' in flags;
 
 export const init = (env: RefundsEnv): Update<RefundsState> => {
   const {flags} = env;
   // The screens cover the tab bar.
   const isTabbarVisible = false;
-  if (isOfDetails(flags)) return next(makeDetailsState({flags, isTabbarVisible}));
+  if (isDetailsFlags(flags)) return next(makeDetailsState({flags, isTabbarVisible}));
   const [paginationState, effects] = makeListPaginator(env, flags.shipmentNumber ?? null).init();
   return pair(makeInitialListState({flags, paginationState, isTabbarVisible}), effects);
 };
 
 /** Applies a step of the paginator. The list becomes ready only with a response. */
-const move = (
+const updatePages = (
   state: RefundsState,
   env: RefundsEnv,
   step: (paginator: ListPaginator, pages: Pages) => Update<Pages>,
@@ -90,11 +90,12 @@ export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
   REFUNDS_LOAD_MORE: (state, _, env) =>
     isListState(state) && state.data.hasMoreFailed
       ? next(state)
-      : move(state, env, (paginator, pages) => paginator.loadMore(pages)),
-  loadMoreAgain: (state, _, env) => move(state, env, (paginator, pages) => paginator.loadMore(pages)),
-  REFUNDS_REFRESH: (state, _, env) => move(state, env, (paginator, pages) => paginator.refresh(pages)),
-  REFUNDS_RESTART: (state, _, env) => move(state, env, (paginator, pages) => paginator.restart(pages)),
-  cameBack: (state, _, env) => move(state, env, (paginator, pages) => paginator.refresh(pages), true),
+      : updatePages(state, env, (paginator, pages) => paginator.loadMore(pages)),
+  retryLoadMore: (state, _, env) => updatePages(state, env, (paginator, pages) => paginator.loadMore(pages)),
+  REFUNDS_REFRESH: (state, _, env) => updatePages(state, env, (paginator, pages) => paginator.refresh(pages)),
+  REFUNDS_RESTART: (state, _, env) => updatePages(state, env, (paginator, pages) => paginator.restart(pages)),
+  screenReopened: (state, _, env) =>
+    updatePages(state, env, (paginator, pages) => paginator.refresh(pages), true),
   pageReceived: (state, answer, env) => {
     if (!isListState(state)) return next(state);
     const {pages, shipmentNumber, isBackgroundRefresh} = state.data;

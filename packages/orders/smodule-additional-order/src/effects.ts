@@ -1,5 +1,5 @@
 import {e} from '@lmco/core-runtime';
-import type {LeftStack, MergeRequest} from './messages';
+import type {ClosedStack, MergeRequest} from './messages';
 
 export const EFFECTS = 'smodule-additional-order/effects';
 
@@ -9,10 +9,10 @@ export const effects = e.effects(
      * Dispatches `cartSettled` when everything that the customer has put into the cart has reached the
      * server.
      */
-    settleCart: e.payload<MergeRequest>(),
+    waitForCart: e.payload<MergeRequest>(),
     refetchCart: e.payload('void'),
     /** Dispatches `stackLeft` once the store of the order is closed, even if it was never rendered. */
-    followStack: e.payload<LeftStack>(),
+    watchStack: e.payload<ClosedStack>(),
     setIsMerge: e.payload<boolean>(),
   },
   EFFECTS,

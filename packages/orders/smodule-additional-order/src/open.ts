@@ -6,7 +6,7 @@ import {publicAdditionalOrderApi} from './api';
 import type {AdditionalOrderItem} from './item';
 import {toOrderParams} from './item';
 
-type Given = Partial<AdditionalOrderItem> & {
+type ActionItem = Partial<AdditionalOrderItem> & {
   /** Set if a recommended product was pressed on the order screen. */
   readonly product?: Product;
   readonly index?: number;
@@ -35,7 +35,7 @@ const completeItem = (
 
 /** Handles every button that adds to an order. */
 export const openAdditionalOrder = (shipment: ActedShipment, env: Pick<Env, 'state'>): Effects => {
-  const given = (shipment.item ?? {}) as Given;
+  const given = (shipment.item ?? {}) as ActionItem;
   const {product, index, blockId, blockName} = given;
   const item = completeItem(shipment, given.additionalOrder ?? given, env);
   if (!product)

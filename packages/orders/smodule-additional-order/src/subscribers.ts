@@ -6,7 +6,7 @@ import type {State} from './state';
 
 type List = keyof State['subscribers'];
 
-const withList = (state: State, name: List, list: readonly unknown[]): Update<State> =>
+const withSubscribers = (state: State, name: List, list: readonly unknown[]): Update<State> =>
   next({...state, subscribers: {...state.subscribers, [name]: list}});
 
 const idOf = (leaving: RemoveSubscriber): string =>
@@ -15,7 +15,7 @@ const idOf = (leaving: RemoveSubscriber): string =>
 const remove = (state: State, name: List, moduleId: string): Update<State> => {
   const list = state.subscribers[name];
   if (!list) throw new Error(`Unknown fieldName or be away this field in subscribers  = ${name}`);
-  return withList(
+  return withSubscribers(
     state,
     name,
     list.filter(subscriber => subscriber.moduleId !== moduleId),
@@ -27,11 +27,11 @@ export const subscribeUpdaters = (state: State, msg: Msg): Update<State> | null 
   const {subscribers} = state;
   switch (msg.type) {
     case EMsgType.ADD_SUBSCRIBER_MERGE_FLOW:
-      return withList(state, 'mergeFlow', [...subscribers.mergeFlow, msg.data]);
+      return withSubscribers(state, 'mergeFlow', [...subscribers.mergeFlow, msg.data]);
     case EMsgType.REMOVE_SUBSCRIBER_MERGE_FLOW:
       return remove(state, 'mergeFlow', idOf(msg.data));
     case EMsgType.ADD_SUBSCRIBER_MERGER_DATA:
-      return withList(state, 'mergerData', [...subscribers.mergerData, msg.data]);
+      return withSubscribers(state, 'mergerData', [...subscribers.mergerData, msg.data]);
     case EMsgType.REMOVE_SUBSCRIBER_MERGER_DATA:
       return remove(state, 'mergerData', idOf(msg.data));
     default:

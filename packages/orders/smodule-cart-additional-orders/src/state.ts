@@ -26,10 +26,10 @@ export type State = {
 
 export const initialState: State = {hiddenTargetIds: [], processingTargetsIds: [], subscribers: []};
 
-type Choice = Pick<State, 'hiddenTargetIds' | 'processingTargetsIds'>;
+type HiddenTargets = Pick<State, 'hiddenTargetIds' | 'processingTargetsIds'>;
 
 export const getMergeTargets = (
-  {hiddenTargetIds, processingTargetsIds}: Choice,
+  {hiddenTargetIds, processingTargetsIds}: HiddenTargets,
   targets: readonly MergeTarget[],
 ): readonly MergeTarget[] =>
   targets

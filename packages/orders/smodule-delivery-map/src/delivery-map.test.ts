@@ -1,6 +1,6 @@
 import {runtime} from '@lmco/core-models';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {getStops, getWay, selectScreenData} from './markers';
+import {getRouteParts, getStops, selectScreenData} from './markers';
 import {createDGisDeliveryMapEffects, createDGisDeliveryMapModelFactory} from './model';
 import type {MapParams} from './repository';
 import {createDGisDeliveryMapHandler, createDGisDeliveryMapRepository} from './repository';
@@ -97,10 +97,10 @@ it('splits the route at the position of the courier', () => {
     point('turn', 56.5),
     point('home', 57),
   ];
-  const way = getWay({...here, points});
+  const way = getRouteParts({...here, points});
   expect(way?.passed.map(({lat}) => lat)).toEqual([55, 55.5, 56]);
   expect(way?.ahead.map(({lat}) => lat)).toEqual([56, 56.5, 57]);
-  expect(getWay({points})).toBeUndefined();
+  expect(getRouteParts({points})).toBeUndefined();
 });
 
 it('marks the stops before the customer, and the one that the courier is heading for', () => {

@@ -1,14 +1,14 @@
 import type {MapMarker, MapPoint} from '@lmco/utils-map';
 import {EDGisMarker} from '@lmco/utils-map';
 import type {CourierLocation, ShipmentPoint} from './server';
-import {PASSED, TURN} from './server';
+import {PASSED_STATUS, TURN_KIND} from './server';
 import type {MapStateType} from './state';
 import {EDGisDeliveryMapState} from './state';
 
 /** The marker of the courier keeps this ID, whatever it looks like. */
 export const COURIER_ID = 'courier';
 
-const KINDS: ReadonlySet<unknown> = new Set(Object.values(EDGisMarker));
+const MARKER_KINDS: ReadonlySet<unknown> = new Set(Object.values(EDGisMarker));
 
 export const createMarker = (kind: EDGisMarker, {lat, lon}: MapPoint): MapMarker => ({
   id: kind,
@@ -17,15 +17,15 @@ export const createMarker = (kind: EDGisMarker, {lat, lon}: MapPoint): MapMarker
   lon,
 });
 
-type Place = {readonly lat?: number | undefined; readonly lon?: number | undefined};
+type MaybePoint = {readonly lat?: number | undefined; readonly lon?: number | undefined};
 
-const isPoint = (place: Place | null | undefined): place is MapPoint =>
+const isPoint = (place: MaybePoint | null | undefined): place is MapPoint =>
   typeof place?.lat === 'number' && typeof place.lon === 'number';
 
 /** Returns `undefined` for a point that is only a turn of the route. */
 export const mapShipmentPointToMarker = ({kind, name, location}: ShipmentPoint): MapMarker | undefined => {
-  if (!isPoint(location) || kind === TURN) return undefined;
-  const type = KINDS.has(kind) ? (kind as EDGisMarker) : EDGisMarker.MARKER;
+  if (!isPoint(location) || kind === TURN_KIND) return undefined;
+  const type = MARKER_KINDS.has(kind) ? (kind as EDGisMarker) : EDGisMarker.MARKER;
   return {
     ...createMarker(type, location),
     id: `${type} ${location.lat} ${location.lon}`,
@@ -38,12 +38,12 @@ type Located = {
   readonly data: {readonly courierLocation: CourierLocation; readonly prevType?: MapStateType | undefined};
 };
 
-type Shown = {readonly isRestaurant: boolean; readonly shipmentState?: string | null | undefined};
+type ShipmentView = {readonly isRestaurant: boolean; readonly shipmentState?: string | null | undefined};
 
 /** Returns what the map shows: both ends of the route, and the courier if the position is known. */
 export const selectScreenData = (
   {type, data: {courierLocation, prevType}}: Located,
-  {isRestaurant, shipmentState}: Shown,
+  {isRestaurant, shipmentState}: ShipmentView,
   shipmentPoints: readonly ShipmentPoint[] | undefined,
 ) => {
   const {shipment, points, courierDirection} = courierLocation;
@@ -76,8 +76,8 @@ export type Stop = MapPoint & {
 /** Returns the stops before the customer, because the courier delivers other orders on the same route. */
 export const getStops = ({points = []}: CourierLocation): readonly Stop[] => {
   const stops = points.flatMap(({kind, name, status, location}) =>
-    kind !== TURN && !KINDS.has(kind) && isPoint(location)
-      ? {lat: location.lat, lon: location.lon, name: name ?? '', isPassed: status === PASSED}
+    kind !== TURN_KIND && !MARKER_KINDS.has(kind) && isPoint(location)
+      ? {lat: location.lat, lon: location.lon, name: name ?? '', isPassed: status === PASSED_STATUS}
       : [],
   );
   const next = stops.find(({isPassed}) => !isPassed);
@@ -85,12 +85,14 @@ export const getStops = ({points = []}: CourierLocation): readonly Stop[] => {
 };
 
 /** Returns the route behind the courier and the route ahead. They meet at the position of the courier. */
-export const getWay = ({shipment, points = []}: CourierLocation) => {
+export const getRouteParts = ({shipment, points = []}: CourierLocation) => {
   if (!isPoint(shipment)) return undefined;
-  const here = {lat: shipment.lat, lon: shipment.lon};
+  const courierPosition = {lat: shipment.lat, lon: shipment.lon};
   const along = (isPassed: boolean): readonly MapPoint[] =>
     points.flatMap(({status, location}) =>
-      (status === PASSED) === isPassed && isPoint(location) ? {lat: location.lat, lon: location.lon} : [],
+      (status === PASSED_STATUS) === isPassed && isPoint(location)
+        ? {lat: location.lat, lon: location.lon}
+        : [],
     );
-  return {passed: [...along(true), here], ahead: [here, ...along(false)]};
+  return {passed: [...along(true), courierPosition], ahead: [courierPosition, ...along(false)]};
 };

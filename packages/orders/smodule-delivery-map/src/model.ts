@@ -42,7 +42,8 @@ export const createDGisDeliveryMapEffects = (
 };
 
 /** Returns the pause in seconds. Without a pause, the device would send requests all the time. */
-const pauseOf = ({ttl}: CourierLocation): number => (ttl !== undefined && ttl > 0 ? ttl : DEFAULT_TTL);
+const getPauseSeconds = ({ttl}: CourierLocation): number =>
+  ttl !== undefined && ttl > 0 ? ttl : DEFAULT_TTL;
 
 export const createDGisDeliveryMapModelFactory =
   ({initEffect, refreshEffect}: ReturnType<typeof createDGisDeliveryMapEffects>) =>
@@ -52,7 +53,7 @@ export const createDGisDeliveryMapModelFactory =
       .update(on => [
         on(loadCourierLocation, null, state => next(loadingState(state))),
         on(courierLocationLoaded, null, (_, {data}) =>
-          pair(loadedState(data), refreshEffect(params, pauseOf(data))),
+          pair(loadedState(data), refreshEffect(params, getPauseSeconds(data))),
         ),
         on(courierLocationLoadError, [EDGisDeliveryMapState.Loading], (state, {data}) =>
           pair(errorState(state), refreshEffect(params, data)),

@@ -23,6 +23,6 @@ export const GetCourierLocationResponseSchema = z.object({
 export type CourierLocation = z.infer<typeof GetCourierLocationResponseSchema>;
 
 /** A point of the route where the courier doesn't stop. */
-export const TURN = 'turn';
+export const TURN_KIND = 'turn';
 /** The status of a point that the courier has passed. */
-export const PASSED = 'passed';
+export const PASSED_STATUS = 'passed';

@@ -14,7 +14,7 @@ const PROGRESS = {
 
 const isKnown = (status: string): status is keyof typeof PROGRESS => Object.hasOwn(PROGRESS, status);
 
-const describe = ({status, vertical, hours}: LiveActivityState) => {
+const toActivityProps = ({status, vertical, hours}: LiveActivityState) => {
   const known = isKnown(status) ? status : 'pending';
   return {
     title: t(`status.${known}`, {context: vertical.toLowerCase()}),
@@ -27,7 +27,7 @@ const describe = ({status, vertical, hours}: LiveActivityState) => {
  * Older devices have no live activities, and customers can switch them off or swipe one away. In all these
  * cases nothing is shown.
  */
-const attempt = <Result>(work: () => Result): Result | undefined => {
+const tryOrUndefined = <Result>(work: () => Result): Result | undefined => {
   try {
     return work();
   } catch {
@@ -37,8 +37,8 @@ const attempt = <Result>(work: () => Result): Result | undefined => {
 
 export const activities: Activities = {
   start: state =>
-    attempt(() =>
-      startActivity(describe(state), {
+    tryOrUndefined(() =>
+      startActivity(toActivityProps(state), {
         backgroundColor: '#FFFFFF',
         titleColor: '#24282B',
         subtitleColor: '#5F6B73',
@@ -46,6 +46,6 @@ export const activities: Activities = {
         deepLinkUrl: `order/${state.orderNumber}/shipment/${state.shipmentNumber}`,
       }),
     ) || undefined,
-  update: (id, state) => attempt(() => updateActivity(id, describe(state))),
-  end: id => attempt(() => stopActivity(id, {title: t('status.shipped'), progressBar: {progress: 1}})),
+  update: (id, state) => tryOrUndefined(() => updateActivity(id, toActivityProps(state))),
+  end: id => tryOrUndefined(() => stopActivity(id, {title: t('status.shipped'), progressBar: {progress: 1}})),
 };

@@ -16,7 +16,7 @@ export const msgs = m.messages({
   showOrder: m.payload<ActiveOrder>(),
   /** The payload is the shipment number. */
   cancelOrder: m.payload<string>(),
-  restored: m.payload<StoredText>(),
+  activitiesRead: m.payload<StoredText>(),
   started: m.payload<Started>(),
   authChanged: m.payload<boolean>(),
 });
@@ -26,13 +26,13 @@ export type Msg = MessageOf<typeof msgs>;
  * What was shown last, and the ID of the activity on the device. The ID is missing while the activity starts,
  * or if the customer doesn't want activities.
  */
-export type Shown = {readonly id?: string | undefined; readonly state: LiveActivityState};
+export type ShownActivity = {readonly id?: string | undefined; readonly state: LiveActivityState};
 
 export type State = {
   readonly isRestored: boolean;
   /** Orders that arrived before the activities of the previous app session were read from the device. */
   readonly waiting: readonly ActiveOrder[];
-  readonly shown: Readonly<Record<string, Shown>>;
+  readonly shown: Readonly<Record<string, ShownActivity>>;
 };
 
 export const liveActivities = lateModule<Msg, State>('live-activities', 'smodule');

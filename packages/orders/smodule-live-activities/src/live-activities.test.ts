@@ -53,7 +53,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
   for (const message of messages) [state, effects] = update(message, state, env);
   return {state, text: JSON.stringify(effects)};
 };
-const restored = (item: string | null) => msgs.restored({item, key: ''});
+const restored = (item: string | null) => msgs.activitiesRead({item, key: ''});
 const started = msgs.started({shipmentNumber: 'S1', id: 'a1'});
 
 it('keeps one activity for a shipment, from its first state to its end', () => {

@@ -1,12 +1,12 @@
 import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
-import type {Shown, State} from './ids';
+import type {ShownActivity, State} from './ids';
 
 export const STORED_KEY = '@lumeco/live-activities';
 
 /** In seconds. After this time, the device has removed an activity by itself. */
-const LONGEST_S = 8 * 60 * 60;
+const MAX_ACTIVITY_SECONDS = 8 * 60 * 60;
 
 const StoredSchema = z.record(
   z.string(),
@@ -31,9 +31,11 @@ export const makeSaveEffect = ({shown}: State) =>
     item: stringifyJSON(Object.fromEntries(Object.entries(shown).filter(([, {id}]) => id !== undefined))),
   });
 
-export const readStored = (item: string | null, now: number): Readonly<Record<string, Shown>> => {
+export const readStored = (item: string | null, now: number): Readonly<Record<string, ShownActivity>> => {
   const stored = z.readJSON(StoredSchema, item);
   return Object.fromEntries(
-    Object.entries(stored ?? {}).filter(([, {state}]) => now / 1000 < state.deliveryTimeTo + LONGEST_S),
+    Object.entries(stored ?? {}).filter(
+      ([, {state}]) => now / 1000 < state.deliveryTimeTo + MAX_ACTIVITY_SECONDS,
+    ),
   );
 };

@@ -14,7 +14,7 @@ const REQUEST_TIMEOUT_MS = 10_000;
 export type ChangeText = 'success' | 'unsure' | `alertDialog.${'title' | 'save' | 'dontSave'}`;
 
 /** Who receives the response, and how long to wait for it. */
-export type Asking = Pick<HttpRequest, 'invoker' | 'timeout' | 'ifScreenClosed'>;
+export type RequestOptions = Pick<HttpRequest, 'invoker' | 'timeout' | 'ifScreenClosed'>;
 
 /** Changes one value of a placed order. The instance lives as long as its screen. */
 export abstract class OrderChangeModule<
@@ -22,7 +22,7 @@ export abstract class OrderChangeModule<
 > extends BaseModule<Params> {
   protected abstract readonly screen: ScreenName;
   protected abstract readonly t: (key: ChangeText) => string;
-  protected abstract readonly explainFailure: (error: {readonly body: string}) => string;
+  protected abstract readonly getFailureText: (error: {readonly body: string}) => string;
   /** The value that the order has had until now, or `undefined` if that value can't be sent. */
   protected abstract previousValue: string | undefined;
   /** A response was lost, so the order may have the new value anyway. */
@@ -31,7 +31,7 @@ export abstract class OrderChangeModule<
 
   /** Returns whether the order has the new value now. */
   protected abstract send(): Promise<boolean>;
-  protected abstract makeRequest(value: string, asking: Asking): Effects;
+  protected abstract makeRequest(value: string, asking: RequestOptions): Effects;
 
   readonly save = (): Promise<boolean> => {
     this.saving ??= this.send().finally(() => {
@@ -46,7 +46,7 @@ export abstract class OrderChangeModule<
   };
 
   /** Asks a customer who wants to leave whether to save the change. */
-  readonly mayLeave = async (): Promise<boolean> => {
+  readonly confirmLeaving = async (): Promise<boolean> => {
     if (this.saving) return this.saving;
     const answer = await asyncQuestion(
       this.t('alertDialog.title'),
@@ -61,19 +61,19 @@ export abstract class OrderChangeModule<
   /** Sends the previous value again. */
   private restorePreviousValue(): void {
     const {previousValue} = this;
-    const failed = this.say('unsure');
+    const failed = this.showText('unsure');
     this.processFx([
       previousValue === undefined
         ? failed
-        : this.makeRequest(previousValue, {ifScreenClosed: {done: this.tellOpener(previousValue), failed}}),
+        : this.makeRequest(previousValue, {ifScreenClosed: {done: this.notifyOpener(previousValue), failed}}),
     ]);
   }
 
-  private say(key: ChangeText): Effects {
+  private showText(key: ChangeText): Effects {
     return publicSnackbarApi.showSnackbar({text: this.t(key)});
   }
 
-  private tellOpener(value: string): Effects {
+  private notifyOpener(value: string): Effects {
     const {invoker} = this.flags;
     return invoker ? makeAnswerEffect(value, invoker) : none();
   }
@@ -88,10 +88,10 @@ export abstract class OrderChangeModule<
     if (answer.ok) {
       this.previousValue = value;
       this.isOutcomeUnknown = false;
-      this.processFx([this.tellOpener(value), this.say('success')]);
+      this.processFx([this.notifyOpener(value), this.showText('success')]);
     } else {
       this.isOutcomeUnknown ||= isTemporaryFailure(answer.error.status);
-      this.processFx([publicSnackbarApi.showSnackbar({text: this.explainFailure(answer.error)})]);
+      this.processFx([publicSnackbarApi.showSnackbar({text: this.getFailureText(answer.error)})]);
     }
     return answer.ok;
   }

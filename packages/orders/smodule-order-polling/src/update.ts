@@ -24,12 +24,12 @@ import {subscribeUpdaters} from './subscriptions';
 const SECOND_MS = 1000;
 const DEFAULT_TTL = 15;
 /** In seconds. Often enough for an order that no screen shows. */
-const UNWATCHED_TTL = 60;
-const LONGEST_PAUSE_AFTER_FAILURES = 120;
-const LONGEST_TTL = 3600;
+const TTL_WITHOUT_SUBSCRIBERS = 60;
+const MAX_RETRY_PAUSE = 120;
+const MAX_TTL = 3600;
 const NOT_FOUND = 404;
 
-const ENDS: ReadonlySet<string> = new Set(['shipped', 'canceled', 'failed']);
+const FINAL_STATES: ReadonlySet<string> = new Set(['shipped', 'canceled', 'failed']);
 
 /** Key of the timer and of the request for an order. */
 const keyOf = (orderNumber: string): string => `order-polling ${orderNumber}`;
@@ -49,19 +49,19 @@ const cancelPolling = (orderNumber: string): Effects => [
 ];
 
 /** Returns the pause in seconds. It grows while nothing responds. */
-const pauseOf = ({subscribers}: State, {ttl = DEFAULT_TTL, failures}: Polling): number => {
-  const wanted = subscribers.length > 0 ? ttl : Math.max(ttl, UNWATCHED_TTL);
-  const pause = Math.min(wanted, LONGEST_TTL);
-  return Math.max(pause, Math.min(pause * 2 ** failures, LONGEST_PAUSE_AFTER_FAILURES));
+const getPauseSeconds = ({subscribers}: State, {ttl = DEFAULT_TTL, failures}: Polling): number => {
+  const wanted = subscribers.length > 0 ? ttl : Math.max(ttl, TTL_WITHOUT_SUBSCRIBERS);
+  const pause = Math.min(wanted, MAX_TTL);
+  return Math.max(pause, Math.min(pause * 2 ** failures, MAX_RETRY_PAUSE));
 };
 
-const askLater = (state: State, polling: Polling): Effects =>
+const schedulePolling = (state: State, polling: Polling): Effects =>
   makeDelayedDispatchEffect(msgs.fetchOrderState({orderNumber: polling.orderNumber}), moduleId, {
-    timeMs: pauseOf(state, polling) * SECOND_MS,
+    timeMs: getPauseSeconds(state, polling) * SECOND_MS,
     id: keyOf(polling.orderNumber),
   });
 
-const find = ({activePollings}: State, orderNumber: string): Polling | undefined =>
+const findPolling = ({activePollings}: State, orderNumber: string): Polling | undefined =>
   activePollings.find(polling => polling.orderNumber === orderNumber);
 
 const withPolling = (state: State, changed: Polling): State => ({
@@ -77,10 +77,10 @@ const withoutPolling = (state: State, orderNumber: string): State => {
   return {...state, activePollings, orderCompletedEffects};
 };
 
-const isWanted = ({subscribers, orderCompletedEffects}: State, orderNumber: string): boolean =>
+const needsPolling = ({subscribers, orderCompletedEffects}: State, orderNumber: string): boolean =>
   subscribers.length > 0 || Object.hasOwn(orderCompletedEffects, orderNumber);
 
-const tell = ({subscribers}: State, news: OrderUpdate): Effects =>
+const notifySubscribers = ({subscribers}: State, news: OrderUpdate): Effects =>
   subscribers.map(subscriber => makeAnswerEffect(news, subscriber, msgs.unsubscribe.type));
 
 export const init = (): Update<State> =>
@@ -104,12 +104,12 @@ const refreshAccount = (): Effects => [
   publicApiUserInfo.refreshUserInfo(),
 ];
 
-const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>>({
+const updatePolling = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>>({
   startPolling: (before, {orderNumber, state: known, isNew}) => {
     const state = isNew ? withEffects(before, orderNumber, refreshAccount()) : before;
     // The order screen may have started to poll first.
     const refresh = isNew ? refreshAccount() : none();
-    const running = find(state, orderNumber);
+    const running = findPolling(state, orderNumber);
     if (running) {
       // A caller that asks again may have loaded the order before the last change. Then that change has to be
       // reported again.
@@ -124,15 +124,15 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
   },
 
   fetchOrderState: (state, {orderNumber}) => {
-    if (!find(state, orderNumber)) return next(state);
-    return isWanted(state, orderNumber)
+    if (!findPolling(state, orderNumber)) return next(state);
+    return needsPolling(state, orderNumber)
       ? pair(state, ask(orderNumber))
       : next(withoutPolling(state, orderNumber));
   },
 
   resultOrderState: (state, answer) => {
     const orderNumber = extraOf(answer);
-    const polling = find(state, orderNumber);
+    const polling = findPolling(state, orderNumber);
     if (!polling) return next(state);
     const read = readAnswer(answer);
     if (!read.ok) {
@@ -143,12 +143,12 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
         failures: polling.failures + 1,
         isPolledSlowly: state.subscribers.length === 0,
       };
-      return pair(withPolling(state, failed), askLater(state, failed));
+      return pair(withPolling(state, failed), schedulePolling(state, failed));
     }
     const {order, ttl} = read.success.data;
-    const isFinal = ttl <= 0 || ENDS.has(order.state);
+    const isFinal = ttl <= 0 || FINAL_STATES.has(order.state);
     const hasChanged = polling.state === undefined ? isFinal : polling.state !== order.state;
-    const news = hasChanged ? tell(state, {orderNumber, state: order.state, isFinal}) : none();
+    const news = hasChanged ? notifySubscribers(state, {orderNumber, state: order.state, isFinal}) : none();
     if (isFinal)
       return pair(withoutPolling(state, orderNumber), [
         news,
@@ -156,7 +156,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
       ]);
     const isPolledSlowly = state.subscribers.length === 0;
     const answered = {orderNumber, state: order.state, ttl, failures: 0, isPolledSlowly};
-    return pair(withPolling(state, answered), [news, askLater(state, answered)]);
+    return pair(withPolling(state, answered), [news, schedulePolling(state, answered)]);
   },
 
   saveOrderCompletedEffects: (state, {orderNumber, effects}) =>
@@ -192,4 +192,4 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
 });
 
 export const update = (msg: Msg, state: State, env: Env): Update<State> =>
-  subscribeUpdaters(state, msg) ?? follow(msg as Parameters<typeof follow>[0], state, env);
+  subscribeUpdaters(state, msg) ?? updatePolling(msg as Parameters<typeof updatePolling>[0], state, env);

@@ -33,7 +33,7 @@ export const usePreviousOrder = (): CurrentOrder | null => {
 /** Returns the shipments of the order that was loaded last. */
 export const useGetShipments = (): readonly RepositoryShipment[] | null => {
   const {getShipments} = useOrderRepository();
-  const follow = useCallback(
+  const subscribe = useCallback(
     (onChange: () => void) => getShipments().subscribe(() => onChange()),
     [getShipments],
   );
@@ -44,12 +44,12 @@ export const useGetShipments = (): readonly RepositoryShipment[] | null => {
     })();
     return latest;
   };
-  return useSyncExternalStore(follow, read, read);
+  return useSyncExternalStore(subscribe, read, read);
 };
 
 export const useGetOrder = (id: number | undefined): CurrentOrder | null => {
   const {ordersStore} = useOrderRepository();
-  const follow = useCallback((onChange: () => void) => ordersStore.subscribe(onChange), [ordersStore]);
+  const subscribe = useCallback((onChange: () => void) => ordersStore.subscribe(onChange), [ordersStore]);
   const read = () => ordersStore.deref().find(order => order.id === id) ?? null;
-  return useSyncExternalStore(follow, read, read);
+  return useSyncExternalStore(subscribe, read, read);
 };

@@ -27,12 +27,12 @@ export const getOrders = (): OrdersContainer => {
 };
 
 /** Preloads the customer's previous order. */
-export const askPreviousOrder = async (): Promise<void> => {
+export const loadPreviousOrder = async (): Promise<void> => {
   await getOrders().previousOrderUseCase.previousOrderQuery().initialFetch();
 };
 
 /** Reloads the previous order, because another one is the last one now. */
-export const askPreviousOrderAnew = async (): Promise<void> => {
+export const reloadPreviousOrder = async (): Promise<void> => {
   await getOrders().previousOrderUseCase.previousOrderQuery().reload();
 };
 

@@ -21,7 +21,7 @@ export type ActedShipment = {
 type OrderAction = {
   readonly open: (shipment: ActedShipment, env: Env) => Effects;
   /** Preloads what a press would otherwise have to wait for. */
-  readonly prepare?: () => void;
+  readonly preload?: () => void;
 };
 
 const actions = new Map<OrderActionKind, OrderAction>();
@@ -34,7 +34,7 @@ export const regOrderAction = (kind: OrderActionKind, action: OrderAction): void
 export const hasOrderAction = (kind: OrderActionKind): boolean => actions.has(kind);
 
 /** Call this when the button is shown. */
-export const prepareOrderAction = (kind: OrderActionKind): void => actions.get(kind)?.prepare?.();
+export const prepareOrderAction = (kind: OrderActionKind): void => actions.get(kind)?.preload?.();
 
 export const openOrderAction = (kind: OrderActionKind, shipment: ActedShipment, env: Env): Effects =>
   actions.get(kind)?.open(shipment, env) ?? none();

@@ -10,7 +10,7 @@ import {
   makeRemoveOrderWidgetsSubscriberMsg,
   msgs,
 } from './messages';
-import {savedOrdersHeight} from './room';
+import {savedOrdersHeight} from './reserved-height';
 import type {OrderWidget, StateTypeSubscriber, WidgetsSubscriber} from './state';
 
 export const publicOrderWidgetsApi = {
@@ -44,15 +44,15 @@ export const makeSpawnOrderWidgetsModule = () => ({
   },
 });
 
-const tell = (message: Msg): void => {
+const dispatchToWidgets = (message: Msg): void => {
   void spawnOrderWidgetsModule().then(([, {dispatch}]) => dispatch(message));
 };
 
 /** For code outside of module updates. */
 export const publicOrderWidgetsDeprecatedApi = {
-  fetchOrderWidgets: (params: FetchParams = {}): void => tell(makeFetchOrderWidgetsMsg(params)),
+  fetchOrderWidgets: (params: FetchParams = {}): void => dispatchToWidgets(makeFetchOrderWidgetsMsg(params)),
   /** Loads the orders, unless another screen has just done so. */
-  openPage: (): void => tell(msgs.pageOpened()),
+  openPage: (): void => dispatchToWidgets(msgs.pageOpened()),
   spawnOrderWidgetsModule,
   getOrderWidgets: (): readonly OrderWidget[] | undefined => {
     const handle = orderWidgets.find();

@@ -43,7 +43,7 @@ export type State = {
     readonly hasFailed?: boolean;
     /** Number of the last request. Only the response to that one is used. */
     readonly request: number;
-    readonly askedAt?: number;
+    readonly requestedAt?: number;
   };
   readonly subscribers: {
     readonly widgets: readonly WidgetsSubscriber[];

@@ -4,7 +4,7 @@ import {selectIsAuthorizedFromStateProvider} from '@lmco/smodule-auth';
 import {useEffect} from 'react';
 import {spawnOrderWidgetsModule} from './api';
 import {orderWidgets} from './ids';
-import {ORDER_LINE_HEIGHT, savedOrdersHeight} from './room';
+import {ORDER_LINE_HEIGHT, savedOrdersHeight} from './reserved-height';
 import {getSelector} from './selectors';
 import type {State} from './state';
 
@@ -25,13 +25,13 @@ export const useOrderWidgetsState = (): State => {
 
 type RetailerId = string | number | undefined;
 
-const readRoom = (retailerId: RetailerId, hasRoom: boolean): number => {
+const readReservedHeight = (retailerId: RetailerId, hasSpaceForCards: boolean): number => {
   const widgets = orderWidgets.read(stateProvider)?.data.orderWidgets;
   if (widgets?.length === 0) return 0;
   const height = savedOrdersHeight.read(stateProvider)?.height ?? 0;
   const isWhole =
     retailerId === undefined ||
-    (hasRoom && widgets?.some(({retailer}) => String(retailer.id) === String(retailerId)));
+    (hasSpaceForCards && widgets?.some(({retailer}) => String(retailer.id) === String(retailerId)));
   return isWhole ? height : Math.min(height, ORDER_LINE_HEIGHT);
 };
 
@@ -39,8 +39,8 @@ const readRoom = (retailerId: RetailerId, hasRoom: boolean): number => {
  * Returns the height to reserve for orders that may still arrive. On the screen of a retailer, orders from
  * other retailers are only a line. The same applies to all orders if only the space of a line was reserved.
  */
-export const useReservedOrdersHeight = (retailerId?: RetailerId, hasRoom = true): number =>
-  useComputed(() => readRoom(retailerId, hasRoom), [retailerId, hasRoom]);
+export const useReservedOrdersHeight = (retailerId?: RetailerId, hasSpaceForCards = true): number =>
+  useComputed(() => readReservedHeight(retailerId, hasSpaceForCards), [retailerId, hasSpaceForCards]);
 
 const hasOrders = (): boolean => (orderWidgets.read(stateProvider)?.data.orderWidgets?.length ?? 0) > 0;
 
@@ -48,11 +48,11 @@ const hasOrders = (): boolean => (orderWidgets.read(stateProvider)?.data.orderWi
 export const useHasOrders = (): boolean => useComputed(hasOrders, []);
 
 /** Whether it is unknown if the space will be needed, because this device hasn't shown any orders yet. */
-const isRoomUncertain = (): boolean =>
-  savedOrdersHeight.read(stateProvider)?.isGuess === true &&
+const isHeightUncertain = (): boolean =>
+  savedOrdersHeight.read(stateProvider)?.isDefaultHeight === true &&
   selectIsAuthorizedFromStateProvider(stateProvider) &&
   orderWidgets.read(stateProvider)?.data.orderWidgets === undefined;
 
-export const useIsOrdersHeightUncertain = (): boolean => useComputed(isRoomUncertain, []);
+export const useIsOrdersHeightUncertain = (): boolean => useComputed(isHeightUncertain, []);
 
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

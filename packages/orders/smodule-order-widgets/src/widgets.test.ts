@@ -5,8 +5,14 @@ import {mapShipmentStatusSeenAnalyticsParams} from './analytics';
 import {getBottomSlotType, selectorActiveOrderWidgetCarousel} from './carousel';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import type {RoomMsg} from './room';
-import {FIRST_HEIGHT, keepRoom, roomDefinition, roomNeeded, roomRead} from './room';
+import type {ReservedHeightMsg} from './reserved-height';
+import {
+  DEFAULT_ORDERS_HEIGHT,
+  heightNeeded,
+  heightRead,
+  reservedHeightDefinition,
+  saveHeight,
+} from './reserved-height';
 import {getSelector} from './selectors';
 import type {OrderWidgetDTO} from './server';
 import type {State} from './state';
@@ -90,23 +96,23 @@ it('removes the orders when the customer signs out, including those that are sti
 
 it('reports that no space is needed if there is no order', () => {
   const shown = walk(ready, [fetch, received(['A'], 1)]);
-  expect(shown.told).not.toContain('keepRoom');
-  expect(walk(shown.state, [fetch, received([], 2)]).told).toContain(JSON.stringify(keepRoom(0)));
+  expect(shown.told).not.toContain('saveHeight');
+  expect(walk(shown.state, [fetch, received([], 2)]).told).toContain(JSON.stringify(saveHeight(0)));
 });
 
 it('uses the height from the previous app start until another one is measured', () => {
-  const {init, update: change} = roomDefinition;
-  const read = (item: string | null) => roomRead({item, key: 'orders-room'});
+  const {init, update: change} = reservedHeightDefinition;
+  const read = (item: string | null) => heightRead({item, key: 'orders-room'});
   const start = init(env() as never)[0];
-  const heights = (...messages: readonly RoomMsg[]) =>
+  const heights = (...messages: readonly ReservedHeightMsg[]) =>
     messages.reduce((state, msg) => change(msg, state, env() as never)[0], start).height;
-  expect([heights(read('120')), heights(read('broken')), heights(keepRoom(90), read('120'))]).toEqual([
+  expect([heights(read('120')), heights(read('broken')), heights(saveHeight(90), read('120'))]).toEqual([
     120, 0, 90,
   ]);
   // Orders may also arrive on the first app start.
-  expect(heights(read(null))).toBe(FIRST_HEIGHT);
-  expect([heights(keepRoom(0), roomNeeded()), heights(keepRoom(90), roomNeeded())]).toEqual([
-    FIRST_HEIGHT,
+  expect(heights(read(null))).toBe(DEFAULT_ORDERS_HEIGHT);
+  expect([heights(saveHeight(0), heightNeeded()), heights(saveHeight(90), heightNeeded())]).toEqual([
+    DEFAULT_ORDERS_HEIGHT,
     90,
   ]);
 });

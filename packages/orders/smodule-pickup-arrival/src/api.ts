@@ -7,9 +7,9 @@ import {
   makeRemoveSubscriberMsg,
   makeStartHereIComeMsg,
 } from './messages';
-import type {ArrivalNews, ArrivedShipment, SubscriptionKind} from './state';
+import type {ArrivalUpdate, ArrivedShipment, SubscriptionKind} from './state';
 
-type Press = {
+type ArrivalPress = {
   readonly shipment: ArrivedShipment;
   readonly orderNumber: string | undefined;
   readonly isDriveIn: boolean;
@@ -18,14 +18,14 @@ type Press = {
 };
 
 export const publicHereIComeApi = {
-  addSubscriber: (type: SubscriptionKind, invoker: Invoker<ArrivalNews>): Effects =>
+  addSubscriber: (type: SubscriptionKind, invoker: Invoker<ArrivalUpdate>): Effects =>
     hereICome.send(makeAddSubscriberMsg({type, invoker})),
   removeSubscriber: (type: SubscriptionKind, moduleId: string): Effects =>
     hereICome.send(makeRemoveSubscriberMsg({type, moduleId})),
   /**
    * Handles a press on the button. If the order is brought to the car, the customer first has to describe it.
    */
-  arrive: ({shipment, orderNumber, isDriveIn, source}: Press): Effects => [
+  arrive: ({shipment, orderNumber, isDriveIn, source}: ArrivalPress): Effects => [
     hereICome.wake((isDriveIn ? makeNavigateToChooseHowToTakeOrderMsg : makeStartHereIComeMsg)(shipment)),
     hereIComeButtonClicked({orderNumber, shipmentNumber: shipment.shipmentNumber, source}),
   ],

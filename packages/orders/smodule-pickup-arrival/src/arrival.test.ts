@@ -8,7 +8,7 @@ import {msgs} from './messages';
 import {getPressRules} from './press-rules';
 import type {PickupShipment} from './shipment-rules';
 import {checkDriveIn, getHereIComeParams} from './shipment-rules';
-import type {ArrivalNews, State} from './state';
+import type {ArrivalUpdate, State} from './state';
 import {buttonItemParamsSelector, initialState} from './state';
 import {update} from './update';
 
@@ -27,7 +27,7 @@ const failed = msgs.ARRIVAL_REPORTED(makeErrorAnswer(0, undefined, {...shipment,
 const params = (state: State) => buttonItemParamsSelector(state, 'H1');
 
 it('tells the store once, and allows a retry after a lost request', () => {
-  const invoker = {moduleId: 'widget', resultMsg: answerType<ArrivalNews>('ARRIVED')};
+  const invoker = {moduleId: 'widget', resultMsg: answerType<ArrivalUpdate>('ARRIVED')};
   const come = msgs.START_HERE_I_COME(shipment);
   const sending = walk(initialState, [msgs.ADD_SUBSCRIBER({type: 'arrived', invoker}), come]);
   expect(sending.effects).toContain('shipments/H1/arrival');

@@ -5,7 +5,7 @@ import {CURRENT_CACHE_KEY} from './ids';
 import type {ButtonItem, State} from './state';
 
 /** In milliseconds. No customer waits in a store for longer. */
-const KEPT_MS = 24 * 60 * 60_000;
+const MAX_CACHE_AGE_MS = 24 * 60 * 60_000;
 
 const CachedSchema = z.object({
   buttonState: z.record(
@@ -26,7 +26,7 @@ export const readCached = (item: string | null, now: number): State['data']['but
   const items = Object.entries(cached?.buttonState ?? {}).flatMap(
     ([shipmentNumber, {hereIComeAt, ...rest}]): [string, ButtonItem][] => {
       const at = new Date(hereIComeAt ?? Number.NaN);
-      const isKept = now - at.getTime() < KEPT_MS;
+      const isKept = now - at.getTime() < MAX_CACHE_AGE_MS;
       return isKept ? [[shipmentNumber, {...rest, type: 'Sent', hereIComeAt: at}]] : [];
     },
   );

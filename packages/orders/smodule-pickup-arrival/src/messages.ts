@@ -3,10 +3,10 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {CHOOSE_HOW_TO_TAKE_ORDER_MODAL, CONFIRMATION_IN_STORE_MODAL, ON_PARKING_MODAL} from './ids';
-import type {ArrivalNews, ArrivedShipment, Car, SubscriptionKind} from './state';
+import type {ArrivalUpdate, ArrivedShipment, Car, SubscriptionKind} from './state';
 
 export type ArrivalKind = 'store' | 'parking';
-type Reported = ArrivedShipment & {readonly kind: ArrivalKind};
+type ArrivalReport = ArrivedShipment & {readonly kind: ArrivalKind};
 
 export type ArrivalModal =
   typeof CHOOSE_HOW_TO_TAKE_ORDER_MODAL | typeof ON_PARKING_MODAL | typeof CONFIRMATION_IN_STORE_MODAL;
@@ -22,12 +22,12 @@ export const msgs = m.messages({
   /** The current orders. What is stored about other orders, or about an earlier state, is removed. */
   HERE_I_COME_SYNC_STATE: m.payload<readonly ArrivedShipment[]>(),
   REFRESH_DATES: m.payload('void'),
-  ADD_SUBSCRIBER: m.payload<{readonly type: SubscriptionKind; readonly invoker: Invoker<ArrivalNews>}>(),
+  ADD_SUBSCRIBER: m.payload<{readonly type: SubscriptionKind; readonly invoker: Invoker<ArrivalUpdate>}>(),
   REMOVE_SUBSCRIBER: m.payload<{readonly type: SubscriptionKind; readonly moduleId: string}>(),
   GO_BACK: m.payload('void'),
 
   OPEN_MODAL: m.payload<{readonly name: ArrivalModal}>(),
-  ARRIVAL_REPORTED: m.payload<HttpAnswer<unknown, Reported>>(),
+  ARRIVAL_REPORTED: m.payload<HttpAnswer<unknown, ArrivalReport>>(),
   CACHED_STATE_LOADED: m.payload<StoredText>(),
   customerLeft: m.payload('void'),
 });

@@ -33,10 +33,10 @@ export type State = {
     readonly shipment?: ArrivedShipment | undefined;
     readonly car?: Car | undefined;
   };
-  readonly subscribers: Readonly<Record<string, readonly Invoker<ArrivalNews>[]>>;
+  readonly subscribers: Readonly<Record<string, readonly Invoker<ArrivalUpdate>[]>>;
 };
 
-export type ArrivalNews = {readonly shipmentNumber: string};
+export type ArrivalUpdate = {readonly shipmentNumber: string};
 
 export const initialState: State = {type: 'READY', data: {buttonState: {}}, subscribers: {}};
 

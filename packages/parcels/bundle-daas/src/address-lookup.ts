@@ -12,7 +12,7 @@ export type PlacesAnswer = PlacesHttpAnswer;
 type Place = {readonly point: Point; readonly data: PointData};
 
 /** The places API belongs to another company, so it must not get the customer's token. */
-const places = {host: Config.TWO_GIS_URL, schema: PlacesHttpSchema, ignoreAuth: true};
+const placesServer = {host: Config.TWO_GIS_URL, schema: PlacesHttpSchema, ignoreAuth: true};
 
 const toPlace = ({point, address, displayText}: AddressSuggestion): Place => {
   const {city, street, building} = address;
@@ -22,7 +22,7 @@ const toPlace = ({point, address, displayText}: AddressSuggestion): Place => {
 /** Requests the address at a point. The response arrives as the message "__placeFound". */
 export const requestAddress = (moduleId: string, point: Point): Effect =>
   publicHttpApi.get({
-    ...places,
+    ...placesServer,
     path: Paths.geocode.geocode({apiKey: Config.TWO_GIS_API_KEY, point}),
     replacesPrevious: true,
     extra: point,

@@ -40,7 +40,7 @@ export class ClaimInfoModule extends BaseModule<ClaimInfoFlags> {
   readonly handleCancelClaim = this.sender(msgs.cancelPressed);
   readonly dismissCancellation = this.sender(msgs.dismissCancellationPressed);
   readonly confirmCancellation = this.sender(msgs.confirmCancellationPressed);
-  readonly handleCover = this.sender(msgs.coverChanged);
+  readonly handleCover = this.sender(msgs.pageCoverChanged);
   readonly tickTimer = this.sender(msgs.timerTick);
   readonly initTimer = (timer: Pick<TimerState, 'status'>): void =>
     this.processFx([makeTickEffect(timer, this.provideEnv())]);

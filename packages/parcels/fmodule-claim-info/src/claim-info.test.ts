@@ -70,7 +70,7 @@ it('keeps the data and continues polling when a request fails, but stops when th
   expect(walk(answer({status: 'shipped'}), rest, back).effects).toBe('[]');
 
   // A page that is covered by another one doesn't poll either, even if the app returns to the foreground.
-  const [covered, shown] = [msgs.coverChanged(true), msgs.coverChanged(false)];
+  const [covered, shown] = [msgs.pageCoverChanged(true), msgs.pageCoverChanged(false)];
   expect(walk(answer(), covered, answer()).effects).not.toContain('pollDue');
   expect(walk(answer(), covered, rest, back).effects).toBe('[]');
   expect(walk(answer(), covered, shown).effects).toContain('daas/claims/A1');

@@ -18,14 +18,14 @@ import {tPage} from './texts';
 
 let sender: Awaited<ReturnType<typeof startSender>>;
 /** Whether the bottom sheet "Отменить заказ?" is open. */
-let isAsked = false;
+let isCancelSheetOpen = false;
 beforeAll(async () => {
   sender = await startSender();
   regEffect('effects-bottom-sheet/PresentBottomSheetEffect', () => {
-    isAsked = true;
+    isCancelSheetOpen = true;
   });
   regEffect('effects-bottom-sheet/DismissBottomSheetEffect', () => {
-    isAsked = false;
+    isCancelSheetOpen = false;
   });
 });
 afterAll(() => sender.customer.service.close());
@@ -62,7 +62,7 @@ const NEWS = {
     msgs.appStateChanged({prev: 'active', next: 'background'}),
     msgs.appStateChanged({prev: 'background', next: 'active'}),
   ],
-  cover: [msgs.coverChanged(true), msgs.coverChanged(false)],
+  cover: [msgs.pageCoverChanged(true), msgs.pageCoverChanged(false)],
 } as const;
 const pause = () => new Promise(resolve => setTimeout(resolve, 10));
 
@@ -111,7 +111,7 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
     return cancel?.type === 'Ready' ? cancel : undefined;
   };
   const open = async () => {
-    isAsked = false;
+    isCancelSheetOpen = false;
     page = FLOWS[flow](id);
     await answered();
   };
@@ -130,7 +130,7 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
     );
   /** Looks at the open sheet and the notices. Both can report the result of the last press. */
   const look = () => {
-    const sheet = isAsked ? shown() : undefined;
+    const sheet = isCancelSheetOpen ? shown() : undefined;
     if (sheet && !sheet.isFeeLoading) read ??= sheet.fee;
     if (sheet?.hasCancelFailed || sheet?.hasFeeChanged) unheardSince = undefined;
     if (unheardSince !== undefined && notices.length > unheardSince) unheardSince = undefined;
@@ -143,7 +143,7 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
         if (page.read().type === 'Error') return page.tell(msgs.reloadClaim());
         const {isVisible = false, isCancelling = false, isFeeLoading = false} = shown() ?? {};
         if (!isVisible) return;
-        if (isAsked) {
+        if (isCancelSheetOpen) {
           if (!isCancelling && !isFeeLoading) {
             agreed.push(read!);
             unheardSince = notices.length;
@@ -153,14 +153,14 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
         if (isCancelling) return;
         read = undefined;
         page.tell(msgs.cancelPressed());
-        expect(isAsked, 'the sheet opens').toBe(true);
+        expect(isCancelSheetOpen, 'the sheet opens').toBe(true);
         return;
       }
       case 'read':
-        read = isAsked ? shown()?.fee : undefined;
+        read = isCancelSheetOpen ? shown()?.fee : undefined;
         return;
       case 'dismiss':
-        isAsked = false;
+        isCancelSheetOpen = false;
         return;
       case 'wait':
         return answered();

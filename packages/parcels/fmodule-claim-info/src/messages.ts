@@ -12,7 +12,7 @@ export const msgs = m.messages({
   reloadClaim: m.payload('void'),
   /** Time for the next poll. */
   pollDue: m.payload('void'),
-  coverChanged: m.payload<boolean>(),
+  pageCoverChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),
   closePressed: m.payload('void'),
   callPerformerPressed: m.payload('void'),

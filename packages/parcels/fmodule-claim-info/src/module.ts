@@ -112,8 +112,8 @@ const schedulePoll = (data: ClaimData, env: ClaimEnv): Effects =>
     : none();
 
 /** Stops polling while the page isn't visible, and reloads the claim when it is visible again. */
-const updatePolling = (isSeen: boolean, env: ClaimEnv): Effects =>
-  isSeen ? makeLoadClaimInfoEffect(env) : stopLoading(env);
+const updatePolling = (isPageVisible: boolean, env: ClaimEnv): Effects =>
+  isPageVisible ? makeLoadClaimInfoEffect(env) : stopLoading(env);
 
 const endCancellation = (env: ClaimEnv): Effects => [
   makeDismissBottomSheetEffect(generateCancelModalId(env.id)),
@@ -152,8 +152,8 @@ const cancel = (data: ClaimData, {id, flags}: ClaimEnv): Effects =>
     },
   });
 
-const withLoaded = (state: MapFlowState, act: (data: ClaimData) => Effects): Update<MapFlowState> =>
-  pair(state, isLoadedState(state) ? act(state.data) : none());
+const runIfLoaded = (state: MapFlowState, getEffects: (data: ClaimData) => Effects): Update<MapFlowState> =>
+  pair(state, isLoadedState(state) ? getEffects(state.data) : none());
 
 const change = (state: MapFlowState, fields: Partial<ClaimData>): MapFlowState =>
   isLoadedState(state) ? {...state, data: {...state.data, ...fields}} : state;
@@ -177,8 +177,8 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
   },
   pollDue: (state, _, env) => pair(state, makeLoadClaimInfoEffect(env)),
   appStateChanged: (state, change, env) =>
-    withLoaded(state, data => (needsPolling(data) ? updatePolling(change.next === 'active', env) : none())),
-  coverChanged: (state, isCovered, env) =>
+    runIfLoaded(state, data => (needsPolling(data) ? updatePolling(change.next === 'active', env) : none())),
+  pageCoverChanged: (state, isCovered, env) =>
     isLoadedState(state) && state.data.isCovered !== isCovered
       ? pair(
           change(state, {isCovered}),
@@ -194,12 +194,12 @@ export const update = makeUpdate<MapFlowState, Msg, ClaimEnv>({
     return pair(loading, makeLoadClaimInfoEffect(env));
   },
   closePressed: handleGoBack,
-  callPerformerPressed: state => withLoaded(state, ({claim}) => callPerformer(claim)),
-  sharePressed: state => withLoaded(state, ({claim}) => share(claim)),
+  callPerformerPressed: state => runIfLoaded(state, ({claim}) => callPerformer(claim)),
+  sharePressed: state => runIfLoaded(state, ({claim}) => share(claim)),
   claimNumberPressed: state =>
-    withLoaded(state, ({claim}) => copyNumber(claim, tMapFlow('claimNumberCopied'))),
+    runIfLoaded(state, ({claim}) => copyNumber(claim, tMapFlow('claimNumberCopied'))),
   commentPressed: (state, _, env) => pair(state, comment(env.flags.id)),
-  repeatPressed: (state, _, env) => withLoaded(state, ({claim}) => repeat(claim, env.flags.id, env)),
+  repeatPressed: (state, _, env) => runIfLoaded(state, ({claim}) => repeat(claim, env.flags.id, env)),
   cancelPressed: (state, _, env) =>
     isLoadedState(state) && !state.data.isCancelling
       ? pair(change(state, {...NO_CANCEL_MESSAGES, isFeeLoading: true, agreedFee: undefined}), [

@@ -6,7 +6,7 @@ import {expect, it, vi} from 'vitest';
 import type {ClaimEnv} from './claim';
 import {claimHandlers, handleCreateClaimResponse} from './claim';
 import type {CallResult} from './claim-calls';
-import {toMobile} from './contacts';
+import {toMobilePhone} from './contacts';
 import type {State} from './state';
 import {initialState} from './state';
 
@@ -108,5 +108,5 @@ it.each([
   ['8 (843) 200-00-00', undefined],
   ['', undefined],
 ])('reads the contact "%s" as the mobile number %s', (text, phone) => {
-  expect(toMobile(text)).toBe(phone);
+  expect(toMobilePhone(text)).toBe(phone);
 });

@@ -23,7 +23,7 @@ regEffect(effects.offerSettings, async () => {
  * Normalizes a Russian mobile number. Returns undefined for other numbers, because a foreign number without
  * its plus could be the Russian number of a stranger.
  */
-export const toMobile = (text: string): string | undefined => {
+export const toMobilePhone = (text: string): string | undefined => {
   const [, digits] = /^(?:\+?7|8)?(9\d{9})$/.exec(text.replace(/[^+\d]/g, '')) ?? [];
   return digits && `+7${digits}`;
 };
@@ -34,6 +34,6 @@ export const readContactPhone = ({
 }: Pick<ContactsAnswer, 'result'>): readonly [string | undefined, Effects] => {
   if (!result.ok) return [undefined, effects.offerSettings()];
   if (result.success === undefined) return [undefined, none()];
-  const phone = toMobile(result.success);
+  const phone = toMobilePhone(result.success);
   return [phone, phone ? none() : publicSnackbarApi.showSnackbar({text: t('checkout.notMobile')})];
 };

@@ -13,9 +13,12 @@ export const MAN_ONBOARDING = 1;
 
 export const ONBOARDING_SHOWED = 'showed';
 
-type Shown = {readonly popIndex: number; readonly deeplinkUrl?: string | undefined};
+type OnboardingParams = {readonly popIndex: number; readonly deeplinkUrl?: string | undefined};
 
-export const handleShowOnboarding = (state: State, {popIndex, deeplinkUrl}: Shown): Update<State> => {
+export const handleShowOnboarding = (
+  state: State,
+  {popIndex, deeplinkUrl}: OnboardingParams,
+): Update<State> => {
   const isAuto = popIndex === AUTO_ONBOARDING;
   // The state is `unknown` until the storage says whether the onboarding was shown in an earlier session.
   if (isAuto && state.onboardingState !== 'new') return next(state);

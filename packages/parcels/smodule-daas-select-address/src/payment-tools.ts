@@ -33,7 +33,7 @@ export const paymentToolsFx = (moduleId: string, requestId: string, retries = 0)
 
 export const requestPaymentTools = (retries = 0): Effects => paymentToolsFx(daas.id, TOOLS_REQ_ID, retries);
 
-const asLoading = (tools: PaymentTools): PaymentTools =>
+const toLoadingTools = (tools: PaymentTools): PaymentTools =>
   tools.type === 'loading' ? tools : {...tools, type: 'loading'};
 
 const trackCheckoutLoaded = ({from, to, form, price, zone, path}: State): Effects =>
@@ -59,17 +59,17 @@ export const handleReceivePaymentTools = (
   const read = readAnswer(answer);
   if (!read.ok) {
     const isRefused = isMaxRequestsError(answer) || retries >= MAX_RETRIES;
-    return pair({...state, paymentTools: asLoading(state.paymentTools)}, [
+    return pair({...state, paymentTools: toLoadingTools(state.paymentTools)}, [
       isRefused ? makeCaptureExceptionEffect({error: read.error}) : none(),
       requestPaymentTools(retries + 1),
     ]);
   }
   const {tools} = read.success.data;
   const {selectedToolId} = state.paymentTools.data;
-  const isThere = tools.some(({id}) => id === selectedToolId);
+  const isToolAvailable = tools.some(({id}) => id === selectedToolId);
   const loaded: State = {
     ...state,
-    paymentTools: {type: 'loaded', data: {tools, selectedToolId: isThere ? selectedToolId : null}},
+    paymentTools: {type: 'loaded', data: {tools, selectedToolId: isToolAvailable ? selectedToolId : null}},
     needToTrackCheckoutLoaded: false,
   };
   return pair(loaded, state.needToTrackCheckoutLoaded ? trackCheckoutLoaded(state) : none());
@@ -123,7 +123,7 @@ export const handlePaymentToolPressed = (
 export const handleNewCardAdded = (state: State, _env: unknown, card: AddedCard): Update<State> => {
   const {paymentToolUri, name, data} = card;
   const chosen = paymentToolUri ? select(state, paymentToolUri) : state;
-  return pair({...chosen, paymentTools: asLoading(chosen.paymentTools)}, [
+  return pair({...chosen, paymentTools: toLoadingTools(chosen.paymentTools)}, [
     paymentToolUri
       ? trackToolSelected({
           bankName: data.bankName,

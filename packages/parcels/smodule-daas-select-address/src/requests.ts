@@ -10,11 +10,11 @@ export const DELAY = 100;
 export const BACKOFF_FACTOR = 2;
 export const MAX_RETRIES = 1000;
 /** The longest delay that `setTimeout` supports, in milliseconds. With a longer one, it fires at once. */
-const LONGEST_TIMER = 2 ** 31 - 1;
+const MAX_TIMER_MS = 2 ** 31 - 1;
 
 /** Returns the delay before a retry, in milliseconds. It is skipped when the connection is back. */
 export const backoff = (retries: number): number =>
-  retries === 0 ? 0 : Math.min(LONGEST_TIMER, DELAY * BACKOFF_FACTOR ** retries);
+  retries === 0 ? 0 : Math.min(MAX_TIMER_MS, DELAY * BACKOFF_FACTOR ** retries);
 
 export const isMaxRequestsError = (answer: HttpAnswer): boolean =>
   !answer.ok && extractStatus(answer) === 429;

@@ -183,23 +183,23 @@ export const handleReceivePath = (
   // The customer has changed the route since this request.
   if (!state.from || !state.to || !isPointsEqual(state.from, from) || !isPointsEqual(state.to, to))
     return next(state);
-  const settle = (fields: Partial<State>): Update<State> => {
+  const applyResult = (fields: Partial<State>): Update<State> => {
     const settled = {...state, ...fields};
     return pair(settled, makeTrackDeliveryConditionLoadedEffect(settled));
   };
   const read = readAnswer(answer);
   if (!read.ok) {
     if (extractStatus(answer) === NOT_FOUND)
-      return settle({path: validations.invalid(tMap('map.invalidTarget')), price: ''});
+      return applyResult({path: validations.invalid(tMap('map.invalidTarget')), price: ''});
     return pair({...state, path: validations.loading()}, requestPath(state, retries + 1));
   }
   const {acceptable, maxLength, deliveryTimeSec, price, way, ...pickup} = read.success.data;
   if (!acceptable) {
     const error = tMap('map.invalidPath', {distance: getDistanceLimit(maxLength)});
-    return settle({path: validations.invalid(error), price: ''});
+    return applyResult({path: validations.invalid(error), price: ''});
   }
-  if (!price) return settle({path: validations.invalid(tMap('map.invalidPrice')), price: ''});
+  if (!price) return applyResult({path: validations.invalid(tMap('map.invalidPrice')), price: ''});
   const time = toServiceTime(deliveryTimeSec, pickup, env.currentTime);
-  if (!time) return settle({path: validations.invalid(tMap('map.invalidPathTime')), price});
-  return settle({path: validations.valid(time), price, way});
+  if (!time) return applyResult({path: validations.invalid(tMap('map.invalidPathTime')), price});
+  return applyResult({path: validations.valid(time), price, way});
 };

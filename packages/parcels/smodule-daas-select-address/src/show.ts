@@ -162,7 +162,7 @@ export const showPending = (state: State, env: ShowEnv): Update<State> => {
     : next(left);
 };
 
-const textOf = (value: string | number | null | undefined): string | undefined =>
+const toText = (value: string | number | null | undefined): string | undefined =>
   value == null ? undefined : String(value);
 
 export const mapRoutePointToCheckoutOption = ({
@@ -171,13 +171,13 @@ export const mapRoutePointToCheckoutOption = ({
 }: Pick<ClaimRoutePoint, 'address' | 'contact'>): CheckoutOption | undefined =>
   address && contact
     ? {
-        sflat: textOf(address.sflat),
-        floor: textOf(address.floor),
-        entrance: textOf(address.entrance),
-        intercom: textOf(address.doorCode),
-        phone: textOf(contact.phone),
-        name: textOf(contact.name),
-        comment: textOf(address.comment),
+        sflat: toText(address.sflat),
+        floor: toText(address.floor),
+        entrance: toText(address.entrance),
+        intercom: toText(address.doorCode),
+        phone: toText(contact.phone),
+        name: toText(contact.name),
+        comment: toText(address.comment),
       }
     : undefined;
 

@@ -25,7 +25,7 @@ export const toServiceTime = (
   const serviceTime = toDate(pickupTimeAt).getTime() - Number.parseFloat(pickupTimeSec) * MS_IN_SEC;
   const now = Number.isNaN(serviceTime) ? phoneTime : serviceTime;
   const [zone = 'Z', sign, hours = 0, minutes = 0] = TIME_ZONE_OFFSET.exec(pickupTimeAt) ?? [];
-  const ahead = (Number(hours) * 60 + Number(minutes)) * (sign === '-' ? -60_000 : 60_000);
-  const onTheWall = new Date(now + Number.parseFloat(seconds) * MS_IN_SEC + ahead);
-  return Number.isNaN(onTheWall.getTime()) ? undefined : onTheWall.toISOString().replace('Z', zone);
+  const offsetMs = (Number(hours) * 60 + Number(minutes)) * (sign === '-' ? -60_000 : 60_000);
+  const localTime = new Date(now + Number.parseFloat(seconds) * MS_IN_SEC + offsetMs);
+  return Number.isNaN(localTime.getTime()) ? undefined : localTime.toISOString().replace('Z', zone);
 };

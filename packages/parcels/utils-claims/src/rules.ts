@@ -50,16 +50,16 @@ type Rule = {
 };
 
 const search: Rule = {title: 'accepted', step: 0, isSearch: true, details: 'search'};
-const ended: Rule = {title: 'cancelled', step: 0, isFinished: true, hasReason: true};
-const onTheWay: Rule = {title: 'shipping', step: 2};
+const cancelledRule: Rule = {title: 'cancelled', step: 0, isFinished: true, hasReason: true};
+const shippingRule: Rule = {title: 'shipping', step: 2};
 
 /** How each claim status is displayed. */
 const rules: Readonly<Record<ShownClaimStatus, Rule | undefined>> = {
   new: search,
   updated: search,
   accepted: search,
-  declined: ended,
-  expired: ended,
+  declined: cancelledRule,
+  expired: cancelledRule,
   confirmed: search,
   routing: search,
   performer_not_found: {title: 'cancelled', step: 0, isFinished: true, details: 'notFound'},
@@ -67,14 +67,14 @@ const rules: Readonly<Record<ShownClaimStatus, Rule | undefined>> = {
   arriving: {title: 'accepted', step: 1, details: 'arriving'},
   arrived: {title: 'accepted', step: 1, details: 'arrived'},
   pickuped: {title: 'shipping', step: 1, details: 'pickuped'},
-  shipping: {...onTheWay, details: 'shipping'},
-  delivered: {...onTheWay, details: 'delivered'},
+  shipping: {...shippingRule, details: 'shipping'},
+  delivered: {...shippingRule, details: 'delivered'},
   shipped: {title: 'shipped', step: 0, isFinished: true},
   cancel_pending: {title: 'cancelling', step: 2, isOrange: true, details: 'cancelling'},
-  cancelled: ended,
+  cancelled: cancelledRule,
   cancel_with_return: {title: 'cancelled', step: 2, isOrange: true, details: 'returning'},
-  return_shipping: {...onTheWay, isOrange: true, details: 'returning'},
-  return_delivered: {...onTheWay, isOrange: true, details: 'returnDelivered'},
+  return_shipping: {...shippingRule, isOrange: true, details: 'returning'},
+  return_delivered: {...shippingRule, isOrange: true, details: 'returnDelivered'},
   return_completed: {title: 'shipped', step: 0, isFinished: true, details: 'returned'},
   unknown: undefined,
 };

@@ -4,10 +4,10 @@ import {dateFormatter} from '@lmco/utils-formatters';
 
 /** The courier may arrive this much earlier or later than estimated. */
 const ETA_INTERVAL_MINUTES = 5;
-const STEP_MS = ETA_INTERVAL_MINUTES * 60_000;
+const ETA_INTERVAL_MS = ETA_INTERVAL_MINUTES * 60_000;
 
 const toStep = (date: Date, round: (value: number) => number): Date =>
-  new Date(round(date.getTime() / STEP_MS) * STEP_MS);
+  new Date(round(date.getTime() / ETA_INTERVAL_MS) * ETA_INTERVAL_MS);
 
 /** Returns a time range like "12:10–12:25". The checkout and the claim's page show the same one. */
 export const getPickupTime = (moment: DateInput): string => {

@@ -7,9 +7,9 @@ const FIELDS: readonly DetailField[] = ['apartment', 'entrance', 'doorPhone', 'f
 
 const text = z.nullish(z.string());
 
-type Values = {readonly [Field in DetailField]?: string | null | undefined};
+type DetailValues = {readonly [Field in DetailField]?: string | null | undefined};
 
-export type AddressDetailsForm = LocalForm<Values> & {readonly isDirty: () => boolean};
+export type AddressDetailsForm = LocalForm<DetailValues> & {readonly isDirty: () => boolean};
 
 /** A form for the details that the courier needs in addition to the house. */
 export const createAddressDetailsForm = (address: AddressDetails): AddressDetailsForm => {
@@ -47,15 +47,15 @@ export const readDetails = ({getValue}: Pick<AddressDetailsForm, 'getValue'>): A
   ) as AddressDetails;
 
 type DetailInput = Exclude<DetailField, 'comments'>;
-type InputRule = {readonly maxLength: number; readonly unwanted: RegExp; readonly width: number};
+type InputRule = {readonly maxLength: number; readonly forbiddenCharacters: RegExp; readonly width: number};
 
 /** The rules for each field. Characters that aren't allowed disappear while typing. */
 export const inputs: Readonly<Record<DetailInput, InputRule>> = {
-  apartment: {maxLength: 6, unwanted: /[^A-Za-zА-я0-9]/g, width: 63},
-  entrance: {maxLength: 10, unwanted: /[^A-Za-zА-я0-9 ]/g, width: 57},
-  doorPhone: {maxLength: 10, unwanted: /[^A-Za-zА-я0-9 #*]/g, width: 62},
-  floor: {maxLength: 6, unwanted: /[^0-9]/g, width: 39},
+  apartment: {maxLength: 6, forbiddenCharacters: /[^A-Za-zА-я0-9]/g, width: 63},
+  entrance: {maxLength: 10, forbiddenCharacters: /[^A-Za-zА-я0-9 ]/g, width: 57},
+  doorPhone: {maxLength: 10, forbiddenCharacters: /[^A-Za-zА-я0-9 #*]/g, width: 62},
+  floor: {maxLength: 6, forbiddenCharacters: /[^0-9]/g, width: 39},
 };
 
 export const cleanDetail = (name: DetailInput, typed: string): string =>
-  typed.replace(inputs[name].unwanted, '').slice(0, inputs[name].maxLength);
+  typed.replace(inputs[name].forbiddenCharacters, '').slice(0, inputs[name].maxLength);

@@ -15,7 +15,7 @@ import type {MapScreenParams} from './ids';
 import {makeSelection} from './selection';
 
 /** If the map was opened from these screens, submitting returns to them. */
-const GO_BACK_TO: readonly (string | undefined)[] = [
+const SOURCES_TO_RETURN_TO: readonly (string | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
   EAddressSource.profile,
@@ -24,7 +24,7 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
 ];
 
 /** On these screens the customer needs an address for an existing order, not to choose a store. */
-const IN_ORDER: readonly (string | undefined)[] = [
+const SOURCES_WITH_ORDER: readonly (string | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
   EAddressSource.profile,
@@ -35,7 +35,7 @@ export const isPickupOffered = (params: MapScreenParams): boolean =>
   !params.picker &&
   params.accountAddressId === undefined &&
   !params.submitTargetScreen &&
-  !IN_ORDER.includes(params.analyticsParams?.source);
+  !SOURCES_WITH_ORDER.includes(params.analyticsParams?.source);
 
 /** Opens the link that was interrupted by the request for an address, after this screen has closed. */
 export const openInterruptedLink = ({finalRedirectDeeplink: url}: MapScreenParams): Effects => {
@@ -50,7 +50,7 @@ export const openInterruptedLink = ({finalRedirectDeeplink: url}: MapScreenParam
 export const leaveForPickup = (shipAddress: ShipAddress, {analyticsParams}: MapScreenParams): Effects => {
   const source = EShopSelectionSource.PickupButton;
   const routes = createMainPageRootTabRoutes({storeScreenParams: {shipAddress, analyticsParams: {source}}});
-  return GO_BACK_TO.includes(analyticsParams?.source)
+  return SOURCES_TO_RETURN_TO.includes(analyticsParams?.source)
     ? makeReplaceEffect(routes.at(-1) as NavigationRequest)
     : makeResetEffect({index: routes.length - 1, routes});
 };
@@ -63,7 +63,7 @@ export const leaveWithAddress = (
 ): Effects => {
   const {submitTargetScreen: name, analyticsParams} = params;
   if (name) return makeReplaceEffect({name, params: {shipAddress}} as unknown as NavigationRequest);
-  if (GO_BACK_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
+  if (SOURCES_TO_RETURN_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
   const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible});
   const routes = createMainPageRootTabRoutes({
     storeType,

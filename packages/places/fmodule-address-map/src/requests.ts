@@ -7,10 +7,10 @@ import {PlacesHttpSchema} from './places/server';
 import type {State} from './state';
 
 /** Debounce time: longer than the pause between two letters of a word. */
-const TYPING_PAUSE_MS = 250;
+const DEBOUNCE_MS = 250;
 
 /** Another company runs this server, so it must not get the customer's token. */
-const places = {host: Config.TWO_GIS_URL, schema: PlacesHttpSchema, ignoreAuth: true};
+const placesServer = {host: Config.TWO_GIS_URL, schema: PlacesHttpSchema, ignoreAuth: true};
 
 const idOf = (env: Pick<Env, 'id'>, kind: 'suggests' | 'geocode', request: number): string =>
   `${env.id}/${kind}/${request}`;
@@ -27,7 +27,7 @@ export const makeFetchSuggests = (
   ...(prevRequestId === undefined ? [] : [publicHttpApi.abort(prevRequestId)]),
   publicHttpApi.get(
     {
-      ...places,
+      ...placesServer,
       path: Paths.geocode.suggests({
         apiKey: Config.TWO_GIS_API_KEY,
         query,
@@ -38,7 +38,7 @@ export const makeFetchSuggests = (
       extra: {query, request: state.search.request},
       invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_SUGGESTIONS.type},
     },
-    TYPING_PAUSE_MS,
+    DEBOUNCE_MS,
   ),
 ];
 
@@ -54,7 +54,7 @@ export const abortSuggests = (env: Pick<Env, 'id'>, state: State): Effect =>
 /** Requests the address of a point. `type` is the type of the message that caused the request. */
 export const fetchAddressAt = (env: Pick<Env, 'id'>, point: Point, state: State, type: string): Effect =>
   publicHttpApi.get({
-    ...places,
+    ...placesServer,
     path: Paths.geocode.geocode({apiKey: Config.TWO_GIS_API_KEY, point}),
     requestId: idOf(env, 'geocode', state.geocodingRequest),
     extra: {type, request: state.geocodingRequest},

@@ -40,7 +40,7 @@ export type Search = {
  * The state of locating the customer. "looking" is the automatic attempt at the start, which doesn't block
  * anything.
  */
-export type Finding = 'idle' | 'looking' | 'asking' | 'refused' | 'unavailable';
+export type PositionSearchStatus = 'idle' | 'looking' | 'asking' | 'refused' | 'unavailable';
 
 export type State = OrderFields & {
   readonly input: {readonly value: {readonly current: string}};
@@ -51,7 +51,7 @@ export type State = OrderFields & {
   readonly pin: PinState;
   /** Number of the latest geocoding request. */
   readonly geocodingRequest: number;
-  readonly positionSearch: Finding;
+  readonly positionSearch: PositionSearchStatus;
   readonly choseAddress: AddressSuggestion | null;
   readonly isSpbOrLenObl: boolean;
   readonly isInternetReachable: boolean;
@@ -86,13 +86,13 @@ const toSuggestion = (address: ShipAddress): AddressSuggestion => ({
   address,
 });
 
-type Start = {
+type InitialParams = {
   readonly isInternetReachable: boolean;
   readonly params: MapScreenParams;
   readonly isSpbOrLenObl: boolean;
 };
 
-export const createInitialState = (start: Start): State => {
+export const createInitialState = (start: InitialParams): State => {
   const {isInternetReachable, params, isSpbOrLenObl} = start;
   const {shipAddress, picker} = params;
   const other = picker?.other;
@@ -122,12 +122,12 @@ export const createInitialState = (start: Start): State => {
 };
 
 /** Whether the customer hasn't typed anything: the field is empty or contains the chosen address. */
-const isUntouched = ({input, choseAddress}: State): boolean => {
+const isInputUntouched = ({input, choseAddress}: State): boolean => {
   const text = input.value.current.trim();
   return text === '' || (choseAddress !== null && text === addressLine(choseAddress.address));
 };
 
-const toSaved = (address: ListedAddress): AddressSuggestion<HighlightedTitle> => {
+const savedAddressToSuggestion = (address: ListedAddress): AddressSuggestion<HighlightedTitle> => {
   const fullTitle = addressLine(address);
   const notes = [address.tagName, composeAddressDetailsString(address)].filter(Boolean).join(' · ');
   return {
@@ -142,9 +142,9 @@ const toSaved = (address: ListedAddress): AddressSuggestion<HighlightedTitle> =>
 const findKnownPlaces = (state: State, source: StateSource): Search['suggestions'] => {
   const {other, navigationParams} = state;
   const {picker} = navigationParams;
-  if (!picker || !isUntouched(state)) return [];
+  if (!picker || !isInputUntouched(state)) return [];
   const taken = other ? other.choseAddress?.point : picker.taken;
-  const saved = selectAddressList(accountAddresses.read(source)).map(toSaved);
+  const saved = selectAddressList(accountAddresses.read(source)).map(savedAddressToSuggestion);
   const places = picker.places.filter(({point}) => !saved.some(address => pointEqual(address.point, point)));
   return [...saved, ...places].filter(({point}) => !pointEqual(point, taken));
 };
@@ -157,7 +157,7 @@ export const withKnownPlaces = (state: State, source: StateSource): State => {
 
 /** Whether the other end of the route still has no house. */
 export const isOtherEndEmpty = ({other}: State): boolean =>
-  other !== undefined && (other.choseAddress === null || !isUntouched(other));
+  other !== undefined && (other.choseAddress === null || !isInputUntouched(other));
 
 /**
  * Switches to the other end of the route, in the state in which it was left. Responses to earlier requests
@@ -174,11 +174,14 @@ export const switchToOtherEnd = ({other, ...left}: State): State =>
       }
     : left;
 
-export const withText = (state: State, current: string): State => ({...state, input: {value: {current}}});
+export const withInputText = (state: State, current: string): State => ({
+  ...state,
+  input: {value: {current}},
+});
 
 /** Makes the field and the pin show the same house, whatever was typed. */
-export const withChoice = (state: State, choseAddress: AddressSuggestion): State => ({
-  ...withText(state, addressLine(choseAddress.address) || choseAddress.displayText),
+export const withChosenAddress = (state: State, choseAddress: AddressSuggestion): State => ({
+  ...withInputText(state, addressLine(choseAddress.address) || choseAddress.displayText),
   choseAddress,
   map: {...state.map, ...choseAddress.point},
   pin: 'found',
@@ -187,8 +190,8 @@ export const withChoice = (state: State, choseAddress: AddressSuggestion): State
   isDeliveryAvailable: undefined,
 });
 
-export const withoutChoice = (state: State, pin: PinState): State => ({
-  ...withText(state, ''),
+export const withoutChosenAddress = (state: State, pin: PinState): State => ({
+  ...withInputText(state, ''),
   choseAddress: null,
   pin,
   failure: undefined,
@@ -201,11 +204,11 @@ export const updateSuggestions = (state: State, suggestions: Search['suggestions
 });
 
 export const updateOnGeocoderResponse = (state: State, {item, isSpb}: GeocoderResult): State =>
-  item ? {...withChoice(state, item), isSpbOrLenObl: isSpb} : withoutChoice(state, 'nothing');
+  item ? {...withChosenAddress(state, item), isSpbOrLenObl: isSpb} : withoutChosenAddress(state, 'nothing');
 
 /** If the list is closed without a choice, the previous choice stays. */
 export const closeSuggestions = (state: State): State => ({
-  ...withText(state, state.choseAddress ? addressLine(state.choseAddress.address) : ''),
+  ...withInputText(state, state.choseAddress ? addressLine(state.choseAddress.address) : ''),
   isSuggestionsOpened: false,
   search: {...state.search, status: 'idle', suggestions: []},
 });

@@ -44,10 +44,10 @@ import {
   switchToOtherEnd,
   updateOnGeocoderResponse,
   updateSuggestions,
-  withChoice,
+  withChosenAddress,
+  withInputText,
   withKnownPlaces,
-  withoutChoice,
-  withText,
+  withoutChosenAddress,
 } from './state';
 import {t} from './texts';
 import {checkIfCantSubmit} from './warnings';
@@ -111,7 +111,7 @@ export const init = (env: Env<Flags>): Update<State> => {
 /** Requests the address of a point, and cancels the previous request. */
 const requestAddressAt = (state: State, point: Point, type: string, env: Env<Flags>): Update<State> => {
   const asking: State = {
-    ...withoutChoice(state, 'loading'),
+    ...withoutChosenAddress(state, 'loading'),
     map: {...state.map, ...point},
     geocodingRequest: state.geocodingRequest + 1,
   };
@@ -128,7 +128,7 @@ const discardPendingRequests = (state: State): State => ({
 
 const search = (state: State, query: string, env: Env<Flags>): Update<State> => {
   const asking: State = {
-    ...withText(state, query),
+    ...withInputText(state, query),
     isSuggestionsOpened: true,
     search: {...state.search, status: 'loading', request: state.search.request + 1},
   };
@@ -140,12 +140,12 @@ const search = (state: State, query: string, env: Env<Flags>): Update<State> => 
 
 /** Switches to the field of the other end. */
 const changeDirection = (state: State, env: Env<Flags>): Update<State> => {
-  const turned = switchToOtherEnd(state);
-  const [searching, effects] = search(turned, turned.input.value.current, env);
+  const switched = switchToOtherEnd(state);
+  const [searching, effects] = search(switched, switched.input.value.current, env);
   return pair(searching, [
     abortGeocoding(env, state),
     effects,
-    turned.choseAddress ? moveMap(env, turned.choseAddress.point) : [],
+    switched.choseAddress ? moveMap(env, switched.choseAddress.point) : [],
   ]);
 };
 
@@ -164,11 +164,11 @@ const sendHouseToOpener = (state: State): Effects => {
   return makeAnswerEffect({address, displayText}, navigationParams.picker.invoker);
 };
 
-const decide = makeUpdate<State, Msg, Env<Flags>>({
+const handleMessage = makeUpdate<State, Msg, Env<Flags>>({
   RECEIVE_IS_INTERNET_REACHABLE: (state, {isInternetReachable}, env) => {
     const isBack = isInternetReachable === true && !state.isInternetReachable;
     const known = {...state, isInternetReachable: isInternetReachable ?? state.isInternetReachable};
-    return isBack ? retry(known, env) : next(known);
+    return isBack ? retryFailedRequest(known, env) : next(known);
   },
 
   OPEN_SUGGESTIONS: (state, _, env) =>
@@ -177,8 +177,8 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   CLOSE_SUGGESTIONS: (state, _, env) => {
     const closed = closeSuggestions(state);
     // Typing has interrupted the request for the address under the pin, so repeat it.
-    const isAskedFor = closed.pin === 'moving' || closed.pin === 'loading';
-    const [left, effects] = isAskedFor
+    const needsAddress = closed.pin === 'moving' || closed.pin === 'loading';
+    const [left, effects] = needsAddress
       ? requestAddressAt(closed, closed.map, msgs.CLOSE_SUGGESTIONS.type, env)
       : next(closed);
     return pair(left, [abortSuggests(env, state), effects]);
@@ -212,8 +212,8 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     if (chosen.tag === EKind.STREET) return search(state, `${chosen.title.fullTitle}, `, env);
     const closed = closeSuggestions(discardPendingRequests(state));
     if (chosen.tag === EKind.HOUSE) {
-      const [inquiring, questions] = checkChosenHouse(withChoice(closed, chosen), chosen, env);
-      return pair(inquiring, [moveMap(env, chosen.point), questions]);
+      const [checkingState, questions] = checkChosenHouse(withChosenAddress(closed, chosen), chosen, env);
+      return pair(checkingState, [moveMap(env, chosen.point), questions]);
     }
     const [asking, effects] = requestAddressAt(closed, chosen.point, msgs.CHOOSE_SUGGESTION.type, env);
     return pair(asking, [effects, moveMap(env, chosen.point)]);
@@ -238,14 +238,14 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     const {type, request} = extraOf(response);
     if (request !== state.geocodingRequest) return next(state);
     const result = readAnswer(response);
-    if (!result.ok) return next(withoutChoice(state, 'failed'));
+    if (!result.ok) return next(withoutChosenAddress(state, 'failed'));
     const found = mapServerGeocoderToLocal(toPlacesAnswer(result.success));
     const {item, isSpb} = found;
-    const answered = updateOnGeocoderResponse(state, found);
-    if (!item) return next(answered);
+    const geocoded = updateOnGeocoderResponse(state, found);
+    if (!item) return next(geocoded);
     const {lat, lon} = item.point;
-    const [inquiring, questions] = checkChosenHouse(answered, item, env);
-    return pair(inquiring, [
+    const [checkingState, questions] = checkChosenHouse(geocoded, item, env);
+    return pair(checkingState, [
       // Move the pin to the exact position of the house.
       mapEffects.moveToPoint({id: env.id, point: item.point}),
       publicSpbApi.setAddressAndIsSpb(item.point, isSpb),
@@ -259,7 +259,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     ]);
   },
 
-  RETRY: (state, _, env) => retry(state, env),
+  RETRY: (state, _, env) => retryFailedRequest(state, env),
 
   FIND_ME: state =>
     state.positionSearch === 'asking'
@@ -358,7 +358,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   GO_BACK: state => pair(state, openInterruptedLink(state.navigationParams)),
 });
 
-const retry = (state: State, env: Env<Flags>): Update<State> => {
+const retryFailedRequest = (state: State, env: Env<Flags>): Update<State> => {
   if (state.isSuggestionsOpened)
     return state.search.status === 'failed' ? search(state, state.input.value.current, env) : next(state);
   return state.pin === 'failed' ? requestAddressAt(state, state.map, msgs.RETRY.type, env) : next(state);
@@ -375,5 +375,7 @@ const HOUSE_CHANGING_MESSAGES: readonly string[] = [
 ];
 
 /** While an address is being submitted, the chosen house must not change. */
-export const update: typeof decide = (msg, state, env) =>
-  state.isSubmitting && HOUSE_CHANGING_MESSAGES.includes(msg.type) ? next(state) : decide(msg, state, env);
+export const update: typeof handleMessage = (msg, state, env) =>
+  state.isSubmitting && HOUSE_CHANGING_MESSAGES.includes(msg.type)
+    ? next(state)
+    : handleMessage(msg, state, env);

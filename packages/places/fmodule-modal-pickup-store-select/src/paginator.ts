@@ -10,7 +10,7 @@ import {PickupStoresHttpSchema} from './server';
 
 const PER_PAGE = 30;
 
-type Wanted = Pick<
+type StoreQuery = Pick<
   Flags,
   'isNeedNearest' | 'cityIdConst' | 'retailerId' | 'shipAddress' | 'filterUUID' | 'shippingMethod'
 >;
@@ -23,7 +23,7 @@ export const buildParams = ({
   shipAddress: {lat, lon},
   filterUUID,
   shippingMethod = 'pickup',
-}: Wanted) => ({
+}: StoreQuery) => ({
   retailerId,
   lat,
   lon,

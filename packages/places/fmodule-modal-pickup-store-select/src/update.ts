@@ -73,7 +73,7 @@ const opensStoreScreen = ({needNavigateToDetails}: Flags): boolean => needNaviga
  * Tells the customer where the product was added, because the screen below belongs to another store and
  * doesn't change.
  */
-const tellWhere = (storeId: number, {stores}: State): Effects => {
+const showWhereAdded = (storeId: number, {stores}: State): Effects => {
   const chosen = hasPages(stores)
     ? stores.data.data.stores.find(({id}) => Number(id) === storeId)
     : undefined;
@@ -86,16 +86,16 @@ const getUndeliverableProduct = ({extra, skipAddProduct}: Flags) =>
   skipAddProduct ? undefined : extra?.product;
 
 /** Adds that product to the cart of the chosen store. */
-const addStopped = (storeId: number, state: State, flags: Flags): Effects => {
+const addUndeliverableProduct = (storeId: number, state: State, flags: Flags): Effects => {
   const product = getUndeliverableProduct(flags);
   if (!product) return none();
-  const isElsewhere = !opensStoreScreen(flags) && Number(product.storeId) !== storeId;
+  const isOtherStore = !opensStoreScreen(flags) && Number(product.storeId) !== storeId;
   return publicProductOperationApi.addOne(
     getProductWithSelectedStoreId({product, storeId}),
     {},
     {},
     undefined,
-    isElsewhere ? () => tellWhere(storeId, state) : undefined,
+    isOtherStore ? () => showWhereAdded(storeId, state) : undefined,
   );
 };
 
@@ -110,7 +110,7 @@ const finish = (storeId: number, state: State, {flags}: ModalEnv): readonly Effe
   };
   return [
     opensStoreScreen(flags) ? none() : makeGoBackEffect(),
-    addStopped(storeId, state, flags),
+    addUndeliverableProduct(storeId, state, flags),
     targetModuleId && resultMsg ? makeAnswerEffect(answer, {moduleId: targetModuleId, resultMsg}) : none(),
   ];
 };
@@ -176,15 +176,15 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
   FINISH_SELECTED_STORE: (state, {isPickupStoreSelected}, env) => {
     const {pickedStoreId} = state;
     if (pickedStoreId === undefined) return next(state);
-    const rested = {...state, isCommitingSelectStore: false, pickedStoreId: undefined};
+    const idleState = {...state, isCommitingSelectStore: false, pickedStoreId: undefined};
     const hideLoader = makeGlobalLoaderHideEffect(env.id);
     return isPickupStoreSelected
-      ? pair({...rested, storeId: pickedStoreId, shippingMethod: PICKUP}, [
+      ? pair({...idleState, storeId: pickedStoreId, shippingMethod: PICKUP}, [
           hideLoader,
           finish(pickedStoreId, state, env),
         ])
       : // The module that selects stores has already explained the reason.
-        pair(rested, hideLoader);
+        pair(idleState, hideLoader);
   },
 
   FETCH_MORE: (state, _, env) => {

@@ -10,7 +10,7 @@ import type {State} from './state';
 
 const PICKUP = 'pickup';
 
-const WITHOUT_LABELS: ReadonlySet<string | undefined> = new Set([
+const CATEGORIES_WITHOUT_FILTERS: ReadonlySet<string | undefined> = new Set([
   ALCOHOL_FILTER_CODE,
   SALE_ALCOHOL_FILTER_CODE,
 ]);
@@ -20,7 +20,7 @@ const isRetailer = (retailerId: Flags['retailerId']): retailerId is number | str
 
 /** Requests the filters for the map. There are none if the map is limited to one retailer or category. */
 export const fetchLabels = ({id, flags}: Env<Flags>): Effects =>
-  isRetailer(flags.retailerId) || WITHOUT_LABELS.has(flags.activeLabelCode)
+  isRetailer(flags.retailerId) || CATEGORIES_WITHOUT_FILTERS.has(flags.activeLabelCode)
     ? none()
     : publicHttpApi.get({
         path: Paths.pickupRetailers.getNearestRetailers({
@@ -62,15 +62,15 @@ export const fetchStores = (
 ];
 
 /** Degrees of latitude, about ten kilometres. Customers don't travel further for an order. */
-const AROUND = 0.09;
+const SEARCH_RADIUS_DEGREES = 0.09;
 
 /** Requests stores in a larger area than the one that is visible at first. */
 export const fetchStoresAround = (state: State, retailerId: Query['retailerId']): Effects => {
   const {lat, lon} = state.shipAddress;
-  const width = AROUND / Math.cos((lat * Math.PI) / 180);
+  const width = SEARCH_RADIUS_DEGREES / Math.cos((lat * Math.PI) / 180);
   const geoRect = {
-    northEastPoint: {lat: lat + AROUND, lon: lon + width},
-    southWestPoint: {lat: lat - AROUND, lon: lon - width},
+    northEastPoint: {lat: lat + SEARCH_RADIUS_DEGREES, lon: lon + width},
+    southWestPoint: {lat: lat - SEARCH_RADIUS_DEGREES, lon: lon - width},
   };
   return fetchStores(state, {geoRect, retailerId}, msgs.storesAroundFound.type);
 };

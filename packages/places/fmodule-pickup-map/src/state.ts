@@ -18,7 +18,7 @@ export type State = {
   readonly moduleId: string;
   readonly isFirstLoad: boolean;
   /** Whether no stores have been shown yet and the customer hasn't moved the map. */
-  readonly isAtStart: boolean;
+  readonly isInitialView: boolean;
   /** Whether the customer's position is known. */
   readonly isGeoDataSended: boolean;
   readonly markers: readonly MapMarker[];
@@ -43,7 +43,7 @@ export type State = {
 export const makeInitialState = (moduleId: string, {shipAddress, activeLabelCode}: Flags): State => ({
   moduleId,
   isFirstLoad: true,
-  isAtStart: true,
+  isInitialView: true,
   isGeoDataSended: false,
   markers: [],
   labels: [],

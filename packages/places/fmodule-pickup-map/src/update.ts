@@ -44,8 +44,8 @@ export const onDispose = (_: State, env: MapEnv): Effects => [
 ];
 
 const load = (state: State, query: NonNullable<State['lastQueryParams']>): Update<State> => {
-  const asking = {...state, lastQueryParams: query, request: state.request + 1};
-  return pair(asking, fetchStores(asking, query));
+  const loadingState = {...state, lastQueryParams: query, request: state.request + 1};
+  return pair(loadingState, fetchStores(loadingState, query));
 };
 
 const showNothingFound = ({activeLabelCode}: State): Effects => [
@@ -54,12 +54,12 @@ const showNothingFound = ({activeLabelCode}: State): Effects => [
 ];
 
 /** If the map would be empty at the start, zooms out to the nearest store. */
-const lookAround = (state: State, {retailerId}: Flags): Update<State> => {
-  const asking = {...state, request: state.request + 1};
-  return pair(asking, fetchStoresAround(asking, retailerId));
+const loadStoresAround = (state: State, {retailerId}: Flags): Update<State> => {
+  const loadingState = {...state, request: state.request + 1};
+  return pair(loadingState, fetchStoresAround(loadingState, retailerId));
 };
 
-const describe = (
+const describeStore = (
   {retailers, shipAddress}: State,
   store: State['stores'][number],
 ): SelectedMarkerInfo | undefined => {
@@ -75,7 +75,7 @@ const describe = (
   };
 };
 
-const inviteToSettings = (): Effects =>
+const suggestLocationSettings = (): Effects =>
   canOpenLocationSetting
     ? makeAsyncAlertEffect({
         title: t('geolocation.enableGeo'),
@@ -105,7 +105,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     return pair({...state, isFindingPosition: false}, [
       makeMoveToPointEffect(state.moduleId, state.shipAddress),
       // After a fresh refusal, don't ask again. If the permission was denied earlier, only the settings help.
-      access === 'forbidden' ? inviteToSettings() : none(),
+      access === 'forbidden' ? suggestLocationSettings() : none(),
     ]);
   },
 
@@ -114,7 +114,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     if (position.type !== 'SUCCESS') return pair(found, showSnackbar(t('geolocation.unavailable')));
     const {latitude: lat, longitude: lon} = position.data;
     // From now on the customer looks at this area, so don't move the map to stores near the address.
-    return pair({...found, isAtStart: false}, makeMoveToPointEffect(state.moduleId, {lat, lon}));
+    return pair({...found, isInitialView: false}, makeMoveToPointEffect(state.moduleId, {lat, lon}));
   },
 
   OPEN_LOCATION_SETTINGS: state => pair(state, effects.OpenLocationSettings()),
@@ -128,15 +128,18 @@ export const update = makeUpdate<State, Msg, MapEnv>({
 
   MAP_POSITION_CHANGED: (state, {geoRect, finished, isUser}, {flags}) =>
     finished
-      ? load({...state, isAtStart: state.isAtStart && !isUser}, {geoRect, retailerId: flags.retailerId})
+      ? load(
+          {...state, isInitialView: state.isInitialView && !isUser},
+          {geoRect, retailerId: flags.retailerId},
+        )
       : next(state),
 
   LABEL_FILTER_SELECTED: (state, {code}) => {
     const {lastQueryParams} = state;
     if (!lastQueryParams) return next(state);
     const activeLabelCode = code === state.activeLabelCode ? undefined : code;
-    const [asking, request] = load({...state, activeLabelCode}, lastQueryParams);
-    return pair(asking, [request, track('Map Pickup Filter Clicked', {filterName: activeLabelCode})]);
+    const [loadingState, request] = load({...state, activeLabelCode}, lastQueryParams);
+    return pair(loadingState, [request, track('Map Pickup Filter Clicked', {filterName: activeLabelCode})]);
   },
 
   FINISH_LOADING: (state, response, {flags}) => {
@@ -152,21 +155,21 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       );
     }
     const {stores, retailers} = answer.success;
-    const {isFirstLoad, isAtStart, isGeoDataSended, selectedMarkerInfo} = state;
+    const {isFirstLoad, isInitialView, isGeoDataSended, selectedMarkerInfo} = state;
     const isEmpty = stores.length === 0;
     const loaded = {
       ...state,
       isFirstLoad: false,
-      isAtStart: isAtStart && isEmpty,
+      isInitialView: isInitialView && isEmpty,
       isConnectionLost: false,
       markers: mapStoresToMarkers(selectedMarkerInfo?.id, answer.success),
       stores,
       retailers,
     };
-    const [shown, looking] = !isEmpty
+    const [shown, searchEffects] = !isEmpty
       ? next(loaded)
-      : isAtStart
-        ? lookAround(loaded, flags)
+      : isInitialView
+        ? loadStoresAround(loaded, flags)
         : pair(loaded, showNothingFound(loaded));
     return pair(shown, [
       isFirstLoad
@@ -176,7 +179,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
             isGeoDataSended,
           })
         : none(),
-      looking,
+      searchEffects,
     ]);
   },
 
@@ -190,7 +193,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       (one, other) => getDistanceByLatLon(shipAddress, one) - getDistanceByLatLon(shipAddress, other),
     );
     return pair(
-      {...state, isAtStart: false},
+      {...state, isInitialView: false},
       nearest
         ? effects.ShowPoints({id, points: [shipAddress, nearest].map(({lat, lon}) => ({lat, lon}))})
         : showNothingFound(state),
@@ -200,14 +203,14 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   RECEIVE_INTERNET_STATUS: (state, {isInternetReachable}, env) => {
     const {isConnectionLost, lastQueryParams, labels} = state;
     if (!isInternetReachable || !isConnectionLost || !lastQueryParams) return next(state);
-    const [asking, request] = load({...state, isConnectionLost: false}, lastQueryParams);
-    return pair(asking, [request, labels.length === 0 ? fetchLabels(env) : none()]);
+    const [loadingState, request] = load({...state, isConnectionLost: false}, lastQueryParams);
+    return pair(loadingState, [request, labels.length === 0 ? fetchLabels(env) : none()]);
   },
 
   SET_MARKER_SELECTED: (state, {id}, {flags}) => {
     if (state.isSelecting) return next(state);
     const store = state.stores.find(store => store.id === id);
-    const selectedMarkerInfo = store && describe(state, store);
+    const selectedMarkerInfo = store && describeStore(state, store);
     if (!store || !selectedMarkerInfo) return next({...state, selectedMarkerInfo: undefined});
     return pair({...state, selectedMarkerInfo}, [
       track('Map Pickup Shop Clicked', {
@@ -247,14 +250,14 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   },
 
   STORE_SELECTED: (state, {isPickupStoreSelected}, {id, flags}) => {
-    const rested = {...state, isSelecting: false};
+    const idleState = {...state, isSelecting: false};
     const hideLoader = makeGlobalLoaderHideEffect(id);
     const {selectedMarkerInfo} = state;
     // The module that selects stores has already explained the reason.
-    if (!isPickupStoreSelected || !selectedMarkerInfo) return pair(rested, hideLoader);
+    if (!isPickupStoreSelected || !selectedMarkerInfo) return pair(idleState, hideLoader);
     const {id: selectedStore, retailerId, retailerName: name} = selectedMarkerInfo;
     const {invoker, needNavigateToDetails, isShortAlcoFlow} = flags;
-    return pair(rested, [
+    return pair(idleState, [
       hideLoader,
       track('Map Pickup Shop Selected', {
         storeId: selectedStore,

@@ -52,9 +52,9 @@ export type Data = {
 
 export type State = {readonly type: 'Initial' | 'Ready' | 'Error'; readonly data: Data};
 
-type Start = Omit<Data, 'retailers' | 'retailerGroups' | 'labels' | 'shouldEmitSelectionStarted'>;
+type InitialData = Omit<Data, 'retailers' | 'retailerGroups' | 'labels' | 'shouldEmitSelectionStarted'>;
 
-export const initialUpdater = (start: Start): State => ({
+export const initialUpdater = (start: InitialData): State => ({
   type: 'Initial',
   data: {...start, retailers: [], retailerGroups: [], labels: [], shouldEmitSelectionStarted: false},
 });
@@ -77,7 +77,7 @@ const markCurrent = (items: readonly ListItem[], selected: CurrentStore | undefi
   });
 
 /** Ads are inserted below the visible items, so that nothing moves while the customer reads. */
-const ADS_PLACE = 8;
+const ADS_INDEX = 8;
 
 const makeGroups = (
   retailers: readonly NearestRetailer[],
@@ -90,7 +90,7 @@ const makeGroups = (
   });
   // An empty list shows only its message.
   if (adsInstanceId && groups.length > 0)
-    groups.splice(ADS_PLACE, 0, {type: 'Ads', instanceId: adsInstanceId});
+    groups.splice(ADS_INDEX, 0, {type: 'Ads', instanceId: adsInstanceId});
   return markCurrent(groups, selected);
 };
 

@@ -119,7 +119,7 @@ export const init = (env: RetailersEnv): Update<State> => {
   ]);
 };
 
-const describeList = ({data}: State) => ({
+const getListAnalytics = ({data}: State) => ({
   ...data.flags.analyticsParams,
   retailersCount: data.retailers.length,
   city: data.selectedPickupCity.name,
@@ -142,7 +142,7 @@ export const onDispose = ({data: {adsInstanceId}}: State): Effects =>
 const reportSelectionStarted = (state: State): Update<State> =>
   state.type === 'Ready' && state.data.shouldEmitSelectionStarted
     ? pair(updateData(state, {shouldEmitSelectionStarted: false}), [
-        events.retailerSelectionStarted(describeList(state)),
+        events.retailerSelectionStarted(getListAnalytics(state)),
         startAds(state),
       ])
     : next(state);

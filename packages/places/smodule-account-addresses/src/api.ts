@@ -44,14 +44,14 @@ export const createAccountAddressesService = () => {
     selectCurrentAddress(accountAddresses.read(stateProvider));
   return {
     getCurrentAddress,
-    /** Calls `tell` with the current address and each later one. Returns a function that unsubscribes. */
-    observeCurrentAddress: (tell: (address: AccountAddress | null) => void): (() => void) => {
-      let known: AccountAddress | null | undefined;
+    /** Calls `listener` with the current address and each later one. Returns a function that unsubscribes. */
+    observeCurrentAddress: (listener: (address: AccountAddress | null) => void): (() => void) => {
+      let lastAddress: AccountAddress | null | undefined;
       const reaction = createReaction(() => {
         const address = getCurrentAddress();
-        if (address === known) return;
-        known = address;
-        tell(address);
+        if (address === lastAddress) return;
+        lastAddress = address;
+        listener(address);
       });
       return () => disposeReaction(reaction);
     },

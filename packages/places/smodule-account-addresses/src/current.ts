@@ -21,18 +21,18 @@ const store = (address: AccountAddress | null): Effects =>
     ? makeSetItemEffect({key: SELECTED_ADDRESS_KEY, item: stringifyJSON(getAccountAddressDTO(address))})
     : makeDeleteItemEffect({key: SELECTED_ADDRESS_KEY});
 
-export const forgetStored = (): Effects => store(null);
+export const clearStoredAddress = (): Effects => store(null);
 
 /** Sets the chosen address, stores it on the device and notifies the subscribers. */
 export const withCurrentAddress = <S extends State>(state: S, currentAddress: AccountAddress | null) => {
-  const known = state.data.currentAddress;
+  const previousAddress = state.data.currentAddress;
   const changed = {...state, data: {...state.data, currentAddress}};
-  if (stringifyJSON(known) === stringifyJSON(currentAddress)) return pair(changed, none());
+  if (stringifyJSON(previousAddress) === stringifyJSON(currentAddress)) return pair(changed, none());
   // Don't notify them if only the apartment has changed.
-  const isPlaceKept = areShipAddressesEqual(known, currentAddress);
+  const isSameHouse = areShipAddressesEqual(previousAddress, currentAddress);
   return pair(changed, [
     store(currentAddress),
-    isPlaceKept ? none() : state.data.subscribers.map(subscriber => makeAnswerEffect(undefined, subscriber)),
+    isSameHouse ? none() : state.data.subscribers.map(subscriber => makeAnswerEffect(undefined, subscriber)),
   ]);
 };
 

@@ -8,7 +8,7 @@ import {ADDRESS_LIST_SCREEN} from './ids';
 import type {State} from './state';
 
 /** If the list was opened from these screens, choosing an address returns to them. */
-const GO_BACK_TO: readonly (EAddressSource | undefined)[] = [
+const SOURCES_TO_RETURN_TO: readonly (EAddressSource | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
   EAddressSource.mainPage,
@@ -24,8 +24,8 @@ export const leaveList = (
   const {source} = analyticsParams;
   if (currentRoute?.name !== ADDRESS_LIST_SCREEN || source === EAddressSource.profile) return none();
   // If the app has started without an address, there is no screen below the list.
-  const hasWayBack = entryPointRoutes[0]?.name !== ADDRESS_LIST_SCREEN;
-  if (hasWayBack && GO_BACK_TO.includes(source)) return makeGoBackEffect();
+  const canGoBack = entryPointRoutes[0]?.name !== ADDRESS_LIST_SCREEN;
+  if (canGoBack && SOURCES_TO_RETURN_TO.includes(source)) return makeGoBackEffect();
   const storeScreenParams = {
     shipAddress: {city, street, building, lat, lon},
     analyticsParams: {source: EShopSelectionSource.AddressSelection},

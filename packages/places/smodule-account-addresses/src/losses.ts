@@ -37,7 +37,7 @@ const isReadyToCheckLosses = ({data: {losses}}: LoadedState): boolean =>
   losses.currentOrderRetailers !== undefined && losses.availableRetailers !== undefined;
 
 /** Without the cart service, the offers of the order are compared one by one. */
-const isComparedWithOrder = (state: LoadedState): boolean =>
+const shouldCompareOffers = (state: LoadedState): boolean =>
   !state.data.flags.isCartServiceEnabled && (isOnCart(state) || canAutoChooseNewAddress(state));
 
 /** Starts the check of what a change to the chosen address would cost. */
@@ -49,16 +49,16 @@ export const requestLosses = (state: LoadedState, address: AccountAddress, env: 
     resultMsg: msgs.STORES_RECEIVED.type,
   });
   // Without a shipment there is nothing to compare.
-  if (!currentOrder?.currentShipment || !isComparedWithOrder(state))
+  if (!currentOrder?.currentShipment || !shouldCompareOffers(state))
     return pair(updateReadyData(state, {currentOrder: undefined}), [
       makeCheckLossesEffect({newChosenAddress: address}),
       stores,
     ]);
-  const asking = updateNextChosenAddressData(updateReadyData(state, {currentOrder}), {
+  const loadingState = updateNextChosenAddressData(updateReadyData(state, {currentOrder}), {
     isStoresLoading: true,
     isOffersDifferenceLoading: true,
   });
-  return pair(asking, [
+  return pair(loadingState, [
     stores,
     publicHttpApi.get({
       path: Paths.ChangeAddressOffersDifference(currentOrder.number, {
@@ -118,7 +118,7 @@ export const updateAvailableStoresReceived = (
     return selectIsReadyToCheckLossesOnCheckout(known)
       ? runCheckLossesOnCheckout(known, currentOrder, env)
       : next(known);
-  return isReadyToCheckLosses(known) ? askAboutLosses(known) : next(known);
+  return isReadyToCheckLosses(known) ? openLoseStoreWarning(known) : next(known);
 };
 
 /**
@@ -135,7 +135,7 @@ export const receiveStores = (
   if (entry.type === 'LOADED') return updateAvailableStoresReceived(entry.storesDTO, state, env);
   if (state.data.currentOrder) return fail(state);
   const unknown = setAvailableRetailers(state, null);
-  return isReadyToCheckLosses(unknown) ? askAboutLosses(unknown) : next(unknown);
+  return isReadyToCheckLosses(unknown) ? openLoseStoreWarning(unknown) : next(unknown);
 };
 
 export const handleLosses = (
@@ -144,7 +144,7 @@ export const handleLosses = (
   currentOrderRetailers: readonly string[],
 ): Update<State> => {
   const known = withLosses(state, {lost, currentOrderRetailers});
-  return isReadyToCheckLosses(known) ? askAboutLosses(known) : next(known);
+  return isReadyToCheckLosses(known) ? openLoseStoreWarning(known) : next(known);
 };
 
 const openWarning = (
@@ -155,7 +155,7 @@ const openWarning = (
     ? next(state)
     : pair(updateReadyData(state, {isWarningOpen: true}), makeNavigateEffect({name}));
 
-const askAboutLosses = (state: LoadedState): Update<State> => openWarning(state, LOSE_STORE_MODAL);
+const openLoseStoreWarning = (state: LoadedState): Update<State> => openWarning(state, LOSE_STORE_MODAL);
 
 const WARNINGS = {
   [ELossesType.PARTIAL]: {isGoodsLost: true, isLowSum: false},
@@ -170,21 +170,21 @@ export const warnOnCheckout = (
   change: (state: LoadedState) => Update<State>,
 ): Update<State> => {
   if (lossesType === ELossesType.NO_LOSSES) return change(state);
-  if (lossesType === undefined || lossesType === ELossesType.ALL) return askAboutLosses(state);
+  if (lossesType === undefined || lossesType === ELossesType.ALL) return openLoseStoreWarning(state);
   return openWarning(
     updateReadyData(state, {lossesWarningData: WARNINGS[lossesType]}),
     LOSSES_ON_CHECKOUT_MODAL,
   );
 };
 
-const KINDS = ['restaurant', 'pharmacy'] as const;
-const kindOf = (vertical: string | undefined) =>
-  KINDS.find(kind => kind === vertical?.toLowerCase()) ?? 'grocery';
+const SPECIAL_STORE_KINDS = ['restaurant', 'pharmacy'] as const;
+const getStoreKind = (vertical: string | undefined) =>
+  SPECIAL_STORE_KINDS.find(kind => kind === vertical?.toLowerCase()) ?? 'grocery';
 
 export const selectLossesWarning = (state: State): {readonly title: string; readonly message: string} => {
   const order = isLoaded(state) ? state.data.currentOrder : undefined;
   const warning = isLoaded(state) ? state.data.lossesWarningData : undefined;
-  const kind = kindOf(order?.retailer.vertical);
+  const kind = getStoreKind(order?.retailer.vertical);
   const shop = {retailerName: order?.retailer.name ?? ''};
   if (warning?.isLowSum && !warning.isGoodsLost)
     return {
@@ -199,7 +199,7 @@ export const selectLossesWarning = (state: State): {readonly title: string; read
 };
 
 /** Returns the text of the warning about lost goods, and the goods. */
-export const selectLoseStoreQuestion = (state: State) => {
+export const selectLoseStoreWarning = (state: State) => {
   if (!isLoaded(state)) return {message: '', lost: []};
   const {losses, currentOrder} = state.data;
   const {lost, availableRetailers} = losses;

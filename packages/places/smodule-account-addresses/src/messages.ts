@@ -20,7 +20,7 @@ import type {
 import type {AddressSubscriber, RetailerOfCart} from './state';
 import type {LinkingAction} from './tags';
 
-export type Saved = {
+export type SaveRequest = {
   readonly savingAddress: AccountAddress;
   readonly linkingAction: LinkingAction;
   /** Whether the order already has this address, so that it only needs to be saved. */
@@ -31,7 +31,7 @@ export type Saved = {
   readonly wasChosen?: boolean;
 };
 
-type About = {readonly address: AccountAddress};
+type AddressPayload = {readonly address: AccountAddress};
 
 export const msgs = m.messages({
   SELECTED_ACCOUNT_ADDRESS_KEY_LOADED: m.payload<StoredText>(),
@@ -55,14 +55,14 @@ export const msgs = m.messages({
   DETAILS_MOVED: m.payload<MoveAnswer>(),
 
   CHECK_LOSSES: m.payload<
-    About & {readonly lost: readonly ShipLoss[]; readonly retailerIds: readonly string[]}
+    AddressPayload & {readonly lost: readonly ShipLoss[]; readonly retailerIds: readonly string[]}
   >(),
   /** The losses couldn't be checked. */
-  LOSSES_FAILED: m.payload<About>(),
+  LOSSES_FAILED: m.payload<AddressPayload>(),
   STORES_RECEIVED: m.payload<Result<readonly StoreDTO[]>>(),
-  OFFERS_DIFFERENCE_RECEIVED: m.payload<HttpAnswer<readonly OfferDifference[], About>>(),
+  OFFERS_DIFFERENCE_RECEIVED: m.payload<HttpAnswer<readonly OfferDifference[], AddressPayload>>(),
   CHECK_LOSSES_ON_CHECKOUT: m.payload<
-    About & {readonly retailerId: string | number; readonly lossesType?: ELossesType}
+    AddressPayload & {readonly retailerId: string | number; readonly lossesType?: ELossesType}
   >(),
   CONFIRM_LOSE_STORE: m.payload('void'),
   CANCEL_LOSE_STORE: m.payload('void'),
@@ -82,7 +82,7 @@ export const msgs = m.messages({
   howSharingWorksPressed: m.payload<string>(),
   SAVE_ADDRESS: m.payload<{readonly details: AddressDetails; readonly isVoiceEnter: boolean}>(),
   MOVE_AGREED: m.payload<LossesAnswer>(),
-  ADDRESS_SAVED: m.payload<HttpAnswer<AccountAddressAnswer, Saved>>(),
+  ADDRESS_SAVED: m.payload<HttpAnswer<AccountAddressAnswer, SaveRequest>>(),
   REMEMBER_ADDRESS: m.payload<ShipAddress>(),
 
   CREATE_TAG: m.payload<string>(),

@@ -27,14 +27,14 @@ export const readCurrentOrder = (env: Pick<Env, 'state'>): OrderSummary | undefi
   return order && getAccountAddressCurrentOrder(order);
 };
 
-const distinct = (ids: readonly (string | number)[]): readonly string[] => [...new Set(ids.map(String))];
+const toUniqueIds = (ids: readonly (string | number)[]): readonly string[] => [...new Set(ids.map(String))];
 
 export const getCurrentOrderRetailersIdList = (
   order: {readonly shipments: readonly {readonly retailer: {readonly id: string | number}}[]} | undefined,
-): readonly string[] => distinct(order?.shipments.map(({retailer}) => retailer.id) ?? []);
+): readonly string[] => toUniqueIds(order?.shipments.map(({retailer}) => retailer.id) ?? []);
 
 export const getAvailableRetailersIdList = (stores: readonly StoreAtAddress[]): readonly string[] =>
-  distinct(stores.map(({retailer}) => retailer.id));
+  toUniqueIds(stores.map(({retailer}) => retailer.id));
 
 export const countLossesProducts = (losses: readonly ShipLoss[]): number =>
   losses.reduce((sum, {offers}) => sum + offers.length, 0);
@@ -45,5 +45,5 @@ export const countLossesProducts = (losses: readonly ShipLoss[]): number =>
  */
 export const readRetailersOfGoods = (order: Order | undefined): readonly string[] =>
   CartService.isEnabled
-    ? distinct(CartService.getCart()?.retailers.map(({id}) => id) ?? [])
+    ? toUniqueIds(CartService.getCart()?.retailers.map(({id}) => id) ?? [])
     : getCurrentOrderRetailersIdList(order);

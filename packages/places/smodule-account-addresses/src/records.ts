@@ -26,9 +26,9 @@ export type AccountAddress = ShipAddress &
 
 export type ListedAddress = AccountAddress & {readonly key: string};
 
-const DETAILS: readonly DetailField[] = ['apartment', 'entrance', 'floor', 'doorPhone', 'comments'];
+const DETAIL_FIELDS: readonly DetailField[] = ['apartment', 'entrance', 'floor', 'doorPhone', 'comments'];
 
-const OPTIONAL = ['block', 'entrance', 'floor', 'apartment', 'doorPhone', 'comments'] as const;
+const OPTIONAL_FIELDS = ['block', 'entrance', 'floor', 'apartment', 'doorPhone', 'comments'] as const;
 
 /** Makes the request body that saves an address. Cleared fields are left out. */
 export const getAccountAddressDTO = (
@@ -45,7 +45,7 @@ export const getAccountAddressDTO = (
     location: {coordinates: [lon, lat], type: 'Point'},
     global: global ?? address.global,
     ...(tag === null ? {} : {tagName: tag}),
-    ...Object.fromEntries(OPTIONAL.flatMap(name => (address[name] ? [[name, address[name]]] : []))),
+    ...Object.fromEntries(OPTIONAL_FIELDS.flatMap(name => (address[name] ? [[name, address[name]]] : []))),
     ...(id ? {id} : {}),
   };
 };
@@ -100,14 +100,18 @@ export const isSavedAs = (listed: AccountAddress, {id = listed.id, ...saving}: A
 
 /** Whether the address has any details in addition to the house. */
 export const hasDetails = (address: Partial<Record<DetailField, unknown>>): boolean =>
-  DETAILS.some(name => address[name]);
+  DETAIL_FIELDS.some(name => address[name]);
 
 /** Returns a list key. An address whose response was lost has no id. */
 export const getAddressListItemKey = (address: AccountAddress): string =>
   address.id ??
-  [address.lat, address.lon, address.street, address.building, ...DETAILS.map(name => address[name])].join(
-    '|',
-  );
+  [
+    address.lat,
+    address.lon,
+    address.street,
+    address.building,
+    ...DETAIL_FIELDS.map(name => address[name]),
+  ].join('|');
 
 const withKey = (address: AccountAddress): ListedAddress => ({
   ...address,
@@ -138,11 +142,11 @@ export const isBaseAddressMatch = areShipAddressesEqual;
 
 type Details = {readonly [Field in DetailField | 'block']?: string | null | undefined};
 
-const EXTENDED = ['apartment', 'block', 'floor', 'entrance', 'doorPhone', 'comments'] as const;
+const COMPARED_FIELDS = ['apartment', 'block', 'floor', 'entrance', 'doorPhone', 'comments'] as const;
 
 /** Whether the first address has all details of the second one. */
 export const isExtendedAddressMatch = (a: Details, b: Details): boolean =>
-  EXTENDED.every(name => !b[name] || b[name] === a[name]);
+  COMPARED_FIELDS.every(name => !b[name] || b[name] === a[name]);
 
 type Comparator = {readonly result: number; readonly match: (field: keyof Details) => Comparator};
 
@@ -154,9 +158,9 @@ export const countExtendedAddressMatch = (
   strict = true,
 ): Comparator => {
   const score = (field: keyof Details): number => {
-    const isWanted = (address: Details): number =>
+    const countMatch = (address: Details): number =>
       Number(reference[field] || !strict ? address[field] === reference[field] : Boolean(address[field]));
-    return isWanted(first) - isWanted(second);
+    return countMatch(first) - countMatch(second);
   };
   const compare = (result: number): Comparator => ({
     result,
@@ -165,7 +169,7 @@ export const countExtendedAddressMatch = (
   return compare(0);
 };
 
-type MaybeDoor = (ShipAddress & Details) | null | undefined;
+type OrderAddress = (ShipAddress & Details) | null | undefined;
 
 /**
  * Finds the saved address of an order. If there are several in the house, the one with the most matching
@@ -173,15 +177,15 @@ type MaybeDoor = (ShipAddress & Details) | null | undefined;
  */
 export const findSavedAddress = (
   list: readonly ListedAddress[],
-  order: MaybeDoor,
+  order: OrderAddress,
 ): ListedAddress | undefined => {
   if (!order) return undefined;
-  const door: Details = order;
+  const orderDetails: Details = order;
   return list
     .filter(address => isBaseAddressMatch(address, order))
     .reduce<ListedAddress | undefined>((best, address) => {
       if (!best) return address;
-      const {result} = countExtendedAddressMatch(door, best, address, false)
+      const {result} = countExtendedAddressMatch(orderDetails, best, address, false)
         .match('apartment')
         .match('entrance')
         .match('floor')

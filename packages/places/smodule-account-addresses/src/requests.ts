@@ -2,7 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {none, stringifyJSON} from '@lmco/core-runtime';
 import {endpoint, publicHttpApi} from '@lmco/smodule-http';
 import {instanceModuleId} from './ids';
-import type {Saved} from './messages';
+import type {SaveRequest} from './messages';
 import {msgs} from './messages';
 import type {AccountAddress} from './records';
 import {getAccountAddressDTO} from './records';
@@ -42,7 +42,7 @@ export const requestTags = (): Effects =>
   });
 
 /** Sends the whole record, because the server clears missing fields. */
-export const requestSaving = (saved: Saved): Effects => {
+export const requestSaving = (saved: SaveRequest): Effects => {
   const {savingAddress} = saved;
   const {id} = savingAddress;
   const request = {

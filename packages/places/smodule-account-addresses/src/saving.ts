@@ -7,7 +7,7 @@ import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {handleSetCurrentAddressFromOrder, withCurrentAddress} from './current';
 import {composeAddressDetailsString} from './details';
 import {ADDRESS_DETAILS_SCREEN} from './ids';
-import type {Msg, Saved} from './messages';
+import type {Msg, SaveRequest} from './messages';
 import {makeChooseAddress, msgs} from './messages';
 import type {AccountAddress} from './records';
 import {
@@ -25,12 +25,12 @@ import type {LinkingAction} from './tags';
 import {findAndRemoveChangedTagFromTagList} from './tags';
 import {t} from './texts';
 
-const LINKED = {link: 'linkSuccess', unlink: 'unlinkSuccess'} as const;
+const LINKING_MESSAGES = {link: 'linkSuccess', unlink: 'unlinkSuccess'} as const;
 
 export const makeSuccessfulSnackbarEffect = (isNew: boolean, action: LinkingAction): Effects => {
   const saved = isNew ? 'newAddressSaved' : 'addressChangesSaved';
   return makeSnackbarShowEffect({
-    text: t(`snackbarMessages.${action === 'no_changes' ? saved : LINKED[action]}`),
+    text: t(`snackbarMessages.${action === 'no_changes' ? saved : LINKING_MESSAGES[action]}`),
   });
 };
 
@@ -56,10 +56,10 @@ export const makeSuccessfulAnalyticEffect = (
 const closeForm = ({currentRoute}: Pick<Env, 'currentRoute'>): Effects =>
   currentRoute?.name === ADDRESS_DETAILS_SCREEN ? makeGoBackEffect() : none();
 
-const choose = (address: AccountAddress, {id}: Pick<Env, 'id'>): Effects =>
+const chooseAddress = (address: AccountAddress, {id}: Pick<Env, 'id'>): Effects =>
   makeDispatchEffect<Msg>(makeChooseAddress(address), id);
 
-type Handler = (state: LoadedState, address: AccountAddress, saved: Saved, env: Env) => Update<State>;
+type Handler = (state: LoadedState, address: AccountAddress, saved: SaveRequest, env: Env) => Update<State>;
 
 export const handleSavingNewAddress: Handler = (
   state,
@@ -68,16 +68,16 @@ export const handleSavingNewAddress: Handler = (
   env,
 ) => {
   const ready = makeReadyState({...state.data, addressList: addToList(state.data.addressList, address)});
-  const isWanted = !isAlreadyInOrder && wasChosen;
+  const shouldChoose = !isAlreadyInOrder && wasChosen;
   // The order already has this address.
-  const [marked, news] = isAlreadyInOrder
+  const [marked, notifyEffects] = isAlreadyInOrder
     ? handleSetCurrentAddressFromOrder(ready, env)
     : pair(ready, none());
   return pair(marked, [
     makeSuccessfulSnackbarEffect(true, linkingAction),
     makeSuccessfulAnalyticEffect(state, linkingAction, address, address.tagName),
-    news,
-    isWanted ? choose(address, env) : none(),
+    notifyEffects,
+    shouldChoose ? chooseAddress(address, env) : none(),
   ]);
 };
 
@@ -95,11 +95,11 @@ export const handleUpdatedExistingAddress: Handler = (
   });
   const {readyData, tagId} = findAndRemoveChangedTagFromTagList(listed.data, linkingAction);
   // If the house has changed, mark the address as chosen only after the order has moved there.
-  const [saved, news] = hasMoved
-    ? pair<State, Effects>({...listed, data: readyData} as SavingState, choose(address, env))
+  const [saved, notifyEffects] = hasMoved
+    ? pair<State, Effects>({...listed, data: readyData} as SavingState, chooseAddress(address, env))
     : withCurrentAddress(makeReadyState(readyData), isChosen ? address : currentAddress);
   return pair(saved, [
-    news,
+    notifyEffects,
     // Couriers read the apartment and entrance in the order, so update them there.
     isChosen && !hasMoved
       ? makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.DETAILS_MOVED.type})
@@ -113,7 +113,7 @@ export const handleUpdatedExistingAddress: Handler = (
 export const handleAddressSaved = (
   state: LoadedState,
   result: AccountAddressAnswer,
-  saved: Saved,
+  saved: SaveRequest,
   env: Env,
 ): Update<State> => {
   const isNew = saved.savingAddress.id === undefined;

@@ -9,7 +9,7 @@ import type {
 } from '@lmco/smodule-address-losses';
 import {EAddressSource} from '@lmco/smodule-analytics';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
-import type {Saved} from './messages';
+import type {SaveRequest} from './messages';
 import type {AccountAddress, ListedAddress} from './records';
 import type {AddressTag, DadaAddressFlow} from './tags';
 
@@ -66,7 +66,7 @@ export type Draft = {
   readonly global: boolean;
 };
 
-type Common = {
+type CommonData = {
   readonly flags: {readonly isCartServiceEnabled: boolean};
   readonly currentAddress: AccountAddress | null;
   readonly subscribers: readonly AddressSubscriber[];
@@ -86,9 +86,9 @@ type Common = {
  * An address whose response was lost. The next list shows whether it was saved. If not, the customer sees the
  * reason.
  */
-export type UnconfirmedSave = {readonly saved: Saved; readonly reason?: string};
+export type UnconfirmedSave = {readonly saved: SaveRequest; readonly reason?: string};
 
-export type ReadyData = Common & {
+export type ReadyData = CommonData & {
   readonly addressList: readonly ListedAddress[];
   readonly isAuthorized: boolean;
   readonly tags: readonly AddressTag[];
@@ -98,9 +98,9 @@ export type ReadyData = Common & {
   readonly editingAddress: AccountAddress | null;
   readonly draft: Draft | null;
   readonly isTagSaving: boolean;
-  readonly unconfirmed?: UnconfirmedSave | undefined;
+  readonly unconfirmedSave?: UnconfirmedSave | undefined;
   /** Saved when the customer has confirmed the losses. */
-  readonly awaitingConfirmation?: Saved | undefined;
+  readonly awaitingConfirmation?: SaveRequest | undefined;
   readonly currentOrder?: OrderSummary;
   readonly newChosenAddress: AccountAddress | null;
   /** Whether the order is already moving there. Late results of the checks are then ignored. */
@@ -126,8 +126,8 @@ type SavingData = ReadyData & {
   readonly isResponsePending: boolean;
 };
 
-export type LoadingState = {readonly type: EStateType.LOADING; readonly data: Common};
-export type DisabledState = {readonly type: EStateType.DISABLED; readonly data: Common};
+export type LoadingState = {readonly type: EStateType.LOADING; readonly data: CommonData};
+export type DisabledState = {readonly type: EStateType.DISABLED; readonly data: CommonData};
 export type ReadyState = {readonly type: EStateType.READY; readonly data: ReadyData};
 export type SavingState = {readonly type: EStateType.SAVING; readonly data: SavingData};
 /** The list is loaded. Something may be being saved. */
@@ -137,7 +137,9 @@ export type State = LoadingState | DisabledState | LoadedState;
 export const isLoaded = (state: State | undefined): state is LoadedState =>
   state?.type === EStateType.READY || state?.type === EStateType.SAVING;
 
-export const makeInitialLoadingState = (data: Pick<Common, 'flags'> & Partial<Common>): LoadingState => ({
+export const makeInitialLoadingState = (
+  data: Pick<CommonData, 'flags'> & Partial<CommonData>,
+): LoadingState => ({
   type: EStateType.LOADING,
   data: {
     currentAddress: null,
@@ -151,7 +153,7 @@ export const makeInitialLoadingState = (data: Pick<Common, 'flags'> & Partial<Co
 });
 
 /** Data that is kept when another customer signs in. */
-const withoutCustomer = ({data: {flags, subscribers, listRequest}}: State) => ({
+const getCustomerIndependentData = ({data: {flags, subscribers, listRequest}}: State) => ({
   flags,
   subscribers,
   listRequest: listRequest + 1,
@@ -159,7 +161,7 @@ const withoutCustomer = ({data: {flags, subscribers, listRequest}}: State) => ({
 
 export const makeDisabledState = (state: State): DisabledState => ({
   type: EStateType.DISABLED,
-  data: makeInitialLoadingState(withoutCustomer(state)).data,
+  data: makeInitialLoadingState(getCustomerIndependentData(state)).data,
 });
 
 /**
@@ -168,7 +170,7 @@ export const makeDisabledState = (state: State): DisabledState => ({
  */
 export const makeReloadingState = (state: State): LoadingState =>
   makeInitialLoadingState({
-    ...withoutCustomer(state),
+    ...getCustomerIndependentData(state),
     addressToRemember: isLoaded(state) ? undefined : state.data.addressToRemember,
   });
 
@@ -224,7 +226,7 @@ export const makeSavingState = (
   isVoiceEnter: boolean,
 ): SavingState => ({
   type: EStateType.SAVING,
-  data: {...data, savingAddress, isVoiceEnter, isResponsePending: true, unconfirmed: undefined},
+  data: {...data, savingAddress, isVoiceEnter, isResponsePending: true, unconfirmedSave: undefined},
 });
 
 export const updateReadyData = <S extends LoadedState>(state: S, data: Partial<ReadyData>): S => ({
@@ -267,9 +269,9 @@ export const selectSubscribers = (state: State): readonly AddressSubscriber[] =>
 export const canDeleteAddress = (state: State | undefined): boolean =>
   state?.type === EStateType.READY && state.data.newChosenAddress === null;
 
-const FROM_CART: readonly (EAddressSource | undefined)[] = [EAddressSource.cart, EAddressSource.checkout];
+const CART_SOURCES: readonly (EAddressSource | undefined)[] = [EAddressSource.cart, EAddressSource.checkout];
 
-export const isOnCart = ({data}: State): boolean => FROM_CART.includes(data.analyticsParams.source);
+export const isOnCart = ({data}: State): boolean => CART_SOURCES.includes(data.analyticsParams.source);
 
 /** Whether a new address becomes the chosen one. In the profile, customers only manage their addresses. */
 export const canAutoChooseNewAddress = ({data}: State): boolean =>

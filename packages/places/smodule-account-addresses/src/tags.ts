@@ -9,20 +9,20 @@ export type DadaAddressFlow = 'editing_address' | 'deleting_tag';
 /** What happens to the link between the address and the group's shared addresses. */
 export type LinkingAction = 'link' | 'unlink' | 'no_changes';
 
-type Tagged = {
+type TaggedAddresses = {
   readonly tags: readonly AddressTag[];
   readonly addressList: readonly ListedAddress[];
   readonly editingAddress: Pick<AccountAddress, 'id' | 'tagName'> | null;
 };
 
-type Removal<Data> = {readonly readyData: Data; readonly tagId?: string};
+type TagRemoval<Data> = {readonly readyData: Data; readonly tagId?: string};
 
 /** Removes a custom label if no other address uses it. */
-const removeUnused = <Data extends Tagged>(
+const removeUnusedTag = <Data extends TaggedAddresses>(
   readyData: Data,
   name: string | null | undefined,
   exceptId: string | undefined,
-): Removal<Data> => {
+): TagRemoval<Data> => {
   const tag = readyData.tags.find(known => known.name === name);
   const isUsed = readyData.addressList.some(({id, tagName}) => id !== exceptId && tagName === name);
   if (!tag?.customTag || isUsed) return {readyData};
@@ -31,19 +31,19 @@ const removeUnused = <Data extends Tagged>(
 };
 
 /** Call it while the list still contains the deleted address. */
-export const findAndRemoveDeletedTagFromTagList = <Data extends Tagged>(
+export const findAndRemoveDeletedTagFromTagList = <Data extends TaggedAddresses>(
   readyData: Data,
   addressId: string,
-): Removal<Data> =>
-  removeUnused(readyData, readyData.addressList.find(({id}) => id === addressId)?.tagName, addressId);
+): TagRemoval<Data> =>
+  removeUnusedTag(readyData, readyData.addressList.find(({id}) => id === addressId)?.tagName, addressId);
 
 /** Call it when the list already contains the edited address, which may have kept its label. */
-export const findAndRemoveChangedTagFromTagList = <Data extends Tagged>(
+export const findAndRemoveChangedTagFromTagList = <Data extends TaggedAddresses>(
   readyData: Data,
   change: LinkingAction,
-): Removal<Data> =>
+): TagRemoval<Data> =>
   change === 'no_changes'
-    ? removeUnused(readyData, readyData.editingAddress?.tagName, undefined)
+    ? removeUnusedTag(readyData, readyData.editingAddress?.tagName, undefined)
     : {readyData};
 
 type TagState = {

@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-const storeOfKind = (goods: string) => ({
+const makeStoreTexts = (goods: string) => ({
   someGoodsUnavailable: `${goods} привезём не\u00a0всё`,
   noGoodsInTheNearestStore:
     'В\u00a0ближайшем магазине «{{retailerName}}» нет части заказа: мы\u00a0уберём её из\u00a0корзины',
@@ -52,9 +52,9 @@ export const {t} = generateTranslation(
             'По\u00a0новому адресу «{{retailerName}}» не\u00a0доставляет: корзину придётся собрать заново',
           warnings: {
             noLossesWithLowSum: 'На\u00a0доставку не\u00a0хватит суммы',
-            grocery: storeOfKind('Продукты'),
-            restaurant: storeOfKind('Блюда'),
-            pharmacy: storeOfKind('Лекарства'),
+            grocery: makeStoreTexts('Продукты'),
+            restaurant: makeStoreTexts('Блюда'),
+            pharmacy: makeStoreTexts('Лекарства'),
           },
         },
       },

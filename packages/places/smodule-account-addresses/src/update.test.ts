@@ -4,7 +4,7 @@ import {ELossesType} from '@lmco/smodule-address-losses';
 import {EAddressSource} from '@lmco/smodule-analytics';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
-import type {Msg, Saved} from './messages';
+import type {Msg, SaveRequest} from './messages';
 import {
   makeCancelLoseStore,
   makeChangeAddress,
@@ -58,13 +58,13 @@ const env = envWith();
 
 const flatten = (effects: Effects): readonly {type: string; data?: unknown}[] =>
   Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects] : [];
-const told = (effects: Effects) => JSON.stringify(flatten(effects));
+const toText = (effects: Effects) => JSON.stringify(flatten(effects));
 
 const walk = (start: State, messages: readonly Msg[], inEnv = env) =>
   messages.reduce(
     ({state, said}, message) => {
       const [next, effects] = update(message, state, inEnv);
-      return {state: next, said: said + told(effects)};
+      return {state: next, said: said + toText(effects)};
     },
     {state: start, said: ''},
   );
@@ -189,7 +189,7 @@ describe('saving an address', () => {
   const save = msgs.SAVE_ADDRESS({details, isVoiceEnter: false});
   const answer = (state: State, id = 'new') => {
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
-    const saved: Saved = {
+    const saved: SaveRequest = {
       savingAddress: state.data.savingAddress,
       linkingAction: 'no_changes',
       isAlreadyInOrder: false,
@@ -260,7 +260,7 @@ describe('saving an address', () => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
     const {savingAddress} = state.data;
-    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: false};
+    const saved: SaveRequest = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: false};
     const lost = walk(state, [msgs.ADDRESS_SAVED(makeErrorAnswer(0, undefined, saved))]);
     expect([lost.state.type, lost.said.includes('snackbar')]).toEqual(['SAVING', false]);
     const request = lost.state.data.listRequest;
@@ -280,7 +280,7 @@ describe('saving an address', () => {
     const {state} = walk(at(EAddressSource.cart), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
     const {savingAddress} = state.data;
-    const saved: Saved = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: false};
+    const saved: SaveRequest = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: false};
     const lost = walk(state, [msgs.ADDRESS_SAVED(makeErrorAnswer(0, undefined, saved))]).state;
     const {listRequest} = lost.data;
     const list = [...dtos, {...getAccountAddressDTO(savingAddress), id: 'new'}];
@@ -292,7 +292,7 @@ describe('saving an address', () => {
 
   it('keeps the typed data if another phone has deleted the address', () => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(work), save]);
-    const saved: Saved = {
+    const saved: SaveRequest = {
       savingAddress: {...work, apartment: '7'},
       linkingAction: 'no_changes',
       isAlreadyInOrder: false,
@@ -335,7 +335,7 @@ it('saves a house that was chosen on the map, but only once', () => {
   const saving = walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state;
   if (saving.type !== 'SAVING') throw new Error('Nothing is being saved');
   const {savingAddress} = saving.data;
-  const extra: Saved = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: true};
+  const extra: SaveRequest = {savingAddress, linkingAction: 'no_changes', isAlreadyInOrder: true};
   const failed = walk(saving, [msgs.ADDRESS_SAVED(makeErrorAnswer(500, undefined, extra))]).state;
   const again = walk(failed, [msgs.LOAD_LIST()]).state;
   expect(walk(again, [listLoaded(again.data.listRequest)]).state.type).toBe('SAVING');

@@ -9,7 +9,7 @@ export type LossesAnswer = 'none' | 'confirmed' | 'cancelled' | 'failed';
 /**
  * A move to another address or, if a store is given, another delivery method for the goods of its retailer.
  */
-export type Move = {
+export type AddressChange = {
   readonly address: ShipAddress;
   readonly shippingMethodKind?: EShippingMethodKind;
   readonly pickupStoreId?: string | number;
@@ -20,7 +20,7 @@ export type FoundLosses = {readonly address: ShipAddress; readonly lossesType?: 
 
 export const effects = e.effects(
   {
-    confirmLosses: e.payload<Move & {readonly resultMsg: AnswerType<LossesAnswer>}>(),
+    confirmLosses: e.payload<AddressChange & {readonly resultMsg: AnswerType<LossesAnswer>}>(),
     findLosses: e.payload<{readonly address: ShipAddress; readonly resultMsg: AnswerType<FoundLosses>}>(),
   },
   'smodule-address-losses',

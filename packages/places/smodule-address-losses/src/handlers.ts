@@ -3,14 +3,18 @@ import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {delay, EShippingMethodKind} from '@lmco/core-utils';
 import {whenSessionSettled} from '@lmco/smodule-auth';
 import {getCurrentOrderFromStateProvider, getLosses} from '@lmco/smodule-current-order';
-import {effects, type LossesAnswer, type Move} from './effects';
+import {type AddressChange, effects, type LossesAnswer} from './effects';
 import {ELossesType} from './losses';
 import {askAboutLosses} from './question';
 
 const countLost = (losses: readonly ShipLoss[]): number =>
   losses.reduce((sum, {offers}) => sum + offers.length, 0);
 
-const confirmLosses = async ({address, shippingMethodKind, pickupStoreId}: Move): Promise<LossesAnswer> => {
+const confirmLosses = async ({
+  address,
+  shippingMethodKind,
+  pickupStoreId,
+}: AddressChange): Promise<LossesAnswer> => {
   const losses = await getLosses(address, shippingMethodKind ?? EShippingMethodKind.COURIER, pickupStoreId);
   if (countLost(losses) === 0) return 'none';
   const answer = await askAboutLosses(losses, pickupStoreId === undefined ? undefined : shippingMethodKind);
@@ -23,14 +27,14 @@ regEffect(effects.confirmLosses, async ({data}, dispatch) =>
 );
 
 /** Waits until the sign-in screens are closed, because closing them would also close a warning above them. */
-const whenSignedIn = async () => {
+const waitForSignIn = async () => {
   await whenSessionSettled();
   await delay(0);
 };
 
 regEffect(makeAskBeforeMoveEffect, async ({data}, dispatch) => {
   const {losses, shippingMethodKind, shouldMoveDeliveryGoods, addressConflict, resultMsg} = data;
-  if (addressConflict) await whenSignedIn();
+  if (addressConflict) await waitForSignIn();
   const answer = await askAboutLosses(
     losses,
     shouldMoveDeliveryGoods ? 'together' : shippingMethodKind,
@@ -39,19 +43,22 @@ regEffect(makeAskBeforeMoveEffect, async ({data}, dispatch) => {
   dispatch({type: resultMsg, data: answer === 'confirmed'});
 });
 
-const listGoods = (): readonly (string | number)[] =>
+const getCartProductIds = (): readonly (string | number)[] =>
   CartService.isEnabled
     ? (CartService.getCart()?.items ?? []).map(({offerId}) => offerId)
     : (getCurrentOrderFromStateProvider(stateProvider)?.shipments ?? []).flatMap(({lineItems}) =>
         lineItems.map(({product}) => product.id),
       );
 
-const typeOf = (losses: readonly ShipLoss[]): ELossesType => {
+const getLossesType = (losses: readonly ShipLoss[]): ELossesType => {
   if (countLost(losses) === 0) return ELossesType.NO_LOSSES;
-  return areAllOffersLost(losses, listGoods()) ? ELossesType.ALL : ELossesType.PARTIAL;
+  return areAllOffersLost(losses, getCartProductIds()) ? ELossesType.ALL : ELossesType.PARTIAL;
 };
 
 regEffect(effects.findLosses, async ({data: {address, resultMsg}}, dispatch) => {
-  const lossesType = await getLosses(address, EShippingMethodKind.COURIER).then(typeOf, () => undefined);
+  const lossesType = await getLosses(address, EShippingMethodKind.COURIER).then(
+    getLossesType,
+    () => undefined,
+  );
   dispatch({type: resultMsg, data: {address, lossesType}});
 });

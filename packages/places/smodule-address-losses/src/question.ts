@@ -12,7 +12,7 @@ export const answerQuestion = (answer: LossesAnswer): void => {
   resolveQuestion = undefined;
 };
 
-const isOfPharmacy = ({retailer}: ShipLoss): boolean => {
+const isFromPharmacy = ({retailer}: ShipLoss): boolean => {
   const isOfRetailer = ({specification}: CartCluster) => specification.retailerId === String(retailer.id);
   const storeId = CartService.getCart()?.clusters.find(isOfRetailer)?.specification.storeId;
   return CartService.getRetailerByStoreId(storeId)?.vertical.toLowerCase() === 'pharm';
@@ -26,7 +26,7 @@ export const askAboutLosses = (
   new Promise(resolve => {
     answerQuestion('cancelled');
     resolveQuestion = resolve;
-    if (way === EShippingMethodKind.PICKUP && losses.every(isOfPharmacy))
+    if (way === EShippingMethodKind.PICKUP && losses.every(isFromPharmacy))
       service.navigate({
         name: 'MODAL_PHARMACY_LOSSES',
         params: {

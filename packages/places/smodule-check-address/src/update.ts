@@ -18,17 +18,17 @@ export const init = ({flags}: CheckEnv): Update<State> =>
   pair(makeState(flags), makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}));
 
 /** Whether the order still has the checked address, and nothing else is about to open. */
-const isOpen = ({address, ignoreCheckPositionResult}: State, env: CheckEnv): boolean =>
+const canShowDialog = ({address, ignoreCheckPositionResult}: State, env: CheckEnv): boolean =>
   !ignoreCheckPositionResult && areShipAddressesEqual(getLastShippingAddress(env), address);
 
 export const update = makeUpdate<State, Msg, CheckEnv>({
   TRIGGER_CHECK_GEOLOCATION_DISTANCE_TO_ADDRESS: (state, _source, env) => {
     const address = getLastShippingAddress(env);
-    const isSettled = state.hasAsked || areShipAddressesEqual(address, state.lastCheckedAddress);
-    if (!state.isEnabled || !address || isSettled) return next(state);
+    const isAlreadyChecked = state.hasAsked || areShipAddressesEqual(address, state.lastCheckedAddress);
+    if (!state.isEnabled || !address || isAlreadyChecked) return next(state);
     // Use the position only if the app already has the permission. Don't ask for it just for this check.
-    const asked = makeKnownPositionEffect({resultMsg: msgs.CHECK_GEOLOCATION_PERMISSIONS.type});
-    return pair({...state, address, ignoreCheckPositionResult: false}, asked);
+    const positionRequest = makeKnownPositionEffect({resultMsg: msgs.CHECK_GEOLOCATION_PERMISSIONS.type});
+    return pair({...state, address, ignoreCheckPositionResult: false}, positionRequest);
   },
 
   CHECK_GEOLOCATION_PERMISSIONS: (state, position, env) => {
@@ -51,7 +51,7 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
 
   CHECK_POSITION_RESULT: (state, {distance, isInRadius}, env) => {
     const measured = {...state, distance};
-    return isInRadius === false && isOpen(state, env)
+    return isInRadius === false && canShowDialog(state, env)
       ? pair(
           measured,
           publicPopUpsApi.requestPopUp({
@@ -64,7 +64,7 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
       : next(measured);
   },
   popUpAllowed: (state, _, env) =>
-    isOpen(state, env)
+    canShowDialog(state, env)
       ? pair({...state, hasAsked: true}, makeNavigateEffect({name: CHECK_ADDRESS_MODAL}))
       : pair(state, publicPopUpsApi.cancelPopUp('address')),
 

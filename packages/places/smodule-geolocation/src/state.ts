@@ -11,7 +11,7 @@ export type PositionCheckState = {
   readonly distance: number | null;
 };
 
-type Start = Pick<PositionCheckState, 'address' | 'maxDistance' | 'isEnabled'> & {
+type InitialParams = Pick<PositionCheckState, 'address' | 'maxDistance' | 'isEnabled'> & {
   readonly lastCheckedAddress?: ShipAddress | null;
 };
 
@@ -20,7 +20,7 @@ export const makeState = ({
   maxDistance,
   isEnabled,
   lastCheckedAddress = null,
-}: Start): PositionCheckState => ({
+}: InitialParams): PositionCheckState => ({
   address,
   maxDistance,
   isEnabled,

@@ -52,8 +52,9 @@ export const update = makeUpdate<State, Msg>({
   GET_CITIES: (state, {page = 1, query = ''}) => {
     const {cities, isLoading} = state.data;
     const isFirstPage = page <= 1;
-    const isThere = !isFirstPage && (isLoading || query !== state.data.query || !cities.meta?.nextPage);
-    if (isThere) return next(state);
+    const isPageUnavailable =
+      !isFirstPage && (isLoading || query !== state.data.query || !cities.meta?.nextPage);
+    if (isPageUnavailable) return next(state);
     return pair(
       withData(state, {query, isLoading: true, hasFailed: false}),
       makeGetCitiesEffect({page, query}),

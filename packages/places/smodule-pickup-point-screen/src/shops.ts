@@ -11,13 +11,13 @@ type Shops =
 
 /** Combines two responses: the pickup points nearby, and the stores with their names. */
 export const getShops = (points: PickupPointsState, {type, stores, request}: State): Shops => {
-  const isSomewhere = request > 0;
-  if (points.type === 'DISABLED' || !isSomewhere) return {type: 'Ready', shops: []};
+  const hasAddress = request > 0;
+  if (points.type === 'DISABLED' || !hasAddress) return {type: 'Ready', shops: []};
   if (points.type === 'ERROR' || type === 'Failed') return {type: 'Failed'};
   if (points.type !== 'READY' || type === 'Loading') return {type: 'Loading'};
-  const near = points.data.stores;
+  const nearbyPoints = points.data.stores;
   const shops = stores.filter(
-    ({id, retailer}) => getNearestPickupPoint(near, String(retailer.id))?.id === String(id),
+    ({id, retailer}) => getNearestPickupPoint(nearbyPoints, String(retailer.id))?.id === String(id),
   );
   return {type: 'Ready', shops};
 };

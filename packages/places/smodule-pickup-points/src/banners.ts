@@ -17,7 +17,7 @@ export const selectBannerLinks = (): BannerLinks | undefined =>
   getFullConfig()?.mobileExtend.pickupPointBanners;
 
 /** Sizes of the banners for analytics, by the screen that shows them. */
-const sizes = {
+const BANNER_SIZES = {
   cart_page: 's',
   main_page: 'm',
   store_filtered_page: 's',
@@ -25,12 +25,12 @@ const sizes = {
   checkout_page: 's',
   home_page: 'm',
 } as const;
-export type BannerSource = keyof typeof sizes;
+export type BannerSource = keyof typeof BANNER_SIZES;
 
 export const describeBanner = (source: BannerSource) => ({
   source,
   promoId,
   position: 1,
-  size: sizes[source],
+  size: BANNER_SIZES[source],
   name: bannerAnalyticName,
 });

@@ -42,7 +42,7 @@ export class PickupPointStoresModule extends BaseModule {
 
   override readonly state = this.createSignal<State>({type: 'INITIAL'});
   readonly __subscribers: Record<string, string> = {};
-  private loadedFor: Point | undefined;
+  private loadedPoint: Point | undefined;
   private isSelecting = false;
 
   /** Starts the module, which then lives as long as the app. The feature flags must be loaded before. */
@@ -83,11 +83,11 @@ export class PickupPointStoresModule extends BaseModule {
     if (type === 'LOADING' || type === 'DISABLED') return;
     const address = this.getCurrentAddress();
     if (!address) return;
-    this.loadedFor = {lat: address.lat, lon: address.lon};
+    this.loadedPoint = {lat: address.lat, lon: address.lon};
     this.state.set({type: 'LOADING'});
     this.processFx([
       publicHttpApi.get({
-        path: Paths.Stores.pickupPoints(this.loadedFor),
+        path: Paths.Stores.pickupPoints(this.loadedPoint),
         schema: PickupPointsHttpSchema,
         replacesPrevious: true,
         isLowPriority,
@@ -99,7 +99,7 @@ export class PickupPointStoresModule extends BaseModule {
   readonly __handleGetStoresResponse = (response: HttpAnswer<PickupPointsAnswer>): void => {
     const answer = readAnswer(response);
     const address = this.getCurrentAddress();
-    if (address && this.loadedFor && !isPointsEqual(address, this.loadedFor)) {
+    if (address && this.loadedPoint && !isPointsEqual(address, this.loadedPoint)) {
       this.state.set({type: 'INITIAL'});
       this.load({isLowPriority: true});
       return;

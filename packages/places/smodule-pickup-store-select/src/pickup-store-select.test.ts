@@ -44,7 +44,7 @@ const chosenStore = defineModule<readonly Choice[], Message, Env>({
 regModuleDefinition(chosenStore);
 regModuleDefinition(moduleDefinition);
 
-const asker = defineModule<readonly Message[], Message, Env>({
+const caller = defineModule<readonly Message[], Message, Env>({
   id: 'asker',
   init: () => next([]),
   update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
@@ -62,7 +62,7 @@ const begin = async () => {
     return makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
   });
   const [, store] = getSupervisor().spawn(chosenStore);
-  const [id, {state, dispatch}] = getSupervisor().spawn(asker);
+  const [id, {state, dispatch}] = getSupervisor().spawn(caller);
   const [, service] = await spawnPickupStoreSelect();
   const ask = (storeId: number) =>
     dispatch({

@@ -8,12 +8,12 @@ import type {DivisionsAnswer} from './server';
 export type SpbInvoker = Invoker<{readonly point: Point; readonly isSpbOrLenObl: boolean}>;
 
 /** Several requests may be pending, so each response contains its point and caller. */
-export type Asked = {readonly point: Point; readonly invoker?: SpbInvoker};
+export type SpbQuery = {readonly point: Point; readonly invoker?: SpbInvoker};
 
 export const msgs = m.messages({
   CACHE_LOADED: m.payload<StoredText>(),
   IS_IN_SPB: m.payload<{readonly params: {readonly point: Point}; readonly invoker?: SpbInvoker}>(),
-  ON_GEOCODING_RESPONSE: m.payload<HttpAnswer<DivisionsAnswer, Asked>>(),
+  ON_GEOCODING_RESPONSE: m.payload<HttpAnswer<DivisionsAnswer, SpbQuery>>(),
   SET_ADDRESS_IS_SPB: m.payload<{readonly point: Point; readonly isSpbOrLenObl: boolean}>(),
   ADDRESS_SUBSCRIPTION: m.payload<Point | null>(),
   customerSignedOut: m.payload('void'),

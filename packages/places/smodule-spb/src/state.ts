@@ -11,7 +11,7 @@ export type State = {
   readonly isCurrentAddressSpb: boolean;
   readonly currentAddress: Point;
   /** Key of the address where the previous customer was at sign-out. */
-  readonly signOutPlace?: string | undefined;
+  readonly signOutAddressKey?: string | undefined;
 };
 
 export const initialState: State = {

@@ -34,9 +34,9 @@ export const getStadiumName = (): string | undefined => getSettings()?.name;
 export const getStadiumStoryId = (): string | undefined => getSettings()?.storyId;
 
 /** The flag has several variants. Only this one enables food delivery to the stadium. */
-const ON = '1';
+const ENABLED_VARIANT = '1';
 export const isFoodDelivered = ({featureState}: {readonly featureState: string}): boolean =>
-  featureState === ON;
+  featureState === ENABLED_VARIANT;
 
 /** Whether food is delivered to the seats at this address. */
 export const isStadium = (address: Point | null | undefined): boolean =>
@@ -55,5 +55,5 @@ export const getStadiumsState = (from: StateSource): PublicState | undefined => 
 /**
  * Whether to show the banner. The module starts after the first screen, so until then the address decides.
  */
-export const isStadiumBannerWanted = (from: StateSource): boolean =>
+export const shouldShowStadiumBanner = (from: StateSource): boolean =>
   getStadiumsState(from)?.isShowBanner ?? isStadium(readShipAddress());

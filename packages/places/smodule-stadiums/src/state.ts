@@ -34,9 +34,9 @@ export type PublicState = Pick<
   | 'isBarsArenaEnabled'
 >;
 
-type Start = Pick<Data, 'isBarsArenaEnabled' | 'stadiumAddress' | 'shippingAddress'>;
+type InitialData = Pick<Data, 'isBarsArenaEnabled' | 'stadiumAddress' | 'shippingAddress'>;
 
-export const makeInitialReadyState = (start: Start): State =>
+export const makeInitialReadyState = (start: InitialData): State =>
   withData(
     {
       type: EStateType.READY,

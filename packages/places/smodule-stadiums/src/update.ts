@@ -40,7 +40,7 @@ import type {State} from './state';
 import {EStateType, makeInitialReadyState, withData} from './state';
 import {t} from './texts';
 
-const ASKED_AT_KEY = 'smodule-stadiums/ASKED_AT';
+const DIALOG_TIME_KEY = 'smodule-stadiums/ASKED_AT';
 
 export const init = (env: Env): Update<State> => {
   const [flag, trackFlag] = publicFeatureFlagsApi.getFeatureState(BARS_ARENA);
@@ -53,7 +53,7 @@ export const init = (env: Env): Update<State> => {
     trackFlag,
     makeWatchShipAddressEffect({resultMsg: msgs.SYNC_SHIPPING_ADDRESS.type}),
     state.data.isBarsArenaEnabled
-      ? makeGetItemEffect({key: ASKED_AT_KEY, resultMsgType: msgs.dialogTimeRead.type})
+      ? makeGetItemEffect({key: DIALOG_TIME_KEY, resultMsgType: msgs.dialogTimeRead.type})
       : none(),
   ]);
 };
@@ -63,13 +63,13 @@ const ready = (state: State): State => ({...state, type: EStateType.READY});
 const isOverMainPage = ({currentRoute}: Env): boolean =>
   STADIUM_MODALS.some(name => name === currentRoute?.name);
 
-const openRestaurants = {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', params: {}} as const;
+const restaurantsScreen = {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', params: {}} as const;
 
 /**
  * Returns the dialog to show. Customers in the stadium with another delivery address are asked about the
  * address, others are told that food is delivered there.
  */
-const findQuestion = ({data}: State) => {
+const findDialog = ({data}: State) => {
   const {isStadiumAddress, isCanShowKnowModal, isCanShowYouInTheStadiumModal} = data;
   if (isStadiumAddress) return isCanShowKnowModal ? RESTAURANTS_STADIUM_KNOW_MODAL : undefined;
   return isCanShowYouInTheStadiumModal ? RESTAURANTS_YOU_IN_THE_STADIUM_MODAL : undefined;
@@ -80,14 +80,14 @@ const canShowDialog = (
   position: Point,
   {currentTime, currentRoute}: Env,
 ): boolean => {
-  const isRested = lastDialogAt === null || currentTime - lastDialogAt >= DEFAULT_STADIUM_CHECK_DELAY_TIME;
-  return isRested && currentRoute?.name === storeScreenName && isInStadium(position);
+  const isDelayOver = lastDialogAt === null || currentTime - lastDialogAt >= DEFAULT_STADIUM_CHECK_DELAY_TIME;
+  return isDelayOver && currentRoute?.name === storeScreenName && isInStadium(position);
 };
 
 const requestDialogIfNear = (state: State, position: Point, env: Env): Update<State> => {
   if (!state.data.isBarsArenaEnabled || state.type !== EStateType.READY) return next(state);
   const near = withData(state, {isNear: isNearStadium(position)});
-  const screen = findQuestion(near);
+  const screen = findDialog(near);
   return screen && canShowDialog(near, position, env)
     ? pair(
         near,
@@ -105,7 +105,7 @@ const failure = () => ({text: t('somethingWrong')});
 
 const fail = (state: State): Update<State> => pair(ready(state), publicSnackbarApi.showSnackbar(failure()));
 
-const openAddress = ({isAuthorized, state}: Env): Effects => {
+const openAddressScreen = ({isAuthorized, state}: Env): Effects => {
   const analyticsParams = {source: EAddressSource.mainPage};
   const shipAddress = getLastShippingAddress({state}) ?? undefined;
   return isAuthorized
@@ -133,10 +133,10 @@ export const update = makeUpdate<State, Msg>({
   CHECK_POSITION_IN_RADIUS: requestDialogIfNear,
   // The delivery address may have changed in the meantime.
   popUpAllowed: (state, _, {currentTime}) => {
-    const name = findQuestion(state);
+    const name = findDialog(state);
     if (!name) return pair(state, publicPopUpsApi.cancelPopUp('stadium'));
     return pair(withData(state, {lastDialogAt: currentTime}), [
-      makeSetItemEffect({key: ASKED_AT_KEY, item: String(currentTime)}),
+      makeSetItemEffect({key: DIALOG_TIME_KEY, item: String(currentTime)}),
       makeNavigateEffect({name}),
     ]);
   },
@@ -168,7 +168,7 @@ export const update = makeUpdate<State, Msg>({
   },
   orderMoved: (state, {isMoved, message}, env) => {
     if (!isMoved) return message ? fail(state) : next(ready(state));
-    const screen = {...openRestaurants, params: {isAddressChanged: true}};
+    const screen = {...restaurantsScreen, params: {isAddressChanged: true}};
     return pair(ready(state), isOverMainPage(env) ? makeReplaceEffect(screen) : makeNavigateEffect(screen));
   },
   SET_STATE_AS_READY: state => next(ready(state)),
@@ -176,12 +176,12 @@ export const update = makeUpdate<State, Msg>({
   BANNER_PRESS: (state, {place}) =>
     pair(
       withData(state, {isShowStoriesOnFoodAtTheStadiumScreenInit: place === 'restaurants'}),
-      makeNavigateEffect(openRestaurants),
+      makeNavigateEffect(restaurantsScreen),
     ),
-  NAVIGATE_TO_FOOD_AT_THE_STADIUM: state => pair(state, makeReplaceEffect(openRestaurants)),
+  NAVIGATE_TO_FOOD_AT_THE_STADIUM: state => pair(state, makeReplaceEffect(restaurantsScreen)),
   // The dialogs are open above the main screen.
   STORES_SCREEN_PRESS: state => pair(state, makeGoBackEffect()),
-  CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [makeGoBackEffect(), openAddress(env)]),
+  CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [makeGoBackEffect(), openAddressScreen(env)]),
   GO_BACK: (state, _, env) => pair(state, isOverMainPage(env) ? makeGoBackEffect() : none()),
 
   CHANGE_IS_SHOW_STORIES_ON_FOOD_TH_THE_STADIUM_SCREEN_INIT: (state, value) =>

@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
-import {areMergeTargetsAwaited} from '@lmco/smodule-cart-additional-orders';
+import {areMergeTargetsLoading} from '@lmco/smodule-cart-additional-orders';
 import {getIsInternetReachableFromEnv} from '@lmco/smodule-net-info';
 import {getPickupKind} from '@lmco/smodule-products';
 import {generateAdditionalOrderNodes} from './additional-order-nodes';
@@ -148,7 +148,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
   const gifts = items.filter(isGiftNode).map(({data}) => data.product);
   // Rows below the offer to add to an order appear together with it. Otherwise the offer would push them
   // down.
-  const isOfferAwaited = !isPickup && state.data.recs === 'awaited' && areMergeTargetsAwaited(env);
+  const isOfferAwaited = !isPickup && state.data.recs === 'awaited' && areMergeTargetsLoading(env);
   const lower = isOfferAwaited
     ? []
     : [

@@ -155,7 +155,7 @@ export const init = (env: TabEnv): Update<TabState> => {
       moduleId: env.id,
       resultMsg: answerType(tabMsgs.termsChanged.type),
     }),
-    publicCartAdditionalOrdersApi.followOrders(env, makeRowsUpdateInvoker(env)),
+    publicCartAdditionalOrdersApi.watchOrders(env, makeRowsUpdateInvoker(env)),
     getInstallmentModel(env)
       ? none()
       : publicInstallmentsApi.start(answerType(tabMsgs.installmentsStarted.type)),

@@ -1,4 +1,4 @@
-import {ChangeQuestion} from '@lmco/smodule-address-losses/views';
+import {ChangeConfirmation} from '@lmco/smodule-address-losses/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect, useState} from 'react';
@@ -23,7 +23,7 @@ export const TransferOrderModal = ({
     shippingSwitcher.dispatch(msgs.tapConfirm());
   };
   return (
-    <ChangeQuestion
+    <ChangeConfirmation
       title={t('question.title')}
       message={t('question.message')}
       losses={route.params.losses}

@@ -149,7 +149,7 @@ const Orders = ({store, hasOrdersPlaceholder}: Pick<PageProps, 'store' | 'hasOrd
     analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
     cancelButtonClickedSource="main_retailer_widget"
     shippedOrderButtonStyle="secondary"
-    hasRoom={hasOrdersPlaceholder}
+    hasSpaceForCards={hasOrdersPlaceholder}
     isNeedSkipFetchOnMount
     isNeedSkipRefresh
   />
@@ -179,7 +179,7 @@ const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
         isCartServiceEnabled={page.data.isCartServiceEnabled}
       />
       {page.data.isUserAuthorized ? (
-        <OrdersPlaceholder retailerId={page.store.retailerId} hasRoom={page.hasOrdersPlaceholder} />
+        <OrdersPlaceholder retailerId={page.store.retailerId} hasSpaceForCards={page.hasOrdersPlaceholder} />
       ) : null}
       <EntryPoints {...page} />
       <PreAssembledCart {...page} />

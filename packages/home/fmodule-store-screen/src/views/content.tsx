@@ -136,7 +136,7 @@ export const Content = memo(({onBackPress}: Props) => {
           <StoreScreenHeader instanceId={data.storeScreenInstanceId} onBackPress={onBackPress} />
         </View>
         {/* Requested together with the shelves, because orders that appear later would push the shelves down. */}
-        {shippingAddress ? <AdditionalOrders isInTime={!isReady} style={styles.orders} /> : null}
+        {shippingAddress ? <AdditionalOrders isContentBelowPending={!isReady} style={styles.orders} /> : null}
         {content}
       </Animated.ScrollView>
       <ScrollUpButton onPress={scrollUp} />

@@ -6,7 +6,7 @@ import {useShownPhoto} from '@lmco/smodule-products/views';
 import {View} from 'react-native';
 import {AdditionalCardInfo} from './additional-card-info';
 
-const PHOTO = 72;
+const PHOTO_SIZE = 72;
 
 type Props = {
   readonly product: Product;
@@ -17,11 +17,11 @@ type Props = {
 /** A product with its photo, price and quantity. */
 export const AdditionalCartItem = ({product, productCount, onChange}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const photo = useShownPhoto(product, PHOTO);
+  const photo = useShownPhoto(product, PHOTO_SIZE);
   const {quantityLabel, total} = getLineItemInfo({packs: productCount}, product);
   return (
     <View style={styles.row}>
-      <Photo source={photo} width={PHOTO} />
+      <Photo source={photo} width={PHOTO_SIZE} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>{product.name}</Typography.BodyM>
         <AdditionalCardInfo

@@ -24,7 +24,7 @@ type Props = BoundScreenProps<State, Msg, {readonly flags: AddToOrderParams}>;
 const TEST_ID = 'AdditionalOrderModal';
 
 /** Asks the customer to confirm before a product is added to the order. */
-const Question = ({
+const AddConfirmation = ({
   state,
   dispatch,
   payer,
@@ -71,15 +71,15 @@ export const AdditionalOrderModal = ({state, dispatch, route}: Props) => {
     return (
       <AdditionalOrderModalSuccess
         price={state.data.order.total}
-        title={state.data.wish?.isRetry ? t('inOrderTitle') : undefined}
+        title={state.data.addAttempt?.isRetry ? t('inOrderTitle') : undefined}
         onClose={close}
         onPressLink={() => dispatch(msgs.NAVIGATE_TO_ORDER())}
       />
     );
   if (state.type !== 'ERROR')
-    return <Question state={state} dispatch={dispatch} payer={route.params.flags.payer} />;
-  const {error, wish} = state.data;
-  return error.isUnanswered && wish ? (
+    return <AddConfirmation state={state} dispatch={dispatch} payer={route.params.flags.payer} />;
+  const {error, addAttempt} = state.data;
+  return error.isResultUnknown && addAttempt ? (
     <AdditionalOrderModalError
       image={EIllustrations.IllustrationRedesignZeroScreen404}
       title={t('unanswered.title')}
@@ -91,7 +91,7 @@ export const AdditionalOrderModal = ({state, dispatch, route}: Props) => {
           type: 'default',
           size: 'xl',
           title: {text: t('unanswered.retry'), style: 'semibold'},
-          onPress: () => dispatch(msgs.ADD_PRODUCT(wish.itemTotal)),
+          onPress: () => dispatch(msgs.ADD_PRODUCT(addAttempt.itemTotal)),
         },
         {key: 'cancel', type: 'text', size: 'm', title: t('cancel'), onPress: close},
       ]}

@@ -29,7 +29,7 @@ type Props = {
   readonly prefixTestID?: string;
 };
 
-const NO_STORE = -1;
+const NO_STORE_ID = -1;
 
 /** Recommended products that can still be added to the order, or the reason why none can. */
 export const AdditionalOrderRecommendationCarousel = (props: Props) => {
@@ -38,7 +38,7 @@ export const AdditionalOrderRecommendationCarousel = (props: Props) => {
   const [flags] = useState(
     (): RecsBlocksFlags => ({
       place: RecommendationsBlockPlace.Order,
-      storeId: storeId || NO_STORE,
+      storeId: storeId || NO_STORE_ID,
       orderNumber: additionalOrder?.orderNumber,
       additionalOrder,
     }),

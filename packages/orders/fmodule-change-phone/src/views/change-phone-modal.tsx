@@ -25,7 +25,7 @@ type EditorProps = {
   readonly testID: string;
 };
 
-const Editor = ({module, testID}: EditorProps) => {
+const PhoneEditor = ({module, testID}: EditorProps) => {
   const {styles} = useStyles(stylesheet);
   const {
     state: {phone, error, isSaving},
@@ -38,7 +38,7 @@ const Editor = ({module, testID}: EditorProps) => {
           <PhoneInput
             value={phone.slice(1)}
             onChangeText={module.changePhone}
-            onRefuse={module.refusePhone}
+            onRefuse={module.showInvalidPhone}
             onSubmitEditing={module.saveAndClose}
             isError={error !== undefined}
             accessibilityLabel={t('inputLabel')}
@@ -72,7 +72,7 @@ export const ChangePhoneModal = ({
   const [module] = useState(() => runDuringRender(() => new ChangePhoneNumberModule(params)));
   useDisposeWithRoute(module.id);
   useSignal(module.state);
-  useUnsavedWarning(() => module.isWorthKeeping(), {ask: module.mayLeave});
+  useUnsavedWarning(() => module.hasChangesToSave(), {ask: module.confirmLeaving});
   const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
   return (
     <ScreenWithHeader
@@ -89,7 +89,7 @@ export const ChangePhoneModal = ({
         automaticallyAdjustKeyboardInsets
       >
         {module.isAvailable ? (
-          <Editor module={module} testID={testID} />
+          <PhoneEditor module={module} testID={testID} />
         ) : (
           <>
             <Typography.BodyLBold>{makePhoneForDisplay(params.phone)}</Typography.BodyLBold>

@@ -46,7 +46,7 @@ const ReasonsSkeleton = () => {
   );
 };
 
-const TooLate = () => {
+const TooLateNotice = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={[styles.island, styles.tooLate]}>
@@ -141,7 +141,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
         automaticallyAdjustKeyboardInsets
       >
         {state.type === 'LOADING' && <ReasonsSkeleton />}
-        {data && !data.isCancellationAvailable && <TooLate />}
+        {data && !data.isCancellationAvailable && <TooLateNotice />}
         {data?.isCancellationAvailable && (
           <Reasons
             data={data}

@@ -21,7 +21,7 @@ type Props = {
   readonly onPress: (product: Product, index: number) => void;
 };
 
-const writeSum = (total: number): string => {
+const formatSum = (total: number): string => {
   const {rouble, penny} = formatPrice(total, false);
   return t('price', {total: Number.isInteger(total) ? rouble : rouble + penny});
 };
@@ -33,8 +33,8 @@ export const AssemblyRow = memo(({row, canChoose, onPress}: Props) => {
   const isGone = state === EAssemblyState.CANCELED;
   const {styles} = useStyles(stylesheet);
   const isMasked = useCheckAdult();
-  const inBag = item.replacement ?? item;
-  const product = useMemo(() => convertDtoToProduct(inBag.product), [inBag.product]);
+  const receivedItem = item.replacement ?? item;
+  const product = useMemo(() => convertDtoToProduct(receivedItem.product), [receivedItem.product]);
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
   const ordered = item.replacement && t('insteadOf', {name: getSizedName(item.product)});
   const card = {
@@ -48,8 +48,8 @@ export const AssemblyRow = memo(({row, canChoose, onPress}: Props) => {
     insteadOf: ordered || undefined,
     countText: getQuantityLabel(product, item.replacement?.packs ?? packs),
     imageUri: uri,
-    total: inBag.total,
-    price: writeSum(inBag.total),
+    total: receivedItem.total,
+    price: formatSum(receivedItem.total),
     isGone,
     goneText: t('accessibility.gone'),
     isAwaited: state === EAssemblyState.PENDING && canChoose,

@@ -4,7 +4,7 @@ import type {ReactNode} from 'react';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-export const PHOTO = 56;
+export const PHOTO_SIZE = 56;
 
 type WrapperProps = {
   readonly isFirst: boolean;
@@ -28,16 +28,16 @@ export const NewAssemblyListSeparator = memo(() => {
 });
 
 /** Widths of the product names in the skeleton. */
-const ROWS = [0.9, 0.6, 0.75, 0.5, 0.8, 0.65];
+const NAME_WIDTHS = [0.9, 0.6, 0.75, 0.5, 0.8, 0.65];
 
 export const NewAssemblyListSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
     <AssemblyItemWrapper isFirst isLast>
-      {ROWS.map(width => (
+      {NAME_WIDTHS.map(width => (
         <View key={width} style={styles.row}>
           <Skeleton padding={0}>
-            <Rectangle width={PHOTO} height={PHOTO} borderRadius={12} />
+            <Rectangle width={PHOTO_SIZE} height={PHOTO_SIZE} borderRadius={12} />
             <View style={styles.texts}>
               <Rectangle width={`${width * 100}%`} height={16} borderRadius={6} />
               <Rectangle width={48} height={12} borderRadius={6} />

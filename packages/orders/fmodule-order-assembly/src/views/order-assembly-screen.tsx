@@ -41,7 +41,7 @@ const replacements = createMemo(() => {
   return {
     state,
     isAsking: state?.isLoadingPrereplacementsData ?? false,
-    hasNews: items.some(({lowQuantity, selected}) => lowQuantity || selected.length > 0),
+    hasReplacements: items.some(({lowQuantity, selected}) => lowQuantity || selected.length > 0),
     riskyCount: items.filter(({lowQuantity, selected}) => lowQuantity && selected.length === 0).length,
   };
 });
@@ -81,13 +81,13 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
   const assembly = useShipmentAssemblyItems(params.shipmentNumber);
   const {items, hasMore, isLoading, isLoaded, hasFailed, reload, fetchMore} = assembly;
   const state = assembly.state ?? params.shipmentState;
-  const [isPulled, setPulled] = useState(false);
+  const [isPullRefreshing, setPulled] = useState(false);
 
   const canChoose = isPrereplacementOffered(state);
   useFocusedEffect(() => {
     if (canChoose) dispatch(msgs.requestPreReplacements());
   }, [dispatch, canChoose]);
-  const {isAsking, hasNews, riskyCount, ...known} = useSignal(replacements).state;
+  const {isAsking, hasReplacements, riskyCount, ...known} = useSignal(replacements).state;
   useOrderProductsViewed({
     analyticsSource: params.analyticsSource,
     shipment: {id: params.shipmentId, state},
@@ -100,7 +100,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     if (!isLoading) setPulled(false);
   }, [isLoading]);
 
-  const pull = () => {
+  const pullToRefresh = () => {
     setPulled(true);
     reload();
   };
@@ -108,7 +108,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     (product: Product, index: number) => dispatch(msgs.pressProduct({product, index})),
     [dispatch],
   );
-  const {isHeld, notice} = useHeldRowUpdates(items.length > 0, canChoose && hasNews);
+  const {isHeld, notice} = useHeldRowUpdates(items.length > 0, canChoose && hasReplacements);
   const isChoiceShown = canChoose && !isHeld;
   const choices = isChoiceShown ? known.state?.prereplacementsData : undefined;
   const rows = useMemo(() => getRows(putRiskyFirst(items, choices), state), [items, choices, state]);
@@ -135,7 +135,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
           contentContainerStyle={styles.content}
           onEndReached={fetchMore}
           onEndReachedThreshold={0.5}
-          refreshControl={<NativeRefreshControl refreshing={isPulled} onRefresh={pull} />}
+          refreshControl={<NativeRefreshControl refreshing={isPullRefreshing} onRefresh={pullToRefresh} />}
           ListEmptyComponent={
             isLoaded || hasFailed ? (
               <PageBlock>
@@ -154,7 +154,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
             hasMore && hasFailed ? (
               <BlockNotice onPress={fetchMore} isLoading={isLoading} />
             ) : (
-              <AssemblyListFooter isFetchingMore={hasMore && isLoading && !isPulled} />
+              <AssemblyListFooter isFetchingMore={hasMore && isLoading && !isPullRefreshing} />
             )
           }
         />

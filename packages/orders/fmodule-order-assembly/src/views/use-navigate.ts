@@ -5,7 +5,7 @@ import {useCallback, useRef} from 'react';
 import type {OrderAssemblyParams} from '../ids';
 import {ORDER_ASSEMBLY_SCREEN} from '../ids';
 
-const HISTORY = 'profile_order_history';
+const HISTORY_SOURCE = 'profile_order_history';
 
 export type AssemblyNavigation = Omit<OrderAssemblyParams, 'analyticsParams' | 'analyticsSource'> & {
   /** Where the button is. */
@@ -33,7 +33,7 @@ export const useNavigateToOrderAssemblyScreen = (input: AssemblyNavigation): (()
         ...shown,
         analyticsParams: own?.flags?.analyticsParams,
         analyticsSource:
-          orderAnalyticsSource === HISTORY
+          orderAnalyticsSource === HISTORY_SOURCE
             ? EOrderProductsViewedSource.HistoryOrders
             : EOrderProductsViewedSource.PreviousOrder,
       },

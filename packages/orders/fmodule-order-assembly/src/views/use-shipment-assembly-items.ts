@@ -7,10 +7,10 @@ import {useMemo} from 'react';
 import {createShipmentAssemblyContainer} from '../assembly-items';
 import type {ShipmentState} from '../server';
 
-const REFRESH_MS = 15_000;
+const REFRESH_INTERVAL_MS = 15_000;
 
 /** States in which the list can still change. */
-const MOVES: ReadonlySet<ShipmentState | undefined> = new Set([
+const CHANGING_STATES: ReadonlySet<ShipmentState | undefined> = new Set([
   EShipmentState.PENDING,
   EShipmentState.READY,
   EShipmentState.COLLECTING,
@@ -28,12 +28,12 @@ export const useShipmentAssemblyItems = (shipmentNumber: string) => {
   const [{items, state, pageCount, hasMore}] = useAtom(getAssemblyItems());
 
   // A longer list isn't refreshed, because that would throw the customer back to its first page.
-  const isKeptFresh = isLoaded && pageCount === 1 && MOVES.has(state);
+  const needsRefresh = isLoaded && pageCount === 1 && CHANGING_STATES.has(state);
   useFocusedEffect(() => {
-    if (!isKeptFresh) return undefined;
-    const timer = setInterval(() => query.reload().catch(noop), REFRESH_MS);
+    if (!needsRefresh) return undefined;
+    const timer = setInterval(() => query.reload().catch(noop), REFRESH_INTERVAL_MS);
     return () => clearInterval(timer);
-  }, [isKeptFresh, query]);
+  }, [needsRefresh, query]);
 
   const actions = useMemo(
     () => ({

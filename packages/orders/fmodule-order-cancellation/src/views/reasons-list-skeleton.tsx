@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const LINES = ['70%', '80%', '70%'] as const;
+const LINE_WIDTHS = ['70%', '80%', '70%'] as const;
 
 export const ReasonsListSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
@@ -11,7 +11,7 @@ export const ReasonsListSkeleton = () => {
     <View style={styles.page}>
       <View style={styles.island}>
         <Skeleton padding={0}>
-          {LINES.map((width, index) => (
+          {LINE_WIDTHS.map((width, index) => (
             <Rectangle key={index} width={width} height={16} radius={roundings.x2} marginTop={56} />
           ))}
         </Skeleton>

@@ -18,12 +18,12 @@ const env = {
 } as unknown as Env;
 
 const walk = (from: CombinedState, ...messages: readonly CombinedMsg[]) =>
-  messages.reduce<{readonly state: CombinedState; readonly told: string}>(
+  messages.reduce<{readonly state: CombinedState; readonly effectsText: string}>(
     ({state}, message) => {
       const [next, effects] = update(message, state, env);
-      return {state: next, told: JSON.stringify(effects)};
+      return {state: next, effectsText: JSON.stringify(effects)};
     },
-    {state: from, told: ''},
+    {state: from, effectsText: ''},
   );
 
 const issues: ReviewableShipment['issues'] = [
@@ -132,7 +132,7 @@ it('sends only the issues that match the current scores, once', () => {
   expect(getShownIssues(contentOf(said))).toEqual({issues: [issues[1]], selectedIds: [2]});
 
   const sending = walk(said, screen.ratePressed());
-  expect(sending.told).toContain(
+  expect(sending.effectsText).toContain(
     JSON.stringify(
       JSON.stringify({
         shipmentNumber: 'C1-3',
@@ -141,8 +141,8 @@ it('sends only the issues that match the current scores, once', () => {
       }),
     ).slice(1, -1),
   );
-  expect(walk(sending.state, screen.ratePressed()).told).not.toContain('C1-3');
-  expect(walk(ready, screen.ratePressed()).told).not.toContain('C1-3');
+  expect(walk(sending.state, screen.ratePressed()).effectsText).not.toContain('C1-3');
+  expect(walk(ready, screen.ratePressed()).effectsText).not.toContain('C1-3');
 });
 
 const saved = screen.reviewUpdated(
@@ -154,20 +154,20 @@ const rate = [screen.scoreChanged({key: 'assembly', score: 3}), screen.ratePress
 it('keeps the rating if it can’t be sent, and opens the tips once it is saved', () => {
   const failed = walk(ready, ...rate, lost);
   expect(contentOf(failed.state)).toMatchObject({isSaving: false, assembly: {score: 3}});
-  expect(failed.told).toContain('не\u00a0отправилась');
+  expect(failed.effectsText).toContain('не\u00a0отправилась');
   const reason = {errorMessages: [{type: 'not_found', humanMessage: 'Этот заказ нельзя оценить'}]};
   const refused = screen.reviewUpdated(makeErrorAnswer(404, reason, {shipmentNumber: 'C1-3'}));
-  expect(walk(ready, ...rate, refused).told).toContain('нельзя оценить');
+  expect(walk(ready, ...rate, refused).effectsText).toContain('нельзя оценить');
 
   const done = walk(failed.state, screen.ratePressed(), saved);
   expect(done.state).toMatchObject({
     rateScreen: null,
     shipmentsInfo: {'C1-3': {needToUpdateReviewSessionId: 'r1'}},
   });
-  expect(done.told).toContain('fmodule-order-tips');
+  expect(done.effectsText).toContain('fmodule-order-tips');
   // The next rating replaces this one.
   const again = walk(done.state, open(), order, reviewable(), ...rate);
-  expect(again.told).toContain('r1');
+  expect(again.effectsText).toContain('r1');
 });
 
 describe('after the customer has left before the response', () => {
@@ -200,7 +200,7 @@ describe('after the customer has left before the response', () => {
     const late = walk(state, saved);
     expect(late.state.rateScreen).toEqual(state.rateScreen);
     expect(late.state.shipmentsInfo['C1-3']?.needToUpdateReviewSessionId).toBe('r1');
-    expect(late.told).not.toContain('fmodule-order-tips');
+    expect(late.effectsText).not.toContain('fmodule-order-tips');
   });
 });
 
@@ -220,15 +220,15 @@ it('saves a like once, and notifies every caller', () => {
   const invoker = (moduleId: string) => ({moduleId, resultMsg: answerType<LikeAnswer>('liked')});
   const like = (moduleId: string) => flow.likePressed({shipmentNumber: 'C1-3', invoker: invoker(moduleId)});
   const first = walk(initialState, like('one'));
-  expect(first.told).toContain('assembly');
+  expect(first.effectsText).toContain('assembly');
   const second = walk(first.state, like('two'));
-  expect(second.told).not.toContain('assembly');
+  expect(second.effectsText).not.toContain('assembly');
   expect(second.state.shipmentsInfo['C1-3']).toMatchObject({isLikeLoading: true, isLiked: false});
 
   const extra = {shipmentNumber: 'C1-3'};
   const failed = walk(second.state, flow.likeSaveEnd(makeErrorAnswer(0, undefined, extra)));
   expect(failed.state.shipmentsInfo['C1-3']).toMatchObject({isLikeLoading: false, isLiked: false});
-  expect(failed.told).toMatch(/"one".*"two"/);
+  expect(failed.effectsText).toMatch(/"one".*"two"/);
 
   const liked = walk(
     failed.state,
@@ -242,7 +242,7 @@ it('saves a like once, and notifies every caller', () => {
     needToUpdateReviewSessionId: 'r1',
     invokers: [],
   });
-  expect(liked.told).not.toContain('"two"');
+  expect(liked.effectsText).not.toContain('"two"');
   // A later rating replaces the like.
   const rated = walk(liked.state, open(), order, reviewable(), ...rate, saved).state;
   expect(rated.shipmentsInfo['C1-3']).toMatchObject({isLiked: false, needToUpdateReviewSessionId: 'r1'});

@@ -8,9 +8,9 @@ import {orderRateFlowMsgs, orderRateScreenMsgs} from './messages';
 import {getChosenIds, getRateKeys} from './selectors';
 import type {Content, RateKey} from './state';
 
-type Asking = Pick<Env, 'id'>;
+type ModuleEnv = Pick<Env, 'id'>;
 
-const TIMEOUT_MS = 60_000;
+const REQUEST_TIMEOUT_MS = 60_000;
 /** How long the people who delivered an order are cached, in milliseconds. */
 export const SHIPPING_PARTNERS_TTL = 300_000;
 
@@ -18,7 +18,7 @@ const ORDER_REQUEST_ID = 'fmodule-order-rate-combined/orderRequest';
 const REVIEWABLE_REQUEST_ID = 'fmodule-order-rate-combined/reviewableRequest';
 
 /** Sends the best score for everything, without a comment. */
-export const makeCreateReviewEffect = ({id}: Asking, shipmentNumber: string): Effects =>
+export const makeCreateReviewEffect = ({id}: ModuleEnv, shipmentNumber: string): Effects =>
   publicHttpApi.post({
     path: Paths.orderReview.CreateRate(),
     body: stringifyJSON({
@@ -28,11 +28,11 @@ export const makeCreateReviewEffect = ({id}: Asking, shipmentNumber: string): Ef
     }),
     schema: {key: 'RateSent', shape: RateSentResponseSchema},
     extra: {shipmentNumber},
-    timeout: TIMEOUT_MS,
+    timeout: REQUEST_TIMEOUT_MS,
     invoker: {moduleId: id, resultMsg: orderRateFlowMsgs.likeSaveEnd.type},
   });
 
-const describePart = (content: Content, key: RateKey) => {
+const makeReviewPart = (content: Content, key: RateKey) => {
   const {score, comment} = content[key];
   if (score === null) return undefined;
   return {rate: score, issueIds: getChosenIds(content, key), comment: comment || undefined};
@@ -40,24 +40,24 @@ const describePart = (content: Content, key: RateKey) => {
 
 /** Sends the whole rating. `reviewSessionId` is the review that it replaces. */
 export const makeSendReviewEffect = (
-  {id}: Asking,
+  {id}: ModuleEnv,
   content: Content,
   reviewSessionId: string | undefined,
 ): Effects => {
   const shipmentNumber = content.reviewable.number;
-  const parts = getRateKeys(content).map(key => [key, describePart(content, key)]);
+  const parts = getRateKeys(content).map(key => [key, makeReviewPart(content, key)]);
   return publicHttpApi.post({
     path: Paths.orderReview.CreateRate(),
     body: stringifyJSON({shipmentNumber, reviewSessionId, ...Object.fromEntries(parts)}),
     schema: {key: 'RateSent', shape: RateSentResponseSchema},
     extra: {shipmentNumber},
-    timeout: TIMEOUT_MS,
+    timeout: REQUEST_TIMEOUT_MS,
     invoker: {moduleId: id, resultMsg: orderRateScreenMsgs.reviewUpdated.type},
   });
 };
 
 export const makeLoadOrderEffect = (
-  {id}: Asking,
+  {id}: ModuleEnv,
   {orderNumber}: {readonly orderNumber: string},
 ): readonly Effects[] => [
   publicHttpApi.abort(ORDER_REQUEST_ID),
@@ -71,7 +71,7 @@ export const makeLoadOrderEffect = (
 ];
 
 export const makeLoadReviewableEffect = (
-  {id}: Asking,
+  {id}: ModuleEnv,
   {shipmentNumber}: {readonly shipmentNumber: string},
 ): readonly Effects[] => [
   publicHttpApi.abort(REVIEWABLE_REQUEST_ID),
@@ -84,7 +84,7 @@ export const makeLoadReviewableEffect = (
 ];
 
 /** Preloads the people who delivered the order, because the next screen shows them. */
-export const makeLoadPerformersEffect = ({id}: Asking, shipmentNumber: string): Effects =>
+export const makeLoadPerformersEffect = ({id}: ModuleEnv, shipmentNumber: string): Effects =>
   publicHttpApi.get({
     path: Paths.PostOrdering.ShippingPerformers(shipmentNumber),
     schema: ShippingPartnersHttpSchema,

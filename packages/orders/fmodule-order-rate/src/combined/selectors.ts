@@ -8,18 +8,18 @@ export const RATE_KEYS: readonly RateKey[] = ['assembly', 'shipping'];
 export const getRateKeys = ({reviewable}: Pick<Content, 'reviewable'>): readonly RateKey[] =>
   reviewable.isPickup ? ['assembly'] : RATE_KEYS;
 
-const BEST = 5;
+const BEST_SCORE = 5;
 
 /** Returns the issues to choose from. A customer who gives the best score isn't asked what was wrong. */
-const getOffered = (content: Content, key: RateKey): readonly ReviewIssue[] => {
+const getOfferedIssues = (content: Content, key: RateKey): readonly ReviewIssue[] => {
   const {score} = content[key];
-  return score === BEST ? [] : getIssuesFor(content.reviewable.issues, key, score);
+  return score === BEST_SCORE ? [] : getIssuesFor(content.reviewable.issues, key, score);
 };
 
 /** Returns the chosen issues that still match the score. */
 export const getChosenIds = (content: Content, key: RateKey): readonly number[] => {
   const chosen = new Set(content[key].issues.map(({id}) => id));
-  return getOffered(content, key).flatMap(({id}) => (chosen.has(id) ? id : []));
+  return getOfferedIssues(content, key).flatMap(({id}) => (chosen.has(id) ? id : []));
 };
 
 /** Selects or deselects an issue, no matter for which score it was chosen. */
@@ -30,14 +30,14 @@ export const toggleShownIssue = (content: Content, key: RateKey, id: number): Pa
 };
 
 export const getShownIssues = (content: Content) => ({
-  issues: getRateKeys(content).flatMap(key => getOffered(content, key)),
+  issues: getRateKeys(content).flatMap(key => getOfferedIssues(content, key)),
   selectedIds: getRateKeys(content).flatMap(key => getChosenIds(content, key)),
 });
 
 /** Whether everything that was rated has the best score. */
 export const hasOnlyBestScores = (content: Content): boolean => {
   const scores = getRateKeys(content).flatMap(key => content[key].score ?? []);
-  return scores.length > 0 && scores.every(score => score === BEST);
+  return scores.length > 0 && scores.every(score => score === BEST_SCORE);
 };
 
 export const isRated = ({score}: Rate): boolean => score !== null;

@@ -47,7 +47,7 @@ export type Rate = {
 export type RateKey = 'assembly' | 'shipping';
 export type Rates = Readonly<Record<RateKey, Rate>>;
 
-type Loads = {
+type LoadingData = {
   readonly flags: RateFlow;
   readonly isOrderLoading: boolean;
   readonly isReviewableLoading: boolean;
@@ -70,17 +70,17 @@ export type Content = Rates & {
   /** None of the people who worked on the order accepts tips. */
   readonly isWithoutTips?: boolean;
   /** The part whose comment is being written. */
-  readonly commented: RateKey;
+  readonly commentedPart: RateKey;
 };
 
 export type RateScreenState =
-  | {readonly type: 'Loading'; readonly data: Loads}
+  | {readonly type: 'Loading'; readonly data: LoadingData}
   | {
       readonly type: 'Error';
       /** A retry only helps after a `failure`. */
-      readonly data: Loads & {readonly reason: 'failure' | 'guest' | 'unavailable'};
+      readonly data: LoadingData & {readonly reason: 'failure' | 'guest' | 'unavailable'};
     }
-  | {readonly type: 'Ready'; readonly data: Loads & Content};
+  | {readonly type: 'Ready'; readonly data: LoadingData & Content};
 
 export type CombinedState = {
   readonly shipmentsInfo: Readonly<Record<string, LikeEntry>>;
@@ -97,7 +97,7 @@ export type Draft = Rates & {
   readonly review: ReviewableShipment['review'];
 };
 
-export const getDraft = ({assembly, shipping, flags, reviewable}: Loads & Content): Draft => ({
+export const getDraft = ({assembly, shipping, flags, reviewable}: LoadingData & Content): Draft => ({
   assembly,
   shipping,
   shipmentNumber: flags.shipmentNumber,

@@ -7,7 +7,7 @@ import {msgs} from './messages';
 import type {StateData} from './state';
 import {FIELDS, scoreOf} from './state';
 
-const TIMEOUT_MS = 60_000;
+const REQUEST_TIMEOUT_MS = 60_000;
 
 export const makeReviewableEffect = ({id, flags}: Env<Flags>): Effects =>
   publicHttpApi.get({
@@ -24,7 +24,7 @@ export const makeExecutorsEffect = ({id, flags, config}: Env<Flags>): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.EXECUTORS_RECEIVED.type},
   });
 
-const describePart = (data: StateData, kind: keyof typeof FIELDS) => {
+const makeReviewPart = (data: StateData, kind: keyof typeof FIELDS) => {
   const fields = FIELDS[kind];
   const rate = scoreOf(data[fields.rate]);
   if (rate === 0) return undefined;
@@ -38,12 +38,12 @@ export const makeSaveReviewEffect = ({id, flags}: Env<Flags>, data: StateData): 
     body: stringifyJSON({
       shipmentNumber: flags.shipmentNumber,
       reviewSessionId: data.reviewableShipment?.review?.id,
-      assembly: describePart(data, 'assembly'),
-      shipping: describePart(data, 'shipping'),
+      assembly: makeReviewPart(data, 'assembly'),
+      shipping: makeReviewPart(data, 'shipping'),
       comment: data.comment.trim() || undefined,
       callMe: data.callMeCheckBoxValue,
     }),
     schema: ShipmentReviewHttpSchema,
-    timeout: TIMEOUT_MS,
+    timeout: REQUEST_TIMEOUT_MS,
     invoker: {moduleId: id, resultMsg: msgs.REVIEW_SAVED.type},
   });

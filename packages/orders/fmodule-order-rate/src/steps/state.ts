@@ -1,6 +1,6 @@
 import {isEqual, pick} from '@lmco/core-utils';
 import type {ChosenIssue} from '../combined/state';
-import {getPreviousPartRating} from '../said';
+import {getPreviousPartRating} from '../previous-rating';
 import type {Executor, ReviewableShipment} from '../server';
 
 export type StateData = {
@@ -37,14 +37,14 @@ export const FIELDS = {
   shipping: {rate: 'shippingRate', issues: 'shippingIssues'},
 } as const;
 
-const BEST = 5;
+const BEST_SCORE = 5;
 
 /** Returns the score from 1 to 5, or 0 while no star is chosen. */
 export const scoreOf = (rate: number | null): number => (rate === null ? 0 : rate + 1);
 
 const starOf = (score: number | null): number | null => score && score - 1;
 
-const SAID = [
+const RATING_FIELDS = [
   'assemblyRate',
   'shippingRate',
   'assemblyIssues',
@@ -54,9 +54,9 @@ const SAID = [
 ] as const satisfies readonly (keyof StateData)[];
 
 /** Everything that the customer says in a rating. */
-export type RatingValues = Pick<StateData, (typeof SAID)[number]>;
+export type RatingValues = Pick<StateData, (typeof RATING_FIELDS)[number]>;
 
-export const getCurrentRating = ({data}: State): RatingValues => pick(data, SAID);
+export const getCurrentRating = ({data}: State): RatingValues => pick(data, RATING_FIELDS);
 
 /** Returns the previous review, which this rating replaces. */
 export const getPreviousRating = (shipment: ReviewableShipment): RatingValues => {
@@ -87,5 +87,5 @@ export const wouldLoseChanges = (state: State): boolean => {
 /** Whether everything that was rated has the best score. */
 export const hasOnlyBestScores = ({data: {assemblyRate, shippingRate}}: State): boolean => {
   const scores = [assemblyRate, shippingRate].map(scoreOf).filter(Boolean);
-  return scores.length > 0 && scores.every(score => score === BEST);
+  return scores.length > 0 && scores.every(score => score === BEST_SCORE);
 };

@@ -36,7 +36,7 @@ const shipment: ReviewableShipment = {
   issues: [],
   review: null,
 };
-const came = msgs.INIT_MODULE(makeAnswer({reviewable: shipment}));
+const shipmentLoaded = msgs.INIT_MODULE(makeAnswer({reviewable: shipment}));
 
 const walk = (env: Env<Flags>, ...messages: readonly Msg[]) =>
   messages.reduce<{readonly state: State; readonly told: string}>(
@@ -52,7 +52,7 @@ it.each([
   [4, '"rate":"5"'],
   [0, '"rate":"1"'],
 ])('tracks the star that the rating was opened with: %s', (assemblyRate, event) => {
-  const {state, told} = walk(makeEnv({assemblyRate}), came);
+  const {state, told} = walk(makeEnv({assemblyRate}), shipmentLoaded);
   expect(state).toMatchObject({type: 'READY', data: {assemblyRate}});
   expect(told).toMatch(/ASSEMBLY_RATING_SCREEN.*Review Screen Shown/);
   expect(told.includes('Order Review Made')).toBe(event !== undefined);
@@ -63,7 +63,7 @@ it('sends only the issues that match the current score, and notifies the creator
   const env = makeEnv({creatorModuleId: 'history', creatorModuleRateSuccessMsg: 'rated'});
   const said = walk(
     env,
-    came,
+    shipmentLoaded,
     msgs.RATE_PRESSED({kind: 'assembly', rate: 1}),
     msgs.ISSUE_PRESSED({kind: 'assembly', id: 7}),
     msgs.RATE_PRESSED({kind: 'assembly', rate: 2}),
@@ -115,7 +115,12 @@ it('starts no second rating while the first one is being sent', () => {
   expect(told).not.toContain('separate_reviews');
 
   const env = makeEnv();
-  const sending = walk(env, came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1}), msgs.SEND_PRESSED());
+  const sending = walk(
+    env,
+    shipmentLoaded,
+    msgs.RATE_PRESSED({kind: 'assembly', rate: 1}),
+    msgs.SEND_PRESSED(),
+  );
   const endedBy = (answer: Msg) => JSON.stringify(update(answer, sending.state, env).second);
   expect(sending.told).toContain('"isSending":true,"shipmentNumber":"C1-3"');
   expect(endedBy(msgs.REVIEW_SAVED(makeErrorAnswer(0)))).toContain(
@@ -130,12 +135,12 @@ it('starts no second rating while the first one is being sent', () => {
   const failed = JSON.stringify(update(msgs.REVIEW_SAVED(makeErrorAnswer(0)), left, env).second);
   const unsent = getCurrentRating(left);
   expect(failed).toContain(`"unsent":${JSON.stringify(unsent)}`);
-  const again = walk(makeEnv({}, {isSending: false, unsent}), came);
+  const again = walk(makeEnv({}, {isSending: false, unsent}), shipmentLoaded);
   expect([getCurrentRating(again.state), hasUnsentChanges(again.state)]).toEqual([unsent, true]);
 });
 
 it('replaces another open rating as a whole, so that the customer is asked about its unsent changes', () => {
-  const routesOf = (env: Env<Flags>) => JSON.parse(walk(env, came).told)[0].data.routes;
+  const routesOf = (env: Env<Flags>) => JSON.parse(walk(env, shipmentLoaded).told)[0].data.routes;
   expect(routesOf(makeEnv())).toEqual([
     {name: 'HomeTabs'},
     {name: 'OrderScreen'},
@@ -146,20 +151,20 @@ it('replaces another open rating as a whole, so that the customer is asked about
 
   // If the customer is already rating this order, the open rating stays.
   const routes = [{name: 'ASSEMBLY_RATING_SCREEN', params: {instanceID: 'open'}}];
-  const open = walk(makeEnv(), came).state;
+  const open = walk(makeEnv(), shipmentLoaded).state;
   const again = {
     ...makeEnv(),
     state: {get: (id: string) => (id === 'open' ? open : {shipmentsInfo: {}})},
     navigationRootState: {index: 0, routes},
   };
-  expect(walk(again as unknown as Env<Flags>, came).told).toMatch(
+  expect(walk(again as unknown as Env<Flags>, shipmentLoaded).told).toMatch(
     /^(?!.*routes).*"instanceModuleId":"rating"/,
   );
 });
 
 it('closes all steps at once from any step', () => {
   const env = makeEnv();
-  const [, effects] = closeOrderRateFlow(walk(env, came).state, env);
+  const [, effects] = closeOrderRateFlow(walk(env, shipmentLoaded).state, env);
   const told = JSON.stringify(effects);
   expect(told).toContain('"routes":[{"name":"HomeTabs"},{"name":"OrderScreen"}]');
   expect(told).toContain('"index":1');
@@ -174,7 +179,7 @@ it.each([
   (_, leave) => {
     const env = makeEnv();
     const ENDED = '"instanceModuleId":"rating"';
-    const rated = [came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1})];
+    const rated = [shipmentLoaded, msgs.RATE_PRESSED({kind: 'assembly', rate: 1})];
     expect(walk(env, ...rated, leave).told).toContain(ENDED);
 
     const left = walk(env, ...rated, msgs.SEND_PRESSED(), leave);

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {bareField, Typography, useIsFormSaving} from '@lmco/dsgn-sstm/views';
 import {TextInput} from 'react-native';
 
-const MOST_CHARACTERS = 500;
+const MAX_COMMENT_LENGTH = 500;
 
 type Props = {
   readonly value: string;
@@ -15,15 +15,15 @@ type Props = {
 /** A text field for a comment. */
 export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const isStill = useIsFormSaving();
+  const isFormSaving = useIsFormSaving();
   return (
     <TextInput
       autoFocus={autoFocus}
       multiline
       value={value}
-      onChangeText={isStill ? undefined : onChange}
-      aria-busy={isStill}
-      maxLength={MOST_CHARACTERS}
+      onChangeText={isFormSaving ? undefined : onChange}
+      aria-busy={isFormSaving}
+      maxLength={MAX_COMMENT_LENGTH}
       placeholder={placeholder}
       placeholderTextColor={theme.colors.text.textTertiary}
       aria-label={placeholder}

@@ -11,14 +11,14 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-const PICTURE = 140;
+const PICTURE_SIZE = 140;
 
 /** The content of a step: a picture, the question, and the controls for the answer. */
 export const RatingCard = ({image, title, description, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.card}>
-      <Illustration source={image} width={PICTURE} height={PICTURE} />
+      <Illustration source={image} width={PICTURE_SIZE} height={PICTURE_SIZE} />
       <Typography.H3Bold accessibilityRole="header" style={styles.text}>
         {title}
       </Typography.H3Bold>

@@ -5,7 +5,7 @@ import type {ChosenIssue} from '../combined/state';
 import type {ReviewIssue} from '../server';
 
 type Issue = Pick<ReviewIssue, 'id' | 'description'>;
-type Common = {
+type CommonProps = {
   readonly selectedIssues: readonly ChosenIssue[];
   /** The current score. */
   readonly rate: number;
@@ -18,7 +18,7 @@ export const ShipmentReviewIssue = ({
   selectedIssues,
   rate,
   onPress,
-}: Common & {readonly chip: Issue}) => {
+}: CommonProps & {readonly chip: Issue}) => {
   const {id, description} = chip;
   const isChosen = selectedIssues.some(issue => issue.id === id && issue.rate === rate);
   const {styles} = useStyles(stylesheet, {isChosen});
@@ -26,7 +26,7 @@ export const ShipmentReviewIssue = ({
     <PressArea
       aria-pressed={isChosen}
       aria-label={description}
-      drawnHeight={HEIGHT}
+      drawnHeight={CHIP_HEIGHT}
       onPress={() => onPress(id, description)}
       style={styles.chip}
       testID={`ShipmentReviewIssue${id}`}
@@ -46,7 +46,7 @@ const keyOf = ({id, description}: Issue) => `${description}_${id}`;
 export const ShipmentReviewIssues = ({
   shipmentReviewIssues,
   ...common
-}: Common & {readonly shipmentReviewIssues: readonly Issue[]}) => {
+}: CommonProps & {readonly shipmentReviewIssues: readonly Issue[]}) => {
   const {styles} = useStyles(stylesheet, {isChosen: false});
   return (
     <FlatList
@@ -63,7 +63,7 @@ export const ShipmentReviewIssues = ({
   );
 };
 
-const HEIGHT = 32;
+const CHIP_HEIGHT = 32;
 
 const stylesheet = createStyleSheet(({colors: {surface}, paddings, roundings}) => ({
   list: {flexGrow: 0},
@@ -72,7 +72,7 @@ const stylesheet = createStyleSheet(({colors: {surface}, paddings, roundings}) =
   gap: {width: paddings.x4},
   chip: {
     justifyContent: 'center',
-    height: HEIGHT,
+    height: CHIP_HEIGHT,
     paddingHorizontal: paddings.x6,
     borderWidth: 1,
     borderRadius: roundings.x8,

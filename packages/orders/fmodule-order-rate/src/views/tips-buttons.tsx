@@ -12,9 +12,9 @@ type Props = {
   readonly handleDriverTipPress: () => void;
 };
 
-const SIZE = {width: 32, height: 32};
-const SHOPPER = {source: emoji24Cart, ...SIZE};
-const DRIVER = {source: emoji24Truck, ...SIZE};
+const ICON_SIZE = {width: 32, height: 32};
+const SHOPPER = {source: emoji24Cart, ...ICON_SIZE};
+const DRIVER = {source: emoji24Truck, ...ICON_SIZE};
 
 /** Buttons to tip the people who worked on the order. */
 export const TipsButtons = ({

@@ -15,7 +15,7 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>>):
 
 const orders = ordersEventsCreator(track);
 
-const describe = ({data: {store, orderNumber, shipmentNumber}}: ListState) => ({
+const getEventData = ({data: {store, orderNumber, shipmentNumber}}: ListState) => ({
   retailerId: Number(store.retailer.id) || 0,
   orderNumber,
   shipmentNumber,
@@ -33,7 +33,7 @@ export const trackPressed = ({analyticsParams, shipmentNumber}: SelectableRepeat
 export const trackViewed = (state: ListState): Effects => {
   const active = listActive(state.data).length;
   return track('Repeat Order Modal Viewed', {
-    ...describe(state),
+    ...getEventData(state),
     buttonIsAvailable: listSelected(state.data).length > 0,
     availableProductsCount: active,
     disabledProductsCount: listProducts(state.data).length - active,
@@ -50,23 +50,27 @@ export const trackChecked = (
   selectType: SelectType,
 ): Effects =>
   track('Repeat Order Product Checkbox Selected', {
-    ...describe(state),
+    ...getEventData(state),
     productSku: product.sku,
     actionType: isChecked ? 'add' : 'remove',
     selectType,
   });
 
-export const trackCounted = (state: ListState, {product}: ProductRow, actionType: 'more' | 'less'): Effects =>
-  track('Repeat Order Product Count Changed', {...describe(state), productSku: product.sku, actionType});
+export const trackCountChanged = (
+  state: ListState,
+  {product}: ProductRow,
+  actionType: 'more' | 'less',
+): Effects =>
+  track('Repeat Order Product Count Changed', {...getEventData(state), productSku: product.sku, actionType});
 
 export const trackRequestSent = (state: ListState): Effects =>
   track('Repeat Order Products Add Request Sent', {
-    ...describe(state),
+    ...getEventData(state),
     productsCount: listSelected(state.data).length,
   });
 
 export const trackAlertShown = (state: ListState, textMessage: string): Effects =>
-  track('Cart Alert Repeat Order Shown', {retailerId: describe(state).retailerId, textMessage});
+  track('Cart Alert Repeat Order Shown', {retailerId: getEventData(state).retailerId, textMessage});
 
 export const trackAdded = ({data, analyticsParams}: ListState): Effects =>
   orders.orderRepeatClicked({

@@ -19,12 +19,12 @@ export const msgs = m.messages({
   ageDeclined: m.payload<unknown>(),
   /** The delivery method of the store is now pickup. */
   pickupChosen: m.payload('void'),
-  itemsWritten: m.payload<{readonly isWritten: boolean; readonly hasRefusals: boolean}>(),
+  cartUpdated: m.payload<{readonly isUpdated: boolean; readonly hasRefusals: boolean}>(),
   addingFailed: m.payload<unknown>(),
   batchAnswered: m.payload<HttpAnswer<BatchAnswer>>(),
 
   /** Nothing from the order is available, so the customer looks for something else in the store. */
-  openShop: m.payload('void'),
+  openStore: m.payload('void'),
 
   trackRepeatOrderModalViewedEvent: m.payload('void'),
   trackProductRenderedEvent: m.payload<ProductRow>(),
@@ -35,14 +35,14 @@ export type WantedPacks = {readonly product: Product; readonly packs: number};
 
 export const effectMsgs = e.effects(
   {
-    choosePickup: e.payload<{
+    changeToPickup: e.payload<{
       readonly storeId: string;
       /** Added to the cart as soon as the delivery method is changed to pickup. */
       readonly wanted: readonly WantedPacks[];
       readonly resultMsg: string;
       readonly failureMsg: string;
     }>(),
-    awaitWrites: e.payload<{
+    waitForCartUpdate: e.payload<{
       readonly wanted: readonly WantedPacks[];
       readonly resultMsg: string;
       readonly failureMsg: string;

@@ -129,8 +129,8 @@ export const applyOperation = (row: ProductRow, operation: Operation): ProductRo
   const selectedPacks = countPacks(row, operation);
   const {maxPerOrder} = row.product;
   if (operation === 'plusOne' && maxPerOrder && selectedPacks > maxPerOrder) return undefined;
-  const isGone = operation === 'minusOne' && selectedPacks === 0;
-  return {...row, selectedPacks, prevSelectedPacks: isGone ? null : row.selectedPacks};
+  const isRemoved = operation === 'minusOne' && selectedPacks === 0;
+  return {...row, selectedPacks, prevSelectedPacks: isRemoved ? null : row.selectedPacks};
 };
 
 const replaceRows = (data: ReadyData, change: (row: ProductRow) => ProductRow): ReadyData => ({

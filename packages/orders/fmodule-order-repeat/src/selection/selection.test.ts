@@ -132,12 +132,12 @@ it('adds to the packs in the cart, and requests the same amounts again after a l
 
   // The server has accepted the first product, but the response was lost.
   cart = {'sku-1': 5};
-  const failed = run(adding.after, msgs.itemsWritten({isWritten: false, hasRefusals: true}));
+  const failed = run(adding.after, msgs.cartUpdated({isUpdated: false, hasRefusals: true}));
   expect([failed.after.type, failed.count('попробуйте ещё раз')]).toEqual(['READY', 1]);
   const again = run(failed.after, msgs.handleAddToCartPress());
   // The error of the first attempt must not stay visible above the cart.
   expect([again.count('"packs":5,"added"'), again.count('HIDE_SNACKBARS')]).toEqual([1, 1]);
-  const done = run(again.after, msgs.itemsWritten({isWritten: true, hasRefusals: true}));
+  const done = run(again.after, msgs.cartUpdated({isUpdated: true, hasRefusals: true}));
   // The snackbar, and the analytics event about it.
   expect([done.after.type, done.count('не\u00a0добавились'), done.count('CartStack')]).toEqual([
     'ADD_TO_CART_SUCCESS',
@@ -161,7 +161,7 @@ it('leaves out products that can’t be delivered, and those that a minor may no
   const adding = run(declined.after, msgs.handleAddToCartPress());
   expect([adding.count('changePacks'), adding.count('sku-1')]).toEqual([1, 2]);
   expect(
-    run(adding.after, msgs.itemsWritten({isWritten: true, hasRefusals: false})).count('не\u00a0привозят'),
+    run(adding.after, msgs.cartUpdated({isUpdated: true, hasRefusals: false})).count('не\u00a0привозят'),
   ).toBe(2);
 });
 
@@ -182,7 +182,7 @@ it('adds pickup products even if the screen is closed before the delivery method
   vi.spyOn(CartService, 'changeStore').mockReturnValue(promise);
   const state = open([item(1, 3), item(2, 1)], {shippingMethodKind: 'PICKUP'});
   const [, effects] = update(msgs.handleAddToCartPress(), state, makeEnv());
-  const choice = ([effects].flat(9) as Effect[]).filter(({type}) => type.includes('choosePickup'));
+  const choice = ([effects].flat(9) as Effect[]).filter(({type}) => type.includes('changeToPickup'));
   const [, page] = getSupervisor().spawn(
     defineModule<number, Msg>({id: 'page', init: () => pair(0, choice), update: (_, known) => next(known)}),
   );

@@ -1,18 +1,18 @@
 import type {SelectableRepeatFlags} from '../ids';
 import type {ProductRow, ReadyData} from './rows';
 
-type Common = {
+type CommonState = {
   readonly analyticsParams: SelectableRepeatFlags['analyticsParams'];
   /**
    * Key of the screen where the button was pressed. If the customer has left it before the response, they
    * want something else.
    */
-  readonly pressedOn: string | undefined;
+  readonly pressedRouteKey: string | undefined;
   /** Keys of the rows that were already tracked. */
   readonly renderedKeys: readonly string[];
 };
 
-export type ListState = Common & {
+export type ListState = CommonState & {
   readonly type: 'READY' | 'ADDING_TO_CART' | 'ADD_TO_CART_SUCCESS';
   readonly data: ReadyData;
   /**
@@ -27,4 +27,4 @@ export type ListState = Common & {
   readonly hasLeftOut?: boolean;
 };
 
-export type State = (Common & {readonly type: 'LOADING' | 'DISABLED' | 'ERROR'}) | ListState;
+export type State = (CommonState & {readonly type: 'LOADING' | 'DISABLED' | 'ERROR'}) | ListState;

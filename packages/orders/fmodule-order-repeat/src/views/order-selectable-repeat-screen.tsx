@@ -48,7 +48,7 @@ const SelectAll = ({state, dispatch}: ListProps) => {
         <BlockNotice
           text={t('allOut')}
           buttonText={t('openShop')}
-          onPress={() => dispatch(msgs.openShop())}
+          onPress={() => dispatch(msgs.openStore())}
           testID="RepeatAllOut"
         />
       )}

@@ -27,11 +27,11 @@ export const OrderScreenPinCodeBanner = memo(({title, description, prefixTestID}
   );
 });
 
-const SIZE = IS_IOS ? 110 : 128;
-const INK = '#24282B';
+const QR_CODE_SIZE = IS_IOS ? 110 : 128;
+const QR_CODE_COLOR = '#24282B';
 
 /** Draws all dark squares as a single path. */
-const draw = (value: string) => {
+const drawQrCode = (value: string) => {
   const {size, data} = encode(value, {border: 0});
   const squares = data.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : [])));
   return {size, path: squares.join('')};
@@ -40,12 +40,12 @@ const draw = (value: string) => {
 /** The order number as a QR code, which the till reads from the screen. */
 export const PickupQRCode = memo(({value}: {readonly value: string}) => {
   const {styles} = useStyles(stylesheet);
-  const {size, path} = useMemo(() => draw(value), [value]);
+  const {size, path} = useMemo(() => drawQrCode(value), [value]);
   return (
     <View style={styles.qr} testID="OrderPickupQr">
       <Typography.BodyMBold style={styles.clue}>{t('qrClue')}</Typography.BodyMBold>
-      <Svg width={SIZE} height={SIZE} viewBox={`0 0 ${size} ${size}`}>
-        <Path d={path} fill={INK} />
+      <Svg width={QR_CODE_SIZE} height={QR_CODE_SIZE} viewBox={`0 0 ${size} ${size}`}>
+        <Path d={path} fill={QR_CODE_COLOR} />
       </Svg>
     </View>
   );

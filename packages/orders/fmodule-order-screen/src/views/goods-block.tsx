@@ -23,20 +23,20 @@ import {t} from '../texts';
 
 type Press = (product: Product) => void;
 /** Whether the products come from a restaurant. */
-type Origin = {readonly context: ReturnType<typeof getTextContext>};
+type TextContext = {readonly context: ReturnType<typeof getTextContext>};
 
-const PHOTO = 48;
+const PHOTO_SIZE = 48;
 
 /** Returns the product that the customer gets: the replacement, if the store ran out of the ordered one. */
-const takenOf = ({product, packs, assemblyStatus, replacement}: OrderLine) =>
+const getDeliveredProduct = ({product, packs, assemblyStatus, replacement}: OrderLine) =>
   assemblyStatus === LineStatus.REPLACED && replacement
     ? {dto: replacement.product, packs: replacement.packs}
     : {dto: product, packs};
 
-type GoodsProps = Origin & {readonly line: OrderLine; readonly onPress: Press};
+type GoodsProps = TextContext & {readonly line: OrderLine; readonly onPress: Press};
 
 const Goods = memo(({line, context, onPress}: GoodsProps) => {
-  const {dto, packs} = takenOf(line);
+  const {dto, packs} = getDeliveredProduct(line);
   const product = useMemo(() => convertDtoToProduct(dto), [dto]);
   const isMasked = useCheckAdult();
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
@@ -48,7 +48,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
   return (
     <PressArea
       onPress={() => onPress(product)}
-      drawnHeight={PHOTO}
+      drawnHeight={PHOTO_SIZE}
       accessibilityLabel={`${getSizedName(product)}, ${amount}`}
       testID="OrderGoods"
     >
@@ -64,7 +64,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
 });
 
 /** Names the products that are missing or replaced, so that the customer doesn't have to look for them. */
-const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[]}) => {
+const AssemblyChanges = ({lines, context}: TextContext & {readonly lines: readonly OrderLine[]}) => {
   const {styles, theme} = useStyles(stylesheet);
   const missing = lines.filter(({assemblyStatus}) => assemblyStatus === LineStatus.MISSING);
   const replaced = lines.flatMap(({uuid, product, assemblyStatus, replacement}) => {
@@ -101,7 +101,7 @@ const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[
 };
 
 /** The lottery tickets that came with a product. */
-const Tickets = ({line}: {readonly line: OrderLine}) => {
+const LotteryTickets = ({line}: {readonly line: OrderLine}) => {
   const open = useNavigateToLotteryTicketsScreen({lineItemUuid: line.uuid});
   return (
     <LabeledValue
@@ -116,7 +116,7 @@ const Tickets = ({line}: {readonly line: OrderLine}) => {
 
 const getKey = ({uuid}: OrderLine) => uuid;
 
-type Props = Origin & {
+type Props = TextContext & {
   readonly lines: readonly OrderLine[];
   readonly onPress: Press;
   /** Opens the list of everything that was assembled. */
@@ -144,11 +144,11 @@ export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPre
       testID="OrderComposition"
     >
       <ShelfRow data={lines} renderItem={renderItem} keyExtractor={getKey} />
-      <Changes lines={lines} context={context} />
+      <AssemblyChanges lines={lines} context={context} />
       {withTickets.length > 0 ? (
         <View style={styles.tickets}>
           {withTickets.map(line => (
-            <Tickets key={line.uuid} line={line} />
+            <LotteryTickets key={line.uuid} line={line} />
           ))}
         </View>
       ) : null}

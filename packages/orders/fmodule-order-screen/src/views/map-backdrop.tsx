@@ -9,13 +9,13 @@ import type {KnownShipment} from '../state';
 import {HEADER_HEIGHT} from './order-header';
 
 /** Share of the window height. The most important facts fit below the map without scrolling. */
-const SHARE = 0.45;
+const MAP_HEIGHT_SHARE = 0.45;
 /** Height of two lines of text and the space below them. */
-const WARNING = 56;
+const WARNING_HEIGHT = 56;
 /** The bottom sheet covers the lower edge of the map by this height. */
-export const OVERLAP = 24;
+export const SHEET_OVERLAP = 24;
 
-export const useMapHeight = (): number => Math.round(useWindowDimensions().height * SHARE);
+export const useMapHeight = (): number => Math.round(useWindowDimensions().height * MAP_HEIGHT_SHARE);
 
 type Props = {
   readonly shipment: KnownShipment;
@@ -47,7 +47,7 @@ export const MapBackdrop = memo(({shipment, hasStops, onTouched}: Props) => {
         emblem={emblem ?? undefined}
         paddings={warning ? styles.paddingsOverWarning : styles.paddings}
         hasStops={hasStops}
-        onTouched={onTouched}
+        onFirstMove={onTouched}
       />
       {warning ? (
         <View style={styles.warning}>
@@ -77,9 +77,9 @@ export const OrderScreenMapBackdropSkeleton = ({closeButton, isCloseButtonLeft}:
 
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
   // Space for the back and help buttons in the upper corners.
-  paddings: {top: insets.top + 28, bottom: OVERLAP},
-  paddingsOverWarning: {top: insets.top + 28, bottom: OVERLAP + WARNING},
-  warning: {position: 'absolute', left: 0, right: 0, bottom: OVERLAP, pointerEvents: 'none'},
+  paddings: {top: insets.top + 28, bottom: SHEET_OVERLAP},
+  paddingsOverWarning: {top: insets.top + 28, bottom: SHEET_OVERLAP + WARNING_HEIGHT},
+  warning: {position: 'absolute', left: 0, right: 0, bottom: SHEET_OVERLAP, pointerEvents: 'none'},
   spacer: {width: 36},
   skeleton: {
     ...components.rowAISB,

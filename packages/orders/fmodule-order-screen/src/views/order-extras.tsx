@@ -18,10 +18,10 @@ import {t} from '../texts';
  * Returns `true` after the first render. React may start that render several times, and each one would spawn
  * a module.
  */
-const useIsDrawn = () => {
-  const [isDrawn, setDrawn] = useState(false);
+const useHasRendered = () => {
+  const [hasRendered, setDrawn] = useState(false);
   useEffect(() => setDrawn(true), []);
-  return isDrawn;
+  return hasRendered;
 };
 
 type RateProps = {
@@ -39,15 +39,15 @@ export const Rate = ({order, shipment, onRate}: RateProps) => (
   />
 );
 
-const inIsland = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
+const wrapInBlock = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
 
 /**
  * Bonuses that the order brings or would bring. The `key` reloads them when products are added, because those
  * bring more.
  */
 export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) => {
-  const isDrawn = useIsDrawn();
-  if (!isDrawn || !order.number) return null;
+  const hasRendered = useHasRendered();
+  if (!hasRendered || !order.number) return null;
   return (
     <>
       <OrderLoyaltyAccrualsInfo key={`${shipment.state} ${shipment.total}`} orderNumber={order.number} />
@@ -58,7 +58,7 @@ export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) => {
           shipmentTotal={shipment.total ?? 0}
           orderNumber={order.number}
           source="orderScreen"
-          renderAround={inIsland}
+          renderAround={wrapInBlock}
         />
       ) : null}
     </>
@@ -72,7 +72,7 @@ type RecsProps = {
 };
 
 /** For customers who would miss the progress of the order because notifications are off. */
-export const Notifications = () => (useIsDrawn() ? <TurnOnNotificationsBannerComponent /> : null);
+export const Notifications = () => (useHasRendered() ? <TurnOnNotificationsBannerComponent /> : null);
 
 /** Products that can still be added to the order. */
 export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
@@ -83,9 +83,9 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
     () => (number && orderNumber ? {number, orderNumber, storeId} : undefined),
     [number, orderNumber, storeId],
   );
-  const isDrawn = useIsDrawn();
+  const hasRendered = useHasRendered();
   // Orders from restaurants have no `merge`, because their customers don't expect to add products.
-  if (!isDrawn || !shipment.merge) return null;
+  if (!hasRendered || !shipment.merge) return null;
   return shipment.merge.possible ? (
     <AdditionalOrderRecommendationCarouselV2
       additionalOrderData={additionalOrder}

@@ -9,10 +9,10 @@ import {t} from '../texts';
 
 /** In points. */
 export const HEADER_HEIGHT = 56;
-const EMBLEM = 32;
+const EMBLEM_SIZE = 32;
 const NUMBER_HEIGHT = 16;
 /** The title grows with the system font as much as the titles of other headers. */
-const TITLE_SCALE = 1.2;
+const MAX_TITLE_SCALE = 1.2;
 
 type CopyProps = {
   readonly shipmentVisibleNumber: string;
@@ -76,7 +76,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
         prefixTestID="OrderBack"
       />
       <View style={styles.texts}>
-        <Typography.H4Bold numberOfLines={isLarge ? 2 : 1} maxFontSizeMultiplier={TITLE_SCALE}>
+        <Typography.H4Bold numberOfLines={isLarge ? 2 : 1} maxFontSizeMultiplier={MAX_TITLE_SCALE}>
           {status || name || t('title')}
         </Typography.H4Bold>
         {number ? (
@@ -93,7 +93,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
         <ShopEmblem
           uri={appearance.miniLogoImage}
           color={appearance.backgroundColor}
-          size={EMBLEM}
+          size={EMBLEM_SIZE}
           accessibilityLabel={t('accessibility.shop', {name, context: getTextContext(shipment)})}
         />
       ) : null}

@@ -38,7 +38,7 @@ import type {Msg, RecommendedProduct} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {getPaidDebt} from '../rules';
-import type {Shown} from '../selectors';
+import type {SelectedState} from '../selectors';
 import {selector} from '../selectors';
 import type {Performer} from '../server';
 import type {OrderScreenFlags} from '../state';
@@ -48,7 +48,7 @@ import {BlocksSkeleton} from './blocks-skeleton';
 import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
 import {LateAccruals, LateCompany, LateGoods, LateNotifications} from './late-extras';
-import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
+import {MapBackdrop, OrderScreenMapBackdropSkeleton, SHEET_OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, HelpButton, OrderHeader} from './order-header';
 import {RiskNotice} from './risk-notice';
 import {OrderScreenTopComponentSkeleton, StatusBlock} from './status-block';
@@ -59,7 +59,7 @@ import {OrderDetails} from './where-block';
 export {t} from '../texts';
 
 type Params = {readonly flags: OrderScreenFlags};
-type Props = BoundScreenProps<Shown, Msg, Params>;
+type Props = BoundScreenProps<SelectedState, Msg, Params>;
 
 const makeHandlers = (dispatch: Props['dispatch']) => ({
   close: () => dispatch(msgs.closeOrder()),
@@ -95,7 +95,7 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
 type Handlers = ReturnType<typeof makeHandlers>;
 
 /** Shown if the server doesn't respond, because the data is outdated or missing. */
-const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetry: () => void}) => {
+const FailureNotice = ({state, onRetry}: {readonly state: SelectedState; readonly onRetry: () => void}) => {
   const {hasFailed, shipment, isAskedAgain, isOrderNotFound, loadedAt} = state;
   if (!hasFailed) return null;
   if (isOrderNotFound)
@@ -184,13 +184,13 @@ const Ads = ({state}: Pick<BlocksProps, 'state'>) => {
 const goals = {source: EGoalsSources.PostCheckout};
 
 type BlocksProps = {
-  readonly state: Shown;
+  readonly state: SelectedState;
   readonly handlers: Handlers;
   /** Where the customer came from, for analytics if they repeat the order. */
   readonly source: string;
 };
 
-const Blocks = ({state, handlers, source}: BlocksProps) => {
+const OrderBlocks = ({state, handlers, source}: BlocksProps) => {
   const {order, shipment, performers, hasStatus, isComplete, hasFailed, restShipment, isPickup} = state;
   const {styles} = useStyles(stylesheet);
   const isKnown = order !== undefined && shipment !== undefined;
@@ -202,8 +202,8 @@ const Blocks = ({state, handlers, source}: BlocksProps) => {
           shipment={shipment}
           isPickup={isPickup}
           performers={performers}
-          arePerformersAwaited={state.arePerformersAwaited}
-          isRestAwaited={!isComplete && !hasFailed}
+          arePerformersLoading={state.arePerformersLoading}
+          isRestLoading={!isComplete && !hasFailed}
           pickupQrValue={state.pickupQrValue}
           hasHandle={state.hasMap}
           onCallPress={handlers.callCourier}
@@ -287,7 +287,7 @@ type OverMapProps = PropsWithChildren<{
  * Buttons in the corners of the map. They are disabled once the header covers them, because it has the same
  * buttons.
  */
-const OverMap = ({scrollY, until, top, children}: OverMapProps) => {
+const FloatingOverMap = ({scrollY, until, top, children}: OverMapProps) => {
   const {styles} = useStyles(stylesheet);
   const [isCovered, setCovered] = useState(false);
   useAnimatedReaction(
@@ -328,7 +328,7 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
 
   const {scrollY, handleScroll} = useScrollHandler();
   const {scrollLength, safeAreaPaddingTop} = useOrderScreenParams({isModal: false, isShowMap: hasMap});
-  const [isStatusGone, setStatusGone] = useState(false);
+  const [isStatusOutOfView, setStatusGone] = useState(false);
   useAnimatedReaction(
     () => scrollY.value > scrollLength,
     (isGone, wasGone) => {
@@ -341,7 +341,7 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
     <OrderHeader
       shipment={shipment}
       // The current state stays visible.
-      status={isStatusGone && shipment ? getStatus(shipment, state.isPickup).short : undefined}
+      status={isStatusOutOfView && shipment ? getStatus(shipment, state.isPickup).short : undefined}
       onBackPress={handlers.close}
       onNumberPress={handlers.copyShipmentNumber}
       onHelpPress={handlers.askForHelp}
@@ -356,7 +356,7 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
     />
   );
   /** Scroll position at which the bottom sheet is where it would be without a map. */
-  const sheetAt = mapHeight - OVERLAP - HEADER_HEIGHT - safeAreaPaddingTop - styles.blocks.gap;
+  const sheetAt = mapHeight - SHEET_OVERLAP - HEADER_HEIGHT - safeAreaPaddingTop - styles.blocks.gap;
   const headerAt = sheetAt - 1;
   const list = useRef<ScrollView>(null);
   const hadMap = useRef(hasMap);
@@ -399,7 +399,7 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
           <View style={{height: mapHeight}} />
         ) : null}
         <View style={[styles.blocks, hasMap && styles.overMap]}>
-          <Blocks
+          <OrderBlocks
             state={state}
             handlers={handlers}
             source={params.flags.repeatOrderAnalyticsSource ?? OrderRepeatSource.OrderInfo}
@@ -418,10 +418,10 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
       ) : null}
       {hasMap ? (
         <>
-          <OverMap scrollY={scrollY} until={headerAt} top={safeAreaPaddingTop + 12}>
+          <FloatingOverMap scrollY={scrollY} until={headerAt} top={safeAreaPaddingTop + 12}>
             {back}
             <HelpButton onPress={handlers.askForHelp} isOverMap />
-          </OverMap>
+          </FloatingOverMap>
           <AnimatedHeaderContainer scrollY={scrollY} toggleAt={headerAt}>
             {header}
           </AnimatedHeaderContainer>
@@ -440,7 +440,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
   blocks: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
-  overMap: {marginTop: -OVERLAP, paddingTop: 0},
+  overMap: {marginTop: -SHEET_OVERLAP, paddingTop: 0},
   corners: {...components.rowAISB, position: 'absolute', left: paddings.x8, right: paddings.x8},
   actions: {gap: paddings.x4},
   goals: {

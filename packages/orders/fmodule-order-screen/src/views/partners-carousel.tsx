@@ -55,7 +55,7 @@ export const PartnerInCarousel = memo(({partner, state, context, onPartnerPress}
     </>
   );
   return onPartnerPress ? (
-    <PressArea style={styles.person} drawnHeight={FACE} onPress={() => onPartnerPress(partner)}>
+    <PressArea style={styles.person} drawnHeight={PHOTO_SIZE} onPress={() => onPartnerPress(partner)}>
       {content}
     </PressArea>
   ) : (
@@ -94,7 +94,10 @@ export const PartnersCarousel = memo((props: Props) => {
     >
       {partners.map(partner => (
         // Two people share the width, because most orders have two.
-        <View key={partner.uuid} style={{minWidth: Math.min((width - 2 * EDGE - GAP) / 2, WIDEST)}}>
+        <View
+          key={partner.uuid}
+          style={{minWidth: Math.min((width - 2 * SIDE_PADDING - GAP) / 2, MAX_CARD_WIDTH)}}
+        >
           <PartnerInCarousel
             partner={partner}
             state={state}
@@ -107,27 +110,27 @@ export const PartnersCarousel = memo((props: Props) => {
   );
 });
 
-const FACE = 40;
-const EDGE = 16;
+const PHOTO_SIZE = 40;
+const SIDE_PADDING = 16;
 const GAP = 8;
-const WIDEST = 240;
+const MAX_CARD_WIDTH = 240;
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   // Extends to the edges of the screen, so that a cut-off item shows that there are more.
   carousel: {marginHorizontal: -paddings.x8, flexGrow: 0},
   row: {...components.row, gap: paddings.x4, marginLeft: paddings.x8, paddingRight: paddings.x8},
-  room: {height: FACE},
+  room: {height: PHOTO_SIZE},
   person: {...components.rowAI, gap: 10},
   face: {
     ...components.hidden,
-    width: FACE,
-    height: FACE,
-    borderRadius: FACE / 2,
+    width: PHOTO_SIZE,
+    height: PHOTO_SIZE,
+    borderRadius: PHOTO_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  photo: {width: FACE, height: FACE},
+  photo: {width: PHOTO_SIZE, height: PHOTO_SIZE},
   texts: {flexShrink: 1},
   role: {color: colors.text.textTertiary},
 }));

@@ -17,7 +17,7 @@ import {orderInfo} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import type {ReceiptsShown} from '../selectors';
+import type {SelectedReceipts} from '../selectors';
 import {selectReceiptModalState} from '../selectors';
 import type {Receipt} from '../server';
 import {isReceiptPending} from '../server';
@@ -52,7 +52,7 @@ export const ReceiptItem = memo(({receipt, onPress}: ItemProps) => {
 });
 
 type Props = {
-  readonly state: ReceiptsShown;
+  readonly state: SelectedReceipts;
   readonly dispatch: (msg: Msg) => void;
   readonly onClose: () => void;
 };
@@ -89,18 +89,20 @@ const Receipts = ({state: {receipts, isFailed}, dispatch, onClose}: Props) => {
 
 export const ReceiptModalConnected = connect(moduleDefinition, Receipts, selectReceiptModalState);
 
-const keepOrder = () => {};
+const keepInstance = () => {};
 
 /** Only reads the state of the order screen, so closing the receipts must not dispose its instance. */
 export const ReceiptModal = ({route, navigation}: ScreenProps<ScreenParams<typeof ORDER_RECEIPTS_MODAL>>) => {
   const {instanceID} = route.params;
   const close = useCallback(() => navigation.goBack(), [navigation]);
-  const isLost = orderInfo.find(instanceID) === undefined;
+  const isOrderScreenClosed = orderInfo.find(instanceID) === undefined;
   useEffect(() => {
     // The "forward" button of the browser can reopen the receipts without the order screen.
-    if (isLost) close();
-  }, [isLost, close]);
-  return <ReceiptModalConnected instanceID={instanceID} addOnDisposeCallback={keepOrder} onClose={close} />;
+    if (isOrderScreenClosed) close();
+  }, [isOrderScreenClosed, close]);
+  return (
+    <ReceiptModalConnected instanceID={instanceID} addOnDisposeCallback={keepInstance} onClose={close} />
+  );
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({

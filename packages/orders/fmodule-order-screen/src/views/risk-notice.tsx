@@ -9,9 +9,9 @@ import {t} from '../texts';
 type Goods = PreReplacementData['carouselProducts'][number];
 
 /** Maximum number of pictures. More of them would leave no space for the text. */
-const MOST = 2;
+const MAX_PICTURES = 2;
 
-const Picture = ({goods: {imageUri, count, countText}}: {readonly goods: Goods}) => {
+const ProductPicture = ({goods: {imageUri, count, countText}}: {readonly goods: Goods}) => {
   const source = usePicture(imageUri);
   return <CountedPhoto source={source} isCounted={count > 1} count={count} countText={countText} />;
 };
@@ -30,8 +30,8 @@ export const RiskNotice = memo(({risky, onChoose, onClose}: Props) => {
       <View style={styles.column}>
         <View style={styles.row}>
           <View style={styles.photos} aria-hidden>
-            {risky.carouselProducts.slice(0, MOST).map((goods, index) => (
-              <Picture key={index} goods={goods} />
+            {risky.carouselProducts.slice(0, MAX_PICTURES).map((goods, index) => (
+              <ProductPicture key={index} goods={goods} />
             ))}
           </View>
           <View style={styles.texts}>

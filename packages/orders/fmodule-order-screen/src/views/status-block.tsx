@@ -28,12 +28,12 @@ type Props = {
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
   readonly performers: readonly Performer[] | undefined;
-  readonly arePerformersAwaited: boolean;
+  readonly arePerformersLoading: boolean;
   /**
    * The rest of the order is still loading. The space for its lines is reserved, so that nothing below them
    * moves.
    */
-  readonly isRestAwaited: boolean;
+  readonly isRestLoading: boolean;
   readonly onCallPress: () => void;
   readonly onArrive: (isDriveIn: boolean) => void;
   readonly onChangeTime: () => void;
@@ -67,16 +67,16 @@ const ButtonSkeleton = () => {
 };
 
 /** The button by which a customer who picks up the order reports that they have arrived. */
-const Arrival = ({
+const ArrivalReportButton = ({
   shipment,
-  isRestAwaited,
+  isRestLoading,
   onArrive,
-}: Pick<Props, 'shipment' | 'isRestAwaited' | 'onArrive'>) => {
+}: Pick<Props, 'shipment' | 'isRestLoading' | 'onArrive'>) => {
   const {shouldShowHereICome, withDriveIn, shipmentNumber} = useHereIComeParams(shipment);
   if (shouldShowHereICome && shipmentNumber)
     return <ArrivalButton shipmentNumber={shipmentNumber} onPress={() => onArrive(withDriveIn)} />;
   // The order card has already shown that there will be a button.
-  return isRestAwaited && shipment.userArrivedAvailable ? <ButtonSkeleton /> : null;
+  return isRestLoading && shipment.userArrivedAvailable ? <ButtonSkeleton /> : null;
 };
 
 /** The current state of the order, which is what every customer wants to know first. */
@@ -85,8 +85,8 @@ export const StatusBlock = memo((props: Props) => {
     shipment,
     isPickup,
     performers,
-    arePerformersAwaited,
-    isRestAwaited,
+    arePerformersLoading,
+    isRestLoading,
     onCallPress,
     onChangeTime,
     onPartnerPress,
@@ -96,11 +96,11 @@ export const StatusBlock = memo((props: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {text, surface} = theme.colors;
   const {title, line, description, warning} = getStatus(shipment, isPickup);
-  useChangeAnnounce(isRestAwaited ? undefined : [title, line, description].filter(Boolean).join('. '));
+  useChangeAnnounce(isRestLoading ? undefined : [title, line, description].filter(Boolean).join('. '));
   const steps = getSteps(shipment.state, isPickup);
   const isOnTheWay = shipment.state === EShipmentState.SHIPPING;
   // The stars for the rating may still appear above the people.
-  const arePeopleHeld = isRestAwaited && shipment.state === EShipmentState.SHIPPED;
+  const arePerformersHidden = isRestLoading && shipment.state === EShipmentState.SHIPPED;
   const canCall =
     isOnTheWay && performers?.some(({role, phone}) => role === ShippingTeamMemberRoles.DRIVER && phone);
   return (
@@ -113,12 +113,12 @@ export const StatusBlock = memo((props: Props) => {
           </Typography.H3Bold>
           {line ? (
             <Typography.BodyMBold style={styles.line}>{line}</Typography.BodyMBold>
-          ) : isRestAwaited && hasLine(shipment) ? (
+          ) : isRestLoading && hasLine(shipment) ? (
             <LineSkeleton width="50%" />
           ) : null}
           {description ? (
             <Typography.BodyM style={[styles.line, styles.quiet]}>{description}</Typography.BodyM>
-          ) : isRestAwaited ? (
+          ) : isRestLoading ? (
             <LineSkeleton width="60%" />
           ) : null}
         </View>
@@ -144,10 +144,10 @@ export const StatusBlock = memo((props: Props) => {
         </View>
       ) : null}
       {pickupQrValue ? <PickupQRCode value={pickupQrValue} /> : null}
-      <Arrival shipment={shipment} isRestAwaited={isRestAwaited} onArrive={props.onArrive} />
+      <ArrivalReportButton shipment={shipment} isRestLoading={isRestLoading} onArrive={props.onArrive} />
       <PartnersCarousel
-        partners={arePeopleHeld ? undefined : performers}
-        isAwaited={arePeopleHeld || arePerformersAwaited}
+        partners={arePerformersHidden ? undefined : performers}
+        isAwaited={arePerformersHidden || arePerformersLoading}
         state={shipment.state}
         context={getTextContext(shipment)}
         onPartnerPress={onPartnerPress}
@@ -160,7 +160,7 @@ export const StatusBlock = memo((props: Props) => {
           onPress={onCallPress}
           prefixTestID="OrderCallCourier"
         />
-      ) : isOnTheWay && arePerformersAwaited ? (
+      ) : isOnTheWay && arePerformersLoading ? (
         <ButtonSkeleton />
       ) : null}
     </View>

@@ -33,7 +33,7 @@ const PaymentLine = ({tool}: {readonly tool: NonNullable<OrderRecord['paymentToo
 };
 
 /** Payment methods where the customer pays when they receive the order. */
-const LATER: ReadonlySet<unknown> = new Set([
+const PAID_ON_DELIVERY: ReadonlySet<unknown> = new Set([
   'cash',
   'courier_cash',
   'card_to_courier',
@@ -126,7 +126,9 @@ export const OrderInfoTotalBlock = memo(
         {debt > 0 ? <CostRow title={componentTexts('debt.label')} value={debt} /> : null}
         <TotalRow value={toKopeck(total + debt)} isUpdating={areTotalsUpdating} testID="OrderTotal" />
         {tool ? <PaymentLine tool={tool} /> : null}
-        {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
+        {PAID_ON_DELIVERY.has(tool?.kind) && !isFinished(shipment) ? (
+          <PaymentTooltip message={t('payLater')} />
+        ) : null}
         {/* If the order becomes cheaper while the customer is looking, no button must move. */}
         <NoLayoutShift isKnown={Boolean(charges?.length)} until="closed" gap={styles.rows.gap}>
           {charges?.map(group => (

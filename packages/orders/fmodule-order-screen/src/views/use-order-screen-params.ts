@@ -5,18 +5,18 @@ import {HEADER_HEIGHT} from './order-header';
 
 /** Share of the window height after which the bottom sheet would hide the map. */
 const MAP_SHARE = 0.6;
-const WITHOUT_MAP = 100;
+const SCROLL_LENGTH_WITHOUT_MAP = 100;
 
-type Asked = {readonly isModal: boolean; readonly isShowMap: boolean};
+type Options = {readonly isModal: boolean; readonly isShowMap: boolean};
 
 /**
  * Returns how far the screen scrolls until its title is hidden, and the space to reserve for the status bar.
  */
-export const useOrderScreenParams = ({isModal, isShowMap}: Asked) => {
+export const useOrderScreenParams = ({isModal, isShowMap}: Options) => {
   const {height} = useWindowDimensions();
   const {top} = useStyles(stylesheet).styles.insets;
   return {
-    scrollLength: isShowMap ? height * MAP_SHARE - HEADER_HEIGHT - top : WITHOUT_MAP,
+    scrollLength: isShowMap ? height * MAP_SHARE - HEADER_HEIGHT - top : SCROLL_LENGTH_WITHOUT_MAP,
     safeAreaPaddingTop: isModal ? 0 : top,
   };
 };

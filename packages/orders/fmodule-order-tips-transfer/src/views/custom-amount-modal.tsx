@@ -9,15 +9,15 @@ import {formatCustomTipsAmountInput, getInputCursorMaxSelection} from '../format
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import type {Shown} from '../selector';
+import type {SelectedState} from '../selector';
 import {selectHumaneTorvenTipsTransferState} from '../selector';
 import {t} from '../texts';
-import {readTyped, toAmount, toTyped} from '../typed-amount';
+import {parseTypedAmount, toAmount, toTypedText} from '../typed-amount';
 
-const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'state' | 'dispatch'>) => {
+const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<SelectedState, Msg>, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const {partner, amount, isCustomAmount} = state;
-  const [typed, setTyped] = useState(isCustomAmount ? toTyped(amount) : '');
+  const [typed, setTyped] = useState(isCustomAmount ? toTypedText(amount) : '');
   const text = formatCustomTipsAmountInput(typed);
   const tips = partner?.tips;
   const sum = toAmount(typed);
@@ -46,7 +46,7 @@ const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'stat
           label={t('tips')}
           value={text}
           selection={getInputCursorMaxSelection(text)}
-          onChangeText={changed => setTyped(readTyped(changed, text))}
+          onChangeText={changed => setTyped(parseTypedAmount(changed, text))}
           onSubmitEditing={save}
           keyboardType="decimal-pad"
           autoFocus

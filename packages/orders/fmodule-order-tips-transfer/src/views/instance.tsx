@@ -11,7 +11,7 @@ export const InstanceContext = createContext('');
 type Props = ScreenProps<{readonly instanceID: string}>;
 
 /** Binds a screen to the instance of the stack, whichever instance its own parameters name. */
-export const ofStack = (View: unknown): ScreenComponent => {
+export const bindToStack = (View: unknown): ScreenComponent => {
   const Bound = View as ComponentType<Props>;
   const Screen = ({route, navigation}: Props) => {
     const instanceID = useContext(InstanceContext);

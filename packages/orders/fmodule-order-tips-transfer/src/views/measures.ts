@@ -12,4 +12,4 @@ export const getCardWidth = (windowWidth: number): number =>
   Math.max(windowWidth * SCREEN_WIDTH_PART, MIN_CARD_WIDTH);
 
 /** Browsers need to know where a row may stop. Native platforms count from the first photo by themselves. */
-export const restingBeside = (inset: number): ViewStyle => ({scrollPaddingLeft: inset}) as ViewStyle;
+export const getSnapPadding = (inset: number): ViewStyle => ({scrollPaddingLeft: inset}) as ViewStyle;

@@ -24,7 +24,7 @@ import {formatSum} from '../format';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import type {Shown} from '../selector';
+import type {SelectedState} from '../selector';
 import {selectHumaneTorvenTipsTransferState} from '../selector';
 import {StateTypes} from '../state';
 import {t} from '../texts';
@@ -37,7 +37,7 @@ import {TipsFee} from './tips-fee';
 import {TipsTransferButtonSkeleton} from './tips-transfer-button-skeleton';
 import {TransferSkeleton} from './transfer-skeleton';
 
-type Props = Pick<BoundScreenProps<Shown, Msg>, 'state' | 'dispatch'>;
+type Props = Pick<BoundScreenProps<SelectedState, Msg>, 'state' | 'dispatch'>;
 
 const makeHandlers = (dispatch: Props['dispatch']) => ({
   back: () => dispatch(msgs.backPressed()),
@@ -85,7 +85,7 @@ const Tool = ({tool, hasCards, onPress}: ToolProps) => {
 };
 
 type ContentProps = {
-  readonly state: Shown;
+  readonly state: SelectedState;
   readonly handlers: Handlers;
   readonly dispatch: Props['dispatch'];
 };
@@ -103,7 +103,7 @@ const Content = ({state, handlers, dispatch}: ContentProps) => {
           selectedIndex={state.selectedIndex}
           indexToScroll={state.indexToScroll}
           onSelect={handlers.select}
-          onFacePress={handlers.scrollTo}
+          onPhotoPress={handlers.scrollTo}
           onBirthdayPress={handlers.congratulate}
         />
         <PageBlock

@@ -8,7 +8,7 @@ import {EOrderTipsTransferScreens as Screens, TIPS_CONFIRMATION_SCREEN, tipsTran
 import {msgs} from '../messages';
 import {t} from '../texts';
 import {CustomAmountModal} from './custom-amount-modal';
-import {InstanceContext, ofStack} from './instance';
+import {bindToStack, InstanceContext} from './instance';
 import {OrderTipsTransferErrorScreen} from './order-tips-transfer-error-screen';
 import {OrderTipsTransferScreen} from './order-tips-transfer-screen';
 import {OrderTipsTransferStatusScreen} from './order-tips-transfer-status-screen';
@@ -47,7 +47,7 @@ const pages = [
   [TIPS_CONFIRMATION_SCREEN, TipsConfirmationScreen, {...modalScreenOptions, title: t('confirmation')}],
 ] as const;
 
-const screens = pages.map(([name, view, options]) => ({name, options, component: ofStack(view)}));
+const screens = pages.map(([name, view, options]) => ({name, options, component: bindToStack(view)}));
 
 type Props = ScreenProps<ScreenParams<typeof ORDER_TIPS_TRANSFER_STACK_NAME>>;
 

@@ -9,11 +9,11 @@ import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import type {Shown} from '../selector';
+import type {SelectedState} from '../selector';
 import {isOwnCard, selectHumaneTorvenTipsTransferState} from '../selector';
 import {t} from '../texts';
 
-const ToolsModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'state' | 'dispatch'>) => {
+const ToolsModal = ({state, dispatch}: Pick<BoundScreenProps<SelectedState, Msg>, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const {paymentTools = [], paymentTool} = state;
   const close = () => dispatch(msgs.backPressed());

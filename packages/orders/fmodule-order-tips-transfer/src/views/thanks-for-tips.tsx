@@ -3,11 +3,11 @@ import {ButtonDefault, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import thanksForTips from '../../assets/thanks-for-tips.webp';
 import {formatSum} from '../format';
-import type {Shown} from '../selector';
+import type {SelectedState} from '../selector';
 import {t} from '../texts';
 
 type Props = {
-  readonly state: Pick<Shown, 'userName' | 'transfer' | 'hasOthers'>;
+  readonly state: Pick<SelectedState, 'userName' | 'transfer' | 'hasOthers'>;
   readonly onClose: () => void;
   readonly onNext: () => void;
 };

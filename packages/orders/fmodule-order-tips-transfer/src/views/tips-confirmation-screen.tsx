@@ -12,7 +12,7 @@ import {t} from '../texts';
 const Confirmation = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>) => {
   const {confirmationUrl: uri} = state.data;
   const endWithRoute = useDisposeWithRoute();
-  useEffect(() => endWithRoute(() => dispatch(msgs.bankPageGone())), [dispatch, endWithRoute]);
+  useEffect(() => endWithRoute(() => dispatch(msgs.bankPageClosed())), [dispatch, endWithRoute]);
   return (
     <BankPageScreen
       title={t('confirmation')}

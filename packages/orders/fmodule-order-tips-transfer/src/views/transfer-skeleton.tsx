@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {PARTNER_IMAGE_SIZE} from './measures';
 
 /** As wide as three amounts and the button for another one, so that they take as many lines. */
-const CHIPS = [67, 74, 72, 121];
+const CHIP_WIDTHS = [67, 74, 72, 121];
 
 /** Skeleton of the photo, the name, the amounts and the card. */
 export const TransferSkeleton = () => {
@@ -23,7 +23,7 @@ export const TransferSkeleton = () => {
         <Skeleton padding={0}>
           <Rectangle width={100} height={40} radius={6} />
           <View style={styles.chips}>
-            {CHIPS.map((width, index) => (
+            {CHIP_WIDTHS.map((width, index) => (
               <Rectangle key={index} width={width} height={48} radius={24} />
             ))}
           </View>

@@ -13,7 +13,7 @@ import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {t} from '../texts';
 import {makeHumaneTorvenTipsTitle} from '../title';
-import {FACE, Partner} from './partner';
+import {Partner, PHOTO_SIZE} from './partner';
 import {TipsComponent} from './tips-component';
 
 export {t} from '../texts';
@@ -27,7 +27,7 @@ const PartnersSkeleton = () => {
       <View style={styles.people}>
         {[0, 1].map(index => (
           <View key={index} style={styles.shapes}>
-            <Circle radius={FACE / 2} />
+            <Circle radius={PHOTO_SIZE / 2} />
             <Rectangle width={96} height={20} radius={6} />
             <Rectangle width={128} height={32} radius={6} />
             <Rectangle width={136} height={40} radius={20} />

@@ -16,7 +16,7 @@ type Props = {
 export const Partner = memo(({partner, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {uuid, name, role, avatarUrl} = partner;
-  const source = usePicture(avatarUrl, FACE);
+  const source = usePicture(avatarUrl, PHOTO_SIZE);
   const isDriver = role === ShippingTeamMemberRoles.DRIVER;
   return (
     <View style={styles.person}>
@@ -41,21 +41,21 @@ export const Partner = memo(({partner, onPress}: Props) => {
   );
 });
 
-export const FACE = 96;
+export const PHOTO_SIZE = 96;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   person: {flex: 1, maxWidth: 200, alignItems: 'center', gap: paddings.x2},
   face: {
     ...components.hidden,
-    width: FACE,
-    height: FACE,
-    borderRadius: FACE / 2,
+    width: PHOTO_SIZE,
+    height: PHOTO_SIZE,
+    borderRadius: PHOTO_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     marginBottom: paddings.x4,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  photo: {width: FACE, height: FACE},
+  photo: {width: PHOTO_SIZE, height: PHOTO_SIZE},
   // Keeps both buttons in one line, however long the texts above them are.
   activity: {flexGrow: 1, marginBottom: paddings.x6, textAlign: 'center', color: colors.text.textTertiary},
 }));

@@ -36,11 +36,11 @@ export const TipsComponent = ({title, subtitle, onClose, testID, children}: Prop
   );
 };
 
-const TOP = 86;
+const TOP_PADDING = 86;
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   container: {flex: 1, paddingTop: insets.top, backgroundColor: colors.surface.surfacePrimary},
-  content: {flexGrow: 1, justifyContent: 'center', paddingTop: TOP, paddingHorizontal: paddings.x8},
+  content: {flexGrow: 1, justifyContent: 'center', paddingTop: TOP_PADDING, paddingHorizontal: paddings.x8},
   title: {textAlign: 'center'},
   subtitle: {marginTop: paddings.x2, textAlign: 'center', color: colors.text.textTertiary},
   footer: {

@@ -4,11 +4,11 @@ import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {OrderWidget, WidgetCard, WidgetSource} from '@lmco/smodule-order-widgets';
 import {
-  keepRoom,
   orderWidgets,
   orderWidgetsMsgs,
   publicOrderWidgetsDeprecatedApi,
   savedOrdersHeight,
+  saveHeight,
   selectorActiveOrderWidgetCarousel,
 } from '@lmco/smodule-order-widgets';
 import {useOrderWidgetsState, useReservedOrdersHeight} from '@lmco/smodule-order-widgets/views';
@@ -22,10 +22,10 @@ import {CardsRow} from './cards-row';
 import {LateClaimCard} from './late-claim-card';
 import {OrderLine} from './order-line';
 import {OrderShippedWidget} from './order-shipped-widget';
-import {OrdersPlaceholder, SkeletonActiveOrderWidget} from './orders-room';
+import {OrdersPlaceholder, SkeletonActiveOrderWidget} from './reserved-space';
 
 /** In milliseconds. An order changes every few minutes. */
-const REFRESH_MS = 30_000;
+const REFRESH_INTERVAL_MS = 30_000;
 
 export type CarouselProps = {
   readonly widgetSource: WidgetSource;
@@ -44,7 +44,7 @@ export type CarouselProps = {
    * False if the screen was visible before the orders were loaded. Then they take no more space than was
    * reserved for them, until the customer comes back.
    */
-  readonly hasRoom?: boolean;
+  readonly hasSpaceForCards?: boolean;
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
   readonly hasBorder?: boolean;
@@ -59,7 +59,7 @@ export type CarouselProps = {
 
 const isOrder = (card: WidgetCard): card is OrderWidget => 'shipmentStatus' in card;
 
-const isOfOther = (card: WidgetCard, retailerId: CarouselProps['retailerId']): boolean =>
+const isFromOtherRetailer = (card: WidgetCard, retailerId: CarouselProps['retailerId']): boolean =>
   retailerId !== undefined && isOrder(card) && String(card.retailer.id) !== String(retailerId);
 
 /** Loads the orders when the screen gets focus, and at intervals while one may be active. */
@@ -78,12 +78,12 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
     if (!isWaiting || isNeedSkipRefresh) return undefined;
     const timer = setInterval(() => {
       if (getAppState() === 'active') publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
-    }, REFRESH_MS);
+    }, REFRESH_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [isWaiting, isNeedSkipRefresh]);
 };
 
-const noteHeight = (height: number) => savedOrdersHeight.dispatch(keepRoom(height));
+const saveMeasuredHeight = (height: number) => savedOrdersHeight.dispatch(saveHeight(height));
 
 /** The customer's active orders, side by side. Takes no space if there are none. */
 export const ActiveOrderWidgetCarousel = ({
@@ -95,7 +95,7 @@ export const ActiveOrderWidgetCarousel = ({
   showClaims = false,
   isShowSkeleton = false,
   isAwaited = false,
-  hasRoom = true,
+  hasSpaceForCards = true,
   isNeedSkipFetchOnMount = false,
   isNeedSkipRefresh = false,
   hasBorder,
@@ -124,7 +124,7 @@ export const ActiveOrderWidgetCarousel = ({
   );
   // A card counts as new again when the state of its order has changed.
   const seen = useRef(new Set<string>());
-  const noteSeen = (item: WidgetCard) => {
+  const trackSeen = (item: WidgetCard) => {
     if (!isOrder(item)) return;
     const mark = `${item.id} ${item.shipmentStatus}`;
     if (seen.current.has(mark)) return;
@@ -134,11 +134,13 @@ export const ActiveOrderWidgetCarousel = ({
 
   // On the screen of a retailer, only the space of a line is reserved, because it isn't known yet whose
   // orders will arrive.
-  const isLine = (card: WidgetCard) => isOfOther(card, retailerId) || (!hasRoom && isOrder(card));
-  const room = useReservedOrdersHeight(retailerId, hasRoom);
-  if (!hasRoom && room === 0) return null;
+  const isLine = (card: WidgetCard) =>
+    isFromOtherRetailer(card, retailerId) || (!hasSpaceForCards && isOrder(card));
+  const reservedHeight = useReservedOrdersHeight(retailerId, hasSpaceForCards);
+  if (!hasSpaceForCards && reservedHeight === 0) return null;
   if (isEmpty) {
-    if (isAwaited) return <OrdersPlaceholder retailerId={retailerId} hasRoom={hasRoom} style={style} />;
+    if (isAwaited)
+      return <OrdersPlaceholder retailerId={retailerId} hasSpaceForCards={hasSpaceForCards} style={style} />;
     return isShowSkeleton && isLoading ? (
       <View style={style}>
         <SkeletonActiveOrderWidget />
@@ -152,9 +154,9 @@ export const ActiveOrderWidgetCarousel = ({
           cards={[...cardData].sort((one, other) => Number(isLine(one)) - Number(isLine(other)))}
           keyOf={card => (isLine(card) ? `${card.id} line` : String(card.id))}
           width={width}
-          onCardShown={noteSeen}
-          room={room}
-          onMeasured={retailerId === undefined ? noteHeight : noop}
+          onCardShown={trackSeen}
+          reservedHeight={reservedHeight}
+          onMeasured={retailerId === undefined ? saveMeasuredHeight : noop}
           renderCard={card =>
             !isOrder(card) ? (
               <LateClaimCard claim={card} width={width} source={widgetSource} hasBorder={hasBorder} />

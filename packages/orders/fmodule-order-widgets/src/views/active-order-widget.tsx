@@ -10,7 +10,7 @@ import {describeOrder} from './describe-order';
 import {ProgressBar} from './progress-bar';
 import {NotificationDelayCard} from './slots';
 
-const EMBLEM = 44;
+const EMBLEM_SIZE = 44;
 
 type Props = {
   readonly widget: OrderWidget;
@@ -39,7 +39,7 @@ export const ActiveOrderWidget = memo((props: Props) => {
         onPress={() => onPress(widget)}
       >
         <View style={styles.header}>
-          <ShopEmblem uri={uri} color={retailer.appearance?.backgroundColor} size={EMBLEM} />
+          <ShopEmblem uri={uri} color={retailer.appearance?.backgroundColor} size={EMBLEM_SIZE} />
           <View style={styles.texts}>
             <Typography.BodyLBold numberOfLines={2}>{title}</Typography.BodyLBold>
             <Typography.BodyM style={styles.quiet} numberOfLines={3}>

@@ -4,7 +4,7 @@ import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
 import {useReservedOrdersHeight} from '@lmco/smodule-order-widgets/views';
 import {memo, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
-import {ClosingRoom, OrdersPlaceholder} from './orders-room';
+import {ClosingReservedSpace, OrdersPlaceholder} from './reserved-space';
 
 // Loaded after the screen, because the cards need their own code and a response anyway.
 const Carousel = lateComponent(
@@ -14,7 +14,7 @@ const Carousel = lateComponent(
 
 type LateProps = CarouselProps & {
   /** The content below isn't loaded yet either. */
-  readonly isInTime?: boolean | undefined;
+  readonly isContentBelowPending?: boolean | undefined;
 };
 
 /**
@@ -24,23 +24,27 @@ type LateProps = CarouselProps & {
  * even if another screen has requested them.
  */
 export const LateOrderWidgets = memo((all: LateProps) => {
-  const {isNeedSkipFetchOnMount = false, isInTime, ...props} = all;
+  const {isNeedSkipFetchOnMount = false, isContentBelowPending, ...props} = all;
   const isAuthorized = useIsAuthorized();
   const isAsking = isAuthorized && !isNeedSkipFetchOnMount;
   useEffect(() => {
     if (isAsking) publicOrderWidgetsDeprecatedApi.openPage();
   }, [isAsking]);
-  const lastHeight = useReservedOrdersHeight(props.retailerId, props.hasRoom);
+  const lastHeight = useReservedOrdersHeight(props.retailerId, props.hasSpaceForCards);
   if (!isAuthorized) return null;
   return (
     <>
-      <ClosingRoom room={lastHeight} isInTime={isInTime} style={props.style} />
+      <ClosingReservedSpace
+        reservedHeight={lastHeight}
+        isContentBelowPending={isContentBelowPending}
+        style={props.style}
+      />
       <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
     </>
   );
 });
 
-type Props = Pick<LateProps, 'isInTime' | 'style' | 'listStyle' | 'hasBorder' | 'testID'>;
+type Props = Pick<LateProps, 'isContentBelowPending' | 'style' | 'listStyle' | 'hasBorder' | 'testID'>;
 
 /** The active orders on the main screen. */
 export const AdditionalOrders = ({testID = 'AdditionalOrders', ...look}: Props) => (

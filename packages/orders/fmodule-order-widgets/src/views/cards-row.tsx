@@ -6,9 +6,9 @@ import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'r
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 const GAP = 8;
-const INSET = 16;
+const SIDE_PADDING = 16;
 
-const Frame = motion.withStyleTransition(View, ['height'], 240);
+const AnimatedHeightView = motion.withStyleTransition(View, ['height'], 240);
 
 /**
  * Heights by card key, shared by all screens, so that a card that was already shown has its space at once on
@@ -24,7 +24,7 @@ type Props<Card> = {
   /** Called when another card is in front of the customer. */
   readonly onCardShown: (card: Card) => void;
   /** Height of the row until the first card is measured. */
-  readonly room: number;
+  readonly reservedHeight: number;
   readonly onMeasured: (height: number) => void;
 };
 
@@ -33,7 +33,7 @@ type Props<Card> = {
  * front. The content below must not jump when the first card appears, and must stay close to a low card.
  */
 export const CardsRow = <Card,>(props: Props<Card>) => {
-  const {cards, keyOf, width, renderCard, onCardShown, room, onMeasured} = props;
+  const {cards, keyOf, width, renderCard, onCardShown, reservedHeight, onMeasured} = props;
   const [heights, setHeights] = useState<Readonly<Record<string, number>>>(() => ({...seenHeights}));
   const [index, setIndex] = useState(0);
   const front = cards[Math.min(index, cards.length - 1)];
@@ -53,7 +53,7 @@ export const CardsRow = <Card,>(props: Props<Card>) => {
     if (measured > 0) onMeasured(measured);
   }, [measured, onMeasured]);
 
-  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+  const handleScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
     setIndex(Math.max(0, Math.round(nativeEvent.contentOffset.x / (width + GAP))));
   const measure =
     (key: string) =>
@@ -64,14 +64,14 @@ export const CardsRow = <Card,>(props: Props<Card>) => {
 
   return (
     <View {...place}>
-      <Frame style={[styles.frame, {height: measured || room}]}>
+      <AnimatedHeightView style={[styles.frame, {height: measured || reservedHeight}]}>
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
           decelerationRate="fast"
           snapToInterval={width + GAP}
           scrollEventThrottle={100}
-          onScroll={follow}
+          onScroll={handleScroll}
           contentContainerStyle={styles.content}
         >
           {cards.map(card => {
@@ -83,14 +83,14 @@ export const CardsRow = <Card,>(props: Props<Card>) => {
             );
           })}
         </ScrollView>
-      </Frame>
+      </AnimatedHeightView>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   frame: {overflow: 'hidden'},
-  content: {gap: GAP, paddingHorizontal: INSET, alignItems: 'flex-start'},
+  content: {gap: GAP, paddingHorizontal: SIDE_PADDING, alignItems: 'flex-start'},
   // The card keeps its own height, whatever the height of the frame is at the moment.
   card: {flexShrink: 0},
 });

@@ -1,5 +1,5 @@
 import {lateComponent} from '@lmco/core-runtime/views';
-import {SkeletonActiveOrderWidget} from './orders-room';
+import {SkeletonActiveOrderWidget} from './reserved-space';
 
 /** Loaded with the first card, because few customers send parcels. */
 export const LateClaimCard = lateComponent(

@@ -7,7 +7,7 @@ import {t} from '../texts';
 import {Star} from './star';
 
 const STARS = [0, 1, 2, 3, 4];
-const LIT_MS = 5000;
+const STARS_RESET_MS = 5000;
 
 type Props = {
   readonly shipmentNumber: string;
@@ -38,7 +38,7 @@ export const OrderRateBlock = memo(
       setSelected(rate);
       onPress({rate, shipmentNumber, orderNumber, source});
       clearTimeout(timer.current);
-      timer.current = setTimeout(() => setSelected(-1), LIT_MS);
+      timer.current = setTimeout(() => setSelected(-1), STARS_RESET_MS);
     };
     return (
       <View style={styles.block}>

@@ -63,7 +63,7 @@ export const OrderShippedWidget = memo(
       prepareOrderAction('rate');
       prepareOrderAction('tips');
     }, []);
-    const isMeal = retailer.vertical === RESTAURANT;
+    const isFromRestaurant = retailer.vertical === RESTAURANT;
     const about = {retailer: retailer.name, order: number};
 
     // A customer who picks up an order doesn't meet a person to tip.
@@ -97,7 +97,7 @@ export const OrderShippedWidget = memo(
           accessibilityLabel: isLiking
             ? t('accessibility.saveLikeHint')
             : t('accessibility.likeButtonDetailed', about),
-          ...(isMeal && {accessibilityHint: t('accessibility.likeHint')}),
+          ...(isFromRestaurant && {accessibilityHint: t('accessibility.likeHint')}),
         },
         {
           id: 'dislike',
@@ -125,7 +125,7 @@ export const OrderShippedWidget = memo(
     const listTexts = (): readonly [title: string, description: string] => {
       if (!isRated) return [t('orderShippedRateWidget.title'), order];
       // The customer is thanked only once.
-      return isLiked && isMeal
+      return isLiked && isFromRestaurant
         ? [t('orderShippedRateWidget.thankYou.title'), t('orderShippedRateWidget.thankYou.descriptionLike')]
         : [t('orderShippedRateWidget.thankYou.description'), order];
     };

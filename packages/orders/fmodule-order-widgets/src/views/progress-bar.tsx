@@ -1,6 +1,6 @@
 import {StepsBar} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
-import {FILLED, getProgressStep, PIECES} from '../progress';
+import {FILLED_SEGMENTS, getProgressStep, SEGMENT_COUNT} from '../progress';
 
 type Props = {
   readonly shipmentState: string;
@@ -14,7 +14,7 @@ export const ProgressBar = ({shipmentState, isWaiting = false}: Props) => {
   if (step === undefined) return null;
   return (
     <View aria-hidden>
-      <StepsBar count={PIECES} done={isWaiting ? PIECES : (FILLED[step] ?? 0)} />
+      <StepsBar count={SEGMENT_COUNT} done={isWaiting ? SEGMENT_COUNT : (FILLED_SEGMENTS[step] ?? 0)} />
     </View>
   );
 };

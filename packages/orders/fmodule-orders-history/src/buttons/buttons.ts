@@ -7,17 +7,17 @@ import {getRepeatButtonData} from './repeat';
 
 const SCAN_PAY_GO = 'scan_pay_go';
 
-const press = (kind: PressedAction['kind'], shipment: HistoryShipment) => () =>
+const makePressHandler = (kind: PressedAction['kind'], shipment: HistoryShipment) => () =>
   msgs.actionPressed({kind, shipment});
 
 const getTipsButtonData = (shipment: HistoryShipment) => ({
   props: {buttonTitle: t('tipsButtonShort')},
-  actionMsg: press('tips', shipment),
+  actionMsg: makePressHandler('tips', shipment),
 });
 
 const getAdditionalOrderButtonData = (shipment: HistoryShipment, title?: string | null) => ({
   props: {buttonTitle: title || t('additionalOrderButton')},
-  actionMsg: press('additionalOrder', shipment),
+  actionMsg: makePressHandler('additionalOrder', shipment),
 });
 
 type RateLoading = Readonly<Record<string, boolean>>;
@@ -25,7 +25,7 @@ type RateLoading = Readonly<Record<string, boolean>>;
 const getOrderRateButtonData = (shipment: HistoryShipment, isSingle: boolean, isLoading: RateLoading) => ({
   // With four buttons, there is only space for one word.
   props: {buttonTitle: t('rateShort'), isSingle, isLoading: isLoading[shipment.number] === true},
-  actionMsg: press('rate', shipment),
+  actionMsg: makePressHandler('rate', shipment),
 });
 
 /** The buttons of a card. A button that isn't shown is `null`. */

@@ -4,7 +4,7 @@ import type {HistoryShipment, NewHistoryShipment, OldHistoryShipment} from '../s
 import {getTypedRequirements} from '../state';
 import {t} from '../texts';
 
-const getFromNew = ({number, stateInfo, orderNumber, requirements, store}: NewHistoryShipment) => {
+const makeFromNewShipment = ({number, stateInfo, orderNumber, requirements, store}: NewHistoryShipment) => {
   const vertical = store.retailer.vertical?.toLowerCase();
   return {
     number,
@@ -16,27 +16,28 @@ const getFromNew = ({number, stateInfo, orderNumber, requirements, store}: NewHi
   };
 };
 
-const getFromOld = (shipment: OldHistoryShipment) => ({
+const makeFromOldShipment = (shipment: OldHistoryShipment) => ({
   ...shipment,
   vertical: shipment.store?.vertical ?? undefined,
   orderNumber: shipment.order.number,
   orderState: shipment.order.state,
 });
 
-export type ShipmentForRepeat = ReturnType<typeof getFromNew> | ReturnType<typeof getFromOld>;
+export type ShipmentForRepeat =
+  ReturnType<typeof makeFromNewShipment> | ReturnType<typeof makeFromOldShipment>;
 
-type Listed =
+type HistoryItem =
   | {readonly isNewShipment: true; readonly shipment: NewHistoryShipment}
   | {readonly isNewShipment: false; readonly shipment: OldHistoryShipment};
 
 /** Returns what is needed to repeat an order. */
-export const getShipmentForRepeat = (listed: Listed): ShipmentForRepeat =>
-  listed.isNewShipment ? getFromNew(listed.shipment) : getFromOld(listed.shipment);
+export const getShipmentForRepeat = (listed: HistoryItem): ShipmentForRepeat =>
+  listed.isNewShipment ? makeFromNewShipment(listed.shipment) : makeFromOldShipment(listed.shipment);
 
 export const getRetailerName = (shipment: HistoryShipment): string =>
   'id' in shipment ? shipment.retailer.name : shipment.store.retailer.name;
 
-export const getRepeatButtonData = (listed: Listed) => ({
+export const getRepeatButtonData = (listed: HistoryItem) => ({
   props: {
     buttonTitle: (listed.isNewShipment && listed.shipment.userActions?.repeat?.name) || undefined,
     shipmentForRepeat: getShipmentForRepeat(listed),

@@ -58,7 +58,7 @@ export const FooterButtonsBlock = memo(
     const isRated = useIsRated(shipmentNumber);
     const rateButton = hasOrderAction('rate') && !isRated ? buttons.orderRateButton : null;
     const count = shown.length + [repeatButton, rateButton].filter(Boolean).length;
-    const {styles} = useStyles(stylesheet, {isWide: isWide || count >= MANY});
+    const {styles} = useStyles(stylesheet, {isWide: isWide || count >= WIDE_BUTTONS_COUNT});
     if (count === 0) return null;
     return (
       <View style={styles.buttons}>
@@ -105,7 +105,7 @@ export const FooterButtonsBlock = memo(
 );
 
 /** From this number on, the buttons need the whole width of a narrow device. */
-const MANY = 3;
+const WIDE_BUTTONS_COUNT = 3;
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   buttons: {

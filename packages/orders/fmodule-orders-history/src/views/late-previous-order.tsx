@@ -1,12 +1,12 @@
 import {lateComponent} from '@lmco/core-runtime/views';
 import {useState} from 'react';
-import {findPreviousOrderView, loadPreviousOrderView} from '../previous-order-ahead';
+import {findPreviousOrderView, loadPreviousOrderView} from '../preloaded-previous-order';
 import type {PreviousOrderProps} from './previous-order';
 
-const Late = lateComponent(loadPreviousOrderView);
+const LatePreviousOrder = lateComponent(loadPreviousOrderView);
 
 /** The previous order, which the customer can repeat. */
 export const PreviousOrder = (props: PreviousOrderProps) => {
   const [Known] = useState(findPreviousOrderView);
-  return Known ? <Known {...props} /> : <Late {...props} isCodeLate />;
+  return Known ? <Known {...props} /> : <LatePreviousOrder {...props} isCodeLate />;
 };

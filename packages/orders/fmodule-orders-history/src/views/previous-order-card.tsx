@@ -13,37 +13,37 @@ import {t} from '../texts';
 
 export type PreviousShipment = CurrentOrder['shipments'][number];
 
-const PHOTO = 48;
-const SIDES = 32;
+const PHOTO_SIZE = 48;
+const SIDE_MARGINS = 32;
 
 type Props = {
   readonly shipment: PreviousShipment;
   readonly testID?: string | undefined;
 };
 
-const describe = ({lineItems, total, deliveryWindow}: PreviousShipment): string => {
+const getDescription = ({lineItems, total, deliveryWindow}: PreviousShipment): string => {
   const goods = t('previousGoods', {count: lineItems.length, total: total ?? 0});
   return deliveryWindow
     ? `${dateFormatter.getDateWithTodayReplace(deliveryWindow.startsAt, true)}, ${goods}`
     : goods;
 };
 
-const Picture = ({product}: {readonly product: Product}) => (
-  <Photo source={useShownPhoto(product, PHOTO)} width={PHOTO} radius={8} />
+const ProductPhoto = ({product}: {readonly product: Product}) => (
+  <Photo source={useShownPhoto(product, PHOTO_SIZE)} width={PHOTO_SIZE} radius={8} />
 );
 
 /** The customer's previous order from this store, at a glance. A press repeats it. */
 export const PreviousOrderCard = memo(({shipment, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const width = useWindowDimensions().width - SIDES;
-  const room = Math.floor((width - SIDES) / (PHOTO + 8));
+  const width = useWindowDimensions().width - SIDE_MARGINS;
+  const photoCount = Math.floor((width - SIDE_MARGINS) / (PHOTO_SIZE + 8));
   const {isLoading, repeat} = useOrderRepeat({
     shipmentForRepeat: {number: shipment.number, state: shipment.state, vertical: shipment.vertical},
     analyticsSource: OrderRepeatSource.MainRetailerLastOrder,
   });
-  const [, drawAnew] = useReducer((days: number) => days + 1, 0);
-  useReloadAtMidnight(drawAnew);
-  const description = describe(shipment);
+  const [, forceUpdate] = useReducer((days: number) => days + 1, 0);
+  useReloadAtMidnight(forceUpdate);
+  const description = getDescription(shipment);
   return (
     <PressArea
       style={({pressed}) => [styles.card, {width}, pressed && styles.pressed]}
@@ -58,8 +58,8 @@ export const PreviousOrderCard = memo(({shipment, testID}: Props) => {
         style={styles.header}
       />
       <View style={styles.photos}>
-        {shipment.lineItems.slice(0, room).map(({id, product}) => (
-          <Picture key={id} product={product} />
+        {shipment.lineItems.slice(0, photoCount).map(({id, product}) => (
+          <ProductPhoto key={id} product={product} />
         ))}
       </View>
     </PressArea>

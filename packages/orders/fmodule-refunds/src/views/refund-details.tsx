@@ -110,7 +110,7 @@ export const RefundDetailsScreenConnect = connectToRoute(
   selectRefundDetailsScreenState,
 );
 
-const PHOTO = 64;
+const PHOTO_SIZE = 64;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
@@ -118,7 +118,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   actions: {gap: paddings.x4},
   titled: {gap: paddings.x4},
   photos: {...components.row, flexWrap: 'wrap', gap: paddings.x4},
-  photo: {...components.hidden, width: PHOTO, height: PHOTO, borderRadius: roundings.x6},
-  picture: {width: PHOTO, height: PHOTO},
+  photo: {...components.hidden, width: PHOTO_SIZE, height: PHOTO_SIZE, borderRadius: roundings.x6},
+  picture: {width: PHOTO_SIZE, height: PHOTO_SIZE},
   film: {position: 'absolute', inset: 0, backgroundColor: '#0000000a'},
 }));

@@ -8,7 +8,7 @@ import {getOrderNumber, RefundCode} from '../server';
 import {t} from '../texts';
 import {ContentRow} from './content-row';
 
-const PHOTO = 56;
+const PHOTO_SIZE = 56;
 
 type HeaderProps = {
   readonly item: RefundLineItem;
@@ -26,7 +26,7 @@ export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}
   );
   return (
     <>
-      <Photo source={source} width={PHOTO} />
+      <Photo source={source} width={PHOTO_SIZE} />
       <View style={styles.texts}>
         <Typography.BodyLBold>{title}</Typography.BodyLBold>
         <Typography.BodyM style={styles.quiet} numberOfLines={2}>
@@ -90,7 +90,7 @@ export const RefundDescription = ({state}: {readonly state: RefundStatus}) => {
   );
 };
 
-const contentOf = (refund: Refund): ContentProps => ({
+const getContentProps = (refund: Refund): ContentProps => ({
   order: getOrderNumber(refund),
   date: convertDate(refund.createdAt),
   total: refund.approvedTotals ?? refund.requestedTotals,
@@ -117,7 +117,7 @@ export const RefundItem = memo(({data, onPress}: ItemProps) => {
       ) : (
         <View style={styles.header}>{header}</View>
       )}
-      <RefundContent {...contentOf(data)} />
+      <RefundContent {...getContentProps(data)} />
       <RefundDescription state={state} />
     </PageBlock>
   );
@@ -129,7 +129,7 @@ export const RefundSkeleton = () => {
     <PageBlock style={styles.card} testID="RefundSkeleton">
       <Skeleton padding={0}>
         <View style={styles.header}>
-          <Rectangle width={PHOTO} height={PHOTO} radius={12} />
+          <Rectangle width={PHOTO_SIZE} height={PHOTO_SIZE} radius={12} />
           <View style={styles.texts}>
             <Rectangle width="60%" height={20} radius={8} />
             <Rectangle width="80%" height={16} radius={8} />

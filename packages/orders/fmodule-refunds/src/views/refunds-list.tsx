@@ -66,7 +66,7 @@ export const RefundsList = ({state, dispatch}: Props) => {
   const {refunds, isRefreshing, isLoading, isLoadingMore, hasMoreFailed} = state;
   const open = useCallback((refund: Refund) => dispatch(selectRefund(refund)), [dispatch]);
   // `FlatList` doesn't allow this function to change after the first render.
-  const tellViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
+  const trackViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
     dispatch(
       makeRefundsListViewableItemsChangedMsg(
         viewableItems.flatMap(({item}) => (typeof item === 'string' ? [] : item)),
@@ -88,13 +88,13 @@ export const RefundsList = ({state, dispatch}: Props) => {
       }
       onEndReached={() => dispatch(loadMoreMsg())}
       onEndReachedThreshold={1}
-      onViewableItemsChanged={tellViewed}
+      onViewableItemsChanged={trackViewed}
       ListFooterComponent={
         hasMoreFailed ? (
           <PageBlock>
             <BlockNotice
               text={t('list.moreFailed')}
-              onPress={() => dispatch(msgs.loadMoreAgain())}
+              onPress={() => dispatch(msgs.retryLoadMore())}
               testID="MoreRefundsFailed"
             />
           </PageBlock>
@@ -113,7 +113,7 @@ export const RefundsListScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('title'));
   const restart = useCallback(() => dispatch(restartMsg()), [dispatch]);
-  useReloadOnReturn(() => dispatch(msgs.cameBack()));
+  useReloadOnReturn(() => dispatch(msgs.screenReopened()));
   const content = useMemo(() => {
     if (state.isError) return <ErrorListComponent onPress={restart} />;
     return state.isEmpty ? <EmptyListComponent /> : <RefundsList state={state} dispatch={dispatch} />;

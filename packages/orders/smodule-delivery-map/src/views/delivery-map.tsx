@@ -10,7 +10,7 @@ type Props = MapSubject & {
   /** Space at the edges of the map that is covered. Pass the same object in each render. */
   readonly paddings?: MapPaddings;
   /** Called when the customer moves the map for the first time. Pass the same function in each render. */
-  readonly onTouched?: (() => void) | undefined;
+  readonly onFirstMove?: (() => void) | undefined;
   /** Also shows the other stops of the courier. */
   readonly hasStops?: boolean;
 };
@@ -21,25 +21,25 @@ const NEAREST = 16;
 const getPlace = (points: readonly MapPoint[]): MapPoint | undefined => points.at(-1);
 
 /** The courier between the store and the door. The map fills its container. */
-export const DGisDeliveryMap = ({paddings, onTouched, hasStops = false, ...subject}: Props) => {
+export const DGisDeliveryMap = ({paddings, onFirstMove, hasStops = false, ...subject}: Props) => {
   const id = `delivery-map ${subject.shipmentNumber}`;
   const {markers, way, stops} = useDeliveryMapMarkers(subject);
-  const isLeftToCustomer = useRef(false);
+  const isMovedByCustomer = useRef(false);
   const latest = useRef(markers);
   latest.current = markers;
 
   // The whole route stays visible until the customer moves the map. After that, the app no longer moves it.
   useEffect(() => {
     const points = way ? [...way.passed, ...way.ahead] : latest.current;
-    if (!isLeftToCustomer.current) DGisService.shared.moveToPoints(id, points, {}, NEAREST);
+    if (!isMovedByCustomer.current) DGisService.shared.moveToPoints(id, points, {}, NEAREST);
   }, [id, way]);
-  const noteMove = useCallback(
+  const handleMove = useCallback(
     ({isUser}: MapCamera) => {
-      if (!isUser || isLeftToCustomer.current) return;
-      isLeftToCustomer.current = true;
-      onTouched?.();
+      if (!isUser || isMovedByCustomer.current) return;
+      isMovedByCustomer.current = true;
+      onFirstMove?.();
     },
-    [onTouched],
+    [onFirstMove],
   );
 
   return (
@@ -50,7 +50,7 @@ export const DGisDeliveryMap = ({paddings, onTouched, hasStops = false, ...subje
       paddings={paddings}
       markers={markers}
       way={way}
-      onCameraPositionChanged={noteMove}
+      onCameraPositionChanged={handleMove}
     >
       {hasStops ? stops.map(stop => <StopPin key={`${stop.lat} ${stop.lon}`} {...stop} />) : null}
     </MapView>

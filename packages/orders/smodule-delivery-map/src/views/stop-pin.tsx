@@ -26,7 +26,7 @@ export const StopPin = memo(({lat, lon, name, isPassed, isNext}: Stop) => {
 
 const NEXT = 28;
 const OTHER = 24;
-const DOT = 10;
+const DOT_SIZE = 10;
 
 const stylesheet = createStyleSheet(({colors: {surface, text}}) => ({
   pin: {
@@ -45,5 +45,10 @@ const stylesheet = createStyleSheet(({colors: {surface, text}}) => ({
     },
   },
   name: {color: text.onDarkTextPrimary},
-  dot: {width: DOT, height: DOT, borderRadius: DOT / 2, backgroundColor: text.onDarkTextPrimary},
+  dot: {
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
+    backgroundColor: text.onDarkTextPrimary,
+  },
 }));

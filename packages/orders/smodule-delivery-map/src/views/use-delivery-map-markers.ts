@@ -4,12 +4,12 @@ import type {MapMarker} from '@lmco/utils-map';
 import {EDGisMarker} from '@lmco/utils-map';
 import {useMemo} from 'react';
 import {processColor} from 'react-native';
-import {COURIER_ID, getStops, getWay, selectScreenData} from '../markers';
+import {COURIER_ID, getRouteParts, getStops, selectScreenData} from '../markers';
 import {createDGisDeliveryMapModule} from '../module';
 import type {MapParams} from '../repository';
 import type {ShipmentPoint} from '../server';
 import {t} from '../texts';
-import {useGlide} from './use-glide';
+import {useSmoothPosition} from './use-smooth-position';
 
 let factory: ReturnType<typeof createDGisDeliveryMapModule>['Models']['DGisDeliveryMap'] | undefined;
 
@@ -52,7 +52,7 @@ export const useDeliveryMapMarkers = ({
   );
   const {type, data: courierLocation, prevType} = state;
   // Unchanged while the next position is being loaded.
-  const way = useMemo(() => getWay(courierLocation), [courierLocation]);
+  const way = useMemo(() => getRouteParts(courierLocation), [courierLocation]);
   const stops = useMemo(() => getStops(courierLocation), [courierLocation]);
   const shown = useMemo(() => {
     const located = {type, data: {courierLocation, prevType}};
@@ -62,10 +62,13 @@ export const useDeliveryMapMarkers = ({
       markers: data.markers.map(marker => nameMarker(marker, emblem)),
     };
   }, [type, courierLocation, prevType, isRestaurant, shipmentState, points, emblem]);
-  const here = useGlide(courierLocation.shipment?.lat, courierLocation.shipment?.lon);
+  const courierPosition = useSmoothPosition(courierLocation.shipment?.lat, courierLocation.shipment?.lon);
   const markers = useMemo(
-    () => shown.markers.map(marker => (marker.id === COURIER_ID && here ? {...marker, ...here} : marker)),
-    [shown, here],
+    () =>
+      shown.markers.map(marker =>
+        marker.id === COURIER_ID && courierPosition ? {...marker, ...courierPosition} : marker,
+      ),
+    [shown, courierPosition],
   );
   return {...shown, markers, way, stops};
 };

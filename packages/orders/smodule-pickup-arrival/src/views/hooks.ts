@@ -8,7 +8,7 @@ import type {PickupShipment} from '../shipment-rules';
 import {checkDriveIn, getHereIComeParams} from '../shipment-rules';
 import {buttonItemParamsSelector, initialState} from '../state';
 
-const CHECK_MS = 5000;
+const CHECK_INTERVAL_MS = 5000;
 
 /** Returns whether the customer can report that they have arrived, and where the order is handed out. */
 export const useHereIComeParams = (
@@ -41,7 +41,7 @@ export const useShouldAbleToPress = (hereIComeAt: number) => {
     const timer = setInterval(() => {
       // After this, nothing can change any more.
       if (check().isPressedLongTimeAgo) clearInterval(timer);
-    }, CHECK_MS);
+    }, CHECK_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [isFocused, check]);
   return {...rules, checkWidgetState};

@@ -11,7 +11,7 @@ type WayProps = {
   readonly onPress: () => void;
 };
 
-const Way = ({icon, title, hint, onPress}: WayProps) => {
+const HandoverOption = ({icon, title, hint, onPress}: WayProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <PressArea
@@ -30,24 +30,24 @@ const Way = ({icon, title, hint, onPress}: WayProps) => {
   );
 };
 
-type Props = {readonly onStore: () => void; readonly onParking: () => void};
+type Props = {readonly onStorePress: () => void; readonly onParkingPress: () => void};
 
 /** Lets the customer choose where to receive the order: inside the store, or at their car. */
-export const HowToTake = ({onStore, onParking}: Props) => {
+export const HowToTake = ({onStorePress, onParkingPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.ways}>
-      <Way
+      <HandoverOption
         icon={IconNames.deliveryRetailer24}
         title={t('howToTake.store')}
         hint={t('howToTake.storeHint')}
-        onPress={onStore}
+        onPress={onStorePress}
       />
-      <Way
+      <HandoverOption
         icon={IconNames.deliveryPin24}
         title={t('howToTake.parking')}
         hint={t('howToTake.parkingHint')}
-        onPress={onParking}
+        onPress={onParkingPress}
       />
     </View>
   );

@@ -44,8 +44,8 @@ export const ChooseHowToTakeOrder = ({dispatch}: Props) => {
           {t('howToTake.title')}
         </Typography.H3Bold>
         <HowToTake
-          onStore={() => dispatch(makeNavigateToConfirmationInStoreModalMsg())}
-          onParking={() => dispatch(makeChooseDriveInMsg())}
+          onStorePress={() => dispatch(makeNavigateToConfirmationInStoreModalMsg())}
+          onParkingPress={() => dispatch(makeChooseDriveInMsg())}
         />
       </View>
     </ModalContainer>

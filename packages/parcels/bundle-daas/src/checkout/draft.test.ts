@@ -37,7 +37,7 @@ it.each([
 
 it('keeps the latest change while a closing page and the next one exist at the same time', async () => {
   const {from, to} = PointService.shared;
-  for (const point of [from, to]) point.choose({lat: 1, lon: 2}, {displayText: 'улица Мира, 1'});
+  for (const point of [from, to]) point.setAddress({lat: 1, lon: 2}, {displayText: 'улица Мира, 1'});
   const pages = [new DaasCheckout({}), new DaasCheckout({})];
   const kept = () => CheckoutDraft.shared.item.get()?.email;
   await vi.waitFor(() => expect(kept()).toBe(''));

@@ -22,14 +22,14 @@ export const createDraftItemSignal = (scope: Scope) => {
     const users = spawnOrGetUserIdStore();
     // After a start, it takes a moment until the customer of the last session is known.
     await waitUntil(users, ({type}) => type === EUserIdState.Ready);
-    let known = getUserId(untrack(users.state));
+    let currentUserId = getUserId(untrack(users.state));
     // The session of the draft's owner may have ended while the app was closed.
-    const kept = untrack(item);
-    if (kept && (kept.userId ?? null) !== known) item.set(null);
+    const storedDraft = untrack(item);
+    if (storedDraft && (storedDraft.userId ?? null) !== currentUserId) item.set(null);
     createReaction(() => {
       const userId = getUserId(users.state.get());
-      if (userId === known) return;
-      known = userId;
+      if (userId === currentUserId) return;
+      currentUserId = userId;
       untrack(() => item.set(null));
     }, scope);
   });

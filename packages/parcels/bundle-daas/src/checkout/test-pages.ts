@@ -44,7 +44,7 @@ const openStepwise = (to: Door): Page => {
   const {shared: points} = PointService;
   const fill = (target: 'from' | 'to', {address, sflat}: Door, phone: string) => {
     const {point, city, street, number: building} = houseAt(address);
-    points[target].choose(point, {address: {city, street, building}}, {sflat});
+    points[target].setAddress(point, {address: {city, street, building}}, {sflat});
     points[target].changeField('phone', phone);
   };
   fill('from', OWN_DOOR, OWN_PHONE);

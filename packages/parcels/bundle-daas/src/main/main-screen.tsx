@@ -45,11 +45,11 @@ type MainState = Pick<DaasState, 'isFromLoading'>;
 type Props = BoundProps<MainState, DaasMsg> & ScreenProps<ScreenParams<typeof DAAS_V2_MAIN>>;
 
 /** While a repeated claim is loading, the points of the previous route must not be shown. */
-const usePoint = (point: DaasPoint, isAwaited: boolean) => {
+const usePointState = (point: DaasPoint, isClaimLoading: boolean) => {
   const {state: coords} = useSignal(point.coords);
   const {state: name} = useSignal(point.name);
   const {state: lookup} = useSignal(point.lookup);
-  return isAwaited ? {isLoading: true} : {point: coords, name, isLoading: lookup === 'loading'};
+  return isClaimLoading ? {isLoading: true} : {point: coords, name, isLoading: lookup === 'loading'};
 };
 
 /** Returns an error text that says what the customer can do. The button shows only a short one. */
@@ -65,7 +65,7 @@ const PointSnapshotsSchema = z.array(PointSnapshotSchema);
 /** The first page of the stepwise flow. */
 const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const [points, path] = [PointService.shared, DaasPath.shared];
-  const [from, to] = [usePoint(points.from, isFromLoading), usePoint(points.to, isFromLoading)];
+  const [from, to] = [usePointState(points.from, isFromLoading), usePointState(points.to, isFromLoading)];
   const {state} = useSignal(path.state);
   const {state: way} = useSignal(path.way);
   const {state: pointSnapshots} = useSignal(points.pointSnapshots);
@@ -77,8 +77,9 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
       // The customer is repeating another claim, so its points stay.
       if (untrack(points.to.coords)) return;
       // If the sender's house is the same, the current point already has its door details.
-      const here = untrack(points.from.coords);
-      if (!here || !start?.point || !isPointsEqual(here, start.point)) points.from.reset(start);
+      const currentPoint = untrack(points.from.coords);
+      if (!currentPoint || !start?.point || !isPointsEqual(currentPoint, start.point))
+        points.from.reset(start);
       points.to.reset(end);
     },
   });

@@ -12,7 +12,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-const FACTS = [
+const SERVICE_FACTS = [
   {id: 'size', icon: IconNames.deliveryParcel24},
   {id: 'time', icon: IconNames.lineTime24},
   {id: 'ban', icon: IconNames.notificationAttention24},
@@ -30,7 +30,7 @@ export const OnboardingScreen = ({route}: ScreenProps<ScreenParams<typeof DAAS_O
         <Typography.H2Bold accessibilityRole="header" style={styles.title}>
           {t('onboarding.title')}
         </Typography.H2Bold>
-        {FACTS.map(({id, icon}) => (
+        {SERVICE_FACTS.map(({id, icon}) => (
           <View key={id} style={styles.fact}>
             <Icon name={icon} />
             <View style={styles.words}>

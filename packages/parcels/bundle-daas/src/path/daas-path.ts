@@ -14,18 +14,18 @@ import type {PathState, Slot} from './path-states';
 import {isReady, pathStates} from './path-states';
 import {PathHttpSchema, SlotsHttpSchema, ZoneHttpSchema} from './server';
 
-const QUESTIONS = ['zone', 'path', 'slots'] as const;
-type Question = (typeof QUESTIONS)[number];
+const REQUEST_KINDS = ['zone', 'path', 'slots'] as const;
+type RequestKind = (typeof REQUEST_KINDS)[number];
 type Route = {readonly from: Point; readonly to: Point | null};
-type Extra = Route & {readonly question: Question; readonly retries: number};
-type Answers = {
+type RequestExtra = Route & {readonly question: RequestKind; readonly retries: number};
+type Responses = {
   zone?: 'outside' | {readonly price: string};
   path?: 'outside' | PathData;
   slots?: readonly Slot[] | 'unknown';
 };
 
 const NOT_FOUND = 404;
-const MAX_AGE_MS = 30_000;
+const MAX_PRICE_AGE_MS = 30_000;
 /** Number of retries before the customer is told, which takes about half a second. */
 const MAX_SILENT_RETRIES = 2;
 
@@ -55,10 +55,10 @@ export class DaasPath extends BaseModule {
   readonly hasRepeatedFailures = this.createSignal(false);
 
   private route: Route | undefined;
-  private answers: Answers = {};
+  private answers: Responses = {};
   private requestedAt = 0;
   /** Failed requests that are waiting for their retry. */
-  private readonly failed = new Set<Question>();
+  private readonly failed = new Set<RequestKind>();
 
   constructor(
     private readonly from: DaasPoint = PointService.shared.from,
@@ -79,7 +79,7 @@ export class DaasPath extends BaseModule {
   }
 
   /** Reloads times and prices that are older than `maxAgeMs`. Use 0 if they are known to have changed. */
-  readonly refresh = (maxAgeMs = MAX_AGE_MS): void => {
+  readonly refresh = (maxAgeMs = MAX_PRICE_AGE_MS): void => {
     const state = untrack(this.state);
     if (!this.route || this.provideEnv().currentTime - this.requestedAt < maxAgeMs) return;
     if (state.status === 'valid') this.state.set({...state, status: 'refreshing'});
@@ -90,16 +90,16 @@ export class DaasPath extends BaseModule {
   readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
     if (!isInternetReachable || !this.route) return;
     // This includes requests that were sent before the connection was lost and will get no response.
-    for (const question of QUESTIONS) if (!(question in this.answers)) this.send(question, this.route, 0);
+    for (const question of REQUEST_KINDS) if (!(question in this.answers)) this.send(question, this.route, 0);
   };
 
-  readonly __zoneReceived = (answer: HttpAnswer<z.infer<typeof ZoneDTOSchema>, Extra>): void =>
+  readonly __zoneReceived = (answer: HttpAnswer<z.infer<typeof ZoneDTOSchema>, RequestExtra>): void =>
     this.take(answer, ({data}) => ({zone: data}), {zone: 'outside'});
 
-  readonly __pathReceived = (answer: HttpAnswer<z.infer<typeof PathDTOSchema>, Extra>): void =>
+  readonly __pathReceived = (answer: HttpAnswer<z.infer<typeof PathDTOSchema>, RequestExtra>): void =>
     this.take(answer, ({data}) => ({path: data}), {path: 'outside'});
 
-  readonly __slotsReceived = (answer: HttpAnswer<z.infer<typeof SlotsDTOSchema>, Extra>): void =>
+  readonly __slotsReceived = (answer: HttpAnswer<z.infer<typeof SlotsDTOSchema>, RequestExtra>): void =>
     this.take(answer, ({data}) => ({slots: data.map(({type, ...slot}) => ({id: type, ...slot}))}), {
       slots: 'unknown',
     });
@@ -128,7 +128,7 @@ export class DaasPath extends BaseModule {
     this.failed.clear();
     this.hasRepeatedFailures.set(false);
     this.answers = {};
-    this.processFx(QUESTIONS.map(question => publicHttpApi.abort(this.getRequestId(question))));
+    this.processFx(REQUEST_KINDS.map(question => publicHttpApi.abort(this.getRequestId(question))));
   }
 
   private ask(route: Route): void {
@@ -140,14 +140,14 @@ export class DaasPath extends BaseModule {
     this.send('slots', route, 0);
   }
 
-  private getRequestId(question: Question): string {
+  private getRequestId(question: RequestKind): string {
     return `${this.id}/${question}`;
   }
 
-  private send(question: Question, {from, to}: Route, retries: number): void {
+  private send(question: RequestKind, {from, to}: Route, retries: number): void {
     this.failed.delete(question);
     const ask = <Body>(path: PathEntry, schema: HttpSchema<Body>) =>
-      publicHttpApi.get<Body, Extra>(
+      publicHttpApi.get<Body, RequestExtra>(
         {
           path,
           schema,
@@ -164,7 +164,11 @@ export class DaasPath extends BaseModule {
     else this.processFx([ask(Paths.daas.slots(from, to), SlotsHttpSchema)]);
   }
 
-  private take<Body>(answer: HttpAnswer<Body, Extra>, read: (body: Body) => Answers, missing: Answers): void {
+  private take<Body>(
+    answer: HttpAnswer<Body, RequestExtra>,
+    read: (body: Body) => Responses,
+    missing: Responses,
+  ): void {
     const {question, retries, ...route} = extraOf(answer);
     if (!this.route || !isSameRoute(route, this.route)) return;
     const body = readAnswer(answer);

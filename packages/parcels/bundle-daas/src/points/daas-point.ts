@@ -70,7 +70,7 @@ export class DaasPoint extends BaseModule<PointTarget> {
    * Sets the address. For a different house, the door details are cleared. The phone is kept: the sender
    * stays the same, and for the receiver, the customer must confirm it.
    */
-  readonly choose = (point: Point, data: PointData, door?: AddressDetails): void => {
+  readonly setAddress = (point: Point, data: PointData, door?: AddressDetails): void => {
     const before = untrack(this.coords);
     const isSameDoor = !door && before !== null && isPointsEqual(before, point);
     const {phone} = this.getFieldValues();
@@ -85,7 +85,7 @@ export class DaasPoint extends BaseModule<PointTarget> {
 
   readonly __picked = ({address, displayText}: PickedHouse): void => {
     const {lat, lon, city, street, building} = address;
-    this.choose({lat, lon}, {displayText, address: {city, street, building}}, toDoorFields(address));
+    this.setAddress({lat, lon}, {displayText, address: {city, street, building}}, toDoorFields(address));
   };
 
   /** Repeats the address lookup. */
@@ -93,8 +93,8 @@ export class DaasPoint extends BaseModule<PointTarget> {
 
   readonly __placeFound = (answer: HttpAnswer<PlacesAnswer, Point>): void => {
     const point = untrack(this.coords);
-    const asked = extraOf(answer);
-    if (!point || !isPointsEqual(point, asked)) return;
+    const requestedPoint = extraOf(answer);
+    if (!point || !isPointsEqual(point, requestedPoint)) return;
     const found = parsePlace(answer);
     if (found === 'failed' || found === 'nothing') this.lookup.set(found);
     else this.put(point, found.data);

@@ -67,7 +67,7 @@ it('keeps the five latest places, even if one is saved before the stored ones ar
   const point = new DaasPoint('to');
   await repository.savePoint(point);
   const save = (lat: number) => {
-    point.choose(at(lat), named(`${lat}`));
+    point.setAddress(at(lat), named(`${lat}`));
     return repository.savePoint(point);
   };
   await save(6);
@@ -81,7 +81,7 @@ it('keeps the five latest places, even if one is saved before the stored ones ar
 it('looks up the address if only the coordinates are set, and clears the door details of another house', () => {
   const {asked, say} = begin();
   const point = new DaasPoint('to');
-  point.choose(at(1), named('улица Мира'));
+  point.setAddress(at(1), named('улица Мира'));
   point.changeField('sflat', '12');
   point.changeField('phone', '+79161234567');
   expect(asked()).toEqual([]);
@@ -91,12 +91,12 @@ it('looks up the address if only the coordinates are set, and clears the door de
   point.coords.set(at(3));
   say('lat=2', undefined);
   expect(point.lookup.get()).toBe('loading');
-  point.choose(at(4), named('улица Ленина'));
+  point.setAddress(at(4), named('улица Ленина'));
   expect(point.displayText.get()).toBe('улица Ленина');
   expect(point.getFieldValues()).toMatchObject({sflat: '', phone: '+79161234567'});
   // A different apartment in the same house has its own door details.
   point.changeField('floor', '3');
-  point.choose(at(4), named('улица Ленина'), {sflat: '7'});
+  point.setAddress(at(4), named('улица Ленина'), {sflat: '7'});
   expect(point.getFieldValues()).toMatchObject({sflat: '7', floor: '', phone: '+79161234567'});
   // The courier needs the full address, not the short label.
   point.reset({point: at(1), data: {address: {street: 'улица Мира', building: '1'}}, displayText: 'Мира'});
@@ -107,13 +107,13 @@ it('asks to confirm the receiver’s phone for a new house, and saves it in no d
   begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
   for (const point of [from, to]) {
-    point.choose(at(1), named('улица Мира'));
+    point.setAddress(at(1), named('улица Мира'));
     point.changeField('phone', '+79161234567');
-    point.choose(at(1), named('улица Мира'));
+    point.setAddress(at(1), named('улица Мира'));
   }
   const look = () => [from, to].map(({isPhoneUnconfirmed}) => isPhoneUnconfirmed.get());
   expect(look()).toEqual([false, false]);
-  for (const point of [from, to]) point.choose(at(2), named('улица Ленина'));
+  for (const point of [from, to]) point.setAddress(at(2), named('улица Ленина'));
   expect(look()).toEqual([false, true]);
   expect([from, to].map(point => pointSnapshot.get(point).fieldValues?.phone)).toEqual(['+79161234567', '']);
   to.reset(pointSnapshot.get(from));
@@ -149,9 +149,9 @@ it.each([
   const {say, refuse, asked} = begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
   const route = new DaasPath(from, to);
-  from.choose(at(1), named('a'));
+  from.setAddress(at(1), named('a'));
   expect([route.state.get().status, asked()]).toEqual(['idle', ['daas/zone']]);
-  to.choose(at(2), named('b'));
+  to.setAddress(at(2), named('b'));
   say('daas/zone', {price: '189'});
   for (const [question, answer] of [
     ['daas/path', path],
@@ -168,8 +168,8 @@ it('reports repeated errors, and retries at once when the connection is back', (
   const {say, refuse, asked} = begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
   const route = new DaasPath(from, to);
-  from.choose(at(1), named('a'));
-  to.choose(at(2), named('b'));
+  from.setAddress(at(1), named('a'));
+  to.setAddress(at(2), named('b'));
   say('daas/zone', {price: '189'});
   say('daas/slots', [slot]);
   for (let i = 0; i < 3; i++) refuse('daas/path', 0);

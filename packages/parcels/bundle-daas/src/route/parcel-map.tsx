@@ -33,7 +33,7 @@ export const ParcelMap = ({id, from, to, way, paddings, onMapPositionChanged, ch
     );
     return () => clearTimeout(timer);
   }, [id, from, to, whole]);
-  const drawn = useMemo(() => whole && {passed: [], ahead: whole}, [whole]);
+  const mapRoute = useMemo(() => whole && {passed: [], ahead: whole}, [whole]);
   return (
     <MapView
       id={id}
@@ -41,7 +41,7 @@ export const ParcelMap = ({id, from, to, way, paddings, onMapPositionChanged, ch
       point={from ?? to ?? undefined}
       scale={MAP_SCALE}
       paddings={paddings}
-      way={drawn}
+      way={mapRoute}
       onCameraPositionChanged={onMapPositionChanged}
     >
       {children}

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {EndMark} from '@lmco/fmodule-address-map/views';
+import {RouteEndMark} from '@lmco/fmodule-address-map/views';
 import type {PointTarget} from '@lmco/smodule-daas-select-address';
 import {t, tMap} from '@lmco/smodule-daas-select-address';
 import {View} from 'react-native';
@@ -14,7 +14,12 @@ export type RouteEnd = {
 
 const ROW_HEIGHT = 60;
 
-const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly target: PointTarget}) => {
+const RouteEndRow = ({
+  target,
+  name,
+  isLoading = false,
+  onPress,
+}: RouteEnd & {readonly target: PointTarget}) => {
   const {styles, theme} = useStyles(stylesheet, {isChosen: Boolean(name)});
   const label = t(`checkout.${target}`);
   const hint = tMap('map.chooseAddress');
@@ -25,7 +30,7 @@ const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly ta
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
       testID={`Parcel-${target}`}
     >
-      <EndMark direction={target} />
+      <RouteEndMark direction={target} />
       <View style={styles.words}>
         <Typography.BodyS style={styles.label}>{label}</Typography.BodyS>
         {isLoading ? (
@@ -50,8 +55,8 @@ export const RouteCard = ({from, to}: Props) => {
   const {styles} = useStyles(stylesheet, {isChosen: true});
   return (
     <View style={styles.card}>
-      <End target="from" {...from} />
-      <End target="to" {...to} />
+      <RouteEndRow target="from" {...from} />
+      <RouteEndRow target="to" {...to} />
     </View>
   );
 };

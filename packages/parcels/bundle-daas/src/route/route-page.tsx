@@ -21,11 +21,11 @@ import type {RouteEnd} from './route-card';
 import {RouteCard} from './route-card';
 
 /** How far the sheet covers the lower edge of the map. */
-const OVERLAP = 20;
+const SHEET_OVERLAP = 20;
 /** Visible height of the content below the sheet. It shows the customer that they can scroll. */
 const PEEK_HEIGHT = 56;
 /** Initial height, until the sheet is measured. */
-const SHEET_HEIGHT = 264;
+const INITIAL_SHEET_HEIGHT = 264;
 const MIN_MAP_HEIGHT = 220;
 const HEADER_HEIGHT = 56;
 
@@ -64,8 +64,11 @@ export const RoutePage = ({
 }: Props) => {
   const {styles} = useStyles(stylesheet);
   const {height} = useWindowDimensions();
-  const [sheetHeight, setSheetHeight] = useState(SHEET_HEIGHT);
-  const mapHeight = Math.max(MIN_MAP_HEIGHT, height - sheetHeight + OVERLAP - (children ? PEEK_HEIGHT : 0));
+  const [sheetHeight, setSheetHeight] = useState(INITIAL_SHEET_HEIGHT);
+  const mapHeight = Math.max(
+    MIN_MAP_HEIGHT,
+    height - sheetHeight + SHEET_OVERLAP - (children ? PEEK_HEIGHT : 0),
+  );
   const {scrollY, handleScroll} = useScrollHandler();
   const sum = Number.parseFloat(price ?? '');
   const paddings = useMemo(() => styles.paddings, [styles]);
@@ -110,7 +113,7 @@ export const RoutePage = ({
         {children ? <View style={styles.more}>{children}</View> : null}
       </Animated.ScrollView>
       {children ? (
-        <AnimatedHeaderContainer scrollY={scrollY} toggleAt={mapHeight - OVERLAP - HEADER_HEIGHT}>
+        <AnimatedHeaderContainer scrollY={scrollY} toggleAt={mapHeight - SHEET_OVERLAP - HEADER_HEIGHT}>
           <Header useTopInset title={tMap('map.title')} onBack={onBackPress} prefixTestID="ParcelHeader" />
         </AnimatedHeaderContainer>
       ) : null}
@@ -124,11 +127,11 @@ const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) =
   // The markers' labels are above their points and wider than them. They must not be under the back button.
   paddings: {
     top: insets.top + HEADER_HEIGHT + DAAS_MARKER_CONTENT_HEIGHT + 12,
-    bottom: OVERLAP + 12,
+    bottom: SHEET_OVERLAP + 12,
     left: 36,
     right: 36,
   },
-  sheet: {marginTop: -OVERLAP},
+  sheet: {marginTop: -SHEET_OVERLAP},
   route: {gap: paddings.x8, paddingBottom: Math.max(paddings.x8, insets.bottom)},
   order: {...components.rowAI, gap: paddings.x8},
   button: {flex: 1},

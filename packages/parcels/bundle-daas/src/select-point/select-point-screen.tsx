@@ -51,14 +51,14 @@ const getSelectedAddress = (target: PointTarget, isMapFlow: boolean): ShipAddres
   return coords && data ? toShipAddress(coords, data) : undefined;
 };
 
-const invokerFor = (target: PointTarget, isMapFlow: boolean): HousePicker['invoker'] =>
+const getInvoker = (target: PointTarget, isMapFlow: boolean): HousePicker['invoker'] =>
   isMapFlow
     ? {moduleId: daas.id, resultMsg: target === 'from' ? daasMsgs.fromPicked.type : daasMsgs.toPicked.type}
     : {moduleId: PointService.shared.get(target).id, resultMsg: answerType<PickedHouse>('__picked')};
 
 type PickerParams = MapScreenParams & {readonly picker: HousePicker};
 
-const paramsFor = (target: PointTarget, isMapFlow: boolean): PickerParams => ({
+const getPickerParams = (target: PointTarget, isMapFlow: boolean): PickerParams => ({
   shipAddress: getSelectedAddress(target, isMapFlow),
   picker: {
     direction: target,
@@ -66,7 +66,7 @@ const paramsFor = (target: PointTarget, isMapFlow: boolean): PickerParams => ({
     submit: tMap(target === 'from' ? 'map.takeHere' : 'map.bringHere'),
     places: untrack(PointRepository.shared.items).map(toSuggestion),
     taken: getSelectedAddress(getOppositeTarget(target), isMapFlow),
-    invoker: invokerFor(target, isMapFlow),
+    invoker: getInvoker(target, isMapFlow),
   },
 });
 
@@ -75,9 +75,9 @@ export const DaasSelectPointScreen = ({route, navigation}: ScreenProps<Params>) 
   const {target, isMapFlow = false} = route.params;
   // The parameters stay the same while the page is open, even when the customer's choice is saved.
   const params = useMemo(() => {
-    const {picker, ...others} = paramsFor(target, isMapFlow);
+    const {picker, ...others} = getPickerParams(target, isMapFlow);
     // In the map flow, the customer chooses both addresses on the same page.
-    const other = isMapFlow ? paramsFor(getOppositeTarget(target), true) : undefined;
+    const other = isMapFlow ? getPickerParams(getOppositeTarget(target), true) : undefined;
     return {...others, picker: {...picker, other}};
   }, [target, isMapFlow]);
   const bound = useMemo(() => ({...route, params}), [route, params]);

@@ -45,7 +45,7 @@ export const ClaimInfo = ({state, dispatch, instanceID}: BoundScreenProps<MapFlo
       dismissCancel: () => dispatch(msgs.dismissCancellationPressed()),
       copyNumber: () => dispatch(msgs.claimNumberPressed()),
       comment: () => dispatch(msgs.commentPressed()),
-      cover: isCovered => dispatch(msgs.coverChanged(isCovered)),
+      cover: isCovered => dispatch(msgs.pageCoverChanged(isCovered)),
     }),
     [dispatch],
   );

@@ -1,6 +1,6 @@
 import {createStyleSheet, makeTransparentColor, useStyles} from '@lmco/dsgn-sstm';
 import {motion} from '@lmco/dsgn-sstm/views';
-import {useGlide} from '@lmco/smodule-delivery-map/views';
+import {useSmoothPosition} from '@lmco/smodule-delivery-map/views';
 import type {Claim, ClaimRoutePoint} from '@lmco/utils-claims';
 import type {MapMarker, MapPaddings, MapPoint} from '@lmco/utils-map';
 import {DGisService, EDGisMarker} from '@lmco/utils-map';
@@ -44,25 +44,28 @@ export const MapHeartbeat = () => {
 export const ClaimMap = memo(({id, claim, sender, receiver, isSearching, paddings}: Props) => {
   const way = claim?.performerWay ?? undefined;
   const courier = way?.ahead[0];
-  const here = useGlide(courier?.lat, courier?.lon);
-  const ends = useMemo(
+  const courierPosition = useSmoothPosition(courier?.lat, courier?.lon);
+  const endMarkers = useMemo(
     () => [...createMarkers(sender, EDGisMarker.PARCEL), ...createMarkers(receiver, EDGisMarker.HOME)],
     [sender, receiver],
   );
   const markers = useMemo(
-    () => (here ? [...ends, {id: EDGisMarker.COURIER, type: EDGisMarker.COURIER, ...here}] : ends),
-    [ends, here],
+    () =>
+      courierPosition
+        ? [...endMarkers, {id: EDGisMarker.COURIER, type: EDGisMarker.COURIER, ...courierPosition}]
+        : endMarkers,
+    [endMarkers, courierPosition],
   );
-  const start = ends[0];
+  const start = endMarkers[0];
   // The map keeps these points visible until the customer moves it.
   const isMovedByCustomer = useRef(false);
-  const seen = useRef<readonly MapPoint[]>([]);
-  seen.current = way ? [...way.passed, ...way.ahead, ...ends] : ends;
+  const visiblePoints = useRef<readonly MapPoint[]>([]);
+  visiblePoints.current = way ? [...way.passed, ...way.ahead, ...endMarkers] : endMarkers;
   const place = `${start?.lat} ${start?.lon} ${isSearching} ${claim?.status}`;
   useEffect(() => {
     if (isMovedByCustomer.current || place === '' || !start) return;
     if (isSearching) DGisService.shared.moveToPoint(id, start, {scale: SEARCH_SCALE});
-    else DGisService.shared.moveToPoints(id, seen.current, {}, NEAREST);
+    else DGisService.shared.moveToPoints(id, visiblePoints.current, {}, NEAREST);
   }, [id, isSearching, place, start]);
   if (!start) return null;
   return (

@@ -28,7 +28,7 @@ import type {ClaimHandlers, PageTexts} from './types';
 /** Height of the map in percent of the window. The status fits below it without scrolling. */
 const MAP_HALF_EXPANDED_PERCENTAGE = 45;
 /** How far the content covers the lower edge of the map. */
-const OVERLAP = 24;
+const CONTENT_OVERLAP = 24;
 
 type Props = {
   readonly instanceId: string;
@@ -57,7 +57,7 @@ const PageSkeleton = () => {
 };
 
 /** Content below the map. */
-const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handlers'>) => {
+const PageContent = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handlers'>) => {
   const {styles} = useStyles(stylesheet);
   const info = selectClaimInfoScreenState(state);
   const status = selectClaimStatusState(state);
@@ -203,7 +203,7 @@ export const ClaimPage = ({instanceId, state, texts, handlers, header}: Props) =
           style={styles.blocks}
           onLayout={({nativeEvent}) => setTall(nativeEvent.layout.height >= height)}
         >
-          <Blocks state={state} texts={texts} handlers={handlers} />
+          <PageContent state={state} texts={texts} handlers={handlers} />
         </View>
       </Animated.ScrollView>
       {header}
@@ -217,13 +217,13 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   page: {flex: 1},
   top: {height: insets.top},
   map: {backgroundColor: colors.surface.surfaceSolidSecondary},
-  mapPaddings: {top: insets.top + 28, bottom: OVERLAP},
+  mapPaddings: {top: insets.top + 28, bottom: CONTENT_OVERLAP},
   heartbeat: {
     position: 'absolute',
     top: insets.top + 28,
     left: 0,
     right: 0,
-    bottom: OVERLAP,
+    bottom: CONTENT_OVERLAP,
     pointerEvents: 'none',
   },
   dimming: {
@@ -235,7 +235,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     pointerEvents: 'none',
     backgroundColor: colors.background.backgroundOverlay,
   },
-  blocks: {gap: paddings.x4, marginTop: -OVERLAP, paddingBottom: paddings.x8 + insets.bottom},
+  blocks: {gap: paddings.x4, marginTop: -CONTENT_OVERLAP, paddingBottom: paddings.x8 + insets.bottom},
   details: {gap: paddings.x6},
   skeleton: {gap: paddings.x4},
 }));

@@ -22,12 +22,12 @@ regEffect(effects.readPhoto, ({data: {id, uri}}, dispatch) =>
     ),
 );
 
-const unsent = createSchemaStorage({storageKey: UNSENT_KEY, schema: z.array(DraftSchema)});
+const unsentStorage = createSchemaStorage({storageKey: UNSENT_KEY, schema: z.array(DraftSchema)});
 let last: Promise<unknown> = Promise.resolve();
 
 /** Applies the changes one after another, because a lost connection makes several comments fail at once. */
 const updateUnsent = (change: (drafts: readonly Draft[]) => Draft[]): void => {
-  last = last.then(async () => unsent.save(change((await unsent.load()) ?? [])));
+  last = last.then(async () => unsentStorage.save(change((await unsentStorage.load()) ?? [])));
 };
 
 regEffect(effects.saveUnsent, ({data: draft}) => updateUnsent(drafts => [...drafts, draft]));

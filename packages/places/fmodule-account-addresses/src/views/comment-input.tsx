@@ -3,7 +3,7 @@ import {t} from '../texts';
 import {useAddressDetailsForm} from './form-context';
 
 /** Comments are short, because couriers read them on the way. */
-const MOST_LETTERS = 200;
+const MAX_COMMENT_LENGTH = 200;
 
 export const CommentInput = () => {
   const {value, handleChange} = useAddressDetailsForm('comments');
@@ -13,7 +13,7 @@ export const CommentInput = () => {
       label={t('details.comments')}
       value={value ?? ''}
       onChangeText={handleChange}
-      maxLength={MOST_LETTERS}
+      maxLength={MAX_COMMENT_LENGTH}
       multiline
       prefixTestID="AddressComments"
     />

@@ -9,11 +9,11 @@ import {
   isLoaded,
   makeCancelLoseStore,
   makeConfirmLoseStore,
-  selectLoseStoreQuestion,
+  selectLoseStoreWarning,
   selectLossesWarning,
 } from '@lmco/smodule-account-addresses';
 import {connectToAccountAddresses} from '@lmco/smodule-account-addresses/views';
-import {ChangeQuestion} from '@lmco/smodule-address-losses/views';
+import {ChangeConfirmation} from '@lmco/smodule-address-losses/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect, useState} from 'react';
@@ -21,7 +21,7 @@ import {t} from '../texts';
 
 type Props = BoundProps<State, AccountAddressesMsg> & Pick<ScreenProps, 'navigation'>;
 
-type Question = Pick<Props, 'dispatch' | 'navigation'> & {
+type WarningOptions = Pick<Props, 'dispatch' | 'navigation'> & {
   readonly makeConfirmMessage: () => AccountAddressesMsg;
   readonly makeCancelMessage: () => AccountAddressesMsg;
 };
@@ -32,7 +32,7 @@ export const useLossesWarningOnCheckout = ({
   navigation,
   makeConfirmMessage,
   makeCancelMessage,
-}: Question) => {
+}: WarningOptions) => {
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(makeCancelMessage())),
     [dispatch, navigation, makeCancelMessage],
@@ -44,13 +44,16 @@ export const useLossesWarningOnCheckout = ({
 };
 
 /** Keeps the text of the warning while the sheet closes, because the module has already cleared it. */
-const useQuestion = <Question,>({state, dispatch, navigation}: Props, select: (state: State) => Question) => {
+const useLossesWarning = <Question,>(
+  {state, dispatch, navigation}: Props,
+  select: (state: State) => Question,
+) => {
   const [question] = useState(() => select(state));
-  const isLost = !isLoaded(state);
+  const isSignedOut = !isLoaded(state);
   // If the customer has signed out, there is nothing to confirm.
   useEffect(() => {
-    if (isLost) navigation.goBack();
-  }, [isLost, navigation]);
+    if (isSignedOut) navigation.goBack();
+  }, [isSignedOut, navigation]);
   const answers = useLossesWarningOnCheckout({
     dispatch,
     navigation,
@@ -61,12 +64,12 @@ const useQuestion = <Question,>({state, dispatch, navigation}: Props, select: (s
 };
 
 const LoseStore = (props: Props) => {
-  const {message, lost, handleConfirmChangeAddress, handleCancelChangeAddress} = useQuestion(
+  const {message, lost, handleConfirmChangeAddress, handleCancelChangeAddress} = useLossesWarning(
     props,
-    selectLoseStoreQuestion,
+    selectLoseStoreWarning,
   );
   return (
-    <ChangeQuestion
+    <ChangeConfirmation
       title={t('addressChanged')}
       message={message}
       losses={lost}
@@ -80,12 +83,12 @@ const LoseStore = (props: Props) => {
 };
 
 const LossesOnCheckout = (props: Props) => {
-  const {title, message, handleConfirmChangeAddress, handleCancelChangeAddress} = useQuestion(
+  const {title, message, handleConfirmChangeAddress, handleCancelChangeAddress} = useLossesWarning(
     props,
     selectLossesWarning,
   );
   return (
-    <ChangeQuestion
+    <ChangeConfirmation
       title={title}
       message={message}
       confirmText={t('confirmChangeAddress')}

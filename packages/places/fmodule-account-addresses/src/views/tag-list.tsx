@@ -6,7 +6,7 @@ import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {t} from '../texts';
 
-const LONGEST_NAME = 30;
+const MAX_TAG_NAME_LENGTH = 30;
 
 type Props = {
   readonly tags: readonly AddressTag[];
@@ -84,7 +84,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
               accessibilityLabel={t('details.newTagTitle')}
               value={name}
               onChangeText={setName}
-              maxLength={LONGEST_NAME}
+              maxLength={MAX_TAG_NAME_LENGTH}
               prefixTestID="NewAddressTag"
             />
           </LockWhileSaving>

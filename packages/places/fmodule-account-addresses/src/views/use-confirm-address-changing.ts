@@ -1,7 +1,7 @@
 import {asyncAlert} from '@lmco/effects-async-alert';
 import {t} from '../texts';
 
-type Question = {
+type ConfirmationOptions = {
   readonly alertTitle: string;
   readonly alertMessage: string;
   readonly onConfirmPress: () => void;
@@ -9,7 +9,7 @@ type Question = {
 
 /** Returns a function that asks for confirmation before an address changes. */
 export const useConfirmAddressChanging =
-  ({alertTitle, alertMessage, onConfirmPress}: Question) =>
+  ({alertTitle, alertMessage, onConfirmPress}: ConfirmationOptions) =>
   async (): Promise<void> => {
     const answer = await asyncAlert(
       alertTitle,

@@ -28,7 +28,7 @@ import {AvailabilityHttpSchema, RestaurantsHttpSchema} from './server';
 /** Id for an unsaved address in requests to the server. */
 export const FAKE_ADDRESS_UUID_TO_CHECK_AVAILABILITY = 'check-availability-address-uuid';
 
-type Access = Pick<Env, 'id' | 'state'>;
+type ModuleEnv = Pick<Env, 'id' | 'state'>;
 
 export const updateCurrentOrder = (state: State, currentOrder: EntryOrder): State => ({
   ...state,
@@ -45,20 +45,20 @@ export const updateExtendedDeliveryAvailabilityCheckData = (
 
 /** Reads the current order, which may lose goods when the address changes. */
 export const handleUpdateCurrentOrder =
-  (env: Access) =>
+  (env: ModuleEnv) =>
   ([state, effects]: Update<State>): Update<State> => {
     const order = readCurrentOrder(env);
     if (!order) return pair(state, effects);
     const known = updateCurrentOrder(state, order);
     const shipment = selectCheckoutShipment(known);
     if (state.restaurants || !shipment) return pair(known, effects);
-    return pair(known, [order.address ? askForRestaurants(order.address, shipment, env) : [], effects]);
+    return pair(known, [order.address ? requestRestaurants(order.address, shipment, env) : [], effects]);
   };
 
-const askForRestaurants = (
+const requestRestaurants = (
   {lat, lon}: NonNullable<EntryOrder['address']>,
   {retailer}: NonNullable<ReturnType<typeof selectCheckoutShipment>>,
-  env: Access,
+  env: ModuleEnv,
 ): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantsList({lat, lon, retailerId: retailer.id}),
@@ -66,10 +66,10 @@ const askForRestaurants = (
     invoker: {moduleId: env.id, resultMsg: msgs.ADDRESS_AVAILABLE_RESTAURANTS_RECEIVED.type},
   });
 
-const requestIds = ({id}: Access) => ({availability: `${id}/availability`, losses: `${id}/losses`});
+const requestIds = ({id}: ModuleEnv) => ({availability: `${id}/availability`, losses: `${id}/losses`});
 
 /** Checks how the chosen address would affect the order. Results for the previous address are discarded. */
-export const checkOrderAt = (state: State, address: ShipAddress, env: Access): Update<State> => {
+export const checkOrderAt = (state: State, address: ShipAddress, env: ModuleEnv): Update<State> => {
   if (!state.currentOrder || !selectIsEditAccountAddressFlow(state)) return next(state);
   if (state.currentOrder.isCart)
     return pair(
@@ -109,7 +109,7 @@ export const checkOrderAt = (state: State, address: ShipAddress, env: Access): U
 };
 
 /** Calculates the losses from the data so far. There is no result until the differing goods are known. */
-const withVerdict = (state: State, env: Access): State => {
+const withLossesType = (state: State, env: ModuleEnv): State => {
   const shipment = selectCheckoutShipment(state);
   const {diffOffers} = state.extendedDeliveryAvailabilityCheckData;
   const stores = selectVerticalStores(readStoresMap(env), state.restaurants ?? [], shipment?.vertical);
@@ -118,31 +118,31 @@ const withVerdict = (state: State, env: Access): State => {
   });
 };
 
-const isAboutChosen = (state: State, {addressKey}: CheckedAddress): boolean =>
+const isForChosenAddress = (state: State, {addressKey}: CheckedAddress): boolean =>
   !!state.choseAddress && shippingAddressToKey(state.choseAddress.address) === addressKey;
 
 /** Handles the response of a check, unless another address has been chosen since. */
 const handleCheck = <Body>(
   response: HttpAnswer<Body, CheckedAddress>,
   state: State,
-  env: Access,
-  ended: Partial<OrderCheck>,
+  env: ModuleEnv,
+  finishedFields: Partial<OrderCheck>,
   read: (body: Body) => Partial<OrderCheck>,
 ): Update<State> => {
-  if (!isAboutChosen(state, extraOf(response))) return next(state);
+  if (!isForChosenAddress(state, extraOf(response))) return next(state);
   const result = readAnswer(response);
   if (!result.ok || !state.currentOrder)
     return pair(
-      updateExtendedDeliveryAvailabilityCheckData(state, ended),
+      updateExtendedDeliveryAvailabilityCheckData(state, finishedFields),
       publicSnackbarApi.showSnackbar({text: t('errors.title')}),
     );
-  const fields = {...ended, ...read(result.success)};
-  return next(withVerdict(updateExtendedDeliveryAvailabilityCheckData(state, fields), env));
+  const fields = {...finishedFields, ...read(result.success)};
+  return next(withLossesType(updateExtendedDeliveryAvailabilityCheckData(state, fields), env));
 };
 
 /** If the losses are unknown, there is no warning: the customer must confirm again before the order moves. */
 export const handleCartLosses = (state: State, {address, lossesType}: FoundLosses): State =>
-  isAboutChosen(state, {addressKey: shippingAddressToKey(address)})
+  isForChosenAddress(state, {addressKey: shippingAddressToKey(address)})
     ? updateExtendedDeliveryAvailabilityCheckData(state, {
         isCheckLossesLoading: false,
         isAddressDeliveryAvailable: lossesType && true,
@@ -155,7 +155,7 @@ type DataOf<Creator extends (data: never) => unknown> = Parameters<Creator>[0];
 export const handleOnCheckDeliveryAvailability = (
   {data}: {readonly data: DataOf<typeof msgs.ON_CHECK_DELIVERY_AVAILABILITY>},
   state: State,
-  env: Access,
+  env: ModuleEnv,
 ): Update<State> =>
   handleCheck(data, state, env, {isCheckDeliveryAvailabilityLoading: false}, answer => ({
     isAddressDeliveryAvailable: answer.data.find(
@@ -166,16 +166,16 @@ export const handleOnCheckDeliveryAvailability = (
 export const handleOnCheckLosses = (
   {data}: {readonly data: DataOf<typeof msgs.ON_CHECK_LOSSES>},
   state: State,
-  env: Access,
+  env: ModuleEnv,
 ): Update<State> =>
   handleCheck(data, state, env, {isCheckLossesLoading: false}, diffOffers => ({diffOffers}));
 
 export const handleAddressAvailableRestaurantsReceived = (
   {data}: {readonly data: HttpAnswer<RestaurantsAnswer>},
   state: State,
-  env: Access,
+  env: ModuleEnv,
 ): Update<State> => {
   const result = readAnswer(data);
   const known = {...state, restaurants: result.ok ? result.success.restaurants : null};
-  return next(state.currentOrder ? withVerdict(known, env) : known);
+  return next(state.currentOrder ? withLossesType(known, env) : known);
 };

@@ -22,7 +22,7 @@ export type AddressSuggestion<Title = HighlightedTitle | string> = {
 
 export type GeocoderResult = {readonly item: AddressSuggestion<string> | null; readonly isSpb: boolean};
 
-const FOUND = 200;
+const FOUND_CODE = 200;
 
 const kinds: Readonly<Record<string, EKind>> = {
   [SuggestionType.BUILDING]: EKind.HOUSE,
@@ -55,12 +55,12 @@ const findCityOrSettlement = (item: PlacesItem): string =>
     .map(type => nameOf(item, type))
     .find(Boolean) ?? '';
 
-const WORDS = /улица|ул\.?|\b\d+-[яй]|\bпроспект|\bпр\.?|\bпереулок|\bпер\.?/g;
+const IGNORED_WORDS = /улица|ул\.?|\b\d+-[яй]|\bпроспект|\bпр\.?|\bпереулок|\bпер\.?/g;
 
 const normalise = (text: string): string =>
   text
     .toLowerCase()
-    .replace(WORDS, '')
+    .replace(IGNORED_WORDS, '')
     .replace(/[-\s]+/g, ' ')
     .trim();
 
@@ -112,7 +112,7 @@ const subtitle = (item: PlacesItem): string => {
   return (place === title ? nameOf(item, EAdmDivType.REGION) : place) ?? '';
 };
 
-const convert = (item: PlacesItem, point: Point, searchText: string): AddressSuggestion<string> => {
+const convertItem = (item: PlacesItem, point: Point, searchText: string): AddressSuggestion<string> => {
   const component = findComponent(item, searchText);
   return {
     id: item.id,
@@ -137,7 +137,7 @@ export const convertSuggestions = (
   items: readonly PlacesItem[],
   searchText: string,
 ): readonly AddressSuggestion<string>[] =>
-  items.flatMap(item => (item.point ? [convert(item, item.point, searchText)] : []));
+  items.flatMap(item => (item.point ? [convertItem(item, item.point, searchText)] : []));
 
 export const mapServerSuggestsToLocal = ({
   query,
@@ -146,7 +146,7 @@ export const mapServerSuggestsToLocal = ({
   readonly query: string;
   readonly response: PlacesAnswer;
 }): readonly AddressSuggestion<HighlightedTitle>[] =>
-  response.meta.code === FOUND
+  response.meta.code === FOUND_CODE
     ? convertSuggestions(response.result?.items ?? [], query).map(suggestion => {
         const {plainText, highlight} = getHighlight(suggestion.displayText, query);
         return {...suggestion, title: {text: plainText, bold: highlight, fullTitle: suggestion.title}};
@@ -157,7 +157,8 @@ export const findStreetAddress = (items: readonly PlacesItem[]): PlacesItem | un
   items.find(({type, address}) => type === SuggestionType.BUILDING && !!address?.components?.length);
 
 export const mapServerGeocoderToLocal = (response: PlacesAnswer): GeocoderResult => {
-  const found = response.meta.code === FOUND ? findStreetAddress(response.result?.items ?? []) : undefined;
+  const found =
+    response.meta.code === FOUND_CODE ? findStreetAddress(response.result?.items ?? []) : undefined;
   if (!found) return {item: null, isSpb: false};
   return {item: convertSuggestions([found], '')[0] ?? null, isSpb: check2GisSuggestionIsSpb(found)};
 };

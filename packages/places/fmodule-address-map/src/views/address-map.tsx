@@ -12,7 +12,7 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {FINDER_HEIGHT} from './address-finder';
 import {hasPickupButton, MapOrderPickupButton} from './map-order-pickup-button';
-import {PIN_BOTTOM, Pin} from './pin';
+import {HIDDEN_MAP_HEIGHT, Pin} from './pin';
 
 type BarProps = {readonly rightComponent?: ReactNode; readonly centerComponent?: ReactNode};
 
@@ -31,7 +31,7 @@ export const MapNavigationBar = ({rightComponent, centerComponent}: BarProps) =>
  * Shows the delivery method if a link has preselected one. If there is a pickup button, that shows it
  * already.
  */
-const WayLabel = ({state}: {readonly state: State}) => {
+const DeliveryMethodLabel = ({state}: {readonly state: State}) => {
   const {styles} = useStyles(stylesheet);
   const {labelCode} = state.navigationParams;
   const isForPickup = labelCode === EShippingMethodKind.PICKUP && !hasPickupButton(state);
@@ -85,7 +85,7 @@ export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) 
         {pin !== 'unset' && <Pin isAnimationEnabled={pin === 'moving'} testID="AddressPin" />}
       </View>
       <MapNavigationBar
-        centerComponent={<WayLabel state={state} />}
+        centerComponent={<DeliveryMethodLabel state={state} />}
         rightComponent={<MapOrderPickupButton state={state} dispatch={dispatch} />}
       />
       {onBackPress && (
@@ -113,9 +113,15 @@ export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) 
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   // The map ends shortly below the top of the sheet, where it shows only at the round corners.
-  map: {position: 'absolute', top: 0, left: 0, right: 0, bottom: FINDER_HEIGHT + insets.bottom - PIN_BOTTOM},
+  map: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: FINDER_HEIGHT + insets.bottom - HIDDEN_MAP_HEIGHT,
+  },
   still: {pointerEvents: 'none'},
-  paddings: {top: insets.top, bottom: PIN_BOTTOM},
+  paddings: {top: insets.top, bottom: HIDDEN_MAP_HEIGHT},
   back: {position: 'absolute', left: paddings.x8, top: insets.top + paddings.x6},
   findMe: {position: 'absolute', right: paddings.x8, bottom: FINDER_HEIGHT + insets.bottom},
   bar: {

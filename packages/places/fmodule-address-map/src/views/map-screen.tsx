@@ -18,7 +18,7 @@ import {MapNotice} from './map-notice';
 export {t} from '../texts';
 
 /** Navigation actions for going back: with a button, the browser or a swipe. */
-const GOING_BACK: readonly string[] = ['GO_BACK', 'POP'];
+const BACK_ACTIONS: readonly string[] = ['GO_BACK', 'POP'];
 
 const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
@@ -31,7 +31,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({data}) => {
-        if (data && GOING_BACK.includes(data.action.type)) dispatch(msgs.GO_BACK());
+        if (data && BACK_ACTIONS.includes(data.action.type)) dispatch(msgs.GO_BACK());
       }),
     [navigation, dispatch],
   );

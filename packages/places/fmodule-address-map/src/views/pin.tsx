@@ -4,9 +4,9 @@ import {useEffect} from 'react';
 import {View} from 'react-native';
 
 /** Points of the map that are hidden behind the sheet. The map is visible at the sheet's round corners. */
-export const PIN_BOTTOM = 60;
+export const HIDDEN_MAP_HEIGHT = 60;
 
-const LIFT = 8;
+const LIFT_HEIGHT = 8;
 
 type Props = {
   /** Lifts the pin while the map moves. */
@@ -19,7 +19,7 @@ export const Pin = ({isAnimationEnabled, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const lift = useSharedValue(0);
   useEffect(() => {
-    lift.value = withTiming(isAnimationEnabled ? -LIFT : 0, {duration: 140});
+    lift.value = withTiming(isAnimationEnabled ? -LIFT_HEIGHT : 0, {duration: 140});
   }, [isAnimationEnabled, lift]);
   const lifted = useAnimatedStyle(() => ({transform: [{translateY: lift.value}]}));
   return (
@@ -41,7 +41,7 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
   area: {
     position: 'absolute',
     top: insets.top,
-    bottom: PIN_BOTTOM,
+    bottom: HIDDEN_MAP_HEIGHT,
     left: 0,
     right: 0,
     alignItems: 'center',

@@ -4,15 +4,15 @@ import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
 
 /** Most responses arrive sooner, and a loader that only flashes looks like a fault. */
-const SEEN_AFTER_MS = 300;
+const LOADER_DELAY_MS = 300;
 
 /** The search icon of the field, which turns into a loader when a response takes longer. */
 export const SearchMark = ({isSearching}: {readonly isSearching: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const isSeen = useIsTakingLong(SEEN_AFTER_MS, isSearching);
+  const isLoaderVisible = useIsTakingLong(LOADER_DELAY_MS, isSearching);
   return (
     <View style={styles.place}>
-      {isSeen ? (
+      {isLoaderVisible ? (
         <Loader size="xs" />
       ) : (
         <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textSecondary} />

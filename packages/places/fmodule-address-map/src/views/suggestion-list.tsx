@@ -73,24 +73,24 @@ const Notice = ({title, text, button, onPress}: NoticeProps) => {
 };
 
 /** Whether the field already contains this street, so that only its houses are listed. */
-const isTyped = ({tag, title}: AddressSuggestion<HighlightedTitle>, text: string): boolean =>
+const isStreetTyped = ({tag, title}: AddressSuggestion<HighlightedTitle>, text: string): boolean =>
   tag === EKind.STREET && text.replace(/,$/, '') === title.fullTitle;
 
 /** Screen readers announce the results only after a pause in typing. */
-const REST_MS = 600;
+const ANNOUNCE_DELAY_MS = 600;
 
-const useResultAnnounce = (status: Search['status'], count: number, isUnasked: boolean) => {
+const useResultAnnounce = (status: Search['status'], count: number, isMuted: boolean) => {
   const text =
     status === 'failed'
       ? t('searchFailed')
-      : status !== 'ready' || isUnasked
+      : status !== 'ready' || isMuted
         ? undefined
         : count > 0
           ? t('accessibility.found', {count})
           : t('notFound');
   useEffect(() => {
     if (!text) return undefined;
-    const timer = setTimeout(() => announceForAccessibility({text, queue: true}), REST_MS);
+    const timer = setTimeout(() => announceForAccessibility({text, queue: true}), ANNOUNCE_DELAY_MS);
     return () => clearTimeout(timer);
   }, [text]);
 };
@@ -111,7 +111,7 @@ export const SuggestionList = ({
   onShowMap,
 }: Props) => {
   const {styles} = useStyles(stylesheet);
-  const shown = suggestions.filter(suggestion => !isTyped(suggestion, text));
+  const shown = suggestions.filter(suggestion => !isStreetTyped(suggestion, text));
   useResultAnnounce(status, shown.length, text === '' || (shown.length === 0 && suggestions.length > 0));
   if (status === 'failed')
     return (

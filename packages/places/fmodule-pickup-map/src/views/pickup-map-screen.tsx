@@ -23,7 +23,7 @@ import {CARD_HEIGHT, StoreInfo} from './store-info';
 export {t} from '../texts';
 
 /** The zoom that shows a few streets around the address. Stores of a single retailer are further apart. */
-const SCALE = 13.5;
+const DEFAULT_SCALE = 13.5;
 const RETAILER_SCALE = 12.5;
 
 const HOME = 'home';
@@ -42,7 +42,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
     retailers,
     isFindingPosition,
   } = state;
-  const drawn = useMemo((): readonly MapMarker[] => {
+  const allMarkers = useMemo((): readonly MapMarker[] => {
     const {lat, lon} = shipAddress;
     return [...markers, {id: HOME, lat, lon, type: EDGisMarker.HOME, title: t('accessibility.home')}];
   }, [markers, shipAddress]);
@@ -60,9 +60,9 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
         id={instanceID}
         testID="PickupMap"
         point={shipAddress}
-        scale={route.params.flags.retailerId === undefined ? SCALE : RETAILER_SCALE}
+        scale={route.params.flags.retailerId === undefined ? DEFAULT_SCALE : RETAILER_SCALE}
         paddings={styles.paddings}
-        markers={drawn}
+        markers={allMarkers}
         onMarkerPress={pressMarker}
         onPress={closeCard}
         onCameraPositionChanged={({geoRect, finished, isUser}) =>
@@ -107,7 +107,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
           </Onboarding>
         )}
       </View>
-      {activeLabelCode === PHARMACY && labels.length > 0 ? (
+      {activeLabelCode === PHARMACY_CODE && labels.length > 0 ? (
         <AdsPageSheet flags={ADS} style={styles.ads} />
       ) : null}
       <View style={styles.bottom}>
@@ -133,7 +133,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
   );
 };
 
-const PHARMACY = 'pharmacy';
+const PHARMACY_CODE = 'pharmacy';
 const ADS = {placement: 'BOTTOM_SHEET_PHARMACY'} as const;
 
 export const PickupMapScreen = connectToRoute(moduleDefinition, PickupMap);

@@ -21,16 +21,16 @@ export const ConnectedView = connect(
  * React may discard a first render and start again. Each discarded render would leave an instance with its
  * requests behind, so the instance starts only after mounting.
  */
-const useOwnInstance = () => {
+const useInstanceAfterMount = () => {
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
-  const [isShown, setShown] = useState(false);
+  const [hasMounted, setShown] = useState(false);
   useLayoutEffect(() => setShown(true), []);
-  return {isShown, addOnDisposeCallback};
+  return {hasMounted, addOnDisposeCallback};
 };
 
-type Own<Props> = Omit<Props, 'state' | 'dispatch'>;
+type OwnProps<Props> = Omit<Props, 'state' | 'dispatch'>;
 
-type CarouselProps = Own<ComponentProps<typeof PickupRetailersCarousel>> & {
+type CarouselProps = OwnProps<ComponentProps<typeof PickupRetailersCarousel>> & {
   readonly analyticsParams?: AnalyticsParams;
   readonly categoryFilterCode?: string;
 };
@@ -49,14 +49,14 @@ export const PickupRetailersCarouselConnected = ({
     }),
     [analyticsParams, categoryFilterCode],
   );
-  const {isShown, addOnDisposeCallback} = useOwnInstance();
-  if (!isShown) return null;
+  const {hasMounted, addOnDisposeCallback} = useInstanceAfterMount();
+  if (!hasMounted) return null;
   return <ConnectedView {...props} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
 const PickUpStoreTab = connect(moduleDefinition, PickupList);
 
-type TabProps = Own<ComponentProps<typeof PickupList>> & Pick<CarouselProps, 'analyticsParams'>;
+type TabProps = OwnProps<ComponentProps<typeof PickupList>> & Pick<CarouselProps, 'analyticsParams'>;
 
 /** The whole list, shown as a tab of another screen. */
 export const OnlyPickupContent = ({analyticsParams, ...props}: TabProps) => {
@@ -68,7 +68,7 @@ export const OnlyPickupContent = ({analyticsParams, ...props}: TabProps) => {
     }),
     [analyticsParams],
   );
-  const {isShown, addOnDisposeCallback} = useOwnInstance();
-  if (!isShown) return null;
+  const {hasMounted, addOnDisposeCallback} = useInstanceAfterMount();
+  if (!hasMounted) return null;
   return <PickUpStoreTab {...props} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
 };

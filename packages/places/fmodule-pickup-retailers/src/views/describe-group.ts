@@ -22,13 +22,13 @@ export const describeGroup = (group: RetailerGroup): string => {
   return withDistance(place, getNearestDistance(group));
 };
 
-type Choice = {
+type ChoiceHandlers = {
   readonly onPress: (storeId: number) => void;
   readonly onRetailerSelected: (group: RetailerGroup) => void;
 };
 
 /** Selects the only store of a retailer at once. If there are several, the customer chooses one first. */
-export const chooseRetailer = (group: RetailerGroup, {onPress, onRetailerSelected}: Choice): void => {
+export const chooseRetailer = (group: RetailerGroup, {onPress, onRetailerSelected}: ChoiceHandlers): void => {
   const {storesCount, storeInfo} = group;
   if (storesCount === 1 && storeInfo.storeId !== undefined) onPress(storeInfo.storeId);
   else onRetailerSelected(group);

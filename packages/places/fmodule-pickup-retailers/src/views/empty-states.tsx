@@ -104,12 +104,15 @@ export const useListEmptyComponent = ({
   );
 };
 
-const HEADER = 56;
+const HEADER_HEIGHT = 56;
 const SEARCH = 64;
-const CITY = 38;
+const CITY_HEIGHT = 38;
 
 const stylesheet = createStyleSheet((_theme, {insets, screen}) => ({
   notFound: {flexGrow: 1, justifyContent: 'center'},
-  noInternet: {height: screen.height - insets.top - HEADER - SEARCH - CITY, justifyContent: 'center'},
+  noInternet: {
+    height: screen.height - insets.top - HEADER_HEIGHT - SEARCH - CITY_HEIGHT,
+    justifyContent: 'center',
+  },
   flex: {flex: 1},
 }));

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-const HEIGHT = 40;
+const INPUT_HEIGHT = 40;
 const PHARMACY_STORE_CODE = 'pharmacy';
 
 type Props = {
@@ -21,7 +21,7 @@ export const MultiretailerSearchInput = memo(({onPress, labelCode, isLoading = f
   return isLoading ? (
     <View style={styles.placeholder}>
       <Skeleton padding={0}>
-        <Rectangle width="100%" height={HEIGHT} radius={HEIGHT / 2} />
+        <Rectangle width="100%" height={INPUT_HEIGHT} radius={INPUT_HEIGHT / 2} />
       </Skeleton>
     </View>
   ) : (
@@ -30,5 +30,5 @@ export const MultiretailerSearchInput = memo(({onPress, labelCode, isLoading = f
 });
 
 const stylesheet = createStyleSheet(({components}) => ({
-  placeholder: {...components.hidden, height: HEIGHT},
+  placeholder: {...components.hidden, height: INPUT_HEIGHT},
 }));

@@ -2,11 +2,11 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const BLOCKS = ['first', 'second'];
+const BLOCK_KEYS = ['first', 'second'];
 
 export const PickupGroupsSkeleton = () => {
   const {styles} = useStyles(stylesheet);
-  return BLOCKS.map(block => (
+  return BLOCK_KEYS.map(block => (
     <View key={block} style={styles.block}>
       <Skeleton>
         <View style={styles.row}>

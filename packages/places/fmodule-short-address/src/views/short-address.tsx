@@ -8,7 +8,7 @@ import {moduleDefinition} from '../module';
 import type {Flags, State} from '../state';
 import {isReadyState} from '../state';
 
-type LookProps = {
+type AppearanceProps = {
   readonly testId?: string;
   /** Whether the header behind it is dark. */
   readonly onNewBlackHeader?: boolean;
@@ -19,7 +19,7 @@ const ShortAddress = ({
   dispatch,
   testId,
   onNewBlackHeader = false,
-}: BoundProps<State, Msg> & LookProps) => {
+}: BoundProps<State, Msg> & AppearanceProps) => {
   const {styles, theme} = useStyles(stylesheet);
   if (!isReadyState(state)) return null;
   const {street, building} = state.data.shortAddress;
@@ -44,13 +44,13 @@ const ShortAddress = ({
   );
 };
 
-const Bound = connect(moduleDefinition, ShortAddress);
+const BoundShortAddress = connect(moduleDefinition, ShortAddress);
 
-type Props = LookProps & {readonly flags?: Flags; readonly instId?: string};
+type Props = AppearanceProps & {readonly flags?: Flags; readonly instId?: string};
 
 /** The delivery address in a header. Unmounting it doesn't end the given instance. */
 export const ShortAddressConnected = ({flags, instId, ...look}: Props) => (
-  <Bound {...look} flags={flags} instanceID={instId} />
+  <BoundShortAddress {...look} flags={flags} instanceID={instId} />
 );
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({

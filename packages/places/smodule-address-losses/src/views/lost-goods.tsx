@@ -10,14 +10,14 @@ import {t} from '../texts';
 
 type Offer = ShipLoss['offers'][number];
 
-const PHOTO = 48;
+const PHOTO_SIZE = 48;
 
 const Row = ({offer, shop}: {readonly offer: Offer; readonly shop: string}) => {
   const {name, left} = offer;
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
-      <Photo source={useShownPhoto(convertPhotos(offer), PHOTO)} width={PHOTO} radius={8} />
+      <Photo source={useShownPhoto(convertPhotos(offer), PHOTO_SIZE)} width={PHOTO_SIZE} radius={8} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>
           {left ? t('fewer', {quantity: getQuantityLabel(offer, left), name}) : name}

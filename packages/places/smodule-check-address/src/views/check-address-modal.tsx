@@ -24,7 +24,7 @@ export {t} from '../texts';
 
 type Props = BoundProps<State, Msg> & Pick<ScreenProps, 'navigation'>;
 
-const Question = ({state, dispatch, navigation}: Props) => {
+const AddressQuestion = ({state, dispatch, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {street, building, city} = state.address;
   const place = [street, building].filter(Boolean).join(', ') || city;
@@ -83,7 +83,7 @@ const Question = ({state, dispatch, navigation}: Props) => {
   );
 };
 
-const Connected = connect(moduleDefinition, Question);
+const Connected = connect(moduleDefinition, AddressQuestion);
 
 type ScreenOfModal = ScreenProps<ScreenParams<typeof CHECK_ADDRESS_MODAL>>;
 

@@ -18,7 +18,7 @@ import {useTrackCityChangeSearchResultViewed} from './use-track-results';
 
 export {t} from '../texts';
 
-const TYPING_MS = 300;
+const DEBOUNCE_MS = 300;
 
 const keyOf = ({id}: City) => id;
 
@@ -34,7 +34,7 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
       search();
       return undefined;
     }
-    const timer = setTimeout(search, TYPING_MS);
+    const timer = setTimeout(search, DEBOUNCE_MS);
     return () => clearTimeout(timer);
   }, [keyword, dispatch]);
 

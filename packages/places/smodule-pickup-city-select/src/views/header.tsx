@@ -9,10 +9,10 @@ import {t} from '../texts';
 type Dispatch = (message: Msg) => void;
 
 /** Shorter texts have too many results. */
-const SHORTEST_KEYWORD = 2;
+const MIN_KEYWORD_LENGTH = 2;
 
 export const getKeyword = (text: string): string =>
-  text.trim().length < SHORTEST_KEYWORD ? '' : text.trim();
+  text.trim().length < MIN_KEYWORD_LENGTH ? '' : text.trim();
 
 type DefaultHeaderProps = {readonly onClose: () => void; readonly onSearch: () => void};
 

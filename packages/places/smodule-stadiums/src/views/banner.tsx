@@ -23,7 +23,7 @@ export const FoodAtTheStadiumBanner = ({place, onPress, style, testID}: Props) =
       <PictureCard
         title={t(`stadiumBanner.${place}.text`)}
         picture={stadium}
-        pictureSize={PICTURE}
+        pictureSize={PICTURE_SIZE}
         // On the main screen, the banner is already on a card.
         color={place === 'restaurants' ? surface.surfacePrimary : surface.surfaceSolidSecondary}
         width="100%"
@@ -39,7 +39,7 @@ export const FoodAtTheStadiumBanner = ({place, onPress, style, testID}: Props) =
   );
 };
 
-const PICTURE = 104;
+const PICTURE_SIZE = 104;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   place: {paddingHorizontal: paddings.x8},

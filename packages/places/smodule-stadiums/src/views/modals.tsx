@@ -27,7 +27,7 @@ type Params = {readonly screenTestID?: string} | undefined;
 type Props = ScreenProps<Params>;
 
 const closeButton = {icon: IconNames.lineCross16};
-const leave = () => stadiums.dispatch(goBackMsg);
+const closeScreen = () => stadiums.dispatch(goBackMsg);
 
 type SheetProps = {readonly testID: string; readonly children: (hide: () => void) => ReactNode};
 
@@ -41,7 +41,7 @@ const Sheet = ({testID, children}: SheetProps) => {
       hasCloseButton
       closeButtonProps={closeButton}
       onClosePress={hide}
-      onCloseCallback={leave}
+      onCloseCallback={closeScreen}
       testID={testID}
     >
       {children(hide)}
@@ -71,10 +71,10 @@ export const FoodAtTheStadiumUnavailableModal = ({route}: Props) => (
   </Sheet>
 );
 
-type Question = ReturnType<typeof selectorYouInTheStadiumModal>;
+type DialogState = ReturnType<typeof selectorYouInTheStadiumModal>;
 
 export const YouInTheStadiumModal = ({route}: Props) => {
-  const [{isChangingAddress}, dispatch] = useSpawnedModule<State, Msg, Question>(
+  const [{isChangingAddress}, dispatch] = useSpawnedModule<State, Msg, DialogState>(
     stadiumsInstanceModuleId,
     selectorYouInTheStadiumModal,
   );

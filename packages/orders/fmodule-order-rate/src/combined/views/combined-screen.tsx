@@ -18,9 +18,9 @@ import {type ComponentProps, type ReactNode, useCallback, useEffect, useRef, use
 import {ScrollView, View} from 'react-native';
 import type {RatedShipment} from '../../ids';
 import {COMBINED_ORDER_RATE_SCREEN, RATING_DRAFT_KEY} from '../../ids';
-import {isMeal, ZodOrderRateResponse} from '../../server';
+import {isFromRestaurant, ZodOrderRateResponse} from '../../server';
 import {t as common} from '../../texts';
-import {useTipsAhead} from '../../views/use-tips-ahead';
+import {usePreloadedTips} from '../../views/use-preloaded-tips';
 import type {CombinedMsg} from '../messages';
 import {orderRateScreenMsgs as msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -50,7 +50,7 @@ const describeShipment = ({reviewable: {retailerName, deliveredAt}}: Content): s
 
 type PartProps = {readonly content: Content; readonly partKey: RateKey; readonly dispatch: Dispatch};
 
-const Part = ({content, partKey: key, dispatch}: PartProps) => {
+const RatingPart = ({content, partKey: key, dispatch}: PartProps) => {
   const {score, comment} = content[key];
   const [commentRef, focusComment] = useAccessibilityFocus();
   // The bottom sheet has taken the screen reader focus away, so it is moved back here.
@@ -67,7 +67,7 @@ const Part = ({content, partKey: key, dispatch}: PartProps) => {
   return (
     <RateBlock
       isLoading={false}
-      label={t(key === 'assembly' && isMeal(content.reviewable) ? 'dishes' : key)}
+      label={t(key === 'assembly' && isFromRestaurant(content.reviewable) ? 'dishes' : key)}
       commentLabel={t(COMMENT_LABELS[key])}
       score={score}
       comment={comment}
@@ -101,13 +101,15 @@ const DraftSchema = z.object({
 
 type PartsProps = ContentProps & {
   /** A comment that is still being typed. */
-  readonly typed: string | undefined;
+  readonly typedComment: string | undefined;
 };
 
-const Parts = ({content, dispatch, typed}: PartsProps) => {
-  const {commented} = content;
+const RatingParts = ({content, dispatch, typedComment}: PartsProps) => {
+  const {commentedPart} = content;
   const written =
-    typed === undefined ? content : {...content, [commented]: {...content[commented], comment: typed}};
+    typedComment === undefined
+      ? content
+      : {...content, [commentedPart]: {...content[commentedPart], comment: typedComment}};
   useStoredDraft({
     key: RATING_DRAFT_KEY,
     shape: DraftSchema,
@@ -118,7 +120,7 @@ const Parts = ({content, dispatch, typed}: PartsProps) => {
   return (
     <LockWhileSaving isSaving={content.isSaving}>
       {getRateKeys(content).map(key => (
-        <Part key={key} partKey={key} content={content} dispatch={dispatch} />
+        <RatingPart key={key} partKey={key} content={content} dispatch={dispatch} />
       ))}
       <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
     </LockWhileSaving>
@@ -141,7 +143,7 @@ type TopProps = {
   readonly onGoodsPress: () => void;
 };
 
-const Top = ({content, close, onGoodsPress}: TopProps) => {
+const RatingHeader = ({content, close, onGoodsPress}: TopProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <PageBlock isTop>
@@ -165,7 +167,7 @@ type Props = BoundScreenProps<ReturnType<typeof selectCombinedRateState>, Combin
 
 const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
-  useTipsAhead();
+  usePreloadedTips();
   // Snackbars stay above the button, so that a customer who reads that the rating wasn't sent can retry at
   // once.
   useReserveBottomSpace(styles.button.bottom + BUTTON_HEIGHT);
@@ -174,10 +176,10 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
   if (state.screen) last.current = state.screen;
   const screen = last.current;
   // The "forward" button of the browser can reopen a screen that was left long ago.
-  const isLost = screen === null;
+  const isScreenClosed = screen === null;
   useEffect(() => {
-    if (isLost && navigation.canGoBack()) navigation.goBack();
-  }, [isLost, navigation]);
+    if (isScreenClosed && navigation.canGoBack()) navigation.goBack();
+  }, [isScreenClosed, navigation]);
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(msgs.screenLeft())),
     [navigation, dispatch],
@@ -204,16 +206,16 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
         <Failure screen={screen} dispatch={dispatch} />
       </View>
     );
-  const commented = content?.commented ?? 'assembly';
+  const commented = content?.commentedPart ?? 'assembly';
   return (
     <View style={styles.screen} testID={COMBINED_ORDER_RATE_SCREEN}>
       <ScrollView contentContainerStyle={styles.column}>
-        <Top content={content} close={close} onGoodsPress={pressGoods} />
+        <RatingHeader content={content} close={close} onGoodsPress={pressGoods} />
         {content ? (
-          <Parts
+          <RatingParts
             content={content}
             dispatch={dispatch}
-            typed={typed?.of === shipmentNumber ? typed?.text : undefined}
+            typedComment={typed?.of === shipmentNumber ? typed?.text : undefined}
           />
         ) : (
           <LoadingParts />
@@ -235,7 +237,7 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
         instanceId={instanceID}
         title={t(COMMENT_LABELS[commented])}
         comment={content?.[commented].comment ?? ''}
-        onType={type}
+        onTextChange={type}
         onSave={saveComment}
       />
     </View>
@@ -244,11 +246,11 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
 
 const Connected = connectToRoute(moduleDefinition, CombinedOrderRateView, selectCombinedRateState);
 
-const Awaited = ({navigation}: Pick<ScreenProps<RatedShipment>, 'navigation'>) => {
+const LinkLoadingScreen = ({navigation}: Pick<ScreenProps<RatedShipment>, 'navigation'>) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={[styles.screen, styles.column]}>
-      <Top close={<Close onPress={() => navigation.goBack()} />} onGoodsPress={noop} />
+      <RatingHeader close={<Close onPress={() => navigation.goBack()} />} onGoodsPress={noop} />
       <LoadingParts />
     </View>
   );
@@ -256,7 +258,7 @@ const Awaited = ({navigation}: Pick<ScreenProps<RatedShipment>, 'navigation'>) =
 
 export const CombinedOrderRateScreen = (props: ScreenProps<RatedShipment>) =>
   props.route.params.isAwaited ? (
-    <Awaited navigation={props.navigation} />
+    <LinkLoadingScreen navigation={props.navigation} />
   ) : (
     <Connected {...(props as ComponentProps<typeof Connected>)} />
   );

@@ -8,15 +8,15 @@ import {getCommentSheetId} from '../comment-sheet-id';
 import {t} from '../texts';
 
 type CommentProps = {readonly title: string; readonly comment: string};
-type FieldProps = CommentProps & {readonly onType: (text: string) => void; readonly onSave: () => void};
+type FieldProps = CommentProps & {readonly onTextChange: (text: string) => void; readonly onSave: () => void};
 
 /** Mounted only while the bottom sheet is open. */
-const CommentField = ({title, comment, onType, onSave}: FieldProps) => {
+const CommentField = ({title, comment, onTextChange, onSave}: FieldProps) => {
   const {styles} = useStyles(stylesheet);
   const [text, setText] = useState(comment);
   const change = (typed: string) => {
     setText(typed);
-    onType(typed);
+    onTextChange(typed);
   };
   return (
     <View style={styles.content}>
@@ -40,12 +40,12 @@ const CommentField = ({title, comment, onType, onSave}: FieldProps) => {
 
 type Props = CommentProps & {
   readonly instanceId: string;
-  readonly onType: (comment: string) => void;
+  readonly onTextChange: (comment: string) => void;
   readonly onSave: (comment: string) => void;
 };
 
 /** The bottom sheet for a comment. The module opens and closes it. */
-export const CommentBottomSheet = memo(({instanceId, title, comment, onType, onSave}: Props) => {
+export const CommentBottomSheet = memo(({instanceId, title, comment, onTextChange, onSave}: Props) => {
   const sheet = useBottomSheet(getCommentSheetId(instanceId));
   const typed = useRef<string>(undefined);
   const save = () => {
@@ -54,17 +54,17 @@ export const CommentBottomSheet = memo(({instanceId, title, comment, onType, onS
     onSave(text);
   };
   // A customer who presses outside the sheet wants to hide the keyboard, not to lose the comment.
-  const keep = () => {
+  const saveOnDismiss = () => {
     if (typed.current !== undefined) save();
   };
   return (
-    <BottomSheet ref={sheet} onCloseCallback={keep} testID="RateComment">
+    <BottomSheet ref={sheet} onCloseCallback={saveOnDismiss} testID="RateComment">
       <CommentField
         title={title}
         comment={comment}
-        onType={text => {
+        onTextChange={text => {
           typed.current = text;
-          onType(text);
+          onTextChange(text);
         }}
         onSave={save}
       />

@@ -7,25 +7,25 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-const MOST = 5;
-const SIZE = 56;
-const RADIUS = 12;
+const MAX_PHOTOS = 5;
+const PHOTO_SIZE = 56;
+const PHOTO_RADIUS = 12;
 
-const Picture = memo(({product}: {readonly product: Product}) => {
+const ProductPhoto = memo(({product}: {readonly product: Product}) => {
   const isMasked = useCheckAdult();
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
   const source = usePicture(uri);
-  return <Photo source={source} width={SIZE} radius={RADIUS} />;
+  return <Photo source={source} width={PHOTO_SIZE} radius={PHOTO_RADIUS} />;
 });
 
 /** Reserves the space for the products while they load. */
-const Outlines = () => {
+const PhotosSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
       <Skeleton padding={0}>
-        {Array.from({length: MOST}, (_, index) => (
-          <Rectangle key={index} width={SIZE} height={SIZE} radius={RADIUS} />
+        {Array.from({length: MAX_PHOTOS}, (_, index) => (
+          <Rectangle key={index} width={PHOTO_SIZE} height={PHOTO_SIZE} radius={PHOTO_RADIUS} />
         ))}
       </Skeleton>
     </View>
@@ -42,11 +42,11 @@ type Props = {
 /** A few products, so that the customer remembers the order. */
 export const ProductImageList = memo(({products, isLoading, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  if (!products?.length) return isLoading ? <Outlines /> : null;
+  if (!products?.length) return isLoading ? <PhotosSkeleton /> : null;
   return (
     <PressArea onPress={onPress} accessibilityLabel={t('goods')} style={styles.row} testID="RatedGoods">
-      {products.slice(0, MOST).map((product, index) => (
-        <Picture key={index} product={product} />
+      {products.slice(0, MAX_PHOTOS).map((product, index) => (
+        <ProductPhoto key={index} product={product} />
       ))}
     </PressArea>
   );

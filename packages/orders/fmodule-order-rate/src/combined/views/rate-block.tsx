@@ -8,7 +8,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 
 const SCORES = [1, 2, 3, 4, 5];
-const STAR = 40;
+const STAR_SIZE = 40;
 
 export type RateBlockProps = {
   readonly isLoading: boolean;
@@ -94,14 +94,14 @@ export const _RateBlock = ({
             accessibilityHint={t('accessibility.starHint')}
             aria-selected={star === score}
             isDisabled={star === score}
-            android_ripple={{borderless: true, radius: STAR / 2}}
+            android_ripple={{borderless: true, radius: STAR_SIZE / 2}}
             onPress={() => press(star)}
             style={styles.star}
             testID={`${testID}Star${star}`}
           >
             <Icon
               name={IconNames.productCardRating40}
-              size={STAR}
+              size={STAR_SIZE}
               color={star <= (score ?? 0) ? textAccentRating : textTertiary}
             />
           </PressArea>

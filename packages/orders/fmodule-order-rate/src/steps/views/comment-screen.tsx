@@ -6,13 +6,13 @@ import {View} from 'react-native';
 import orderRatingPurchase from '../../../assets/order-rating-purchase.webp';
 import {COMMENT_RATING_SCREEN} from '../../ids';
 import type {ReviewIssue} from '../../server';
-import {isMeal} from '../../server';
+import {isFromRestaurant} from '../../server';
 import {t} from '../../texts';
 import {CheckboxCallMe} from '../../views/checkbox-call-me';
 import {FeedbackComment} from '../../views/feedback-comment';
 import {RatingCard} from '../../views/rating-card';
 import {ScoreSection} from '../../views/score-section';
-import {useTipsAhead} from '../../views/use-tips-ahead';
+import {usePreloadedTips} from '../../views/use-preloaded-tips';
 import {useGetFeedback} from '../hooks';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -27,9 +27,9 @@ const NO_ISSUES: readonly ReviewIssue[] = [];
 
 const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {styles, theme} = useStyles(stylesheet);
-  useTipsAhead();
+  usePreloadedTips();
   const {data} = state;
-  const hasDishes = data.reviewableShipment !== null && isMeal(data.reviewableShipment);
+  const hasDishes = data.reviewableShipment !== null && isFromRestaurant(data.reviewableShipment);
   const scores = {assembly: scoreOf(data.assemblyRate), shipping: scoreOf(data.shippingRate)};
   // The part with the lower score is the one to write about.
   const worst = Math.min(...Object.values(scores).filter(score => score > 0));
@@ -49,7 +49,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       onBack={() => dispatch(msgs.BACK_PRESSED())}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
       // A rating that is being sent will be saved even if the customer leaves.
-      isBegun={!data.isSaving && hasUnsentChanges(state)}
+      hasUnsentInput={!data.isSaving && hasUnsentChanges(state)}
       button={{
         title: t('send'),
         isLoading: data.isSaving ?? false,

@@ -7,7 +7,7 @@ import orderRatingAssembly from '../../../assets/order-rating-assembly.webp';
 import orderRatingDelivery from '../../../assets/order-rating-delivery.webp';
 import {ASSEMBLY_RATING_SCREEN, SHIPPING_RATING_SCREEN} from '../../ids';
 import type {RateKind, ReviewIssue} from '../../server';
-import {isMeal} from '../../server';
+import {isFromRestaurant} from '../../server';
 import {t} from '../../texts';
 import {RatingFeedbackComment} from '../../views/feedback-comment';
 import {Rate} from '../../views/rate';
@@ -26,8 +26,8 @@ export {t} from '../../texts';
 type Props = BoundScreenProps<State, Msg>;
 
 const NO_ISSUES: readonly ReviewIssue[] = [];
-const PICTURES = {assembly: orderRatingAssembly, shipping: orderRatingDelivery};
-const NAMES = {assembly: ASSEMBLY_RATING_SCREEN, shipping: SHIPPING_RATING_SCREEN};
+const STEP_PICTURES = {assembly: orderRatingAssembly, shipping: orderRatingDelivery};
+const STEP_SCREENS = {assembly: ASSEMBLY_RATING_SCREEN, shipping: SHIPPING_RATING_SCREEN};
 
 type StepProps = Pick<Props, 'state' | 'dispatch'> & {readonly kind: RateKind};
 
@@ -40,10 +40,10 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
   const day = useGetDeliveryDate(shipment?.deliveredAt);
   return (
     <StepPage
-      testID={NAMES[kind]}
+      testID={STEP_SCREENS[kind]}
       {...(kind === 'shipping' && {onBack: () => dispatch(msgs.BACK_PRESSED())})}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
-      isBegun={hasUnsentChanges(state)}
+      hasUnsentInput={hasUnsentChanges(state)}
       button={{
         title: t('next'),
         isDisabled: score === 0,
@@ -51,8 +51,8 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
       }}
     >
       <RatingCard
-        image={PICTURES[kind]}
-        title={t(kind === 'assembly' && shipment && isMeal(shipment) ? 'dishes' : kind)}
+        image={STEP_PICTURES[kind]}
+        title={t(kind === 'assembly' && shipment && isFromRestaurant(shipment) ? 'dishes' : kind)}
         description={[shipment?.retailerName, day].filter(Boolean).join(', ')}
       >
         <Rate

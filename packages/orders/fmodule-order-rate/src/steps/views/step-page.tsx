@@ -12,7 +12,7 @@ type Props = {
   readonly onBack?: () => void;
   readonly onClose: () => void;
   /** Whether the customer has entered something that would be lost. */
-  readonly isBegun?: boolean;
+  readonly hasUnsentInput?: boolean;
   readonly button: {
     readonly title: string;
     readonly isDisabled?: boolean;
@@ -23,14 +23,14 @@ type Props = {
 };
 
 /** The frame of all steps, with the buttons to go back, close and continue. */
-export const StepPage = ({testID, onBack, onClose, isBegun = false, button, children}: Props) => {
+export const StepPage = ({testID, onBack, onClose, hasUnsentInput = false, button, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [isLeaving, setLeaving] = useState(false);
   // "Отправить" appears where "Дальше" was, so the second half of a double press would send the rating
   // without its comment.
-  const [isComing, setComing] = useState(true);
+  const [isAppearing, setComing] = useState(true);
   useEffect(() => setComing(false), []);
-  const isPressedBefore = useDoublePressGuard(isComing);
+  const isPressedBefore = useDoublePressGuard(isAppearing);
   const {title, onPress, ...state} = button;
   return (
     <View style={styles.screen} testID={testID}>
@@ -44,7 +44,7 @@ export const StepPage = ({testID, onBack, onClose, isBegun = false, button, chil
           icon={IconNames.lineCross24}
           style="secondary"
           accessibilityLabel={t('close')}
-          onPress={() => (isBegun ? setLeaving(true) : onClose())}
+          onPress={() => (hasUnsentInput ? setLeaving(true) : onClose())}
           prefixTestID={`${testID}Close`}
         />
       </View>

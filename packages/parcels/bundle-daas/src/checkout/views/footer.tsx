@@ -22,7 +22,7 @@ export const Footer = ({model}: {readonly model: DaasCheckout}) => {
   const areToolsLoading = !isGuest && tools === null && !hasNoTools;
   // The last step has just opened, or its cards have just loaded. A double press must not call the courier.
   const isJustOpened = useDoublePressGuard(!isLast || areToolsLoading) && isLast;
-  const calling = usePressWithAgreedSum({
+  const callButtonProps = usePressWithAgreedSum({
     shown: price,
     onPress: model.continueCheckout,
     isSending: isCalling,
@@ -41,8 +41,8 @@ export const Footer = ({model}: {readonly model: DaasCheckout}) => {
           // Only the order itself needs the latest price.
           enableStateValidation={isLast}
           title={{text: title, style: 'semibold'}}
-          {...calling}
-          isLoading={calling.isLoading || isJustOpened}
+          {...callButtonProps}
+          isLoading={callButtonProps.isLoading || isJustOpened}
           prefixTestID="ParcelGoOn"
         />
       </View>

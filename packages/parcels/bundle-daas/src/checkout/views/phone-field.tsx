@@ -9,14 +9,14 @@ type Props = {
   readonly value: string;
   readonly onChange: (phone: string) => void;
   /** Opens the phone's contacts. Browsers have none. */
-  readonly onAskContacts?: () => void;
+  readonly onContactsPress?: () => void;
   readonly error?: string | undefined;
   readonly hint?: string | undefined;
   readonly testID: string;
 };
 
 /** The phone number that the courier calls. */
-export const PhoneField = ({label, value, onChange, onAskContacts, error, hint, testID}: Props) => {
+export const PhoneField = ({label, value, onChange, onContactsPress, error, hint, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const note = error ?? hint;
   return (
@@ -33,12 +33,12 @@ export const PhoneField = ({label, value, onChange, onAskContacts, error, hint, 
             testID={testID}
           />
         </View>
-        {onAskContacts && isContactsSupported() ? (
+        {onContactsPress && isContactsSupported() ? (
           <ButtonRound
             icon={IconNames.profilePerson24}
             style="secondary"
             accessibilityLabel={tStep('contacts')}
-            onPress={onAskContacts}
+            onPress={onContactsPress}
             prefixTestID={`${testID}-Contacts`}
           />
         ) : null}

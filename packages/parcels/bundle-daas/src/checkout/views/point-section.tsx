@@ -11,7 +11,7 @@ import {CheckoutSection} from './checkout-section';
 import {DoorFields} from './door-fields';
 import {PhoneField} from './phone-field';
 
-const MAX_COMMENT = 250;
+const MAX_COMMENT_LENGTH = 250;
 
 type Props = {readonly model: DaasCheckout; readonly step: 'from' | 'to'};
 
@@ -58,7 +58,7 @@ export const PointSection = ({model, step}: Props) => {
           error={errors.phone}
           hint={step === 'to' ? tFlow('checkout.phoneDetails') : tStep('senderPhoneHint')}
           onChange={phone => model.changeField(step, 'phone', phone)}
-          onAskContacts={() => model.askContacts(step)}
+          onContactsPress={() => model.askContacts(step)}
           testID={`ParcelPhone-${step}`}
         />
         <Input
@@ -66,7 +66,7 @@ export const PointSection = ({model, step}: Props) => {
           label={tFlow('checkout.comment')}
           value={fields.comment}
           multiline
-          maxLength={MAX_COMMENT}
+          maxLength={MAX_COMMENT_LENGTH}
           onChangeText={text => model.changeField(step, 'comment', text)}
           prefixTestID={`ParcelComment-${step}`}
         />

@@ -22,7 +22,7 @@ type Props = {
 };
 
 /** Asks for confirmation of a change that has disadvantages for the order. */
-export const ChangeQuestion = ({
+export const ChangeConfirmation = ({
   title,
   message,
   losses = [],

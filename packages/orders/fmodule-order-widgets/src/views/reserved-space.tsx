@@ -29,18 +29,18 @@ export const SkeletonActiveOrderWidget = ({height}: {readonly height?: number}) 
   );
 };
 
-type RoomProps = {
+type PlaceholderProps = {
   /** The retailer that the screen is about. */
   readonly retailerId?: string | number | undefined;
   /** False if only the height of a line is reserved. */
-  readonly hasRoom?: boolean | undefined;
+  readonly hasSpaceForCards?: boolean | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
 /** Reserves the space of the orders until the code of their cards is loaded. */
-export const OrdersPlaceholder = ({retailerId, hasRoom, style}: RoomProps) => {
+export const OrdersPlaceholder = ({retailerId, hasSpaceForCards, style}: PlaceholderProps) => {
   const {styles} = useStyles(stylesheet);
-  const height = useReservedOrdersHeight(retailerId, hasRoom);
+  const height = useReservedOrdersHeight(retailerId, hasSpaceForCards);
   return height > 0 ? (
     <View style={[styles.room, style]}>
       <SkeletonActiveOrderWidget height={height} />
@@ -48,8 +48,8 @@ export const OrdersPlaceholder = ({retailerId, hasRoom, style}: RoomProps) => {
   ) : null;
 };
 
-const GLIDE_MS = 240;
-const Frame = motion.withStyleTransition(View, ['height', 'marginBottom'], GLIDE_MS);
+const CLOSE_DURATION_MS = 240;
+const AnimatedHeightView = motion.withStyleTransition(View, ['height', 'marginBottom'], CLOSE_DURATION_MS);
 
 type ClosingProps = {
   readonly height: number;
@@ -62,46 +62,46 @@ const ClosingFrame = ({height, style, onEnd}: ClosingProps) => {
   const [isClosing, setClosing] = useState(false);
   useEffect(() => {
     const frame = requestAnimationFrame(() => setClosing(true));
-    const timer = setTimeout(onEnd, GLIDE_MS);
+    const timer = setTimeout(onEnd, CLOSE_DURATION_MS);
     return () => {
       cancelAnimationFrame(frame);
       clearTimeout(timer);
     };
   }, [onEnd]);
-  return <Frame style={[style, {height}, isClosing && styles.closed]} />;
+  return <AnimatedHeightView style={[style, {height}, isClosing && styles.closed]} />;
 };
 
 // Loaded late, because few customers ever see it.
 const NoOrders = lateComponent(async () => (await import('./no-orders')).NoOrders);
 
 /** Space that was reserved although there are no orders. It closes once it is out of sight. */
-const RoomForNothing = ({height, style, onEnd}: ClosingProps) => (
+const UnusedSpace = ({height, style, onEnd}: ClosingProps) => (
   <View style={[{height}, style]}>
     <NoOrders height={height} onEnd={onEnd} />
   </View>
 );
 
 type Props = Pick<ClosingProps, 'style'> & {
-  readonly room: number;
+  readonly reservedHeight: number;
   /** The content below isn't loaded yet either. */
-  readonly isInTime?: boolean | undefined;
+  readonly isContentBelowPending?: boolean | undefined;
 };
 
 /** When the last order is over, the content below moves up smoothly instead of jumping. */
-export const ClosingRoom = ({room, isInTime = false, style}: Props) => {
+export const ClosingReservedSpace = ({reservedHeight, isContentBelowPending = false, style}: Props) => {
   const hasOrders = useHasOrders();
   const [hadOrders, setHadOrders] = useState(hasOrders);
   if (hasOrders && !hadOrders) setHadOrders(true);
-  const [before, setBefore] = useState(room);
+  const [before, setBefore] = useState(reservedHeight);
   const [closing, setClosing] = useState(0);
-  if (room !== before) {
-    setBefore(room);
-    setClosing(room === 0 && (hadOrders || !isInTime) ? before : 0);
+  if (reservedHeight !== before) {
+    setBefore(reservedHeight);
+    setClosing(reservedHeight === 0 && (hadOrders || !isContentBelowPending) ? before : 0);
   }
   const end = useCallback(() => setClosing(0), []);
   if (closing === 0) return null;
-  const Room = hadOrders ? ClosingFrame : RoomForNothing;
-  return <Room height={closing} style={style} onEnd={end} />;
+  const ClosingSpace = hadOrders ? ClosingFrame : UnusedSpace;
+  return <ClosingSpace height={closing} style={style} onEnd={end} />;
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({

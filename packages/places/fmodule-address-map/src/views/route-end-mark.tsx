@@ -5,7 +5,7 @@ import type {Direction} from '../ids';
 /**
  * A ring for the start of a route, or a dot for its end. If they are above each other, a line connects them.
  */
-export const EndMark = ({direction}: {readonly direction: Direction}) => {
+export const RouteEndMark = ({direction}: {readonly direction: Direction}) => {
   const {styles} = useStyles(stylesheet, {direction});
   return (
     <View style={styles.rail}>

@@ -1,7 +1,7 @@
 import {createReaction, stateProvider, untrack} from '@lmco/core-runtime';
 import {keepTrying, noop, whenIdle} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {askPreviousOrder, askPreviousOrderAnew} from '@lmco/smodule-order-repository';
+import {loadPreviousOrder, reloadPreviousOrder} from '@lmco/smodule-order-repository';
 import {orderWidgets} from '@lmco/smodule-order-widgets';
 import type {ComponentType} from 'react';
 import type {PreviousOrderProps} from './views/previous-order';
@@ -18,7 +18,7 @@ export const loadPreviousOrderView = async () => {
 };
 
 /** The app may stay open for days, so the previous order is reloaded when an active order has ended. */
-const followOrders = (): void => {
+const reloadAfterActiveOrders = (): void => {
   let before: readonly string[] = [];
   createReaction(() => {
     const widgets = orderWidgets.read(stateProvider)?.data.orderWidgets ?? [];
@@ -27,7 +27,7 @@ const followOrders = (): void => {
       .map(({number}) => number);
     const isOver = before.some(number => !underWay.includes(number));
     before = underWay;
-    if (isOver) untrack(() => void askPreviousOrderAnew().catch(noop));
+    if (isOver) untrack(() => void reloadPreviousOrder().catch(noop));
   });
 };
 
@@ -41,8 +41,8 @@ export const makePreviousOrder = () => ({
     resolve();
     const prepare = async () => {
       await whenIdle();
-      followOrders();
-      await Promise.all([askPreviousOrder(), loadPreviousOrderView()]);
+      reloadAfterActiveOrders();
+      await Promise.all([loadPreviousOrder(), loadPreviousOrderView()]);
     };
     prepare().catch(noop);
   },

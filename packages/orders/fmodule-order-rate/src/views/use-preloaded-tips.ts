@@ -4,7 +4,7 @@ import {preloadScreens} from '@lmco/smodule-navigation';
 import {useEffect} from 'react';
 
 /** Preloads the screen that follows a rating, so that it can open at once. */
-export const useTipsAhead = (): void =>
+export const usePreloadedTips = (): void =>
   useEffect(() => {
     void loadModule(tipsId);
     preloadScreens([ORDER_TIPS_SCREEN_NAME]);

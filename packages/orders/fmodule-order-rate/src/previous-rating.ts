@@ -5,8 +5,8 @@ const NO_RATE: Rate = {score: null, comment: '', issues: []};
 
 /** Returns the previous rating of one part of the shipment. */
 export const getPreviousPartRating = ({review}: ReviewableShipment, key: RateKey): Rate => {
-  const said = review?.[key];
-  if (!said) return NO_RATE;
-  const issues = said.issueIds.map(id => ({id, rate: said.rate}));
-  return {score: said.rate, comment: said.comment ?? '', issues};
+  const previousReview = review?.[key];
+  if (!previousReview) return NO_RATE;
+  const issues = previousReview.issueIds.map(id => ({id, rate: previousReview.rate}));
+  return {score: previousReview.rate, comment: previousReview.comment ?? '', issues};
 };

@@ -9,12 +9,12 @@ const STEP_MS = 30;
 /**
  * In degrees. Over a longer distance the marker jumps, because the customer hasn't seen the courier go there.
  */
-const FAR = 0.02;
+const MAX_GLIDE_DISTANCE = 0.02;
 
-const ease = (part: number): number => part * part * (3 - 2 * part);
+const easeInOut = (part: number): number => part * part * (3 - 2 * part);
 
 /** Animates the way between two positions, because the server sends only the positions themselves. */
-export const useGlide = (lat: number | undefined, lon: number | undefined): MapPoint | undefined => {
+export const useSmoothPosition = (lat: number | undefined, lon: number | undefined): MapPoint | undefined => {
   const isReduced = useReducedMotion();
   const [shown, setShown] = useState<MapPoint>();
   const last = useRef<MapPoint>(undefined);
@@ -28,7 +28,7 @@ export const useGlide = (lat: number | undefined, lon: number | undefined): MapP
       move(undefined);
       return noop;
     }
-    const isFar = !from || Math.abs(from.lat - lat) + Math.abs(from.lon - lon) > FAR;
+    const isFar = !from || Math.abs(from.lat - lat) + Math.abs(from.lon - lon) > MAX_GLIDE_DISTANCE;
     if (isFar || isReduced) {
       move({lat, lon});
       return noop;
@@ -36,7 +36,7 @@ export const useGlide = (lat: number | undefined, lon: number | undefined): MapP
     const startedAt = Date.now();
     const timer = setInterval(() => {
       const part = Math.min(1, (Date.now() - startedAt) / DURATION_MS);
-      const share = ease(part);
+      const share = easeInOut(part);
       move({lat: from.lat + (lat - from.lat) * share, lon: from.lon + (lon - from.lon) * share});
       if (part === 1) clearInterval(timer);
     }, STEP_MS);

@@ -14,30 +14,32 @@ type Props = {
 };
 
 /** The fields for both ends of a route. The list and the map belong to the focused one. */
-export const EndFields = ({state, pinResult, dispatch, onPinPress}: Props) => {
+export const RouteEndFields = ({state, pinResult, dispatch, onPinPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isSuggestionsOpened, pin, search} = state;
   return (
     <View style={styles.ends}>
       {(['from', 'to'] as const).map(direction => {
-        const isTurned = state.navigationParams.picker?.direction === direction;
-        const end = isTurned ? state : state.other;
+        const isActiveEnd = state.navigationParams.picker?.direction === direction;
+        const end = isActiveEnd ? state : state.other;
         if (!end) return null;
         const label = end.navigationParams.picker?.title ?? '';
-        const turn = () => dispatch(msgs.CHANGE_DIRECTION(direction));
+        const switchToEnd = () => dispatch(msgs.CHANGE_DIRECTION(direction));
         return (
           <SearchView
             key={direction}
             direction={direction}
             value={end.input.value.current}
             label={label}
-            placeholder={(isTurned && pinResult) || label}
-            isFocused={isTurned && isSuggestionsOpened}
-            isStale={!isSuggestionsOpened && (!isTurned || pin === 'moving')}
-            isSearching={isTurned && isSuggestionsOpened && search.status === 'loading'}
-            onOpen={isTurned ? () => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS()) : turn}
+            placeholder={(isActiveEnd && pinResult) || label}
+            isFocused={isActiveEnd && isSuggestionsOpened}
+            isStale={!isSuggestionsOpened && (!isActiveEnd || pin === 'moving')}
+            isSearching={isActiveEnd && isSuggestionsOpened && search.status === 'loading'}
+            onOpen={
+              isActiveEnd ? () => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS()) : switchToEnd
+            }
             onChangeText={text => {
-              turn();
+              switchToEnd();
               dispatch(msgs.CHANGE_TEXT(text));
             }}
             onPinPress={onPinPress}
