@@ -43,7 +43,7 @@ const idOf = (phone: string, registeredAt: number) => uuidOf(`account ${phone} $
 /** If an account is deleted and its phone number registers again, the new account gets another id. */
 export const accountIdOf = ({phone, registeredOn}: Customer) => idOf(phone, Date.parse(registeredOn));
 
-const newcomer = (phone: string, registeredAt: number): Account => ({
+const makeNewAccount = (phone: string, registeredAt: number): Account => ({
   id: idOf(phone, registeredAt),
   email: '',
   displayEmail: null,
@@ -72,7 +72,7 @@ const newcomer = (phone: string, registeredAt: number): Account => ({
 const accountOf = (customer: Customer): Account => {
   const {phone, email, firstName, lastName, gender, bornOn, registeredOn, deliveredOrders} = customer;
   return {
-    ...newcomer(phone, Date.parse(registeredOn)),
+    ...makeNewAccount(phone, Date.parse(registeredOn)),
     email,
     displayEmail: email,
     firstName,
@@ -101,7 +101,7 @@ export const createAccounts = (): Accounts => {
     byPhone: phone => [...accounts.values()].find(({currentPhone}) => currentPhone === `+7${phone}`),
     byOlvaId: sub => [...accounts.values()].find(({olvaIdSub}) => olvaIdSub === sub),
     register(phone, registeredAt) {
-      const account = newcomer(phone, registeredAt);
+      const account = makeNewAccount(phone, registeredAt);
       accounts.set(account.id, account);
       return account;
     },

@@ -17,12 +17,12 @@ const {phone} = customers.regular;
 let service: Awaited<ReturnType<typeof buildService>>;
 let headers: {authorization: string};
 
-const ask = async (method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
+const sendRequest = async (method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
   const answer = await service.inject({method, url, payload, headers});
   return {status: answer.statusCode, body: answer.body === '' ? undefined : answer.json()};
 };
 const list = async () =>
-  z.parse(AccountAddressListResponseSchema.shape, (await ask('GET', '/account/addresses')).body).data;
+  z.parse(AccountAddressListResponseSchema.shape, (await sendRequest('GET', '/account/addresses')).body).data;
 
 beforeAll(async () => {
   service = await buildService({now: () => 0, print: () => {}});
@@ -42,19 +42,19 @@ it('stores each address of a customer once, and clears the fields that an update
   expect(others).toHaveLength(customers.regular.homes.length - 1);
   const {id: _, fullAddress: __, ...flat} = {...home!, apartment: '77'};
   const added = [
-    await ask('POST', '/account/addresses', flat),
-    await ask('POST', '/account/addresses', flat),
+    await sendRequest('POST', '/account/addresses', flat),
+    await sendRequest('POST', '/account/addresses', flat),
   ];
   const {id} = added[0]!.body.data;
   expect(added[1]!.body.data.id).toBe(id);
   expect((await list()).map(address => address.id)).toEqual([id, home!.id, ...others.map(other => other.id)]);
 
   const {apartment: ___, ...emptied} = flat;
-  await ask('PUT', `/account/addresses/${id}`, emptied);
+  await sendRequest('PUT', `/account/addresses/${id}`, emptied);
   expect((await list())[0]!.apartment).toBeUndefined();
   const deleted = [
-    await ask('DELETE', `/account/addresses/${id}`),
-    await ask('DELETE', `/account/addresses/${id}`),
+    await sendRequest('DELETE', `/account/addresses/${id}`),
+    await sendRequest('DELETE', `/account/addresses/${id}`),
   ];
   expect(deleted.map(({status}) => status)).toEqual([204, 404]);
 });
@@ -67,7 +67,7 @@ it('reports which addresses a retailer delivers to', async () => {
     {uuid: 'near', ...near},
     {uuid: 'far', ...far},
   ];
-  const {body} = await ask('POST', '/account/addresses/availability', {retailer_slug, addresses});
+  const {body} = await sendRequest('POST', '/account/addresses/availability', {retailer_slug, addresses});
   expect(z.parse(CheckDeliveryAvailabilityResponseSchema.shape, body).data).toEqual([
     {addressUuid: 'near', available: true},
     {addressUuid: 'far', available: false},
@@ -75,8 +75,8 @@ it('reports which addresses a retailer delivers to', async () => {
 });
 
 it('removes a deleted label from the addresses too', async () => {
-  const {body} = await ask('POST', '/account/address_tags', {name: 'Дача'});
+  const {body} = await sendRequest('POST', '/account/address_tags', {name: 'Дача'});
   expect((await list()).filter(({tagName}) => tagName === 'Дача')).toHaveLength(1);
-  await ask('DELETE', `/account/address_tags/${body.data.id}`);
+  await sendRequest('DELETE', `/account/address_tags/${body.data.id}`);
   expect((await list()).filter(({tagName}) => tagName === 'Дача')).toEqual([]);
 });

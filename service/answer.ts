@@ -1,12 +1,10 @@
 import * as z from '@lmco/core-schema';
 import {decamelizeKeys} from '../packages/core/core-utils/src/key-case';
 
-/**
- * What a feature reads a response with: a schema, or a schema with the name that errors are reported under.
- */
-type Reader = z.AnySchema | {readonly shape: z.AnySchema};
+/** The schema of a response, alone or with the name that its errors are reported under. */
+type ResponseSchema = z.AnySchema | {readonly shape: z.AnySchema};
 
-type ReadBy<R> =
+type ParsedBy<R> =
   R extends z.Schema<infer Out, boolean>
     ? Out
     : R extends {readonly shape: z.Schema<infer Out, boolean>}
@@ -14,18 +12,18 @@ type ReadBy<R> =
       : never;
 
 /** If several clients read the same response, it must have the fields of all of them. */
-type ReadByAll<Rs extends readonly unknown[]> = Rs extends readonly [infer First, ...infer Others]
-  ? ReadBy<First> & ReadByAll<Others>
+type ParsedByAll<Rs extends readonly unknown[]> = Rs extends readonly [infer First, ...infer Others]
+  ? ParsedBy<First> & ParsedByAll<Others>
   : unknown;
 
-type Asked<R> = R extends readonly unknown[] ? ReadByAll<R> : ReadBy<R>;
+type ParsedResponse<R> = R extends readonly unknown[] ? ParsedByAll<R> : ParsedBy<R>;
 
-type Constant<T> = unknown extends T
+type DeepReadonly<T> = unknown extends T
   ? T
   : T extends readonly (infer Item)[]
-    ? readonly Constant<Item>[]
+    ? readonly DeepReadonly<Item>[]
     : T extends object
-      ? {readonly [Key in keyof T]: Constant<T[Key]>}
+      ? {readonly [Key in keyof T]: DeepReadonly<T[Key]>}
       : T;
 
 type KeyOfAny<T> = T extends unknown ? keyof T : never;
@@ -35,21 +33,21 @@ type FieldOfAny<T, Key> = T extends unknown ? (Key extends keyof T ? T[Key] : ne
  * The given type, with every field that no client reads made impossible. Without it, TypeScript accepts a
  * misspelt optional field if the record comes from a function.
  */
-type Known<Given, Wanted> = unknown extends Wanted
+type WithoutUnreadFields<Given, Wanted> = unknown extends Wanted
   ? Given
   : Given extends readonly (infer Item)[]
-    ? readonly Known<Item, Extract<Wanted, readonly unknown[]>[number]>[]
+    ? readonly WithoutUnreadFields<Item, Extract<Wanted, readonly unknown[]>[number]>[]
     : Given extends object
       ? {
           [Key in keyof Given]: Key extends KeyOfAny<Wanted>
-            ? Known<Given[Key], FieldOfAny<Wanted, Key>>
+            ? WithoutUnreadFields<Given[Key], FieldOfAny<Wanted, Key>>
             : never;
         }
       : Given;
 
-type Fits<R, Given> = Given & Known<Given, Constant<Asked<R>>>;
+type MatchingResponse<R, Given> = Given & WithoutUnreadFields<Given, DeepReadonly<ParsedResponse<R>>>;
 
-const check = (reader: Reader, value: unknown) => {
+const assertValidResponse = (reader: ResponseSchema, value: unknown) => {
   const schema = reader instanceof z.Schema ? reader : reader.shape;
   const {error} = z.safeParse(schema, value);
   if (error) throw new Error(`The app can't read this answer: ${error.message}`);
@@ -62,14 +60,14 @@ const check = (reader: Reader, value: unknown) => {
  * validates each response.
  */
 export const answerFor =
-  <R extends Reader | readonly Reader[]>(readers?: R) =>
-  <Given extends Constant<Asked<R>>>(value: Fits<R, Given>): Given => {
-    for (const reader of [readers ?? []].flat() as Reader[]) check(reader, value);
+  <R extends ResponseSchema | readonly ResponseSchema[]>(readers?: R) =>
+  <Given extends DeepReadonly<ParsedResponse<R>>>(value: MatchingResponse<R, Given>): Given => {
+    for (const reader of [readers ?? []].flat() as ResponseSchema[]) assertValidResponse(reader, value);
     return value;
   };
 
 /** The same for clients that convert the keys of a response to camel case before they read it. */
 export const answerInSnakeCaseFor =
-  <R extends Reader | readonly Reader[]>(readers?: R) =>
-  <Given extends Constant<Asked<R>>>(value: Fits<R, Given>): unknown =>
+  <R extends ResponseSchema | readonly ResponseSchema[]>(readers?: R) =>
+  <Given extends DeepReadonly<ParsedResponse<R>>>(value: MatchingResponse<R, Given>): unknown =>
     decamelizeKeys(answerFor(readers)(value));

@@ -5,13 +5,13 @@ import {addControl, isLoopbackOrigin} from './control';
 import {notFound, Refusal, refuse} from './errors';
 import {findRoutes} from './find-routes';
 
-const BODY_LIMIT = 512 * 1024;
+const MAX_BODY_BYTES = 512 * 1024;
 
 /** Builds the local service, ready to listen. Each instance has its own data. */
 export const buildService = async (options: ServiceOptions = {}) => {
   const context = createContext(options);
   const app = fastify({
-    bodyLimit: BODY_LIMIT,
+    bodyLimit: MAX_BODY_BYTES,
     // No client sends HEAD requests, and they would double the number of routes.
     exposeHeadRoutes: false,
     // Closing the service also ends the requests that a test left hanging.
@@ -38,7 +38,7 @@ export const buildService = async (options: ServiceOptions = {}) => {
     return reply.status(status).send(body);
   });
   app.setNotFoundHandler(async request => {
-    context.print(`Нет такого адреса: ${request.method} ${request.url.split('?', 1)[0]}`);
+    context.print(`No such route: ${request.method} ${request.url.split('?', 1)[0]}`);
     throw notFound('Такой страницы нет');
   });
 
@@ -50,6 +50,6 @@ export const buildService = async (options: ServiceOptions = {}) => {
   });
 
   addControl(app, context);
-  for (const add of await findRoutes()) add(app, context);
+  for (const addRoutes of await findRoutes()) addRoutes(app, context);
   return app;
 };

@@ -13,22 +13,22 @@ export interface BankClient {
   phone: string | null;
 }
 
-interface GivenCode {
+interface IssuedCode {
   sub: string;
   /** Sent by the app when it requests the code. Missing in links from the bank's own app. */
   nonce?: string;
-  givenAt: number;
+  issuedAt: number;
 }
 
 export interface Bank {
   readonly clients: readonly BankClient[];
   /** Issues a code that tells the local service who the client is. */
-  giveCode(sub: string, nonce?: string): string;
+  issueCode(sub: string, nonce?: string): string;
   /** Returns the client of a code. A code works once, and only with the nonce that it was requested with. */
-  takeCode(code: string, nonce?: string): BankClient | undefined;
+  redeemCode(code: string, nonce?: string): BankClient | undefined;
 }
 
-const client = (id: string, firstName: string, lastName: string, phone: string | null): BankClient => ({
+const makeClient = (id: string, firstName: string, lastName: string, phone: string | null): BankClient => ({
   sub: uuidOf(`olva sub ${id}`),
   uuid: uuidOf(`olva uuid ${id}`),
   firstName,
@@ -40,25 +40,25 @@ const client = (id: string, firstName: string, lastName: string, phone: string |
 /** The bank of the marketplace's owner group, reduced to what other services see of it. */
 export const createBank = (now: () => number): Bank => {
   const clients = [
-    client('9161234567', 'Анна', 'Соколова', '9161234567'),
-    client('9037654321', 'Тимур', 'Галеев', '9037654321'),
-    client('9260000088', 'Савва', 'Карточкин', '9260000088'),
-    client('lapin', 'Игорь', 'Лапин', '9250001122'),
-    client('novikova', 'Вера', 'Новикова', null),
+    makeClient('9161234567', 'Анна', 'Соколова', '9161234567'),
+    makeClient('9037654321', 'Тимур', 'Галеев', '9037654321'),
+    makeClient('9260000088', 'Савва', 'Карточкин', '9260000088'),
+    makeClient('lapin', 'Игорь', 'Лапин', '9250001122'),
+    makeClient('novikova', 'Вера', 'Новикова', null),
   ];
-  const codes = new Map<string, GivenCode>();
+  const codes = new Map<string, IssuedCode>();
   return {
     clients,
-    giveCode(sub, nonce) {
+    issueCode(sub, nonce) {
       const code = randomBytes(24).toString('hex');
-      codes.set(code, {sub, nonce, givenAt: now()});
+      codes.set(code, {sub, nonce, issuedAt: now()});
       return code;
     },
-    takeCode(code, nonce) {
-      const given = codes.get(code);
+    redeemCode(code, nonce) {
+      const issuedCode = codes.get(code);
       codes.delete(code);
-      return given && given.nonce === nonce && now() - given.givenAt < CODE_LIFETIME_MS
-        ? clients.find(({sub}) => sub === given.sub)
+      return issuedCode && issuedCode.nonce === nonce && now() - issuedCode.issuedAt < CODE_LIFETIME_MS
+        ? clients.find(({sub}) => sub === issuedCode.sub)
         : undefined;
     },
   };

@@ -10,21 +10,25 @@ import {
   DishListHttpSchema,
 } from '../packages/restaurants/fmodule-business-lunch/src/shared/records';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {houseAt} from './world/town';
 
-const service = await buildService({now: () => timeOn('2026-03-05', '12:00')});
-const ask = async <T>({shape}: {shape: z.Schema<T, boolean>}, path: string, payload: object): Promise<T> =>
+const service = await buildService({now: () => timestampOf('2026-03-05', '12:00')});
+const sendRequest = async <T>(
+  {shape}: {shape: z.Schema<T, boolean>},
+  path: string,
+  payload: object,
+): Promise<T> =>
   z.parse(shape, (await service.inject({method: 'POST', url: `/business_lunch/${path}`, payload})).json());
 
 const coordinates = houseAt('улица Баумана, 24').point;
 const list = (wishes: object) =>
-  ask(ComboListHttpSchema, 'combos', {coordinates, page: 1, amount: 1, dishTypeIds: [], ...wishes});
+  sendRequest(ComboListHttpSchema, 'combos', {coordinates, page: 1, amount: 1, dishTypeIds: [], ...wishes});
 
 const sumOf = (dishes: readonly {price: number}[]) => dishes.reduce((sum, {price}) => sum + price, 0);
 
 it('offers lunches from open restaurants, priced as the sum of their dishes', async () => {
-  const {shelves, count} = await ask(ShelfHttpSchema, 'shelf', {coordinates});
+  const {shelves, count} = await sendRequest(ShelfHttpSchema, 'shelf', {coordinates});
   expect(count).toBeGreaterThanOrEqual(shelves.length);
   expect(shelves.length).toBeGreaterThan(4);
   for (const {dishSets, retailerName} of shelves) {
@@ -33,11 +37,11 @@ it('offers lunches from open restaurants, priced as the sum of their dishes', as
     expect(new Set(dishes.map(({type}) => type)).size, retailerName).toBe(dishes.length);
     expect(dishes.every(({active}) => active)).toBe(true);
   }
-  expect(await ask(ShelfHttpSchema, 'shelf', {coordinates: {}})).toEqual({shelves: [], count: 0});
+  expect(await sendRequest(ShelfHttpSchema, 'shelf', {coordinates: {}})).toEqual({shelves: [], count: 0});
 });
 
 it('narrows the lunches by every filter that it offers', async () => {
-  const {filters} = await ask(ComboFiltersHttpSchema, 'filters', {coordinates});
+  const {filters} = await sendRequest(ComboFiltersHttpSchema, 'filters', {coordinates});
   const all = await list({});
   for (const node of filters) {
     if (node.type === 'cuisines') {
@@ -64,12 +68,12 @@ it('narrows the lunches by every filter that it offers', async () => {
 it('returns a different lunch for each request, made of dishes on the restaurant’s list', async () => {
   const {lunches} = await list({});
   const [{storeId, dishSets}] = lunches as [(typeof lunches)[number]];
-  const sets = await ask(DishListHttpSchema, 'dishes', {storeId});
+  const sets = await sendRequest(DishListHttpSchema, 'dishes', {storeId});
   const known = sets.flatMap(({dishes}) => dishes.map(({sku}) => sku));
   let dishesSku = dishSets[0]!.dishes.map(({sku}) => sku);
   const seen = new Set([dishesSku.join()]);
   for (let press = 0; press < 3; press++) {
-    const {dishSet} = await ask(AnotherComboHttpSchema, 'combos/another', {storeId, dishesSku});
+    const {dishSet} = await sendRequest(AnotherComboHttpSchema, 'combos/another', {storeId, dishesSku});
     dishesSku = dishSet.dishes.map(({sku}) => sku);
     seen.add(dishesSku.join());
     expect(dishesSku.filter(sku => !known.includes(sku))).toEqual([]);

@@ -7,7 +7,7 @@ import {createPayments} from './world/payments';
 import {createPlacedOrders, stageOf} from './world/placed-orders';
 
 /** An order that was accepted a moment ago and paid by card. */
-const begin = () => {
+const setUp = () => {
   const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
   const {id} = context.accounts.byPhone(customers.regular.phone)!;
@@ -25,7 +25,7 @@ const begin = () => {
 };
 
 it('refunds everything if nobody has started to collect the order, and only once', () => {
-  const {clock, order, shipment, payments, cancellations} = begin();
+  const {clock, order, shipment, payments, cancellations} = setUp();
   const {version, fee} = cancellations.termsOf(order, shipment);
   expect(fee).toBe(0);
   expect(cancellations.cancel(order, shipment, version)).toBeUndefined();
@@ -38,9 +38,9 @@ it('refunds everything if nobody has started to collect the order, and only once
 });
 
 it('keeps a fee once collecting has started, but only if the customer has seen that fee', () => {
-  const {clock, order, shipment, payments, cancellations} = begin();
+  const {clock, order, shipment, payments, cancellations} = setUp();
   const seen = cancellations.termsOf(order, shipment);
-  clock.now = shipment.way.collectingAt;
+  clock.now = shipment.stepTimes.collectingAt;
   expect(cancellations.cancel(order, shipment, seen.version)).toBe('calculation_expired');
   expect([stageOf(shipment, clock.now), payments.refundedOf(order.number)]).toEqual(['collecting', 0]);
 
@@ -51,8 +51,8 @@ it('keeps a fee once collecting has started, but only if the customer has seen t
 });
 
 it('refuses to cancel once the order is packed', () => {
-  const {clock, order, shipment, cancellations} = begin();
-  clock.now = shipment.way.collectedAt;
+  const {clock, order, shipment, cancellations} = setUp();
+  clock.now = shipment.stepTimes.collectedAt;
   const {available, version} = cancellations.termsOf(order, shipment);
   expect([available, cancellations.cancel(order, shipment, version)]).toEqual([
     false,

@@ -10,7 +10,7 @@ const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () =
 const app = fastify();
 routes(app, context);
 
-const ask = async (phone: string, url: string) => {
+const sendRequest = async (phone: string, url: string) => {
   const {accessToken} = context.sessions.open(context.accounts.byPhone(phone)!.id);
   const headers = {authorization: `Token token=${accessToken}`};
   const answer = await app.inject({url, headers});
@@ -27,14 +27,14 @@ it.each([
 ])(
   'tells a subscriber with %s roubles in the cart where the next cashback level starts',
   async (total, progress, from, text) => {
-    const {body} = await ask(customers.regular.phone, ladder(total));
+    const {body} = await sendRequest(customers.regular.phone, ladder(total));
     expect(body).toMatchObject({progress: expect.closeTo(progress, 4), levels: ['3%', '5%', '7%', '10%']});
     expect([body.nextLevelFrom, body.text]).toEqual([from, text]);
   },
 );
 
 it('offers cashback levels only to subscribers, and gives no cashback for alcohol', async () => {
-  const {status} = await ask(customers.company.phone, ladder(1050));
+  const {status} = await sendRequest(customers.company.phone, ladder(1050));
   expect(status).toBe(422);
   const costs = {goods: 2000_00, discount: 0, delivery: 0, service: 0, total: 2000_00};
   expect(cashbackOf(costs, true)).toBe(140);
@@ -42,7 +42,7 @@ it('offers cashback levels only to subscribers, and gives no cashback for alcoho
 });
 
 it('calculates a retailer’s loyalty points from the price of the goods', async () => {
-  const {body} = await ask(
+  const {body} = await sendRequest(
     customers.regular.phone,
     '/retailer_loyalties/bodry-barsuk/accruals?shipment_total=1249.9',
   );

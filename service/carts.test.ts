@@ -5,7 +5,7 @@ import {createContext} from './context';
 import type {Offer} from './world/assortment';
 import {describeStore} from './world/cart-page';
 import {type Cart, type CartAddress, type CartLine, createCarts} from './world/carts';
-import {goodsOf, linesOf} from './world/checkouts';
+import {goodsTotalsOf, linesOf} from './world/checkouts';
 import {customers} from './world/customers';
 import {createShelves} from './world/shelves';
 import {stores, storesFor} from './world/stores';
@@ -48,13 +48,13 @@ describe('a cart whose address changes', () => {
 
     const address = {...CENTRE, ...elsewhere.house.point};
     expect(carts().lossesOf(cart, {to: address})).toEqual([]);
-    carts().move(cart, address);
+    carts().changeAddress(cart, address);
     expect(cart.lines.map(({offerId}) => storeOf(offerId))).toEqual([to!.id]);
 
     expect(carts().lossesOf(cart, {to: VILLAGE})).toHaveLength(1);
     carts().chooseStore(cart, to!.id, 'PICKUP');
     expect(carts().lossesOf(cart, {to: VILLAGE})).toEqual([]);
-    carts().move(cart, VILLAGE);
+    carts().changeAddress(cart, VILLAGE);
     expect(cart.lines).toHaveLength(1);
   });
 
@@ -85,15 +85,15 @@ describe('a cart whose address changes', () => {
       [gone.id, 0],
       [gift.id, 0],
     ]);
-    carts().move(cart, away);
+    carts().changeAddress(cart, away);
     expect(cart.lines).toMatchObject([{uuid: before.lines[0]!.uuid, packs: leftThere(fewer)}]);
-    carts().move(cart, CENTRE);
+    carts().changeAddress(cart, CENTRE);
     expect(cart).toEqual({...before, modifiedAt: cart.modifiedAt});
 
     // Goods deleted at the other address stay deleted.
-    carts().move(cart, away);
+    carts().changeAddress(cart, away);
     carts().deleteStore(cart, there!.id);
-    carts().move(cart, CENTRE);
+    carts().changeAddress(cart, CENTRE);
     expect(cart.lines).toEqual([]);
   });
 
@@ -136,7 +136,7 @@ it('moves goods to a pickup point as far as it has them, and all of them back fo
   const fewer = plenty.find(offer => leftThere(offer) > 0 && leftThere(offer) < 20)!;
   const enough = plenty.find(offer => leftThere(offer) >= 20)!;
   for (const {id} of [gone, fewer, enough]) carts().add(cart, {offerId: id, packs: 20, options: []});
-  const describe = () => [...cart.lines.map(({uuid: _, ...line}) => line), ...cart.stores, cart.aside];
+  const describe = () => [...cart.lines.map(({uuid: _, ...line}) => line), ...cart.stores, cart.hiddenLines];
   const before = describe();
   const where = () => cart.lines.map(({offerId, packs}) => [storeOf(offerId), packs]);
   const split = [
@@ -176,7 +176,7 @@ it('limits the joined parts of a cart to the stock, and reports what is missing'
   const losses = carts().lossesOf(cart, {to: CENTRE, storeId: point.id, kind: 'BY_COURIER'});
   expect(losses.map(({left}) => left)).toEqual([offer.left]);
   carts().chooseStore(cart, point.id, 'BY_COURIER');
-  expect(cart.lines).toMatchObject([{offerId: offer.id, packs: offer.left, wanted: offer.left + 4}]);
+  expect(cart.lines).toMatchObject([{offerId: offer.id, packs: offer.left, wantedPacks: offer.left + 4}]);
 });
 
 describe('goods added to the cart', () => {
@@ -184,7 +184,7 @@ describe('goods added to the cart', () => {
   const find = (isRight: (offer: Offer) => boolean) =>
     near.flatMap(({id}) => shelves().offers(id)).find(isRight)!;
   const want = ({storeId, retailerSku}: Offer, packs: number, options: CartLine['options'] = []) => {
-    const set = carts().set(cart, {storeId, retailerSku, packs, options});
+    const set = carts().setPacks(cart, {storeId, retailerSku, packs, options});
     return typeof set === 'string' ? set : set.packs;
   };
   const isPlain = ({goods}: Offer) => !goods.restriction && goods.options.length === 0;
@@ -199,7 +199,7 @@ describe('goods added to the cart', () => {
     expect(want(wine, 1)).toBe('Этот товар можно только забрать из магазина');
     carts().chooseStore(cart, wine.storeId, 'PICKUP');
     expect(want(wine, 1)).toBe(1);
-    carts().move(cart, VILLAGE);
+    carts().changeAddress(cart, VILLAGE);
     const reached = new Set([wine, ...storesFor(VILLAGE)].map(({retailerId}) => retailerId));
     const beyond = find(({retailerId, left}) => left > 0 && !reached.has(retailerId));
     expect(want(beyond, 1)).toBe('Этот магазин не доставляет по вашему адресу');
@@ -208,10 +208,10 @@ describe('goods added to the cart', () => {
   it('get bulk prices, and include the price of the chosen options', () => {
     const cheaper = find(({tiers, left}) => tiers.length > 0 && left > 9);
     want(cheaper, 6);
-    expect(carts().goodsOf(cart, cheaper.storeId).sum).toBe(cheaper.tiers[1]!.price * 6);
+    expect(carts().goodsTotalsOf(cart, cheaper.storeId).sum).toBe(cheaper.tiers[1]!.price * 6);
     // The checkout shows the same discount as the cart: the price of six single packs minus the bulk price of
     // six.
-    const {sum, discount} = goodsOf(linesOf(cart, cheaper.storeId), shelves());
+    const {sum, discount} = goodsTotalsOf(linesOf(cart, cheaper.storeId), shelves());
     expect(sum + discount).toBe((cheaper.oldPrice ?? cheaper.price) * 6);
     const dish = find(({goods}) => goods.options.some(({min}) => min === 1));
     expect(want(dish, 1)).toMatch('Выберите: ');
@@ -220,10 +220,10 @@ describe('goods added to the cart', () => {
     );
     expect(want(dish, 2, chosen)).toBe(2);
     const extras = chosen.reduce((sum, {price}) => sum + price, 0);
-    expect(carts().goodsOf(cart, dish.storeId).sum).toBe((dish.price + extras) * 2);
+    expect(carts().goodsTotalsOf(cart, dish.storeId).sum).toBe((dish.price + extras) * 2);
     // Another customer has bought the last ones.
-    expect(shelves().take(dish.id, dish.left)).toBe(true);
-    expect(carts().goodsOf(cart, dish.storeId).sum).toBe(0);
+    expect(shelves().removeFromStock(dish.id, dish.left)).toBe(true);
+    expect(carts().goodsTotalsOf(cart, dish.storeId).sum).toBe(0);
   });
 });
 
@@ -262,7 +262,7 @@ it('offers a gift from a minimum total, moves it with the goods, and charges one
     .offers(store.id)
     .find(({left, limit, goods: {restriction}}) => left > 30 && !limit && !restriction)!;
   const want = ({storeId, retailerSku}: Offer, packs: number) => {
-    const set = carts().set(cart, {storeId, retailerSku, packs, options: []});
+    const set = carts().setPacks(cart, {storeId, retailerSku, packs, options: []});
     return typeof set === 'string' ? set : set.packs;
   };
   const enough = Math.ceil(gift.giftFrom! / goods.price);
@@ -270,7 +270,7 @@ it('offers a gift from a minimum total, moves it with the goods, and charges one
   expect(want(gift, 1)).toMatch('Подарок можно забрать');
   want(goods, enough);
   expect([want(gift, 1), want(gift, 2)]).toEqual([1, 1]);
-  expect(goodsOf(linesOf(cart, store.id), shelves()).sum).toBe(goods.price * enough + 100);
+  expect(goodsTotalsOf(linesOf(cart, store.id), shelves()).sum).toBe(goods.price * enough + 100);
   // Changing the delivery method keeps the gift.
   carts().chooseStore(cart, store.id, 'PICKUP');
   carts().chooseStore(cart, store.id, 'BY_COURIER');
@@ -296,13 +296,13 @@ it('sets alcohol aside while the order is delivered, and restores it for pickup 
 
   carts().transfer(cart, CENTRE, undefined, [storeId]);
   expect([list(), cart.stores.get(storeId)]).toEqual([[[rest.id, 2]], 'BY_COURIER']);
-  carts().move(cart, {...CENTRE, apartment: '7'});
+  carts().changeAddress(cart, {...CENTRE, apartment: '7'});
   expect(list()).toEqual([[rest.id, 2]]);
   carts().transfer(cart, CENTRE, storeId, [storeId]);
   expect([list(), cart.stores.get(storeId)]).toEqual([all, 'PICKUP']);
 
   carts().transfer(cart, CENTRE, undefined, [storeId]);
-  carts().order(cart, [...cart.lines]);
+  carts().removeOrdered(cart, [...cart.lines]);
   expect([list(), cart.stores.get(storeId)]).toEqual([[[wine.id, 2]], 'PICKUP']);
 });
 

@@ -50,13 +50,13 @@ it('counts as many products in each category as its list contains', async () => 
 it('merges the categories of all retailers of a kind', async () => {
   const {lat, lon} = houseAt('улица Баумана, 36').point;
   const near = `lat=${lat}&lon=${lon}&shipping_method=1&tenant_id=lumeco`;
-  const ask = async (label: string) =>
+  const slugsOf = async (label: string) =>
     z.parse(
       CategoriesSchema,
       (await service.inject(`/multiretailer/categories?labels=${label}&${near}`)).json(),
     ).categories;
-  const zoo = await ask('zoo');
+  const zoo = await slugsOf('zoo');
   expect(zoo.length).toBeGreaterThan(0);
   expect(new Set(zoo.map(({id}) => id)).size).toBe(zoo.length);
-  expect(await ask('nothing')).toEqual([]);
+  expect(await slugsOf('nothing')).toEqual([]);
 });

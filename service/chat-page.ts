@@ -25,47 +25,47 @@ const script = `
   const talk = document.getElementById('talk'), notice = document.getElementById('notice');
   const form = document.querySelector('form'), field = document.querySelector('input');
   const query = location.search;
-  let token = document.body.dataset.token, shown = '', messages = [], unsent = [], talkId, isBusy = false, isCalled = false;
-  // What was written without a connection waits for it, even if the chat is closed meanwhile; so does half a message.
+  let token = document.body.dataset.token, renderedState = '', messages = [], unsent = [], talkId, isBusy = false, needsSync = false;
+  // Unsent messages and the draft are stored, so that they survive if the customer closes the chat.
   const KEY = 'unsent';
-  const keep = () => {
+  const saveUnsent = () => {
     try {
       if (talkId) localStorage.setItem(KEY, JSON.stringify({talkId, unsent, draft: field.value}));
     } catch {}
   };
-  const recall = () => {
+  const restoreUnsent = () => {
     try {
-      const kept = JSON.parse(localStorage.getItem(KEY));
-      if (kept.talkId !== talkId) return;
-      field.value ||= kept.draft;
-      if (kept.unsent.length === 0) return;
+      const savedState = JSON.parse(localStorage.getItem(KEY));
+      if (savedState.talkId !== talkId) return;
+      field.value ||= savedState.draft;
+      if (savedState.unsent.length === 0) return;
       unsent = [...kept.unsent, ...unsent];
-      isCalled = true;
+      needsSync = true;
     } catch {}
   };
-  const tell = event => window.ReactNativeWebView
+  const notifyApp = event => window.ReactNativeWebView
     ? window.ReactNativeWebView.postMessage(JSON.stringify(event)) : parent.postMessage(event, '*');
-  const make = (name, className, text) => {
+  const createElement = (name, className, text) => {
     const element = document.createElement(name);
     element.className = className;
     element.textContent = text;
     return element;
   };
   const button = (text, className, press) => {
-    const element = make('button', className, text);
+    const element = createElement('button', className, text);
     element.type = 'button';
     element.onclick = press;
     return element;
   };
-  const draw = () => {
+  const render = () => {
     const state = JSON.stringify([messages, unsent]);
-    if (state === shown) return;
-    shown = state;
-    // What stands there stays: a screen reader reads out all that is new.
+    if (state === renderedState) return;
+    renderedState = state;
+    // Existing rows are reused, because a screen reader reads out every new element.
     const rows = [...messages, ...unsent.map(({id, text}) => ({id, text, from: 'customer unsent'}))];
     const old = new Map([...talk.children].map(row => [row.dataset.id, row]));
     rows.forEach(({id, from, text}, index) => {
-      const row = old.get(id) || make('div', '', '');
+      const row = old.get(id) || createElement('div', '', '');
       old.delete(id);
       row.dataset.id = id;
       row.className = 'message ' + from;
@@ -75,59 +75,59 @@ const script = `
     for (const row of old.values()) row.remove();
     const last = messages.at(-1);
     if (last && unsent.length === 0 && (last.options || last.link)) {
-      const row = make('div', 'options', '');
+      const row = createElement('div', 'options', '');
       for (const text of last.options || []) row.append(button(text, '', () => send(text)));
-      if (last.link) row.append(button(last.link.text, 'link', () => tell({type: last.link.event})));
+      if (last.link) row.append(button(last.link.text, 'link', () => notifyApp({type: last.link.event})));
       talk.append(row);
     }
-    // A long list of answers mustn't push its question out of sight.
+    // Scroll to the newest message, so that a long list of options doesn't hide its question.
     const newest = talk.children[rows.length - 1];
     talk.scrollTop = newest ? newest.offsetTop - talk.offsetTop - 16 : 0;
   };
-  const ask = async (path, body) => {
-    const answer = await fetch(path, {
+  const exchangeMessages = async (path, body) => {
+    const httpResponse = await fetch(path, {
       method: body ? 'POST' : 'GET',
       headers: {'X-AUTH-CHAT-TOKEN': token, ...(body && {'Content-Type': 'application/json'})},
       body: body && JSON.stringify(body),
     });
-    if (answer.status === 401) tell({type: 'sessionExpired'});
-    if (!answer.ok) throw new Error(answer.status);
-    const told = await answer.json();
-    messages = told.messages;
-    if (talkId === told.talkId) return;
-    talkId = told.talkId;
-    recall();
+    if (httpResponse.status === 401) notifyApp({type: 'sessionExpired'});
+    if (!httpResponse.ok) throw new Error(httpResponse.status);
+    const response = await httpResponse.json();
+    messages = response.messages;
+    if (talkId === response.talkId) return;
+    talkId = response.talkId;
+    restoreUnsent();
   };
-  const renew = async () => {
+  const syncMessages = async () => {
     if (isBusy || !token) return;
     isBusy = true;
     try {
       while (unsent.length > 0) {
         const [sent] = unsent;
-        await ask('chat/messages', sent);
+        await exchangeMessages('chat/messages', sent);
         unsent = unsent.filter(({id}) => id !== sent.id);
-        keep();
-        draw();
+        saveUnsent();
+        render();
       }
-      await ask('chat/messages' + query);
+      await exchangeMessages('chat/messages' + query);
       notice.textContent = '';
     } catch {
       notice.textContent = 'Нет связи. Сообщения уйдут, как только она появится';
     }
     isBusy = false;
-    draw();
-    if (!isCalled) return;
-    isCalled = false;
-    renew();
+    render();
+    if (!needsSync) return;
+    needsSync = false;
+    syncMessages();
   };
   const send = text => {
     unsent.push({id: crypto.randomUUID ? crypto.randomUUID() : String(Math.random()), text});
-    keep();
-    draw();
-    isCalled = isBusy;
-    renew();
+    saveUnsent();
+    render();
+    needsSync = isBusy;
+    syncMessages();
   };
-  field.oninput = keep;
+  field.oninput = saveUnsent;
   form.onsubmit = event => {
     event.preventDefault();
     const text = field.value.trim();
@@ -137,11 +137,11 @@ const script = `
   addEventListener('message', ({source, data}) => {
     if (source !== parent || !data || !data.headers) return;
     token = data.headers['X-AUTH-CHAT-TOKEN'];
-    renew();
+    syncMessages();
   });
   if (!token && parent !== window) parent.postMessage('awaitsHeaders', '*');
-  renew();
-  setInterval(renew, 3000);`;
+  syncMessages();
+  setInterval(syncMessages, 3000);`;
 
 /**
  * The support chat. An iframe in a browser gets its token from the app, a web view on a phone from a header.

@@ -4,14 +4,14 @@ import {createControl, type ServiceControl} from '../e2e/control';
 import {buildService} from './app';
 import {createClock} from './clock';
 import {encipherPhone} from './phone-cipher';
-import {timeOn, townTime} from './time';
+import {timestampOf, townTime} from './time';
 
 it('runs faster while a customer waits, then at the speed of the device again', () => {
   let device = 1000;
   const clock = createClock(() => device, 10);
   device += 50;
   expect(clock.now()).toBe(1050);
-  clock.hurryUntil(1450);
+  clock.speedUpUntil(1450);
   device += 30;
   expect(clock.now()).toBe(1350);
   device += 30;
@@ -24,8 +24,12 @@ it('runs faster while a customer waits, then at the speed of the device again', 
 it('converts between timestamps and the town’s local time', () => {
   const midnight = Date.UTC(2026, 2, 4, 21);
   expect(townTime(midnight)).toEqual({date: '2026-03-05', weekday: 3, time: '00:00'});
-  expect(timeOn('2026-03-05', '00:00')).toBe(midnight);
-  expect(townTime(timeOn('2026-02-28', '18:40', 1))).toEqual({date: '2026-03-01', weekday: 6, time: '18:40'});
+  expect(timestampOf('2026-03-05', '00:00')).toBe(midnight);
+  expect(townTime(timestampOf('2026-02-28', '18:40', 1))).toEqual({
+    date: '2026-03-01',
+    weekday: 6,
+    time: '18:40',
+  });
 });
 
 describe('the clock, controlled over HTTP', () => {

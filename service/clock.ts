@@ -7,34 +7,37 @@ export interface Clock {
    * Runs the clock faster until this time, because a customer waits for it. Then it runs at the speed of the
    * device again.
    */
-  hurryUntil(time: number): void;
+  speedUpUntil(time: number): void;
   /** How far the simulated time is ahead of the customer's device, which counts seconds by its own clock. */
-  ahead(): number;
+  aheadOfDevice(): number;
 }
 
 /** How much faster: an order that really takes forty minutes arrives in a little over three. */
-export const HURRY = 12;
+export const FAST_CLOCK_FACTOR = 12;
 
-export const createClock = (deviceNow: () => number = Date.now, hurry = HURRY): Clock => {
-  let since = {device: deviceNow(), world: deviceNow()};
-  let hurryEnd = Number.NEGATIVE_INFINITY;
+export const createClock = (deviceNow: () => number = Date.now, fastFactor = FAST_CLOCK_FACTOR): Clock => {
+  let reference = {device: deviceNow(), world: deviceNow()};
+  let fastUntil = Number.NEGATIVE_INFINITY;
 
   const now = () => {
-    const passed = deviceNow() - since.device;
-    const ahead = Math.max(hurryEnd - since.world, 0);
-    return since.world + Math.round(Math.min(passed * hurry, passed + ahead - ahead / hurry));
+    const passed = deviceNow() - reference.device;
+    const aheadOfDevice = Math.max(fastUntil - reference.world, 0);
+    return (
+      reference.world +
+      Math.round(Math.min(passed * fastFactor, passed + aheadOfDevice - aheadOfDevice / fastFactor))
+    );
   };
   const start = (world: number) => {
-    since = {device: deviceNow(), world};
+    reference = {device: deviceNow(), world};
   };
 
   return {
     now,
     move: by => start(now() + by),
-    hurryUntil(time) {
+    speedUpUntil(time) {
       start(now());
-      hurryEnd = Math.max(hurryEnd, time);
+      fastUntil = Math.max(fastUntil, time);
     },
-    ahead: () => now() - deviceNow(),
+    aheadOfDevice: () => now() - deviceNow(),
   };
 };

@@ -15,7 +15,7 @@ service.setErrorHandler((error, _, reply) =>
 );
 routes(service, context);
 
-const as = (phone: string) => {
+const signedInAs = (phone: string) => {
   const {accessToken} = context.sessions.open(context.accounts.byPhone(phone)!.id);
   const headers = {authorization: `Token token=${accessToken}`};
   return {
@@ -32,7 +32,7 @@ const as = (phone: string) => {
 
 it('lets the first customer register a company, and asks all later ones for its code', async () => {
   const {yard, teapot} = entities;
-  const [lev, oleg] = [as(customers.payer.phone), as(customers.debtor.phone)];
+  const [lev, oleg] = [signedInAs(customers.payer.phone), signedInAs(customers.debtor.phone)];
   expect(await lev.list()).toEqual([]);
   expect([await lev.post('', {inn: yard.inn}), await lev.post('', {inn: yard.inn})]).toEqual([200, 200]);
   expect(await lev.list()).toEqual([yard.inn]);
@@ -47,7 +47,7 @@ it('lets the first customer register a company, and asks all later ones for its 
 });
 
 it('blocks access codes for a while after five wrong attempts', async () => {
-  const oleg = as(customers.debtor.phone);
+  const oleg = signedInAs(customers.debtor.phone);
   const enter = (code: string) => oleg.post('/access', {inn: entities.teapot.inn, code});
   clock.now += 60 * 60_000;
   const tries = ['0000', '0001', '0002', '0003', '0004', '4242'];

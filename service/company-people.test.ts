@@ -10,14 +10,14 @@ import {customers} from './world/customers';
 
 const {horizon, galeev} = COMPANY_IDS;
 
-const begin = () => {
+const setUp = () => {
   const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
   const service = fastify();
   service.setErrorHandler((error, _, reply) =>
     error instanceof Refusal ? reply.code(error.status).send(error.body) : reply.code(500).send(),
   );
   routes(service, context);
-  const as = (phone: string) => {
+  const signedInAs = (phone: string) => {
     const {accessToken} = context.sessions.open(context.accounts.byPhone(phone)!.id);
     const headers = {authorization: `Token token=${accessToken}`};
     return async (method: 'GET' | 'PATCH' | 'DELETE', path: string, payload?: object) =>
@@ -25,16 +25,16 @@ const begin = () => {
   };
   return {
     context,
-    timur: as(customers.company.phone),
-    aliya: as(customers.colleague.phone),
-    lev: as(customers.payer.phone),
+    timur: signedInAs(customers.company.phone),
+    aliya: signedInAs(customers.colleague.phone),
+    lev: signedInAs(customers.payer.phone),
   };
 };
 
 const MAIN = {data: {main: true}};
 
 it('lets only the main representative appoint another, and never leaves a company without one', async () => {
-  const {timur, aliya, lev} = begin();
+  const {timur, aliya, lev} = setUp();
   const leave = `${horizon}/representatives`;
   const appoint = `${leave}/9103`;
   expect(await lev('GET', leave)).toBe(404);
@@ -50,7 +50,7 @@ it('lets only the main representative appoint another, and never leaves a compan
 });
 
 it('removes the company from the checkout of a representative who leaves', async () => {
-  const {context, aliya} = begin();
+  const {context, aliya} = setUp();
   const {id} = context.accounts.byPhone(customers.colleague.phone)!;
   const cart = context.store(createCarts).current.ofAccount(id)!;
   const checkout = context.store(createCheckouts).current.of(cart);

@@ -45,11 +45,11 @@ export interface ServiceContext {
 export type Routes = (app: FastifyInstance, context: ServiceContext) => void;
 
 export const createContext = ({now: deviceNow, print = console.log}: ServiceOptions): ServiceContext => {
-  const kept = new Map<unknown, unknown>();
+  const stores = new Map<unknown, unknown>();
   const store = <T>(make: (context: ServiceContext) => T) => ({
     get current(): T {
-      if (!kept.has(make)) kept.set(make, make(context));
-      return kept.get(make) as T;
+      if (!stores.has(make)) stores.set(make, make(context));
+      return stores.get(make) as T;
     },
   });
 
@@ -73,7 +73,7 @@ export const createContext = ({now: deviceNow, print = console.log}: ServiceOpti
     now,
     print,
     store,
-    reset: () => kept.clear(),
+    reset: () => stores.clear(),
     customer: request => {
       const account = guestOrCustomer(request);
       if (!account) throw unauthorized();

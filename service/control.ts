@@ -3,21 +3,21 @@ import * as z from '@lmco/core-schema';
 import type {FastifyInstance, FastifyReply, FastifyRequest} from 'fastify';
 import type {ServiceContext} from './context';
 import {notFound, read, refuse} from './errors';
-import {timeOn, townTime} from './time';
+import {timestampOf, townTime} from './time';
 
 /** Tests and developers control the local service through these routes. Only this machine can call them. */
 export const CONTROL_PREFIX = '/__control';
 
-const wholeFrom = (least: number) => z.int().check(z.refine(value => value >= least));
+const intAtLeast = (least: number) => z.int().check(z.refine(value => value >= least));
 
 const faultSchema = z.union([
   /** Delays the request. */
-  z.object({kind: z.literal('slow'), delayMs: wholeFrom(0)}),
+  z.object({kind: z.literal('slow'), delayMs: intAtLeast(0)}),
   /** Handles the request at once but delays the response, so that it is stale when it arrives. */
-  z.object({kind: z.literal('stale'), delayMs: wholeFrom(0)}),
+  z.object({kind: z.literal('stale'), delayMs: intAtLeast(0)}),
   z.object({
     kind: z.literal('fail'),
-    status: wholeFrom(400).check(z.refine(status => status < 600)),
+    status: intAtLeast(400).check(z.refine(status => status < 600)),
     body: z.optional(z.unknown()),
   }),
   /** Closes the connection without a response. */
@@ -39,7 +39,7 @@ const ruleSchema = z.object({
    */
   requests: z.string(),
   /** How many requests the rule applies to. Without a number, it applies until it is cleared. */
-  times: z.optional(wholeFrom(1)),
+  times: z.optional(intAtLeast(1)),
   fault: faultSchema,
 });
 
@@ -88,16 +88,16 @@ export const matcher = (requests: string) => {
     (method === undefined || method === request.method) && wanted.test(request.path);
 };
 
-const cutAnswer = (reply: FastifyReply) => {
+const sendCutResponse = (reply: FastifyReply) => {
   const headers = {...reply.getHeaders(), 'content-type': 'application/json', 'content-length': '4096'};
   reply.hijack();
   reply.raw.writeHead(200, headers as Record<string, string>);
   reply.raw.write('{"data": {"items": [{"id": 1, "na', () => reply.raw.destroy());
 };
 
-type PlayedFault = Exclude<Fault, {kind: 'stale' | 'lost' | 'twice'}>;
+type ImmediateFault = Exclude<Fault, {kind: 'stale' | 'lost' | 'twice'}>;
 
-const meet = async (fault: PlayedFault, request: FastifyRequest, reply: FastifyReply) => {
+const applyFault = async (fault: ImmediateFault, request: FastifyRequest, reply: FastifyReply) => {
   switch (fault.kind) {
     case 'slow':
       await sleep(fault.delayMs);
@@ -116,7 +116,7 @@ const meet = async (fault: PlayedFault, request: FastifyRequest, reply: FastifyR
       reply.hijack();
       return;
     case 'nonsense':
-      if (fault.form === 'cut') return cutAnswer(reply);
+      if (fault.form === 'cut') return sendCutResponse(reply);
       return fault.form === 'text'
         ? reply.type('application/json').send('<html><body>Шлюз недоступен</body></html>')
         : reply.send({weather: ['снег', 'ветер'], degrees: -12});
@@ -130,13 +130,13 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
   const entries = new WeakMap<FastifyRequest, ReceivedRequest>();
 
   /** Header of requests that the local service sends to itself, so that no fault applies to them. */
-  const repeated = ['x-repeated', randomUUID()] as const;
-  const carryOut = ({method, url, headers, body}: FastifyRequest) => {
+  const internalHeader = ['x-repeated', randomUUID()] as const;
+  const handleInternally = ({method, url, headers, body}: FastifyRequest) => {
     const {'content-length': _, 'transfer-encoding': __, ...others} = headers;
     return app.inject({
       method: method as 'POST',
       url,
-      headers: {...others, [repeated[0]]: repeated[1]},
+      headers: {...others, [internalHeader[0]]: internalHeader[1]},
       ...(body === undefined || body === null ? {} : {payload: JSON.stringify(body)}),
     });
   };
@@ -163,7 +163,7 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
     // Don't log what customers type into the bank's pages.
     const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
     entry.body = isForm ? null : (request.body ?? null);
-    if (request.headers[repeated[0]] === repeated[1]) return;
+    if (request.headers[internalHeader[0]] === internalHeader[1]) return;
     const rule = rules.current.find(({matches}) => matches(entry));
     if (!rule) return;
     if (rule.times !== undefined) {
@@ -172,8 +172,8 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
     }
     const {fault} = rule;
     if (fault.kind !== 'stale' && fault.kind !== 'lost' && fault.kind !== 'twice')
-      return meet(fault, request, reply);
-    const answer = await carryOut(request);
+      return applyFault(fault, request, reply);
+    const answer = await handleInternally(request);
     if (fault.kind === 'stale') {
       await sleep(fault.delayMs);
       return reply.status(answer.statusCode).type('application/json').send(answer.body);
@@ -196,11 +196,11 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
       // A page open in the developer's browser also runs on this machine. Its `Origin` and `Host` headers
       // tell it apart.
       control.addHook('onRequest', async ({socket, headers}) => {
-        const fromHere =
+        const isFromThisMachine =
           isLoopbackPeer(socket.remoteAddress) &&
           loopbackNames.test(headers.host ?? '') &&
           (headers.origin === undefined || isLoopbackOrigin(headers.origin));
-        if (!fromHere)
+        if (!isFromThisMachine)
           throw refuse({status: 403, type: 'forbidden', humanMessage: 'Только с этого компьютера'});
       });
 
@@ -217,18 +217,18 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
         context.reset();
         return reply.status(204).send();
       });
-      const tellTime = () => {
+      const readClock = () => {
         const {date, time} = townTime(context.now());
         return {date, time};
       };
-      control.get('/clock', async () => tellTime());
+      control.get('/clock', async () => readClock());
       control.post('/clock', async request => {
         const change = read(clockSchema, request.body);
         const now = context.now();
         context.clock.move(
-          'minutes' in change ? change.minutes * 60_000 : timeOn(townTime(now).date, change.time) - now,
+          'minutes' in change ? change.minutes * 60_000 : timestampOf(townTime(now).date, change.time) - now,
         );
-        return tellTime();
+        return readClock();
       });
       control.put('/flags', async (request, reply) => {
         context.flags.assign(read(z.record(z.string(), z.string()), request.body));

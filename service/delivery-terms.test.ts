@@ -10,7 +10,7 @@ import {makeAnswer} from '../packages/system/smodule-http/src/answers';
 import {createContext} from './context';
 import {routes} from './routes/delivery-terms';
 import {routes as storeRoutes} from './routes/stores';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {createCarts} from './world/carts';
 import {termsOf} from './world/delivery-terms';
 import {findRetailer} from './world/retailers';
@@ -22,9 +22,9 @@ import {houseAt} from './world/town';
 const home = houseAt('улица Баумана, 36').point;
 const village = houseAt('Родниковая улица, 10').point;
 /** On a Thursday. */
-const at = (time: string) => timeOn('2026-03-05', time);
+const at = (time: string) => timestampOf('2026-03-05', time);
 
-const begin = (time: string) => {
+const setUp = (time: string) => {
   let now = at(time);
   const context = createContext({now: () => now, print: () => {}});
   const app = fastify();
@@ -40,10 +40,10 @@ const begin = (time: string) => {
     /** Adds goods of a store to the cart until they cost this many roubles. */
     fill: (storeId: number, roubles: number) => {
       for (const {id: offerId, price, left} of context.store(createShelves).current.offers(storeId)) {
-        const packs = Math.ceil((roubles * 100 - carts.goodsOf(cart, storeId).sum) / price);
+        const packs = Math.ceil((roubles * 100 - carts.goodsTotalsOf(cart, storeId).sum) / price);
         if (left > 0 && packs > 0) carts.add(cart, {offerId, packs, options: []});
       }
-      return carts.goodsOf(cart, storeId);
+      return carts.goodsTotalsOf(cart, storeId);
     },
     /** The response as the app parses it. */
     ask: async (storeId: number, {shippingMethod = 'by_courier', place = home} = {}) => {
@@ -68,7 +68,7 @@ const begin = (time: string) => {
 };
 
 it('returns the same delivery terms for each store as the lists of stores, at any hour', async () => {
-  const service = begin('03:00');
+  const service = setUp('03:00');
   for (const time of ['03:00', '11:00', '13:30', '19:00', '22:50']) {
     service.setTime(time);
     for (const store of await service.list()) {
@@ -101,7 +101,7 @@ it('returns the same delivery terms for each store as the lists of stores, at an
 });
 
 it('charges less to deliver a larger cart, more for a heavy one, and adds the service fee', async () => {
-  const service = begin('11:00');
+  const service = setUp('11:00');
   // The minimum order is 500 roubles. Delivery costs 99 roubles, and nothing from 1500.
   const {id} = storesFor(home).find(({retailerId}) => retailerId === 2)!;
   const {conditions: empty} = await service.ask(id);
@@ -124,13 +124,13 @@ it('charges less to deliver a larger cart, more for a heavy one, and adds the se
 });
 
 it('charges what linear delivery pricing promises, also for new customers and at peak times', async () => {
-  const evenly = storesFor(home).filter(({retailerId}) => findRetailer(retailerId)?.delivery?.fall);
+  const evenly = storesFor(home).filter(({retailerId}) => findRetailer(retailerId)?.delivery?.linearPricing);
   expect(evenly.length).toBeGreaterThan(1);
   for (const time of ['11:00', '19:00'])
     for (const store of evenly) {
-      const {conditions} = await begin(time).ask(store.id);
-      const question = {to: home, method: 'by_courier', now: at(time)} as const;
-      const {steps} = termsOf(store, question);
+      const {conditions} = await setUp(time).ask(store.id);
+      const query = {to: home, method: 'by_courier', now: at(time)} as const;
+      const {steps} = termsOf(store, query);
       expect(conditions.pricingDetails).toMatchObject({
         strategy: 'linear',
         steps: steps.slice(1).map(({from, price}) => ({cartAmount: from / 100, price: price / 100})),
@@ -139,7 +139,7 @@ it('charges what linear delivery pricing promises, also for new customers and at
 });
 
 it('doesn’t deliver to distant addresses, but offers pickup everywhere', async () => {
-  const service = begin('11:00');
+  const service = setUp('11:00');
   expect((await service.ask(101, {place: village})).conditions.nextDelivery).toBeUndefined();
   const {conditions} = await service.ask(101, {place: village, shippingMethod: 'pickup'});
   expect(conditions).toMatchObject({deliveryPrice: 0, nextDelivery: {kind: 'pickup'}, surgeOn: false});
@@ -147,11 +147,11 @@ it('doesn’t deliver to distant addresses, but offers pickup everywhere', async
 
 it('raises prices in the evening, and offers a cheaper time slot later', () => {
   const evening = storesFor(home).map(store => {
-    const question = {to: home, method: 'by_courier'} as const;
+    const query = {to: home, method: 'by_courier'} as const;
     return {
       store,
-      calm: termsOf(store, {...question, now: at('17:59')}),
-      busy: termsOf(store, {...question, now: at('18:00')}),
+      calm: termsOf(store, {...query, now: at('17:59')}),
+      busy: termsOf(store, {...query, now: at('18:00')}),
     };
   });
   expect(evening.filter(({calm}) => calm.hasSurge || calm.refusal === 'full')).toEqual([]);
@@ -170,7 +170,7 @@ it('raises prices in the evening, and offers a cheaper time slot later', () => {
 
 it('has a few restaurants that take no orders until the peak is over', () => {
   const week = [0, 1, 2, 3, 4, 5, 6].flatMap(later => {
-    const now = timeOn('2026-03-05', '20:59', later);
+    const now = timestampOf('2026-03-05', '20:59', later);
     const terms = (store: Store, time: number) => termsOf(store, {to: home, method: 'by_courier', now: time});
     return storesFor(home)
       .filter(store => terms(store, now).refusal === 'full')

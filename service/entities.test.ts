@@ -42,7 +42,7 @@ it('finds products in all nearby stores, with their retailer and delivery time',
 
 it('offers replacements of the same kind, page by page', async () => {
   const [wanted] = (await read('sort=popularity&sid=101&tid=1101')).products;
-  const ask = async (offset: number) => {
+  const sendRequest = async (offset: number) => {
     const answer = await service.inject({
       method: 'POST',
       url: '/recommendations/all/substitute',
@@ -53,7 +53,7 @@ it('offers replacements of the same kind, page by page', async () => {
     });
     return z.parse(ReplacementsSchema, answer.json());
   };
-  const [first, second] = [await ask(0), await ask(4)];
+  const [first, second] = [await sendRequest(0), await sendRequest(4)];
   expect([first.meta, second.meta]).toEqual([
     {offset: 4, nextPage: 2},
     {offset: 8, nextPage: 3},

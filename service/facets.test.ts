@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest';
 import {isInCategory} from './world/catalogue';
-import type {Chosen} from './world/facets';
+import type {ChosenFilters} from './world/facets';
 import {facetsOf, filterOffers} from './world/facets';
 import {createShelves} from './world/shelves';
 
@@ -10,10 +10,10 @@ const goodsIn = (categoryId: number) => shelves.offers(101).filter(offer => isIn
 it.each([
   ['a department', 11, {}],
   ['milk', 1101, {brand: ['Три ведра', 'Ферма у реки'], diet: ['sugar_free']}],
-  ['all that is cheaper, of one department', 1, {category: ['11'], price: ['-70']}],
+  ['discounted products of one department', 1, {category: ['11'], price: ['-70']}],
 ] as const)(
   'counts for %s how many products each filter option would show',
-  (_, categoryId, chosen: Chosen) => {
+  (_, categoryId, chosen: ChosenFilters) => {
     const offers = goodsIn(categoryId);
     const facets = facetsOf(offers, chosen);
     expect(facets.length).toBeGreaterThan(4);

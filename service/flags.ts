@@ -1,5 +1,5 @@
 /** The feature flags of every customer: "1" is on, "0" is off, other values are variants of an A/B test. */
-const startingStates = {
+const defaultStates = {
   ads: {
     ads_new_onboarding_stories: '1',
     ads_shelf_search_suggest_grocery: '1',
@@ -125,7 +125,7 @@ export interface Flags {
 
 export const createFlags = (): Flags => {
   const groups = new Map(
-    Object.entries(startingStates).map(([group, flags]) => [
+    Object.entries(defaultStates).map(([group, flags]) => [
       group,
       new Map<string, string>(Object.entries(flags)),
     ]),
@@ -149,8 +149,8 @@ export const createFlags = (): Flags => {
     state: name => [...groups.values()].find(flags => flags.has(name))?.get(name),
     assign(states) {
       for (const [name, state] of Object.entries(states)) {
-        const home = [...groups.values()].find(flags => flags.has(name)) ?? groups.get('platform');
-        home?.set(name, state);
+        const targetGroup = [...groups.values()].find(flags => flags.has(name)) ?? groups.get('platform');
+        targetGroup?.set(name, state);
       }
     },
   };

@@ -1,18 +1,16 @@
 import {pageFont} from './page-font';
-import {bare, picturePath} from './world/pictures';
+import {picturePath, withoutBackground} from './world/pictures';
 
-/** The things that fall, and the one that the player should avoid. */
-const GOOD = ['🍎', '🥐', '🧀', '🍓', '🥕', '🍕', '🥑', '🍩', '🍅', '🥦'];
-const BAD = '🌵';
+/** The emoji that the player should catch, and the one to avoid. */
+const FOOD = ['🍎', '🥐', '🧀', '🍓', '🥕', '🍕', '🥑', '🍩', '🍅', '🥦'];
+const OBSTACLE = '🌵';
 
-/** Length of a game, in seconds. */
-const LASTS = 45;
-/** Points needed for a promo code. */
-export const ENOUGH_POINTS = 20;
-/** The highest possible score: nothing more falls in the time of a game. */
-export const MOST_POINTS = 90;
+const GAME_SECONDS = 45;
+export const POINTS_FOR_PROMO_CODE = 20;
+/** No more food than this falls in one game. */
+export const MAX_POINTS = 90;
 
-const pictureAt = (thing: string) => picturePath(bare(thing), 'bare', 240);
+const emojiPictureOf = (emoji: string) => picturePath(withoutBackground(emoji), 'bare', 240);
 
 const style = `${pageFont}
   * {box-sizing: border-box; margin: 0; -webkit-tap-highlight-color: transparent}
@@ -31,15 +29,15 @@ const style = `${pageFont}
   :focus-visible {outline: 2px solid #24282b; outline-offset: 2px}`;
 
 const script = `
-  const LASTS = ${LASTS}, ENOUGH = ${ENOUGH_POINTS}, BAD = ${JSON.stringify(pictureAt(BAD))};
-  const GOOD = ${JSON.stringify(GOOD.map(pictureAt))};
+  const LASTS = ${GAME_SECONDS}, ENOUGH = ${POINTS_FOR_PROMO_CODE}, BAD = ${JSON.stringify(emojiPictureOf(OBSTACLE))};
+  const GOOD = ${JSON.stringify(FOOD.map(emojiPictureOf))};
   const load = src => Object.assign(new Image(), {src});
-  const basket = load(${JSON.stringify(pictureAt('🧺'))}), bad = load(BAD), good = GOOD.map(load);
+  const basket = load(${JSON.stringify(emojiPictureOf('🧺'))}), bad = load(BAD), good = GOOD.map(load);
   const canvas = document.querySelector('canvas'), brush = canvas.getContext('2d');
   const card = document.querySelector('main'), find = id => document.getElementById(id);
   let width = 0, height = 0, token, best = 0;
 
-  const tell = event => {
+  const notifyApp = event => {
     const text = JSON.stringify(event);
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
     else if (parent !== window) parent.postMessage(text, '*');
@@ -50,9 +48,9 @@ const script = `
       if (message.type === 'token') token = message.token;
     } catch {}
   });
-  tell({type: 'ready'});
+  notifyApp({type: 'ready'});
 
-  const fit = () => {
+  const resizeCanvas = () => {
     const scale = Math.min(devicePixelRatio, 2);
     width = innerWidth;
     height = innerHeight;
@@ -60,87 +58,87 @@ const script = `
     canvas.height = height * scale;
     brush.setTransform(scale, 0, 0, scale, 0, 0);
   };
-  addEventListener('resize', fit);
-  fit();
+  addEventListener('resize', resizeCanvas);
+  resizeCanvas();
 
   // Sizes follow the window, so that a small phone is as hard as a large one.
-  const side = () => Math.min(64, Math.max(44, width * 0.14));
-  const bag = () => side() * 1.7;
-  let x = width / 2, aim = x, things = [], pops = [], score = 0, left = 0, next = 0, last = 0, frame = 0;
+  const itemSize = () => Math.min(64, Math.max(44, width * 0.14));
+  const basketSize = () => itemSize() * 1.7;
+  let x = width / 2, targetX = x, items = [], scoreLabels = [], score = 0, left = 0, next = 0, last = 0, frame = 0;
 
-  const follow = ({clientX}) => { aim = clientX; };
-  canvas.addEventListener('pointerdown', follow);
-  canvas.addEventListener('pointermove', event => { if (event.buttons || event.pointerType === 'mouse') follow(event); });
+  const moveBasket = ({clientX}) => { targetX = clientX; };
+  canvas.addEventListener('pointerdown', moveBasket);
+  canvas.addEventListener('pointermove', event => { if (event.buttons || event.pointerType === 'mouse') moveBasket(event); });
   const steps = {ArrowLeft: -1, ArrowRight: 1};
   addEventListener('keydown', event => {
-    if (steps[event.key]) aim = Math.min(width, Math.max(0, aim + steps[event.key] * width / 6));
+    if (steps[event.key]) targetX = Math.min(width, Math.max(0, targetX + steps[event.key] * width / 6));
   });
 
   const draw = (picture, at, top, size) => {
     if (picture.complete && picture.naturalWidth) brush.drawImage(picture, at - size / 2, top - size / 2, size, size);
   };
 
-  const step = now => {
+  const drawFrame = now => {
     const passed = Math.min(0.05, (now - last) / 1000);
     last = now;
     left -= passed;
     next -= passed;
-    const hurry = 1 + (1 - left / LASTS) * 1.1;
+    const speedFactor = 1 + (1 - left / LASTS) * 1.1;
     if (next <= 0 && left > 1.2) {
-      next = 0.62 / hurry;
+      next = 0.62 / speedFactor;
       const isBad = Math.random() < 0.18;
-      things.push({
+      items.push({
         isBad,
         picture: isBad ? bad : good[Math.floor(Math.random() * good.length)],
-        x: side() / 2 + Math.random() * (width - side()),
+        x: itemSize() / 2 + Math.random() * (width - itemSize()),
         y: -side(),
-        speed: height * (0.34 + Math.random() * 0.12) * hurry,
+        speed: height * (0.34 + Math.random() * 0.12) * speedFactor,
       });
     }
-    x += (Math.min(width - bag() / 2, Math.max(bag() / 2, aim)) - x) * Math.min(1, passed * 18);
-    const rim = height - bag() * 0.95;
-    things = things.filter(thing => {
-      const before = thing.y;
-      thing.y += thing.speed * passed;
-      const isCaught = before <= rim && thing.y > rim && Math.abs(thing.x - x) < bag() * 0.56;
+    x += (Math.min(width - basketSize() / 2, Math.max(basketSize() / 2, targetX)) - x) * Math.min(1, passed * 18);
+    const rim = height - basketSize() * 0.95;
+    items = items.filter(item => {
+      const before = item.y;
+      item.y += item.speed * passed;
+      const isCaught = before <= rim && item.y > rim && Math.abs(item.x - x) < basketSize() * 0.56;
       if (isCaught) {
-        score = Math.max(0, score + (thing.isBad ? -3 : 1));
-        pops.push({x: thing.x, y: rim - 12, text: thing.isBad ? '−3' : '+1', color: thing.isBad ? '#d0132c' : '#16803a', life: 0.6});
-        if (thing.isBad) navigator.vibrate?.(30);
+        score = Math.max(0, score + (item.isBad ? -3 : 1));
+        scoreLabels.push({x: item.x, y: rim - 12, text: item.isBad ? '−3' : '+1', color: item.isBad ? '#d0132c' : '#16803a', life: 0.6});
+        if (item.isBad) navigator.vibrate?.(30);
       }
-      return !isCaught && thing.y < height + side();
+      return !isCaught && item.y < height + itemSize();
     });
     brush.clearRect(0, 0, width, height);
-    for (const thing of things) draw(thing.picture, thing.x, thing.y, side());
-    draw(basket, x, height - bag() * 0.62, bag());
+    for (const item of items) draw(item.picture, item.x, item.y, itemSize());
+    draw(basket, x, height - basketSize() * 0.62, basketSize());
     brush.font = '600 22px Onest, system-ui, sans-serif';
     brush.textAlign = 'center';
-    pops = pops.filter(pop => (pop.life -= passed) > 0);
-    for (const pop of pops) {
-      brush.globalAlpha = Math.min(1, pop.life * 3);
-      brush.fillStyle = pop.color;
-      brush.fillText(pop.text, pop.x, pop.y - (0.6 - pop.life) * 40);
+    scoreLabels = scoreLabels.filter(scoreLabel => (scoreLabel.life -= passed) > 0);
+    for (const scoreLabel of scoreLabels) {
+      brush.globalAlpha = Math.min(1, scoreLabel.life * 3);
+      brush.fillStyle = scoreLabel.color;
+      brush.fillText(scoreLabel.text, scoreLabel.x, scoreLabel.y - (0.6 - scoreLabel.life) * 40);
     }
     brush.globalAlpha = 1;
     find('score').textContent = score;
     find('time').textContent = Math.max(0, Math.ceil(left)) + ' с';
-    if (left > 0) frame = requestAnimationFrame(step);
+    if (left > 0) frame = requestAnimationFrame(drawFrame);
     else finish();
   };
 
   const start = () => {
     card.hidden = true;
-    things = [];
-    pops = [];
+    items = [];
+    scoreLabels = [];
     score = 0;
     next = 0.3;
     left = LASTS;
     last = performance.now();
     cancelAnimationFrame(frame);
-    frame = requestAnimationFrame(step);
+    frame = requestAnimationFrame(drawFrame);
   };
 
-  const say = (title, text, buttons) => {
+  const showCard = (title, text, buttons) => {
     card.replaceChildren();
     const add = (name, content, fields) => card.append(Object.assign(document.createElement(name), {textContent: content}, fields));
     add('h1', title);
@@ -150,42 +148,42 @@ const script = `
     card.hidden = false;
   };
 
-  const close = ['К покупкам', () => tell({type: 'close'})];
-  const again = ['Ещё раз', start];
+  const close = ['К покупкам', () => notifyApp({type: 'close'})];
+  const playAgain = ['Ещё раз', start];
   const points = count => count + '\\u00a0' + ({one: 'очко', few: 'очка'}[new Intl.PluralRules('ru').select(count)] || 'очков');
 
   const finish = async () => {
-    const mine = score;
-    best = Math.max(best, mine);
-    const told = () => 'Ваш рекорд\\u00a0— ' + points(best);
-    if (mine < ENOUGH || !token) {
-      say(points(mine), mine < ENOUGH ? 'До промокода не\\u00a0хватило ' + (ENOUGH - mine) + '. Ещё разок?' : told(), [again, close]);
+    const finalScore = score;
+    best = Math.max(best, finalScore);
+    const recordText = () => 'Ваш рекорд\\u00a0— ' + points(best);
+    if (finalScore < ENOUGH || !token) {
+      showCard(points(finalScore), finalScore < ENOUGH ? 'До промокода не\\u00a0хватило ' + (ENOUGH - finalScore) + '. Ещё разок?' : recordText(), [playAgain, close]);
       if (!token) return;
-    } else say(points(mine), 'Считаем награду…', [again]);
+    } else showCard(points(finalScore), 'Считаем награду…', [playAgain]);
     try {
       const answer = await fetch('results', {
         method: 'POST',
         headers: {'Content-Type': 'application/json', 'Game-Token': token},
-        body: JSON.stringify({points: mine}),
+        body: JSON.stringify({points: finalScore}),
       });
       if (!answer.ok) throw new Error(String(answer.status));
       const result = await answer.json();
       best = Math.max(best, result.best);
-      // Somebody may be playing again already.
-      if (card.hidden || mine < ENOUGH) return;
+      // The player may have started the next game already.
+      if (card.hidden || finalScore < ENOUGH) return;
       if (result.promoCode)
-        say(points(mine), 'Промокод ваш: он ждёт в\\u00a0приложении', [
-          ['Забрать промокод', () => tell({type: 'openLink', url: 'lumeco://promotion_code/' + encodeURIComponent(result.promoCode) + '?promoModal=true'})],
-          again,
+        showCard(points(finalScore), 'Промокод ваш: он ждёт в\\u00a0приложении', [
+          ['Забрать промокод', () => notifyApp({type: 'openLink', url: 'lumeco://promotion_code/' + encodeURIComponent(result.promoCode) + '?promoModal=true'})],
+          playAgain,
         ]);
-      else say(points(mine), told(), [again, close]);
+      else showCard(points(finalScore), recordText(), [playAgain, close]);
     } catch {
-      if (!card.hidden && mine >= ENOUGH)
-        say(points(mine), 'Не получилось сохранить результат. Проверьте интернет', [['Сохранить ещё раз', () => { score = mine; finish(); }], again]);
+      if (!card.hidden && finalScore >= ENOUGH)
+        showCard(points(finalScore), 'Не получилось сохранить результат. Проверьте интернет', [['Сохранить ещё раз', () => { score = finalScore; finish(); }], playAgain]);
     }
   };
 
-  say('Поймайте ужин', 'Ведите корзину пальцем и\\u00a0ловите продукты. Кактусы лучше пропускать. ' + ENOUGH + '\\u00a0очков\\u00a0— и\\u00a0промокод ваш', [['Играть', start]]);`;
+  showCard('Поймайте ужин', 'Ведите корзину пальцем и\\u00a0ловите продукты. Кактусы лучше пропускать. ' + ENOUGH + '\\u00a0очков\\u00a0— и\\u00a0промокод ваш', [['Играть', start]]);`;
 
 /** A mini-game that is played with one finger and takes less than a minute. */
 export const gamePage = `<!doctype html>
@@ -195,6 +193,6 @@ export const gamePage = `<!doctype html>
 <title>Поймайте ужин</title>
 <style>${style}</style>
 <canvas aria-hidden="true"></canvas>
-<div id="score" aria-live="off">0</div><div id="time">${LASTS} с</div>
+<div id="score" aria-live="off">0</div><div id="time">${GAME_SECONDS} с</div>
 <main></main>
 <script>${script}</script>`;

@@ -35,15 +35,15 @@ const order = (accountId: string, shop: string, goods: number) => {
     storeId,
     lines: [],
     costs: {goods},
-    earns: 0,
+    earnedBonuses: 0,
     canceledAt: null,
-    way: {shippedAt: clock.now + HOUR_MS},
+    stepTimes: {shippedAt: clock.now + HOUR_MS},
   };
   orders.push({accountId, placedAt: clock.now, shipments: [shipment]} as unknown as PlacedOrder);
   return shipment as {canceledAt: number | null};
 };
 
-const look = (accountId: string, goalId: string) => {
+const describeGoal = (accountId: string, goalId: string) => {
   const goal = goals.current.find(goalId, accountId, '')!;
   const {state, progress, reward} = goal.kind === 'PLAIN' ? goal.variants[0]! : goal;
   return [state, progress.parts!.map(({completed, potential}) => [completed, potential]), reward.value];
@@ -56,18 +56,18 @@ it('gives a promo code a day after the required order, and only to the customer 
   expect(goals.current.choose(timur, 'cabbage', 'cabbage-code')).toBeUndefined();
   order(timur, 'kapusta-i-ko', 999_00);
   order(timur, 'telega', 5000_00);
-  expect(look(timur, 'cabbage')).toEqual(['SELECTED', [[0, 0]], 'Промо']);
+  expect(describeGoal(timur, 'cabbage')).toEqual(['SELECTED', [[0, 0]], 'Промо']);
   const called = order(timur, 'kapusta-i-ko', 1000_00);
-  expect(look(timur, 'cabbage')).toEqual(['SELECTED', [[0, 100]], 'Промо']);
+  expect(describeGoal(timur, 'cabbage')).toEqual(['SELECTED', [[0, 100]], 'Промо']);
   called.canceledAt = clock.now;
-  expect(look(timur, 'cabbage')).toEqual(['SELECTED', [[0, 0]], 'Промо']);
+  expect(describeGoal(timur, 'cabbage')).toEqual(['SELECTED', [[0, 0]], 'Промо']);
   called.canceledAt = null;
 
   clock.now += HOUR_MS;
-  expect(look(timur, 'cabbage')).toEqual(['COMPLETED', [[100, 0]], 'Промо']);
+  expect(describeGoal(timur, 'cabbage')).toEqual(['COMPLETED', [[100, 0]], 'Промо']);
   expect(codesOf(timur)).not.toContain('ЦЕЛЬ300');
   clock.now += 24 * HOUR_MS;
-  expect(look(timur, 'cabbage')[2]).toBe('ЦЕЛЬ300');
+  expect(describeGoal(timur, 'cabbage')[2]).toBe('ЦЕЛЬ300');
   expect([codesOf(timur).includes('ЦЕЛЬ300'), codesOf(anna).includes('ЦЕЛЬ300')]).toEqual([true, false]);
 });
 
@@ -80,7 +80,7 @@ it('completes a goal step by step, and rewards each step and the whole goal', ()
     order(anna, shop, 2000_00);
     clock.now += HOUR_MS;
   }
-  expect(look(anna, 'steps')[0]).toBe('COMPLETED');
+  expect(describeGoal(anna, 'steps')[0]).toBe('COMPLETED');
   expect(balance()).toBe(before);
   clock.now += 24 * HOUR_MS;
   expect(balance()).toBe(before + 50 + 70 + 300);

@@ -5,7 +5,7 @@ import {createContext} from './context';
 import {routes} from './routes/loyalties';
 import {customers} from './world/customers';
 import {createBonuses} from './world/loyalties';
-import {earnedWith, payWithBonuses} from './world/order-bonuses';
+import {earnedBonusesOf, payWithBonuses} from './world/order-bonuses';
 import {createPlacedOrders} from './world/placed-orders';
 
 const clock = {now: Date.UTC(2026, 0, 15, 12)};
@@ -14,7 +14,7 @@ const app = fastify();
 routes(app, context);
 
 /** The status and balance of the customer who has this phone number now. */
-const ask = async (phone: string) => {
+const sendRequest = async (phone: string) => {
   const account = context.accounts.byPhone(phone) ?? context.accounts.register(phone, context.now());
   const {accessToken} = context.sessions.open(account.id);
   const headers = {authorization: `Token token=${accessToken}`};
@@ -25,12 +25,12 @@ const ask = async (phone: string) => {
 
 it('returns bonuses to members of the programme only', async () => {
   const {regular, company, debtor} = customers;
-  expect(await ask(regular.phone)).toEqual(['registered', 1284, 1284]);
-  expect(await ask(company.phone)).toEqual(['not_registered', null, undefined]);
-  expect(await ask(debtor.phone)).toEqual(['no_olva_id', null, undefined]);
+  expect(await sendRequest(regular.phone)).toEqual(['registered', 1284, 1284]);
+  expect(await sendRequest(company.phone)).toEqual(['not_registered', null, undefined]);
+  expect(await sendRequest(debtor.phone)).toEqual(['no_olva_id', null, undefined]);
   // A new customer with the same phone number starts without them.
   context.accounts.remove(context.accounts.byPhone(regular.phone)!.id);
-  expect(await ask(regular.phone)).toEqual(['no_olva_id', null, undefined]);
+  expect(await sendRequest(regular.phone)).toEqual(['no_olva_id', null, undefined]);
 });
 
 it('gives a new member no bonuses for earlier orders', async () => {
@@ -49,7 +49,7 @@ it('gives a new member no bonuses for earlier orders', async () => {
     .current.ofAccount(account.id)
     .flatMap(order => order.shipments);
   expect(shipments.length).toBeGreaterThan(0);
-  expect(shipments.map(earnedWith)).toEqual(shipments.map(() => 0));
+  expect(shipments.map(earnedBonusesOf)).toEqual(shipments.map(() => 0));
 });
 
 it('pays the bonuses that each order promised when they are due', () => {
@@ -60,8 +60,8 @@ it('pays the bonuses that each order promised when they are due', () => {
     .store(createPlacedOrders)
     .current.ofAccount(account.id)
     .flatMap(({shipments}) => shipments)
-    .filter(({way, canceledAt}) => canceledAt === null && way.shippedAt > clock.now)
-    .map(earnedWith);
+    .filter(({stepTimes, canceledAt}) => canceledAt === null && stepTimes.shippedAt > clock.now)
+    .map(earnedBonusesOf);
   expect(promised).toHaveLength(4);
   const before = bonuses.balanceOf(account.id);
   clock.now += 2 * 24 * 60 * 60_000;

@@ -3,14 +3,14 @@ import type {ProductDTO} from '@lmco/smodule-products';
 import {afterEach, expect, it} from 'vitest';
 import {ShelvesHttpSchema} from '../packages/home/smodule-shelves/src/server';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {houseAt} from './world/town';
 
 const DAY = '2026-03-05';
-let now = timeOn(DAY, '14:00');
+let now = timestampOf(DAY, '14:00');
 const service = await buildService({now: () => now});
 afterEach(() => {
-  now = timeOn(DAY, '14:00');
+  now = timestampOf(DAY, '14:00');
 });
 
 const HOME = 'улица Баумана, 36';
@@ -32,7 +32,7 @@ const openPage = async (address = HOME, headers = {}) => {
 it.each(['14:00', '18:30'])(
   'shows the most wanted shelves first, and open stores before closed ones, at %s',
   async time => {
-    now = timeOn(DAY, time);
+    now = timestampOf(DAY, time);
     const {shelves, storesOn, at} = await openPage();
     expect(shelves.slice(0, 5).map(({uiType}) => uiType)).toEqual([
       'shop',
@@ -85,7 +85,7 @@ it('links only to retailers and categories that exist', async () => {
 
 it('changes with the address and the time of day', async () => {
   const day = await openPage();
-  now = timeOn(DAY, '03:00');
+  now = timestampOf(DAY, '03:00');
   const night = await openPage();
   expect(night.storesOn('readyFood').map(({id}) => id)).not.toEqual(
     day.storesOn('readyFood').map(({id}) => id),

@@ -6,7 +6,7 @@ const start = async () => {
     host: process.env.HOST || '127.0.0.1',
     port: Number(process.env.PORT || 4010),
   });
-  console.log(`Сервис: ${address}`);
+  console.log(`Local service: ${address}`);
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void service.close().then(() => process.exit(0)));

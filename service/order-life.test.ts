@@ -1,7 +1,7 @@
 // @vitest-environment node
 import {expect, it} from 'vitest';
 import {assemblyOf} from './world/assembly';
-import {type Fate, type PlacedShipment, shipmentIdOf, wayOf} from './world/placed-order';
+import {type CollectingResult, type PlacedShipment, shipmentIdOf, stepTimesOf} from './world/placed-order';
 import {createShelves} from './world/shelves';
 import {windowOf} from './world/slots';
 import {storesFor} from './world/stores';
@@ -12,13 +12,21 @@ const acceptedAt = Date.parse('2026-05-06T09:00:00Z');
 const shelves = createShelves();
 const store = storesFor(houseAt('улица Баумана, 36').point)[0]!;
 
-const makeShipment = (fates: readonly Fate[]): PlacedShipment => {
+const makeShipment = (results: readonly CollectingResult[]): PlacedShipment => {
   const offers = shelves
     .offers(store.id)
     .filter(({goods}) => !goods.restriction && goods.options.length === 0);
-  const lines = fates.map((fate, index) => {
+  const lines = results.map((collectingResult, index) => {
     const {id, price} = offers[index]!;
-    return {uuid: `line ${index}`, offerId: id, packs: 2, options: [], sum: price * 2, discount: 50_00, fate};
+    return {
+      uuid: `line ${index}`,
+      offerId: id,
+      packs: 2,
+      options: [],
+      sum: price * 2,
+      discount: 50_00,
+      collectingResult,
+    };
   });
   const goods = lines.reduce((sum, line) => sum + line.sum, 0);
   const slot = {
@@ -36,8 +44,8 @@ const makeShipment = (fates: readonly Fate[]): PlacedShipment => {
     lines,
     window,
     comment: null,
-    costs: {goods, discount: fates.length * 50_00, delivery: 12_900, service: 1900, total: goods + 14_800},
-    way: wayOf(window, 'BY_COURIER', acceptedAt),
+    costs: {goods, discount: results.length * 50_00, delivery: 12_900, service: 1900, total: goods + 14_800},
+    stepTimes: stepTimesOf(window, 'BY_COURIER', acceptedAt),
     canceledAt: null,
   };
 };
@@ -47,7 +55,7 @@ const REMOVE = {replacementPolicyId: 4};
 
 it('collects one item after the other, and charges nothing for missing ones', () => {
   const shipment = makeShipment(['found', 'replaced', 'missing', 'found']);
-  const {collectingAt, collectedAt, shippedAt} = shipment.way;
+  const {collectingAt, collectedAt, shippedAt} = shipment.stepTimes;
   const at = (now: number, order = REPLACE) => {
     const {items, costs} = assemblyOf(order, shipment, shelves, now);
     return {statuses: items.map(({status}) => status), items, costs};
@@ -72,7 +80,7 @@ it('collects one item after the other, and charges nothing for missing ones', ()
 
 it('never delivers an empty order, and keeps the price of a cancelled one', () => {
   const shipment = makeShipment(['missing']);
-  expect(assemblyOf(REMOVE, shipment, shelves, shipment.way.shippedAt).items[0]!.status).toBe('found');
+  expect(assemblyOf(REMOVE, shipment, shelves, shipment.stepTimes.shippedAt).items[0]!.status).toBe('found');
   const canceled = {...makeShipment(['found', 'missing']), canceledAt: acceptedAt};
-  expect(assemblyOf(REMOVE, canceled, shelves, canceled.way.shippedAt).costs).toEqual(canceled.costs);
+  expect(assemblyOf(REMOVE, canceled, shelves, canceled.stepTimes.shippedAt).costs).toEqual(canceled.costs);
 });

@@ -14,7 +14,7 @@ it('moves the courier towards the door, and names the shopper or courier only wh
   const orders = context.store(createPlacedOrders).current.ofAccount(id);
   const order = orders.find(({shipments: [one]}) => stageOf(one!, context.now()) === 'shipping')!;
   const [shipment] = order.shipments;
-  const {shippingAt, shippedAt} = shipment!.way;
+  const {shippingAt, shippedAt} = shipment!.stepTimes;
 
   const metresLeft = [0, 0.3, 0.6, 0.99].map(share => {
     const now = shippingAt + (shippedAt - shippingAt) * share;
@@ -27,7 +27,7 @@ it('moves the courier towards the door, and names the shopper or courier only wh
 
   const peopleAt = (now: number) =>
     performersOf(shipment!, {service, now}).map(({role, phone}) => [role, !!phone]);
-  expect([shipment!.way.collectingAt, shippingAt, shippedAt].map(peopleAt)).toEqual([
+  expect([shipment!.stepTimes.collectingAt, shippingAt, shippedAt].map(peopleAt)).toEqual([
     [['shopper', false]],
     [
       ['driver', true],
@@ -44,14 +44,14 @@ it('moves the courier towards the door, and names the shopper or courier only wh
 
 it('shows the receipt to anyone who has its address, once the goods are handed over', async () => {
   const service = await buildService({print: () => {}});
-  const ask = async (url: string, authorization = '') => {
+  const sendRequest = async (url: string, authorization = '') => {
     const {statusCode, body} = await service.inject({url, headers: {authorization}});
     return {status: statusCode, body};
   };
-  const {config} = JSON.parse((await ask('/configuration')).body);
+  const {config} = JSON.parse((await sendRequest('/configuration')).body);
   const phone = encipherPhone('9161234567', config.authentication.cipherKeyPhone);
   await service.inject({method: 'POST', url: '/phone_confirmations', payload: {phone}});
-  const {code} = JSON.parse((await ask('/__control/sms/9161234567')).body);
+  const {code} = JSON.parse((await sendRequest('/__control/sms/9161234567')).body);
   const session = await service.inject({method: 'POST', url: '/sessions', payload: {phone, code}});
   const customer = `Token token=${session.json().session.accessToken}`;
 
@@ -61,12 +61,12 @@ it('shows the receipt to anyone who has its address, once the goods are handed o
   const receiptOf = async (stage: string) => {
     const [shipment] = orders.find(({shipments: [one]}) => stageOf(one!, context.now()) === stage)!.shipments;
     const path = `/post-ordering/shipments/${shipment!.number}/receipts`;
-    expect((await ask(path)).status).toBe(401);
-    return JSON.parse((await ask(path, customer)).body).data.items[0];
+    expect((await sendRequest(path)).status).toBe(401);
+    return JSON.parse((await sendRequest(path, customer)).body).data.items[0];
   };
   expect(await receiptOf('collecting')).toMatchObject({state: 'PENDING'});
   const {url} = await receiptOf('shipped');
-  expect((await ask(new URL(url).pathname)).body).toContain('Кассовый чек');
-  expect((await ask('/receipts/1')).status).toBe(404);
+  expect((await sendRequest(new URL(url).pathname)).body).toContain('Кассовый чек');
+  expect((await sendRequest('/receipts/1')).status).toBe(404);
   await service.close();
 });

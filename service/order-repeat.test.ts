@@ -3,14 +3,14 @@ import {expect, it} from 'vitest';
 import {createContext} from './context';
 import {createCarts} from './world/carts';
 import {createPlacedOrders} from './world/placed-orders';
-import {createRepeats} from './world/repeats';
+import {createRepeatedOrders} from './world/repeated-orders';
 import {createShelves} from './world/shelves';
 import {findStore, stores} from './world/stores';
 
 it('offers the same products, as far as they are in stock, in the store that delivers now', () => {
   const context = createContext({print: () => {}});
   const {id} = context.accounts.byPhone('9161234567')!;
-  const repeats = context.store(createRepeats).current;
+  const repeatedOrders = context.store(createRepeatedOrders).current;
   const shelves = context.store(createShelves).current;
   const cart = context.store(createCarts).current.ofAccount(id)!;
   const asked = {now: context.now(), service: 'http://torven.test'};
@@ -23,20 +23,22 @@ it('offers the same products, as far as they are in stock, in the store that del
       const {retailerId} = findStore(shipment.storeId)!;
       return shipment.kind === 'BY_COURIER' && stores().filter(s => s.retailerId === retailerId).length > 1;
     })!;
-  const former = repeats.storeOf(sent, undefined)!;
-  expect(former.id).toBe(sent.shipment.storeId);
+  const earlierStore = repeatedOrders.storeOf(sent, undefined)!;
+  expect(earlierStore.id).toBe(sent.shipment.storeId);
 
   const [first] = sent.shipment.lines;
-  shelves.take(first!.offerId, shelves.find(first!.offerId)!.left);
-  const items = repeats.itemsAt(sent, former, asked);
+  shelves.removeFromStock(first!.offerId, shelves.find(first!.offerId)!.left);
+  const items = repeatedOrders.itemsAt(sent, earlierStore, asked);
   expect(items.map(({product}) => product.active)).toEqual(items.map((_, index) => index > 0));
 
   // The customer has moved next to another store of the same retailer.
   const other = stores().find(
-    ({id: storeId, retailerId}) => retailerId === former.retailerId && storeId !== former.id,
+    ({id: storeId, retailerId}) => retailerId === earlierStore.retailerId && storeId !== earlierStore.id,
   )!;
-  context.store(createCarts).current.move(cart, {...cart.address!, ...other.house.point});
-  const near = repeats.storeOf(sent, undefined)!;
+  context.store(createCarts).current.changeAddress(cart, {...cart.address!, ...other.house.point});
+  const near = repeatedOrders.storeOf(sent, undefined)!;
   expect(near.id).toBe(other.id);
-  expect(repeats.itemsAt(sent, near, asked).every(({product}) => product.storeId === near.id)).toBe(true);
+  expect(repeatedOrders.itemsAt(sent, near, asked).every(({product}) => product.storeId === near.id)).toBe(
+    true,
+  );
 });

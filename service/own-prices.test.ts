@@ -15,15 +15,15 @@ beforeAll(async () => {
 afterAll(() => service.close());
 
 let authorization = '';
-const ask = async (method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
+const sendRequest = async (method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
   const answer = await service.inject({method, url, payload, headers: {authorization}});
   return answer.body === '' ? {} : answer.json();
 };
 
 beforeEach(async () => {
-  await ask('POST', '/__control/reset');
-  await ask('POST', '/__control/clock', {time: '12:00'});
-  const {accessToken} = await ask('POST', '/__control/sessions', {phone: customers.regular.phone});
+  await sendRequest('POST', '/__control/reset');
+  await sendRequest('POST', '/__control/clock', {time: '12:00'});
+  const {accessToken} = await sendRequest('POST', '/__control/sessions', {phone: customers.regular.phone});
   authorization = `Token token=${accessToken}`;
 });
 
@@ -40,7 +40,7 @@ const checkOut = async (slug: string) => {
   const store = storesFor(houseAt('улица Баумана, 36').point).find(
     ({retailerId}) => retailers[retailerId - 1]!.slug === slug,
   )!;
-  const {order: cart} = await ask('GET', '/orders/current');
+  const {order: cart} = await sendRequest('GET', '/orders/current');
   const goods = createShelves()
     .offers(store.id)
     .filter(
@@ -49,14 +49,15 @@ const checkOut = async (slug: string) => {
     .slice(0, 3);
   for (const {id: productId, retailerSku} of goods) {
     const lineItem = {orderNumber: cart.number, productId, packs: 5, options: []};
-    await ask('POST', '/line_items', {lineItem, offerAttributes: {storeId: store.id, retailerSku}});
+    await sendRequest('POST', '/line_items', {lineItem, offerAttributes: {storeId: store.id, retailerSku}});
   }
-  await ask('POST', `/carts/${cart.uuid}/checkout`, {clusters: [{cluster_id: `store-${store.id}`}]});
+  await sendRequest('POST', `/carts/${cart.uuid}/checkout`, {clusters: [{cluster_id: `store-${store.id}`}]});
   const choose = async (paymentToolId: string) =>
-    (await ask('PUT', `/orders/${cart.number}/store`, {order: {paymentToolId, pressId: 'press'}})).order;
+    (await sendRequest('PUT', `/orders/${cart.number}/store`, {order: {paymentToolId, pressId: 'press'}}))
+      .order;
   const place = async (total: number) => {
-    await ask('POST', `/orders/${cart.number}/completion`, {press_id: 'press', total});
-    return (await ask('GET', `/orders/${cart.number}`)).order;
+    await sendRequest('POST', `/orders/${cart.number}/completion`, {press_id: 'press', total});
+    return (await sendRequest('GET', `/orders/${cart.number}`)).order;
   };
   return {number: cart.number as string, choose, place};
 };
@@ -70,7 +71,7 @@ it.each([
   const [shipment] = order.shipments;
   expect(shipment.assemblyCost).toBe(assemblyCost);
   expect([kopecks(order.total), kopecks(shipment.total)]).toEqual([partsOf(shipment), partsOf(shipment)]);
-  const {serviceRate} = await ask('GET', `/shipments/${shipment.number}/service_rate`);
+  const {serviceRate} = await sendRequest('GET', `/shipments/${shipment.number}/service_rate`);
   expect(kopecks(serviceRate.total)).toBe(partsOf(shipment) - kopecks(shipment.itemTotal));
   expect(await place(order.total)).toMatchObject({state: 'complete', total: order.total});
 });
@@ -93,14 +94,16 @@ it('charges no assembly fee at pickup points, as the app promises', () => {
 
 it('charges the discounted price that was shown if the partner bank’s card is used', async () => {
   const {number, choose, place} = await checkOut('pudra');
-  const {paymentTools} = await ask('GET', `/orders/${number}/payment_tools`);
+  const {paymentTools} = await sendRequest('GET', `/orders/${number}/payment_tools`);
   const card = paymentTools.find(({data}: {data: {bankLogo?: string}}) => data.bankLogo);
   const {total, pricesBank, priceVariant} = await choose('cash_desk');
   expect([priceVariant, pricesBank.itemDiscountTotal > 0]).toEqual([null, true]);
   expect(kopecks(pricesBank.total + pricesBank.itemDiscountTotal)).toBe(kopecks(total));
 
   expect((await choose(card.id)).priceVariant).toBe('bank');
-  const {confirmation} = await ask('POST', `/orders/${number}/confirmation`, {total: pricesBank.total});
+  const {confirmation} = await sendRequest('POST', `/orders/${number}/confirmation`, {
+    total: pricesBank.total,
+  });
   const {pathname, searchParams} = new URL(confirmation.url);
   await service.inject({
     method: 'POST',

@@ -5,7 +5,7 @@ import {customers} from './world/customers';
 import {paymentToolsOf} from './world/payment-tools';
 import {createPayments} from './world/payments';
 
-const begin = () => {
+const setUp = () => {
   const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
   const accountId = context.accounts.byPhone(customers.payer.phone)!.id;
@@ -21,7 +21,7 @@ const begin = () => {
 
 describe('cards', () => {
   it('have different outcomes by their last digits, and are never charged twice', () => {
-    const {clock, payments, pay} = begin();
+    const {clock, payments, pay} = setUp();
     expect(pay('4410').state).toBe('done');
     expect(pay('1085').state).toBe('refused');
     expect(pay('7710').state).toBe('in_progress');
@@ -39,13 +39,13 @@ describe('cards', () => {
   });
 
   it('don’t work on the reserve gateway if they are saved', () => {
-    const {context, payments, pay} = begin();
+    const {context, payments, pay} = setUp();
     context.flags.assign({reserve_payment_gateway: '1'});
     expect([payments.gateway, pay('4410').state]).toEqual(['reserve', 'refused']);
   });
 
   it('are stored without their numbers', () => {
-    const {accountId, payments} = begin();
+    const {accountId, payments} = setUp();
     const card = payments.addCard(accountId, '4000000000001234', '01/33');
     expect(payments.addCard(accountId, '4000000000001234', '01/33').id).toBe(card.id);
     const kept = payments.cardsOf(accountId);
@@ -56,25 +56,29 @@ describe('cards', () => {
 });
 
 it.each([
-  ['a courier’s order', {}, ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame', 'pavo_qr']],
+  ['a delivery order', {}, ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame', 'pavo_qr']],
   [
-    'a small one',
+    'a small delivery order',
     {total: 500},
     ['credit_card', 'credit_card', 'direct_pay_v2', 'pavo_qr', 'tinkoff_dolyame'],
   ],
-  ['dishes', {verticals: ['restaurant']}, ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame']],
-  ['one to collect', {isPickup: true}, ['credit_card', 'credit_card', 'direct_pay_v2', 'cash_desk']],
-  ['medicines to collect', {isPickup: true, verticals: ['pharm']}, ['cash_desk']],
-  ['wine', {isPickup: true, isSoldAtTill: true}, ['cash_desk']],
+  [
+    'dishes from a restaurant',
+    {verticals: ['restaurant']},
+    ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame'],
+  ],
+  ['a pickup order', {isPickup: true}, ['credit_card', 'credit_card', 'direct_pay_v2', 'cash_desk']],
+  ['medicines for pickup', {isPickup: true, verticals: ['pharm']}, ['cash_desk']],
+  ['wine for pickup', {isPickup: true, isSoldAtTill: true}, ['cash_desk']],
 ])('offers the right payment methods for %s', (_, more, kinds) => {
-  const {cards} = begin();
+  const {cards} = setUp();
   const order = {total: 2000, isPickup: false, verticals: ['grocery'], isSoldAtTill: false, ...more};
   const payer = {cards: cards.slice(0, 1), isBankClient: false, isForCompany: false};
   expect(paymentToolsOf(order, payer, 'primary', '').map(({kind}) => kind)).toEqual(kinds);
 });
 
 it('refuses payment methods for a company that are only offered to private customers', () => {
-  const {accountId, cards, payments} = begin();
+  const {accountId, cards, payments} = setUp();
   const order = {total: 2000, isPickup: false, verticals: ['grocery'], isSoldAtTill: false};
   const idsFor = (isForCompany: boolean, isBankClient = false) =>
     paymentToolsOf(order, {cards, isBankClient, isForCompany}, 'primary', '').map(({id}) => id);

@@ -12,7 +12,7 @@ const FONTS = path.resolve(__dirname, '../packages/kit/dsgn-sstm/assets/fonts');
 
 const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-const drawPage = async (lines: readonly PdfLine[]): Promise<Buffer> => {
+const drawLines = async (lines: readonly PdfLine[]): Promise<Buffer> => {
   const {default: sharp} = await import('sharp');
   const {width, height, margin} = PAGE;
   let top = margin as number;
@@ -45,7 +45,7 @@ const drawPage = async (lines: readonly PdfLine[]): Promise<Buffer> => {
 
 /** Makes a PDF page with these lines, for documents such as invoices, company details and reports. */
 export const makePdf = async (lines: readonly PdfLine[]): Promise<Buffer> => {
-  const page = await drawPage(lines);
+  const page = await drawLines(lines);
   const drawing = `q ${POINTS_WIDE} 0 0 ${POINTS_HIGH} 0 0 cm /Page Do Q`;
   const image = `/Type /XObject /Subtype /Image /Width ${PAGE.width} /Height ${PAGE.height} /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode`;
   const objects: readonly (readonly [head: string, stream?: Buffer])[] = [
@@ -58,17 +58,17 @@ export const makePdf = async (lines: readonly PdfLine[]): Promise<Buffer> => {
     [image, page],
   ];
   const chunks: Buffer[] = [Buffer.from('%PDF-1.4\n')];
-  const places: number[] = [];
+  const offsets: number[] = [];
   const sizeOf = () => chunks.reduce((sum, {length}) => sum + length, 0);
   for (const [index, [head, stream]] of objects.entries()) {
-    places.push(sizeOf());
+    offsets.push(sizeOf());
     const length = stream ? ` /Length ${stream.length}` : '';
     chunks.push(Buffer.from(`${index + 1} 0 obj\n<< ${head}${length} >>\n`));
     if (stream) chunks.push(Buffer.from('stream\n'), stream, Buffer.from('\nendstream\n'));
     chunks.push(Buffer.from('endobj\n'));
   }
   const start = sizeOf();
-  const table = places.map(place => `${String(place).padStart(10, '0')} 00000 n \n`).join('');
+  const table = offsets.map(offset => `${String(offset).padStart(10, '0')} 00000 n \n`).join('');
   const count = objects.length + 1;
   chunks.push(
     Buffer.from(

@@ -3,7 +3,7 @@ import {expect, it} from 'vitest';
 import {StoresForMapResponseHttpSchema} from '../packages/places/fmodule-pickup-map/src/server';
 import {PickupPointsHttpSchema} from '../packages/places/smodule-pickup-points/src/server';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {openingText} from './world/pickup-map';
 import {retailers} from './world/retailers';
 import {findStore} from './world/stores';
@@ -47,7 +47,7 @@ it.each([
   ['2027-09-13', '12:00', 'Открыто до\u00a021:00'],
 ])('says on %s at %s when a store that is closed on Sundays opens: %s', (date, time, text) => {
   const {id} = retailers.find(({slug}) => slug === 'zelyonaya-miska')!;
-  expect(openingText(findStore(id * 100 + 1)!, timeOn(date, time))).toBe(text);
+  expect(openingText(findStore(id * 100 + 1)!, timestampOf(date, time))).toBe(text);
 });
 
 it('filters the map by category, or by retailer with all its stores', async () => {
@@ -60,14 +60,14 @@ it('filters the map by category, or by retailer with all its stores', async () =
 });
 
 it('returns pickup points near an address, and none far from the town', async () => {
-  const ask = async ({lat, lon}: {lat: number; lon: number}) =>
+  const sendRequest = async ({lat, lon}: {lat: number; lon: number}) =>
     z.parse(
       PickupPointsHttpSchema.shape,
       (await service.inject(`/pickup_points?lat=${lat}&lon=${lon}`)).json(),
     ).data;
-  const points = await ask(home);
+  const points = await sendRequest(home);
   const metres = points.map(point => point.distance);
   expect(metres.length).toBeGreaterThan(3);
   expect(metres).toEqual(metres.toSorted((one, other) => one - other));
-  expect(await ask({lat: 55.75, lon: 37.61})).toEqual([]);
+  expect(await sendRequest({lat: 55.75, lon: 37.61})).toEqual([]);
 });

@@ -23,7 +23,7 @@ import {isPickupOnly} from './world/restrictions';
 import {createShelves} from './world/shelves';
 import {stores} from './world/stores';
 
-const asked = {service: 'http://shop.test', now: 0};
+const responseContext = {service: 'http://shop.test', now: 0};
 const shelves = createShelves();
 const find = (restriction: Offer['goods']['restriction']): Offer =>
   stores()
@@ -41,7 +41,7 @@ const envWith = (order?: object) => {
 const isAdded = ([, effects]: readonly [unknown, unknown]) => JSON.stringify(effects).includes('changePacks');
 
 const lineOf = (offer: Offer) => ({
-  ...describeLine({options: []}, offer, asked),
+  ...describeLine({options: []}, offer, responseContext),
   uuid: '',
   id: '',
   options: [],
@@ -53,27 +53,29 @@ const lineOf = (offer: Offer) => ({
 });
 
 /** For each way to add goods to a cart with delivery: whether it accepts this product. */
-const ways: Readonly<Record<string, (offer: Offer) => boolean>> = {
-  'a plus': offer => {
-    const needs = getRequiredChecks(convertDtoToProduct(productAnswerOf(offer, asked)), 1, 0);
+const acceptsByWay: Readonly<Record<string, (offer: Offer) => boolean>> = {
+  'the plus button of a product': offer => {
+    const needs = getRequiredChecks(convertDtoToProduct(productAnswerOf(offer, responseContext)), 1, 0);
     return !needs.alcoholPickup && !needs.prescriptionPickup;
   },
-  'the page of the cart': offer => !isRestrictedItem(lineOf(offer)),
+  'the cart screen': offer => !isRestrictedItem(lineOf(offer)),
   'a shared cart': offer => !isCollectedOnly(lineOf(offer)),
-  'a ready cart': offer => {
-    const listItems = toListItems({data: {products: [{...productAnswerOf(offer, asked), packs: 1}]}});
+  'a ready-made cart': offer => {
+    const listItems = toListItems({
+      data: {products: [{...productAnswerOf(offer, responseContext), packs: 1}]},
+    });
     const state = {type: 'READY', isCartServiceEnabled: true, data: {listItems}} as never;
     return isAdded(updateReadyCart(readyCart.handleAddToCartPress(), state, envWith()));
   },
   'a repeated order': offer => {
     const store = {id: String(offer.storeId), retailer: {id: '1'}};
-    const itemsToRepeat = [{product: productAnswerOf(offer, asked), packs: 1, selectedOptions: []}];
+    const itemsToRepeat = [{product: productAnswerOf(offer, responseContext), packs: 1, selectedOptions: []}];
     const data = makeReadyData({orderNumber: '', shipmentNumber: '', store, itemsToRepeat});
     const state = {type: 'READY', data, analyticsParams: {}, renderedKeys: []} as never;
     return isAdded(updateRepeat(repeat.handleAddToCartPress(), state, envWith()));
   },
-  'a switch to delivery': offer => {
-    const product = convertDtoToProduct(productAnswerOf(offer, asked));
+  'the switch to delivery': offer => {
+    const product = convertDtoToProduct(productAnswerOf(offer, responseContext));
     const order = {shippingMethodKind: 'pickup', shipments: [{storeId: 1, lineItems: [{product}]}]};
     const press = switcher.DELIVERY_PRESSED({source: 'cart', currentShipmentStoreId: 1} as never);
     return !JSON.stringify(updateSwitcher(press, {}, envWith(order))).includes('только в');
@@ -86,8 +88,8 @@ it.each([null, 'energy', 'adult', 'alcohol', 'tobacco', 'prescription'] as const
     vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
     vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('BY_COURIER');
     const offer = find(restriction);
-    const isBrought = !isPickupOnly(offer.goods);
-    const found = Object.entries(ways).map(([way, letsThrough]) => [way, letsThrough(offer)]);
-    expect(found).toEqual(Object.keys(ways).map(way => [way, isBrought]));
+    const canBeDelivered = !isPickupOnly(offer.goods);
+    const found = Object.entries(acceptsByWay).map(([way, letsThrough]) => [way, letsThrough(offer)]);
+    expect(found).toEqual(Object.keys(acceptsByWay).map(way => [way, canBeDelivered]));
   },
 );

@@ -8,11 +8,11 @@ import {houseAt} from './world/town';
 const home = houseAt('улица Баумана, 36').point;
 
 const service = await buildService();
-const ask = async (path: string) => (await service.inject(path)).json();
+const sendRequest = async (path: string) => (await service.inject(path)).json();
 const askRetailers = async (query: string, {lat, lon} = home) =>
   z.parse(
     NearestRetailersHttpSchema.shape,
-    await ask(`/retailers/nearest?lat=${lat}&lon=${lon}&shipping_method=pickup&${query}`),
+    await sendRequest(`/retailers/nearest?lat=${lat}&lon=${lon}&shipping_method=pickup&${query}`),
   );
 
 it('lists retailers with pickup near an address, from the nearest on', async () => {
@@ -40,7 +40,7 @@ it('finds no retailer far from the town, but the whole town if the request names
 it('lists only cities with pickup, and finds them by a part of their name', async () => {
   const citiesBy = async (query: string) =>
     z
-      .parse(CitiesHttpSchema.shape, await ask(`/cities?page=1&per_page=40&${query}`))
+      .parse(CitiesHttpSchema.shape, await sendRequest(`/cities?page=1&per_page=40&${query}`))
       .cities.map(({name}) => name);
   expect(await citiesBy('with_pickup=1')).toEqual(['Кленовск']);
   expect(await citiesBy(`with_pickup=1&keyword=${encodeURIComponent('клен')}`)).toEqual(['Кленовск']);

@@ -4,7 +4,7 @@ import path from 'node:path';
 import type {Layout} from './world/pictures';
 
 /** Size, centre and rotation of one emoji. Size and centre are shares of the picture's height. */
-interface Place {
+interface EmojiPlacement {
   size: number;
   x: number;
   y: number;
@@ -12,8 +12,8 @@ interface Place {
 }
 
 /**
- * Width divided by height. Covers are wide: the right edge cuts the dish, wherever the app cuts the rest. A
- * slide is as high as a phone, with room for text below.
+ * Width divided by height. On covers, the right edge always cuts off a part of the dish, however the app
+ * crops the picture. A slide fills a phone, with room for text below.
  */
 const ratios: Partial<Record<Layout, number>> = {
   cover: 16 / 9,
@@ -23,7 +23,7 @@ const ratios: Partial<Record<Layout, number>> = {
 };
 const heightOf = (layout: Layout, width: number) => Math.round(width / (ratios[layout] ?? 1));
 
-const places: Record<Layout, (count: number) => readonly Place[]> = {
+const placementsByLayout: Record<Layout, (count: number) => readonly EmojiPlacement[]> = {
   whole: count =>
     count === 1
       ? [{size: 0.65, x: 0.5, y: 0.5}]
@@ -60,7 +60,7 @@ const places: Record<Layout, (count: number) => readonly Place[]> = {
   ],
 };
 
-const folder = () =>
+const findEmojiFolder = () =>
   path.join(
     path.dirname(createRequire(import.meta.url).resolve('@lobehub/fluent-emoji-3d/package.json')),
     'assets',
@@ -71,17 +71,20 @@ let files: Map<string, string> | undefined;
  * Finds the picture of an emoji by its code point. The names of some files also contain the variation
  * selector.
  */
-export const fileOf = (code: string) => {
+export const emojiFileOf = (code: string) => {
   if (!files) {
-    const home = folder();
+    const emojiFolder = findEmojiFolder();
     files = new Map(
-      readdirSync(home).map(file => [file.replace(/(-fe0f)?\.webp$/, ''), path.join(home, file)]),
+      readdirSync(emojiFolder).map(file => [
+        file.replace(/(-fe0f)?\.webp$/, ''),
+        path.join(emojiFolder, file),
+      ]),
     );
   }
   return files.get(code);
 };
 
-export const hasPicture = (code: string) => fileOf(code) !== undefined;
+export const hasPicture = (code: string) => emojiFileOf(code) !== undefined;
 
 export interface Recipe {
   codes: readonly string[];
@@ -94,14 +97,14 @@ export interface Recipe {
 
 /** The emoji set has only a fly agaric, which no shop sells. With less red it looks like a champignon. */
 const FLY_AGARIC = '1f344';
-const asChampignon = {saturation: 0.22, brightness: 1.15, hue: 30};
+const champignonColours = {saturation: 0.22, brightness: 1.15, hue: 30};
 
 /** Blurred pictures are drawn this small, so that the product can't be recognised. */
 const BLURRED_WIDTH = 96;
-const BLUR = 9;
+const BLUR_RADIUS = 9;
 
 /** Out of 255. Pixels that are fainter belong to a shadow. */
-const VISIBLE = 10;
+const MIN_VISIBLE_ALPHA = 10;
 
 type Sharp = typeof import('sharp')['default'];
 interface Box {
@@ -112,7 +115,7 @@ interface Box {
 }
 
 /** Returns the visible part of an emoji, because some are small or low in their picture. */
-const boxOf = async (sharp: Sharp, file: string): Promise<Box> => {
+const visibleBoxOf = async (sharp: Sharp, file: string): Promise<Box> => {
   const {data, info} = await sharp(file)
     .ensureAlpha()
     .extractChannel('alpha')
@@ -120,7 +123,7 @@ const boxOf = async (sharp: Sharp, file: string): Promise<Box> => {
     .toBuffer({resolveWithObject: true});
   const box = {left: info.width, top: info.height, right: 0, bottom: 0};
   data.forEach((alpha, index) => {
-    if (alpha < VISIBLE) return;
+    if (alpha < MIN_VISIBLE_ALPHA) return;
     const x = index % info.width;
     const y = Math.floor(index / info.width);
     box.left = Math.min(box.left, x);
@@ -132,14 +135,20 @@ const boxOf = async (sharp: Sharp, file: string): Promise<Box> => {
   return {left, top, width: right - left + 1, height: bottom - top + 1};
 };
 
-const drawThing = async (sharp: Sharp, code: string, {size, turn}: Place, layout: Layout, height: number) => {
-  const file = fileOf(code)!;
+const drawEmoji = async (
+  sharp: Sharp,
+  code: string,
+  {size, turn}: EmojiPlacement,
+  layout: Layout,
+  height: number,
+) => {
+  const file = emojiFileOf(code)!;
   const side = Math.round(size * height);
   // The layout of a cover includes the empty space around its dishes.
-  const thing = layout === 'cover' ? sharp(file) : sharp(file).extract(await boxOf(sharp, file));
-  thing.resize(side, side, {fit: 'contain', background: '#0000'});
-  if (code === FLY_AGARIC) thing.modulate(asChampignon);
-  const {data, info} = await thing.ensureAlpha().raw().toBuffer({resolveWithObject: true});
+  const emoji = layout === 'cover' ? sharp(file) : sharp(file).extract(await visibleBoxOf(sharp, file));
+  emoji.resize(side, side, {fit: 'contain', background: '#0000'});
+  if (code === FLY_AGARIC) emoji.modulate(champignonColours);
+  const {data, info} = await emoji.ensureAlpha().raw().toBuffer({resolveWithObject: true});
   if (!turn) return {data, info};
   return sharp(data, {raw: info})
     .rotate(turn, {background: '#0000'})
@@ -151,19 +160,19 @@ export const drawPicture = async ({
   codes,
   ground,
   layout,
-  width: asked,
+  width: requestedWidth,
   blurred,
 }: Recipe): Promise<Buffer> => {
   // Loaded with the first picture, because the local service also starts without `sharp`.
   const {default: sharp} = await import('sharp');
-  const width = blurred ? BLURRED_WIDTH : asked;
+  const width = blurred ? BLURRED_WIDTH : requestedWidth;
   const height = heightOf(layout, width);
 
   const layers = await Promise.all(
-    places[layout](codes.length).map(async (place, index) => {
-      const {data, info} = await drawThing(sharp, codes[index] ?? codes[0]!, place, layout, height);
-      const left = Math.round(place.x * height - info.width / 2);
-      const top = Math.round(place.y * height - info.height / 2);
+    placementsByLayout[layout](codes.length).map(async (placement, index) => {
+      const {data, info} = await drawEmoji(sharp, codes[index] ?? codes[0]!, placement, layout, height);
+      const left = Math.round(placement.x * height - info.width / 2);
+      const top = Math.round(placement.y * height - info.height / 2);
       // Cut what lies outside of the picture: `sharp` accepts no layer that is larger.
       const cut = {
         left: Math.max(-left, 0),
@@ -185,9 +194,12 @@ export const drawPicture = async ({
   const drawn = sharp({create: {width, height, channels: 4, background}}).composite(layers);
   if (!blurred) return drawn.webp({quality: 82, effort: 2}).toBuffer();
   const small = await drawn.raw().toBuffer({resolveWithObject: true});
-  const soft = await sharp(small.data, {raw: small.info})
-    .blur(BLUR)
+  const blurredImage = await sharp(small.data, {raw: small.info})
+    .blur(BLUR_RADIUS)
     .raw()
     .toBuffer({resolveWithObject: true});
-  return sharp(soft.data, {raw: soft.info}).resize(asked).webp({quality: 60, effort: 2}).toBuffer();
+  return sharp(blurredImage.data, {raw: blurredImage.info})
+    .resize(requestedWidth)
+    .webp({quality: 60, effort: 2})
+    .toBuffer();
 };

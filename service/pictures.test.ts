@@ -46,10 +46,10 @@ it('shows only the colour in the blurred version of a picture', async () => {
 });
 
 it.each([
-  ['a size that nobody needs', '/pictures/size-5000/whole/eef5e6/1f353.webp'],
-  ['a thing that the set lacks', '/pictures/size-360/whole/eef5e6/zzz.webp'],
-  ['a way out of the folder', '/pictures/size-360/whole/eef5e6/..%2F..%2Fpackage.webp'],
-  ['a ground that is no colour', `${picturePath(onColour('🍜', 'red"/>'), 'cover', 800)}`],
+  ['an unsupported size', '/pictures/size-5000/whole/eef5e6/1f353.webp'],
+  ['an unknown emoji', '/pictures/size-360/whole/eef5e6/zzz.webp'],
+  ['a path that leaves the folder', '/pictures/size-360/whole/eef5e6/..%2F..%2Fpackage.webp'],
+  ['an invalid background colour', `${picturePath(onColour('🍜', 'red"/>'), 'cover', 800)}`],
 ])('responds with 404 for %s', async (_, address) => {
   expect((await load(address)).statusCode).toBe(404);
 });

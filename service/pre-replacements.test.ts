@@ -14,30 +14,35 @@ afterAll(() => service.close());
 
 type Body = Record<string, unknown>;
 
-const ask = async (method: 'GET' | 'POST' | 'PUT', url: string, payload?: object, authorization = '') => {
+const sendRequest = async (
+  method: 'GET' | 'POST' | 'PUT',
+  url: string,
+  payload?: object,
+  authorization = '',
+) => {
   const answer = await service.inject({method, url, payload, headers: {authorization}});
   return {status: answer.statusCode, ...(answer.body === '' ? {} : answer.json())};
 };
 
 const signIn = async (digits: string) => {
-  const {config} = await ask('GET', '/configuration');
+  const {config} = await sendRequest('GET', '/configuration');
   const phone = encipherPhone(digits, config.authentication.cipherKeyPhone);
-  await ask('POST', '/phone_confirmations', {phone});
-  const {code} = await ask('GET', `/__control/sms/${digits}`);
-  return `Token token=${(await ask('POST', '/sessions', {phone, code})).session.accessToken}`;
+  await sendRequest('POST', '/phone_confirmations', {phone});
+  const {code} = await sendRequest('GET', `/__control/sms/${digits}`);
+  return `Token token=${(await sendRequest('POST', '/sessions', {phone, code})).session.accessToken}`;
 };
 
 it('delivers the replacement that the customer chose, and refuses choices of others or after collecting', async () => {
   const token = await signIn(customers.planner.phone);
-  const {orders} = await ask('GET', '/orders?page=1', undefined, token);
+  const {orders} = await sendRequest('GET', '/orders?page=1', undefined, token);
   const {number, store} = orders[0].shipments[0];
   const items = async (): Promise<Body[]> =>
-    (await ask('POST', '/pre_replacements', {shipment_number: number, items: []}, token)).data.items;
+    (await sendRequest('POST', '/pre_replacements', {shipment_number: number, items: []}, token)).data.items;
   const risky = (await items()).filter(({lowQuantity}) => lowQuantity);
   expect(risky).toHaveLength(2);
 
   const gone = risky[1]!;
-  const {products} = await ask('POST', '/recommendations/all/substitute', {
+  const {products} = await sendRequest('POST', '/recommendations/all/substitute', {
     context: {app: {ext: {storeId: store.id, sku: gone.productSku}}},
     ext: {paging: {limit: 1, offset: 0}},
   });
@@ -47,7 +52,7 @@ it('delivers the replacement that the customer chose, and refuses choices of oth
     retailerSku = other.retailerSku,
     target: object = {shipment_number: number},
   ) =>
-    ask(
+    sendRequest(
       'PUT',
       '/pre_replacements/selection',
       {
@@ -82,8 +87,8 @@ it('delivers the replacement that the customer chose, and refuses choices of oth
   const chosen = (await items()).find(({retailerSku}) => retailerSku === gone.retailerSku);
   expect(chosen).toMatchObject({selected: [{productId: String(other.id)}]});
 
-  await ask('POST', '/__control/clock', {minutes: 170});
-  const assembled = await ask('GET', `/shipments/${number}/assembly_items`, undefined, token);
+  await sendRequest('POST', '/__control/clock', {minutes: 170});
+  const assembled = await sendRequest('GET', `/shipments/${number}/assembly_items`, undefined, token);
   const line = assembled.items.find((item: {product: Body}) => item.product.retailerSku === gone.retailerSku);
   expect(line.replacement.product.id).toBe(other.id);
   expect(await items()).toEqual([]);

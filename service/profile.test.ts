@@ -10,7 +10,7 @@ let service: Awaited<ReturnType<typeof buildService>>;
 let time: number;
 let headers: {authorization: string};
 
-const ask = async (method: 'GET' | 'PUT' | 'POST', url: string, payload?: object) => {
+const sendRequest = async (method: 'GET' | 'PUT' | 'POST', url: string, payload?: object) => {
   const answer = await service.inject({method, url, payload, headers});
   return {status: answer.statusCode, body: answer.body === '' ? undefined : answer.json()};
 };
@@ -30,18 +30,18 @@ afterEach(() => service.close());
 
 it('shows the profile only to its owner, and saves changes', async () => {
   expect((await service.inject('/profile')).statusCode).toBe(401);
-  const {user} = (await ask('GET', '/profile')).body;
+  const {user} = (await sendRequest('GET', '/profile')).body;
   expect(user).toMatchObject({firstName: 'Анна', config: {defaultBonusCardId: null}});
-  const saved = await ask('PUT', '/profile', {user: {first_name: 'Аня', email: 'anya@example.ru'}});
+  const saved = await sendRequest('PUT', '/profile', {user: {first_name: 'Аня', email: 'anya@example.ru'}});
   expect(saved.body.user).toMatchObject({firstName: 'Аня', lastName: 'Соколова', email: 'anya@example.ru'});
-  expect((await ask('PUT', '/profile', {user: {email: 'нет'}})).status).toBe(422);
+  expect((await sendRequest('PUT', '/profile', {user: {email: 'нет'}})).status).toBe(422);
   const birthday = {user: {email: '', bdate: '2000-01-01'}};
-  expect((await ask('PUT', '/profile', birthday)).status).toBe(422);
+  expect((await sendRequest('PUT', '/profile', birthday)).status).toBe(422);
 });
 
 it('stores added segments', async () => {
-  expect((await ask('POST', '/customer_segments/gardeners')).status).toBe(204);
-  expect((await ask('GET', '/customer_segments')).body.data.segments).toEqual([
+  expect((await sendRequest('POST', '/customer_segments/gardeners')).status).toBe(204);
+  expect((await sendRequest('GET', '/customer_segments')).body.data.segments).toEqual([
     'regulars',
     'grocery_survey',
     'retained30percentile',
@@ -51,10 +51,15 @@ it('stores added segments', async () => {
 
 it('deletes an account with the code from its SMS, and ends its sessions', async () => {
   time += RESEND_SECONDS * 1000;
-  const {phoneToken} = (await ask('POST', '/account/deletion')).body;
+  const {phoneToken} = (await sendRequest('POST', '/account/deletion')).body;
   const code = await readCode();
-  const wrong = await ask('POST', '/account/deletion/code', {phone_token: phoneToken, code: `${code}0`});
+  const wrong = await sendRequest('POST', '/account/deletion/code', {
+    phone_token: phoneToken,
+    code: `${code}0`,
+  });
   expect([wrong.status, wrong.body.errorMessages[0].message]).toEqual([422, 'Неверный код']);
-  expect((await ask('POST', '/account/deletion/code', {phone_token: phoneToken, code})).status).toBe(204);
-  expect((await ask('GET', '/profile')).status).toBe(401);
+  expect((await sendRequest('POST', '/account/deletion/code', {phone_token: phoneToken, code})).status).toBe(
+    204,
+  );
+  expect((await sendRequest('GET', '/profile')).status).toBe(401);
 });

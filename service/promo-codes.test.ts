@@ -23,22 +23,22 @@ const partOf = (slug: string, sum: number, method: PromoPart['method'] = 'by_cou
   return {store: stores().find(({retailerId}) => retailerId === id)!, sum, method};
 };
 
-const whyNot = (code: string, part: PromoPart, history = NOBODY) =>
+const refusalTypeOf = (code: string, part: PromoPart, history = NOBODY) =>
   promoCodes.refusalFor(promoCodes.find(code)!, [part], history)?.type;
 
 it('gives the reason why a promo code can’t be used', () => {
   const cabbage = partOf('kapusta-i-ko', 1600_00);
   const known = {hasOrdered: true, used: new Set(['ЗИМА200'])};
   expect([
-    whyNot(' зима200 ', cabbage),
-    whyNot('ЗИМА200', cabbage, known),
-    whyNot('ПЕРВЫЙ300', cabbage),
-    whyNot('ПЕРВЫЙ300', cabbage, known),
-    whyNot('ЗИМА15', cabbage),
-    whyNot('ЛЕТО500', cabbage),
-    whyNot('АПТЕКА150', cabbage),
-    whyNot('АПТЕКА150', partOf('myata-i-romashka', 900_00)),
-    whyNot('АПТЕКА150', partOf('myata-i-romashka', 900_00, 'pickup')),
+    refusalTypeOf(' зима200 ', cabbage),
+    refusalTypeOf('ЗИМА200', cabbage, known),
+    refusalTypeOf('ПЕРВЫЙ300', cabbage),
+    refusalTypeOf('ПЕРВЫЙ300', cabbage, known),
+    refusalTypeOf('ЗИМА15', cabbage),
+    refusalTypeOf('ЛЕТО500', cabbage),
+    refusalTypeOf('АПТЕКА150', cabbage),
+    refusalTypeOf('АПТЕКА150', partOf('myata-i-romashka', 900_00)),
+    refusalTypeOf('АПТЕКА150', partOf('myata-i-romashka', 900_00, 'pickup')),
   ]).toEqual([
     undefined,
     'promotion_used',
@@ -56,9 +56,9 @@ it('accepts a company’s promo code only for the first order that the company p
   const own = partOf('kapusta-i-ko', 1600_00);
   const companys = {...own, isOfCompany: true};
   expect([
-    whyNot('ОФИС300', own),
-    whyNot('ОФИС300', companys, {...NOBODY, hasOrdered: true}),
-    whyNot('ОФИС300', companys, {...NOBODY, hasCompanyOrdered: true}),
+    refusalTypeOf('ОФИС300', own),
+    refusalTypeOf('ОФИС300', companys, {...NOBODY, hasOrdered: true}),
+    refusalTypeOf('ОФИС300', companys, {...NOBODY, hasCompanyOrdered: true}),
   ]).toEqual(['promotion_for_company', undefined, 'promotion_first_order']);
   const sharesOf = (part: PromoPart) => [...promoCodes.sharesOf('ОФИС300', [part]).values()];
   expect([sharesOf(companys), sharesOf(own)]).toEqual([[300_00], []]);
@@ -93,10 +93,10 @@ it('keeps the discount if goods are missing, but never gives more than the rest 
       options: [],
       sum: sums[index]!,
       discount: 0,
-      fate: index === 0 ? 'found' : 'missing',
+      collectingResult: index === 0 ? 'found' : 'missing',
     })),
     costs: costsOf({sum: 1500_00, discount: 0}, price, 300_00),
-    way: {collectingAt: 0, collectedAt: 1, shippingAt: 2, shippedAt: 3},
+    stepTimes: {collectingAt: 0, collectedAt: 1, shippingAt: 2, shippedAt: 3},
     canceledAt: null,
   } as unknown as PlacedShipment;
   expect(shipment.costs.total).toBe(1348_00);

@@ -6,14 +6,14 @@ import {
 } from '../packages/benefits/fmodule-macro-promotion/src/server';
 import {PromotionsPageHttpSchema} from '../packages/benefits/fmodule-promotions/src/server';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {houseAt} from './world/town';
 
 const DAY = '2026-03-05';
-let now = timeOn(DAY, '14:00');
+let now = timestampOf(DAY, '14:00');
 const service = await buildService({now: () => now});
 afterEach(() => {
-  now = timeOn(DAY, '14:00');
+  now = timestampOf(DAY, '14:00');
 });
 
 const placeOf = (address = 'улица Баумана, 36') => {
@@ -22,7 +22,7 @@ const placeOf = (address = 'улица Баумана, 36') => {
 };
 
 /** The app drops what it can't parse, but here nothing may be dropped. */
-const ask = async <S extends z.AnySchema>(schema: S, address: string): Promise<z.infer<S>> => {
+const fetchAnswer = async <S extends z.AnySchema>(schema: S, address: string): Promise<z.infer<S>> => {
   const answer = (await service.inject(address)).json();
   const read = z.parse(schema, answer);
   expect(read).toEqual(answer);
@@ -30,7 +30,7 @@ const ask = async <S extends z.AnySchema>(schema: S, address: string): Promise<z
 };
 
 const bannersAt = async (query: string, address?: string) => {
-  const {data} = await ask(
+  const {data} = await fetchAnswer(
     PromotionsPageHttpSchema.shape,
     `/api/promo-hub/v1/banners?page=1&per_page=12&tag=main_promotions&${placeOf(address)}${query}`,
   );
@@ -45,7 +45,7 @@ it('shows each customer the promotions for their segments, until they end', asyn
   expect(await idsAt('&segment_slugs=regulars&segment_slugs=business')).toContain('zima-200');
   for (const personal of ['pervyi-zakaz', 'zima-200']) expect(everybody).not.toContain(personal);
   // Its promo code expired at the end of the first day.
-  now = timeOn(DAY, '10:00', 1);
+  now = timestampOf(DAY, '10:00', 1);
   expect(await idsAt('&segment_slugs=newcomers')).not.toContain('pervyi-zakaz');
   expect(await idsAt('', 'Родниковая улица, 10')).toEqual([]);
 });
@@ -55,7 +55,7 @@ it('links only to pages that exist, and has pictures', async () => {
   const slugs = banners.flatMap(({navigationLink}) => /macro_promo\/([^?]+)/.exec(navigationLink)?.[1] ?? []);
   expect(new Set(slugs).size).toBe(2);
   for (const slug of slugs) {
-    const page = await ask(
+    const page = await fetchAnswer(
       MacroPromotionHttpSchema.shape,
       `/promo-hub/v1/marketing-pages/${slug}?${placeOf()}`,
     );
@@ -70,7 +70,7 @@ it('links only to pages that exist, and has pictures', async () => {
 });
 
 it('has shelves of all kinds on one page', async () => {
-  const {content} = await ask(
+  const {content} = await fetchAnswer(
     MacroPromotionHttpSchema.shape,
     `/promo-hub/v1/marketing-pages/nedelya-vygody?${placeOf()}`,
   );
@@ -78,7 +78,7 @@ it('has shelves of all kinds on one page', async () => {
 });
 
 it('returns only discounted products, all from the listed stores', async () => {
-  const {data} = await ask(
+  const {data} = await fetchAnswer(
     ProductCarouselHttpSchema.shape,
     `/promo-hub/v1/product-carousels/cheaper?${placeOf()}`,
   );

@@ -1,7 +1,7 @@
 import {afterAll, describe, expect, it} from 'vitest';
 import {buildService} from './app';
 import {customers} from './world/customers';
-import {rememberOrders} from './world/past-orders';
+import {createPastOrders} from './world/past-orders';
 import {recommendationBlocksOf} from './world/recommendations';
 import {createShelves} from './world/shelves';
 
@@ -20,7 +20,7 @@ type Asked = {
   readonly offset?: number;
 };
 
-const ask = async (place: string, {skus, storeId = STORE, blockId, offset = 0}: Asked = {}) => {
+const sendRequest = async (place: string, {skus, storeId = STORE, blockId, offset = 0}: Asked = {}) => {
   const answer = await service.inject({
     method: 'POST',
     url: `/recommendations/${place}`,
@@ -48,7 +48,7 @@ describe('recommendations', () => {
       /Молоко (пастер|отбор|коз)/,
     ],
   ])('match the cart with %j', async (goods, expected, had) => {
-    const {products} = await ask('all/cart', {skus: goods.map(skuOf)});
+    const {products} = await sendRequest('all/cart', {skus: goods.map(skuOf)});
     const best = namesOf(products.slice(0, 5));
     expect(best).toMatch(expected);
     expect(best).not.toMatch(had);
@@ -58,7 +58,7 @@ describe('recommendations', () => {
   it('are split into pages, contain each product once, and end at the maximum of the list', async () => {
     const ids: number[] = [];
     for (let offset: number | null = 0; offset !== null; ) {
-      const {products, meta} = await ask('all/cart', {skus: [skuOf('Макароны')], offset});
+      const {products, meta} = await sendRequest('all/cart', {skus: [skuOf('Макароны')], offset});
       ids.push(...products.map(({id}: Named) => id));
       offset = meta.nextPage === null ? null : meta.offset;
     }
@@ -67,17 +67,17 @@ describe('recommendations', () => {
   });
 
   it('open the block that was pressed, not another one from the same screen', async () => {
-    const {blocks} = await ask('main');
+    const {blocks} = await sendRequest('main');
     expect(blocks.length).toBeGreaterThan(2);
     for (const {blockId, name, media} of blocks) {
-      const list = await ask('all/main', {blockId});
+      const list = await sendRequest('all/main', {blockId});
       expect([list.name, namesOf(list.products)]).toEqual([name, namesOf(media)]);
     }
   });
 
   it('start with products that the customer has bought in this store before', () => {
     const now = Date.now();
-    const orders = rememberOrders(customers.regular, 'anna', shelves, now);
+    const orders = createPastOrders(customers.regular, 'anna', shelves, now);
     const {storeId, lines} = orders
       .flatMap(({shipments}) => shipments)
       .toSorted((one, other) => other.lines.length - one.lines.length)[0]!;
@@ -95,11 +95,13 @@ describe('recommendations', () => {
   });
 
   it('contain similar products of the same kind', async () => {
-    const {products} = await ask('all/card_substitute', {skus: [skuOf('Макароны')]});
+    const {products} = await sendRequest('all/card_substitute', {skus: [skuOf('Макароны')]});
     expect((products as Named[]).slice(0, 6).every(({name}) => name.startsWith('Макароны'))).toBe(true);
   });
 
   it('are refused for a store that doesn’t exist any more', async () => {
-    expect(await ask('main', {storeId: 9})).toMatchObject({errors: {base: 'Такого магазина больше нет'}});
+    expect(await sendRequest('main', {storeId: 9})).toMatchObject({
+      errors: {base: 'Такого магазина больше нет'},
+    });
   });
 });

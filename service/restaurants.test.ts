@@ -15,11 +15,11 @@ import {
   RestaurantsListResponseHttpSchema,
 } from '../packages/restaurants/utils-restaurants/src/server';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {houseAt} from './world/town';
 
-const service = await buildService({now: () => timeOn('2026-03-05', '12:00')});
-const ask = async <T>({shape}: {shape: z.Schema<T, boolean>}, path: string): Promise<T> =>
+const service = await buildService({now: () => timestampOf('2026-03-05', '12:00')});
+const fetchAnswer = async <T>({shape}: {shape: z.Schema<T, boolean>}, path: string): Promise<T> =>
   z.parse(shape, (await service.inject(path)).json());
 
 const at = (address: string) => {
@@ -29,12 +29,18 @@ const at = (address: string) => {
 const HOME = at('улица Баумана, 24');
 
 const list = (query: string, place = HOME) =>
-  ask(RestaurantsListResponseHttpSchema, `/restaurants?${query}&per_page=100&${place}`);
+  fetchAnswer(RestaurantsListResponseHttpSchema, `/restaurants?${query}&per_page=100&${place}`);
 const idsOf = ({restaurants}: Awaited<ReturnType<typeof list>>) => restaurants.map(({id}) => id);
 
 it('lists all restaurants page by page, closed ones last', async () => {
-  const first = await ask(RestaurantsListResponseHttpSchema, `/restaurants?page=1&per_page=15&${HOME}`);
-  const second = await ask(RestaurantsListResponseHttpSchema, `/restaurants?page=2&per_page=15&${HOME}`);
+  const first = await fetchAnswer(
+    RestaurantsListResponseHttpSchema,
+    `/restaurants?page=1&per_page=15&${HOME}`,
+  );
+  const second = await fetchAnswer(
+    RestaurantsListResponseHttpSchema,
+    `/restaurants?page=2&per_page=15&${HOME}`,
+  );
   expect([first.meta.nextPage, second.meta.nextPage]).toEqual([2, null]);
   const all = [...first.restaurants, ...second.restaurants];
   expect(new Set(all.map(({id}) => id)).size).toBe(first.meta.totalCount);
@@ -61,7 +67,7 @@ it('offers only filters that match something, and each one narrows the list', as
 
 it('tells an address without restaurants from one where all restaurants are overloaded', async () => {
   const isAvailable = async (address: string) =>
-    (await ask(RestaurantsAvailabilityResponseHttpSchema, `/restaurants/availability?${at(address)}`))
+    (await fetchAnswer(RestaurantsAvailabilityResponseHttpSchema, `/restaurants/availability?${at(address)}`))
       .available;
   const nowhere = await list('', at('Родниковая улица, 10'));
   expect([nowhere.restaurants, nowhere.disabledBySurge]).toEqual([[], false]);
@@ -79,18 +85,20 @@ it('has a menu of two levels, and its main categories contain each section once'
   expect(large).toHaveLength(1);
   const path = `/restaurants/${large[0]!.id}`;
   const sectionsOf = async (query = '') =>
-    (await ask(RestaurantMenuHttpSchema, `${path}/departments${query}`)).departments.map(({name}) => name);
-  const {taxons} = await ask(RestaurantMainCategoriesHttpSchema, `${path}/main_categories`);
+    (await fetchAnswer(RestaurantMenuHttpSchema, `${path}/departments${query}`)).departments.map(
+      ({name}) => name,
+    );
+  const {taxons} = await fetchAnswer(RestaurantMainCategoriesHttpSchema, `${path}/main_categories`);
   const parts = await Promise.all(taxons.map(({id}) => sectionsOf(`?main_category_id=${id}`)));
   expect(taxons.length).toBeGreaterThan(3);
   expect(parts.flat().toSorted()).toEqual((await sectionsOf()).toSorted());
-  expect((await ask(RestaurantResponseHttpSchema, path)).restaurant.name).toBe(large[0]!.name);
+  expect((await fetchAnswer(RestaurantResponseHttpSchema, path)).restaurant.name).toBe(large[0]!.name);
 });
 
 it('shows dishes that can be ordered, and selections that contain restaurants', async () => {
   const {restaurants} = await list('');
   const ids = restaurants.map(({id}) => id);
-  const {departments} = await ask(
+  const {departments} = await fetchAnswer(
     RestaurantsPopularProductsResponseHttpSchema,
     `/restaurants/popular_products?store_ids=${ids}`,
   );
@@ -99,14 +107,14 @@ it('shows dishes that can be ordered, and selections that contain restaurants', 
     expect(popularProducts.length).toBeGreaterThan(3);
     expect(popularProducts.every(({active}) => active)).toBe(true);
   }
-  const {restaurantsSelections} = await ask(
+  const {restaurantsSelections} = await fetchAnswer(
     RestaurantSelectionListResponseHttpSchema,
     `/restaurant_selections?${HOME}`,
   );
   for (const {id, name} of restaurantsSelections) {
     const found = await list(`selection_ids=${id}`);
     expect([found.restaurants.length > 0, found.restaurants.length < ids.length], name).toEqual([true, true]);
-    const {restaurantsSelection} = await ask(
+    const {restaurantsSelection} = await fetchAnswer(
       RestaurantSelectionResponseHttpSchema,
       `/restaurant_selections/${id}?${HOME}`,
     );

@@ -14,7 +14,7 @@ const service = fastify();
 routes(service, context);
 const {id} = context.accounts.byPhone('9161234567')!;
 const headers = {authorization: `Token token=${context.sessions.open(id).accessToken}`};
-const ask = async (url: string) => (await service.inject({url, headers})).json();
+const sendRequest = async (url: string) => (await service.inject({url, headers})).json();
 const shelves = context.store(createShelves).current;
 
 it('accepts one review from a customer who has bought the product, and shows it after moderation', async () => {
@@ -29,24 +29,25 @@ it('accepts one review from a customer who has bought the product, and shows it 
       headers: {...headers, 'can-leave-review-v2': 'true'},
       payload: {storeId: store.id, sku, score, text},
     });
-  const may = async (version: string) =>
-    (await ask(`${version}${path}/permission?store_id=${store.id}`)).data.canPostFeedback;
-  const first = async () => (await ask(`${path}?store_id=${store.id}&page=0&sort=created_desc`)).feedbacks[0];
+  const canReview = async (version: string) =>
+    (await sendRequest(`${version}${path}/permission?store_id=${store.id}`)).data.canPostFeedback;
+  const first = async () =>
+    (await sendRequest(`${path}?store_id=${store.id}&page=0&sort=created_desc`)).feedbacks[0];
 
   expect((await send('', 6)).statusCode).toBe(422);
   expect((await send('')).json()).toMatchObject({onModeration: false});
-  expect([await may(''), await may('/v2')]).toEqual([false, true]);
+  expect([await canReview(''), await canReview('/v2')]).toEqual([false, true]);
   const {id: reviewId} = (await send('Вкусно')).json();
   expect((await send('Вкусно')).json().id).toBe(reviewId);
   expect((await send('Невкусно')).statusCode).toBe(422);
-  expect((await ask(`${path}/actual?store_id=${store.id}`)).feedback.status).toBe('on-review');
+  expect((await sendRequest(`${path}/actual?store_id=${store.id}`)).feedback.status).toBe('on-review');
   expect((await first())?.id).not.toBe(reviewId);
   now += 11 * 60 * 1000;
   expect(await first()).toMatchObject({id: reviewId, isMine: true, status: 'approved'});
 
   const remove = () => service.inject({method: 'DELETE', url: `/feedbacks/${reviewId}`, headers});
   expect([(await remove()).statusCode, (await remove()).statusCode]).toEqual([204, 404]);
-  expect((await ask(`/products/none/feedbacks/permission?store_id=${store.id}`)).data.reason).toBe(
+  expect((await sendRequest(`/products/none/feedbacks/permission?store_id=${store.id}`)).data.reason).toBe(
     'not-purchased',
   );
 });
@@ -55,8 +56,10 @@ it('shows the reviews of a restaurant, and lets customers delete only their own'
   const lists = await Promise.all(
     stores().map(async ({id: storeId}) => ({
       storeId,
-      reviews: z.parse(ReviewsListResponseSchema, await ask(`/restaurants/${storeId}/reviews?per_page=90`))
-        .reviews,
+      reviews: z.parse(
+        ReviewsListResponseSchema,
+        await sendRequest(`/restaurants/${storeId}/reviews?per_page=90`),
+      ).reviews,
     })),
   );
   const {storeId, reviews} = lists.find(list => list.reviews.some(({ownComment}) => ownComment))!;

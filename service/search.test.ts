@@ -5,15 +5,15 @@ import {houseAt} from './world/town';
 const service = await buildService();
 afterAll(() => service.close());
 
-const ask = async (path: string) => (await service.inject(encodeURI(path))).json();
+const sendRequest = async (path: string) => (await service.inject(encodeURI(path))).json();
 const find = async (text: string, more = '') => {
-  const page = await ask(
+  const page = await sendRequest(
     `/catalog/entities?limit=24&productsOffset=0&sort=popularity&sid=201&q=${text}${more}`,
   );
   return {names: page.entities.map(({name}: {name: string}) => name) as string[], ...page};
 };
 const complete = async (text: string, where = 'sid=201'): Promise<readonly string[]> => {
-  const {suggests} = await ask(`/suggestions?tenant_id=lumeco&${where}&q=${text}`);
+  const {suggests} = await sendRequest(`/suggestions?tenant_id=lumeco&${where}&q=${text}`);
   return suggests[0].text.completion.map((one: {text: string}) => one.text);
 };
 
@@ -52,9 +52,9 @@ it('suggests only what is in stock, in one store or in all stores of a kind near
   expect(await complete('кеф', `lat=${lat}&lon=${lon}`)).toContain('кефир');
   expect(await complete('пиц', `label=readyFood&lat=${lat}&lon=${lon}`)).not.toEqual([]);
   for (const sid of [201, 701, 801]) {
-    const {suggestion} = await ask(`/catalog/popular_suggestions?sid=${sid}`);
+    const {suggestion} = await sendRequest(`/catalog/popular_suggestions?sid=${sid}`);
     expect(suggestion.searchPhrases.length).toBeGreaterThan(3);
-    const page = await ask(
+    const page = await sendRequest(
       `/catalog/entities?limit=1&productsOffset=0&sort=popularity&sid=${sid}&q=${suggestion.searches[0]}`,
     );
     expect(page.entities).toHaveLength(1);

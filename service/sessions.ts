@@ -2,7 +2,7 @@ import {randomBytes} from 'node:crypto';
 import type {FastifyRequest} from 'fastify';
 import {unauthorized} from './errors';
 
-const LIFETIME_MS = 180 * 24 * 60 * 60_000;
+const SESSION_LIFETIME_MS = 180 * 24 * 60 * 60_000;
 
 export interface Session {
   accessToken: string;
@@ -14,11 +14,11 @@ export interface Sessions {
   open(accountId: string): Session;
   find(accessToken: string): Session | undefined;
   end(accessToken: string): void;
-  endAllOf(accountId: string): void;
+  endAllSessionsOf(accountId: string): void;
   /** The valid session that the request is signed with, if there is one. */
   of(request: FastifyRequest): Session | undefined;
   /** The same for requests that need a signed-in customer. Otherwise the response is a 401. */
-  demand(request: FastifyRequest): Session;
+  requireSession(request: FastifyRequest): Session;
 }
 
 export const createSessions = (now: () => number): Sessions => {
@@ -36,18 +36,22 @@ export const createSessions = (now: () => number): Sessions => {
   return {
     open(accountId) {
       const accessToken = randomBytes(32).toString('hex');
-      const session = {accessToken, accountId, expiresAt: new Date(now() + LIFETIME_MS).toISOString()};
+      const session = {
+        accessToken,
+        accountId,
+        expiresAt: new Date(now() + SESSION_LIFETIME_MS).toISOString(),
+      };
       sessions.set(accessToken, session);
       return session;
     },
     find,
     end: accessToken => void sessions.delete(accessToken),
-    endAllOf(accountId) {
+    endAllSessionsOf(accountId) {
       for (const session of [...sessions.values()])
         if (session.accountId === accountId) sessions.delete(session.accessToken);
     },
     of,
-    demand(request) {
+    requireSession(request) {
       const session = of(request);
       if (!session) throw unauthorized();
       return session;

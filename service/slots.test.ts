@@ -8,7 +8,7 @@ import {
 } from '../packages/checkout/fmodule-delivery-dates/src/server';
 import {createContext} from './context';
 import {routes} from './routes/slots';
-import {timeOn, townTime} from './time';
+import {timestampOf, townTime} from './time';
 import {createCarts} from './world/carts';
 import {termsOf} from './world/delivery-terms';
 import {findRetailer} from './world/retailers';
@@ -20,15 +20,15 @@ import {houseAt} from './world/town';
 const home = houseAt('улица Баумана, 36').point;
 
 /** Starts on a Thursday. */
-const begin = (time: string) => {
-  let now = timeOn('2026-03-05', time);
+const setUp = (time: string) => {
+  let now = timestampOf('2026-03-05', time);
   const context = createContext({now: () => now, print: () => {}});
   const slots = context.store(createSlots).current;
   const cart = {sum: 100_000, weight: 3000};
   return {
     slots,
     setTime: (later: string, days = 0) => {
-      now = timeOn('2026-03-05', later, days);
+      now = timestampOf('2026-03-05', later, days);
     },
     /** Whether a time slot is on this day, as customers see it. */
     isOn:
@@ -46,7 +46,7 @@ const begin = (time: string) => {
 };
 
 it('starts with the time and price that lists show for the store, at any hour', () => {
-  const town = begin('00:30');
+  const town = setUp('00:30');
   for (const time of ['00:30', '07:30', '11:00', '18:30', '22:50', '23:50']) {
     town.setTime(time);
     for (const {retailerId} of storesFor(home)) {
@@ -64,15 +64,15 @@ it('starts with the time and price that lists show for the store, at any hour', 
 });
 
 it('removes time slots that have passed or are fully booked', () => {
-  const town = begin('09:30');
+  const town = setUp('09:30');
   const {store, list} = town.offered(1);
   const isToday = town.isOn('2026-03-05');
   const today = list.filter(isToday);
   expect(today[0]?.window.id).toBe(ON_DEMAND_ID);
   const [, next] = today;
-  for (let order = 0; order < 20; order++) town.slots.take(store, next!.window);
+  for (let order = 0; order < 20; order++) town.slots.reserveSlot(store, next!.window);
   expect(town.offered(1).list.map(({window}) => window.id)).not.toContain(next!.window.id);
-  town.slots.free(store, next!.window);
+  town.slots.releaseSlot(store, next!.window);
   town.setTime('20:30');
   const evening = town.offered(1).list;
   expect(evening.filter(isToday).length).toBeLessThan(today.length);
@@ -83,7 +83,7 @@ it('removes time slots that have passed or are fully booked', () => {
 });
 
 it('charges more at peak times and less at quiet ones, and offers no choice where delivery is always immediate', () => {
-  const town = begin('09:30');
+  const town = setUp('09:30');
   const prices = new Map<string, Set<number>>();
   for (const {retailerId} of storesFor(home)) {
     const {vertical, delivery} = findRetailer(retailerId)!;
@@ -109,7 +109,7 @@ it('charges more at peak times and less at quiet ones, and offers no choice wher
 });
 
 it('responds in the format that the app reads, for delivery and pickup', async () => {
-  const context = createContext({now: () => timeOn('2026-03-05', '12:00'), print: () => {}});
+  const context = createContext({now: () => timestampOf('2026-03-05', '12:00'), print: () => {}});
   const app = fastify();
   routes(app, context);
   const carts = context.store(createCarts).current;
@@ -119,17 +119,23 @@ it('responds in the format that the app reads, for delivery and pickup', async (
   const [offer] = context.store(createShelves).current.offers(store.id);
   carts.add(cart, {offerId: offer!.id, packs: 2, options: []});
   const url = `/shipments/${cart.number}-${store.id}/shipping_rates`;
-  const ask = async (path: string) => (await app.inject(path)).json();
+  const sendRequest = async (path: string) => (await app.inject(path)).json();
   for (const kind of ['BY_COURIER', 'PICKUP'] as const) {
     carts.chooseStore(cart, store.id, kind);
-    const {shippingRates, meta} = z.parse(FullShippingRatesResponseSchema.shape, await ask(`${url}/full`));
+    const {shippingRates, meta} = z.parse(
+      FullShippingRatesResponseSchema.shape,
+      await sendRequest(`${url}/full`),
+    );
     for (const {deliveryWindow} of shippingRates) z.parse(DeliveryWindowSchema, deliveryWindow);
     expect(meta.availableDays).toHaveLength(4);
-    const day = await ask(`${url}?date=${meta.availableDays[1]}`);
+    const day = await sendRequest(`${url}?date=${meta.availableDays[1]}`);
     const {shippingRates: ofDay} = z.parse(ShippingRateHttpResponseSchema.shape, day);
     expect(shippingRates).toEqual(expect.arrayContaining(ofDay));
     expect(ofDay.length).toBeGreaterThan(0);
-    const short = z.parse(FullShippingRatesResponseSchema.shape, await ask(`${url}/full?with_options=true`));
+    const short = z.parse(
+      FullShippingRatesResponseSchema.shape,
+      await sendRequest(`${url}/full?with_options=true`),
+    );
     expect(short.shippingRates.length).toBeLessThanOrEqual(kind === 'PICKUP' ? 2 : 3);
   }
 });

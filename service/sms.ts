@@ -24,13 +24,14 @@ export interface SmsCodes {
   last(phone: string): string | undefined;
 }
 
-const tooMany = (humanMessage: string) => refuse({status: 429, type: 'too_many_requests', humanMessage});
+const tooManyRequests = (humanMessage: string) =>
+  refuse({status: 429, type: 'too_many_requests', humanMessage});
 /** Also contains the seconds to wait, like a successful response. */
-const tooSoon = (seconds: number) => {
-  const {status, body} = tooMany(`Новый код можно запросить через ${seconds} с`);
+const requestedTooSoon = (seconds: number) => {
+  const {status, body} = tooManyRequests(`Новый код можно запросить через ${seconds} с`);
   return new Refusal(status, {...body, resendLimit: seconds});
 };
-const wrong = (humanMessage: string) =>
+const invalidCode = (humanMessage: string) =>
   refuse({status: 422, type: 'invalid_code', humanMessage, field: 'code'});
 
 export const createSmsCodes = (now: () => number, print: (line: string) => void): SmsCodes => {
@@ -41,23 +42,24 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
     send(phone, appHash) {
       const recent = (sent.get(phone) ?? []).filter(({sentAt}) => now() - sentAt < HOUR_MS);
       const wait = RESEND_SECONDS * 1000 - (now() - (recent.at(-1)?.sentAt ?? Number.NEGATIVE_INFINITY));
-      if (wait > 0) throw tooSoon(Math.ceil(wait / 1000));
-      if (recent.length >= MAX_CODES_AN_HOUR) throw tooMany('Слишком много запросов. Попробуйте через час');
+      if (wait > 0) throw requestedTooSoon(Math.ceil(wait / 1000));
+      if (recent.length >= MAX_CODES_AN_HOUR)
+        throw tooManyRequests('Слишком много запросов. Попробуйте через час');
 
       const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');
       sent.set(phone, [...recent, {code, sentAt: now(), wrongTries: 0, used: false}]);
-      print(`SMS на +7${phone}: ${code} — код для входа в Торвен${appHash ? ` ${appHash}` : ''}`);
+      print(`SMS to +7${phone}: ${code} — код для входа в Торвен${appHash ? ` ${appHash}` : ''}`);
     },
 
     check(phone, code) {
       const last = lastOf(phone);
       if (!last || last.used || now() - last.sentAt >= CODE_LIFETIME_MS) {
-        throw wrong('Код устарел. Запросите новый');
+        throw invalidCode('Код устарел. Запросите новый');
       }
-      if (last.wrongTries >= MAX_TRIES) throw tooMany('Слишком много попыток. Запросите новый код');
+      if (last.wrongTries >= MAX_TRIES) throw tooManyRequests('Слишком много попыток. Запросите новый код');
       if (last.code !== code) {
         last.wrongTries += 1;
-        throw wrong('Неверный код');
+        throw invalidCode('Неверный код');
       }
       last.used = true;
     },

@@ -8,24 +8,26 @@ import {
 import {SFSConfigSchema} from '../packages/home/fmodule-store-filtered-screen-config/src/config';
 import {RetailerListHttpSchema} from '../packages/home/fmodule-store-filtered-screen-config/src/sections/retailer-list/server';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {houseAt} from './world/town';
 
 const {lat, lon} = houseAt('улица Баумана, 36').point;
-const service = await buildService({now: () => timeOn('2026-03-05', '12:30')});
-const ask = async <T>(schema: z.Schema<T, boolean>, path: string): Promise<T> =>
+const service = await buildService({now: () => timestampOf('2026-03-05', '12:30')});
+const fetchAnswer = async <T>(schema: z.Schema<T, boolean>, path: string): Promise<T> =>
   z.parse(schema, (await service.inject(`${path}lat=${lat}&lon=${lon}`)).json());
 
 const list = async (query: string) =>
-  (await ask(RetailerListHttpSchema.shape, `/screen-config/retailer-list?${query}&`)).sections.map(
+  (await fetchAnswer(RetailerListHttpSchema.shape, `/screen-config/retailer-list?${query}&`)).sections.map(
     ({data}) => data.retailer.name,
   );
 const page = async (query: string) =>
-  (await ask(StoresPageHttpSchema.shape, `/stores?${query}&`)).stores.map(({retailer}) => retailer.name);
+  (await fetchAnswer(StoresPageHttpSchema.shape, `/stores?${query}&`)).stores.map(
+    ({retailer}) => retailer.name,
+  );
 
 it('offers only filters that match something, and both lists of stores agree', async () => {
   for (const method of ['courier', 'pickup']) {
-    const {data} = await ask(
+    const {data} = await fetchAnswer(
       StoreFiltersHttpSchema.shape,
       `/store-filters?store_code=shopsFilter&shipping_method=${method}&`,
     );
@@ -58,9 +60,11 @@ it('combines several categories, by their codes or ids', async () => {
 
 it('returns the layout for each kind of stores, and their ratings', async () => {
   const typesOf = async (storeType: string) =>
-    (await ask(SFSConfigSchema, `/screens/filtered_stores/${storeType}?`)).sections.map(({type}) => type);
+    (await fetchAnswer(SFSConfigSchema, `/screens/filtered_stores/${storeType}?`)).sections.map(
+      ({type}) => type,
+    );
   expect(await typesOf('shopsFilter')).toContain('JobCarousel');
   expect(await typesOf('pharmacy')).not.toContain('JobCarousel');
-  const {data} = await ask(StoreRatingsHttpSchema.shape, '/stores/ratings?store_ids=101,999999&');
+  const {data} = await fetchAnswer(StoreRatingsHttpSchema.shape, '/stores/ratings?store_ids=101,999999&');
   expect(data).toEqual([{storeId: 101, rating: 4.8, ratingsCount: 12480}]);
 });

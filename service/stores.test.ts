@@ -7,22 +7,23 @@ import {
   StoresHttpSchema,
 } from '../packages/shops/smodule-stores/src/server';
 import {buildService} from './app';
-import {timeOn} from './time';
+import {timestampOf} from './time';
 import {houseAt} from './world/town';
 
 const DAY = '2026-03-05';
-let now = timeOn(DAY, '14:00');
+let now = timestampOf(DAY, '14:00');
 const service = await buildService({now: () => now});
 afterEach(() => {
-  now = timeOn(DAY, '14:00');
+  now = timestampOf(DAY, '14:00');
 });
 
-const ask = async (path: string) => (await service.inject(path)).json();
+const sendRequest = async (path: string) => (await service.inject(path)).json();
 const at = (address: string): string => {
   const {lat, lon} = houseAt(address).point;
   return `lat=${lat}&lon=${lon}`;
 };
-const askStores = async (query: string) => z.parse(StoresHttpSchema.shape, await ask(`/stores?${query}`));
+const askStores = async (query: string) =>
+  z.parse(StoresHttpSchema.shape, await sendRequest(`/stores?${query}`));
 const home = at('улица Баумана, 36');
 
 it('lists all stores that deliver to an address, the soonest first, and splits the list only if asked to', async () => {
@@ -32,7 +33,7 @@ it('lists all stores that deliver to an address, the soonest first, and splits t
   const estimates = stores.map(({estimateMinutesMin}) => estimateMinutesMin ?? 999);
   expect(estimates).toEqual(estimates.toSorted((one, other) => one - other));
   expect(new Set(stores.map(({retailer}) => retailer.id)).size).toBe(stores.length);
-  const {data} = z.parse(StoreIdsHttpSchema.shape, await ask(`/stores/ids?${home}`));
+  const {data} = z.parse(StoreIdsHttpSchema.shape, await sendRequest(`/stores/ids?${home}`));
   expect(data.toSorted()).toEqual(stores.map(({id}) => id).toSorted());
 
   const second = await askStores(`${home}&page=2&per_page=10`);
@@ -43,7 +44,7 @@ it('lists all stores that deliver to an address, the soonest first, and splits t
 it.each([
   ['Хвойная улица, 8', 'few'],
   ['Родниковая улица, 10', 'none'],
-])('%s is served by %s', async (address, served) => {
+])('for %s, returns the stores that deliver there: %s', async (address, served) => {
   const {stores} = await askStores(at(address));
   const everywhere = (await askStores(home)).stores.length;
   expect(stores.length < everywhere / 2 && stores.length > 0).toBe(served === 'few');
@@ -59,7 +60,7 @@ it('promises delivery times that fit the opening hours', async () => {
     deliveryForecastText: '60–90 мин',
     nextDelivery: {kind: 'on_demand', summaryV2: 'сегодня с 15:00'},
   });
-  now = timeOn(DAY, '23:30');
+  now = timestampOf(DAY, '23:30');
   expect(await find()).toMatchObject({
     deliveryForecastText: null,
     onDemand: false,
@@ -69,8 +70,8 @@ it('promises delivery times that fit the opening hours', async () => {
 
 it('promises no pickup after the store has closed', async () => {
   const readyAt = async (time: string) => {
-    now = timeOn(DAY, time);
-    const {store} = z.parse(StoreHttpSchema.shape, await ask('/stores/101?shipping_method=pickup'));
+    now = timestampOf(DAY, time);
+    const {store} = z.parse(StoreHttpSchema.shape, await sendRequest('/stores/101?shipping_method=pickup'));
     return store.nextDelivery?.summaryV2;
   };
   // The store is open from 8:00 to 23:00 and needs an hour for an order.
@@ -83,7 +84,7 @@ it('shows a single store with the same data as in the list', async () => {
   expect(metres).toEqual(metres.toSorted((one, other) => one - other));
   const {store} = z.parse(
     StoreHttpSchema.shape,
-    await ask(`/stores/${stores[1]!.id}?${home}&shipping_method=pickup`),
+    await sendRequest(`/stores/${stores[1]!.id}?${home}&shipping_method=pickup`),
   );
   expect(store).toEqual(stores[1]);
   expect((await service.inject('/stores/99999')).statusCode).toBe(404);

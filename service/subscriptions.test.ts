@@ -10,21 +10,21 @@ const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 const prefix = '/external_partners/services/olva_prime';
 
-const begin = () => {
+const setUp = () => {
   const clock = {now: Date.UTC(2026, 0, 15, 12)};
   const context = createContext({now: () => clock.now, print: () => {}});
   const app = fastify();
   subscriptionRoutes(app, context);
   saleRoutes(app, context);
   const {id} = context.accounts.byPhone(customers.company.phone)!;
-  const ask = async (url: string, body?: object) => {
+  const sendRequest = async (url: string, body?: object) => {
     const headers = {authorization: `Token token=${context.sessions.open(id).accessToken}`};
     const method = body ? 'POST' : 'GET';
     const answer = await app.inject({method, url: prefix + url, headers, ...(body && {payload: body})});
     return answer.json();
   };
   const openPage = async () => {
-    const {paymentPageUrl} = await ask('/offer/payment');
+    const {paymentPageUrl} = await sendRequest('/offer/payment');
     return new URL(paymentPageUrl).searchParams.get('payment')!;
   };
   const send = (url: string, fields: Record<string, string>) =>
@@ -36,54 +36,54 @@ const begin = () => {
     });
   const press = (payment: string, outcome: string) => send('/subscription/payment', {payment, outcome});
   const cancel = async () => {
-    const {controlLink} = (await ask('/subscription')).data;
+    const {controlLink} = (await sendRequest('/subscription')).data;
     await send('/subscription', {key: new URL(controlLink).searchParams.get('key')!});
   };
-  const standing = async () => {
-    const {isAwaited, subscription} = (await ask('/subscription')).data;
+  const subscriptionState = async () => {
+    const {isAwaited, subscription} = (await sendRequest('/subscription')).data;
     return isAwaited ? 'awaited' : subscription ? 'active' : 'none';
   };
-  return {clock, ask, openPage, press, cancel, standing};
+  return {clock, sendRequest, openPage, press, cancel, subscriptionState};
 };
 
 it('starts a paid subscription once, and sells no second one', async () => {
-  const {clock, ask, openPage, press, cancel, standing} = begin();
+  const {clock, sendRequest, openPage, press, cancel, subscriptionState} = setUp();
   const [payment, onAnotherPhone] = [await openPage(), await openPage()];
   await press(payment, 'paid');
-  expect(await standing()).toBe('active');
+  expect(await subscriptionState()).toBe('active');
   expect((await press(onAnotherPhone, 'paid')).statusCode).toBe(200);
   // The first response may have been lost.
   expect((await press(payment, 'refused')).headers.location).toContain('olvaPrimeSubscriptionState=applied');
-  expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
-  expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: true});
-  expect(await ask('/attach', {payment: onAnotherPhone})).toMatchObject({statusCode: 404});
+  expect(await sendRequest('/offer/payment')).toMatchObject({statusCode: 422});
+  expect(await sendRequest('/attach', {payment})).toEqual({isPrimeApplied: true});
+  expect(await sendRequest('/attach', {payment: onAnotherPhone})).toMatchObject({statusCode: 404});
 
   // The subscription renews itself until the customer cancels it. Then it ends after the last paid day.
   clock.now += 31 * DAY;
-  expect(await standing()).toBe('active');
+  expect(await subscriptionState()).toBe('active');
   await cancel();
-  expect(await standing()).toBe('active');
+  expect(await subscriptionState()).toBe('active');
   clock.now += 29 * DAY;
-  expect(await ask('/attach', {payment})).toMatchObject({statusCode: 404});
-  expect(await standing()).toBe('none');
+  expect(await sendRequest('/attach', {payment})).toMatchObject({statusCode: 404});
+  expect(await subscriptionState()).toBe('none');
   await press(await openPage(), 'refused');
-  expect(await standing()).toBe('none');
+  expect(await subscriptionState()).toBe('none');
 });
 
 it.each([
   [false, 10],
   [true, 2],
 ])(
-  'starts a subscription later if its payment is delayed. Requested by the app: %s, after %s minutes',
+  'starts a subscription with a delayed payment later (the app has asked for it: %s) after %s minutes',
   async (isAsked, minutes) => {
-    const {clock, ask, openPage, press, standing} = begin();
+    const {clock, sendRequest, openPage, press, subscriptionState} = setUp();
     const payment = await openPage();
     await press(payment, 'late');
-    if (isAsked) expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: false});
+    if (isAsked) expect(await sendRequest('/attach', {payment})).toEqual({isPrimeApplied: false});
     clock.now += minutes * MINUTE - 1;
-    expect(await standing()).toBe('awaited');
-    expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
+    expect(await subscriptionState()).toBe('awaited');
+    expect(await sendRequest('/offer/payment')).toMatchObject({statusCode: 422});
     clock.now += 1;
-    expect(await standing()).toBe('active');
+    expect(await subscriptionState()).toBe('active');
   },
 );

@@ -20,15 +20,15 @@ export const townTime = (now: number): TownTime => {
 };
 
 /** Returns the timestamp of a local date and time, optionally some days later. */
-export const timeOn = (date: string, time: string, daysLater = 0): number =>
+export const timestampOf = (date: string, time: string, daysLater = 0): number =>
   Date.parse(`${date}T${time}:00Z`) - UTC_OFFSET_HOURS * HOUR_MS + daysLater * DAY_MS;
 
 /** Formats a timestamp as local time with its UTC offset: "2026-03-05T18:40:00+03:00". */
-export const townStamp = (time: number): string =>
+export const formatTownTime = (time: number): string =>
   `${new Date(time + UTC_OFFSET_HOURS * HOUR_MS).toISOString().slice(0, 19)}+0${UTC_OFFSET_HOURS}:00`;
 
 /** Formats a timestamp as a local day: "14 января". */
-export const townDay = (time: number): string =>
+export const formatTownDay = (time: number): string =>
   new Date(time)
     .toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'Europe/Moscow'})
     .replace(' ', '\u00a0');

@@ -5,7 +5,7 @@ import {customers} from './world/customers';
 import {createPayments} from './world/payments';
 import {createTips} from './world/tips';
 
-const begin = () => {
+const setUp = () => {
   const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
   const accountId = context.accounts.byPhone(customers.payer.phone)!.id;
@@ -14,12 +14,12 @@ const begin = () => {
   const linkTo = ({id}: {id: string}) => `https://bank.test/${id}`;
   const send = (uuid: string, digits: string, from = accountId) => {
     const toolId = String(payments.cardsOf(accountId).find(({lastDigits}) => lastDigits === digits)!.id);
-    const transfer = tips.begin(
+    const transfer = tips.startTransfer(
       uuid,
       {accountId: from, toolId, sum: 105_00, seen: 105_00 as SeenSum},
       {partnerUuid: 'courier', amount: 100_00},
     );
-    return transfer && tips.tell(transfer, linkTo);
+    return transfer && tips.transferStatusOf(transfer, linkTo);
   };
   return {
     clock,
@@ -32,7 +32,7 @@ const begin = () => {
 };
 
 it('never charges withdrawn tips, even if their request arrives after the withdrawal', () => {
-  const {send, withdraw} = begin();
+  const {send, withdraw} = setUp();
   const withdrawn = {state: 'refused', failReason: 'withdrawn'};
   expect([withdraw('late'), send('late', '4410')]).toEqual([withdrawn, withdrawn]);
 
@@ -42,19 +42,19 @@ it('never charges withdrawn tips, even if their request arrives after the withdr
 });
 
 it('can’t withdraw tips that are paid or being processed', () => {
-  const {clock, tips, send, withdraw} = begin();
+  const {clock, tips, send, withdraw} = setUp();
   expect([send('paid', '4410'), withdraw('paid'), send('paid', '4410')]).toEqual(
     Array.from({length: 3}, () => ({state: 'done'})),
   );
   expect([send('slow', '7710'), withdraw('slow')]).toEqual([{state: 'in_progress'}, {state: 'in_progress'}]);
-  expect(tips.givenTo('courier')).toBe(100_00);
+  expect(tips.tipsFor('courier')).toBe(100_00);
   clock.now += 9000;
   expect(withdraw('slow')).toEqual({state: 'done'});
-  expect([tips.givenTo('courier'), tips.givenTo('shopper')]).toEqual([200_00, 0]);
+  expect([tips.tipsFor('courier'), tips.tipsFor('shopper')]).toEqual([200_00, 0]);
 });
 
 it('doesn’t show a transfer to other customers who know its id', () => {
-  const {tips, send} = begin();
+  const {tips, send} = setUp();
   send('mine', '4410');
   expect([tips.find('mine', 'somebody'), send('mine', '4410', 'somebody')]).toEqual([undefined, undefined]);
 });

@@ -39,11 +39,16 @@ export const makePage = ({name, title, body, footer}: Page) => `<!doctype html>
 <main><div class="name">${name}</div>${body}</main>
 <footer>${footer}</footer>`;
 
-const entities: Readonly<Record<string, string>> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
-export const escapeHtml = (value: string) => value.replace(/[&<>"]/g, char => entities[char]!);
+const htmlEntities: Readonly<Record<string, string>> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+};
+export const escapeHtml = (value: string) => value.replace(/[&<>"]/g, char => htmlEntities[char]!);
 
 /** Makes hidden fields, which a form sends back unchanged. */
-export const hidden = (fields: Readonly<Record<string, string>>) =>
+export const hiddenFields = (fields: Readonly<Record<string, string>>) =>
   Object.entries(fields)
     .map(([name, value]) => `<input type="hidden" name="${name}" value="${escapeHtml(value)}">`)
     .join('');
@@ -54,7 +59,7 @@ export const withQuery = (address: string, query: readonly (readonly [name: stri
 export const APP_SCHEME = 'lumeco:';
 
 /** Whether an address belongs to the app. Customers are never redirected to other addresses. */
-export const isOfApp = (address: string, path: RegExp): boolean => {
+export const isAppAddress = (address: string, path: RegExp): boolean => {
   if (!URL.canParse(address)) return false;
   const {protocol, origin, pathname, host} = new URL(address);
   return protocol === APP_SCHEME
@@ -62,7 +67,7 @@ export const isOfApp = (address: string, path: RegExp): boolean => {
     : isLoopbackOrigin(origin) && path.test(pathname);
 };
 
-export const acceptForms = (pages: FastifyInstance) =>
+export const parseForms = (pages: FastifyInstance) =>
   pages.addContentTypeParser(
     'application/x-www-form-urlencoded',
     {parseAs: 'string'},

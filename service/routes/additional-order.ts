@@ -5,10 +5,10 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, Refusal, read} from '../errors';
 import {seenRoubles} from '../seen-sum';
-import {type Addition, createAdditions} from '../world/additions';
+import {type Addition, createAddedGoods} from '../world/added-goods';
 import {assemblyOf} from '../world/assembly';
 import {createCarts} from '../world/carts';
-import {goodsOf} from '../world/checkouts';
+import {goodsTotalsOf} from '../world/checkouts';
 import {createDebts} from '../world/debts';
 import {createPlacedOrders} from '../world/placed-orders';
 import {productAnswerOf} from '../world/products';
@@ -18,20 +18,20 @@ const addedAnswer = answerFor<typeof AddedToOrderHttpSchema>();
 
 const id = z.string().check(z.minLength(1), z.maxLength(100));
 /** The company that pays, as the app showed it. `null` if the customer pays. */
-const payer = z.nullable(z.number());
+const payingCompanyId = z.nullable(z.number());
 const productSchema = z.object({
   request_id: id,
   retailer_sku: id,
   packs: z.int().check(packs => (packs < 1 || packs > 1000 ? 'is no number of packs' : undefined)),
-  company_id: payer,
+  company_id: payingCompanyId,
   item_total: seenRoubles,
 });
-const cartSchema = z.object({cart_number: id, company_id: payer, item_total: seenRoubles});
+const cartSchema = z.object({cart_number: id, company_id: payingCompanyId, item_total: seenRoubles});
 
 /** Routes that add goods to a placed order. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
-  const additions = context.store(createAdditions);
+  const addedGoods = context.store(createAddedGoods);
   const carts = context.store(createCarts);
   const debts = context.store(createDebts);
   const shelves = context.store(createShelves);
@@ -43,13 +43,13 @@ export const routes: Routes = (app, context) => {
     return found;
   };
 
-  const show = (request: FastifyRequest, addition: Addition) => {
+  const respondWith = (request: FastifyRequest, addition: Addition) => {
     if ('refusal' in addition) {
       const {type, text, offer} = addition.refusal;
-      const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+      const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
       throw new Refusal(422, {
         errors: {[type]: text},
-        ...(offer && {product: productAnswerOf(offer, asked)}),
+        ...(offer && {product: productAnswerOf(offer, responseContext)}),
       });
     }
     const {order} = addition;
@@ -60,26 +60,29 @@ export const routes: Routes = (app, context) => {
     return addedAnswer({
       order: {
         number: order.number,
-        total: costs.reduce((sum, {total}) => sum + total, debts.current.takenBy(order)) / 100,
+        total: costs.reduce((sum, {total}) => sum + total, debts.current.debtIncludedIn(order)) / 100,
         itemCount: lines.reduce((sum, {packs}) => sum + packs, 0),
-        totalWeight: goodsOf(lines, shelves.current).weight,
+        totalWeight: goodsTotalsOf(lines, shelves.current).weight,
         shipments: order.shipments.map(({number}) => ({number})),
       },
     });
   };
 
   app.post('/shipments/:number/additional_items', async request => {
-    const sent = find(request);
+    const target = find(request);
     const body = read(productSchema, request.body);
     const {request_id: requestId, retailer_sku: sku, packs, company_id: companyId, item_total: seen} = body;
-    return show(request, additions.current.addProduct(sent, {requestId, sku, packs, companyId, seen}));
+    return respondWith(
+      request,
+      addedGoods.current.addProduct(target, {requestId, sku, packs, companyId, seen}),
+    );
   });
 
   app.post('/shipments/:number/merge', async request => {
-    const sent = find(request);
+    const target = find(request);
     const body = read(cartSchema, request.body);
     const {cart_number: cartNumber, company_id: companyId, item_total: seen} = body;
-    const cart = carts.current.ofAccount(sent.order.accountId);
-    return show(request, additions.current.mergeCart(sent, {cartNumber, companyId, seen}, cart));
+    const cart = carts.current.ofAccount(target.order.accountId);
+    return respondWith(request, addedGoods.current.mergeCart(target, {cartNumber, companyId, seen}, cart));
   });
 };

@@ -49,7 +49,7 @@ const tagsAnswer = answerFor<typeof DadaAddressTagsResponseSchema>();
 const tagAnswer = answerFor<typeof DadaAddressOneTagResponseSchema>();
 const differenceAnswer = answerFor<typeof OffersDifferenceHttpSchema>();
 
-const onePage = (count: number) => ({
+const singlePageMeta = (count: number) => ({
   currentPage: 1,
   nextPage: null,
   totalPages: 1,
@@ -57,7 +57,7 @@ const onePage = (count: number) => ({
   totalCount: count,
 });
 
-const show = ({location, ...address}: SavedAddress) => ({
+const addressResponseOf = ({location, ...address}: SavedAddress) => ({
   ...address,
   location: {
     type: location.type,
@@ -71,14 +71,17 @@ export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
 
   app.get('/account/addresses', async request => {
-    const data = addresses.current.of(context.customer(request).id).map(show);
-    return listAnswer({data, meta: onePage(data.length)});
+    const data = addresses.current.of(context.customer(request).id).map(addressResponseOf);
+    return listAnswer({data, meta: singlePageMeta(data.length)});
   });
 
   app.post('/account/addresses', async request => {
     const {id: accountId} = context.customer(request);
     const {id: _, ...address} = read(addressSchema, request.body);
-    return oneAnswer({data: show(addresses.current.add(accountId, address)), meta: onePage(1)});
+    return oneAnswer({
+      data: addressResponseOf(addresses.current.add(accountId, address)),
+      meta: singlePageMeta(1),
+    });
   });
 
   app.put('/account/addresses/:id', async request => {
@@ -87,7 +90,7 @@ export const routes: Routes = (app, context) => {
     const {id: _, ...address} = read(addressSchema, request.body);
     const saved = addresses.current.change(accountId, id, address);
     if (!saved) throw notFound('Этого адреса уже нет');
-    return oneAnswer({data: show(saved), meta: onePage(1)});
+    return oneAnswer({data: addressResponseOf(saved), meta: singlePageMeta(1)});
   });
 
   app.delete('/account/addresses/:id', async (request, reply) => {
@@ -104,7 +107,7 @@ export const routes: Routes = (app, context) => {
       addressUuid: uuid,
       available: storesFor(point).some(({retailerId}) => findRetailer(retailerId)?.slug === retailer_slug),
     }));
-    return availabilityAnswer({data, meta: onePage(data.length)});
+    return availabilityAnswer({data, meta: singlePageMeta(data.length)});
   });
 
   app.get('/account/address_tags', async request =>

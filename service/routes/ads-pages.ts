@@ -16,7 +16,7 @@ import {createBrandPages} from '../world/brand-pages';
 import {createEarnedCodes} from '../world/earned-codes';
 import {readFilter} from '../world/facets';
 import {findWrongAnswer, pollOf} from '../world/lead-polls';
-import {findSelection, selectionHeadOf, selectionPageOf} from '../world/product-selections';
+import {findSelection, selectionMetadataOf, selectionPageOf} from '../world/product-selections';
 import {createShelves} from '../world/shelves';
 
 const brandAnswer = answerFor<typeof BrandPageResponseSchema>();
@@ -28,7 +28,7 @@ const pollAnswer = answerFor<typeof AdsLeadFormResponseSchema>();
 const number = z.mapped(z.string(), Number);
 const ids = z.mapped(z.string(), text => text.split(',').filter(Boolean).map(Number));
 
-const MOST_PER_PAGE = 48;
+const MAX_PER_PAGE = 48;
 
 const selectionQuery = z.object({
   product_selection_id: z.string(),
@@ -40,7 +40,7 @@ const selectionQuery = z.object({
   limit: number,
 });
 
-const sentPoll = z.object({
+const filledPollBody = z.object({
   idempotency_key: z.string().check(z.minLength(8), z.maxLength(100)),
   data: z.object({
     answers: z.array(
@@ -87,16 +87,16 @@ export const routes: Routes = (app, context) => {
       sort: query.sort,
       chosen: readFilter(request.query),
       offset: query.products_offset,
-      limit: Math.min(query.limit, MOST_PER_PAGE),
+      limit: Math.min(query.limit, MAX_PER_PAGE),
     };
-    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
-    return productsAnswer(selectionPageOf(selection, shelves.current, page, asked));
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return productsAnswer(selectionPageOf(selection, shelves.current, page, responseContext));
   });
 
   app.get<ById>('/product_selections/:id/metadata', async request => {
     const selection = findSelection(request.params.id);
     if (!selection) throw notFound('Такой подборки нет');
-    const {data} = selectionHeadOf(selection, `${request.protocol}://${request.host}`);
+    const {data} = selectionMetadataOf(selection, `${request.protocol}://${request.host}`);
     const {promocode: code} = data;
     const isOffered = code && earned.current.canUse(context.guestOrCustomer(request)?.id, code);
     return metadataAnswer({data: {...data, promocode: isOffered ? code : null}});
@@ -111,7 +111,7 @@ export const routes: Routes = (app, context) => {
   app.post<ById>('/ads/lead_polls/:id', async (request, reply) => {
     const poll = pollOf(request.params.id, `${request.protocol}://${request.host}`);
     if (!poll) throw notFound('Эта анкета уже закрыта');
-    const {data, idempotency_key: key} = read(sentPoll, request.body);
+    const {data, idempotency_key: key} = read(filledPollBody, request.body);
     const answers = data.answers.map(({answer_ids: answerIds, ...answer}) => ({...answer, answerIds}));
     const wrong = findWrongAnswer(poll, answers);
     if (wrong)

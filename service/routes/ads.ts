@@ -7,7 +7,7 @@ import {notFound, read} from '../errors';
 import {makePage} from '../web-page';
 import {creativesAt, findAdvert} from '../world/ads';
 import {AD_ANIMATION_ROUTE, bubbles} from '../world/ads-animation';
-import {AD_PICTURE_ROUTE, drawingOf, type Shape, shapes, trackerOf} from '../world/ads-creative';
+import {AD_PICTURE_ROUTE, adSizes, drawingOf, type Shape, trackerOf} from '../world/ads-creative';
 import {createEarnedCodes} from '../world/earned-codes';
 import {createShelves} from '../world/shelves';
 
@@ -35,7 +35,7 @@ export const routes: Routes = (app, context) => {
   app.get('/vendo/get', async request => {
     const {placement_id, store_id, category_id, search_query, tags} = read(query, request.query);
     const service = `${request.protocol}://${request.host}`;
-    const asked = {
+    const adRequest = {
       service,
       tracker: trackerOf(service),
       now: context.now(),
@@ -46,9 +46,9 @@ export const routes: Routes = (app, context) => {
       brandPageId: /^bp:(.+)/.exec(tags ?? '')?.[1],
     };
     const areAdsShown = request.headers['show-ads'] !== 'false';
-    const world = areAdsShown ? context.flags.state('ads_world') : 'none';
+    const adsMode = areAdsShown ? context.flags.state('ads_world') : 'none';
     const account = context.guestOrCustomer(request);
-    const data = creativesAt(placement_id, asked, world).filter(
+    const data = creativesAt(placement_id, adRequest, adsMode).filter(
       ({promotionCode: code}: {promotionCode?: string}) => !code || earned.current.canUse(account?.id, code),
     );
     return {content: {data}};
@@ -84,7 +84,7 @@ export const routes: Routes = (app, context) => {
   app.get<{Params: {shape: string; id: string}}>(AD_PICTURE_ROUTE, async ({params}, reply) => {
     const {shape, id} = params;
     const advert = findAdvert(id);
-    if (!advert || !Object.hasOwn(shapes, shape)) throw notFound('Такой картинки нет');
+    if (!advert || !Object.hasOwn(adSizes, shape)) throw notFound('Такой картинки нет');
     const key = `${shape}/${id}`;
     const picture = drawn.get(key) ?? drawBanner(drawingOf(advert, shape as Shape));
     drawn.set(key, picture);

@@ -2,10 +2,11 @@ import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 
-const some = <S extends z.AnySchema>(entry: S) => z.array(entry).check(z.minLength(1), z.maxLength(100));
+const nonEmptyList = <S extends z.AnySchema>(entry: S) =>
+  z.array(entry).check(z.minLength(1), z.maxLength(100));
 
 const eventsSchema = z.object({
-  batch: some(
+  batch: nonEmptyList(
     z.looseObject({
       messageId: z.string(),
       time: z.number(),
@@ -14,11 +15,16 @@ const eventsSchema = z.object({
     }),
   ),
 });
-const clickstreamSchema = z.object({entries: some(z.looseObject({type: z.string(), time: z.number()}))});
-const reportsSchema = z.object({
-  reports: some(z.looseObject({kind: z.enum(['event', 'transaction']), time: z.number()})),
+const clickstreamSchema = z.object({
+  entries: nonEmptyList(z.looseObject({type: z.string(), time: z.number()})),
 });
-const attributionSchema = z.object({tracker: z.string(), entries: some(z.looseObject({type: z.string()}))});
+const reportsSchema = z.object({
+  reports: nonEmptyList(z.looseObject({kind: z.enum(['event', 'transaction']), time: z.number()})),
+});
+const attributionSchema = z.object({
+  tracker: z.string(),
+  entries: nonEmptyList(z.looseObject({type: z.string()})),
+});
 const linkSchema = z.object({url: z.string().check(z.refine(URL.canParse)), scheme: z.string()});
 
 /** Where the short links of campaigns lead, by the last part of their address. */
@@ -26,15 +32,15 @@ const campaignLinks: Record<string, string> = {goals: 'goals', invite: 'landing'
 
 /** Routes for analytics and error reports. Nothing is stored, because the log of requests contains it all. */
 export const routes: Routes = app => {
-  const take = (path: string, schema: z.AnySchema) =>
+  const acceptReports = (path: string, schema: z.AnySchema) =>
     app.post(path, async (request, reply) => {
       read(schema, request.body);
       return reply.status(204).send();
     });
-  take('/analytics', eventsSchema);
-  take('/clickstream', clickstreamSchema);
-  take('/error_reports', reportsSchema);
-  take('/attribution', attributionSchema);
+  acceptReports('/analytics', eventsSchema);
+  acceptReports('/clickstream', clickstreamSchema);
+  acceptReports('/error_reports', reportsSchema);
+  acceptReports('/attribution', attributionSchema);
 
   app.get('/analytics', async ({protocol, host}) => ({
     dataPlaneUrl: `${protocol}://${host}/analytics`,

@@ -19,7 +19,7 @@ const query = z.object({
 });
 
 /** The hypermarket, because large orders earn the most bonuses. */
-const ANNOUNCED: readonly number[] = [1];
+const ANNOUNCED_RETAILER_IDS: readonly number[] = [1];
 
 /** Routes for the banners of the bonus programme on other screens. */
 export const routes: Routes = (app, context) => {
@@ -32,7 +32,11 @@ export const routes: Routes = (app, context) => {
     const {type, shipment_number: number = '', store_id: storeId} = read(query, request.query);
     const {status} = bonuses.current.of(account);
     const {retailerId = 0} = findStore(Number(storeId)) ?? {};
-    if (type === 'universal_announce' && ANNOUNCED.includes(retailerId) && status !== 'unavailable') {
+    if (
+      type === 'universal_announce' &&
+      ANNOUNCED_RETAILER_IDS.includes(retailerId) &&
+      status !== 'unavailable'
+    ) {
       const {percent, withSubscription} = cashbackLevels.at(-1)!;
       const most = orderBonuses.current.isSubscriber(account.id) ? withSubscription : percent;
       return bannersAnswer({
@@ -47,9 +51,13 @@ export const routes: Routes = (app, context) => {
     const canJoin = status === 'not_registered' || status === 'no_olva_id';
     if (type !== 'delayed_accruals' || !found || !canJoin) return bannersAnswer({});
     const {order, shipment} = found;
-    if (!orderBonuses.current.isStillToCome(shipment)) return bannersAnswer({});
+    if (!orderBonuses.current.areBonusesPending(shipment)) return bannersAnswer({});
     // What the order earns if the customer joins now.
-    const {usual, extra} = orderBonuses.current.promised(account.id, shipment.costs, order.paymentToolId);
+    const {usual, extra} = orderBonuses.current.promisedBonusesFor(
+      account.id,
+      shipment.costs,
+      order.paymentToolId,
+    );
     const amount = usual + extra;
     if (amount === 0) return bannersAnswer({});
     const noun = pluralNoun({amount, one: 'бонус', few: 'бонуса', many: 'бонусов'});

@@ -4,7 +4,7 @@ import type {UserProfitHttpSchema} from '../../packages/benefits/smodule-user-pr
 import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {townStamp} from '../time';
+import {formatTownTime} from '../time';
 import {type BonusOperation, createBonuses} from '../world/loyalties';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
 
@@ -38,7 +38,7 @@ export const routes: Routes = (app, context) => {
         id: `${at}-${index}`,
         kind: kind === 'charge' ? 'charge' : 'accrual',
         amount: Math.abs(amount),
-        date: townStamp(at),
+        date: formatTownTime(at),
         title,
         ...(at > context.now() && {isExpected: true}),
       })),
@@ -57,10 +57,10 @@ export const routes: Routes = (app, context) => {
   /** Total savings of all delivered orders: discounts, promo codes and bonuses. */
   app.get('/user_profit', async request => {
     const orders = placed.current.ofAccount(context.customer(request).id);
-    const brought = orders
+    const delivered = orders
       .flatMap(({shipments}) => shipments)
       .filter(shipment => stageOf(shipment, context.now()) === 'shipped');
-    const saved = brought.reduce(
+    const saved = delivered.reduce(
       (sum, {costs: {discount, promo = 0, bonuses: paid}}) =>
         sum + discount + promo + (paid ? paid.goods + paid.delivery : 0),
       0,

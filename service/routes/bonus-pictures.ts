@@ -1,4 +1,4 @@
-import {drawBonusGround, drawBonusMark} from '../bonus-pictures';
+import {drawBonusBackground, drawBonusLogo} from '../bonus-pictures';
 import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {BONUS_PICTURES_PATH} from '../world/loyalties';
@@ -12,6 +12,6 @@ export const routes: Routes = app => {
     return reply
       .type('image/webp')
       .header('cache-control', 'public, max-age=31536000, immutable')
-      .send(await (colour ? drawBonusGround(colour) : drawBonusMark()));
+      .send(await (colour ? drawBonusBackground(colour) : drawBonusLogo()));
   });
 };

@@ -2,8 +2,8 @@ import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {read} from '../errors';
 
-const REPORT_LIMIT = 5 * 1024 * 1024;
-const FILE_LIMIT = 200 * 1024 * 1024;
+const MAX_REPORT_BYTES = 5 * 1024 * 1024;
+const MAX_FILE_BYTES = 200 * 1024 * 1024;
 
 const reportSchema = z.looseObject({id: z.string(), text: z.string()});
 
@@ -12,15 +12,15 @@ const reportSchema = z.looseObject({id: z.string(), text: z.string()});
  * size.
  */
 export const routes: Routes = (app, {print}) => {
-  app.put('/bug_reports/:id', {bodyLimit: REPORT_LIMIT}, async (request, reply) => {
+  app.put('/bug_reports/:id', {bodyLimit: MAX_REPORT_BYTES}, async (request, reply) => {
     const {text} = read(reportSchema, request.body);
-    print(`Отчёт о проблеме: ${text}`);
+    print(`Bug report: ${text}`);
     return reply.status(204).send();
   });
 
   app.register(async files => {
     files.removeAllContentTypeParsers();
-    files.addContentTypeParser('*', {bodyLimit: FILE_LIMIT}, (_request, body, done) => {
+    files.addContentTypeParser('*', {bodyLimit: MAX_FILE_BYTES}, (_request, body, done) => {
       let size = 0;
       body.on('data', (chunk: Buffer) => {
         size += chunk.length;
@@ -30,7 +30,7 @@ export const routes: Routes = (app, {print}) => {
     });
     files.put('/bug_reports/:id/files/:index', async (request, reply) => {
       const {size} = read(z.object({size: z.number()}), request.body);
-      print(`Файл к отчёту: ${Math.ceil(size / 1024)} КБ`);
+      print(`File of the bug report: ${Math.ceil(size / 1024)} KB`);
       return reply.status(204).send();
     });
   });

@@ -13,7 +13,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {anotherComboOf, dishSetsOf, lunchAnswersAt, lunchFiltersAt} from '../world/business-lunch';
-import type {AskedRestaurants} from '../world/restaurant-answers';
+import type {RestaurantQuery} from '../world/restaurant-answers';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
 
@@ -45,42 +45,42 @@ const comboBody = z.object({
 });
 
 /** Number of offers on the shelf. The list has the others. */
-const ON_SHELF = 5;
+const MAX_ON_SHELF = 5;
 const PER_PAGE = 8;
 
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
 
-  const describe = (request: FastifyRequest) => ({
+  const responseContextOf = (request: FastifyRequest) => ({
     now: context.now(),
     service: `${request.protocol}://${request.host}`,
   });
 
-  const asked = (request: FastifyRequest): AskedRestaurants | undefined => {
+  const readRestaurantQuery = (request: FastifyRequest): RestaurantQuery | undefined => {
     const {lat, lon} = read(placeBody, {
       coordinates: (request.body as z.infer<typeof placeBody> | null)?.coordinates,
     }).coordinates;
     return lat === undefined || lon === undefined
       ? undefined
-      : {...describe(request), near: {lat, lon}, shelves: shelves.current};
+      : {...responseContextOf(request), near: {lat, lon}, shelves: shelves.current};
   };
 
-  const find = (storeId: number) => {
+  const findRestaurant = (storeId: number) => {
     const store = findStore(storeId);
     if (!store) throw notFound('Такого ресторана больше нет');
     return store;
   };
 
   app.post('/business_lunch/shelf', async request => {
-    const question = asked(request);
-    const lunches = question ? lunchAnswersAt(question) : [];
-    return shelfAnswer({shelves: lunches.slice(0, ON_SHELF), count: lunches.length});
+    const restaurantQuery = readRestaurantQuery(request);
+    const lunches = restaurantQuery ? lunchAnswersAt(restaurantQuery) : [];
+    return shelfAnswer({shelves: lunches.slice(0, MAX_ON_SHELF), count: lunches.length});
   });
 
   app.post('/business_lunch/combos', async request => {
     const {page, coordinates: _, ...wishes} = read(listBody, request.body);
-    const question = asked(request);
-    const lunches = question ? lunchAnswersAt(question, wishes) : [];
+    const restaurantQuery = readRestaurantQuery(request);
+    const lunches = restaurantQuery ? lunchAnswersAt(restaurantQuery, wishes) : [];
     return listAnswer({
       lunches: lunches.slice((page - 1) * PER_PAGE, page * PER_PAGE),
       meta: {
@@ -92,22 +92,22 @@ export const routes: Routes = (app, context) => {
   });
 
   app.post('/business_lunch/filters', async request => {
-    const question = asked(request);
-    return filtersAnswer({filters: question ? lunchFiltersAt(question) : []});
+    const restaurantQuery = readRestaurantQuery(request);
+    return filtersAnswer({filters: restaurantQuery ? lunchFiltersAt(restaurantQuery) : []});
   });
 
   app.post('/business_lunch/dishes', async request => {
     const {storeId} = read(storeBody, request.body);
-    return dishListAnswer(dishSetsOf(shelves.current, find(storeId), describe(request)));
+    return dishListAnswer(dishSetsOf(shelves.current, findRestaurant(storeId), responseContextOf(request)));
   });
 
   app.post('/business_lunch/combos/another', async request => {
     const {storeId, dishesSku, ...wishes} = read(comboBody, request.body);
     const dishSet = anotherComboOf(
       shelves.current,
-      find(storeId),
-      {...wishes, notSkus: dishesSku},
-      describe(request),
+      findRestaurant(storeId),
+      {...wishes, previousSkus: dishesSku},
+      responseContextOf(request),
     );
     if (!dishSet) throw notFound('Сегодня сеты закончились');
     return anotherComboAnswer({dishSet});

@@ -30,12 +30,12 @@ const flexibleBody = z.object({
 });
 const classicBody = z.object({reason_id: reasonId, comment: z.optional(z.string())});
 
-const WHY: Readonly<Record<CancellationRefusal, string>> = {
+const REFUSAL_TEXTS: Readonly<Record<CancellationRefusal, string>> = {
   cancellation_unavailable: 'Заказ уже собран, отменить его не\u00a0получится',
   calculation_expired: 'Заказ начали собирать, и\u00a0условия отмены изменились',
 };
-const explain = (refusal: CancellationRefusal, {canceledAt}: PlacedShipment) =>
-  canceledAt === null ? WHY[refusal] : 'Этот заказ уже отменён';
+const refusalTextOf = (refusal: CancellationRefusal, {canceledAt}: PlacedShipment) =>
+  canceledAt === null ? REFUSAL_TEXTS[refusal] : 'Этот заказ уже отменён';
 
 /** Routes that cancel a placed order, in both formats that the app uses. */
 export const routes: Routes = (app, context) => {
@@ -76,7 +76,7 @@ export const routes: Routes = (app, context) => {
     const found = find(request);
     if (!found) throw refuseFlexible(404, 'not_found', NOT_FOUND);
     const refusal = cancellations.current.cancel(found.order, found.shipment, data.calculation_version ?? '');
-    if (refusal) throw refuseFlexible(422, refusal, explain(refusal, found.shipment));
+    if (refusal) throw refuseFlexible(422, refusal, refusalTextOf(refusal, found.shipment));
     return {};
   });
 
@@ -93,7 +93,7 @@ export const routes: Routes = (app, context) => {
     if (!found) throw notFound(NOT_FOUND);
     const {order, shipment} = found;
     const refusal = cancellations.current.cancel(order, shipment, undefined);
-    if (refusal) throw refuse({status: 422, type: refusal, humanMessage: explain(refusal, shipment)});
+    if (refusal) throw refuse({status: 422, type: refusal, humanMessage: refusalTextOf(refusal, shipment)});
     return reply.code(204).send();
   });
 };

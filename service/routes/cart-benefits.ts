@@ -7,7 +7,7 @@ import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {bonusGround, findShopCard} from '../world/loyalties';
 import {cashbackLevels, cashbackOf, createOrderBonuses} from '../world/order-bonuses';
-import {bare, picturePath} from '../world/pictures';
+import {picturePath, withoutBackground} from '../world/pictures';
 import {createPlacedOrders} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
 import {findStore} from '../world/stores';
@@ -30,7 +30,7 @@ const accrualsQuery = z.object({shipment_total: z.optional(sum), order_number: z
 const components = '/external_partners/services/olva_prime/components';
 
 /** The cashback level that this sum reaches, with the progress to the next one. */
-const placeOnLadder = (kopecks: number) => {
+const cashbackProgressAt = (kopecks: number) => {
   const reached = cashbackLevels.findLastIndex(({from}) => kopecks >= from);
   const [level, next] = [cashbackLevels[reached]!, cashbackLevels[reached + 1]];
   return {
@@ -48,7 +48,7 @@ export const routes: Routes = (app, context) => {
   const bonuses = context.store(createOrderBonuses);
   const placed = context.store(createPlacedOrders);
 
-  const refuseUnless = (isOffered: boolean) => {
+  const requireOffered = (isOffered: boolean) => {
     if (!isOffered)
       throw refuse({status: 422, type: 'not_offered', humanMessage: 'Это не\u00a0для\u00a0вас'});
   };
@@ -56,24 +56,24 @@ export const routes: Routes = (app, context) => {
   app.get(`${components}/cart_accruals_ladder`, async request => {
     const {id} = context.customer(request);
     const {shipment_total: total, vertical} = read(ladderQuery, request.query);
-    refuseUnless(
+    requireOffered(
       bonuses.current.isMember(id) && bonuses.current.isSubscriber(id) && vertical.toLowerCase() !== 'pharm',
     );
     return ladderAnswer({
       levels: cashbackLevels.map(({withSubscription}) => `${withSubscription}%`),
-      ...placeOnLadder(Math.round(total * 100)),
+      ...cashbackProgressAt(Math.round(total * 100)),
     });
   });
 
   app.get(`${components}/cart_sale_prime_banner`, async request => {
     const {id} = context.customer(request);
     const {shipmentTotal, hasAlcohol} = read(bannerQuery, request.query);
-    refuseUnless(bonuses.current.isMember(id) && !bonuses.current.isSubscriber(id));
+    requireOffered(bonuses.current.isMember(id) && !bonuses.current.isSubscriber(id));
     const goods = Math.round(shipmentTotal * 100);
     const costs = {goods, discount: 0, delivery: 0, service: 0, total: goods};
     return bannerAnswer({
       data: {
-        logo: `${request.protocol}://${request.host}${picturePath(bare('💎'), 'bare', 240)}`,
+        logo: `${request.protocol}://${request.host}${picturePath(withoutBackground('💎'), 'bare', 240)}`,
         title: 'С\u00a0подпиской Vuzez бонусов вдвое больше',
         text: 'За\u00a0**этот заказ** вернём',
         // The request doesn't say how much of the total is for alcohol.
@@ -106,7 +106,7 @@ export const routes: Routes = (app, context) => {
         'Магазин начислит баллы, когда вы\u00a0получите заказ. Потратить их\u00a0можно в\u00a0нём\u00a0же',
       bonusesBlock: {
         amount: Math.floor((goods * card.cashback) / 100),
-        iconUrl: service + picturePath(bare(card.picture), 'bare', 120),
+        iconUrl: service + picturePath(withoutBackground(card.picture), 'bare', 120),
         ...(card.colour && {backgroundImageUrl: service + bonusGround(card.colour)}),
       },
     });

@@ -15,8 +15,8 @@ import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {
   describeGifts,
+  describeInstalments,
   describeLine,
-  describeParts,
   describeRetailer,
   describeStore,
 } from '../world/cart-page';
@@ -95,7 +95,7 @@ const cutleryAnswer = answerFor<typeof RteExtensionHttpSchema>();
 const orderAnswer = answerFor<typeof OrderHttpSchema>();
 const lossesAnswer = answerFor<typeof ShipLossHttpSchema>();
 
-const readAddress = (body: unknown): CartAddress => {
+const parseAddress = (body: unknown): CartAddress => {
   const {city_id, door_phone, delivery_to_door, ...rest} = read(addressSchema, body).data;
   return {...rest, cityId: city_id, doorPhone: door_phone, deliveryToDoor: delivery_to_door};
 };
@@ -131,9 +131,9 @@ export const routes: Routes = (app, context) => {
   };
 
   /** In roubles. */
-  const totalOf = (cart: Cart, storeId: number) => carts.current.goodsOf(cart, storeId).sum / 100;
+  const totalOf = (cart: Cart, storeId: number) => carts.current.goodsTotalsOf(cart, storeId).sum / 100;
 
-  const show = (cart: Cart) => {
+  const cartResponseOf = (cart: Cart) => {
     const stores = [...cart.stores].flatMap(([id, kind]) => {
       const store = findStore(id);
       return store
@@ -166,7 +166,7 @@ export const routes: Routes = (app, context) => {
   };
 
   app.post('/carts', async request =>
-    show(carts.current.create(readAddress(request.body), context.guestOrCustomer(request)?.id)),
+    cartResponseOf(carts.current.create(parseAddress(request.body), context.guestOrCustomer(request)?.id)),
   );
 
   app.get('/carts/light', async request => {
@@ -180,14 +180,14 @@ export const routes: Routes = (app, context) => {
     const uuid = read(mergeSchema, request.body).data.cart_uuid;
     const cart = carts.current.find({uuid}, id);
     if (!cart) throw notFound('Корзина не нашлась');
-    return show(carts.current.merge(cart, id));
+    return cartResponseOf(carts.current.merge(cart, id));
   });
 
-  app.get('/carts/:uuid', async request => show(cartOf(request)));
+  app.get('/carts/:uuid', async request => cartResponseOf(cartOf(request)));
 
   app.get('/carts/:uuid/extended', async request => {
     const cart = cartOf(request);
-    const {data} = show(cart);
+    const {data} = cartResponseOf(cart);
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return extendedAnswer({
       data: {
@@ -196,7 +196,7 @@ export const routes: Routes = (app, context) => {
           clusters: data.cart.clusters.map(cluster => ({
             ...cluster,
             gifts: describeGifts(Number(cluster.specification.storeId), shelves.current, asked),
-            bnplSchedule: describeParts(cluster.aggregations.itemTotal, asked.now),
+            bnplSchedule: describeInstalments(cluster.aggregations.itemTotal, asked.now),
           })),
           items: cart.lines.flatMap(line => {
             const offer = shelves.current.find(line.offerId);
@@ -211,7 +211,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/carts/:uuid/aggregations', async request => {
     const {cluster} = read(z.object({cluster: z.string()}), request.query);
-    const {data} = show(cartOf(request));
+    const {data} = cartResponseOf(cartOf(request));
     const clusters = data.cart.clusters.filter(({id}) => id === cluster);
     return cartAnswer({data: {...data, cart: {...data.cart, clusters}}});
   });
@@ -223,11 +223,11 @@ export const routes: Routes = (app, context) => {
     const {items} = read(itemsSchema, request.body).data;
     const isGift = ({payload}: (typeof items)[number]) =>
       shelves.current.giftOf(Number(payload.store_id))?.retailerSku === payload.retailer_sku;
-    const inTurn = items.toSorted((one, other) => Number(isGift(one)) - Number(isGift(other)));
+    const giftsLast = items.toSorted((one, other) => Number(isGift(one)) - Number(isGift(other)));
     const outcomes = new Map(
-      inTurn.map(item => {
+      giftsLast.map(item => {
         const {method, payload} = item;
-        const set = carts.current.set(cart, {
+        const setResult = carts.current.setPacks(cart, {
           storeId: Number(payload.store_id),
           retailerSku: payload.retailer_sku,
           packs: method === 'DELETE' ? 0 : payload.packs,
@@ -236,16 +236,16 @@ export const routes: Routes = (app, context) => {
             productSku: product_sku,
           })),
         });
-        return [item, set] as const;
+        return [item, setResult] as const;
       }),
     );
     return itemsAnswer({
       data: {
         items: items.map(item => {
-          const set = outcomes.get(item)!;
-          return typeof set === 'string'
-            ? {result: 'ERROR' as const, payload: {title: set, detail: null}}
-            : {result: 'OK' as const, payload: itemOf(set)};
+          const setResult = outcomes.get(item)!;
+          return typeof setResult === 'string'
+            ? {result: 'ERROR' as const, payload: {title: setResult, detail: null}}
+            : {result: 'OK' as const, payload: itemOf(setResult)};
         }),
       },
     });
@@ -253,8 +253,8 @@ export const routes: Routes = (app, context) => {
 
   app.put('/carts/:uuid/address', async request => {
     const cart = cartOf(request);
-    carts.current.move(cart, readAddress(request.body));
-    return show(cart);
+    carts.current.changeAddress(cart, parseAddress(request.body));
+    return cartResponseOf(cart);
   });
 
   app.put('/carts/:uuid/store', async request => {
@@ -262,7 +262,7 @@ export const routes: Routes = (app, context) => {
     const {store_id, shipping_method_kind} = read(storeSchema, request.body).data;
     if (!findStore(Number(store_id))) throw notFound('Такого магазина нет');
     carts.current.chooseStore(cart, Number(store_id), shipping_method_kind);
-    return show(cart);
+    return cartResponseOf(cart);
   });
 
   app.put('/carts/:uuid/cutlery', async request => {
@@ -277,7 +277,7 @@ export const routes: Routes = (app, context) => {
     const storeId = Number((request.params as {clusterId: string}).clusterId.replace('store-', ''));
     if (!cart.stores.has(storeId)) throw notFound('В корзине нет этого магазина');
     carts.current.deleteStore(cart, storeId);
-    return show(cart);
+    return cartResponseOf(cart);
   });
 
   // Guests must sign in first.
@@ -286,15 +286,15 @@ export const routes: Routes = (app, context) => {
     const cart = cartOf(request);
     const asked = read(checkoutSchema, request.body).clusters.map(({cluster_id}) => cluster_id);
     const storeIds = [...cart.stores.keys()].filter(
-      id => asked.includes(`store-${id}`) && carts.current.goodsOf(cart, id).sum > 0,
+      id => asked.includes(`store-${id}`) && carts.current.goodsTotalsOf(cart, id).sum > 0,
     );
     if (storeIds.length === 0) {
       const humanMessage = 'Сначала положите что-нибудь в корзину';
       throw refuse({status: 422, type: 'empty_cart', humanMessage});
     }
-    const here = {service: `${request.protocol}://${request.host}`, now: context.now()};
-    checkouts.current.begin(cart, storeIds, shelves.current);
-    return orderAnswer({order: orders.current(cart, here)});
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    checkouts.current.startCheckout(cart, storeIds, shelves.current);
+    return orderAnswer({order: orders.current(cart, responseContext)});
   });
 
   app.get('/orders/:number/ship_changes', async request => {
@@ -309,7 +309,7 @@ export const routes: Routes = (app, context) => {
       storeId,
       kind: asked.shipping_method_kind === 'pickup' ? 'PICKUP' : 'BY_COURIER',
     });
-    const here = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return lossesAnswer({
       losses: [...new Set(lost.map(({retailerId}) => retailerId))].map(retailerId => ({
         retailer: {id: retailerId, name: findRetailer(retailerId)?.name ?? ''},
@@ -318,8 +318,13 @@ export const routes: Routes = (app, context) => {
           .flatMap(({offerId, options, left}) => {
             const offer = shelves.current.find(offerId);
             if (!offer) return [];
-            const {images, adult, requirements, priceType, gramsPerUnit} = productAnswerOf(offer, here);
-            const chosen = describeLine({options}, offer, here).itemOptions.flatMap(({name}) => name ?? []);
+            const {images, adult, requirements, priceType, gramsPerUnit} = productAnswerOf(
+              offer,
+              responseContext,
+            );
+            const chosen = describeLine({options}, offer, responseContext).itemOptions.flatMap(
+              ({name}) => name ?? [],
+            );
             return {
               id: offerId,
               // The same product may be in the cart in several sizes, and a dish with several sauces.

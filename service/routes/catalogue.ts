@@ -23,7 +23,7 @@ const categoriesQuery = z.object({lat: number, lon: number, labels: z.union([tex
 /** Routes for the categories of products. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
-  const askedBy = (request: {readonly protocol: string; readonly host: string}) => ({
+  const responseContextOf = (request: {readonly protocol: string; readonly host: string}) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
@@ -35,12 +35,17 @@ export const routes: Routes = (app, context) => {
 
   app.get<{Params: {storeId: string}}>('/stores/:storeId/catalogue', async request => {
     const store = storeOf(request.params.storeId);
-    return catalogueAnswer(catalogueOf(shelves.current, store.id, askedBy(request)));
+    return catalogueAnswer(catalogueOf(shelves.current, store.id, responseContextOf(request)));
   });
 
   app.get<{Params: {storeId: string; taxonId: string}}>('/stores/:storeId/taxons/:taxonId', async request => {
     const {storeId, taxonId} = request.params;
-    const taxon = categoryOf(shelves.current, storeOf(storeId).id, Number(taxonId), askedBy(request));
+    const taxon = categoryOf(
+      shelves.current,
+      storeOf(storeId).id,
+      Number(taxonId),
+      responseContextOf(request),
+    );
     if (!taxon) throw notFound('Такой категории больше нет');
     return taxonAnswer({taxon});
   });
@@ -49,6 +54,8 @@ export const routes: Routes = (app, context) => {
     const {labels, ...near} = read(categoriesQuery, request.query);
     const now = context.now();
     const stores = storesInList({near, now, method: 'by_courier', codes: [labels].flat()});
-    return categoriesAnswer({categories: categoriesOfAll(shelves.current, stores, askedBy(request))});
+    return categoriesAnswer({
+      categories: categoriesOfAll(shelves.current, stores, responseContextOf(request)),
+    });
   });
 };

@@ -6,7 +6,7 @@ import {notFound} from '../errors';
 import {createCarts} from '../world/carts';
 import {createCheckouts, replacementPolicies} from '../world/checkouts';
 import {assemblyTitle, type DeliveryPrice} from '../world/delivery-terms';
-import {priceAt, readShipmentNumber} from '../world/orders';
+import {parseShipmentNumber, priceAt} from '../world/orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import type {Retailer} from '../world/shop-model';
@@ -38,7 +38,7 @@ export const routes: Routes = (app, context) => {
   const slots = context.store(createSlots);
 
   app.get('/shipments/:number/service_rate', async request => {
-    const {number, storeId} = readShipmentNumber((request.params as {number: string}).number);
+    const {number, storeId} = parseShipmentNumber((request.params as {number: string}).number);
     const cart = carts.current.find({number}, context.guestOrCustomer(request)?.id);
     const store = findStore(storeId);
     if (!cart || !store) throw notFound('Заказ не нашёлся');

@@ -10,10 +10,10 @@ import {notFound, Refusal, read, refuse} from '../errors';
 import {uuidOf} from '../ids';
 import {seenRoubles} from '../seen-sum';
 import {type Cart, createCarts} from '../world/carts';
-import {createCheckouts, describeOrder, describeWindow, replacementPolicies} from '../world/checkouts';
+import {createCheckouts, formatTimeSlot, orderFingerprintOf, replacementPolicies} from '../world/checkouts';
 import {createCompanyRequisites} from '../world/company-requisites';
 import {createEarnedCodes} from '../world/earned-codes';
-import {createOrderBonuses, earnedWith, takesBonuses} from '../world/order-bonuses';
+import {createOrderBonuses, earnedBonusesOf, takesBonuses} from '../world/order-bonuses';
 import {createOrderPages, describeStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
 import {createPayments} from '../world/payments';
@@ -21,8 +21,8 @@ import {
   type CompletionRefusal,
   createPlacedOrders,
   type PlacedOrder,
+  SLOT_UNAVAILABLE,
   stageOf,
-  WINDOW_GONE,
 } from '../world/placed-orders';
 import {createPromoCodes} from '../world/promo-codes';
 import {appearanceOf, findRetailer} from '../world/retailers';
@@ -96,8 +96,8 @@ const PHONE_NOT_CONFIRMED: CompletionRefusal = {
   humanMessage: 'Подтвердите номер телефона, чтобы оформить заказ',
 };
 
-const MONEY_RETURNS = 'Деньги вернутся';
-const tellPayer = (company: {name: string} | null) =>
+const MONEY_RETURNS_TEXT = 'Деньги вернутся';
+const payerChangedText = (company: {name: string} | null) =>
   company
     ? `Теперь за\u00a0заказ платит ${company.name}. Проверьте реквизиты и\u00a0нажмите ещё раз`
     : 'Теперь за\u00a0заказ платите вы\u00a0сами, а\u00a0не\u00a0компания. Проверьте и\u00a0нажмите ещё раз';
@@ -117,7 +117,7 @@ export const routes: Routes = (app, context) => {
   const slots = context.store(createSlots);
 
   const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
-  const hereIs = (request: FastifyRequest) => ({
+  const responseContextOf = (request: FastifyRequest) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
@@ -135,8 +135,8 @@ export const routes: Routes = (app, context) => {
     const order = findPlaced(request);
     return orderAnswer({
       order: order
-        ? orderPages.current(order, hereIs(request))
-        : answers.current(cartOf(request), hereIs(request)),
+        ? orderPages.current(order, responseContextOf(request))
+        : answers.current(cartOf(request), responseContextOf(request)),
     });
   });
 
@@ -153,7 +153,7 @@ export const routes: Routes = (app, context) => {
       const store = findStore(findStoreOfShipment(cart, id) ?? 0);
       if (!store) throw notFound('В заказе нет этого магазина');
       if (typeof deliveryWindowId === 'number' && !slots.current.find(cart, store, deliveryWindowId))
-        throw refuseToComplete(WINDOW_GONE);
+        throw refuseToComplete(SLOT_UNAVAILABLE);
       return {storeId: store.id, assemblerComment, deliveryWindowId};
     });
     const toolId = order.paymentToolId === undefined ? checkout.paymentToolId : order.paymentToolId;
@@ -162,10 +162,10 @@ export const routes: Routes = (app, context) => {
     const humanMessage = spent?.amount && bonuses.current.refusalFor(accountId, {paymentToolId: toolId});
     if (humanMessage) throw refuse({status: 422, type: 'bonuses_unavailable', humanMessage});
     const {companyRequisitesId: requisitesId = null} = order;
-    const isOthers =
+    const isOfOtherCompany =
       requisitesId !== null && !requisites.current.find(checkout.company?.id ?? 0, requisitesId);
-    if (isOthers)
-      throw refuse({status: 422, type: 'company_changed', humanMessage: tellPayer(checkout.company)});
+    if (isOfOtherCompany)
+      throw refuse({status: 422, type: 'company_changed', humanMessage: payerChangedText(checkout.company)});
     // Everything has been checked by now, so either all changes are saved or none.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};
@@ -184,13 +184,13 @@ export const routes: Routes = (app, context) => {
       if (typeof assemblerComment === 'string') checkout.comments.set(storeId, assemblerComment);
       if (typeof deliveryWindowId === 'number') checkout.windows.set(storeId, deliveryWindowId);
     }
-    const answer = answers.current(cart, hereIs(request));
-    if (order.pressId) checkout.presses.set(order.pressId, describeOrder(cart, checkout));
+    const answer = answers.current(cart, responseContextOf(request));
+    if (order.pressId) checkout.presses.set(order.pressId, orderFingerprintOf(cart, checkout));
     return orderAnswer({order: answer, meta: {orderChanged: false}});
   });
 
-  const showCompleted = (request: FastifyRequest, order: PlacedOrder) => {
-    const {service, now} = hereIs(request);
+  const completedOrderResponseOf = (request: FastifyRequest, order: PlacedOrder) => {
+    const {service, now} = responseContextOf(request);
     return completeAnswer({
       order: {
         number: order.number,
@@ -217,7 +217,7 @@ export const routes: Routes = (app, context) => {
             deliveryMap: null,
             deliveryInfo: {
               titleText: null,
-              timeText: describeWindow(shipment.window, now),
+              timeText: formatTimeSlot(shipment.window, now),
               warningText: null,
             },
             stateInfo: {code, name: title, description, flowDeviationRisk: null},
@@ -236,10 +236,10 @@ export const routes: Routes = (app, context) => {
     const orders = placed.current.ofAccount(account.id);
     const shipments = orders.flatMap(order => order.shipments);
     const first = order.shipments[0]!;
-    const times = new Set(order.shipments.map(({window}) => describeWindow(window, context.now())));
+    const times = new Set(order.shipments.map(({window}) => formatTimeSlot(window, context.now())));
     const sum = (cost: 'goods' | 'discount') =>
       shipments.reduce((all, {costs}) => all + costs[cost], 0) / 100;
-    const cashback = shipments.reduce((all, shipment) => all + earnedWith(shipment), 0);
+    const cashback = shipments.reduce((all, shipment) => all + earnedBonusesOf(shipment), 0);
     const isMember = bonuses.current.isMember(account.id);
     return statisticsAnswer({
       orderSerialNumber: orders.length,
@@ -268,12 +268,12 @@ export const routes: Routes = (app, context) => {
     if (before) throw refuseToComplete(before.completedAt > context.now() ? IN_PROGRESS : COMPLETED);
     const cart = cartOf(request);
     const {press_id: pressId, total} = read(completionSchema, request.body);
-    const completion = placed.current.place(cart, id, {id: pressId, total});
+    const completion = placed.current.placeOrder(cart, id, {id: pressId, total});
     if ('refusal' in completion) {
       const {refusal} = completion;
       const {paymentToolId: toolId, company} = checkouts.current.of(cart);
       // If the payment was already confirmed, the text must also say that the money will be returned.
-      const isHeld = payments.current.isApproved({
+      const isAlreadyPaid = payments.current.isApproved({
         orderNumber: cart.number,
         accountId: id,
         toolId,
@@ -281,12 +281,14 @@ export const routes: Routes = (app, context) => {
         sum: 0,
       });
       throw refuseToComplete(
-        isHeld ? {...refusal, humanMessage: `${refusal.humanMessage}. ${MONEY_RETURNS}`} : refusal,
+        isAlreadyPaid
+          ? {...refusal, humanMessage: `${refusal.humanMessage}. ${MONEY_RETURNS_TEXT}`}
+          : refusal,
       );
     }
     const {order} = completion;
     if (order.completedAt > context.now()) throw refuseToComplete(IN_PROGRESS);
-    return showCompleted(request, order);
+    return completedOrderResponseOf(request, order);
   };
   app.post('/orders/:number/complete', complete);
   app.post('/orders/:number/completion', complete);

@@ -10,7 +10,7 @@ const pageAnswer = answerFor<typeof EntitiesResultDTOSchema>();
 
 const number = z.mapped(z.string(), Number);
 
-const MOST_PER_PAGE = 48;
+const MAX_PER_PAGE = 48;
 
 /** Routes for collections of products for an occasion. */
 export const routes: Routes = (app, context) => {
@@ -26,7 +26,7 @@ export const routes: Routes = (app, context) => {
           blockId,
           storeId: query.store_id,
           offset: query.offset,
-          limit: Math.min(query.limit, MOST_PER_PAGE),
+          limit: Math.min(query.limit, MAX_PER_PAGE),
         },
         {service: `${request.protocol}://${request.host}`, now: context.now()},
       ),

@@ -18,8 +18,8 @@ const createdAnswer = answerFor<typeof CreateCompanyHttpSchema>();
 const employeeAnswer = answerFor<typeof CompanyEmployeeHttpSchema>();
 
 const inn = z.string().check(z.regex(/^(\d{10}|\d{12})$/));
-const byInn = z.object({inn});
-const byCode = z.object({inn, code: z.string().check(z.minLength(1), z.maxLength(20))});
+const innSchema = z.object({inn});
+const accessSchema = z.object({inn, code: z.string().check(z.minLength(1), z.maxLength(20))});
 
 /** An access code has only four digits, so unlimited attempts would find it. */
 const MAX_WRONG_CODES = 5;
@@ -28,7 +28,7 @@ const HOUR_MS = 60 * 60_000;
 const nameOf = ({id, inn: number, legalName: name}: Company) => ({id, inn: number, name});
 
 /** "Галеев Тимур" → "Тимур Г.": enough for colleagues to know whom to ask. */
-const shorten = (fullName: string) => {
+const shortenName = (fullName: string) => {
   const [lastName = '', firstName = ''] = fullName.split(' ');
   return firstName ? `${firstName} ${lastName.slice(0, 1)}.` : lastName;
 };
@@ -62,11 +62,11 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/b2b/companies/presence', async request => {
-    const company = companies.current.findByInn(read(byInn, request.query).inn);
+    const company = companies.current.findByInn(read(innSchema, request.query).inn);
     const owner = company?.representatives.find(({main}) => main);
     return presenceAnswer({
       company: company
-        ? {inn: company.inn, name: company.legalName, ownerName: owner ? shorten(owner.fullName) : null}
+        ? {inn: company.inn, name: company.legalName, ownerName: owner ? shortenName(owner.fullName) : null}
         : null,
     });
   });
@@ -74,7 +74,7 @@ export const routes: Routes = (app, context) => {
   // If the response was lost, a retry returns the company that the customer already has.
   app.post('/b2b/companies', async request => {
     const account = context.customer(request);
-    const asked = read(byInn, request.body).inn;
+    const asked = read(innSchema, request.body).inn;
     const known = companies.current.findByInn(asked);
     if (known && !companies.current.find(account.id, known.id)) {
       const humanMessage = 'Компания уже зарегистрирована. Подтвердите, что вы в ней работаете';
@@ -87,7 +87,7 @@ export const routes: Routes = (app, context) => {
 
   app.post('/b2b/companies/access', async request => {
     const account = context.customer(request);
-    const asked = read(byCode, request.body);
+    const asked = read(accessSchema, request.body);
     const now = context.now();
     const wrong = (wrongCodes.current.get(account.id) ?? []).filter(at => now - at < HOUR_MS);
     if (wrong.length >= MAX_WRONG_CODES) {

@@ -4,10 +4,10 @@ import type {BalanceHttpSchema} from '../../packages/company/smodule-b2b-company
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read, refuse} from '../errors';
-import {demandCompany} from '../own-company';
+import {requireOwnCompany} from '../own-company';
 import {makePdf} from '../pdf';
 import {createCompanies} from '../world/companies';
-import {createCompanyBalances, payee, writeRoubles} from '../world/company-balance';
+import {createCompanyBalances, formatRoubles, payee} from '../world/company-balance';
 
 const balanceAnswer = answerFor<typeof BalanceHttpSchema>();
 const payeeAnswer = answerFor<typeof LxRequisitesHttpSchema>();
@@ -31,7 +31,7 @@ export const routes: Routes = (app, context) => {
 
   const companyOf = (request: Parameters<typeof context.customer>[0]) => {
     const {id} = request.params as {id: string};
-    return demandCompany(companies.current, context.customer(request).id, Number(id));
+    return requireOwnCompany(companies.current, context.customer(request).id, Number(id));
   };
 
   app.put('/b2b/companies/:id/balance', async request => {
@@ -45,8 +45,8 @@ export const routes: Routes = (app, context) => {
 
   app.post('/b2b/companies/:id/invoices', async (request, reply) => {
     const company = companyOf(request);
-    const asked = read(invoiceBody, request.body);
-    if (!balances.current.send(company, Math.round(asked.amount * 100), asked.email))
+    const body = read(invoiceBody, request.body);
+    if (!balances.current.send(company, Math.round(body.amount * 100), body.email))
       throw refuse({
         status: 429,
         type: 'invoice_limit',
@@ -57,14 +57,14 @@ export const routes: Routes = (app, context) => {
 
   app.get('/b2b/companies/:id/invoices/file', async (request, reply) => {
     const {legalName, inn, kpp} = companyOf(request);
-    const asked = read(z.object({amount: z.string()}), request.query);
-    const sum = read(amount, Number(asked.amount));
+    const body = read(z.object({amount: z.string()}), request.query);
+    const sum = read(amount, Number(body.amount));
     const payer = `Плательщик: ${legalName}, ИНН ${inn}${kpp ? `, КПП ${kpp}` : ''}`;
     const lines = [
       {text: 'Счёт на\u00a0пополнение баланса', isTitle: true},
       {text: payer},
       ...PAYEE_ROWS,
-      {text: `К\u00a0оплате: ${writeRoubles(sum)}`, isTitle: true},
+      {text: `К\u00a0оплате: ${formatRoubles(sum)}`, isTitle: true},
     ];
     return reply.type('application/pdf').send(await makePdf(lines));
   });

@@ -8,7 +8,7 @@ import type {RequestResultSchema} from '../../packages/company/fmodule-b2b-docum
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import {demandCompany} from '../own-company';
+import {requireOwnCompany} from '../own-company';
 import {makePdf} from '../pdf';
 import {createCompanies} from '../world/companies';
 import {createCompanyPapers} from '../world/company-papers';
@@ -32,7 +32,7 @@ export const routes: Routes = (app, context) => {
 
   const companyOf = (request: Parameters<typeof context.customer>[0]) => {
     const {id} = request.params as {id: string};
-    return demandCompany(companies.current, context.customer(request).id, Number(id));
+    return requireOwnCompany(companies.current, context.customer(request).id, Number(id));
   };
 
   app.get('/b2b/companies/:id/documents/settings', async request => {
@@ -80,7 +80,7 @@ export const routes: Routes = (app, context) => {
       const company = companyOf(request);
       const report = papers.current.reportsOf(company).find(({id}) => id === request.params.report);
       if (report?.status !== 'DONE') throw notFound('Документ ещё не\u00a0готов');
-      return reply.type('application/pdf').send(await makePdf(papers.current.writeReport(company, report)));
+      return reply.type('application/pdf').send(await makePdf(papers.current.formatReport(company, report)));
     },
   );
 
@@ -108,7 +108,7 @@ export const routes: Routes = (app, context) => {
       const order = orderOf(request);
       const paper = papers.current.ofOrder(order).find(({kind}) => kind === request.params.kind);
       if (!paper) throw notFound('Документ ещё не\u00a0готов');
-      const lines = papers.current.writeOrderPaper(order, paper.kind);
+      const lines = papers.current.formatOrderDocument(order, paper.kind);
       return reply.type('application/pdf').send(await makePdf(lines));
     },
   );

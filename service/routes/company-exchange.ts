@@ -7,7 +7,7 @@ import type {RoutesResultSchema} from '../../packages/company/fmodule-b2b-edm/sr
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read, refuse} from '../errors';
-import {demandCompany} from '../own-company';
+import {requireOwnCompany} from '../own-company';
 import {createCompanies} from '../world/companies';
 import {createCompanyExchange, operators, subdivisionsOf} from '../world/company-exchange';
 
@@ -38,7 +38,7 @@ export const routes: Routes = (app, context) => {
   const exchange = context.store(createCompanyExchange);
 
   const find = (request: Parameters<typeof context.customer>[0], id: number) =>
-    demandCompany(companies.current, context.customer(request).id, id);
+    requireOwnCompany(companies.current, context.customer(request).id, id);
 
   app.get('/b2b/edm/subdivisions', async request => {
     context.customer(request);
@@ -55,9 +55,9 @@ export const routes: Routes = (app, context) => {
   });
 
   app.post('/b2b/edm/connections', async (request, reply) => {
-    const asked = read(connectionBody, request.body);
-    const company = find(request, asked.companyId);
-    for (const {operatorId, name, address, kpp} of asked.requests)
+    const body = read(connectionBody, request.body);
+    const company = find(request, body.companyId);
+    for (const {operatorId, name, address, kpp} of body.requests)
       if (!exchange.current.connect(company.id, operatorId, {name, address, ...(kpp ? {kpp} : {})}))
         throw refuse({
           status: 422,

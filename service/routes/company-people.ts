@@ -27,7 +27,7 @@ type OfRepresentative = {Params: {companyId: string; id: string}};
 
 const count = z.optional(z.string().check(z.regex(/^[1-9]\d{0,3}$/)));
 const pageQuery = z.object({page: count, per_page: count, search: z.optional(z.string())});
-const appointment = z.object({data: z.object({main: z.literal(true)})});
+const appointmentBody = z.object({data: z.object({main: z.literal(true)})});
 const contactBody = z.object({
   type: z.enum(['COMMERCIAL', 'FINANCIAL', 'ADMINISTRATIVE']),
   full_name: z.string().check(z.minLength(3)),
@@ -47,7 +47,7 @@ export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
   /** Until when a customer isn't asked again. */
-  const rests = context.store(() => new Map<string, number>());
+  const notAskedUntil = context.store(() => new Map<string, number>());
 
   const findOwn = (account: Account, {companyId}: {companyId: string}) => {
     const company = companies.current.find(account.id, Number(companyId));
@@ -82,7 +82,7 @@ export const routes: Routes = (app, context) => {
 
   app.patch<OfRepresentative>('/b2b/companies/:companyId/representatives/:id', async (request, reply) => {
     const id = Number(request.params.id);
-    read(appointment, request.body);
+    read(appointmentBody, request.body);
     const {company, isMain} = findOwn(context.customer(request), request.params);
     const appointed = company.representatives.find(one => one.id === id);
     if (!appointed) throw notFound('Такого представителя нет');
@@ -129,7 +129,7 @@ export const routes: Routes = (app, context) => {
     const isWanted =
       account?.currentPhone?.endsWith(customers.shopkeeper.phone) === true &&
       companies.current.of(account.id).length === 0 &&
-      (rests.current.get(account.id) ?? 0) <= context.now();
+      (notAskedUntil.current.get(account.id) ?? 0) <= context.now();
     return userStateAnswer({
       companyBanner: {
         show: isWanted,
@@ -157,12 +157,12 @@ export const routes: Routes = (app, context) => {
   });
 
   app.post('/b2b/user_state/shown', async (request, reply) => {
-    rests.current.set(context.customer(request).id, context.now() + WEEK);
+    notAskedUntil.current.set(context.customer(request).id, context.now() + WEEK);
     return reply.code(204).send();
   });
 
   app.post('/b2b/user_state/refused', async (request, reply) => {
-    rests.current.set(context.customer(request).id, Number.POSITIVE_INFINITY);
+    notAskedUntil.current.set(context.customer(request).id, Number.POSITIVE_INFINITY);
     return reply.code(204).send();
   });
 };

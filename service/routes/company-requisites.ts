@@ -7,12 +7,12 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {demandCompany} from '../own-company';
+import {requireOwnCompany} from '../own-company';
 import {createCarts} from '../world/carts';
 import {createCompanies} from '../world/companies';
 import {createCompanyExchange} from '../world/company-exchange';
 import {attributesOf, createCompanyRequisites} from '../world/company-requisites';
-import {readShipmentNumber} from '../world/orders';
+import {parseShipmentNumber} from '../world/orders';
 import {createPlacedOrders} from '../world/placed-orders';
 import {findStore} from '../world/stores';
 
@@ -46,21 +46,23 @@ export const routes: Routes = (app, context) => {
   const exchange = context.store(createCompanyExchange);
   const placed = context.store(createPlacedOrders);
   const requisites = context.store(createCompanyRequisites);
-  const repeated = context.store(createRepeatedCodes);
+  const repeatedCodes = context.store(createRepeatedCodes);
 
   app.get<{Params: {id: string}}>('/b2b/companies/:id/documents', async request => {
     const account = context.customer(request);
-    const company = demandCompany(companies.current, account.id, Number(request.params.id));
+    const company = requireOwnCompany(companies.current, account.id, Number(request.params.id));
     return documentsAnswer({
       hasEdm: exchange.current.isConnected(company.id),
-      companyDocuments: requisites.current.of(company.id).map(one => requisites.current.tell(one)),
+      companyDocuments: requisites.current
+        .of(company.id)
+        .map(one => requisites.current.requisitesResponseOf(one)),
     });
   });
 
   app.post('/b2b/documents', async request => {
     const account = context.customer(request);
     const {company_document: asked} = read(documentBody, request.body);
-    const company = demandCompany(companies.current, account.id, asked.company_id);
+    const company = requireOwnCompany(companies.current, account.id, asked.company_id);
     if (asked.inn !== company.inn)
       throw refuse({status: 422, type: 'other_inn', humanMessage: 'Это ИНН другой компании', field: 'inn'});
     const added = requisites.current.add({
@@ -73,12 +75,12 @@ export const routes: Routes = (app, context) => {
       companyConsigneeName: asked.company_consignee_name ?? null,
       companyConsigneeAddress: asked.company_consignee_address ?? null,
     });
-    return documentAnswer({companyDocument: requisites.current.tell(added)});
+    return documentAnswer({companyDocument: requisites.current.requisitesResponseOf(added)});
   });
 
   app.get<{Params: {number: string}}>('/shipments/:number/attributes', async request => {
     const account = context.customer(request);
-    const {number, storeId} = readShipmentNumber(request.params.number);
+    const {number, storeId} = parseShipmentNumber(request.params.number);
     const store = findStore(storeId);
     if (!store || !carts.current.find({number}, account.id)) throw notFound('Заказ не\u00a0нашёлся');
     return attributesAnswer({data: attributesOf(store)});
@@ -90,15 +92,15 @@ export const routes: Routes = (app, context) => {
     const found = placed.current.findShipment(number, account.id);
     if (!found?.order.company) throw notFound('Заказ не\u00a0нашёлся');
     const now = context.now();
-    const recent = (repeated.current.get(number) ?? []).filter(sentAt => now - sentAt < SMS_LIMIT.forMs);
+    const recent = (repeatedCodes.current.get(number) ?? []).filter(sentAt => now - sentAt < SMS_LIMIT.forMs);
     if (recent.length >= SMS_LIMIT.count)
       throw refuse({
         status: 429,
         type: 'sms_limit',
         humanMessage: 'СМС уже отправляли трижды. Попробуйте завтра',
       });
-    repeated.current.set(number, [...recent, now]);
-    context.print(`СМС с\u00a0кодом заказа ${found.shipment.visibleNumber} ушло ещё раз`);
+    repeatedCodes.current.set(number, [...recent, now]);
+    context.print(`The SMS with the code of order ${found.shipment.visibleNumber} was sent again`);
     return reply.status(204).send();
   });
 };

@@ -6,7 +6,7 @@ import type {
 import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {timeOn, townTime} from '../time';
+import {timestampOf, townTime} from '../time';
 import {CROWN_CODES, type CrownMonth, createCrowns, ORDERS_GOAL, SPENDING_GOAL} from '../world/crowns';
 import {createPromoCodes} from '../world/promo-codes';
 
@@ -86,7 +86,9 @@ export const routes: Routes = (app, context) => {
   const daysToNextMonth = (month: string) => {
     const now = context.now();
     const next = new Date(Date.parse(`${month}-28T00:00:00Z`) + 4 * DAY_MS).toISOString().slice(0, 7);
-    return Math.ceil((timeOn(`${next}-01`, '00:00') - timeOn(townTime(now).date, '00:00')) / DAY_MS);
+    return Math.ceil(
+      (timestampOf(`${next}-01`, '00:00') - timestampOf(townTime(now).date, '00:00')) / DAY_MS,
+    );
   };
 
   app.get('/crowns/status', async request => {

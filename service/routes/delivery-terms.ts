@@ -4,12 +4,12 @@ import type {responseDTOSchema} from '../../packages/shops/smodule-delivery-term
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import {townStamp, townTime} from '../time';
+import {formatTownTime, townTime} from '../time';
 import {createCarts} from '../world/carts';
-import type {DeliveryPrice, DeliveryTerms, PriceStep, Refusal, Slot} from '../world/delivery-terms';
+import type {DeliveryPrice, DeliveryRefusal, DeliveryTerms, PriceStep, Slot} from '../world/delivery-terms';
 import {serviceCharge, stepAt, termsOf} from '../world/delivery-terms';
 import {findRetailer} from '../world/retailers';
-import type {Delivery, EvenFall} from '../world/shop-model';
+import type {Delivery, LinearPricing} from '../world/shop-model';
 import {scheduleOf, verticalOf} from '../world/store-answers';
 import {findStore} from '../world/stores';
 
@@ -40,14 +40,14 @@ const reasons = {
   closed: 'ETA_DISABLE_REASON_INTERVAL',
   heavy: 'ETA_DISABLE_REASON_UNKNOWN',
   unreachable: 'ETA_DISABLE_REASON_UNKNOWN',
-} as const satisfies Record<Refusal, string>;
+} as const satisfies Record<DeliveryRefusal, string>;
 
 const verticals = {grocery: 'GROCERY', pharm: 'PHARM', restaurant: 'RESTAURANT'} as const;
 
 const showSlot = ({kind, startsAt, endsAt, minutes}: Slot) => ({
   kind: kind.toUpperCase(),
-  startsAt: townStamp(startsAt),
-  endsAt: townStamp(endsAt),
+  startsAt: formatTownTime(startsAt),
+  endsAt: formatTownTime(endsAt),
   ...(minutes && {estimateMinutesMin: minutes[0], estimateMinutesMax: minutes[1]}),
 });
 
@@ -99,14 +99,18 @@ const showWithout = (discount: number, steps: readonly PriceStep[]) => ({
   maxDeliveryPrice: steps[0]!.price + discount,
 });
 
-const showFall = ({from, less, each}: EvenFall, steps: readonly PriceStep[], discount: number) => ({
+const showFall = (
+  {from, priceStep, cartStep}: LinearPricing,
+  steps: readonly PriceStep[],
+  discount: number,
+) => ({
   types: [
     {
       type: 'DELIVERY',
       startMinCart: from,
       startPrice: steps[0]!.price + discount,
-      stepPrice: less,
-      cartStep: each,
+      stepPrice: priceStep,
+      cartStep: cartStep,
       newcomerDiff: discount > 0 ? {diff: discount} : undefined,
     },
   ],
@@ -117,7 +121,7 @@ const showCondition = (
   method: string,
   nextDeliveryType: 'NEAREST' | 'PROFIT',
   sum: number,
-  {fall, newcomerDiscount: discount = 0}: Partial<Delivery> = {},
+  {linearPricing, newcomerDiscount: discount = 0}: Partial<Delivery> = {},
 ) => {
   const {next, price, steps} = (nextDeliveryType === 'PROFIT' && terms.cheaper) || terms;
   const {ladder, ...pricing} = showPricing(price, steps, terms.minOrder, sum);
@@ -133,7 +137,7 @@ const showCondition = (
         ? pricing
         : {
             ...pricing,
-            ...(fall ? {linear: showFall(fall, steps, discount)} : {ladder}),
+            ...(linearPricing ? {linear: showFall(linearPricing, steps, discount)} : {ladder}),
             customerDiff: discount > 0 ? showWithout(discount, steps) : undefined,
           },
   };
@@ -146,7 +150,7 @@ export const routes: Routes = (app, context) => {
   /** If the customer has no cart yet, the price is for an empty one. */
   const goodsIn = (request: FastifyRequest, storeId: number, uuid?: string, number = '') => {
     const cart = carts.current.find(uuid ? {uuid} : {number}, context.guestOrCustomer(request)?.id);
-    return cart ? carts.current.goodsOf(cart, storeId) : {sum: 0, weight: 0};
+    return cart ? carts.current.goodsTotalsOf(cart, storeId) : {sum: 0, weight: 0};
   };
 
   app.post('/delivery-conditions', async request => {
@@ -156,14 +160,14 @@ export const routes: Routes = (app, context) => {
     if (!retailer) throw notFound('Такого магазина нет');
     const cart = goodsIn(request, store.id, data.cartUuid, data.orderNumber);
     const now = context.now();
-    const ask = (method: string) =>
+    const termsFor = (method: string) =>
       termsOf(store, {
         to: data.coordinates,
         now,
         method: method === 'BY_COURIER' ? 'by_courier' : 'pickup',
         cart,
       });
-    const {next, refusal, shift, weight, cheaper} = ask(data.currentShippingMethod);
+    const {next, refusal, shift, weight, cheaper} = termsFor(data.currentShippingMethod);
     return termsAnswer({
       data: {
         store: {
@@ -186,7 +190,7 @@ export const routes: Routes = (app, context) => {
           .filter(({nextDeliveryType}) => nextDeliveryType === 'NEAREST' || cheaper)
           .map(({shippingMethod, nextDeliveryType}) =>
             showCondition(
-              ask(shippingMethod),
+              termsFor(shippingMethod),
               shippingMethod,
               nextDeliveryType,
               cart.sum,

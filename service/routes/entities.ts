@@ -7,7 +7,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {readFilter} from '../world/facets';
-import {isOfAny, listingOf, replacementsOf} from '../world/listings';
+import {isInAnyCategory, listingOf, replacementsOf} from '../world/listings';
 import {productAnswerOf} from '../world/products';
 import {createSearch} from '../world/search';
 import {createShelves} from '../world/shelves';
@@ -44,14 +44,14 @@ const replacementsBody = z.object({
   ext: z.object({paging: z.object({limit: z.number(), offset: z.number()})}),
 });
 
-const MOST_PER_PAGE = 100;
-const MOST_TO_RATE = 8;
-const GOODS_BEFORE = 6;
+const MAX_PER_PAGE = 100;
+const MAX_TO_RATE = 8;
+const PRODUCTS_BEFORE_CAROUSEL = 6;
 
 type Listing = ReturnType<typeof listingOf>;
 
 /** Marks the first product of a page as an ad, with the links that count its views and presses. */
-const advertise = ({entities: [first, ...others], ...page}: Listing): Listing => ({
+const markFirstAsAd = ({entities: [first, ...others], ...page}: Listing): Listing => ({
   ...page,
   entities:
     first && 'sku' in first
@@ -81,7 +81,7 @@ export const routes: Routes = (app, context) => {
     const {sid: storeId, tid: categoryIds, lat, lon, shippingMethod, label, sort} = query;
     const chosen = readFilter(request.query as object);
     if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
-    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
     const found = listingOf(
       shelves.current,
       search.current,
@@ -96,11 +96,11 @@ export const routes: Routes = (app, context) => {
         sort,
         chosen,
         offset: query.productsOffset,
-        limit: Math.min(query.limit, MOST_PER_PAGE),
+        limit: Math.min(query.limit, MAX_PER_PAGE),
       },
-      asked,
+      responseContext,
     );
-    const listing = context.flags.state('ads_world') === 'many' ? advertise(found) : found;
+    const listing = context.flags.state('ads_world') === 'many' ? markFirstAsAd(found) : found;
     const customer = context.guestOrCustomer(request);
     const isBeginning = query.productsOffset === 0 && !query.q && Object.keys(chosen).length === 0;
     const [first] = listing.entities;
@@ -108,24 +108,27 @@ export const routes: Routes = (app, context) => {
       customer && isBeginning && first && 'storeId' in first && first.storeId
         ? reviews.current
             .toRate(customer.id, first.storeId)
-            .filter(({offer}) => isOfAny(offer, categoryIds))
-            .slice(0, MOST_TO_RATE)
+            .filter(({offer}) => isInAnyCategory(offer, categoryIds))
+            .slice(0, MAX_TO_RATE)
         : [];
     if (toRate.length === 0) return entitiesAnswer(listing);
     // Insert it between the rows of products, where customers notice it while scrolling.
     const carousel = {
       type: 'productFeedbackCarousel' as const,
       items: toRate.map(({offer, score}) => {
-        const {id, name, images, sku} = productAnswerOf(offer, asked);
+        const {id, name, images, sku} = productAnswerOf(offer, responseContext);
         return {offerId: id, title: name, image: images[0]?.miniUrl, score, sku, storeId: offer.storeId};
       }),
     };
-    return entitiesAnswer({...listing, entities: listing.entities.toSpliced(GOODS_BEFORE, 0, carousel)});
+    return entitiesAnswer({
+      ...listing,
+      entities: listing.entities.toSpliced(PRODUCTS_BEFORE_CAROUSEL, 0, carousel),
+    });
   });
 
   app.post('/recommendations/all/substitute', async request => {
-    const {context: who, ext} = read(replacementsBody, request.body);
-    const {storeId, sku} = who.app.ext;
+    const {context: appContext, ext} = read(replacementsBody, request.body);
+    const {storeId, sku} = appContext.app.ext;
     return replacementsAnswer(
       replacementsOf(
         shelves.current,

@@ -9,7 +9,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {pageOf} from '../paging';
 import type {Offer} from '../world/assortment';
-import {createFavourites, findAround, kindOf, sharingKeyOf} from '../world/favourites';
+import {createFavourites, findNearbyOffers, sharingKeyOf, verticalKindOf} from '../world/favourites';
 import {productAnswerOf} from '../world/products';
 import {appearanceOf, findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -48,7 +48,7 @@ export const routes: Routes = (app, context) => {
     asked: z.infer<typeof listQuery>,
     service: string,
   ) => {
-    const around = findAround(shelves.current, skus, asked);
+    const around = findNearbyOffers(shelves.current, skus, asked);
     const wanted = (asked.stores_ids ?? '').split(',').filter(Boolean).map(Number);
     const isWanted = ({retailerId, storeId}: Offer) =>
       wanted.length === 0 || wanted.includes(retailerId) || wanted.includes(storeId);
@@ -69,13 +69,13 @@ export const routes: Routes = (app, context) => {
         liked: liked.includes(offer.goods.sku),
         storeId: offer.storeId,
         retailerAppearance: appearanceOnly(offer, service),
-        vertical: kindOf(offer),
+        vertical: verticalKindOf(offer),
       })),
       availableRetailers: [...retailerIds].flatMap(id => {
         const retailer = findRetailer(id);
         if (!retailer) return [];
         const appearance = appearanceOnly({retailerId: id}, service);
-        return [{id, name: retailer.name, vertical: kindOf({retailerId: id}), appearance}];
+        return [{id, name: retailer.name, vertical: verticalKindOf({retailerId: id}), appearance}];
       }),
       meta,
     };
@@ -144,7 +144,7 @@ export const routes: Routes = (app, context) => {
     const {productSku, product_sku, ...near} = read(query, request.query);
     const service = `${request.protocol}://${request.host}`;
     const now = context.now();
-    const [found] = findAround(shelves.current, [productSku ?? product_sku ?? ''], near);
+    const [found] = findNearbyOffers(shelves.current, [productSku ?? product_sku ?? ''], near);
     const offers = found ? [found.offer, ...found.others.filter(({left}) => left > 0)] : [];
     return {
       data: offers.map((offer, place) => {
@@ -232,7 +232,7 @@ export const routes: Routes = (app, context) => {
     const store = findStore(sid ?? 0);
     const missing = liked.filter(liking => !sold.some(({goods}) => goods.sku === liking));
     // Products that only other stores sell are listed without details.
-    const elsewhere = store ? findAround(shelves.current, missing, store.house.point) : [];
+    const elsewhere = store ? findNearbyOffers(shelves.current, missing, store.house.point) : [];
     const all = [...sold, ...elsewhere.map(({offer}) => offer)];
     const {shown, meta} = pageOf(all, page ?? 1, perPage ?? per_page ?? 30);
     const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};

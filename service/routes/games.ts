@@ -3,17 +3,19 @@ import type {GameHttpSchema} from '../../packages/benefits/fmodule-games/src/ser
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, unauthorized} from '../errors';
-import {ENOUGH_POINTS, gamePage, MOST_POINTS} from '../game-page';
+import {gamePage, MAX_POINTS, POINTS_FOR_PROMO_CODE} from '../game-page';
 import {createEarnedCodes} from '../world/earned-codes';
 import {createGames} from '../world/games';
-import {bare, picturePath} from '../world/pictures';
+import {picturePath, withoutBackground} from '../world/pictures';
 import {GAME_CODE} from '../world/promo-codes';
 
 const gameAnswer = answerFor<typeof GameHttpSchema>();
 
 const GAME = 'basket';
 
-const result = z.object({points: z.int().check(z.refine(points => points >= 0 && points <= MOST_POINTS))});
+const resultSchema = z.object({
+  points: z.int().check(z.refine(points => points >= 0 && points <= MAX_POINTS)),
+});
 
 /** Routes for games. They are web pages with a small API of their own, which is also here. */
 export const routes: Routes = (app, context) => {
@@ -27,7 +29,7 @@ export const routes: Routes = (app, context) => {
     return gameAnswer({
       data: {
         iframeUrl: `${service}/games/${GAME}/play`,
-        splashUrl: service + picturePath(bare('🧺'), 'bare', 480),
+        splashUrl: service + picturePath(withoutBackground('🧺'), 'bare', 480),
         token: games.current.issueToken(accountId),
       },
     });
@@ -38,10 +40,10 @@ export const routes: Routes = (app, context) => {
   app.post(`/games/${GAME}/results`, async request => {
     const player = games.current.playerBy(String(request.headers['game-token']));
     if (player === undefined) throw unauthorized();
-    const {points} = read(result, request.body);
+    const {points} = read(resultSchema, request.body);
     games.current.record(player, points);
-    const hasWon = points >= ENOUGH_POINTS && !earned.current.isUsed(player, GAME_CODE);
-    if (hasWon) earned.current.win(player, GAME_CODE);
+    const hasWon = points >= POINTS_FOR_PROMO_CODE && !earned.current.isUsed(player, GAME_CODE);
+    if (hasWon) earned.current.addWonCode(player, GAME_CODE);
     return {best: games.current.bestOf(player), promoCode: hasWon ? GAME_CODE : null};
   });
 };

@@ -17,7 +17,7 @@ const listQuery = z.object({
 });
 const choiceBody = z.object({variant_id: text});
 
-const REFUSED: Readonly<Record<Exclude<ChoiceRefusal, 'unknown'>, string>> = {
+const REFUSAL_TEXTS: Readonly<Record<Exclude<ChoiceRefusal, 'unknown'>, string>> = {
   over: 'Эта цель уже закончилась',
   taken: 'Вы\u00a0уже выбрали другую цель отсюда',
   not_member: 'Сначала вступите в\u00a0бонусную программу',
@@ -43,14 +43,14 @@ export const routes: Routes = (app, context) => {
     });
   });
 
-  const show = (request: FastifyRequest, id: string, accountId: string | undefined) => {
+  const goalResponseOf = (request: FastifyRequest, id: string, accountId: string | undefined) => {
     const goal = goals.current.find(id, accountId, serviceOf(request));
     if (!goal) throw notFound('Этой цели больше нет');
     return goalAnswer({data: goal});
   };
 
   app.get<{Params: {id: string}}>('/goals/:id', async request =>
-    show(request, request.params.id, context.guestOrCustomer(request)?.id),
+    goalResponseOf(request, request.params.id, context.guestOrCustomer(request)?.id),
   );
 
   app.post<{Params: {id: string}}>('/goals/:id/select', async request => {
@@ -58,7 +58,7 @@ export const routes: Routes = (app, context) => {
     const {id} = request.params;
     const refusal = goals.current.choose(accountId, id, read(choiceBody, request.body ?? {}).variant_id);
     if (refusal === 'unknown') throw notFound('Этой цели больше нет');
-    if (refusal) throw refuse({status: 422, type: `goal_${refusal}`, humanMessage: REFUSED[refusal]});
-    return show(request, id, accountId);
+    if (refusal) throw refuse({status: 422, type: `goal_${refusal}`, humanMessage: REFUSAL_TEXTS[refusal]});
+    return goalResponseOf(request, id, accountId);
   });
 };

@@ -18,10 +18,10 @@ import type {Account} from '../accounts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {townStamp} from '../time';
+import {formatTownTime} from '../time';
 import {bonusGround, createBonuses, createShopCards, findShopCard, shopCards} from '../world/loyalties';
 import {createOrderBonuses} from '../world/order-bonuses';
-import {bare, pictureOf, picturePath} from '../world/pictures';
+import {pictureOf, picturePath, withoutBackground} from '../world/pictures';
 import {createPlacedOrders} from '../world/placed-orders';
 import {createSubscriptions} from '../world/subscriptions';
 
@@ -51,7 +51,7 @@ export const routes: Routes = (app, context) => {
   const subscriptions = context.store(createSubscriptions);
   const cards = context.store(createShopCards);
   const canSpend = () => context.flags.state('loyalty_spend_bonuses') === '1';
-  const notSpent = {
+  const spendingDisabled = {
     components: {
       chargeCheckout: {text: 'Сейчас бонусами не\u00a0заплатить', disabled: true},
       balanceMain: {tooltip: 'Сейчас бонусами не\u00a0заплатить. Чиним'},
@@ -65,7 +65,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/loyalties', async request => {
     const membership = bonuses.current.of(context.customer(request));
-    const informing = canSpend() ? undefined : notSpent;
+    const informing = canSpend() ? undefined : spendingDisabled;
     return loyaltiesAnswer({data: [{loyaltyId: ELoyaltyIds.olvaLoyalty, ...membership, informing}]});
   });
 
@@ -94,16 +94,17 @@ export const routes: Routes = (app, context) => {
     const orders = isNew ? placed.current.ofAccount(account.id) : [];
     for (const order of orders)
       for (const shipment of order.shipments)
-        if (orderBonuses.current.isStillToCome(shipment)) orderBonuses.current.promise(order, shipment);
+        if (orderBonuses.current.areBonusesPending(shipment))
+          orderBonuses.current.updateEarnedBonuses(order, shipment);
         // Earlier orders earned nothing.
-        else shipment.earns = 0;
+        else shipment.earnedBonuses = 0;
     return registrationAnswer({status: bonuses.current.of(account).status});
   });
 
   app.get(`${programme}/info`, async request => {
     const account = context.guestOrCustomer(request);
     const service = `${request.protocol}://${request.host}`;
-    const picture = (thing: string) => service + picturePath(bare(thing), 'bare', 240);
+    const picture = (emoji: string) => service + picturePath(withoutBackground(emoji), 'bare', 240);
     const site = (page: string) => `${service}/site/legal/${page}`;
     const urls = {
       PERSONAL_AGREEMENT_URL: site('bonuses'),
@@ -153,7 +154,7 @@ export const routes: Routes = (app, context) => {
         subscription: {
           active: subscription !== undefined,
           text: subscription ? 'Бонусов вдвое больше' : 'Вдвое больше бонусов',
-          ...(subscription && {type: subscription.kind, expiredAt: townStamp(subscription.expiresAt)}),
+          ...(subscription && {type: subscription.kind, expiredAt: formatTownTime(subscription.expiresAt)}),
         },
       },
       notRegistered: {
@@ -259,7 +260,7 @@ export const routes: Routes = (app, context) => {
     return shopCardAnswer({
       title,
       description,
-      image: service + picturePath(bare(picture), 'bare', 360),
+      image: service + picturePath(withoutBackground(picture), 'bare', 360),
       hints: [`Добавляя карту, вы соглашаетесь с [link=${service}/site/legal/shop-cards]${rules}[/link]`],
       keyboardType: card.hasLetters ? 'default' : 'number-pad',
       addCardButton: {title: 'Добавить карту'},

@@ -30,37 +30,37 @@ const storesQuery = z.object({
   labels: z.optional(z.union([z.string(), z.array(z.string())])),
 });
 
-const MOST_PER_PAGE = 20;
+const MAX_PER_PAGE = 20;
 
-const readIds = (ids: string | undefined): readonly number[] => (ids ? ids.split(',').map(Number) : []);
+const parseIds = (ids: string | undefined): readonly number[] => (ids ? ids.split(',').map(Number) : []);
 
 /** Routes that search the products of all nearby stores. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const search = context.store(createSearch);
 
-  const open = (service: string) =>
+  const createSearchFor = (service: string) =>
     createMultiSearch(shelves.current, search.current, context.now(), service);
 
   app.get('/multisearch/vertical_filters', async request => {
     const {q, ...near} = read(z.object({...place, q: z.string()}), request.query);
-    return filtersAnswer({verticalFilters: [...open('').kindsFor(q, near)]});
+    return filtersAnswer({verticalFilters: [...createSearchFor('').kindsFor(q, near)]});
   });
 
   app.get('/multisearch-products', async request => {
     const {lat, lon, ...query} = read(storesQuery, request.query);
     return storesAnswer(
-      open(`${request.protocol}://${request.host}`).page({
+      createSearchFor(`${request.protocol}://${request.host}`).page({
         near: {lat, lon},
         text: query.q ?? '',
         isExact: query.disableFeatures === 'spellcheck',
         method: query.shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
         labels: [query.labels ?? []].flat(),
-        categoryIds: readIds(query.categoryIds),
-        pickupStoreIds: readIds(query.pickup_store_ids),
+        categoryIds: parseIds(query.categoryIds),
+        pickupStoreIds: parseIds(query.pickup_store_ids),
         sort: query.sort ?? 'popularity',
         page: query.page ?? 1,
-        perPage: Math.min(query.perPage ?? MOST_PER_PAGE, MOST_PER_PAGE),
+        perPage: Math.min(query.perPage ?? MAX_PER_PAGE, MAX_PER_PAGE),
       }),
     );
   });

@@ -42,7 +42,7 @@ export const routes: Routes = (app, context) => {
 
   app.post('/push_tokens', async (request, reply) => {
     const {token} = read(tokenBody, request.body);
-    tokens.current.tie(token, context.guestOrCustomer(request)?.id);
+    tokens.current.setOwner(token, context.guestOrCustomer(request)?.id);
     return reply.status(204).send();
   });
 

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {BankClient} from '../bank';
 import type {Routes} from '../context';
 import {read, refuse} from '../errors';
-import {acceptForms, hidden, isOfApp, makePage, withQuery} from '../web-page';
+import {hiddenFields, isAppAddress, makePage, parseForms, withQuery} from '../web-page';
 
 const text = z.string().check(z.maxLength(2000));
 
@@ -26,7 +26,7 @@ const appSchema = z.object({
   action: z.enum(['open', 'visit', 'save']),
 });
 
-const foreign = () =>
+const foreignAddress = () =>
   refuse({
     status: 422,
     type: 'foreign_address',
@@ -42,32 +42,32 @@ const page = (title: string, body: string) =>
     footer: 'Это страница местного сервиса. Настоящего банка за ней нет',
   });
 
-const showPhone = (phone: string | null) =>
+const maskPhone = (phone: string | null) =>
   phone ? `+7 ${phone.slice(0, 3)} •••-••-${phone.slice(8)}` : 'без номера телефона';
 
-const chooseFrom = (clients: readonly BankClient[]) =>
+const drawClientChoice = (clients: readonly BankClient[]) =>
   `<fieldset><legend>Кто вы</legend>${clients
     .map(
       ({sub, firstName, lastName, phone}, index) =>
         `<label class="client"><input type="radio" name="sub" value="${sub}"${index === 0 ? ' checked' : ''}>
-        <span>${firstName} ${lastName}<small>${showPhone(phone)}</small></span></label>`,
+        <span>${firstName} ${lastName}<small>${maskPhone(phone)}</small></span></label>`,
     )
     .join('')}</fieldset>`;
 
 /** The bank's pages: consent to sign in to the app, and a substitute for the bank's own app. */
 export const routes: Routes = (app, context) => {
   app.register(async pages => {
-    acceptForms(pages);
+    parseForms(pages);
 
     pages.get('/olva_id', async (request, reply) => {
-      const asked = read(askSchema, request.query);
-      if (!isOfApp(asked.redirect_uri, /^\/oauth\//)) throw foreign();
+      const consentQuery = read(askSchema, request.query);
+      if (!isAppAddress(consentQuery.redirect_uri, /^\/oauth\//)) throw foreignAddress();
       return reply.type('text/html; charset=utf-8').send(
         page(
           'Вход с Olva ID',
           `<h1>Торвен хочет узнать, кто вы</h1>
           <p>Он получит ваши имя, номер телефона и почту</p>
-          <form method="post">${hidden(asked)}${chooseFrom(context.bank.clients)}
+          <form method="post">${hiddenFields(consentQuery)}${drawClientChoice(context.bank.clients)}
           <button name="decision" value="allow">Разрешить</button>
           <button name="decision" value="refuse" class="other">Отказать</button></form>`,
         ),
@@ -76,10 +76,10 @@ export const routes: Routes = (app, context) => {
 
     pages.post('/olva_id', async (request, reply) => {
       const {redirect_uri, state, nonce, sub, decision} = read(decisionSchema, request.body);
-      if (!isOfApp(redirect_uri, /^\/oauth\//)) throw foreign();
+      if (!isAppAddress(redirect_uri, /^\/oauth\//)) throw foreignAddress();
       const answer =
         decision === 'allow'
-          ? (['code', context.bank.giveCode(sub, nonce)] as const)
+          ? (['code', context.bank.issueCode(sub, nonce)] as const)
           : (['error_code', 'access_denied'] as const);
       return reply.redirect(withQuery(redirect_uri, [answer, ['state', state]]), 303);
     });
@@ -90,7 +90,7 @@ export const routes: Routes = (app, context) => {
           'Приложение банка',
           `<h1>Приложение банка</h1>
           <p>Отсюда клиент переходит в Торвен уже со своим Olva ID и меняет номер телефона</p>
-          <form method="post">${chooseFrom(context.bank.clients)}
+          <form method="post">${drawClientChoice(context.bank.clients)}
           <label class="field">Адрес Торвена<input name="app" value="http://localhost:8081"></label>
           <label class="field">Куда перейти<input name="to" value="profile"></label>
           <button name="action" value="open">Открыть Торвен</button>
@@ -112,10 +112,10 @@ export const routes: Routes = (app, context) => {
       // The link either signs the customer in at once, or opens the app, which then asks for consent.
       const [place, field] =
         action === 'open'
-          ? (['olva_id_auto', ['code', context.bank.giveCode(sub)]] as const)
+          ? (['olva_id_auto', ['code', context.bank.issueCode(sub)]] as const)
           : (['main_page', ['olvaIDRedirect', 'true']] as const);
       const target = `${address.replace(/\/$/, '')}/${place}`;
-      if (!isOfApp(target, /^\/(olva_id_auto|main_page)$/)) throw foreign();
+      if (!isAppAddress(target, /^\/(olva_id_auto|main_page)$/)) throw foreignAddress();
       return reply.redirect(withQuery(target, [field, ['to', to]]), 303);
     });
   });

@@ -22,7 +22,7 @@ const BANK = 'olvabank';
  * Other websites may send customers back with old or foreign codes. A code works only once, and only with its
  * nonce.
  */
-const staleCode = () =>
+const expiredCode = () =>
   refuse({
     status: 422,
     type: 'invalid_code',
@@ -34,7 +34,7 @@ export const routes: Routes = (app, context) => {
   /** Clients of the bank whose link to an account isn't confirmed yet, by account. */
   const pending = context.store(() => new Map<string, BankClient>());
   /** Phone numbers that couldn't be adopted, by account, so that no customer is asked twice. */
-  const toldPhones = context.store(() => new Map<string, string>());
+  const reportedPhones = context.store(() => new Map<string, string>());
   /**
    * By account: the notice that its bank id was moved here from another profile. The next sync returns the
    * notice once.
@@ -42,17 +42,17 @@ export const routes: Routes = (app, context) => {
   const notices = context.store(() => new Map<string, string>());
 
   const findClient = (code: string, nonce?: string): BankClient => {
-    const client = context.bank.takeCode(code, nonce);
-    if (!client) throw staleCode();
+    const client = context.bank.redeemCode(code, nonce);
+    if (!client) throw expiredCode();
     return client;
   };
 
-  const attach = (account: Account, {sub, uuid}: BankClient) => {
-    const former = context.accounts.byOlvaId(sub);
-    if (former && former !== account) {
-      former.attachedServices = former.attachedServices.filter(name => name !== BANK);
-      former.olvaIdSub = null;
-      former.olvaIdUuid = null;
+  const linkToAccount = (account: Account, {sub, uuid}: BankClient) => {
+    const previousAccount = context.accounts.byOlvaId(sub);
+    if (previousAccount && previousAccount !== account) {
+      previousAccount.attachedServices = previousAccount.attachedServices.filter(name => name !== BANK);
+      previousAccount.olvaIdSub = null;
+      previousAccount.olvaIdUuid = null;
     }
     account.attachedServices = [...new Set([...account.attachedServices, BANK])];
     account.olvaIdSub = sub;
@@ -65,14 +65,14 @@ export const routes: Routes = (app, context) => {
     return Object.assign(account, fields);
   };
 
-  const acceptPromo = (account: Account) => {
+  const acceptPromoTerms = (account: Account) => {
     if (account.promoTermsAccepted) return;
     account.promoTermsAccepted = true;
     account.promoTermsChangedAt = new Date(context.now()).toISOString();
   };
 
-  const open = (account: Account, registration: boolean, acceptsPromo = false) => {
-    if (acceptsPromo) acceptPromo(account);
+  const openSession = (account: Account, registration: boolean, acceptsPromo = false) => {
+    if (acceptsPromo) acceptPromoTerms(account);
     const {accessToken, expiresAt} = context.sessions.open(account.id);
     return {
       session: {accessToken, expiresAt},
@@ -81,7 +81,7 @@ export const routes: Routes = (app, context) => {
     };
   };
 
-  const enter = (client: BankClient, acceptsPromo?: boolean) => {
+  const signInAs = (client: BankClient, acceptsPromo?: boolean) => {
     const {sub, phone, firstName, lastName, email} = client;
     const byPhone = phone ? context.accounts.byPhone(phone) : undefined;
     const known = context.accounts.byOlvaId(sub) ?? (byPhone?.olvaIdSub ? undefined : byPhone);
@@ -94,18 +94,18 @@ export const routes: Routes = (app, context) => {
         displayEmail: email,
         provider: BANK,
       });
-    attach(account, client);
-    return open(account, !known, acceptsPromo);
+    linkToAccount(account, client);
+    return openSession(account, !known, acceptsPromo);
   };
 
   app.post('/olva_id/sessions', async request => {
     const {code, nonce, promo_terms_accepted} = read(codeSchema, request.body);
-    return enter(findClient(code, nonce), promo_terms_accepted);
+    return signInAs(findClient(code, nonce), promo_terms_accepted);
   });
 
   app.post('/olva_id/link_sessions', async request => {
     const {link} = read(z.object({link: text}), request.body);
-    return enter(findClient(new URLSearchParams(link.split('?')[1]).get('code') ?? ''));
+    return signInAs(findClient(new URLSearchParams(link.split('?')[1]).get('code') ?? ''));
   });
 
   // Only Apple can decode its codes, so each new code registers a new customer and never opens an existing
@@ -118,14 +118,14 @@ export const routes: Routes = (app, context) => {
       attachedServices: ['apple'],
       provider: 'apple',
     });
-    return open(account, true, body.promo_terms_accepted);
+    return openSession(account, true, body.promo_terms_accepted);
   });
 
   app.post('/olva_id/attachment', async request => {
     const account = context.customer(request);
     const {code, nonce, promo_terms_accepted} = read(codeSchema, request.body);
     const client = findClient(code, nonce);
-    if (promo_terms_accepted) acceptPromo(account);
+    if (promo_terms_accepted) acceptPromoTerms(account);
     const other = context.accounts.byOlvaId(client.sub);
     if (other && other !== account) {
       pending.current.set(account.id, client);
@@ -133,24 +133,24 @@ export const routes: Routes = (app, context) => {
         text: 'Этот Olva ID уже привязан к другому профилю. Если продолжить, он будет привязан к этому',
       };
     }
-    attach(account, client);
+    linkToAccount(account, client);
     return {};
   });
 
   app.post('/olva_id/attachment/confirm', async (request, reply) => {
     const account = context.customer(request);
     const client = pending.current.get(account.id);
-    if (!client) throw staleCode();
+    if (!client) throw expiredCode();
     pending.current.delete(account.id);
-    const former = context.accounts.byOlvaId(client.sub);
-    if (former?.currentPhone) {
-      const ending = former.currentPhone.replace(/.*(..)(..)$/, '$1-$2');
+    const previousAccount = context.accounts.byOlvaId(client.sub);
+    if (previousAccount?.currentPhone) {
+      const ending = previousAccount.currentPhone.replace(/.*(..)(..)$/, '$1-$2');
       notices.current.set(
         account.id,
         `Olva\u00a0ID теперь здесь, а\u00a0заказы прежнего профиля остались в\u00a0нём. Чтобы открыть его, войдите по\u00a0номеру, который заканчивается на\u00a0${ending}`,
       );
     }
-    attach(account, client);
+    linkToAccount(account, client);
     return reply.status(204).send();
   });
 
@@ -164,15 +164,15 @@ export const routes: Routes = (app, context) => {
     const oruMigrationNotice = notices.current.get(account.id);
     notices.current.delete(account.id);
     // The notice already says that the previous profile has this number.
-    if (oruMigrationNotice) toldPhones.current.set(account.id, phone);
+    if (oruMigrationNotice) reportedPhones.current.set(account.id, phone);
     if (account.currentPhone === phone) return {result: 'no_updates', oruMigrationNotice};
     if (!context.accounts.byPhone(client.phone)) {
       account.currentPhone = phone;
       account.hasConfirmedPhone = true;
       return {result: 'updated_phone', oruMigrationNotice};
     }
-    if (toldPhones.current.get(account.id) === phone) return {result: 'no_updates', oruMigrationNotice};
-    toldPhones.current.set(account.id, phone);
+    if (reportedPhones.current.get(account.id) === phone) return {result: 'no_updates', oruMigrationNotice};
+    reportedPhones.current.set(account.id, phone);
     return {result: 'updated_except_phone', phone};
   });
 };

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {createPlacedOrders, isOver} from '../world/placed-orders';
+import {createPlacedOrders, isFinished} from '../world/placed-orders';
 
 const bodySchema = z.object({comment: z.string().check(z.maxLength(250))});
 
@@ -14,7 +14,7 @@ export const routes: Routes = (app, context) => {
     const {id} = context.customer(request);
     const found = placed.current.findShipment((request.params as {number: string}).number, id);
     if (!found) throw notFound('Заказ не нашёлся');
-    if (isOver(found.shipment, context.now())) {
+    if (isFinished(found.shipment, context.now())) {
       const humanMessage = 'Заказ уже завершён, комментарий не\u00a0изменить';
       throw refuse({status: 422, type: 'impossible', humanMessage});
     }

@@ -31,7 +31,7 @@ export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
   const debts = context.store(createDebts);
-  const hereIs = (request: FastifyRequest) => ({
+  const responseContextOf = (request: FastifyRequest) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
@@ -40,7 +40,12 @@ export const routes: Routes = (app, context) => {
     const account = context.customer(request);
     const isMember = bonuses.current.isMember(account);
     return shipmentsAnswer(
-      history.current.shipments(account.id, read(pageQuery, request.query).page, isMember, hereIs(request)),
+      history.current.shipments(
+        account.id,
+        read(pageQuery, request.query).page,
+        isMember,
+        responseContextOf(request),
+      ),
     );
   });
 
@@ -49,7 +54,7 @@ export const routes: Routes = (app, context) => {
       history.current.orders(
         context.customer(request).id,
         read(pageQuery, request.query).page,
-        hereIs(request),
+        responseContextOf(request),
       ),
     ),
   );
@@ -61,12 +66,19 @@ export const routes: Routes = (app, context) => {
       .find(({shipments}) => shipments.some(shipment => stageOf(shipment, context.now()) === 'shipped'));
     return previousOrderAnswer({
       order: order
-        ? placedOrderOf(order, debts.current.takenBy(order), shelves.current, hereIs(request))
+        ? placedOrderOf(
+            order,
+            debts.current.debtIncludedIn(order),
+            shelves.current,
+            responseContextOf(request),
+          )
         : null,
     });
   });
 
   app.get('/postcheckout/order_widgets', async request =>
-    widgetsAnswer({orderWidgets: history.current.widgets(context.customer(request).id, hereIs(request))}),
+    widgetsAnswer({
+      orderWidgets: history.current.widgets(context.customer(request).id, responseContextOf(request)),
+    }),
   );
 };

@@ -7,7 +7,7 @@ import type {GetCourierLocationResponseSchema} from '../../packages/orders/smodu
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';
-import {assemblyOf, bagOf} from '../world/assembly';
+import {assemblyOf, deliveredLinesOf} from '../world/assembly';
 import {createDebts} from '../world/debts';
 import {courierOf, performersOf} from '../world/order-page';
 import {createPlacedOrders, orderStateOf, stageOf} from '../world/placed-orders';
@@ -43,7 +43,7 @@ export const routes: Routes = (app, context) => {
     const total = refunds.current.find(order.accountId, shipment.number).length;
     return detailsAnswer({
       performers: performersOf(shipment, {service: `${request.protocol}://${request.host}`, now}).map(
-        person => ({...person, tipsGiven: tips.current.givenTo(person.uuid) / 100}),
+        person => ({...person, tipsGiven: tips.current.tipsFor(person.uuid) / 100}),
       ),
       deliveryBounds: {startsAt: shipment.window.startsAt, endsAt: shipment.window.endsAt},
       order: {state: orderStateOf(order, now)},
@@ -73,9 +73,9 @@ export const routes: Routes = (app, context) => {
     const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
     const key = receipts.current.issue({
       ...shipment,
-      lines: bagOf(items),
+      lines: deliveredLinesOf(items),
       costs,
-      debt: debts.current.takenWith(order, shipment),
+      debt: debts.current.debtIncludedInShipment(order, shipment),
     });
     const url = `${request.protocol}://${request.host}/receipts/${key}`;
     return receiptsAnswer({data: {title, items: [{name: 'Кассовый чек', state: 'READY', url}]}});

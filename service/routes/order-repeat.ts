@@ -13,7 +13,7 @@ import {
   type PlacedShipment,
   stageOf,
 } from '../world/placed-orders';
-import {createRepeats} from '../world/repeats';
+import {createRepeatedOrders} from '../world/repeated-orders';
 import {findRetailer} from '../world/retailers';
 import {verticalOf} from '../world/store-answers';
 
@@ -22,15 +22,15 @@ const orderAnswer = answerFor<typeof RepeatOrderResponseHttpSchema>();
 
 const chosenSchema = z.object({selected_store_id: z.optional(z.mapped(z.string(), Number))});
 
-const nothing = (detail: string) => new Refusal(404, {error: {detail}});
+const notFoundWith = (detail: string) => new Refusal(404, {error: {detail}});
 
 /** Routes that repeat earlier orders. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
-  const repeats = context.store(createRepeats);
+  const repeatedOrders = context.store(createRepeatedOrders);
   const orders = context.store(createOrderAnswers);
 
-  const hereIs = (request: FastifyRequest) => ({
+  const responseContextOf = (request: FastifyRequest) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
@@ -38,26 +38,26 @@ export const routes: Routes = (app, context) => {
   const find = (request: FastifyRequest) => {
     const {number} = request.params as {number: string};
     const found = placed.current.findShipment(number, context.customer(request).id);
-    if (!found) throw nothing('Этого заказа больше нет');
+    if (!found) throw notFoundWith('Этого заказа больше нет');
     return found;
   };
 
-  const show = (
+  const repeatResponseOf = (
     request: FastifyRequest,
-    sent: {order: PlacedOrder; shipment: PlacedShipment},
+    ordered: {order: PlacedOrder; shipment: PlacedShipment},
     chosenId?: number,
   ) => {
-    const {order, shipment} = sent;
-    const store = repeats.current.storeOf(sent, chosenId);
-    if (!store) throw nothing(repeats.current.refusalOf(sent));
-    const asked = hereIs(request);
+    const {order, shipment} = ordered;
+    const store = repeatedOrders.current.storeOf(ordered, chosenId);
+    if (!store) throw notFoundWith(repeatedOrders.current.refusalOf(ordered));
+    const responseContext = responseContextOf(request);
     const retailer = findRetailer(store.retailerId)!;
     return productsAnswer({
       data: {
         orderNumber: order.number,
-        orderState: orderStateOf(order, asked.now),
+        orderState: orderStateOf(order, responseContext.now),
         shipmentNumber: shipment.number,
-        shipmentState: stageOf(shipment, asked.now),
+        shipmentState: stageOf(shipment, responseContext.now),
         shippingMethodKind: shipment.kind === 'PICKUP' ? 'pickup' : 'by_courier',
         detail: store.id === shipment.storeId ? null : `Заказ соберёт другой магазин: ${store.address}`,
         store: {
@@ -68,34 +68,39 @@ export const routes: Routes = (app, context) => {
             vertical: verticalOf(retailer).toUpperCase(),
           },
         },
-        itemsToRepeat: repeats.current
-          .itemsAt(sent, store, asked)
+        itemsToRepeat: repeatedOrders.current
+          .itemsAt(ordered, store, responseContext)
           .map(({product, packs, selectedOptions}) => ({product, packs, selectedOptions})),
       },
     });
   };
 
   app.get('/shipments/:number/repeat_products', async request =>
-    show(request, find(request), read(chosenSchema, request.query).selected_store_id),
+    repeatResponseOf(request, find(request), read(chosenSchema, request.query).selected_store_id),
   );
 
   app.get('/orders/previous/products', async request => {
     const {id} = context.customer(request);
-    const last = repeats.current.findLast(id, shipment => stageOf(shipment, context.now()) === 'shipped');
-    if (!last) throw nothing('Здесь появится ваш первый заказ, когда его привезут');
-    return show(request, last);
+    const last = repeatedOrders.current.findLast(
+      id,
+      shipment => stageOf(shipment, context.now()) === 'shipped',
+    );
+    if (!last) throw notFoundWith('Здесь появится ваш первый заказ, когда его привезут');
+    return repeatResponseOf(request, last);
   });
 
   /** Adds the whole order to the cart at once, for the older API. */
   app.post('/shipments/:number/repeat', async request => {
-    const sent = find(request);
-    const store = repeats.current.storeOf(sent, undefined);
+    const ordered = find(request);
+    const store = repeatedOrders.current.storeOf(ordered, undefined);
     if (!store)
       throw refuse({
         status: 422,
         type: 'delivery_to_address_from_store_unavailable',
-        humanMessage: repeats.current.refusalOf(sent),
+        humanMessage: repeatedOrders.current.refusalOf(ordered),
       });
-    return orderAnswer({order: orders.current(repeats.current.fill(sent, store), hereIs(request))});
+    return orderAnswer({
+      order: orders.current(repeatedOrders.current.addToCart(ordered, store), responseContextOf(request)),
+    });
   });
 };

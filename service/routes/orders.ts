@@ -7,13 +7,13 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {demandCompany} from '../own-company';
+import {requireOwnCompany} from '../own-company';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createCompanies} from '../world/companies';
 import {termsOf} from '../world/delivery-terms';
-import {createOrderAnswers, lineIdOf, lineItemOf, readShipmentNumber} from '../world/orders';
+import {createOrderAnswers, lineIdOf, lineItemOf, parseShipmentNumber} from '../world/orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import {findStore, storesFor} from '../world/stores';
@@ -63,40 +63,43 @@ export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const orders = context.store(createOrderAnswers);
 
-  const askerOf = (request: FastifyRequest) => context.guestOrCustomer(request)?.id;
-  const hereIs = (request: FastifyRequest) => ({
+  const accountIdOf = (request: FastifyRequest) => context.guestOrCustomer(request)?.id;
+  const responseContextOf = (request: FastifyRequest) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
 
   const findCart = (request: FastifyRequest, number: string): Cart => {
-    const cart = carts.current.find({number}, askerOf(request));
+    const cart = carts.current.find({number}, accountIdOf(request));
     if (!cart) throw notFound('Заказ не нашёлся');
     return cart;
   };
   const cartOf = (request: FastifyRequest) => findCart(request, (request.params as {number: string}).number);
 
-  const show = (request: FastifyRequest, cart: Cart, isChanged = false) =>
+  const orderResponseOf = (request: FastifyRequest, cart: Cart, isChanged = false) =>
     orderAnswer({
-      order: orders.current(cart, hereIs(request)),
+      order: orders.current(cart, responseContextOf(request)),
       meta: {orderChanged: isChanged},
     });
 
-  app.post('/orders', async request => show(request, carts.current.create(null, askerOf(request))));
+  app.post('/orders', async request =>
+    orderResponseOf(request, carts.current.create(null, accountIdOf(request))),
+  );
 
   app.get('/orders/current', async request => {
     const cart = carts.current.ofAccount(context.customer(request).id);
     if (!cart) throw notFound('Заказа ещё нет');
-    return show(request, cart);
+    return orderResponseOf(request, cart);
   });
 
   app.put('/orders/:uuid/merge', async request => {
     const {id} = context.customer(request);
-    const guests = carts.current.find({uuid: (request.params as {uuid: string}).uuid}, id);
-    if (!guests) throw notFound('Заказ не нашёлся');
+    const guestCart = carts.current.find({uuid: (request.params as {uuid: string}).uuid}, id);
+    if (!guestCart) throw notFound('Заказ не нашёлся');
     const own = carts.current.ofAccount(id);
-    const isChanged = own !== undefined && own !== guests && own.lines.length > 0 && guests.lines.length > 0;
-    return show(request, carts.current.merge(guests, id), isChanged);
+    const isChanged =
+      own !== undefined && own !== guestCart && own.lines.length > 0 && guestCart.lines.length > 0;
+    return orderResponseOf(request, carts.current.merge(guestCart, id), isChanged);
   });
 
   app.put('/orders/:number/transfer_method', async request => {
@@ -120,21 +123,21 @@ export const routes: Routes = (app, context) => {
       storeId === undefined || checkedOut.some(isOfShop)
         ? checkedOut
         : [...cart.stores.keys()].filter(isOfShop);
-    const collected = ordered.filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP');
+    const pickupStoreIds = ordered.filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP');
     // A pickup order can't become a delivery if the retailer doesn't deliver to this address: its goods would
     // be lost.
-    const stranded = collected
+    const retailerWithoutDelivery = pickupStoreIds
       .map(id => findRetailer(findStore(id)!.retailerId)!)
       .find(({id}) => !storesFor(place).some(({retailerId}) => retailerId === id));
-    if (stranded) {
-      const humanMessage = `«${stranded.name}» не\u00a0доставляет по\u00a0этому адресу`;
+    if (retailerWithoutDelivery) {
+      const humanMessage = `«${retailerWithoutDelivery.name}» не\u00a0доставляет по\u00a0этому адресу`;
       throw refuse({status: 422, type: 'not_delivered', humanMessage});
     }
     // Couriers don't take orders that are too heavy. Without this error there would be no time slots, and no
     // reason for it.
-    for (const id of collected) {
+    for (const id of pickupStoreIds) {
       const near = storesFor(place).find(({retailerId}) => retailerId === findStore(id)?.retailerId)!;
-      const goods = carts.current.goodsOf(cart, id);
+      const goods = carts.current.goodsTotalsOf(cart, id);
       const terms = termsOf(near, {to: place, now: context.now(), method: 'by_courier', cart: goods});
       if (terms.refusal !== 'heavy') continue;
       const limit = (terms.weight.van ?? terms.weight.courier) / 1000;
@@ -160,8 +163,8 @@ export const routes: Routes = (app, context) => {
     const isOrdered = (id: number) =>
       retailerIds.includes(findStore(id)!.retailerId) &&
       cart.stores.get(id) === (storeId === undefined ? 'BY_COURIER' : 'PICKUP');
-    checkouts.current.begin(cart, storeIds.filter(isOrdered), shelves.current);
-    return show(request, cart);
+    checkouts.current.startCheckout(cart, storeIds.filter(isOrdered), shelves.current);
+    return orderResponseOf(request, cart);
   });
 
   // Sets the company that the order is for. Without one, the order is private.
@@ -169,39 +172,44 @@ export const routes: Routes = (app, context) => {
     const cart = cartOf(request);
     const {company_id} = read(companyQuery, request.query);
     const company = company_id
-      ? demandCompany(companies.current, askerOf(request) ?? '', Number(company_id))
+      ? requireOwnCompany(companies.current, accountIdOf(request) ?? '', Number(company_id))
       : null;
     checkouts.current.of(cart).company = company && {id: company.id, name: company.legalName};
-    return show(request, cart);
+    return orderResponseOf(request, cart);
   });
 
   app.delete('/shipments/:shipmentNumber', async request => {
-    const {number, storeId} = readShipmentNumber((request.params as {shipmentNumber: string}).shipmentNumber);
+    const {number, storeId} = parseShipmentNumber(
+      (request.params as {shipmentNumber: string}).shipmentNumber,
+    );
     const cart = findCart(request, number);
     if (!cart.lines.some(({offerId}) => storeIdOf(offerId) === storeId))
       throw notFound('В заказе нет этого магазина');
     carts.current.deleteStore(cart, storeId);
-    return show(request, cart);
+    return orderResponseOf(request, cart);
   });
 
   app.delete('/shipments/:shipmentNumber/unavailable_line_items', async request => {
-    const {number, storeId} = readShipmentNumber((request.params as {shipmentNumber: string}).shipmentNumber);
+    const {number, storeId} = parseShipmentNumber(
+      (request.params as {shipmentNumber: string}).shipmentNumber,
+    );
     const cart = findCart(request, number);
-    for (const {offerId, options, packs: held} of cart.lines.slice()) {
+    for (const {offerId, options, packs: packsInCart} of cart.lines.slice()) {
       const offer = shelves.current.find(offerId);
-      if (offer && storeIdOf(offerId) === storeId && offer.left < held)
-        carts.current.set(cart, {storeId, retailerSku: offer.retailerSku, options, packs: offer.left});
+      if (offer && storeIdOf(offerId) === storeId && offer.left < packsInCart)
+        carts.current.setPacks(cart, {storeId, retailerSku: offer.retailerSku, options, packs: offer.left});
     }
-    return show(request, cart);
+    return orderResponseOf(request, cart);
   });
 
   const setLine = (
     request: FastifyRequest,
     cart: Cart,
-    wish: Parameters<ReturnType<typeof createCarts>['set']>[1],
+    requested: Parameters<ReturnType<typeof createCarts>['setPacks']>[1],
   ) => {
-    const set = carts.current.set(cart, wish);
-    const lineItem = typeof set === 'string' ? undefined : lineItemOf(set, shelves.current, hereIs(request));
+    const set = carts.current.setPacks(cart, requested);
+    const lineItem =
+      typeof set === 'string' ? undefined : lineItemOf(set, shelves.current, responseContextOf(request));
     if (lineItem) return lineItemAnswer({lineItem});
     const humanMessage = typeof set === 'string' ? set : 'Этого товара больше нет в магазине';
     throw refuse({status: 422, type: 'line_item_refused', humanMessage});
@@ -210,12 +218,12 @@ export const routes: Routes = (app, context) => {
   const lineOf = (request: FastifyRequest) => {
     const {id} = request.params as {id: string};
     const isWanted = (line: Cart['lines'][number]) => lineIdOf(line) === Number(id);
-    const cart = carts.current.findByLine(isWanted, askerOf(request));
+    const cart = carts.current.findByLine(isWanted, accountIdOf(request));
     const line = cart?.lines.find(isWanted);
     const offer = line && shelves.current.find(line.offerId);
     if (!cart || !line || !offer) throw notFound('Этого товара уже нет в заказе');
     const {storeId, retailerSku} = offer;
-    return {cart, wish: {storeId, retailerSku, options: line.options, packs: line.packs}};
+    return {cart, requested: {storeId, retailerSku, options: line.options, packs: line.packs}};
   };
 
   app.post('/line_items', async request => {
@@ -226,13 +234,13 @@ export const routes: Routes = (app, context) => {
   });
 
   app.put('/line_items/:id', async request => {
-    const {cart, wish} = lineOf(request);
-    return setLine(request, cart, {...wish, packs: read(lineSchema, request.body).lineItem.packs});
+    const {cart, requested} = lineOf(request);
+    return setLine(request, cart, {...requested, packs: read(lineSchema, request.body).lineItem.packs});
   });
 
   app.delete('/line_items/:id', async request => {
-    const {cart, wish} = lineOf(request);
-    carts.current.set(cart, {...wish, packs: 0});
+    const {cart, requested} = lineOf(request);
+    carts.current.setPacks(cart, {...requested, packs: 0});
     return {};
   });
 };

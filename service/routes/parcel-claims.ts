@@ -64,7 +64,7 @@ const commentSchema = z.object({
   photos: z.array(z.string()),
 });
 const photoSchema = z.object({file_name: z.string(), mime_type: z.string(), content: z.string()});
-const PHOTO_LIMIT = 20 * 1024 * 1024;
+const MAX_PHOTO_BYTES = 20 * 1024 * 1024;
 
 const refuseClaim = (status: number, humanMessage: string) => new Refusal(status, {error: {humanMessage}});
 
@@ -116,7 +116,7 @@ export const routes: Routes = (app, context) => {
     const now = context.now();
     const sent = parcels.current.sentBy(id);
     return claimsAnswer({
-      data: sent.slice(start, start + size).map(parcel => parcels.current.tellPast(parcel, now)),
+      data: sent.slice(start, start + size).map(parcel => parcels.current.pastClaimResponseOf(parcel, now)),
       nextPageToken: start + size < sent.length ? String(start + size) : null,
     });
   });
@@ -124,9 +124,9 @@ export const routes: Routes = (app, context) => {
   app.get('/daas/claims/active', async request => {
     const {id} = context.customer(request);
     const now = context.now();
-    const {sentBy, isActive, tellActive} = parcels.current;
+    const {sentBy, isActive, activeClaimResponseOf} = parcels.current;
     return activeAnswer({
-      data: sentBy(id).flatMap(parcel => (isActive(parcel, now) ? tellActive(parcel, now) : [])),
+      data: sentBy(id).flatMap(parcel => (isActive(parcel, now) ? activeClaimResponseOf(parcel, now) : [])),
       nextPageToken: null,
     });
   });
@@ -135,7 +135,7 @@ export const routes: Routes = (app, context) => {
     const parcel = find(request);
     const now = context.now();
     return claimAnswer({
-      data: parcels.current.tell(parcel, now),
+      data: parcels.current.claimResponseOf(parcel, now),
       canCancel: parcels.current.canCancel(parcel),
       claimCancelEstimate: parcels.current.cancelEstimateOf(parcel, now),
     });
@@ -179,7 +179,7 @@ export const routes: Routes = (app, context) => {
 
   app.put<{Params: {id: string; photoId: string}}>(
     '/daas/claims/:id/comment/photos/:photoId',
-    {bodyLimit: PHOTO_LIMIT},
+    {bodyLimit: MAX_PHOTO_BYTES},
     async (request, reply) => {
       const {content} = read(photoSchema, request.body);
       if (Buffer.from(content, 'base64').length === 0) throw refuseClaim(422, 'Фото пустое');
@@ -207,6 +207,6 @@ export const routes: Routes = (app, context) => {
         throw refuseClaim(409, 'Отмена стоит уже дороже');
       cancel(parcel, reason);
     } else if (!parcel.cancellation) throw refuseClaim(409, 'Эту посылку уже не\u00a0отменить');
-    return cancellationAnswer({data: {status: parcels.current.headOf(parcel, context.now()).status}});
+    return cancellationAnswer({data: {status: parcels.current.claimHeadOf(parcel, context.now()).status}});
   });
 };

@@ -12,7 +12,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import {townStamp} from '../time';
+import {formatTownTime} from '../time';
 import {MAX_METRES, type ParcelSlotId, parcelRouteOf, parcelSlots} from '../world/parcel-routes';
 import {isInParcelZone} from '../world/parcel-zone';
 import type {Point} from '../world/town';
@@ -24,21 +24,21 @@ const slotsAnswer = answerFor<typeof SlotsDTOSchema>();
 
 const number = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?$/)), Number);
 const pointQuery = z.object({lat: number, lon: number});
-const corner = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?,-?\d+(\.\d+)?$/)), (text): Point => {
+const coordinates = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?,-?\d+(\.\d+)?$/)), (text): Point => {
   const [lat = 0, lon = 0] = text.split(',').map(Number);
   return {lat, lon};
 });
-const routeQuery = z.object({from: corner, to: corner});
+const routeQuery = z.object({from: coordinates, to: coordinates});
 
 const seconds = (milliseconds: number) => String(Math.round(milliseconds / 1000));
 
-const demandZone = (point: Point): Point => {
+const requireParcelZone = (point: Point): Point => {
   if (!isInParcelZone(point)) throw notFound();
   return point;
 };
 
 /** The price and duration of a route. They are the same for all customers. */
-const describe = ({from, to}: {from: Point; to: Point}, now: number, slotId?: ParcelSlotId) => {
+const priceAndTimeOf = ({from, to}: {from: Point; to: Point}, now: number, slotId?: ParcelSlotId) => {
   const {isAcceptable, price, pickupIn, deliveryIn} = parcelRouteOf(from, to, now, slotId);
   return {
     acceptable: isAcceptable,
@@ -50,9 +50,9 @@ const describe = ({from, to}: {from: Point; to: Point}, now: number, slotId?: Pa
 };
 
 export const routes: Routes = (app, context) => {
-  const readRoute = (query: unknown) => {
+  const parseRoute = (query: unknown) => {
     const {from, to} = read(routeQuery, query);
-    return {from: demandZone(from), to: demandZone(to)};
+    return {from: requireParcelZone(from), to: requireParcelZone(to)};
   };
 
   app.get('/daas/services', async request =>
@@ -60,34 +60,34 @@ export const routes: Routes = (app, context) => {
   );
 
   app.get('/daas/zone', async request => {
-    const point = demandZone(read(pointQuery, request.query));
+    const point = requireParcelZone(read(pointQuery, request.query));
     const {price, pickupIn} = parcelRouteOf(point, point, context.now());
     return zoneAnswer({
-      data: {zone: 1, price: String(price), pickupTimeAt: townStamp(context.now() + pickupIn)},
+      data: {zone: 1, price: String(price), pickupTimeAt: formatTownTime(context.now() + pickupIn)},
     });
   });
 
   app.get('/daas/path', async request => {
-    const route = readRoute(request.query);
+    const route = parseRoute(request.query);
     const now = context.now();
     const {route: way, pickupIn} = parcelRouteOf(route.from, route.to, now);
     return pathAnswer({
       data: {
-        ...describe(route, now),
+        ...priceAndTimeOf(route, now),
         way: way.points,
         length: String(Math.round(way.metres)),
-        pickupTimeAt: townStamp(now + pickupIn),
+        pickupTimeAt: formatTownTime(now + pickupIn),
       },
     });
   });
 
   app.get('/daas/slots', async request => {
-    const route = readRoute(request.query);
+    const route = parseRoute(request.query);
     const ids = Object.keys(parcelSlots) as ParcelSlotId[];
     return slotsAnswer({
       data: ids.map(type => {
         const {title, displayText} = parcelSlots[type];
-        return {type, title, displayText, pathData: describe(route, context.now(), type)};
+        return {type, title, displayText, pathData: priceAndTimeOf(route, context.now(), type)};
       }),
     });
   });

@@ -17,7 +17,7 @@ import {requirements} from '../world/restrictions';
 const toolsAnswer = answerFor<typeof SortedPaymentToolsHttpSchema>();
 const cardsAnswer = answerFor<typeof CreditCardsHttpSchema>();
 
-export const showCard = ({id, brand, lastDigits, expires, isOfCompany}: SavedCard) => {
+export const cardResponseOf = ({id, brand, lastDigits, expires, isOfCompany}: SavedCard) => {
   const [month = '', year = ''] = expires.split('/');
   const name = `${brand} ${lastDigits}`;
   return {
@@ -36,7 +36,7 @@ export const showCard = ({id, brand, lastDigits, expires, isOfCompany}: SavedCar
 };
 
 /** By law, these products must be sold in person. */
-const TILL: readonly string[] = [requirements.alcohol.type, requirements.tobacco.type];
+const SOLD_AT_TILL: readonly string[] = [requirements.alcohol.type, requirements.tobacco.type];
 
 /** Routes for payment methods and saved cards. */
 export const routes: Routes = (app, context) => {
@@ -76,7 +76,9 @@ export const routes: Routes = (app, context) => {
           total: order.total + shipments.reduce((sum, {bonusDiscount}) => sum + (bonusDiscount ?? 0), 0),
           isPickup: order.shippingMethodKind === 'pickup',
           verticals: shipments.flatMap(({vertical}) => vertical ?? []),
-          isSoldAtTill: products.some(product => product.requirements.some(({type}) => TILL.includes(type))),
+          isSoldAtTill: products.some(product =>
+            product.requirements.some(({type}) => SOLD_AT_TILL.includes(type)),
+          ),
         },
         {
           cards: payments.current.cardsOf(account.id),
@@ -91,7 +93,7 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/credit_cards', async request =>
-    cardsAnswer({creditCards: payments.current.cardsOf(context.customer(request).id).map(showCard)}),
+    cardsAnswer({creditCards: payments.current.cardsOf(context.customer(request).id).map(cardResponseOf)}),
   );
 
   app.delete<{Params: {id: string}}>('/credit_cards/:id', async (request, reply) => {

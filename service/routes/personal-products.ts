@@ -4,10 +4,10 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import type {Offer} from '../world/assortment';
-import {chooseCheaper, findCheaper} from '../world/main-page';
+import {chooseDiscounted, findDiscounted} from '../world/main-page';
 import {
   findForGoal,
-  findUsual,
+  findFrequentlyBought,
   GOAL_SHELF,
   PERSONAL_SHELF,
   personalDepartmentOf,
@@ -26,20 +26,20 @@ export const routes: Routes = (app, context) => {
   const orders = context.store(createPlacedOrders);
 
   app.get('/personal_products', async request => {
-    const asked = read(z.object({shelf_code: z.string(), lat: number, lon: number}), request.query);
+    const query = read(z.object({shelf_code: z.string(), lat: number, lon: number}), request.query);
     const account = context.guestOrCustomer(request);
     const now = context.now();
-    const code = asked.shelf_code;
-    const around = {near: asked, now, shelves: shelves.current};
+    const code = query.shelf_code;
+    const around = {near: query, now, shelves: shelves.current};
     const [, goal] = GOAL_SHELF.exec(code) ?? [];
     const find = (): readonly Offer[] => {
       if (goal) return findForGoal(goal, around);
       if (code === WEEK_SHELF) {
-        const shops = storesInList({near: asked, now, method: 'by_courier', codes: ['shopsFilter']});
-        return chooseCheaper(findCheaper(shops, shelves.current));
+        const shops = storesInList({near: query, now, method: 'by_courier', codes: ['shopsFilter']});
+        return chooseDiscounted(findDiscounted(shops, shelves.current));
       }
       return account && code === PERSONAL_SHELF
-        ? findUsual({...around, orders: orders.current.ofAccount(account.id)})
+        ? findFrequentlyBought({...around, orders: orders.current.ofAccount(account.id)})
         : [];
     };
     const found = find();

@@ -95,7 +95,7 @@ export const routes: Routes = (app, context) => {
   app.post<{Params: {number: string}}>('/shipments/:number/arrival', async (request, reply) => {
     const customer = context.customer(request);
     if (!placed.current.findShipment(request.params.number, customer.id)) throw notFound('Заказ не нашёлся');
-    arrivals.current.tell(customer.id, request.params.number, read(arrivalBody, request.body));
+    arrivals.current.reportArrival(customer.id, request.params.number, read(arrivalBody, request.body));
     return reply.code(204).send();
   });
 };

@@ -31,7 +31,7 @@ const answer = answerFor(
 );
 
 const number = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?$/)), Number);
-const pair = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?,-?\d+(\.\d+)?$/)), (text): Point => {
+const lonLat = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?,-?\d+(\.\d+)?$/)), (text): Point => {
   const [lon = 0, lat = 0] = text.split(',').map(Number);
   return {lat, lon};
 });
@@ -40,9 +40,9 @@ const fields = z.optional(z.string());
 const suggestsSchema = z.object({
   q: z.string().check(z.maxLength(300)),
   type: z.optional(z.string()),
-  location: z.optional(pair),
-  viewpoint1: z.optional(pair),
-  viewpoint2: z.optional(pair),
+  location: z.optional(lonLat),
+  viewpoint1: z.optional(lonLat),
+  viewpoint2: z.optional(lonLat),
   fields,
 });
 const geocodeSchema = z.object({lat: number, lon: number, radius: z.optional(number), fields});
@@ -82,7 +82,7 @@ const itemOf = (found: Found): Item => {
 const EXTRA_FIELDS = ['full_address_name', 'address', 'adm_div', 'point'] as const;
 
 /** Removes the optional fields that the request didn't ask for. */
-const withFields = (item: Item, asked = ''): Item => {
+const withRequestedFields = (item: Item, asked = ''): Item => {
   const names = asked.split(',');
   const left = {...item};
   for (const name of EXTRA_FIELDS) if (!names.includes(`items.${name}`)) delete left[name];
@@ -93,7 +93,10 @@ const answerWith = (items: readonly Item[], asked?: string) =>
   answer(
     items.length === 0
       ? {meta: {code: 404}}
-      : {meta: {code: 200}, result: {total: items.length, items: items.map(item => withFields(item, asked))}},
+      : {
+          meta: {code: 200},
+          result: {total: items.length, items: items.map(item => withRequestedFields(item, asked))},
+        },
   );
 
 /** Routes that find addresses by typed text, or by a point on the map. */
@@ -114,14 +117,14 @@ export const routes: Routes = app => {
     const {lat, lon, radius = 100, fields} = read(geocodeSchema, request.query);
     const point = {lat, lon};
     // In a park or on the water, the nearest house would be a wrong address.
-    const open = greenOrWaterAt(point);
-    if (open) {
+    const greenOrWater = greenOrWaterAt(point);
+    if (greenOrWater) {
       const {name, region} = town;
-      const fullName = `${name}, ${open.name}`;
+      const fullName = `${name}, ${greenOrWater.name}`;
       const adm_div = divisionsOf({city: name, region});
       const id = uuidOf(`place ${fullName}`);
       return answerWith(
-        [{id, type: 'adm_div.place', name: open.name, full_name: fullName, point, adm_div}],
+        [{id, type: 'adm_div.place', name: greenOrWater.name, full_name: fullName, point, adm_div}],
         fields,
       );
     }

@@ -7,7 +7,7 @@ import {productAnswerOf} from '../world/products';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
 
-const BASKET = 12;
+const PRODUCTS_IN_CART = 12;
 
 const querySchema = z.object({store_id: z.string()});
 const answer = answerFor<typeof PreAssembledCartHttpSchema>();
@@ -22,9 +22,11 @@ export const routes: Routes = (app, context) => {
     const offers = shelves.current
       .offers(store.id)
       .filter(({left, goods}) => left > 0 && !goods.restriction && goods.options.length === 0);
-    const step = Math.max(1, Math.floor(offers.length / BASKET));
-    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
-    const chosen = offers.filter((_, index) => index % step === 0).slice(0, BASKET);
-    return answer({data: {products: chosen.map(offer => ({...productAnswerOf(offer, asked), packs: 1}))}});
+    const step = Math.max(1, Math.floor(offers.length / PRODUCTS_IN_CART));
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const chosen = offers.filter((_, index) => index % step === 0).slice(0, PRODUCTS_IN_CART);
+    return answer({
+      data: {products: chosen.map(offer => ({...productAnswerOf(offer, responseContext), packs: 1}))},
+    });
   });
 };

@@ -11,11 +11,11 @@ import {notFound, read, refuseWithProblem} from '../errors';
 import {assemblyOf} from '../world/assembly';
 import type {Offer} from '../world/assortment';
 import {type Cart, createCarts} from '../world/carts';
+import {createChosenReplacements, isScarceAfter} from '../world/chosen-replacements';
 import {createPlacedOrders, type PlacedLine, shipmentNumberOf, stageOf} from '../world/placed-orders';
-import {type Asked, productAnswerOf, productPageAnswerOf} from '../world/products';
+import {productAnswerOf, productPageAnswerOf, type ResponseContext} from '../world/products';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
-import {createSubstitutes, isScarceAfter} from '../world/substitutes';
 
 const itemsAnswer = answerFor<typeof PrereplacementsHttpSchema>();
 const productAnswer = answerFor<typeof StartOpenPrereplacementsHttpSchema>();
@@ -59,7 +59,7 @@ const selectionBody = z.object({
 interface Item {
   offer: Offer;
   isScarce: boolean;
-  instead: readonly number[];
+  replacementOfferIds: readonly number[];
 }
 
 const disabled = () =>
@@ -73,15 +73,15 @@ export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
-  const substitutes = context.store(createSubstitutes);
+  const chosenReplacements = context.store(createChosenReplacements);
 
-  const hereIs = (request: FastifyRequest): Asked => ({
+  const responseContextOf = (request: FastifyRequest): ResponseContext => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
 
   /** Restaurants offer no replacements: they cook what was ordered or nothing. */
-  const takesChoices = ({retailerId}: Offer) => !findRetailer(retailerId)?.menu;
+  const acceptsReplacements = ({retailerId}: Offer) => !findRetailer(retailerId)?.menu;
 
   const findShipment = (request: FastifyRequest, number: string) => {
     const found = placed.current.findShipment(number, context.customer(request).id);
@@ -92,13 +92,13 @@ export const routes: Routes = (app, context) => {
   const findCart = (request: FastifyRequest, number = '') =>
     carts.current.find({number}, context.guestOrCustomer(request)?.id);
 
-  const show = ({offer, isScarce, instead}: Item, asked: Asked) => ({
+  const itemResponseOf = ({offer, isScarce, replacementOfferIds}: Item, asked: ResponseContext) => ({
     retailerId: String(offer.retailerId),
     storeId: String(offer.storeId),
     retailerSku: offer.retailerSku,
     productSku: offer.goods.sku,
     lowQuantity: isScarce,
-    selected: instead.flatMap(id => {
+    selected: replacementOfferIds.flatMap(id => {
       const other = shelves.current.find(id);
       if (!other) return [];
       const product = productAnswerOf(other, asked);
@@ -117,7 +117,7 @@ export const routes: Routes = (app, context) => {
   });
 
   /** Lines that the shopper hasn't reached yet. */
-  const awaitedOf = (request: FastifyRequest, number: string): readonly PlacedLine[] => {
+  const uncollectedLinesOf = (request: FastifyRequest, number: string): readonly PlacedLine[] => {
     const {order, shipment} = findShipment(request, number);
     const now = context.now();
     if (!['ready', 'collecting'].includes(stageOf(shipment, now))) return [];
@@ -127,19 +127,23 @@ export const routes: Routes = (app, context) => {
   };
 
   const placedItems = (request: FastifyRequest, shipmentNumber: string): readonly Item[] =>
-    awaitedOf(request, shipmentNumber).flatMap(({offerId, isScarce = false, instead = []}) => {
-      const offer = shelves.current.find(offerId);
-      return offer ? {offer, isScarce, instead} : [];
-    });
+    uncollectedLinesOf(request, shipmentNumber).flatMap(
+      ({offerId, isScarce = false, replacementOfferIds = []}) => {
+        const offer = shelves.current.find(offerId);
+        return offer ? {offer, isScarce, replacementOfferIds} : [];
+      },
+    );
 
   const cartItems = (cart: Cart, asked: z.infer<typeof itemsBody>['items']): readonly Item[] =>
     asked.flatMap(({store_id, retailer_sku}) => {
-      const offer = shelves.current.findArticle(store_id, retailer_sku);
+      const offer = shelves.current.findByRetailerSku(store_id, retailer_sku);
       const lines = cart.lines.filter(({offerId}) => offerId === offer?.id);
       const packs = lines.reduce((sum, line) => sum + line.packs, 0);
       if (!offer || packs === 0) return [];
-      const instead = substitutes.current.of(shipmentNumberOf(cart, store_id), {offerId: offer.id});
-      return {offer, isScarce: isScarceAfter(offer, packs), instead};
+      const replacementOfferIds = chosenReplacements.current.of(shipmentNumberOf(cart, store_id), {
+        offerId: offer.id,
+      });
+      return {offer, isScarce: isScarceAfter(offer, packs), replacementOfferIds};
     });
 
   app.post('/pre_replacements', async request => {
@@ -151,17 +155,17 @@ export const routes: Routes = (app, context) => {
       : cart
         ? cartItems(cart, items)
         : [];
-    const chosen = found.filter(({offer}) => takesChoices(offer));
-    return itemsAnswer({data: {items: chosen.map(item => show(item, hereIs(request)))}});
+    const chosen = found.filter(({offer}) => acceptsReplacements(offer));
+    return itemsAnswer({data: {items: chosen.map(item => itemResponseOf(item, responseContextOf(request)))}});
   });
 
   app.get<{Params: {productId: string}}>('/pre_replacements/products/:productId', async request => {
     const offer = shelves.current.find(Number(request.params.productId));
     if (!offer) throw notFound('Этого товара больше нет в магазине');
-    if (!takesChoices(offer)) throw disabled();
+    if (!acceptsReplacements(offer)) throw disabled();
     const category = shelves.current.categories(offer.storeId).find(({id}) => id === offer.goods.categoryId);
     return productAnswer({
-      ...productPageAnswerOf(offer, hereIs(request)),
+      ...productPageAnswerOf(offer, responseContextOf(request)),
       mainTaxon: category && {id: category.id, name: category.name},
     });
   });
@@ -169,25 +173,29 @@ export const routes: Routes = (app, context) => {
   app.put('/pre_replacements/selection', async request => {
     const body = read(selectionBody, request.body);
     const storeId = Number(body.store_id);
-    const offer = shelves.current.findArticle(storeId, body.retailer_sku);
+    const offer = shelves.current.findByRetailerSku(storeId, body.retailer_sku);
     if (!offer) throw notFound('Этого товара больше нет в магазине');
-    if (!takesChoices(offer)) throw disabled();
-    const instead = body.selected.map(({retailer_sku}) => {
-      const other = shelves.current.findArticle(storeId, retailer_sku);
+    if (!acceptsReplacements(offer)) throw disabled();
+    const replacementOfferIds = body.selected.map(({retailer_sku}) => {
+      const other = shelves.current.findByRetailerSku(storeId, retailer_sku);
       if (!other || other.id === offer.id || other.left <= 0)
         throw notFound('Этот товар закончился. Выберите другой');
       return other.id;
     });
     const cart = body.shipment_number ? undefined : findCart(request, body.order_number);
     if (cart) {
-      substitutes.current.choose(shipmentNumberOf(cart, storeId), {offerId: offer.id}, instead);
+      chosenReplacements.current.choose(
+        shipmentNumberOf(cart, storeId),
+        {offerId: offer.id},
+        replacementOfferIds,
+      );
       return selectAnswer({});
     }
     // If the cart is gone, the order has been placed under its number.
     const number = body.shipment_number ?? shipmentNumberOf({number: body.order_number ?? ''}, storeId);
-    const line = awaitedOf(request, number).find(({offerId}) => offerId === offer.id);
+    const line = uncollectedLinesOf(request, number).find(({offerId}) => offerId === offer.id);
     if (!line) throw notFound('Этот товар уже собрали: замену не\u00a0выбрать');
-    line.instead = instead;
+    line.replacementOfferIds = replacementOfferIds;
     return selectAnswer({});
   });
 };

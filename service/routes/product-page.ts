@@ -12,7 +12,10 @@ const productAnswer = answerFor<typeof ProductHttpSchema>();
 type Options = ReturnType<typeof productPageAnswerOf>['options'];
 
 /** Selects the options of a dish that the request names, as in "selected[10]=501,504". */
-const withChoice = (options: Options, asked: Readonly<Record<string, string | undefined>>): Options =>
+const withSelectedOptions = (
+  options: Options,
+  asked: Readonly<Record<string, string | undefined>>,
+): Options =>
   options.map(group => {
     const skus = asked[`selected[${group.id}]`]?.split(',');
     if (!skus) return group;
@@ -30,7 +33,7 @@ export const routes: Routes = (app, context) => {
     return productAnswer({
       product: {
         ...page,
-        options: withChoice(page.options, read(z.record(z.string(), z.string()), request.query)),
+        options: withSelectedOptions(page.options, read(z.record(z.string(), z.string()), request.query)),
         productGroups: variantsOf(shelves.current, offer),
       },
       promoBadges: [],

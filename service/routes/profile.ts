@@ -97,7 +97,7 @@ export const routes: Routes = (app, context) => {
       }
       context.sms.check((account.currentPhone ?? '').slice(-10), code);
     });
-    context.sessions.endAllOf(account.id);
+    context.sessions.endAllSessionsOf(account.id);
     context.accounts.remove(account.id);
     return reply.status(204).send();
   });

@@ -23,8 +23,8 @@ const listAnswer = answerFor<typeof PromotionsDTOSchema>();
 const promotionAnswer = answerFor<typeof PromotionDataDTOSchema>();
 const validationAnswer = answerFor<typeof ValidateDTOSchema>();
 
-const MOST_MISSES = 10;
-const PAUSE_MS = 10 * 60_000;
+const MAX_MISSES = 10;
+const BLOCKED_MS = 10 * 60_000;
 
 const id = z.optional(z.string());
 const checkoutQuery = z.object({retailer_id: z.string(), store_uuid: z.string(), city_id: id});
@@ -33,13 +33,13 @@ const placeQuery = z.object({lat: number, lon: number});
 const codeQuery = z.object({promotion_code: z.string().check(z.minLength(1), z.maxLength(50))});
 
 /** Blocks customers for a while after too many wrong promo codes. */
-const createMisses = ({now}: {now: () => number}) => {
+const createCodeMisses = ({now}: {now: () => number}) => {
   const misses = new Map<string, number[]>();
   const recent = (account: string) =>
-    (misses.get(account) ?? []).filter(missedAt => now() - missedAt < PAUSE_MS);
+    (misses.get(account) ?? []).filter(missedAt => now() - missedAt < BLOCKED_MS);
   return {
-    isHeldBack: (account: string) => recent(account).length >= MOST_MISSES,
-    note: (account: string) => void misses.set(account, [...recent(account), now()]),
+    isBlocked: (account: string) => recent(account).length >= MAX_MISSES,
+    addMiss: (account: string) => void misses.set(account, [...recent(account), now()]),
   };
 };
 
@@ -48,14 +48,14 @@ export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
   const earned = context.store(createEarnedCodes);
-  const misses = context.store(createMisses);
+  const misses = context.store(createCodeMisses);
   const orders = context.store(createOrderAnswers);
   const promoCodes = context.store(createPromoCodes);
   const shelves = context.store(createShelves);
 
   const serviceOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
-  const unknown = () =>
+  const unknownCode = () =>
     refuse({
       status: 422,
       type: 'promotion_not_found',
@@ -72,12 +72,12 @@ export const routes: Routes = (app, context) => {
   app.post('/orders/:number/promotions', async request => {
     const cart = cartOf(request);
     const account = context.customer(request).id;
-    if (misses.current.isHeldBack(account))
+    if (misses.current.isBlocked(account))
       throw refuse({status: 403, type: 'too_often', humanMessage: 'Retry later'});
     const promo = promoCodes.current.find(read(codeQuery, request.query).promotion_code);
     if (!promo) {
-      misses.current.note(account);
-      throw unknown();
+      misses.current.addMiss(account);
+      throw unknownCode();
     }
     const checkout = checkouts.current.of(cart);
     const parts = promoPartsOf(cart, checkout, shelves.current);
@@ -94,10 +94,12 @@ export const routes: Routes = (app, context) => {
     return orderAnswer({order: orders.current(cart, {service: serviceOf(request), now: context.now()})});
   });
 
-  const list = (request: FastifyRequest, offered: readonly PromoCode[]) => {
+  const listResponseOf = (request: FastifyRequest, offered: readonly PromoCode[]) => {
     const {lat, lon} = read(placeQuery, request.query);
     const near = lat !== undefined && lon !== undefined ? {lat, lon} : undefined;
-    const promotions = offered.map(promo => promoCodes.current.show(promo, serviceOf(request), near));
+    const promotions = offered.map(promo =>
+      promoCodes.current.promoCodeResponseOf(promo, serviceOf(request), near),
+    );
     return listAnswer({
       data: {
         // The local service groups its promo codes only by vertical.
@@ -125,43 +127,46 @@ export const routes: Routes = (app, context) => {
     const isReady = (promo: PromoCode) => !promoCodes.current.refusalFor(promo, parts, history);
     const offered = promoCodes.current.offeredTo(history, retailer);
     // Promo codes that can be used now come first. The others need a larger order.
-    return list(request, [...offered.filter(isReady), ...offered.filter(promo => !isReady(promo))]);
+    return listResponseOf(request, [...offered.filter(isReady), ...offered.filter(promo => !isReady(promo))]);
   });
 
   app.get('/personal_promotions/promotions/segment', async request =>
-    list(request, promoCodes.current.offeredTo(earned.current.historyOf(context.customer(request).id))),
+    listResponseOf(
+      request,
+      promoCodes.current.offeredTo(earned.current.historyOf(context.customer(request).id)),
+    ),
   );
 
-  const show = (request: FastifyRequest, promo: PromoCode | undefined) => {
+  const promotionResponseOf = (request: FastifyRequest, promo: PromoCode | undefined) => {
     const account = context.customer(request);
-    if (!promo) throw unknown();
-    const refusal = promoCodes.current.whoCan(promo, earned.current.historyOf(account.id));
+    if (!promo) throw unknownCode();
+    const refusal = promoCodes.current.customerRefusalOf(promo, earned.current.historyOf(account.id));
     if (refusal) throw refuse({status: 422, ...refusal});
-    return promotionAnswer({data: promoCodes.current.show(promo, serviceOf(request))});
+    return promotionAnswer({data: promoCodes.current.promoCodeResponseOf(promo, serviceOf(request))});
   };
 
   app.get<{Params: {code: string}}>('/personal_promotions/promotion/segment/promocode/:code', async request =>
-    show(request, promoCodes.current.find(request.params.code)),
+    promotionResponseOf(request, promoCodes.current.find(request.params.code)),
   );
   app.get<{Params: {id: string}}>('/personal_promotions/promotion/:id', async request =>
-    show(request, promoCodes.current.findById(request.params.id)),
+    promotionResponseOf(request, promoCodes.current.findById(request.params.id)),
   );
 
   // Guests can check codes too. Whether a code fits the order, or was given to this customer, is checked at
   // the checkout.
   app.get<{Params: {code: string}}>('/personal_promotions/promocodes/:code/validation', async request => {
     const promo = promoCodes.current.find(request.params.code);
-    if (!promo) throw unknown();
+    if (!promo) throw unknownCode();
     const history = earned.current.historyOf(context.guestOrCustomer(request)?.id);
-    const refusal = promoCodes.current.whoCan(promo, {gifts: new Set([promo.code]), ...history});
+    const refusal = promoCodes.current.customerRefusalOf(promo, {gifts: new Set([promo.code]), ...history});
     if (refusal) throw refuse({status: 422, ...refusal});
-    return validationAnswer({promotionCode: promoCodes.current.tell(promo.code)});
+    return validationAnswer({promotionCode: promoCodes.current.orderPromotionOf(promo.code)});
   });
 
   app.get<{Params: {id: string}}>('/promo-codes/:id/terms', async (request, reply) => {
     const promo = promoCodes.current.findById(request.params.id);
     if (!promo) throw notFound('Такого промокода нет');
-    const {title, conditions} = promoCodes.current.show(promo, serviceOf(request));
+    const {title, conditions} = promoCodes.current.promoCodeResponseOf(promo, serviceOf(request));
     return reply.type('text/html').send(
       makePage({
         name: 'Торвен',

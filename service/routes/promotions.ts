@@ -16,20 +16,20 @@ import {notFound, Refusal, read} from '../errors';
 import {townTime} from '../time';
 import {makePage} from '../web-page';
 import {createEarnedCodes} from '../world/earned-codes';
-import {bare, picturePath, pictureSizes} from '../world/pictures';
+import {picturePath, pictureSizes, withoutBackground} from '../world/pictures';
 import {createPromoCodes} from '../world/promo-codes';
 import {
   ARTICLE_PATH,
-  FILM_ROUTE,
-  films,
   findPromotionPicture,
   PROMOTION_PICTURE_ROUTE,
   promotionBanners,
+  VIDEO_ROUTE,
+  videos,
 } from '../world/promotion-banners';
 import {
-  type AskedPromotions,
   codesByTag,
   macroPromotionAt,
+  type PromotionQuery,
   productCarouselAt,
   promotionsAt,
 } from '../world/promotions';
@@ -72,11 +72,11 @@ export const routes: Routes = (app, context) => {
     const history = earned.current.historyOf(context.guestOrCustomer(request)?.id);
     return codes.flatMap(code => {
       const promo = promoCodes.current.find(code);
-      return promo && !promoCodes.current.whoCan(promo, history) ? [promo] : [];
+      return promo && !promoCodes.current.customerRefusalOf(promo, history) ? [promo] : [];
     });
   };
 
-  const ask = (request: FastifyRequest, query: z.infer<typeof pageQuery>): AskedPromotions => ({
+  const promotionQueryOf = (request: FastifyRequest, query: z.infer<typeof pageQuery>): PromotionQuery => ({
     near: query.lat === undefined || query.lon === undefined ? undefined : {lat: query.lat, lon: query.lon},
     now: context.now(),
     firstDay: firstDay.current,
@@ -90,7 +90,7 @@ export const routes: Routes = (app, context) => {
   app.get('/api/promo-hub/v1/banners', async request => {
     const query = read(bannersQuery, request.query);
     const {page, per_page: perPage} = query;
-    const all = promotionsAt(query.tag, ask(request, query));
+    const all = promotionsAt(query.tag, promotionQueryOf(request, query));
     const totalPages = Math.max(1, Math.ceil(all.length / perPage));
     return bannersAnswer({
       data: {
@@ -107,7 +107,10 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get<{Params: {slug: string}}>('/promo-hub/v1/marketing-pages/:slug', async request => {
-    const page = macroPromotionAt(request.params.slug, ask(request, read(pageQuery, request.query)));
+    const page = macroPromotionAt(
+      request.params.slug,
+      promotionQueryOf(request, read(pageQuery, request.query)),
+    );
     if (!page) throw notFound('Эта акция уже закончилась');
     return pageAnswer(page);
   });
@@ -129,7 +132,11 @@ export const routes: Routes = (app, context) => {
     const codes = tags.split(',').flatMap(tag => codesByTag[tag] ?? []);
     const service = serviceOf(request);
     return cardsAnswer({
-      data: {promotions: findUsable(request, codes).map(promo => promoCodes.current.show(promo, service))},
+      data: {
+        promotions: findUsable(request, codes).map(promo =>
+          promoCodes.current.promoCodeResponseOf(promo, service),
+        ),
+      },
     });
   });
 
@@ -138,14 +145,14 @@ export const routes: Routes = (app, context) => {
     const [promo] = findUsable(request, [completedOrdersCount === 0 ? 'ПЕРВЫЙ300' : 'ЗИМА15']);
     if (!promo) return segmentAnswer(null);
     const service = serviceOf(request);
-    const {title, conditions, legalUrl} = promoCodes.current.show(promo, service);
+    const {title, conditions, legalUrl} = promoCodes.current.promoCodeResponseOf(promo, service);
     return segmentAnswer({
       promocode: promo.code,
       title: `Для\u00a0вас: ${title}`,
       descriptions: conditions,
       legalUrl,
       promotionId: Number(promo.id),
-      iconUrl: service + picturePath(bare('🎁'), 'bare', 240),
+      iconUrl: service + picturePath(withoutBackground('🎁'), 'bare', 240),
       iconBackgroundGradientStartColor: '#EAE4FA',
       iconBackgroundGradientEndColor: '#D6CAF5',
     });
@@ -179,9 +186,9 @@ export const routes: Routes = (app, context) => {
   );
 
   // Phones request a video in ranges of bytes.
-  app.get<{Params: {name: string}}>(FILM_ROUTE, async (request, reply) => {
+  app.get<{Params: {name: string}}>(VIDEO_ROUTE, async (request, reply) => {
     const {name} = request.params;
-    if (!films.includes(name)) throw notFound('Такого фильма нет');
+    if (!videos.includes(name)) throw notFound('Такого фильма нет');
     const film = await readFile(path.join(__dirname, '../films', name));
     reply
       .type(name.endsWith('.mp4') ? 'video/mp4' : 'image/webp')

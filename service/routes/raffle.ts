@@ -7,8 +7,8 @@ import {notFound} from '../errors';
 import {townTime} from '../time';
 import {campaigns, photoBadgeIdOf} from '../world/badges';
 import {bonusGround} from '../world/loyalties';
-import {bare, picturePath} from '../world/pictures';
-import {createRaffle, MANY_TICKETS} from '../world/raffle';
+import {picturePath, withoutBackground} from '../world/pictures';
+import {createRaffle, TICKETS_FOR_FULL_BAR} from '../world/raffle';
 
 const infoAnswer = answerFor<typeof RaffleInfoSchema>();
 const ticketsAnswer = answerFor<typeof TicketsResponseDTOSchema>();
@@ -34,18 +34,18 @@ export const routes: Routes = (app, context) => {
   app.get('/raffle', async request => {
     const service = `${request.protocol}://${request.host}`;
     const account = context.guestOrCustomer(request);
-    const count = account ? raffle.current.countFor(account.id) : 0;
+    const count = account ? raffle.current.totalTicketsOf(account.id) : 0;
     const tickets = `${count}\u00a0${pluralNoun({amount: count, one: 'билет', few: 'билета', many: 'билетов'})}`;
     const deeplink = `lumeco://landing?url=${encodeURIComponent(`${service}/site/raffle`)}&noAuth=1`;
-    const picture = (things: string) => service + picturePath(bare(things), 'bare', 240);
+    const picture = (emojis: string) => service + picturePath(withoutBackground(emojis), 'bare', 240);
     const banner = {
       title: 'Розыгрыш месяца',
       subTitle: 'Каждый заказ\u00a0— билет',
       progress: {
-        value: Math.min(100, (count / MANY_TICKETS) * 100),
+        value: Math.min(100, (count / TICKETS_FOR_FULL_BAR) * 100),
         barColor: INK,
         description: count > 0 ? tickets : 'Пока нет билетов',
-        currencyIcon: service + picturePath(bare('🎟'), 'bare', 120),
+        currencyIcon: service + picturePath(withoutBackground('🎟'), 'bare', 120),
       },
       imageLink: picture('🎁'),
       deeplink,

@@ -8,7 +8,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {createPlacedOrders} from '../world/placed-orders';
-import {type AskedRecommendations, recommendationBlocksOf, recommendationsOf} from '../world/recommendations';
+import {type RecommendationQuery, recommendationBlocksOf, recommendationsOf} from '../world/recommendations';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
 
@@ -37,16 +37,16 @@ const bodySchema = z.object({
 
 const placeSchema = z.object({place: z.string()});
 
-const MOST_PER_PAGE = 51;
+const MAX_PER_PAGE = 51;
 
 /** Routes for recommended products, on each screen that has them. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const orders = context.store(createPlacedOrders);
 
-  const readAsk = (request: FastifyRequest): AskedRecommendations => {
-    const {context: who, ext} = read(bodySchema, request.body);
-    const {storeId, sku, skus, orderNumber} = who.app.ext;
+  const readRecommendationQuery = (request: FastifyRequest): RecommendationQuery => {
+    const {context: requestContext, ext} = read(bodySchema, request.body);
+    const {storeId, sku, skus, orderNumber} = requestContext.app.ext;
     if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
     const account = context.guestOrCustomer(request);
     const own = account ? orders.current.ofAccount(account.id) : [];
@@ -57,24 +57,28 @@ export const routes: Routes = (app, context) => {
     return {
       place: read(placeSchema, request.params).place.toLowerCase(),
       storeId,
-      near: who.user.geo,
+      near: requestContext.user.geo,
       skus: [...(sku ? [sku] : (skus ?? [])), ...inOrder],
       blockId: ext.blockId === undefined ? undefined : Number(ext.blockId),
       orders: own,
-      limit: Math.min(Math.max(limit, 1), MOST_PER_PAGE),
+      limit: Math.min(Math.max(limit, 1), MAX_PER_PAGE),
       offset: Math.max(offset, 0),
       maxCount,
     };
   };
-  const asked = (request: FastifyRequest) => ({
+  const responseContextOf = (request: FastifyRequest) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
   });
 
   app.post('/recommendations/:place', async request =>
-    blocksAnswer(recommendationBlocksOf(shelves.current, readAsk(request), asked(request))),
+    blocksAnswer(
+      recommendationBlocksOf(shelves.current, readRecommendationQuery(request), responseContextOf(request)),
+    ),
   );
   app.post('/recommendations/all/:place', async request =>
-    listAnswer(recommendationsOf(shelves.current, readAsk(request), asked(request))),
+    listAnswer(
+      recommendationsOf(shelves.current, readRecommendationQuery(request), responseContextOf(request)),
+    ),
   );
 };

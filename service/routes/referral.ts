@@ -42,8 +42,8 @@ export const routes: Routes = (app, context) => {
       code: hasOrdered ? code : null,
       inviteUrl: hasOrdered ? `${service}/site/friends/${encodeURIComponent(code)}` : null,
       inviteLimitExceeded: earned.current.isLimitReached(id),
-      giftPromocodes: earned.current.forFriends(id).map(value => {
-        const {title, description, endsAt, deliveryType} = promoCodes.current.show(
+      giftPromocodes: earned.current.rewardsForFriends(id).map(value => {
+        const {title, description, endsAt, deliveryType} = promoCodes.current.promoCodeResponseOf(
           promoCodes.current.find(value)!,
           service,
         );

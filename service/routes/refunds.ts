@@ -23,7 +23,7 @@ export const routes: Routes = (app, context) => {
     const {page = 1, per_page: perPage = 10, shipment_number: shipment} = read(query, request.query);
     const found = refunds.current.find(id, shipment);
     const totalPages = Math.ceil(found.length / perPage);
-    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
     return refundsAnswer({
       meta: {
         currentPage: page,
@@ -32,7 +32,9 @@ export const routes: Routes = (app, context) => {
         perPage,
         totalCount: found.length,
       },
-      reviews: found.slice((page - 1) * perPage, page * perPage).map(one => refunds.current.tell(one, asked)),
+      reviews: found
+        .slice((page - 1) * perPage, page * perPage)
+        .map(one => refunds.current.refundResponseOf(one, responseContext)),
     });
   });
 };

@@ -24,7 +24,7 @@ import {menuAdvertOf} from '../world/ads';
 import {trackerOf} from '../world/ads-creative';
 import {termsOf} from '../world/delivery-terms';
 import {createPlacedOrders} from '../world/placed-orders';
-import {type AskedRestaurants, ratingAnswerOf, restaurantAnswerOf} from '../world/restaurant-answers';
+import {type RestaurantQuery, ratingAnswerOf, restaurantAnswerOf} from '../world/restaurant-answers';
 import {filtersAt, listRestaurants, selectionOf, selectionsAt} from '../world/restaurant-lists';
 import {mainCategoriesOf, menuSectionsOf, popularDishesOf, withAdvert} from '../world/restaurant-menus';
 import {findRetailer} from '../world/retailers';
@@ -75,13 +75,13 @@ export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const placed = context.store(createPlacedOrders);
 
-  const hereAndNow = (request: FastifyRequest) => ({
+  const responseContextOf = (request: FastifyRequest) => ({
     now: context.now(),
     service: `${request.protocol}://${request.host}`,
   });
 
-  const asked = (request: FastifyRequest, near: AskedRestaurants['near']): AskedRestaurants => ({
-    ...hereAndNow(request),
+  const restaurantSearchOf = (request: FastifyRequest, near: RestaurantQuery['near']): RestaurantQuery => ({
+    ...responseContextOf(request),
     near,
     shelves: shelves.current,
   });
@@ -95,25 +95,26 @@ export const routes: Routes = (app, context) => {
   app.get('/restaurants', async request => {
     const query = read(listQuery, request.query);
     const {lat, lon, page = 1, per_page = PER_PAGE} = query;
-    const question = asked(request, {lat, lon});
+    const restaurantSearch = restaurantSearchOf(request, {lat, lon});
     const found = listRestaurants({
-      ...question,
+      ...restaurantSearch,
       retailerId: query.retailer_id,
       labelUuids: query.label_uuids,
       selectionIds: query.selection_ids,
       narrowing: request.query as Record<string, unknown>,
     });
     const {shown, meta} = pageOf(found, page, per_page);
-    const refusals = listRestaurants(question).map(
-      store => termsOf(store, {to: question.near, now: question.now, method: 'by_courier'}).refusal,
+    const refusals = listRestaurants(restaurantSearch).map(
+      store =>
+        termsOf(store, {to: restaurantSearch.near, now: restaurantSearch.now, method: 'by_courier'}).refusal,
     );
     return listAnswer({
       meta,
       restaurants: shown.map(store => ({
-        ...restaurantAnswerOf(store, question),
+        ...restaurantAnswerOf(store, restaurantSearch),
         latestOrder: query.include?.includes('latest_order') ? latestOrderFrom(store, request) : undefined,
       })),
-      ...filtersAt(question),
+      ...filtersAt(restaurantSearch),
       disabledBySurge:
         refusals.includes('full') && refusals.every(refusal => refusal === 'full' || refusal === 'closed'),
     });
@@ -136,12 +137,12 @@ export const routes: Routes = (app, context) => {
 
   app.get('/restaurants/popular_products', async request => {
     const {store_ids} = read(storesQuery, request.query);
-    const question = hereAndNow(request);
+    const restaurantSearch = responseContextOf(request);
     return popularAnswer({
       departments: store_ids.flatMap(storeId => {
         const store = findStore(storeId);
         return store && isRestaurant(store)
-          ? [{storeId, popularProducts: popularDishesOf(shelves.current, store, question)}]
+          ? [{storeId, popularProducts: popularDishesOf(shelves.current, store, restaurantSearch)}]
           : [];
       }),
     });
@@ -152,20 +153,20 @@ export const routes: Routes = (app, context) => {
     const {lat = store.house.point.lat, lon = store.house.point.lon} = read(restaurantQuery, request.query);
     return restaurantAnswer({
       restaurant: {
-        ...restaurantAnswerOf(store, asked(request, {lat, lon})),
+        ...restaurantAnswerOf(store, restaurantSearchOf(request, {lat, lon})),
         latestOrder: latestOrderFrom(store, request),
       },
     });
   });
 
   app.get('/restaurants/:id/main_categories', async request =>
-    mainCategoriesAnswer({taxons: mainCategoriesOf(find(request), hereAndNow(request).service)}),
+    mainCategoriesAnswer({taxons: mainCategoriesOf(find(request), responseContextOf(request).service)}),
   );
 
   app.get('/restaurants/:id/departments', async request => {
     const {main_category_id, placement_id} = read(menuQuery, request.query);
-    const here = hereAndNow(request);
-    const sections = menuSectionsOf(shelves.current, find(request), main_category_id, here);
+    const responseContext = responseContextOf(request);
+    const sections = menuSectionsOf(shelves.current, find(request), main_category_id, responseContext);
     const areAdsShown =
       request.headers['show-ads'] !== 'false' && context.flags.state('ads_world') !== 'none';
     return menuAnswer({
@@ -173,7 +174,11 @@ export const routes: Routes = (app, context) => {
         placement_id && areAdsShown
           ? withAdvert(
               sections,
-              menuAdvertOf({...here, tracker: trackerOf(here.service), shelves: shelves.current}),
+              menuAdvertOf({
+                ...responseContext,
+                tracker: trackerOf(responseContext.service),
+                shelves: shelves.current,
+              }),
             )
           : sections,
     });
@@ -181,12 +186,12 @@ export const routes: Routes = (app, context) => {
 
   app.get('/restaurant_selections', async request => {
     const near = read(placeQuery, request.query);
-    return selectionsAnswer({restaurantsSelections: selectionsAt(asked(request, near))});
+    return selectionsAnswer({restaurantsSelections: selectionsAt(restaurantSearchOf(request, near))});
   });
 
   app.get('/restaurant_selections/:id', async request => {
     const {id} = read(z.object({id: z.string()}), request.params);
-    const selection = selectionOf(id, hereAndNow(request).service);
+    const selection = selectionOf(id, responseContextOf(request).service);
     if (!selection) throw notFound('Этой подборки больше нет');
     return selectionAnswer({restaurantsSelection: selection});
   });
@@ -212,15 +217,15 @@ export const routes: Routes = (app, context) => {
     const {lat, lon, page = 1, per_page = PER_PAGE} = read(orderedQuery, request.query);
     const customer = context.guestOrCustomer(request);
     const retailerIds = new Set(customer ? orderedFrom(customer.id).map(({retailerId}) => retailerId) : []);
-    const question = asked(request, {lat, lon});
-    const near = listRestaurants(question);
+    const restaurantSearch = restaurantSearchOf(request, {lat, lon});
+    const near = listRestaurants(restaurantSearch);
     // The most recently ordered restaurant comes first.
     const known = [...retailerIds].flatMap(id => near.find(({retailerId}) => retailerId === id) ?? []);
     const {shown, meta} = pageOf(known, page, per_page);
     return orderedAnswer({
       meta,
       restaurants: shown.map(store => ({
-        ...restaurantAnswerOf(store, question),
+        ...restaurantAnswerOf(store, restaurantSearch),
         storeRating: ratingAnswerOf(findRetailer(store.retailerId)!),
       })),
     });

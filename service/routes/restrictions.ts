@@ -26,7 +26,7 @@ const restrictionsQuery = z.object({
  * The radius is larger than that of delivery, because customers also look at stores that don't deliver to
  * them.
  */
-const REACH_METRES = 15_000;
+const RESTRICTIONS_RADIUS_METRES = 15_000;
 
 const createConfirmedDevices = () => new Set<string>();
 
@@ -50,11 +50,11 @@ export const routes: Routes = (app, context) => {
     const {store_id, lat, lon} = read(restrictionsQuery, request.query);
     const service = `${request.protocol}://${request.host}`;
     const near = lat !== undefined && lon !== undefined ? {lat, lon} : undefined;
-    const asked = stores().filter(({id, house}) =>
+    const requestedStores = stores().filter(({id, house}) =>
       store_id === undefined
-        ? near !== undefined && distance(house.point, near) < REACH_METRES
+        ? near !== undefined && distance(house.point, near) < RESTRICTIONS_RADIUS_METRES
         : String(id) === store_id,
     );
-    return restrictionsAnswer({restrictions: asked.map(store => restrictionsOf(store, service))});
+    return restrictionsAnswer({restrictions: requestedStores.map(store => restrictionsOf(store, service))});
   });
 };

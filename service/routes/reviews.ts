@@ -35,7 +35,7 @@ const reviewBody = z.object({
 });
 
 const PER_PAGE = 20;
-const LONGEST_TEXT = 300;
+const MAX_TEXT_LENGTH = 300;
 
 const sorts = [
   {
@@ -63,7 +63,7 @@ const refusals = {
   'feedback-already-exists': 'Вы уже оставили отзыв на этот товар',
 } as const;
 
-const answerOf = ({author, createdAt, ...review}: ListedReview) => ({
+const reviewResponseOf = ({author, createdAt, ...review}: ListedReview) => ({
   ...review,
   source: null,
   canDelete: review.isMine,
@@ -89,9 +89,9 @@ export const routes: Routes = (app, context) => {
     // The app requests the first page as 0.
     const {shown, meta} = pageOf(all, Math.max(1, page), PER_PAGE);
     return listAnswer({
-      feedbacks: shown.map(answerOf),
+      feedbacks: shown.map(reviewResponseOf),
       sort: sorts.map(({rank: _, ...option}) => ({...option, active: option.key === sort.key})),
-      meta: {...meta, otherFeedbacksCount: reviews.current.countSilent(offer.goods)},
+      meta: {...meta, otherFeedbacksCount: reviews.current.countAllWithoutText(offer.goods)},
     });
   });
 
@@ -114,14 +114,14 @@ export const routes: Routes = (app, context) => {
   app.get('/products/:sku/feedbacks/actual', async request => {
     const {id} = context.customer(request);
     const own = reviews.current.ownOf(id, read(skuParams, request.params).sku);
-    return ownAnswer({feedback: own ? answerOf(own) : null});
+    return ownAnswer({feedback: own ? reviewResponseOf(own) : null});
   });
 
   app.post('/feedbacks', async request => {
     const account = context.customer(request);
     const {sku, score, text, userFirstName} = read(reviewBody, request.body);
     const isNewer = request.headers['can-leave-review-v2'] === 'true';
-    if (!Number.isInteger(score) || score < 1 || score > 5 || text.length > LONGEST_TEXT)
+    if (!Number.isInteger(score) || score < 1 || score > 5 || text.length > MAX_TEXT_LENGTH)
       throw refuse({status: 422, type: 'invalid_feedback', humanMessage: 'Поставьте от 1 до 5 звёзд'});
     const own = reviews.current.ownOf(account.id, sku);
     const isRepeated = own?.score === score && own.text === text;

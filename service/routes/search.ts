@@ -29,7 +29,7 @@ const suggestionsQuery = z.object({
 export const routes: Routes = (app, context) => {
   const search = context.store(createSearch);
 
-  const storesOf = ({sid, label, lat, lon}: ReturnType<typeof readQuery>): readonly number[] => {
+  const storeIdsOf = ({sid, label, lat, lon}: ReturnType<typeof parseQuery>): readonly number[] => {
     if (sid) return [sid];
     if (lat === undefined || lon === undefined) return [];
     const near = {lat, lon};
@@ -39,11 +39,11 @@ export const routes: Routes = (app, context) => {
     return found.map(({id}) => id);
   };
 
-  const readQuery = (query: unknown) => read(suggestionsQuery, query);
+  const parseQuery = (query: unknown) => read(suggestionsQuery, query);
 
   app.get('/suggestions', async request => {
-    const query = readQuery(request.query);
-    const storeIds = storesOf(query);
+    const query = parseQuery(request.query);
+    const storeIds = storeIdsOf(query);
     const texts = search.current.suggest(storeIds, query.q);
     const dishes = search.current.suggestDishes(storeIds, query.q).filter(dish => !texts.includes(dish));
     return suggestionsAnswer({

@@ -3,7 +3,7 @@ import type {ServicesHttpSchema} from '../../packages/home/fmodule-torven-servic
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
-import type {Hours} from '../world/hours';
+import type {Hours} from '../world/opening-hours';
 import {type Place, places, rubrics} from '../world/services';
 import {addressOf, distance} from '../world/town';
 import {divisionsOf} from '../world/town/places';
@@ -11,14 +11,14 @@ import {divisionsOf} from '../world/town/places';
 const answer = answerFor<typeof ServicesHttpSchema>();
 
 /** Some clients send the parameter twice. The last value counts. */
-const last = z.mapped(z.union([z.string(), z.array(z.string())]), value => [value].flat().at(-1) ?? '');
+const lastValue = z.mapped(z.union([z.string(), z.array(z.string())]), value => [value].flat().at(-1) ?? '');
 const querySchema = z.object({
-  lat: last,
-  lon: last,
-  radius: z.optional(last),
-  page_size: z.optional(last),
-  q: z.optional(last),
-  rubric_id: z.optional(last),
+  lat: lastValue,
+  lon: lastValue,
+  radius: z.optional(lastValue),
+  page_size: z.optional(lastValue),
+  q: z.optional(lastValue),
+  rubric_id: z.optional(lastValue),
 });
 
 const days = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const;
@@ -30,7 +30,7 @@ const scheduleOf = (hours: Hours) =>
     }),
   );
 
-const showPhone = (phone: string) => phone.replace(/^\+7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 $1 $2-$3-$4');
+const formatPhone = (phone: string) => phone.replace(/^\+7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 $1 $2-$3-$4');
 
 const itemOf = ({id, name, house, comment, rubrics, rating, reviewsCount, hours, phone}: Place) => ({
   id,
@@ -43,7 +43,7 @@ const itemOf = ({id, name, house, comment, rubrics, rating, reviewsCount, hours,
   adm_div: divisionsOf({city: house.city, region: house.region, district: house.district.name}).toReversed(),
   reviews: {general_rating: rating, general_review_count: reviewsCount},
   schedule: scheduleOf(hours),
-  contact_groups: [{contacts: [{type: 'phone', text: showPhone(phone), value: phone}]}],
+  contact_groups: [{contacts: [{type: 'phone', text: formatPhone(phone), value: phone}]}],
   rubrics: rubrics.map(({id, name}) => ({id, name})),
 });
 

@@ -17,7 +17,7 @@ const codeSchema = z.object({
 });
 
 export const routes: Routes = (app, context) => {
-  const readPhone = (enciphered: string) => {
+  const decryptPhone = (enciphered: string) => {
     const digits = decipherPhone(enciphered, context.phoneCipherKey);
     if (digits) return digits;
     throw refuse({
@@ -30,16 +30,16 @@ export const routes: Routes = (app, context) => {
 
   app.post('/phone_confirmations', async request => {
     const body = read(phoneSchema, request.body);
-    const digits = readPhone(body.phone);
+    const digits = decryptPhone(body.phone);
     context.sms.send(digits, body.app_hash);
     return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS};
   });
 
   app.post('/sessions', async request => {
     const body = read(codeSchema, request.body, 'Неверный код');
-    const digits = readPhone(body.phone);
+    const digits = decryptPhone(body.phone);
     // A customer who is already signed in confirms a phone number for the current account.
-    const current = request.headers.authorization ? context.sessions.demand(request) : undefined;
+    const current = request.headers.authorization ? context.sessions.requireSession(request) : undefined;
     context.sms.check(digits, body.code);
 
     const known = context.accounts.byPhone(digits);
@@ -82,7 +82,7 @@ export const routes: Routes = (app, context) => {
   });
 
   app.delete('/sessions/current', async (request, reply) => {
-    context.sessions.end(context.sessions.demand(request).accessToken);
+    context.sessions.end(context.sessions.requireSession(request).accessToken);
     return reply.status(204).send();
   });
 };

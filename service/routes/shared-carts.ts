@@ -13,8 +13,8 @@ import {appearanceOf, findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
 
-const DAY = 24 * 60 * 60 * 1000;
-const LIFETIME = 30 * DAY;
+const DAY_MS = 24 * 60 * 60 * 1000;
+const LINK_LIFETIME_MS = 30 * DAY_MS;
 
 const linkSchema = z.object({
   data: z.object({
@@ -34,7 +34,7 @@ const linkSchema = z.object({
 interface SharedCart {
   storeId: number;
   lines: readonly CartLine[];
-  madeAt: number;
+  createdAt: number;
 }
 
 const linkAnswer = answerFor<typeof ShareCartLinkHttpSchema>();
@@ -51,7 +51,7 @@ export const routes: Routes = (app, context) => {
     const {store_id, items} = read(linkSchema, request.body).data;
     const storeId = Number(store_id);
     const lines = items.flatMap(({retailer_sku, packs, options}): CartLine[] => {
-      const offer = shelves.current.findArticle(storeId, retailer_sku);
+      const offer = shelves.current.findByRetailerSku(storeId, retailer_sku);
       const chosen = options.map(({option_group_id, product_sku}) => ({
         optionGroupId: option_group_id,
         productSku: product_sku,
@@ -65,7 +65,7 @@ export const routes: Routes = (app, context) => {
       throw refuse({status: 422, type: 'empty_cart', humanMessage});
     }
     const uuid = randomUUID();
-    carts.current.set(uuid, {storeId, lines, madeAt: context.now()});
+    carts.current.set(uuid, {storeId, lines, createdAt: context.now()});
     return linkAnswer({data: {shortUrl: `https://torven.example/share-cart/${uuid}`}});
   });
 
@@ -73,9 +73,10 @@ export const routes: Routes = (app, context) => {
     const cart = carts.current.get((request.params as {uuid: string}).uuid);
     const store = cart && findStore(cart.storeId);
     const retailer = store && findRetailer(store.retailerId);
-    if (!cart || !retailer || context.now() - cart.madeAt > LIFETIME) throw notFound('Срок ссылки истёк');
-    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
-    const {logoImage, backgroundColor} = appearanceOf(retailer, asked.service);
+    if (!cart || !retailer || context.now() - cart.createdAt > LINK_LIFETIME_MS)
+      throw notFound('Срок ссылки истёк');
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const {logoImage, backgroundColor} = appearanceOf(retailer, responseContext.service);
     return cartAnswer({
       data: {
         store: {
@@ -94,7 +95,7 @@ export const routes: Routes = (app, context) => {
               offerId: String(offerId),
               packs,
               active: offer.left > 0,
-              ...describeLine(line, offer, asked),
+              ...describeLine(line, offer, responseContext),
             },
           ];
         }),

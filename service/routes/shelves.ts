@@ -4,8 +4,8 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import {mainPageAt} from '../world/main-page';
-import {findUsual} from '../world/personal-products';
-import {bare, pictureOf, picturePath} from '../world/pictures';
+import {findFrequentlyBought} from '../world/personal-products';
+import {pictureOf, picturePath, withoutBackground} from '../world/pictures';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -25,14 +25,14 @@ export const routes: Routes = (app, context) => {
     const service = `${request.protocol}://${request.host}`;
     const account = context.guestOrCustomer(request);
     const own = account ? orders.current.ofAccount(account.id) : [];
-    const isPersonal = findUsual({near, now, orders: own, shelves: shelves.current}).length > 0;
+    const isPersonal = findFrequentlyBought({near, now, orders: own, shelves: shelves.current}).length > 0;
     const page = mainPageAt({
       near,
       now,
       service,
       shelves: shelves.current,
       isPersonal,
-      brought: own
+      deliveredShipments: own
         .flatMap(({shipments}) => shipments)
         .filter(shipment => stageOf(shipment, now) === 'shipped'),
     });
@@ -40,8 +40,8 @@ export const routes: Routes = (app, context) => {
       shop: [...page.stores],
       shelves: page.shelves,
       storeLabels: page.labels.map(({code, title, picture, stores}) => {
-        const icon = service + picturePath(bare(picture), 'bare', 240);
-        const iconV2Url = service + picturePath(bare(picture), 'whole', 240);
+        const icon = service + picturePath(withoutBackground(picture), 'bare', 240);
+        const iconV2Url = service + picturePath(withoutBackground(picture), 'whole', 240);
         return {
           uuid: storeLabelUuid(code),
           code,

@@ -101,14 +101,14 @@ export const routes: Routes = app => {
     const store = findStore(Number(request.params.storeId));
     if (!store) throw notFound('Такой страницы нет');
     const title = store.isPickupPoint ? 'Пункт выдачи' : findRetailer(store.retailerId)!.name;
-    const way = store.isPickupPoint
+    const pickupHint = store.isPickupPoint
       ? 'Вход с\u00a0улицы, под зелёной вывеской. Заказ ждёт на\u00a0стеллаже: назовите его номер.'
       : 'Стойка выдачи справа от\u00a0входа, у\u00a0касс. Назовите номер заказа.';
     return reply.type('text/html; charset=utf-8').send(
       makePage({
         name: 'Торвен',
         title,
-        body: `<h1>${title}</h1><p>${store.address}</p><p>${way}</p>`,
+        body: `<h1>${title}</h1><p>${store.address}</p><p>${pickupHint}</p>`,
         footer,
       }),
     );

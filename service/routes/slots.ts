@@ -10,12 +10,12 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {seenRoubles} from '../seen-sum';
-import {townStamp, townTime} from '../time';
+import {formatTownTime, townTime} from '../time';
 import {createCarts} from '../world/carts';
-import {NOT_TAKEN} from '../world/charges';
-import {createCheckouts, goodsOf} from '../world/checkouts';
-import {shiftAt} from '../world/hours';
-import {readShipmentNumber} from '../world/orders';
+import {ADDITIONAL_PAYMENT_ERRORS} from '../world/charges';
+import {createCheckouts, goodsTotalsOf} from '../world/checkouts';
+import {shiftAt} from '../world/opening-hours';
+import {parseShipmentNumber} from '../world/orders';
 import {openingText} from '../world/pickup-map';
 import {createPlacedOrders, stageOf} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
@@ -30,10 +30,10 @@ const fullAnswer = answerFor<typeof FullShippingRatesResponseSchema>();
 
 const dayQuery = z.object({date: z.optional(z.string().check(z.regex(/^\d{4}-\d\d-\d\d$/)))});
 const attributesSchema = z.object({attributeGroups: z.tuple([z.literal('delivery_window')])});
-const wantedWindow = z.object({id: z.number(), kind: z.string()});
-const comparisonSchema = z.object({deliveryWindow: wantedWindow});
+const windowSchema = z.object({id: z.number(), kind: z.string()});
+const comparisonSchema = z.object({deliveryWindow: windowSchema});
 const changeSchema = z.object({
-  attributeGroups: z.object({deliveryWindow: wantedWindow}),
+  attributeGroups: z.object({deliveryWindow: windowSchema}),
   /** The delivery price that was shown with the time slot. */
   price: seenRoubles,
 });
@@ -58,7 +58,7 @@ const rateOf = ({window, price, isQuiet}: OfferedSlot): ShippingRate => ({
   deliveryForecastText: window.deliveryForecastText ?? null,
 });
 
-const SOON_MS = 60 * 60_000;
+const CLOSING_SOON_MS = 60 * 60_000;
 
 /** Opening hours of the store for a customer who picks up the order. */
 const openingOf = (store: Store, now: number) => {
@@ -67,12 +67,12 @@ const openingOf = (store: Store, now: number) => {
   const next = shiftAt(hours, closesAt).opensAt;
   const isToday = opensAt <= now || townTime(opensAt).date === townTime(now).date;
   // Stores that are open around the clock never close soon.
-  const isClosingSoon = opensAt <= now && closesAt - now < SOON_MS && next > closesAt;
+  const isClosingSoon = opensAt <= now && closesAt - now < CLOSING_SOON_MS && next > closesAt;
   return {
     workHours: openingText(store, now),
     ...(isClosingSoon && {availabilityWarning: `Скоро закроется: в\u00a0${townTime(closesAt).time}`}),
-    ...(isToday && {todayStartsAt: townStamp(opensAt), todayEndsAt: townStamp(closesAt)}),
-    nextDayStartsAt: townStamp(isToday ? next : opensAt),
+    ...(isToday && {todayStartsAt: formatTownTime(opensAt), todayEndsAt: formatTownTime(closesAt)}),
+    nextDayStartsAt: formatTownTime(isToday ? next : opensAt),
   };
 };
 
@@ -84,7 +84,7 @@ const daysOf = (slots: readonly OfferedSlot[], now: number) => [
  * A short list of time slots: the soonest one, the next cheaper one, the first one of the next day, and the
  * one that is already chosen.
  */
-const bestOf = (
+const shortListOf = (
   slots: readonly OfferedSlot[],
   chosenId: number | undefined,
   now: number,
@@ -105,13 +105,17 @@ export const routes: Routes = (app, context) => {
   const slots = context.store(createSlots);
 
   const slotsFor = (request: FastifyRequest) => {
-    const {number, storeId} = readShipmentNumber((request.params as {number: string}).number);
+    const {number, storeId} = parseShipmentNumber((request.params as {number: string}).number);
     const cart = carts.current.find({number}, context.guestOrCustomer(request)?.id);
     const store = findStore(storeId);
     if (!cart || !store) throw notFound('Заказ не нашёлся');
     const chosenId = checkouts.current.of(cart).windows.get(storeId);
     const isCollected = cart.stores.get(storeId) === 'PICKUP';
-    return {offered: slots.current.ofCart(cart, store), chosenId, waitsAt: isCollected ? store : undefined};
+    return {
+      offered: slots.current.ofCart(cart, store),
+      chosenId,
+      pickupStore: isCollected ? store : undefined,
+    };
   };
 
   const showDay = (request: FastifyRequest, offered: readonly OfferedSlot[]) => {
@@ -150,7 +154,7 @@ export const routes: Routes = (app, context) => {
     slots.current.of(store, {
       to: order.address,
       method: shipment.kind === 'PICKUP' ? 'pickup' : 'by_courier',
-      cart: goodsOf(shipment.lines, shelves.current),
+      cart: goodsTotalsOf(shipment.lines, shelves.current),
     });
 
   app.get('/post-ordering/shipments/:number/shipping_rates', async request =>
@@ -158,7 +162,7 @@ export const routes: Routes = (app, context) => {
   );
 
   /** Finds the new time slot, which other customers may have taken since it was shown. */
-  const findNew = (placedShipment: ReturnType<typeof findPlaced>, id: number): OfferedSlot => {
+  const findNewSlot = (placedShipment: ReturnType<typeof findPlaced>, id: number): OfferedSlot => {
     const slot = offeredTo(placedShipment).find(({window}) => window.id === id);
     if (slot) return slot;
     const humanMessage = 'Это время уже заняли. Выберите другое';
@@ -169,24 +173,24 @@ export const routes: Routes = (app, context) => {
     const {deliveryWindow} = read(comparisonSchema, request.body);
     const found = findPlaced(request);
     const oldPrice = found.shipment.costs.delivery / 100;
-    const newPrice = costOf(findNew(found, deliveryWindow.id).price);
+    const newPrice = costOf(findNewSlot(found, deliveryWindow.id).price);
     return comparisonAnswer({diff: newPrice - oldPrice, oldPrice, newPrice});
   });
 
   app.post('/post-ordering/shipments/:number/shipping_rate', async request => {
     const {attributeGroups, price} = read(changeSchema, request.body);
     const found = findPlaced(request);
-    const slot = findNew(found, attributeGroups.deliveryWindow.id);
-    const notPaid = placed.current.move(found.order, found.shipment, slot, price);
+    const slot = findNewSlot(found, attributeGroups.deliveryWindow.id);
+    const paymentFailure = placed.current.changeTimeSlot(found.order, found.shipment, slot, price);
     // The app then requests a comparison, which returns the new price.
-    if (notPaid === 'dearer')
+    if (paymentFailure === 'dearer')
       throw refuse({
         status: 422,
         type: 'price_changed',
         humanMessage: 'Доставка в\u00a0это время подорожала',
       });
-    if (notPaid) {
-      const humanMessage = `${NOT_TAKEN[notPaid]}. Выберите время без\u00a0доплаты`;
+    if (paymentFailure) {
+      const humanMessage = `${ADDITIONAL_PAYMENT_ERRORS[paymentFailure]}. Выберите время без\u00a0доплаты`;
       throw refuse({status: 422, type: 'payment', humanMessage});
     }
     return {};
@@ -195,16 +199,16 @@ export const routes: Routes = (app, context) => {
   app.get('/shipments/:number/shipping_rates', async request => showDay(request, slotsFor(request).offered));
 
   app.get('/shipments/:number/shipping_rates/full', async request => {
-    const {offered, chosenId, waitsAt} = slotsFor(request);
+    const {offered, chosenId, pickupStore} = slotsFor(request);
     const isShort = read(fullQuery, request.query).with_options === 'true';
     const now = context.now();
     return fullAnswer({
-      shippingRates: (isShort ? bestOf(offered, chosenId, now) : offered).map(rateOf),
+      shippingRates: (isShort ? shortListOf(offered, chosenId, now) : offered).map(rateOf),
       meta: {
         availableDays: daysOf(offered, now),
-        pharmPickupInfo: waitsAt && {
-          pickupInstructions: `${request.protocol}://${request.host}/site/pickup/${waitsAt.id}`,
-          ...openingOf(waitsAt, now),
+        pharmPickupInfo: pickupStore && {
+          pickupInstructions: `${request.protocol}://${request.host}/site/pickup/${pickupStore.id}`,
+          ...openingOf(pickupStore, now),
         },
       },
     });

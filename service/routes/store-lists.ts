@@ -14,7 +14,7 @@ import type {StoreMethod} from '../world/delivery-terms';
 import {pictureOf, picturePath} from '../world/pictures';
 import {findRetailer} from '../world/retailers';
 import {storeAnswerOf} from '../world/store-answers';
-import {narrowingsOf, storesInList} from '../world/store-lists';
+import {filtersFor, storesInList} from '../world/store-lists';
 import {findStore} from '../world/stores';
 
 const filtersAnswer =
@@ -48,7 +48,7 @@ const filtersUrl = {
 export const routes: Routes = (app, context) => {
   app.get('/store-filters', async request => {
     const {lat, lon, shipping_method, store_code} = read(filtersQuery, request.query);
-    const {labels, quickFilters, methods} = narrowingsOf({
+    const {labels, quickFilters, methods} = filtersFor({
       near: {lat, lon},
       now: context.now(),
       method: methodOf(shipping_method),
@@ -133,9 +133,9 @@ export const routes: Routes = (app, context) => {
   app.get('/screen-config/retailer-list', async request => {
     const query = read(listQuery, request.query);
     const {lat, lon, config_id = 'shopsFilter', label_code, label_uuids, page_token: from = 0} = query;
-    const asked = {near: {lat, lon}, now: context.now(), method: methodOf(query.shipping_method)};
+    const storeQuery = {near: {lat, lon}, now: context.now(), method: methodOf(query.shipping_method)};
     const found = storesInList({
-      ...asked,
+      ...storeQuery,
       codes: label_code ? [label_code] : (label_uuids?.split(',') ?? [config_id]),
       narrowing: request.query as Record<string, unknown>,
     });
@@ -144,7 +144,7 @@ export const routes: Routes = (app, context) => {
     return listAnswer({
       sections: found
         .slice(from, next)
-        .map(store => ({type: 'StandardRetailer', data: storeAnswerOf(store, {...asked, service})})),
+        .map(store => ({type: 'StandardRetailer', data: storeAnswerOf(store, {...storeQuery, service})})),
       nextPageToken: next < found.length ? String(next) : undefined,
     });
   });

@@ -45,13 +45,13 @@ const storeQuery = z.object({
 const methodOf = (name: string | undefined): StoreMethod => (name === 'pickup' ? 'pickup' : 'by_courier');
 
 /** Stores of retailers that don't deliver. */
-const onlyCollected = (stores: readonly Store[]) =>
+const withoutDelivery = (stores: readonly Store[]) =>
   stores.filter(({retailerId}) => !findRetailer(retailerId)?.delivery);
 
 /** Stores that take no orders now are sorted last. */
 const startOf = ({nextDelivery}: StoreDTO) => nextDelivery?.startsAt ?? '9999';
 
-const bySoonest = (one: StoreDTO, other: StoreDTO) => startOf(one).localeCompare(startOf(other));
+const compareDeliveryTimes = (one: StoreDTO, other: StoreDTO) => startOf(one).localeCompare(startOf(other));
 
 export const routes: Routes = (app, context) => {
   app.get('/stores', async request => {
@@ -70,14 +70,14 @@ export const routes: Routes = (app, context) => {
         ? pickupStoresIn({near, radius: query.radius, cityId: query.city_id, retailerId: retailer_id}).map(
             answerOf,
           )
-        : storesFor(near).filter(isWanted).map(answerOf).toSorted(bySoonest);
+        : storesFor(near).filter(isWanted).map(answerOf).toSorted(compareDeliveryTimes);
     const narrowing = request.query as Record<string, unknown>;
     const wanted =
       codes && retailer_id === undefined
         ? [
             ...storesInList({near, now, method, codes, narrowing}).map(answerOf),
             ...(query.shipping_method === 'courier_and_pickup'
-              ? onlyCollected(storesInList({near, now, method: 'pickup', codes, narrowing})).map(store =>
+              ? withoutDelivery(storesInList({near, now, method: 'pickup', codes, narrowing})).map(store =>
                   storeAnswerOf(store, {near, now, service, method: 'pickup'}),
                 )
               : []),

@@ -5,7 +5,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {makePage} from '../web-page';
-import {findStory, type MarksOf, storiesWith} from '../world/stories';
+import {findStory, type MarkOf, storiesWith} from '../world/stories';
 
 const storiesAnswer = answerFor<typeof StoriesHttpSchema>();
 
@@ -13,11 +13,11 @@ type ById = {Params: {id: string}};
 
 export const routes: Routes = (app, context) => {
   /** Likes and dislikes, by customer and story. */
-  const marks = context.store(() => new Map<string, ReturnType<MarksOf>>());
+  const marks = context.store(() => new Map<string, ReturnType<MarkOf>>());
   const keyOf = (customerId: string | undefined, storyId: string) => `${customerId}/${storyId}`;
   const asked = (request: FastifyRequest) => {
     const customerId = context.guestOrCustomer(request)?.id;
-    const markOf: MarksOf = id => marks.current.get(keyOf(customerId, id)) ?? null;
+    const markOf: MarkOf = id => marks.current.get(keyOf(customerId, id)) ?? null;
     return [`${request.protocol}://${request.host}`, markOf] as const;
   };
   const find = (request: FastifyRequest<ById>) => {

@@ -10,10 +10,10 @@ import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {acceptForms, hidden, isOfApp, makePage, withQuery} from '../web-page';
+import {hiddenFields, isAppAddress, makePage, parseForms, withQuery} from '../web-page';
 import {externalPartners} from '../world/external-partners';
 import {createOrderBonuses} from '../world/order-bonuses';
-import {bare, onColour, picturePath} from '../world/pictures';
+import {onColour, picturePath, withoutBackground} from '../world/pictures';
 import {createPlacedOrders} from '../world/placed-orders';
 import {createSubscriptionPayments, type SubscriptionPayment} from '../world/subscription-payments';
 import {
@@ -36,36 +36,36 @@ const visitSchema = z.object({payment: text});
 const formSchema = z.object({payment: text, outcome: z.enum(['paid', 'late', 'refused'])});
 
 const priceOf = (kind: Subscription['kind']) => `${subscriptionPrices[kind]}\u00a0₽ в\u00a0месяц`;
-const PRICE = `Первые 30\u00a0дней бесплатно, затем ${priceOf('prime_basic')}`;
-const PAGE = '/subscription/payment';
+const PRICE_TEXT = `Первые 30\u00a0дней бесплатно, затем ${priceOf('prime_basic')}`;
+const PAYMENT_PAGE = '/subscription/payment';
 
 const benefits = [
   {
     title: 'Вдвое больше бонусов',
     text: 'До\u00a010% с\u00a0каждого заказа',
-    thing: '🎁',
+    emoji: '🎁',
     colour: 'e1f1f2',
     isBonuses: true,
   },
   {
     title: 'Бонусы по\u00a0ступеням',
     text: 'Чем больше корзина, тем выше процент',
-    thing: '🛒',
+    emoji: '🛒',
     colour: 'fbedea',
   },
   {
     title: 'Пять сервисов внутри',
     text: 'От\u00a0кино до\u00a0такси',
-    thing: '🍿',
+    emoji: '🍿',
     colour: 'faf3e3',
     badgeTitle: 'Новое',
   },
 ];
 
 const showBenefits = (service: string) =>
-  benefits.map(({thing, colour, ...benefit}) => ({
+  benefits.map(({emoji, colour, ...benefit}) => ({
     ...benefit,
-    iconUrl: service + picturePath(onColour(thing, colour), 'whole', 240),
+    iconUrl: service + picturePath(onColour(emoji, colour), 'whole', 240),
   }));
 
 /** The subscription's end, price and earned bonuses. */
@@ -85,7 +85,7 @@ const termsOf = (subscription: Subscription, bonuses: number) => {
 const partners = [
   {
     title: 'Кино и\u00a0сериалы',
-    thing: '🍿',
+    emoji: '🍿',
     colour: '#fbedea',
     subtitle: 'Тысячи фильмов и\u00a0сериалов без рекламы',
     benefits: [
@@ -96,35 +96,35 @@ const partners = [
   },
   {
     title: 'Музыка',
-    thing: '🎧',
+    emoji: '🎧',
     colour: '#f1eef9',
     subtitle: 'Любимые песни и\u00a0подкасты',
     benefits: ['Без рекламы', 'Играет и\u00a0без интернета'],
   },
   {
     title: 'Книги',
-    thing: '📚',
+    emoji: '📚',
     colour: '#eef5e6',
     subtitle: 'Читайте и\u00a0слушайте где угодно',
     benefits: ['Новинки и\u00a0классика', 'Закладки помнит каждое устройство'],
   },
   {
     title: 'Такси',
-    thing: '🚕',
+    emoji: '🚕',
     colour: '#faf3e3',
     subtitle: 'Скидка 10% на\u00a0каждую поездку',
     benefits: ['До\u00a010 поездок в\u00a0месяц', 'В\u00a0любое время суток'],
   },
   {
     title: 'Игры',
-    thing: '🎮',
+    emoji: '🎮',
     colour: '#e9f2f9',
     subtitle: 'Большие игры на\u00a0любом экране',
     benefits: ['Не\u00a0нужно ничего устанавливать', 'Каждый месяц новая игра в\u00a0подарок'],
   },
 ];
 
-const show = (title: string, body: string) =>
+const salePage = (title: string, body: string) =>
   makePage({name: 'Vuzez', title, body: `<h1>${title}</h1>${body}`, footer: 'Это страница местного сервиса'});
 
 const HTML = 'text/html; charset=utf-8';
@@ -143,7 +143,7 @@ export const routes: Routes = (app, context) => {
    * The subscription belongs to the customer's bank id. Without one the response is a 401, although the
    * session is valid.
    */
-  const bankClient = (request: FastifyRequest) => {
+  const requireBankClient = (request: FastifyRequest) => {
     const account = context.customer(request);
     if (!account.attachedServices.includes('olvabank'))
       throw refuse({
@@ -155,7 +155,7 @@ export const routes: Routes = (app, context) => {
   };
 
   app.get(`${prefix}/offer/v2`, async request => {
-    const subscription = subscriptions.current.of(bankClient(request));
+    const subscription = subscriptions.current.of(requireBankClient(request));
     const service = serviceOf(request);
     return offerAnswer({
       data: {
@@ -167,17 +167,17 @@ export const routes: Routes = (app, context) => {
               subtitle: describeRenewal(subscription),
               link: service + controlPathOf(subscription),
             }
-          : {title: 'Попробовать бесплатно', subtitle: PRICE},
+          : {title: 'Попробовать бесплатно', subtitle: PRICE_TEXT},
         benefits: showBenefits(service),
         partnersModalsBlock: {
           title: 'И\u00a0ещё внутри',
-          partners: partners.map(({title, thing, colour, subtitle, benefits: gives}) => ({
+          partners: partners.map(({title, emoji, colour, subtitle, benefits: partnerBenefits}) => ({
             title,
-            iconUrl: service + picturePath(bare(thing), 'bare', 240),
+            iconUrl: service + picturePath(withoutBackground(emoji), 'bare', 240),
             backgroundColor: colour,
             details: {
               subtitle,
-              benefits: gives,
+              benefits: partnerBenefits,
               text: 'Входит в\u00a0подписку, отдельно платить не\u00a0нужно',
             },
           })),
@@ -185,10 +185,10 @@ export const routes: Routes = (app, context) => {
         },
         partnersListBlock: {
           title: 'Скидки у\u00a0партнёров',
-          partners: externalPartners.map(({name, text, thing, colour}) => ({
+          partners: externalPartners.map(({name, text, emoji, colour}) => ({
             title: name,
             text,
-            iconUrl: service + picturePath(onColour(thing, colour), 'whole', 120),
+            iconUrl: service + picturePath(onColour(emoji, colour), 'whole', 120),
           })),
         },
       },
@@ -196,8 +196,8 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get(`${prefix}/offer/payment`, async request => {
-    const account = bankClient(request);
-    if (subscriptions.current.isTaken(account))
+    const account = requireBankClient(request);
+    if (subscriptions.current.hasAny(account))
       throw refuse({
         status: 422,
         type: 'subscription_ready',
@@ -207,9 +207,9 @@ export const routes: Routes = (app, context) => {
       });
     const {origin} = request.headers;
     const home =
-      origin && isOfApp(`${origin}/olva_prime_sale`, /^\/olva_prime_sale$/) ? `${origin}/` : 'lumeco://';
-    const {id} = payments.current.begin(account, `${home}olva_prime_sale`);
-    return billingAnswer({paymentPageUrl: withQuery(serviceOf(request) + PAGE, [['payment', id]])});
+      origin && isAppAddress(`${origin}/olva_prime_sale`, /^\/olva_prime_sale$/) ? `${origin}/` : 'lumeco://';
+    const {id} = payments.current.startPayment(account, `${home}olva_prime_sale`);
+    return billingAnswer({paymentPageUrl: withQuery(serviceOf(request) + PAYMENT_PAGE, [['payment', id]])});
   });
 
   app.post(`${prefix}/attach`, async request => {
@@ -217,8 +217,8 @@ export const routes: Routes = (app, context) => {
     const payment = payments.current.find(read(attachBody, request.body).payment ?? '');
     const isPaid = payment?.accountId === account.id && payment.outcome && payment.outcome !== 'refused';
     // The subscription has started with its payment, so opening an old link again doesn't start another one.
-    if (!isPaid || !subscriptions.current.isTaken(account)) throw notFound('Такой оплаты не\u00a0было');
-    subscriptions.current.hurry(account);
+    if (!isPaid || !subscriptions.current.hasAny(account)) throw notFound('Такой оплаты не\u00a0было');
+    subscriptions.current.startSoon(account);
     return {isPrimeApplied: subscriptions.current.of(account) !== undefined} satisfies AppliedAttach;
   });
 
@@ -238,7 +238,10 @@ export const routes: Routes = (app, context) => {
       ...(subscription && {
         terms: termsOf(
           subscription,
-          bonuses.current.broughtBySubscription(placed.current.ofAccount(account.id), subscription.startAt),
+          bonuses.current.earnedThroughSubscription(
+            placed.current.ofAccount(account.id),
+            subscription.startAt,
+          ),
         ),
       }),
     });
@@ -248,37 +251,38 @@ export const routes: Routes = (app, context) => {
   const isOpen = (payment: SubscriptionPayment | undefined): payment is SubscriptionPayment =>
     payment !== undefined &&
     payment.outcome === undefined &&
-    !subscriptions.current.isTaken({id: payment.accountId});
-  const gone = () =>
-    show('Эта страница уже не работает', '<p>Вернитесь в Торвен: там видно, что с вашей подпиской</p>');
+    !subscriptions.current.hasAny({id: payment.accountId});
+  const expiredPage = () =>
+    salePage('Эта страница уже не работает', '<p>Вернитесь в Торвен: там видно, что с вашей подпиской</p>');
   const button = (outcome: string, title: string, isOther = true) =>
     `<button name="outcome" value="${outcome}"${isOther ? ' class="other"' : ''}>${title}</button>`;
 
   app.register(async forms => {
-    acceptForms(forms);
-    forms.get(PAGE, async (request, reply) => {
+    parseForms(forms);
+    forms.get(PAYMENT_PAGE, async (request, reply) => {
       const payment = payments.current.find(read(visitSchema, request.query).payment);
       const form = isOpen(payment)
-        ? show(
+        ? salePage(
             'Подписка Vuzez',
-            `<p>${PRICE}</p><form method="post">${hidden({payment: payment.id})}
+            `<p>${PRICE_TEXT}</p><form method="post">${hiddenFields({payment: payment.id})}
               ${button('paid', 'Оформить', false)}${button('late', 'Оплата дойдёт позже')}${button('refused', 'Банк откажет')}</form>`,
           )
-        : gone();
+        : expiredPage();
       return reply.type(HTML).send(form);
     });
-    forms.post(PAGE, async (request, reply) => {
+    forms.post(PAYMENT_PAGE, async (request, reply) => {
       const {payment: id, outcome} = read(formSchema, request.body);
       const payment = payments.current.find(id);
       if (isOpen(payment)) {
         payment.outcome = outcome;
-        if (outcome !== 'refused') subscriptions.current.begin({id: payment.accountId}, outcome === 'late');
+        if (outcome !== 'refused')
+          subscriptions.current.startSubscription({id: payment.accountId}, outcome === 'late');
       }
       // After a double press, the second response redirects to the result of the first.
-      if (!payment?.outcome) return reply.type(HTML).send(gone());
+      if (!payment?.outcome) return reply.type(HTML).send(expiredPage());
       const state = payment.outcome === 'refused' ? 'failed' : 'applied';
       return reply.redirect(
-        withQuery(payment.back, [
+        withQuery(payment.returnUrl, [
           ['olvaPrimeSubscriptionState', state],
           ['payment', id],
         ]),

@@ -4,10 +4,10 @@ import type {OlvaPrimeSubscriptionHttpSchema} from '../../packages/benefits/smod
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
-import {townStamp} from '../time';
-import {acceptForms, hidden, makePage} from '../web-page';
+import {formatTownTime} from '../time';
+import {hiddenFields, makePage, parseForms} from '../web-page';
 import {externalPartners} from '../world/external-partners';
-import {bare, onColour, picturePath} from '../world/pictures';
+import {onColour, picturePath, withoutBackground} from '../world/pictures';
 import {
   CONTROL_PAGE,
   controlPathOf,
@@ -35,8 +35,8 @@ export const routes: Routes = (app, context) => {
         ...(subscription && {
           subscription: {
             kind: subscription.kind,
-            startAt: townStamp(subscription.startAt),
-            expiresAt: townStamp(subscription.expiresAt),
+            startAt: formatTownTime(subscription.startAt),
+            expiresAt: formatTownTime(subscription.expiresAt),
             expirationSubtitle: `До\u00a0${lastDayOf(subscription)}`,
           },
         }),
@@ -55,25 +55,25 @@ export const routes: Routes = (app, context) => {
           kind: 'olva_prime',
           text: 'Выгода в\u00a0каждом заказе',
           link: service + controlPathOf(subscription),
-          logoUrl: service + picturePath(bare('💎'), 'bare', 120),
+          logoUrl: service + picturePath(withoutBackground('💎'), 'bare', 120),
           discountType: 'subscription',
           ...(subscription && {
             subscription: {
               id: subscription.key,
               active: true,
-              beginsDate: townStamp(subscription.startAt),
-              expiredDate: townStamp(subscription.expiresAt),
+              beginsDate: formatTownTime(subscription.startAt),
+              expiredDate: formatTownTime(subscription.expiresAt),
               packetName: subscription.kind,
             },
           }),
         },
-        ...externalPartners.map(({id, name, kind, text, thing, colour, promocode}) => ({
+        ...externalPartners.map(({id, name, kind, text, emoji, colour, promocode}) => ({
           id,
           name,
           kind,
           text,
           link: `${service}/site/prime`,
-          logoUrl: service + picturePath(onColour(thing, colour), 'whole', 120),
+          logoUrl: service + picturePath(onColour(emoji, colour), 'whole', 120),
           discountType: promocode ? 'promo_discount' : 'increased_cashback',
           ...(promocode
             ? {promoDiscount: {text, promocode}}
@@ -87,7 +87,7 @@ export const routes: Routes = (app, context) => {
    * The page that manages the subscription. A cancelled subscription stays active until its last paid day.
    */
   app.register(async forms => {
-    acceptForms(forms);
+    parseForms(forms);
     forms.get(CONTROL_PAGE, async (request, reply) => {
       const {key = ''} = read(visitSchema, request.query);
       const subscription = subscriptions.current.withKey(key);
@@ -99,7 +99,7 @@ export const routes: Routes = (app, context) => {
         makePage({
           name: 'Vuzez',
           title: 'Ваша подписка',
-          body: `<h1>Ваша подписка</h1><p>${about}</p>${subscription ? `<form method="post">${hidden({key})}${button}</form>` : ''}`,
+          body: `<h1>Ваша подписка</h1><p>${about}</p>${subscription ? `<form method="post">${hiddenFields({key})}${button}</form>` : ''}`,
           footer: 'Это страница местного сервиса',
         }),
       );

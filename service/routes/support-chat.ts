@@ -28,7 +28,7 @@ const callSchema = z.object({call_type: z.string(), call_context: z.string()});
 /** Routes for the support chat, and for calls to the courier. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
-  const findShipment = (request: FastifyRequest) => {
+  const requireShipmentOnItsWay = (request: FastifyRequest) => {
     const {number} = request.params as {number: string};
     const found = placed.current.findShipment(number, context.customer(request).id);
     // The courier can be called only while the order is on its way.
@@ -36,12 +36,12 @@ export const routes: Routes = (app, context) => {
       throw refuseWithProblem(409, 'call_not_possible', 'Звонок уже недоступен');
   };
   app.post('/post-ordering/shipments/:number/call_context', async request => {
-    findShipment(request);
+    requireShipmentOnItsWay(request);
     read(callSchema, request.body);
     return assignedAnswer({});
   });
   app.get('/post-ordering/shipments/:number/call_context', async request => {
-    findShipment(request);
+    requireShipmentOnItsWay(request);
     return callAnswer({data: {phone: '78005550142'}});
   });
 
@@ -54,7 +54,7 @@ export const routes: Routes = (app, context) => {
     return session;
   };
 
-  const tell = ({talk: {id, messages}}: ReturnType<typeof find>) => ({talkId: id, messages});
+  const chatResponseOf = ({chat: {id, messages}}: ReturnType<typeof find>) => ({talkId: id, messages});
 
   app.post('/support/chat_sessions', async request =>
     sessionAnswer({
@@ -72,14 +72,14 @@ export const routes: Routes = (app, context) => {
 
   app.get('/support/chat/messages', async request => {
     const session = find(request);
-    chats.current.greet(session, read(aboutQuery, request.query).shipment_number);
-    return tell(session);
+    chats.current.startConversation(session, read(aboutQuery, request.query).shipment_number);
+    return chatResponseOf(session);
   });
 
   app.post('/support/chat/messages', async request => {
     const session = find(request);
     const {id, text} = read(messageSchema, request.body);
-    chats.current.hear(session, id, text);
-    return tell(session);
+    chats.current.addCustomerMessage(session, id, text);
+    return chatResponseOf(session);
   });
 };

@@ -25,7 +25,7 @@ const transferSchema = z.object({
   total: seenKopecks,
 });
 
-type Named = {Params: {uuid: string}};
+type ByUuid = {Params: {uuid: string}};
 
 /** Routes for tips to the people who worked on an order. */
 export const routes: Routes = (app, context) => {
@@ -48,18 +48,18 @@ export const routes: Routes = (app, context) => {
     partnersAnswer({data: findShipment(request, request.params.number).people}),
   );
 
-  app.put<Named>('/tips/transfers/:uuid', async request => {
+  app.put<ByUuid>('/tips/transfers/:uuid', async request => {
     const {id: accountId} = context.customer(request);
     const body = read(transferSchema, request.body);
     // A retry returns the state of the first transfer, without validating it again.
     const known = tips.current.find(request.params.uuid, accountId);
-    if (known) return transferAnswer({tipsTransfer: tips.current.tell(known, linkTo(request))});
+    if (known) return transferAnswer({tipsTransfer: tips.current.transferStatusOf(known, linkTo(request))});
     const {amount, total, is_fee_paid, partner_uuid, payment_tool_id: toolId} = body;
     const {shipment, now, people} = findShipment(request, body.shipment_number);
     if (stageOf(shipment, now) !== 'shipped')
-      return transferAnswer({tipsTransfer: tips.current.refuse('order_not_completed')});
+      return transferAnswer({tipsTransfer: tips.current.refusedStatus('order_not_completed')});
     if (!people.some(({uuid, tipsTransferEnabled}) => uuid === partner_uuid && tipsTransferEnabled))
-      return transferAnswer({tipsTransfer: tips.current.refuse('not_enabled')});
+      return transferAnswer({tipsTransfer: tips.current.refusedStatus('not_enabled')});
     if (amount < TIPS.minAmount * 100 || amount > TIPS.maxAmount * 100)
       throw refuse({
         status: 422,
@@ -67,22 +67,22 @@ export const routes: Routes = (app, context) => {
         humanMessage: 'Такую сумму отправить нельзя',
         field: 'amount',
       });
-    const transfer = tips.current.begin(
+    const transfer = tips.current.startTransfer(
       request.params.uuid,
       {accountId, toolId, sum: amount + (is_fee_paid ? feeOf(amount) : 0), seen: total},
       {partnerUuid: partner_uuid, amount},
     );
     if (!transfer) throw notFound();
-    return transferAnswer({tipsTransfer: tips.current.tell(transfer, linkTo(request))});
+    return transferAnswer({tipsTransfer: tips.current.transferStatusOf(transfer, linkTo(request))});
   });
 
-  app.get<Named>('/tips/transfers/:uuid', async request => {
+  app.get<ByUuid>('/tips/transfers/:uuid', async request => {
     const transfer = tips.current.find(request.params.uuid, context.customer(request).id);
     if (!transfer) throw notFound('Этих чаевых ещё никто не\u00a0отправлял');
-    return transferAnswer({tipsTransfer: tips.current.tell(transfer, linkTo(request))});
+    return transferAnswer({tipsTransfer: tips.current.transferStatusOf(transfer, linkTo(request))});
   });
 
-  app.delete<Named>('/tips/transfers/:uuid', async request => {
+  app.delete<ByUuid>('/tips/transfers/:uuid', async request => {
     const {id} = context.customer(request);
     return transferAnswer({
       tipsTransfer: tips.current.withdraw(request.params.uuid, id, linkTo(request)),

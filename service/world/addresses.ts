@@ -5,7 +5,7 @@ import {allCustomers, type Home} from './customers';
 import {houseAt} from './town';
 
 /** An address as the customer saved it. */
-export interface KeptAddress {
+export interface AddressDetails {
   city: string;
   street: string;
   building: string;
@@ -20,7 +20,7 @@ export interface KeptAddress {
   comments?: string | null;
 }
 
-export interface SavedAddress extends KeptAddress {
+export interface SavedAddress extends AddressDetails {
   id: string;
   fullAddress: string;
 }
@@ -37,7 +37,7 @@ const defaultTags: readonly AddressTag[] = ['Дом', 'Работа'].map(name =
   default: true,
 }));
 
-const addressOfHome = ({address, tag, isShared = false, ...door}: Home): KeptAddress => {
+const addressOfHome = ({address, tag, isShared = false, ...door}: Home): AddressDetails => {
   const {city, street, number: building, point} = houseAt(address);
   const coordinates = [point.lon, point.lat] as const;
   return {
@@ -51,7 +51,7 @@ const addressOfHome = ({address, tag, isShared = false, ...door}: Home): KeptAdd
   };
 };
 
-const withName = (id: string, address: KeptAddress): SavedAddress => ({
+const withFullAddress = (id: string, address: AddressDetails): SavedAddress => ({
   ...address,
   id,
   fullAddress: [address.city, address.street, address.building].join(', '),
@@ -59,7 +59,7 @@ const withName = (id: string, address: KeptAddress): SavedAddress => ({
 
 const details = ['tagName', 'block', 'entrance', 'floor', 'apartment', 'doorPhone', 'comments'] as const;
 
-const isSame = (one: KeptAddress, other: KeptAddress) =>
+const isSame = (one: AddressDetails, other: AddressDetails) =>
   one.city === other.city &&
   one.street === other.street &&
   one.building === other.building &&
@@ -67,7 +67,7 @@ const isSame = (one: KeptAddress, other: KeptAddress) =>
 
 /** The saved addresses of all customers, with their own labels. */
 export const createAddresses = (context: ServiceContext) => {
-  const books = new Map<string, SavedAddress[]>();
+  const addressesByAccount = new Map<string, SavedAddress[]>();
   const tags = new Map<string, AddressTag[]>();
 
   const tagsOf = (accountId: string) => {
@@ -75,10 +75,10 @@ export const createAddresses = (context: ServiceContext) => {
     tags.set(accountId, own);
     return own;
   };
-  const bookOf = (accountId: string) => {
-    const book = books.get(accountId) ?? [];
-    books.set(accountId, book);
-    return book;
+  const addressesOf = (accountId: string) => {
+    const savedAddresses = addressesByAccount.get(accountId) ?? [];
+    addressesByAccount.set(accountId, savedAddresses);
+    return savedAddresses;
   };
   const addTag = (accountId: string, name: string, id: string = randomUUID()): AddressTag => {
     const known = [...defaultTags, ...tagsOf(accountId)].find(tag => tag.name === name);
@@ -92,35 +92,37 @@ export const createAddresses = (context: ServiceContext) => {
     const account = context.accounts.byPhone(phone);
     if (!account) continue;
     for (const home of homes) {
-      bookOf(account.id).push(withName(uuidOf(`address ${phone} ${home.address}`), addressOfHome(home)));
+      addressesOf(account.id).push(
+        withFullAddress(uuidOf(`address ${phone} ${home.address}`), addressOfHome(home)),
+      );
       if (home.tag) addTag(account.id, home.tag, uuidOf(`address tag ${phone} ${home.tag}`));
     }
   }
 
   return {
-    of: (accountId: string): readonly SavedAddress[] => bookOf(accountId),
+    of: (accountId: string): readonly SavedAddress[] => addressesOf(accountId),
     /** An address that arrives again, for example after a lost response, is saved only once. */
-    add(accountId: string, address: KeptAddress): SavedAddress {
-      const known = bookOf(accountId).find(saved => isSame(saved, address));
+    add(accountId: string, address: AddressDetails): SavedAddress {
+      const known = addressesOf(accountId).find(saved => isSame(saved, address));
       if (known) return known;
-      const saved = withName(randomUUID(), address);
-      bookOf(accountId).unshift(saved);
+      const saved = withFullAddress(randomUUID(), address);
+      addressesOf(accountId).unshift(saved);
       return saved;
     },
     /** Replaces the whole record, so missing fields are cleared. */
-    change(accountId: string, id: string, address: KeptAddress): SavedAddress | undefined {
-      const book = bookOf(accountId);
-      const index = book.findIndex(saved => saved.id === id);
+    change(accountId: string, id: string, address: AddressDetails): SavedAddress | undefined {
+      const savedAddresses = addressesOf(accountId);
+      const index = savedAddresses.findIndex(saved => saved.id === id);
       if (index < 0) return undefined;
-      const saved = withName(id, address);
-      book[index] = saved;
+      const saved = withFullAddress(id, address);
+      savedAddresses[index] = saved;
       return saved;
     },
     remove(accountId: string, id: string): boolean {
-      const book = bookOf(accountId);
-      const left = book.filter(saved => saved.id !== id);
-      books.set(accountId, left);
-      return left.length < book.length;
+      const savedAddresses = addressesOf(accountId);
+      const left = savedAddresses.filter(saved => saved.id !== id);
+      addressesByAccount.set(accountId, left);
+      return left.length < savedAddresses.length;
     },
     tagsOf: (accountId: string): readonly AddressTag[] => [...tagsOf(accountId), ...defaultTags],
     addTag: (accountId: string, name: string) => addTag(accountId, name),
@@ -132,7 +134,7 @@ export const createAddresses = (context: ServiceContext) => {
         accountId,
         own.filter(known => known !== tag),
       );
-      for (const address of bookOf(accountId)) if (address.tagName === tag.name) address.tagName = null;
+      for (const address of addressesOf(accountId)) if (address.tagName === tag.name) address.tagName = null;
       return true;
     },
   };

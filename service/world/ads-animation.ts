@@ -5,8 +5,8 @@ const HEIGHT = 240;
 /** At 30 frames per second. */
 const FRAMES = 60;
 
-const still = <T>(k: T) => ({a: 0, k});
-const moving = (from: readonly number[], to: readonly number[], start: number) => ({
+const fixedValue = <T>(k: T) => ({a: 0, k});
+const animatedValue = (from: readonly number[], to: readonly number[], start: number) => ({
   a: 1,
   k: [
     {t: start, s: from, i: {x: [0.5], y: [1]}, o: {x: [0.3], y: [0]}},
@@ -41,15 +41,15 @@ export const bubbles = {
       op: FRAMES,
       st: 0,
       ks: {
-        o: moving([90], [0], start),
-        r: still(0),
-        p: moving([x, HEIGHT + size, 0], [x + 12, HEIGHT * 0.2, 0], start),
-        a: still([0, 0, 0]),
-        s: still([100, 100, 100]),
+        o: animatedValue([90], [0], start),
+        r: fixedValue(0),
+        p: animatedValue([x, HEIGHT + size, 0], [x + 12, HEIGHT * 0.2, 0], start),
+        a: fixedValue([0, 0, 0]),
+        s: fixedValue([100, 100, 100]),
       },
       shapes: [
-        {ty: 'el', p: still([0, 0]), s: still([size, size])},
-        {ty: 'fl', c: still(COLOURS[place % COLOURS.length]), o: still(100), r: 1},
+        {ty: 'el', p: fixedValue([0, 0]), s: fixedValue([size, size])},
+        {ty: 'fl', c: fixedValue(COLOURS[place % COLOURS.length]), o: fixedValue(100), r: 1},
       ],
     };
   }),

@@ -3,7 +3,7 @@ import type {Banner} from '../banner-maker';
 import {picturePath} from './pictures';
 import type {Shelves} from './shelves';
 
-export interface AskedAds {
+export interface AdRequest {
   /** Base URL of the local service. */
   service: string;
   /** Base URL of the server where the advertiser counts views and presses. */
@@ -28,7 +28,7 @@ export interface Advert {
   title: string;
   text: string;
   /** Code point of the emoji, as in `1f950`. */
-  thing: string;
+  emoji: string;
   ground: string;
   /** Gradient from left to right, where the app itself writes the text in a light colour. */
   darkGround?: readonly [string, string];
@@ -42,29 +42,29 @@ const PATH = '/ad_pictures';
 export const AD_PICTURE_ROUTE = `${PATH}/:shape/:id.webp`;
 
 /** Width and height in points. These pictures contain the text of the ad. */
-export const shapes = {
+export const adSizes = {
   banner: {width: 351, height: 110},
   /** As wide as on the narrowest phones. Wider ones crop a little at the top and bottom. */
   big: {width: 312, height: 194},
   /** Shown in the place of a dish. */
   dish: {width: 183, height: 283},
 } as const;
-export type Shape = keyof typeof shapes;
+export type Shape = keyof typeof adSizes;
 
-const pictureAt = (shape: Shape, id: string) => `${PATH}/${shape}/${id}.webp`;
+const adPicturePath = (shape: Shape, id: string) => `${PATH}/${shape}/${id}.webp`;
 
 /** The emoji alone, for ads whose text the app writes. */
-const thingAt = (thing: string) => picturePath({codes: [thing], ground: 'clear'}, 'bare', 480);
+const emojiPathOf = (emoji: string) => picturePath({codes: [emoji], ground: 'clear'}, 'bare', 480);
 
-export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): Banner => ({
+export const drawingOf = ({title, text, emoji, ground}: Advert, shape: Shape): Banner => ({
   title,
   text,
-  thing,
+  emoji,
   ground,
-  ...shapes[shape],
+  ...adSizes[shape],
   titleSize: shape === 'big' ? 24 : 18,
-  thingSize: {banner: 0.88, big: 0.62, dish: 0.54}[shape],
-  isTop: shape !== 'banner',
+  emojiHeight: {banner: 0.88, big: 0.62, dish: 0.54}[shape],
+  isTextAtTop: shape !== 'banner',
   // The price is at the bottom left.
   ...(shape === 'big' && {margins: {left: 18, top: 32}}),
   radius: 0,
@@ -72,12 +72,12 @@ export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): B
 
 /** Returns the fields that all kinds of ads have. */
 export const creativeOf = (
-  {id, advertiser, title, text, thing, ground, click, age, isSocial}: Advert,
-  {service, tracker}: AskedAds,
+  {id, advertiser, title, text, emoji, ground, click, age, isSocial}: Advert,
+  {service, tracker}: AdRequest,
   shape: Shape | 'thing' = 'banner',
 ) => {
-  const {width, height} = shape === 'thing' ? {width: 160, height: 160} : shapes[shape];
-  const image = service + (shape === 'thing' ? thingAt(thing) : pictureAt(shape, id));
+  const {width, height} = shape === 'thing' ? {width: 160, height: 160} : adSizes[shape];
+  const image = service + (shape === 'thing' ? emojiPathOf(emoji) : adPicturePath(shape, id));
   return {
     id,
     creativeFormat: 'Native',

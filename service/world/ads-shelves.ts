@@ -1,6 +1,6 @@
 import type {AdsOffer} from '../../packages/ads/fmodule-ads-banners/src/creatives';
 import {AD_ANIMATION_ROUTE} from './ads-animation';
-import type {Advert, AskedAds} from './ads-creative';
+import type {AdRequest, Advert} from './ads-creative';
 import {creativeOf} from './ads-creative';
 import type {Offer} from './assortment';
 import {findBrand} from './brand-pages';
@@ -19,7 +19,7 @@ interface Campaign {
   advertiser: string;
   title: string;
   text: string;
-  thing: string;
+  emoji: string;
   ground: string;
 }
 
@@ -30,7 +30,7 @@ const campaigns = {
     advertiser: 'ООО «Домовой»',
     title: 'Дом сам себя не уберёт',
     text: 'Уборка с «Домовым»',
-    thing: '1f9fd',
+    emoji: '1f9fd',
     ground: '#D5EEF3',
   },
   'chetyre-lapy-i-hvost': {
@@ -39,47 +39,47 @@ const campaigns = {
     advertiser: 'ИП Котова М. С.',
     title: 'Хвост доволен',
     text: 'Корм и лакомства',
-    thing: '1f43e',
+    emoji: '1f43e',
     ground: '#E3DBF6',
   },
 } satisfies Record<string, Campaign>;
 
-const decimal = (value: number | null | undefined) => (value == null ? null : String(value));
+const numberToText = (value: number | null | undefined) => (value == null ? null : String(value));
 
 /** Converts a product to the format of the ad server, which has numbers as text. */
-const toOffer = (offer: Offer, asked: AskedAds): AdsOffer => {
+const toOffer = (offer: Offer, adRequest: AdRequest): AdsOffer => {
   const {id, price, originalPrice, unitPrice, originalUnitPrice, discount, volume, ...rest} = productAnswerOf(
     offer,
-    asked,
+    adRequest,
   );
   return {
     ...rest,
     legacyOfferID: id,
     price: String(price),
-    originalPrice: decimal(originalPrice),
-    unitPrice: decimal(unitPrice),
-    originalUnitPrice: decimal(originalUnitPrice),
-    discount: decimal(discount),
-    volume: decimal(volume),
+    originalPrice: numberToText(originalPrice),
+    unitPrice: numberToText(unitPrice),
+    originalUnitPrice: numberToText(originalUnitPrice),
+    discount: numberToText(discount),
+    volume: numberToText(volume),
   } as AdsOffer;
 };
 
-const MOST = 8;
+const MAX_PRODUCTS = 8;
 
-const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && left > 0;
+const isOfferedToEveryone = ({goods, left}: Offer) => goods.restriction === null && left > 0;
 
 const findTea = (storeId: number, shelves: Shelves): Offer | undefined =>
   shelves
     .offers(storeId)
-    .find(offer => /^Чай чёрный.*«Тихий самовар»/.test(offer.goods.name) && isForEverybody(offer));
+    .find(offer => /^Чай чёрный.*«Тихий самовар»/.test(offer.goods.name) && isOfferedToEveryone(offer));
 
 /** Whether the store shows the large banner, which it does if it sells the advertised tea. */
 export const hasBrandZone = (storeId: number, shelves: Shelves): boolean =>
   findTea(storeId, shelves) !== undefined;
 
-export const makeBrandZone = (advert: Advert, asked: AskedAds): object | undefined => {
-  const offer = asked.storeId ? findTea(asked.storeId, asked.shelves) : undefined;
-  return offer && {...creativeOf(advert, asked, 'big'), offerData: toOffer(offer, asked)};
+export const makeBrandZone = (advert: Advert, adRequest: AdRequest): object | undefined => {
+  const offer = adRequest.storeId ? findTea(adRequest.storeId, adRequest.shelves) : undefined;
+  return offer && {...creativeOf(advert, adRequest, 'big'), offerData: toOffer(offer, adRequest)};
 };
 
 /** The maker with the most products in the list. */
@@ -89,28 +89,29 @@ const findMaker = (offers: readonly Offer[]): string | undefined => {
   return [...counts].toSorted(([, one], [, other]) => other - one)[0]?.[0];
 };
 
-const advertOf = ({id, advertiser, title, text, thing, ground}: Campaign, retailerId: number): Advert => ({
+const advertOf = ({id, advertiser, title, text, emoji, ground}: Campaign, retailerId: number): Advert => ({
   id,
   advertiser,
   title,
   text,
-  thing,
+  emoji,
   ground,
   click: {type: 'deepLink', to: `lumeco://retailer/${retailerId}`},
 });
 
 /** Makes an ad for each product. Each one contains the title of the whole shelf. */
-const makeShelf = (campaign: Campaign, offers: readonly Offer[], asked: AskedAds): readonly object[] =>
-  offers.slice(0, MOST).map(offer => ({
-    ...creativeOf(advertOf(campaign, offer.retailerId), asked, 'thing'),
+const makeShelf = (campaign: Campaign, offers: readonly Offer[], adRequest: AdRequest): readonly object[] =>
+  offers.slice(0, MAX_PRODUCTS).map(offer => ({
+    ...creativeOf(advertOf(campaign, offer.retailerId), adRequest, 'thing'),
     id: `${campaign.id}-${offer.id}`,
-    sourceImageURL: asked.service + picturePath({codes: [campaign.thing], ground: 'clear'}, 'emblem', 240),
+    sourceImageURL:
+      adRequest.service + picturePath({codes: [campaign.emoji], ground: 'clear'}, 'emblem', 240),
     creativeFormat: 'NATIVE_SHELF',
     // Only makers that advertise in the whole town have a web page.
     ...(findCampaign(campaign.id) ? {} : {clickURLWEB: ''}),
     // Inside the retailer's store, the ad has no link.
-    ...(asked.storeId ? {clickURL: ''} : {}),
-    offerData: toOffer(offer, asked),
+    ...(adRequest.storeId ? {clickURL: ''} : {}),
+    offerData: toOffer(offer, adRequest),
     shelfTitle: campaign.title,
     shelfText: campaign.text,
     shelfTag: '',
@@ -118,35 +119,39 @@ const makeShelf = (campaign: Campaign, offers: readonly Offer[], asked: AskedAds
     lottieAnimationURL: '',
   }));
 
-const OF_STORE = Object.values(campaigns);
+const storeCampaigns = Object.values(campaigns);
 
-const shelfOfStore = (asked: AskedAds): readonly object[] => {
-  const offers = asked.storeId ? asked.shelves.offers(asked.storeId).filter(isForEverybody) : [];
-  const found = OF_STORE.map(campaign => ({
-    campaign,
-    offers: offers.filter(({goods}) => goods.maker === campaign.maker),
-  })).find(({offers: own}) => own.length > 0);
-  return found ? makeShelf(found.campaign, found.offers, asked) : [];
+const shelfOfStore = (adRequest: AdRequest): readonly object[] => {
+  const offers = adRequest.storeId
+    ? adRequest.shelves.offers(adRequest.storeId).filter(isOfferedToEveryone)
+    : [];
+  const found = storeCampaigns
+    .map(campaign => ({
+      campaign,
+      offers: offers.filter(({goods}) => goods.maker === campaign.maker),
+    }))
+    .find(({offers: own}) => own.length > 0);
+  return found ? makeShelf(found.campaign, found.offers, adRequest) : [];
 };
 
-const campaignOf = (maker: string, thing: string): Campaign => ({
+const campaignOf = (maker: string, emoji: string): Campaign => ({
   id: `maker-${maker.length}`,
   maker,
   advertiser: `ООО «${maker}»`,
   title: `«${maker}» советует`,
   text: '',
-  thing,
+  emoji,
   ground: '#F3E0CF',
 });
 
-const shelfOfMaker = (offers: readonly Offer[], asked: AskedAds): readonly object[] => {
-  const fitting = offers.filter(isForEverybody);
+const shelfOfMaker = (offers: readonly Offer[], adRequest: AdRequest): readonly object[] => {
+  const fitting = offers.filter(isOfferedToEveryone);
   const maker = findMaker(fitting);
   return maker
     ? makeShelf(
         campaignOf(maker, '1f6cd'),
         fitting.filter(({goods}) => goods.maker === maker),
-        asked,
+        adRequest,
       )
     : [];
 };
@@ -155,69 +160,69 @@ const shelfOfMaker = (offers: readonly Offer[], asked: AskedAds): readonly objec
  * Departments that always have a sponsored shelf. The others have one only if the flag asks for many ads,
  * because customers look for food there.
  */
-const QUIET: readonly DepartmentKey[] = ['household', 'pets', 'beauty'];
+const ALWAYS_SPONSORED: readonly DepartmentKey[] = ['household', 'pets', 'beauty'];
 
-const shelfOfCategory = (asked: AskedAds, isAnywhere: boolean): readonly object[] => {
-  const {storeId, categoryId, shelves} = asked;
+const shelfOfCategory = (adRequest: AdRequest, isAnywhere: boolean): readonly object[] => {
+  const {storeId, categoryId, shelves} = adRequest;
   if (!storeId || !categoryId) return [];
   const offers = shelves.offers(storeId).filter(offer => isInCategory(offer, categoryId));
-  const ids = QUIET.map(key => departments[key].id);
+  const ids = ALWAYS_SPONSORED.map(key => departments[key].id);
   return isAnywhere || offers.every(({goods}) => ids.includes(goods.departmentId))
-    ? shelfOfMaker(offers, asked)
+    ? shelfOfMaker(offers, adRequest)
     : [];
 };
 
-const shelfOfQuery = (asked: AskedAds): readonly object[] => {
-  const {storeId, query = '', shelves} = asked;
+const shelfOfQuery = (adRequest: AdRequest): readonly object[] => {
+  const {storeId, query = '', shelves} = adRequest;
   const text = query.trim().toLowerCase();
   const offers = storeId && text ? shelves.offers(storeId) : [];
   return shelfOfMaker(
     offers.filter(({goods}) => goods.name.toLowerCase().includes(text)),
-    asked,
+    adRequest,
   );
 };
 
 /** The shelf on a brand's own page. */
-const shelfOfBrand = (asked: AskedAds): readonly object[] => {
-  const brand = findBrand(asked.brandPageId);
-  if (!brand || !asked.storeId) return [];
-  const offers = asked.shelves
-    .offers(asked.storeId)
-    .filter(offer => isForEverybody(offer) && offer.goods.maker === brand.maker);
-  return makeShelf(campaignOf(brand.maker, brand.emblem), offers, asked);
+const shelfOfBrand = (adRequest: AdRequest): readonly object[] => {
+  const brand = findBrand(adRequest.brandPageId);
+  if (!brand || !adRequest.storeId) return [];
+  const offers = adRequest.shelves
+    .offers(adRequest.storeId)
+    .filter(offer => isOfferedToEveryone(offer) && offer.goods.maker === brand.maker);
+  return makeShelf(campaignOf(brand.maker, brand.emblem), offers, adRequest);
 };
 
-const SHOPS_ON_MAIN = 2;
+const STORES_ON_MAIN_SCREEN = 2;
 
 /** Sponsored products of several retailers. */
-const shelfOfTown = (asked: AskedAds): readonly object[] => {
+const shelfOfTown = (adRequest: AdRequest): readonly object[] => {
   const campaign = campaigns['chetyre-lapy-i-hvost'];
-  const ofShops = stores()
+  const offersByStore = stores()
     .filter(({retailerId}, index, all) => all.findIndex(store => store.retailerId === retailerId) === index)
-    .map(({id}) => asked.shelves.offers(id).filter(isForEverybody))
+    .map(({id}) => adRequest.shelves.offers(id).filter(isOfferedToEveryone))
     .map(all => all.filter(({goods}) => goods.maker === campaign.maker))
     .filter(all => all.length > 0)
-    .slice(0, SHOPS_ON_MAIN);
+    .slice(0, STORES_ON_MAIN_SCREEN);
   // Products of the retailers alternate.
-  const offers = Array.from({length: MOST / SHOPS_ON_MAIN}, (_, place) =>
-    ofShops.flatMap(all => all[place] ?? []),
+  const offers = Array.from({length: MAX_PRODUCTS / STORES_ON_MAIN_SCREEN}, (_, place) =>
+    offersByStore.flatMap(all => all[place] ?? []),
   );
-  return makeShelf(campaign, offers.flat(), asked);
+  return makeShelf(campaign, offers.flat(), adRequest);
 };
 
 /** Sponsored dishes in a restaurant's cart. Only dishes without required options are shown. */
-const shelfOfRestaurant = (asked: AskedAds): readonly object[] => {
-  const dishes = asked.storeId ? asked.shelves.offers(asked.storeId) : [];
+const shelfOfRestaurant = (adRequest: AdRequest): readonly object[] => {
+  const dishes = adRequest.storeId ? adRequest.shelves.offers(adRequest.storeId) : [];
   return makeShelf(
     campaignOf('К столу', '1f375'),
-    dishes.filter(offer => isForEverybody(offer) && offer.goods.options.length === 0),
-    asked,
+    dishes.filter(offer => isOfferedToEveryone(offer) && offer.goods.options.length === 0),
+    adRequest,
   );
 };
 
 // Variants that few advertisers pay for.
 
-const withBanner = (shelf: readonly object[], {service}: AskedAds) =>
+const withBanner = (shelf: readonly object[], {service}: AdRequest) =>
   shelf.map(creative => ({
     ...creative,
     shelfTitle: 'Всё для уборки',
@@ -229,7 +234,7 @@ const withBanner = (shelf: readonly object[], {service}: AskedAds) =>
     },
   }));
 
-const withAnimation = (shelf: readonly object[], {service}: AskedAds) =>
+const withAnimation = (shelf: readonly object[], {service}: AdRequest) =>
   shelf.map(creative => ({...creative, lottieAnimationURL: service + AD_ANIMATION_ROUTE}));
 
 const asComplementary = (shelf: readonly object[]) =>
@@ -242,29 +247,31 @@ const asComplementary = (shelf: readonly object[]) =>
 const SHEET_HOURS = 24;
 
 /** A bottom sheet with a picture, text and products. */
-const sheetWith = (campaign: Campaign, asked: AskedAds): readonly object[] => {
-  const {thing, title} = campaign;
+const sheetWith = (campaign: Campaign, adRequest: AdRequest): readonly object[] => {
+  const {emoji, title} = campaign;
   const store = stores().find(({id}) =>
-    asked.shelves.offers(id).some(offer => offer.goods.maker === campaign.maker && isForEverybody(offer)),
+    adRequest.shelves
+      .offers(id)
+      .some(offer => offer.goods.maker === campaign.maker && isOfferedToEveryone(offer)),
   );
   const offers = store
-    ? asked.shelves.offers(store.id).filter(offer => offer.goods.maker === campaign.maker)
+    ? adRequest.shelves.offers(store.id).filter(offer => offer.goods.maker === campaign.maker)
     : [];
-  return makeShelf(campaign, offers.filter(isForEverybody), asked).map(creative => ({
+  return makeShelf(campaign, offers.filter(isOfferedToEveryone), adRequest).map(creative => ({
     ...creative,
-    sourceImageURL: `${asked.service}/ad_pictures/big/${campaign.id}.webp`,
+    sourceImageURL: `${adRequest.service}/ad_pictures/big/${campaign.id}.webp`,
     shelfTitle: 'Порадуйте своих',
     shelfText: `Товары «${campaign.maker}» привезём сегодня`,
     shelfTag: 'В магазин',
     titleText: title,
-    triggerIconURL: asked.service + picturePath({codes: [thing], ground: 'clear'}, 'bare', 240),
+    triggerIconURL: adRequest.service + picturePath({codes: [emoji], ground: 'clear'}, 'bare', 240),
     bottomSheetIntervalHours: SHEET_HOURS,
   }));
 };
 
 /** A bottom sheet with a promo code under a scratch layer. */
-const sheetWithGift = (asked: AskedAds): readonly object[] =>
-  sheetWith(campaigns.domovoy, asked).map(creative => ({
+const sheetWithGift = (adRequest: AdRequest): readonly object[] =>
+  sheetWith(campaigns.domovoy, adRequest).map(creative => ({
     ...creative,
     shelfTitle: 'Под\u00a0слоем\u00a0— скидка',
     shelfText: 'Работает в\u00a0любом магазине при заказе от\u00a01\u00a0000\u00a0₽',
@@ -274,26 +281,26 @@ const sheetWithGift = (asked: AskedAds): readonly object[] =>
   }));
 
 /** Ads for services that aren't sold in the app. Each card links to its provider. */
-const shelfOfAdvice = (asked: AskedAds): readonly object[] => {
-  const {service} = asked;
+const shelfOfAdvice = (adRequest: AdRequest): readonly object[] => {
+  const {service} = adRequest;
   const advice = [
-    {id: 'vitaminy', title: 'Хватает ли витаминов?', text: 'Анализы за день', thing: '1f9ea'},
-    {id: 'zrenie', title: 'Проверьте зрение', text: 'Оптика на Баумана', thing: '1f453'},
-    {id: 'spina', title: 'Спина скажет спасибо', text: 'Лечебная гимнастика', thing: '1f9d8'},
+    {id: 'vitaminy', title: 'Хватает ли витаминов?', text: 'Анализы за день', emoji: '1f9ea'},
+    {id: 'zrenie', title: 'Проверьте зрение', text: 'Оптика на Баумана', emoji: '1f453'},
+    {id: 'spina', title: 'Спина скажет спасибо', text: 'Лечебная гимнастика', emoji: '1f9d8'},
   ];
-  return advice.map(({id, title, text, thing}) => ({
+  return advice.map(({id, title, text, emoji}) => ({
     ...creativeOf(
       {
-        ...{id, title, text, thing},
+        ...{id, title, text, emoji},
         advertiser: 'ООО «Здоровый день»',
         ground: '#D5EEF3',
         click: {type: 'external', to: '/advertisers/zdorovy-den'},
       },
-      asked,
+      adRequest,
       'thing',
     ),
     creativeFormat: 'CLICK_OUT_SHELF',
-    sourceImageURL: service + picturePath({codes: [thing], ground: 'd5eef3'}, 'emblem', 240),
+    sourceImageURL: service + picturePath({codes: [emoji], ground: 'd5eef3'}, 'emblem', 240),
     shelfTitle: 'Здоровье рядом',
     shelfText: 'Посоветуйтесь с\u00a0врачом',
     shelfTag: '',
@@ -311,40 +318,44 @@ export const findCampaign = (id: string): Advert | undefined =>
  * Returns the sponsored shelf or bottom sheet of a placement. Many placements have one only if the flag asks
  * for many ads.
  */
-export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readonly object[] => {
+export const sponsoredShelfAt = (
+  place: string,
+  adRequest: AdRequest,
+  hasManyAds: boolean,
+): readonly object[] => {
   switch (place) {
     case 'shelf-retailer-main':
-      return shelfOfStore(asked);
+      return shelfOfStore(adRequest);
     case 'shelf-cart':
-      return isMany ? withBanner(shelfOfStore(asked), asked) : shelfOfStore(asked);
+      return hasManyAds ? withBanner(shelfOfStore(adRequest), adRequest) : shelfOfStore(adRequest);
     case 'shelf-cart-rte':
-      return isMany ? shelfOfRestaurant(asked) : [];
+      return hasManyAds ? shelfOfRestaurant(adRequest) : [];
     // Usually just one product.
     case 'shelf-order':
-      return shelfOfMaker(asked.storeId ? asked.shelves.offers(asked.storeId) : [], asked).slice(
-        0,
-        isMany ? MOST : 1,
-      );
+      return shelfOfMaker(
+        adRequest.storeId ? adRequest.shelves.offers(adRequest.storeId) : [],
+        adRequest,
+      ).slice(0, hasManyAds ? MAX_PRODUCTS : 1);
     case 'shelf-catalog-listview':
     case 'shelf-additional-order-catalog-listview':
-      return shelfOfCategory(asked, isMany);
+      return shelfOfCategory(adRequest, hasManyAds);
     case 'shelf-brand-page':
-      return shelfOfBrand(asked);
+      return shelfOfBrand(adRequest);
     case 'bottom-sheet-your-promocodes':
-      return isMany ? sheetWithGift(asked) : [];
+      return hasManyAds ? sheetWithGift(adRequest) : [];
     case 'bottom-sheet-zoo':
-      return sheetWith(campaigns['chetyre-lapy-i-hvost'], asked);
+      return sheetWith(campaigns['chetyre-lapy-i-hvost'], adRequest);
     case 'shelf-main-store-select':
-      return isMany ? withAnimation(shelfOfTown(asked), asked) : [];
+      return hasManyAds ? withAnimation(shelfOfTown(adRequest), adRequest) : [];
     case 'shelf-suggest-multiretail-grocery':
-      return isMany ? shelfOfTown(asked) : [];
+      return hasManyAds ? shelfOfTown(adRequest) : [];
     case 'shelf-search':
-      return isMany ? asComplementary(shelfOfQuery(asked)) : [];
+      return hasManyAds ? asComplementary(shelfOfQuery(adRequest)) : [];
     case 'shelf-suggest-grocery':
-      return isMany ? shelfOfStore(asked) : [];
+      return hasManyAds ? shelfOfStore(adRequest) : [];
     case 'shelf-suggest-pharmacy':
-      return isMany ? shelfOfAdvice(asked) : [];
+      return hasManyAds ? shelfOfAdvice(adRequest) : [];
     default:
-      return isMany && place.startsWith('bottom-sheet-') ? sheetWith(campaigns.domovoy, asked) : [];
+      return hasManyAds && place.startsWith('bottom-sheet-') ? sheetWith(campaigns.domovoy, adRequest) : [];
   }
 };

@@ -1,8 +1,8 @@
 import type {MenuBannerDTO} from '../../packages/restaurants/utils-restaurants/src/menu';
-import type {Advert, AskedAds} from './ads-creative';
+import type {AdRequest, Advert} from './ads-creative';
 import {creativeOf} from './ads-creative';
-import {pageAdverts, pagePlaces} from './ads-pages';
-import {findCampaign, goodsAt} from './ads-shelves';
+import {pageAdverts, pagePlacements} from './ads-pages';
+import {findCampaign, sponsoredShelfAt} from './ads-shelves';
 import {onboardingSlides} from './onboarding-slides';
 
 const APP = 'lumeco://';
@@ -13,7 +13,7 @@ export const adverts = {
     advertiser: 'ИП Сафина А. Р.',
     title: 'Хлеб ещё тёплый',
     text: 'Пекарня «Корочка» в «Телеге»',
-    thing: '1f956',
+    emoji: '1f956',
     ground: '#F3E0CF',
     click: {type: 'deepLink', to: `${APP}retailer/1`},
   },
@@ -22,7 +22,7 @@ export const adverts = {
     advertiser: 'ООО «Медовая гора»',
     title: 'Мёд с лугов',
     text: 'Пасека «Медовая гора»',
-    thing: '1f36f',
+    emoji: '1f36f',
     ground: '#FCE8B8',
     darkGround: ['#4A2C12', '#8A5420'],
     click: {type: 'webView', to: '/advertisers/medovaya-gora'},
@@ -32,7 +32,7 @@ export const adverts = {
     advertiser: 'ООО «Сладкая сова»',
     title: 'Всё к чаю',
     text: 'Торты «Сладкой совы»',
-    thing: '1f370',
+    emoji: '1f370',
     ground: '#F9D7DC',
     click: {type: 'deepLink', to: `${APP}retailer/12`},
   },
@@ -41,7 +41,7 @@ export const adverts = {
     advertiser: 'ООО «Хвост трубой»',
     title: 'Кот одобряет',
     text: 'Корм «Хвост трубой»',
-    thing: '1f431',
+    emoji: '1f431',
     ground: '#E3DBF6',
     click: {type: 'deepLink', to: `${APP}retailer/7`},
   },
@@ -50,7 +50,7 @@ export const adverts = {
     advertiser: 'ИП Громов К. Л.',
     title: 'Кофе по соседству',
     text: 'Обжарка «Третья чашка»',
-    thing: '2615',
+    emoji: '2615',
     ground: '#E9DCCD',
     click: {type: 'external', to: '/advertisers/kofe-obzharka'},
   },
@@ -59,7 +59,7 @@ export const adverts = {
     advertiser: 'ООО «Телега»',
     title: '−200 ₽ на заказ',
     text: 'Код скопируется сам',
-    thing: '1f381',
+    emoji: '1f381',
     ground: '#D5EEF3',
     click: {type: 'promotionCode', to: 'ЗИМА200'},
   },
@@ -68,7 +68,7 @@ export const adverts = {
     advertiser: 'Фонд «Тёплая лапа»',
     title: 'Друг ждёт дома',
     text: 'Он пока в приюте',
-    thing: '1f415',
+    emoji: '1f415',
     ground: '#DCEBD9',
     click: {type: 'webView', to: '/advertisers/teplaya-lapa'},
     isSocial: true,
@@ -78,7 +78,7 @@ export const adverts = {
     advertiser: 'ООО «Здоровый день»',
     title: 'Здоровье рядом',
     text: 'Анализы, очки и гимнастика',
-    thing: '1f9ea',
+    emoji: '1f9ea',
     ground: '#D5EEF3',
     click: {type: 'external', to: '/advertisers/zdorovy-den'},
   },
@@ -88,18 +88,18 @@ export const adverts = {
 export const findAdvert = (id: string): Advert | undefined =>
   Object.hasOwn(adverts, id) ? adverts[id as keyof typeof adverts] : findCampaign(id);
 
-type Place = (asked: AskedAds) => readonly object[];
+type AdPlacement = (adRequest: AdRequest) => readonly object[];
 
 const banners =
-  (...shown: readonly Advert[]): Place =>
-  asked =>
-    shown.map(advert => creativeOf(advert, asked));
+  (...shown: readonly Advert[]): AdPlacement =>
+  adRequest =>
+    shown.map(advert => creativeOf(advert, adRequest));
 
-const hero =
-  (...shown: readonly Advert[]): Place =>
-  asked =>
+const heroBanners =
+  (...shown: readonly Advert[]): AdPlacement =>
+  adRequest =>
     shown.map(advert => ({
-      ...creativeOf(advert, asked, 'thing'),
+      ...creativeOf(advert, adRequest, 'thing'),
       heroBannerSubtitle: advert.text,
       heroBannerGradientStart: advert.darkGround?.[0] ?? advert.ground,
       heroBannerGradientEnd: advert.darkGround?.[1] ?? '#F2F2F2',
@@ -108,30 +108,30 @@ const hero =
     }));
 
 const promoBlocks =
-  (...shown: readonly Advert[]): Place =>
-  asked =>
+  (...shown: readonly Advert[]): AdPlacement =>
+  adRequest =>
     shown.map(advert => ({
-      ...creativeOf(advert, asked, 'thing'),
+      ...creativeOf(advert, adRequest, 'thing'),
       promoBlockTitle: advert.title,
       promoBlockDescription: advert.text,
     }));
 
 /** Ads by placement id, without the suffix that names the app's platform. */
-const places: Readonly<Record<string, Place>> = {
-  'hero-banner': hero(adverts['medovaya-gora']),
+const placements: Readonly<Record<string, AdPlacement>> = {
+  'hero-banner': heroBanners(adverts['medovaya-gora']),
   'banners-main': banners(adverts['chetyre-lapy']),
   'banners-catalog-sublevel2': banners(adverts['kofe-obzharka']),
   'banners-your-promocodes': promoBlocks(adverts['zima-200']),
   'banners-restaurant-main': banners(adverts['chak-chak']),
   'banners-restaurants-list': banners(adverts['teplaya-lapa']),
   'banners-thank-you': banners(adverts['temnee-nochi']),
-  ...pagePlaces,
-  'onboarding-stories': asked => onboardingSlides(adverts['chak-chak'], asked),
+  ...pagePlacements,
+  'onboarding-stories': adRequest => onboardingSlides(adverts['chak-chak'], adRequest),
 };
 
 /** Returns an ad for a restaurant's menu, where it looks like a dish and has other field names. */
-export const menuAdvertOf = (asked: AskedAds): MenuBannerDTO => {
-  const advert = creativeOf(adverts['medovaya-gora'], asked, 'dish');
+export const menuAdvertOf = (adRequest: AdRequest): MenuBannerDTO => {
+  const advert = creativeOf(adverts['medovaya-gora'], adRequest, 'dish');
   return {
     entityType: 'banner',
     id: advert.id,
@@ -152,30 +152,31 @@ export const menuAdvertOf = (asked: AskedAds): MenuBannerDTO => {
 };
 
 /** Invalid ads for tests: one without a picture, and one of an unknown format. */
-const broken = (asked: AskedAds): readonly object[] => {
-  const {sourceImageURL: _, ...blind} = creativeOf(adverts['chak-chak'], asked);
-  return [blind, {id: 'of-tomorrow', hologram: true}];
+const invalidAds = (adRequest: AdRequest): readonly object[] => {
+  const {sourceImageURL: _, ...withoutPicture} = creativeOf(adverts['chak-chak'], adRequest);
+  return [withoutPicture, {id: 'of-tomorrow', hologram: true}];
 };
 
 /**
  * Returns the ads of a placement. The flag "ads_world" can be "none", "many" (several of each kind), "broken"
  * (invalid ads among valid ones) or missing.
  */
-export const creativesAt = (placementId: string, asked: AskedAds, world = ''): readonly object[] => {
+export const creativesAt = (placementId: string, adRequest: AdRequest, adsMode = ''): readonly object[] => {
   const place = placementId.replace(/\.\w+$/, '');
-  if (world === 'none') return [];
+  if (adsMode === 'none') return [];
   // Ads between the rows of a category.
   if (place.endsWith('_catalog_listview'))
-    return world === 'many' ? pagePlaces['banners-brand-page']!(asked) : [];
-  const isOfGoods = place.startsWith('shelf-') || place.startsWith('bottom-sheet-');
-  const usual = isOfGoods
-    ? goodsAt(place, asked, world === 'many')
-    : Object.hasOwn(places, place)
-      ? places[place]!(asked)
+    return adsMode === 'many' ? pagePlacements['banners-brand-page']!(adRequest) : [];
+  const hasProducts = place.startsWith('shelf-') || place.startsWith('bottom-sheet-');
+  const defaultAds = hasProducts
+    ? sponsoredShelfAt(place, adRequest, adsMode === 'many')
+    : Object.hasOwn(placements, place)
+      ? placements[place]!(adRequest)
       : [];
-  if (world === 'broken') return usual.length > 0 ? [...broken(asked), ...usual] : [];
-  if (world !== 'many' || usual.length === 0 || isOfGoods || place === 'onboarding-stories') return usual;
+  if (adsMode === 'broken') return defaultAds.length > 0 ? [...invalidAds(adRequest), ...defaultAds] : [];
+  if (adsMode !== 'many' || defaultAds.length === 0 || hasProducts || place === 'onboarding-stories')
+    return defaultAds;
   const all = Object.values(adverts);
-  if (place === 'hero-banner') return hero(...all.slice(0, 3))(asked);
-  return place === 'banners-your-promocodes' ? promoBlocks(...all)(asked) : banners(...all)(asked);
+  if (place === 'hero-banner') return heroBanners(...all.slice(0, 3))(adRequest);
+  return place === 'banners-your-promocodes' ? promoBlocks(...all)(adRequest) : banners(...all)(adRequest);
 };

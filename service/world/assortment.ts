@@ -1,10 +1,10 @@
-import {timeOn, townTime} from '../time';
-import {between, chance} from './chance';
+import {timestampOf, townTime} from '../time';
 import {departments} from './goods';
 import {makeGoods, shelfPrice} from './goods/make';
 import {menus} from './goods/menus';
 import type {Category, Department, Goods} from './goods/model';
 import {needsAge} from './restrictions';
+import {seededBetween, seededRandom} from './seeded-random';
 import type {Retailer} from './shop-model';
 
 /** A product in one store. Prices are in kopecks per pack. */
@@ -36,19 +36,19 @@ export const offerIdOf = (storeId: number, goodsId: number) => storeId * STORE_F
 export const storeIdOf = (offerId: number) => Math.floor(offerId / STORE_FACTOR);
 
 /** Discounts last a week, until Sunday night. */
-export const cheaperUntil = (now: number) => {
+export const discountsEndAt = (now: number) => {
   const {date, weekday} = townTime(now);
-  return timeOn(date, '23:59', 6 - weekday);
+  return timestampOf(date, '23:59', 6 - weekday);
 };
 
-const made = new Map<Department, readonly Goods[]>();
+const goodsByDepartment = new Map<Department, readonly Goods[]>();
 
 /** Created when first requested, so that the local service starts faster. */
-export const goodsOf = (department: Department): readonly Goods[] => {
-  let goods = made.get(department);
+export const goodsInDepartment = (department: Department): readonly Goods[] => {
+  let goods = goodsByDepartment.get(department);
   if (!goods) {
     goods = makeGoods(department);
-    made.set(department, goods);
+    goodsByDepartment.set(department, goods);
   }
   return goods;
 };
@@ -61,36 +61,42 @@ export const departmentsOf = ({menu, sells}: Retailer): readonly Department[] =>
 
 const goodsAt = (retailer: Retailer): readonly Goods[] =>
   retailer.menu
-    ? goodsOf(menus[retailer.menu])
+    ? goodsInDepartment(menus[retailer.menu])
     : Object.entries(departments).flatMap(([key, department]) => {
         const share = retailer.sells[key as keyof typeof departments] ?? 0;
         // A store has all sizes of a product or none, because the product screen lets the customer choose
         // among them.
-        return goodsOf(department).filter(({family}) => chance(`${retailer.slug} ${family}`) < share);
+        return goodsInDepartment(department).filter(
+          ({family}) => seededRandom(`${retailer.slug} ${family}`) < share,
+        );
       });
 
 /** The maximum stock of a product in the morning. */
-export const FULL_SHELF = 60;
-const CHEAPER_SHARE = 0.13;
+export const MAX_STOCK = 60;
+const DISCOUNTED_SHARE = 0.13;
 const SOLD_OUT_SHARE = 0.035;
 /** Products that cost less than this often have bulk prices. */
-const SMALL_PRICE = 7000;
+const BULK_PRICE_BELOW = 7000;
 
 const offerOf = (retailer: Retailer, storeId: number, goods: Goods): Offer => {
   const name = `${retailer.slug} ${goods.id}`;
   const usual = retailer.menu
     ? goods.price
-    : shelfPrice(goods.price * retailer.priceLevel * between(`${name} price`, 0.95, 1.06), name);
-  const cheaper = chance(`${name} cheaper`) < CHEAPER_SHARE && goods.restriction !== 'tobacco';
-  const cut = shelfPrice(usual * between(`${name} cut`, 0.62, 0.9), `${name} cut`);
-  const price = cheaper ? (retailer.menu ? Math.floor(cut / 100) * 100 : cut) : usual;
-  const many =
-    !cheaper &&
+    : shelfPrice(goods.price * retailer.priceLevel * seededBetween(`${name} price`, 0.95, 1.06), name);
+  const isDiscounted = seededRandom(`${name} cheaper`) < DISCOUNTED_SHARE && goods.restriction !== 'tobacco';
+  const discountedPrice = shelfPrice(usual * seededBetween(`${name} cut`, 0.62, 0.9), `${name} cut`);
+  const price = isDiscounted
+    ? retailer.menu
+      ? Math.floor(discountedPrice / 100) * 100
+      : discountedPrice
+    : usual;
+  const hasBulkPrices =
+    !isDiscounted &&
     !retailer.menu &&
     goods.sale !== 'weight' &&
-    usual < SMALL_PRICE &&
-    chance(`${name} many`) < 0.15;
-  const soldOut = chance(`${storeId} ${goods.id} gone`) < SOLD_OUT_SHARE;
+    usual < BULK_PRICE_BELOW &&
+    seededRandom(`${name} many`) < 0.15;
+  const soldOut = seededRandom(`${storeId} ${goods.id} gone`) < SOLD_OUT_SHARE;
   return {
     id: offerIdOf(storeId, goods.id),
     storeId,
@@ -99,18 +105,18 @@ const offerOf = (retailer: Retailer, storeId: number, goods: Goods): Offer => {
     goods,
     price,
     oldPrice: price < usual ? usual : null,
-    tiers: many
+    tiers: hasBulkPrices
       ? [
           {from: 3, price: Math.round((usual * 0.9) / 10) * 10},
           {from: 6, price: Math.round((usual * 0.8) / 10) * 10},
         ]
       : [],
-    limit: cheaper && chance(`${name} limit`) < 0.3 ? 5 : null,
+    limit: isDiscounted && seededRandom(`${name} limit`) < 0.3 ? 5 : null,
     left: soldOut
       ? 0
       : retailer.menu
         ? 99
-        : Math.round(between(`${storeId} ${goods.id} left`, 3, FULL_SHELF)),
+        : Math.round(seededBetween(`${storeId} ${goods.id} left`, 3, MAX_STOCK)),
   };
 };
 

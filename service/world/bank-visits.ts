@@ -22,20 +22,21 @@ export interface BankVisit {
   createdAt: number;
   updatedAt: number;
   /** Whether the app knows that the payment was declined. If so, the next press starts a new visit. */
-  isRefusalTold: boolean;
+  isDeclineReported: boolean;
 }
 
 /** After this time, an open bank page stops working. */
-const OPEN_MS = 30 * 60_000;
+const PAGE_LIFETIME_MS = 30 * 60_000;
 
 export const createBankVisits = (context: ServiceContext) => {
   const visits: BankVisit[] = [];
 
-  const isOpen = ({state, createdAt}: BankVisit) => state === 'open' && context.now() - createdAt < OPEN_MS;
+  const isOpen = ({state, createdAt}: BankVisit) =>
+    state === 'open' && context.now() - createdAt < PAGE_LIFETIME_MS;
 
   return {
     isOpen,
-    begin(visit: Pick<BankVisit, 'kind' | 'accountId' | 'payment'>): BankVisit {
+    startVisit(visit: Pick<BankVisit, 'kind' | 'accountId' | 'payment'>): BankVisit {
       const now = context.now();
       // An older page for the same order must not charge it a second time.
       for (const other of visits)
@@ -45,17 +46,17 @@ export const createBankVisits = (context: ServiceContext) => {
           other.payment?.orderNumber === visit.payment.orderNumber
         )
           Object.assign(other, {state: 'replaced', updatedAt: now});
-      const begun: BankVisit = {
+      const startedVisit: BankVisit = {
         ...visit,
         id: randomBytes(18).toString('base64url'),
         number: visits.length + 1,
         state: 'open',
         createdAt: now,
         updatedAt: now,
-        isRefusalTold: false,
+        isDeclineReported: false,
       };
-      visits.push(begun);
-      return begun;
+      visits.push(startedVisit);
+      return startedVisit;
     },
     find: (id: string, kind: VisitKind) => visits.find(visit => visit.id === id && visit.kind === kind),
     /** Returns the customer's newest visit, optionally for one order. */

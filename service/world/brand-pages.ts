@@ -1,10 +1,10 @@
 import type {BrandPageData, TaskData} from '../../packages/ads/fmodule-ads-brand-page/src/server';
 import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import type {ServiceContext} from '../context';
-import {timeOn, townTime} from '../time';
+import {timestampOf, townTime} from '../time';
 import type {Offer} from './assortment';
 import {picturePath} from './pictures';
-import {fateOf, type PlacedLine} from './placed-order';
+import {collectingResultOf, type PlacedLine} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
@@ -82,13 +82,13 @@ const brands: readonly Brand[] = [
 
 export const findBrand = (id: string | undefined): Brand | undefined => brands.find(brand => brand.id === id);
 
-interface Bought {
+interface BoughtLine {
   line: PlacedLine;
   offer: Offer;
   at: number;
 }
 
-const nameOfPacks = (amount: number) =>
+const formatPacks = (amount: number) =>
   `${amount}\u00a0${pluralNoun({amount, one: 'упаковка', few: 'упаковки', many: 'упаковок'})}`;
 
 const roubles = (kopecks: number) => `${Math.round(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
@@ -105,34 +105,34 @@ export const createBrandPages = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
   const firstDay = townTime(context.now()).date;
-  const beginOf = ({from}: Task) => timeOn(firstDay, '00:00', from);
-  const endOf = ({to}: Task) => timeOn(firstDay, '23:59', to);
+  const startOf = ({from}: Task) => timestampOf(firstDay, '00:00', from);
+  const endOf = ({to}: Task) => timestampOf(firstDay, '23:59', to);
 
   /** Only delivered products count. */
-  const boughtBy = (accountId: string, {maker}: Brand): readonly Bought[] =>
+  const boughtBy = (accountId: string, {maker}: Brand): readonly BoughtLine[] =>
     placed.current
       .ofAccount(accountId)
       .flatMap(({shipments}) => shipments)
-      .filter(({canceledAt, way}) => canceledAt === null && way.shippedAt <= context.now())
-      .flatMap(({lines, way}) =>
+      .filter(({canceledAt, stepTimes}) => canceledAt === null && stepTimes.shippedAt <= context.now())
+      .flatMap(({lines, stepTimes}) =>
         lines.flatMap(line => {
           const offer = shelves.current.find(line.offerId);
-          return offer?.goods.maker === maker && fateOf(line) === 'found'
-            ? [{line, offer, at: way.shippedAt}]
+          return offer?.goods.maker === maker && collectingResultOf(line) === 'found'
+            ? [{line, offer, at: stepTimes.shippedAt}]
             : [];
         }),
       );
 
-  const scoreOf = (task: Task, bought: readonly Bought[]): number => {
-    const counted = bought.filter(({at}) => at >= beginOf(task) && at <= endOf(task));
-    const score = counted.reduce(
+  const scoreOf = (task: Task, bought: readonly BoughtLine[]): number => {
+    const counted = bought.filter(({at}) => at >= startOf(task) && at <= endOf(task));
+    const total = counted.reduce(
       (all, {line}) => all + (task.counts === 'packs' ? line.packs : line.sum / 100),
       0,
     );
-    return Math.floor(score);
+    return Math.floor(total);
   };
 
-  const show = (task: Task, bought: readonly Bought[]): TaskData => {
+  const taskResponseOf = (task: Task, bought: readonly BoughtLine[]): TaskData => {
     const {name, description, target, code} = task;
     const currentScore = scoreOf(task, bought);
     const completed = currentScore >= target;
@@ -142,14 +142,14 @@ export const createBrandPages = (context: ServiceContext) => {
       completed,
       currentScore,
       targetScore: target,
-      startDateAt: new Date(beginOf(task)).toISOString(),
+      startDateAt: new Date(startOf(task)).toISOString(),
       endDateAt: new Date(endOf(task)).toISOString(),
       // Customers who haven't completed the task must not find the code in the response.
       promocode: completed ? code : '',
     };
   };
 
-  const countStatistics = (bought: readonly Bought[]): BrandPageData['statistics'] => {
+  const countStatistics = (bought: readonly BoughtLine[]): BrandPageData['statistics'] => {
     if (bought.length === 0) return {};
     const packs = bought.reduce((all, {line}) => all + line.packs, 0);
     const saved = bought.reduce(
@@ -161,7 +161,7 @@ export const createBrandPages = (context: ServiceContext) => {
       bought.map(({offer}) => findRetailer(findStore(offer.storeId)!.retailerId)!.name),
     );
     return {
-      quantitySum: {description: 'Вы\u00a0заказали', value: nameOfPacks(packs)},
+      quantitySum: {description: 'Вы\u00a0заказали', value: formatPacks(packs)},
       ...(saved > 0 && {discountSum: {description: 'Сэкономили', value: roubles(saved)}}),
       ...(sku && {popularSku: {description: 'Чаще всего берёте', value: sku}}),
       ...(shop && {popularRetailer: {description: 'Любимый магазин', value: shop}}),
@@ -178,7 +178,7 @@ export const createBrandPages = (context: ServiceContext) => {
         id,
         title: maker,
         subtitle,
-        tasks: tasks.map(task => show(task, bought)),
+        tasks: tasks.map(task => taskResponseOf(task, bought)),
         style: {
           startColor: colours[0],
           endColor: colours[1],

@@ -7,8 +7,8 @@ import type {
 import type {Offer} from './assortment';
 import {termsOf} from './delivery-terms';
 import type {MenuKey} from './goods/menus';
-import {type Asked, productAnswerOf} from './products';
-import type {AskedRestaurants} from './restaurant-answers';
+import {productAnswerOf, type ResponseContext} from './products';
+import type {RestaurantQuery} from './restaurant-answers';
 import {listRestaurants} from './restaurant-lists';
 import {kitchens} from './restaurants';
 import {findRetailer} from './retailers';
@@ -40,7 +40,7 @@ const DRINK = 4;
 const DESSERT = 5;
 const SNACK = 6;
 
-interface Type {
+interface DishType {
   id: number;
   /** Must also fit after "Заменить на". */
   name: string;
@@ -51,7 +51,7 @@ interface Type {
 }
 
 /** The first match is the type of a dish. Combos list their dishes in this order. */
-const types: readonly Type[] = [
+const types: readonly DishType[] = [
   {id: SOUP, name: 'Суп', words: /суп|борщ|^щи |^уха|солянка|шурпа|харчо|минестроне|^фо |^бун бо|^том ям/i},
   {id: HOT, name: 'Горячее'},
   {id: SALAD, name: 'Салат', words: /салат|цезарь|оливье|винегрет|капрезе|пхали/i},
@@ -72,7 +72,7 @@ const typeOf = ({goods}: Offer, section: string): number =>
   ).id;
 
 /** In kopecks. More expensive dishes are for two. */
-const DEAREST_DISH = 50_000;
+const MAX_DISH_PRICE = 50_000;
 
 interface LunchDish {
   offer: Offer;
@@ -80,7 +80,7 @@ interface LunchDish {
 }
 
 /** Whether the dish can be ordered with its default options. */
-const isQuick = ({offer}: LunchDish) =>
+const needsNoOptions = ({offer}: LunchDish) =>
   offer.goods.options.every(({min, items}) => items.filter(({isUsual}) => isUsual).length >= min);
 
 /** Returns the dishes for today's combos of a restaurant. Only the smallest size of each dish is used. */
@@ -89,10 +89,10 @@ const dishesOf = (shelves: Shelves, storeId: number): readonly LunchDish[] => {
   return shelves
     .offers(storeId)
     .filter(
-      offer => offer.left > 0 && offer.price <= DEAREST_DISH && shelves.sizes(offer)[0]?.id === offer.id,
+      offer => offer.left > 0 && offer.price <= MAX_DISH_PRICE && shelves.sizes(offer)[0]?.id === offer.id,
     )
     .map(offer => ({offer, type: typeOf(offer, sections.get(offer.goods.categoryId) ?? '')}))
-    .toSorted((one, other) => Number(isQuick(other)) - Number(isQuick(one)));
+    .toSorted((one, other) => Number(needsNoOptions(other)) - Number(needsNoOptions(one)));
 };
 
 /** Combinations of dish types that make a meal. */
@@ -108,7 +108,7 @@ const meals = [
   [HOT, DRINK],
   [SOUP, HOT],
 ] as const;
-const ROUNDS = 3;
+const COMBO_ROUNDS = 3;
 
 type LunchCombo = readonly LunchDish[];
 
@@ -118,7 +118,7 @@ const sumOf = (combo: LunchCombo) => combo.reduce((sum, {offer}) => sum + offer.
 const combosOf = (dishes: readonly LunchDish[]): readonly LunchCombo[] => {
   const possible = meals.filter(meal => meal.every(type => dishes.some(dish => dish.type === type)));
   const full = possible.filter(({length}) => length > 2);
-  const combos = Array.from({length: ROUNDS}, (_, round) =>
+  const combos = Array.from({length: COMBO_ROUNDS}, (_, round) =>
     (full.length > 0 ? full : possible).map((meal, place) =>
       meal.map(type => {
         const ofType = dishes.filter(dish => dish.type === type);
@@ -126,36 +126,36 @@ const combosOf = (dishes: readonly LunchDish[]): readonly LunchCombo[] => {
       }),
     ),
   ).flat();
-  const known = new Set<string>();
+  const seenCombos = new Set<string>();
   return combos.filter(combo => {
     const key = combo.map(({offer}) => offer.id).join();
-    return known.size < known.add(key).size;
+    return seenCombos.size < seenCombos.add(key).size;
   });
 };
 
-const dishAnswerOf = ({offer, type}: LunchDish, asked: Asked): Dish => ({
-  ...productAnswerOf(offer, asked),
+const dishAnswerOf = ({offer, type}: LunchDish, responseContext: ResponseContext): Dish => ({
+  ...productAnswerOf(offer, responseContext),
   type,
   withOptions: offer.goods.options.length > 0,
 });
 
-const comboAnswerOf = (combo: LunchCombo, asked: Asked): ComboDTO => ({
+const comboAnswerOf = (combo: LunchCombo, responseContext: ResponseContext): ComboDTO => ({
   totalPrice: sumOf(combo) / 100,
-  dishes: combo.map(dish => dishAnswerOf(dish, asked)),
+  dishes: combo.map(dish => dishAnswerOf(dish, responseContext)),
 });
 
 /** Returns all dishes for the combos of a restaurant, grouped by type. */
-export const dishSetsOf = (shelves: Shelves, {id}: Store, asked: Asked): DishSet[] => {
+export const dishSetsOf = (shelves: Shelves, {id}: Store, responseContext: ResponseContext): DishSet[] => {
   const dishes = dishesOf(shelves, id);
   return types
     .map(({id: type, name}) => ({
       dishType: {id: type, name},
-      dishes: dishes.filter(dish => dish.type === type).map(dish => dishAnswerOf(dish, asked)),
+      dishes: dishes.filter(dish => dish.type === type).map(dish => dishAnswerOf(dish, responseContext)),
     }))
     .filter(({dishes: ofType}) => ofType.length > 0);
 };
 
-export interface LunchWishes {
+export interface LunchFilters {
   /** The code of a cuisine. */
   cuisineId?: string | undefined;
   /** Each combo contains all these types. */
@@ -165,8 +165,8 @@ export interface LunchWishes {
   amount?: number | undefined;
 }
 
-const fits =
-  ({dishTypeIds = [], priceLimit = Number.POSITIVE_INFINITY, amount = 1}: LunchWishes) =>
+const matchesFilters =
+  ({dishTypeIds = [], priceLimit = Number.POSITIVE_INFINITY, amount = 1}: LunchFilters) =>
   (combo: LunchCombo): boolean =>
     dishTypeIds.every(id => combo.some(({type}) => type === id)) &&
     (sumOf(combo) * amount) / 100 <= priceLimit;
@@ -175,14 +175,16 @@ const fits =
 export const anotherComboOf = (
   shelves: Shelves,
   {id}: Store,
-  {notSkus, ...wishes}: LunchWishes & {readonly notSkus: readonly string[]},
-  asked: Asked,
+  {previousSkus, ...filters}: LunchFilters & {readonly previousSkus: readonly string[]},
+  responseContext: ResponseContext,
 ): ComboDTO | undefined => {
-  const combos = combosOf(dishesOf(shelves, id)).filter(fits(wishes));
+  const combos = combosOf(dishesOf(shelves, id)).filter(matchesFilters(filters));
   const name = (skus: readonly string[]) => skus.toSorted().join();
-  const place = combos.findIndex(combo => name(combo.map(({offer}) => offer.goods.sku)) === name(notSkus));
+  const place = combos.findIndex(
+    combo => name(combo.map(({offer}) => offer.goods.sku)) === name(previousSkus),
+  );
   const next = combos[(place + 1) % combos.length];
-  return next && comboAnswerOf(next, asked);
+  return next && comboAnswerOf(next, responseContext);
 };
 
 interface Lunch {
@@ -192,43 +194,50 @@ interface Lunch {
 
 const isLunchMenu = (menu: MenuKey | null) => menu !== null && lunchMenus.includes(menu);
 
-type Place = Pick<AskedRestaurants, 'near' | 'now'>;
+type PlaceAndTime = Pick<RestaurantQuery, 'near' | 'now'>;
 
 /** Whether the restaurant has business lunches and delivers to this address now. */
-export const deliversLunches = (store: Store, {near, now}: Place): boolean =>
+export const deliversLunches = (store: Store, {near, now}: PlaceAndTime): boolean =>
   isLunchMenu(findRetailer(store.retailerId)!.menu) &&
   Boolean(termsOf(store, {to: near, now, method: 'by_courier'}).next);
 
 /** Returns the lunches of all open restaurants that deliver to this address, the soonest first. */
-const lunchesAt = (asked: AskedRestaurants, wishes: LunchWishes = {}): readonly Lunch[] => {
-  const {cuisineId} = wishes;
-  return listRestaurants(asked).flatMap(store => {
-    if (!deliversLunches(store, asked)) return [];
+const lunchesAt = (restaurantQuery: RestaurantQuery, filters: LunchFilters = {}): readonly Lunch[] => {
+  const {cuisineId} = filters;
+  return listRestaurants(restaurantQuery).flatMap(store => {
+    if (!deliversLunches(store, restaurantQuery)) return [];
     if (cuisineId && !findRetailer(store.retailerId)!.labels.includes(cuisineId)) return [];
-    const combos = combosOf(dishesOf(asked.shelves, store.id)).filter(fits(wishes));
+    const combos = combosOf(dishesOf(restaurantQuery.shelves, store.id)).filter(matchesFilters(filters));
     return combos.length > 0 ? [{store, combos}] : [];
   });
 };
 
-export const lunchAnswersAt = (asked: AskedRestaurants, wishes?: LunchWishes): readonly BusinessLunchDTO[] =>
-  lunchesAt(asked, wishes).map(({store, combos}) => {
-    const next = termsOf(store, {to: asked.near, now: asked.now, method: 'by_courier'}).next;
+export const lunchAnswersAt = (
+  restaurantQuery: RestaurantQuery,
+  filters?: LunchFilters,
+): readonly BusinessLunchDTO[] =>
+  lunchesAt(restaurantQuery, filters).map(({store, combos}) => {
+    const next = termsOf(store, {
+      to: restaurantQuery.near,
+      now: restaurantQuery.now,
+      method: 'by_courier',
+    }).next;
     const [from, to] = next?.minutes ?? [];
     return {
       storeId: store.id,
       retailerName: findRetailer(store.retailerId)!.name,
       deliveryMinutes: from && to ? {from, to} : null,
       // The card of a restaurant shows only one combo. The customer can request others.
-      dishSets: combos.slice(0, 1).map(combo => comboAnswerOf(combo, asked)),
+      dishSets: combos.slice(0, 1).map(combo => comboAnswerOf(combo, restaurantQuery)),
     };
   });
 
-const STEP = 100;
-const MOST_COMBOS = 5;
+const PRICE_STEP = 100;
+const MAX_COMBOS = 5;
 
 /** Returns the filters for the lunches at this address. */
-export const lunchFiltersAt = (asked: AskedRestaurants) => {
-  const lunches = lunchesAt(asked);
+export const lunchFiltersAt = (restaurantQuery: RestaurantQuery) => {
+  const lunches = lunchesAt(restaurantQuery);
   if (lunches.length === 0) return [];
   const combos = lunches.flatMap(lunch => lunch.combos);
   const labels = new Set(lunches.flatMap(({store}) => findRetailer(store.retailerId)!.labels));
@@ -238,12 +247,12 @@ export const lunchFiltersAt = (asked: AskedRestaurants) => {
       type: 'cuisines' as const,
       data: kitchens.filter(({code}) => labels.has(code)).map(({code, title}) => ({id: code, name: title})),
     },
-    {type: 'amountOfCombo' as const, min: 1, max: MOST_COMBOS},
+    {type: 'amountOfCombo' as const, min: 1, max: MAX_COMBOS},
     {
       type: 'priceLimit' as const,
-      min: Math.ceil(Math.min(...prices) / STEP) * STEP,
-      max: Math.ceil(Math.max(...prices) / STEP) * STEP,
-      step: STEP,
+      min: Math.ceil(Math.min(...prices) / PRICE_STEP) * PRICE_STEP,
+      max: Math.ceil(Math.max(...prices) / PRICE_STEP) * PRICE_STEP,
+      step: PRICE_STEP,
     },
     ...types
       .filter(({id}) => combos.some(combo => combo.some(({type}) => type === id)))

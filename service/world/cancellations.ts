@@ -25,7 +25,7 @@ export const createCancellations = (context: ServiceContext) => {
 
   const termsOf = ({paymentToolId}: PlacedOrder, shipment: PlacedShipment): CancellationTerms => {
     const stage = stageOf(shipment, context.now());
-    const isPaid = payments.current.isPaidBefore(paymentToolId);
+    const isPaid = payments.current.isPrepaid(paymentToolId);
     const isFeeOn = context.flags.state('postordering_order_cancellation_fee') === '1';
     return {
       available: stage === 'ready' || stage === 'collecting',
@@ -46,16 +46,16 @@ export const createCancellations = (context: ServiceContext) => {
       shipment: PlacedShipment,
       version: string | undefined,
     ): CancellationRefusal | undefined {
-      if (shipment.canceledOn && shipment.canceledOn.version === version) return undefined;
+      if (shipment.cancellationTerms && shipment.cancellationTerms.version === version) return undefined;
       const terms = termsOf(order, shipment);
       if (!terms.available) return 'cancellation_unavailable';
       if (version !== undefined && version !== terms.version) return 'calculation_expired';
       if (!placed.current.cancel(order, shipment)) return 'cancellation_unavailable';
       const fee = version === undefined ? 0 : terms.fee;
       shipment.keptFee = fee;
-      shipment.canceledOn = {version};
-      payments.current.refund(order.number, charges.current.takenFor(order, shipment) - fee);
-      bonuses.current.giveBack(order, {amount: bonusesIn(shipment.costs), title: 'Заказ отменён'});
+      shipment.cancellationTerms = {version};
+      payments.current.refund(order.number, charges.current.chargedFor(order, shipment) - fee);
+      bonuses.current.refundBonuses(order, {amount: bonusesIn(shipment.costs), title: 'Заказ отменён'});
       return undefined;
     },
   };

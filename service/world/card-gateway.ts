@@ -13,15 +13,15 @@ const secretKey = x25519.utils.randomSecretKey();
 export const cardGateway = {
   publicKey: Buffer.from(x25519.getPublicKey(secretKey)).toString('base64'),
   /** Returns `undefined` if the text wasn't encrypted with this key. */
-  open(cryptogram: string): unknown {
+  decryptCard(cryptogram: string): unknown {
     try {
       const bytes = new Uint8Array(Buffer.from(cryptogram, 'base64'));
-      const once = bytes.subarray(0, KEY_LENGTH);
+      const oneTimeKey = bytes.subarray(0, KEY_LENGTH);
       const nonce = bytes.subarray(KEY_LENGTH, KEY_LENGTH + NONCE_LENGTH);
       const key = hkdf(
         sha256,
-        x25519.getSharedSecret(secretKey, once),
-        once,
+        x25519.getSharedSecret(secretKey, oneTimeKey),
+        oneTimeKey,
         Buffer.from('card'),
         KEY_LENGTH,
       );

@@ -1,7 +1,7 @@
 import type {Offer} from './assortment';
 import type {Cart, CartLine} from './carts';
 import {isPaidInParts, scheduleOf} from './instalments';
-import {type Asked, productAnswerOf} from './products';
+import {productAnswerOf, type ResponseContext} from './products';
 import {appearanceOf, findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {findStore, storesFor} from './stores';
@@ -9,8 +9,12 @@ import {findStore, storesFor} from './stores';
 // Data that only the cart screen needs.
 
 /** Describes the product of a line, and its chosen options. */
-export const describeLine = ({options}: Pick<CartLine, 'options'>, offer: Offer, asked: Asked) => {
-  const {sku, gramsPerUnit, images, requirements, ...product} = productAnswerOf(offer, asked);
+export const describeLine = (
+  {options}: Pick<CartLine, 'options'>,
+  offer: Offer,
+  responseContext: ResponseContext,
+) => {
+  const {sku, gramsPerUnit, images, requirements, ...product} = productAnswerOf(offer, responseContext);
   const {name, price, unitPrice, originalPrice, discount, bmplValues, priceType} = product;
   const {volumeType, humanVolume, itemsPerPack, maxPerOrder, adult, prescriptionDrug} = product;
   return {
@@ -44,16 +48,16 @@ export const describeLine = ({options}: Pick<CartLine, 'options'>, offer: Offer,
 };
 
 /** Returns the gift that a store adds to large orders, if it is in stock. */
-export const describeGifts = (storeId: number, shelves: Shelves, asked: Asked) => {
+export const describeGifts = (storeId: number, shelves: Shelves, responseContext: ResponseContext) => {
   const offer = shelves.giftOf(storeId);
   if (!offer?.giftFrom || offer.left === 0) return [];
   const {id, retailerSku, giftFrom} = offer;
-  const {product} = describeLine({options: []}, offer, asked);
+  const {product} = describeLine({options: []}, offer, responseContext);
   return [{offerId: String(id), retailerSku, minCartPrice: giftFrom / 100, product}];
 };
 
 /** `total` is in roubles. */
-export const describeParts = (total: number, now: number) =>
+export const describeInstalments = (total: number, now: number) =>
   isPaidInParts(total, 'direct_bnpl') ? {items: scheduleOf(Math.round(total * 100), now)} : null;
 
 export const describeRetailer = (id: number, service: string) => {
@@ -78,7 +82,7 @@ export const describeStore = (id: number, {address, stores}: Cart) => {
   const isDelivered =
     address !== null &&
     storesFor(address).some(near => (isCollected ? near.retailerId === store.retailerId : near.id === id));
-  const isPaidInParts = vertical !== 'restaurant';
+  const allowsInstalments = vertical !== 'restaurant';
   return {
     id: String(id),
     retailerId: String(store.retailerId),
@@ -89,6 +93,6 @@ export const describeStore = (id: number, {address, stores}: Cart) => {
     ],
     // Pickup orders can't be paid in instalments.
     hasOlvaBnplAvailableForPickup: false,
-    hasOlvaBnplAvailableForByCourier: isPaidInParts,
+    hasOlvaBnplAvailableForByCourier: allowsInstalments,
   };
 };

@@ -1,18 +1,18 @@
 import type {Category, StoreCatalogue} from '../../packages/catalogue/smodule-taxons/src/server';
 import type {Offer, StoreCategory} from './assortment';
 import {pictureOf, picturePath} from './pictures';
-import {type Asked, productAnswerOf} from './products';
+import {productAnswerOf, type ResponseContext} from './products';
 import {requirements} from './restrictions';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
 
 /** A store with fewer products shows all of them on its screen. */
-const SMALL = 500;
+const SMALL_STORE_PRODUCTS = 500;
 /** A store with fewer departments shows their categories directly. */
 const FEW_DEPARTMENTS = 5;
 
 /** A category with all discounted products, in addition to their own categories. */
-const CHEAPER: StoreCategory = {
+const DISCOUNTS: StoreCategory = {
   id: 1,
   parentId: null,
   name: 'Скидки',
@@ -23,7 +23,7 @@ const CHEAPER: StoreCategory = {
 };
 
 export const isInCategory = ({goods, oldPrice}: Offer, categoryId: number): boolean =>
-  categoryId === CHEAPER.id
+  categoryId === DISCOUNTS.id
     ? oldPrice !== null
     : goods.categoryId === categoryId || goods.departmentId === categoryId;
 
@@ -35,9 +35,9 @@ const sectionsOf = (categories: readonly StoreCategory[]): readonly StoreCategor
     : categories;
 
 /** Adds the category of discounted products as the first one, unless it is empty. */
-const withCheaper = (categories: readonly StoreCategory[], offers: readonly Offer[]) => {
-  const count = offers.filter(offer => isInCategory(offer, CHEAPER.id)).length;
-  return count > 0 ? [{...CHEAPER, count}, ...categories] : categories;
+const withDiscounts = (categories: readonly StoreCategory[], offers: readonly Offer[]) => {
+  const count = offers.filter(offer => isInCategory(offer, DISCOUNTS.id)).length;
+  return count > 0 ? [{...DISCOUNTS, count}, ...categories] : categories;
 };
 
 /** Names with soft hyphens, for narrow cards and large fonts. */
@@ -50,7 +50,11 @@ const hyphenated: Readonly<Record<string, string>> = {
   Сухофрукты: 'Сухо\u00adфрукты',
 };
 
-const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {service}: Asked): Category => {
+const categoryAnswerOf = (
+  category: StoreCategory,
+  offers: readonly Offer[],
+  {service}: ResponseContext,
+): Category => {
   const {id, name, count, picture, adult, children} = category;
   const first = adult ? offers.find(offer => isInCategory(offer, id)) : undefined;
   const pictured = pictureOf(picture);
@@ -62,7 +66,7 @@ const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {se
     originalImage: service + picturePath(pictured, 'whole', 240),
     backgroundColors: [`#${pictured.ground}`],
     appearance: {softHyphenName: hyphenated[name]},
-    isPromo: id === CHEAPER.id,
+    isPromo: id === DISCOUNTS.id,
     type: children.length > 0 ? 'department' : 'category',
     requirements: first ? requirementsOf(first) : [],
     children: children.map(child => categoryAnswerOf(child, offers, {service, now: 0})),
@@ -70,17 +74,21 @@ const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {se
 };
 
 /** Returns the start of a store's screen: its categories and, for a small store, all their products. */
-export const catalogueOf = (shelves: Shelves, storeId: number, asked: Asked): StoreCatalogue => {
+export const catalogueOf = (
+  shelves: Shelves,
+  storeId: number,
+  responseContext: ResponseContext,
+): StoreCatalogue => {
   const offers = shelves.offers(storeId);
-  const isSmall = offers.length < SMALL;
-  const categories = withCheaper(sectionsOf(shelves.categories(storeId)), offers);
+  const isSmall = offers.length < SMALL_STORE_PRODUCTS;
+  const categories = withDiscounts(sectionsOf(shelves.categories(storeId)), offers);
   const departments = categories.map(category => ({
-    ...categoryAnswerOf(category, offers, asked),
-    ...(isSmall && category.id !== CHEAPER.id
+    ...categoryAnswerOf(category, offers, responseContext),
+    ...(isSmall && category.id !== DISCOUNTS.id
       ? {
           products: offers
             .filter(offer => isInCategory(offer, category.id))
-            .map(offer => productAnswerOf(offer, asked)),
+            .map(offer => productAnswerOf(offer, responseContext)),
         }
       : {}),
   }));
@@ -95,25 +103,30 @@ const findIn = (categories: readonly StoreCategory[], id: number): StoreCategory
   return undefined;
 };
 
-export const categoryOf = (shelves: Shelves, storeId: number, id: number, asked: Asked) => {
+export const categoryOf = (
+  shelves: Shelves,
+  storeId: number,
+  id: number,
+  responseContext: ResponseContext,
+) => {
   const offers = shelves.offers(storeId);
-  const category = findIn(withCheaper(shelves.categories(storeId), offers), id);
-  return category && categoryAnswerOf(category, offers, asked);
+  const category = findIn(withDiscounts(shelves.categories(storeId), offers), id);
+  return category && categoryAnswerOf(category, offers, responseContext);
 };
 
 /** Merges the trees of several stores, and adds up their numbers of products. */
-const merge = (trees: readonly (readonly StoreCategory[])[]): readonly StoreCategory[] => {
+const mergeTrees = (trees: readonly (readonly StoreCategory[])[]): readonly StoreCategory[] => {
   const merged = new Map<number, StoreCategory>();
   for (const category of trees.flat()) {
-    const known = merged.get(category.id);
+    const mergedBefore = merged.get(category.id);
     merged.set(
       category.id,
-      known
+      mergedBefore
         ? {
-            ...known,
-            count: known.count + category.count,
-            adult: known.adult && category.adult,
-            children: merge([known.children, category.children]),
+            ...mergedBefore,
+            count: mergedBefore.count + category.count,
+            adult: mergedBefore.adult && category.adult,
+            children: mergeTrees([mergedBefore.children, category.children]),
           }
         : category,
     );
@@ -124,10 +137,10 @@ const merge = (trees: readonly (readonly StoreCategory[])[]): readonly StoreCate
 export const categoriesOfAll = (
   shelves: Shelves,
   stores: readonly Pick<Store, 'id'>[],
-  asked: Asked,
+  responseContext: ResponseContext,
 ): readonly Category[] => {
   const offers = stores.flatMap(({id}) => shelves.offers(id));
-  return merge(stores.map(({id}) => shelves.categories(id))).map(category =>
-    categoryAnswerOf(category, offers, asked),
+  return mergeTrees(stores.map(({id}) => shelves.categories(id))).map(category =>
+    categoryAnswerOf(category, offers, responseContext),
   );
 };

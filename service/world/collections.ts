@@ -4,7 +4,7 @@ import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {photosAt} from './pictures';
-import {type Asked, productAnswerOf} from './products';
+import {productAnswerOf, type ResponseContext} from './products';
 import {appearanceOf, findRetailer} from './retailers';
 import {ratingOf} from './reviews';
 import type {Shelves} from './shelves';
@@ -13,8 +13,8 @@ import type {Store} from './shop-model';
 interface Collection {
   id: number;
   name: string;
-  /** How the names of its products start, separated by "|". */
-  things: string;
+  /** The beginnings of the names of its products, separated by "|". */
+  namePrefixes: string;
 }
 
 /** Collections of products for an occasion. */
@@ -22,69 +22,69 @@ const collections: readonly Collection[] = [
   {
     id: 1,
     name: 'Завтрак без спешки',
-    things:
+    namePrefixes:
       'Хлопья овсяные|Мюсли|Каша овсяная|Яйцо|Хлеб тостовый|Йогурт греческий|Творог|Сырники|Бананы|Голубика|Клубника|Мёд|Молоко|Сыр творожный|Авокадо|Круассан|Кофе',
   },
   {
     id: 2,
     name: 'Паста на\u00a0ужин',
-    things:
+    namePrefixes:
       'Макароны|Соус песто|Томаты|Сыр твёрдый|Сыр моцарелла|Бекон|Фарш|Сливки питьевые|Базилик|Масло оливковое|Чеснок|Креветки|Оливки',
   },
   {
     id: 3,
     name: 'К\u00a0чаю',
-    things: 'Чай|Печенье|Пряники|Вафли|Лимоны|Варенье|Конфеты|Торт|Пастила|Шоколад|Мёд|Зефир|Пирожное',
+    namePrefixes: 'Чай|Печенье|Пряники|Вафли|Лимоны|Варенье|Конфеты|Торт|Пастила|Шоколад|Мёд|Зефир|Пирожное',
   },
   {
     id: 4,
     name: 'Печём дома',
-    things:
+    namePrefixes:
       'Мука|Яйцо|Разрыхлитель|Сахар|Масло сливочное|Какао-порошок|Изюм|Бумага для выпечки|Кефир|Молоко|Сметана|Яблоки',
   },
   {
     id: 5,
     name: 'Шашлык и\u00a0гриль',
-    things:
+    namePrefixes:
       'Шашлык|Стейк говяжий|Свинина|Рёбра|Баранина|Сардельки|Лаваш|Лепёшка|Кетчуп|Горчица|Лук красный|Баклажаны|Перец сладкий|Томаты|Квас|Морс',
   },
 ];
 
-const ENOUGH = 6;
-const PICTURES = 4;
+const MIN_PRODUCTS = 6;
+const PICTURES_SHOWN = 4;
 
-const mayOffer = ({left, goods}: Offer) => left > 0 && !goods.restriction;
+const isUnrestricted = ({left, goods}: Offer) => left > 0 && !goods.restriction;
 
 /** Cache by name of the product. */
-const found = new Map(collections.map(({id}) => [id, new Map<string, number>()]));
+const prefixCache = new Map(collections.map(({id}) => [id, new Map<string, number>()]));
 
-/** Returns the position of the product in `things`, or -1. */
-const thingOf = ({id, things}: Collection, goods: string): number => {
-  const places = found.get(id)!;
+/** Returns the position of the product in `namePrefixes`, or -1. */
+const prefixIndexOf = ({id, namePrefixes}: Collection, goods: string): number => {
+  const places = prefixCache.get(id)!;
   const known = places.get(goods);
   if (known !== undefined) return known;
-  const place = things.split('|').findIndex(start => goods.startsWith(start));
+  const place = namePrefixes.split('|').findIndex(start => goods.startsWith(start));
   places.set(goods, place);
   return place;
 };
 
 /** Returns a store's products for a collection: first the most popular one of each kind, then the others. */
 const goodsOf = (collection: Collection, storeId: number, shelves: Shelves): readonly Offer[] => {
-  const count = collection.things.split('|').length;
-  const turns = new Map<number, number>();
+  const count = collection.namePrefixes.split('|').length;
+  const countsByPrefix = new Map<number, number>();
   return shelves
     .offers(storeId)
     .flatMap(offer => {
-      const thing = mayOffer(offer) ? thingOf(collection, offer.goods.name) : -1;
-      return thing < 0 ? [] : [{offer, thing}];
+      const prefixIndex = isUnrestricted(offer) ? prefixIndexOf(collection, offer.goods.name) : -1;
+      return prefixIndex < 0 ? [] : [{offer, prefixIndex}];
     })
     .toSorted(
       (one, other) => (ratingOf(other.offer.goods)?.count ?? 0) - (ratingOf(one.offer.goods)?.count ?? 0),
     )
-    .map(({offer, thing}) => {
-      const turn = turns.get(thing) ?? 0;
-      turns.set(thing, turn + 1);
-      return {offer, rank: turn * count + thing};
+    .map(({offer, prefixIndex}) => {
+      const productRank = countsByPrefix.get(prefixIndex) ?? 0;
+      countsByPrefix.set(prefixIndex, productRank + 1);
+      return {offer, rank: productRank * count + prefixIndex};
     })
     .toSorted((one, other) => one.rank - other.rank)
     .map(({offer}) => offer);
@@ -98,10 +98,10 @@ export const collectionBlocksOf = (
   service: string,
 ) =>
   collections.flatMap(collection => {
-    const having = stores
+    const storesWithEnough = stores
       .map(store => ({store, offers: goodsOf(collection, store.id, shelves)}))
-      .filter(({offers}) => new Set(offers.map(({goods}) => goods.family)).size >= ENOUGH);
-    const [best] = having;
+      .filter(({offers}) => new Set(offers.map(({goods}) => goods.family)).size >= MIN_PRODUCTS);
+    const [best] = storesWithEnough;
     if (!best) return [];
     return [
       {
@@ -109,9 +109,9 @@ export const collectionBlocksOf = (
         name: collection.name,
         reqId: uuidOf(`collection ${collection.id}`),
         media: best.offers
-          .slice(0, PICTURES)
+          .slice(0, PICTURES_SHOWN)
           .map(({goods}) => ({images: photosAt(service, goods.picture).slice(0, 1)})),
-        stores: having.map(({store}) => {
+        stores: storesWithEnough.map(({store}) => {
           const {nextDelivery, minimumOrderAmount, deliveryForecastText} = answerOf(store);
           const retailer = findRetailer(store.retailerId)!;
           return {
@@ -135,7 +135,7 @@ type CollectionPage = z.infer<typeof EntitiesResultDTOSchema.shape>;
 export const collectionPageOf = (
   shelves: Shelves,
   {blockId, storeId, offset, limit}: {blockId: number; storeId: number; offset: number; limit: number},
-  asked: Asked,
+  responseContext: ResponseContext,
 ): CollectionPage => {
   const reqId = uuidOf(`collection ${blockId} ${storeId} ${offset}`);
   const collection = collections.find(({id}) => id === blockId);
@@ -147,7 +147,7 @@ export const collectionPageOf = (
     reqId,
     blocks: [
       {
-        media: offers.slice(offset, offset + limit).map(offer => productAnswerOf(offer, asked)),
+        media: offers.slice(offset, offset + limit).map(offer => productAnswerOf(offer, responseContext)),
         ext: {
           paging: {
             currentPage,

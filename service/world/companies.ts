@@ -92,12 +92,12 @@ export const entities = {
 /** A valid number that belongs to no company. */
 export const UNKNOWN_INN = '0019900774';
 
-const FIRST = ['Добрый', 'Северный', 'Медный', 'Яркий', 'Быстрый', 'Ясный', 'Тёплый'];
-const SECOND = ['компас', 'причал', 'фонарь', 'мост', 'сад', 'маяк', 'берег', 'листопад'];
+const NAME_ADJECTIVES = ['Добрый', 'Северный', 'Медный', 'Яркий', 'Быстрый', 'Ясный', 'Тёплый'];
+const NAME_NOUNS = ['компас', 'причал', 'фонарь', 'мост', 'сад', 'маяк', 'берег', 'листопад'];
 
 /** Any other valid number gets an invented company, so that developers can try their own number. */
 const inventEntity = (inn: string): LegalEntity => {
-  const name = `${FIRST[Number(inn) % FIRST.length]} ${SECOND[Number(inn) % SECOND.length]}`;
+  const name = `${NAME_ADJECTIVES[Number(inn) % NAME_ADJECTIVES.length]} ${NAME_NOUNS[Number(inn) % NAME_NOUNS.length]}`;
   const legalAddress = `420000, Республика Татарстан, город Казань, улица Баумана, дом ${1 + (Number(inn) % 90)}`;
   return isIndividualInn(inn)
     ? {inn, kpp: null, legalName: `ИП «${name}»`, shortName: `ИП «${name}»`, legalAddress}
@@ -157,7 +157,7 @@ const representativeOf = (account: Account, companyId: number, main: boolean): R
 
 /** The registered companies and their representatives. */
 export const createCompanies = ({accounts}: ServiceContext) => {
-  const people = (customer: Customer, companyId: number, main: boolean): Representative[] => {
+  const representativesFor = (customer: Customer, companyId: number, main: boolean): Representative[] => {
     const account = accounts.byPhone(customer.phone);
     return account ? [representativeOf(account, companyId, main)] : [];
   };
@@ -172,8 +172,8 @@ export const createCompanies = ({accounts}: ServiceContext) => {
       representatives: [
         // Listed first, so that the other representatives aren't on the first page.
         ...COLLEAGUES.map(colleague),
-        ...people(customers.colleague, horizon, false),
-        ...people(customers.company, horizon, true),
+        ...representativesFor(customers.colleague, horizon, false),
+        ...representativesFor(customers.company, horizon, true),
       ],
     },
     {
@@ -187,7 +187,7 @@ export const createCompanies = ({accounts}: ServiceContext) => {
         email: 'm.landysheva@example.ru',
         phone: '+79000003131',
       },
-      representatives: people(customers.company, galeev, true),
+      representatives: representativesFor(customers.company, galeev, true),
     },
     {
       ...entities.teapot,
@@ -198,10 +198,10 @@ export const createCompanies = ({accounts}: ServiceContext) => {
       representatives: [{...colleague('Чайкина Римма Львовна', 40), main: true}],
     },
   ];
-  const isOf = (accountId: string) => (company: Company) =>
+  const isRepresentedBy = (accountId: string) => (company: Company) =>
     company.representatives.some(({userUuid}) => userUuid === accountId);
-  const belong = (account: Account, company: Company): Company => {
-    if (!isOf(account.id)(company)) {
+  const addRepresentative = (account: Account, company: Company): Company => {
+    if (!isRepresentedBy(account.id)(company)) {
       const isFirst = company.representatives.length === 0;
       company.representatives.push(representativeOf(account, company.id, isFirst));
     }
@@ -210,15 +210,15 @@ export const createCompanies = ({accounts}: ServiceContext) => {
   };
   return {
     /** Returns the companies that the customer can buy for. */
-    of: (accountId: string): readonly Company[] => companies.filter(isOf(accountId)),
+    of: (accountId: string): readonly Company[] => companies.filter(isRepresentedBy(accountId)),
     /** Returns a company only to its representatives, because nobody may read the documents of others. */
     find: (accountId: string, companyId: number): Company | undefined =>
-      companies.find(company => company.id === companyId && isOf(accountId)(company)),
+      companies.find(company => company.id === companyId && isRepresentedBy(accountId)(company)),
     findByInn: (inn: string): Company | undefined => companies.find(company => company.inn === inn),
     /** Registers a company. If the response was lost, a retry returns the same company. */
     register(account: Account, entity: LegalEntity): Company {
       const known = companies.find(({inn}) => inn === entity.inn);
-      if (known) return belong(account, known);
+      if (known) return addRepresentative(account, known);
       const id = Math.max(...companies.map(company => company.id)) + 1;
       const company: Company = {
         ...entity,
@@ -229,13 +229,13 @@ export const createCompanies = ({accounts}: ServiceContext) => {
         representatives: [],
       };
       companies.push(company);
-      return belong(account, company);
+      return addRepresentative(account, company);
     },
-    join: belong,
+    join: addRepresentative,
     /** Removes a representative, who then needs the access code to return. */
     leave(account: Account, company: Company): void {
       company.representatives = company.representatives.filter(({userUuid}) => userUuid !== account.id);
-      account.b2b = companies.some(isOf(account.id));
+      account.b2b = companies.some(isRepresentedBy(account.id));
     },
     appoint(company: Company, representativeId: number): boolean {
       if (!company.representatives.some(({id}) => id === representativeId)) return false;

@@ -16,12 +16,12 @@ interface Invoice {
 const MINUTE_MS = 60_000;
 /** The time until an invoice is paid. */
 const PAID_AFTER_MS = 30 * MINUTE_MS;
-const LIMIT = {count: 5, forMs: 60 * MINUTE_MS} as const;
+const INVOICE_LIMIT = {count: 5, forMs: 60 * MINUTE_MS} as const;
 /** The same request within this time is a retry after a lost response, and sends no second invoice. */
-const SAME_MS = MINUTE_MS;
+const RETRY_WINDOW_MS = MINUTE_MS;
 
 /** Formats a sum for documents, as in "12 480,50 ₽". */
-export const writeRoubles = (roubles: number): string =>
+export const formatRoubles = (roubles: number): string =>
   `${roubles.toLocaleString('ru', {minimumFractionDigits: 2, maximumFractionDigits: 2})}\u00a0₽`;
 
 /** The recipient of the payments. */
@@ -40,10 +40,10 @@ export const createCompanyBalances = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
   const invoices: Invoice[] = [];
-  const sentBy = (companyId: number) => invoices.filter(invoice => invoice.companyId === companyId);
+  const invoicesOf = (companyId: number) => invoices.filter(invoice => invoice.companyId === companyId);
   /** Returns the payments since the start of the local service. */
   const paymentsOf = (companyId: number) =>
-    sentBy(companyId)
+    invoicesOf(companyId)
       .map(({amount, sentAt}) => ({amount, paidAt: sentAt + PAID_AFTER_MS}))
       .filter(({paidAt}) => paidAt <= context.now());
   /** Returns the current price of an order. The order screen, its documents and the balance all use it. */
@@ -71,12 +71,12 @@ export const createCompanyBalances = (context: ServiceContext) => {
     /** Sends an invoice. Returns `false` if there have been too many. */
     send({id: companyId}: Company, amount: number, email: string): boolean {
       const now = context.now();
-      const recent = sentBy(companyId).filter(({sentAt}) => now - sentAt < LIMIT.forMs);
+      const recent = invoicesOf(companyId).filter(({sentAt}) => now - sentAt < INVOICE_LIMIT.forMs);
       const isSame = recent.some(
-        one => one.amount === amount && one.email === email && now - one.sentAt < SAME_MS,
+        one => one.amount === amount && one.email === email && now - one.sentAt < RETRY_WINDOW_MS,
       );
       if (isSame) return true;
-      if (recent.length >= LIMIT.count) return false;
+      if (recent.length >= INVOICE_LIMIT.count) return false;
       invoices.push({companyId, amount, email, sentAt: now});
       return true;
     },

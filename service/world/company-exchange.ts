@@ -51,14 +51,14 @@ interface Connection {
   companyId: number;
   operatorId: OperatorId;
   branch: Subdivision;
-  askedAt: number;
+  requestedAt: number;
   /** The operator didn't find the company. */
   isDeclined?: boolean;
 }
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
-const SENT_FOR_MS = 5 * MINUTE_MS;
+const SHOWN_AS_SENT_MS = 5 * MINUTE_MS;
 const INVITED_AFTER_MS = HOUR_MS;
 /** The time until the company has accepted the invitation. */
 const CONNECTED_AFTER_MS = 24 * HOUR_MS;
@@ -70,19 +70,19 @@ export const createCompanyExchange = (context: ServiceContext) => {
   const [office, store] = subdivisionsOf(entities.horizon.inn) as [Subdivision, Subdivision];
   const [home] = subdivisionsOf(entities.galeev.inn) as [Subdivision];
   const connections: Connection[] = [
-    {companyId: horizon, operatorId: 'sinyaya-pechat', branch: office, askedAt: startedAt - 3 * HOUR_MS},
+    {companyId: horizon, operatorId: 'sinyaya-pechat', branch: office, requestedAt: startedAt - 3 * HOUR_MS},
     {
       companyId: horizon,
       operatorId: 'reestrik',
       branch: store,
-      askedAt: startedAt - 50 * HOUR_MS,
+      requestedAt: startedAt - 50 * HOUR_MS,
       isDeclined: true,
     },
-    {companyId: galeev, operatorId: 'bumagolet', branch: home, askedAt: startedAt - 900 * HOUR_MS},
+    {companyId: galeev, operatorId: 'bumagolet', branch: home, requestedAt: startedAt - 900 * HOUR_MS},
   ];
 
-  const stateOf = ({askedAt, isDeclined}: Connection): RouteState => {
-    const age = context.now() - askedAt;
+  const stateOf = ({requestedAt, isDeclined}: Connection): RouteState => {
+    const age = context.now() - requestedAt;
     if (isDeclined) return 'declined';
     if (age >= CONNECTED_AFTER_MS) return 'connected';
     return age >= INVITED_AFTER_MS ? 'invitation_sent' : 'processing';
@@ -92,9 +92,9 @@ export const createCompanyExchange = (context: ServiceContext) => {
     one.kpp === other.kpp && one.address === other.address;
 
   const branchOf = (all: readonly Connection[]) => {
-    const [{branch, askedAt}] = all as [Connection];
+    const [{branch, requestedAt}] = all as [Connection];
     const states = all.map(stateOf);
-    const isSent = context.now() - askedAt < SENT_FOR_MS;
+    const isSent = context.now() - requestedAt < SHOWN_AS_SENT_MS;
     const state = states.includes('connected')
       ? 'connected'
       : states.every(one => one === 'declined')
@@ -134,7 +134,7 @@ export const createCompanyExchange = (context: ServiceContext) => {
         one => one.operatorId === operatorId && isSame(one.branch, branch) && !one.isDeclined,
       );
       if (known) return false;
-      connections.push({companyId, operatorId, branch, askedAt: context.now()});
+      connections.push({companyId, operatorId, branch, requestedAt: context.now()});
       return true;
     },
   };

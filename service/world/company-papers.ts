@@ -1,17 +1,17 @@
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {PdfLine} from '../pdf';
-import {timeOn, townTime} from '../time';
+import {timestampOf, townTime} from '../time';
 import {COMPANY_IDS, type Company, createCompanies, entities} from './companies';
-import {createCompanyBalances, payee, writeRoubles} from './company-balance';
+import {createCompanyBalances, formatRoubles, payee} from './company-balance';
 import {subdivisionsOf} from './company-exchange';
 import {isInvoice} from './payment-tools';
-import {isOver, type PlacedOrder} from './placed-orders';
+import {isFinished, type PlacedOrder} from './placed-orders';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 /** Time until an accountant starts the report, and until it is finished. */
-const TAKEN_AFTER_MS = 0.5 * MINUTE_MS;
+const STARTED_AFTER_MS = 0.5 * MINUTE_MS;
 const DONE_AFTER_MS = 2 * MINUTE_MS;
 /** The time from an order to its invoice. */
 const INVOICE_AFTER_MS = 1.5 * MINUTE_MS;
@@ -31,15 +31,16 @@ interface Report extends Period {
 
 type ReportState = 'CREATED' | 'IN_PROGRESS' | 'DONE' | 'ERROR';
 
-export type OrderPaper = 'invoice' | 'closing';
+export type OrderDocumentKind = 'invoice' | 'closing';
 
-const roubles = (kopecks: number) => writeRoubles(kopecks / 100);
+const roubles = (kopecks: number) => formatRoubles(kopecks / 100);
 const dayOf = (time: number) => new Date(time).toLocaleDateString('ru', {timeZone: 'Europe/Moscow'});
-const writeDay = (date: string) => date.split('-').toReversed().join('.');
-const numberOf = ({inn, kpp}: {inn: string; kpp?: string | null}) => `ИНН ${inn}${kpp ? `, КПП ${kpp}` : ''}`;
+const formatDate = (date: string) => date.split('-').toReversed().join('.');
+const formatTaxNumbers = ({inn, kpp}: {inn: string; kpp?: string | null}) =>
+  `ИНН ${inn}${kpp ? `, КПП ${kpp}` : ''}`;
 
-const beginOf = (date: string) => timeOn(date, '00:00');
-const endOf = (date: string) => timeOn(date, '00:00', 1);
+const beginOf = (date: string) => timestampOf(date, '00:00');
+const endOf = (date: string) => timestampOf(date, '00:00', 1);
 
 /** The documents of companies: ordered reports, and documents that come with their orders. */
 export const createCompanyPapers = (context: ServiceContext) => {
@@ -51,7 +52,12 @@ export const createCompanyPapers = (context: ServiceContext) => {
   const {horizon} = COMPANY_IDS;
   const {kpp} = entities.horizon;
   const lastYear = yearNow() - 1;
-  const seed = (name: string, agoMs: number, months: readonly [string, string], branch: string = kpp) => ({
+  const makeReport = (
+    name: string,
+    agoMs: number,
+    months: readonly [string, string],
+    branch: string = kpp,
+  ) => ({
     id: uuidOf(`report ${name}`),
     companyId: horizon,
     kpp: branch,
@@ -61,10 +67,10 @@ export const createCompanyPapers = (context: ServiceContext) => {
   });
   // One report in each state.
   const reports: Report[] = [
-    seed('done', 26 * HOUR_MS, ['01-01', '03-31']),
-    seed('failed', 25 * HOUR_MS, ['04-01', '06-30'], '009999999'),
-    seed('in work', MINUTE_MS, ['07-01', '09-30']),
-    seed('new', 0, ['10-01', '12-31']),
+    makeReport('done', 26 * HOUR_MS, ['01-01', '03-31']),
+    makeReport('failed', 25 * HOUR_MS, ['04-01', '06-30'], '009999999'),
+    makeReport('in work', MINUTE_MS, ['07-01', '09-30']),
+    makeReport('new', 0, ['10-01', '12-31']),
   ];
 
   /** A report fails if the code belongs to no branch of the company. */
@@ -73,7 +79,7 @@ export const createCompanyPapers = (context: ServiceContext) => {
 
   const stateOf = (report: Report, company: Company): ReportState => {
     const age = context.now() - report.orderedAt;
-    if (age < TAKEN_AFTER_MS) return 'CREATED';
+    if (age < STARTED_AFTER_MS) return 'CREATED';
     if (age < DONE_AFTER_MS) return 'IN_PROGRESS';
     return isKnown(report, company) ? 'DONE' : 'ERROR';
   };
@@ -107,7 +113,7 @@ export const createCompanyPapers = (context: ServiceContext) => {
       reports.push({...period, id, companyId: company.id, kpp: code, orderedAt: context.now()});
       return id;
     },
-    writeReport(company: Company, {startsAt, endsAt, kpp: branch}: Report): readonly PdfLine[] {
+    formatReport(company: Company, {startsAt, endsAt, kpp: branch}: Report): readonly PdfLine[] {
       const movements = movementsOf(company.id);
       const sum = (list: typeof movements) => list.reduce((total, one) => total + one.sum, 0);
       const within = movements.filter(({at}) => at >= beginOf(startsAt) && at < endOf(endsAt));
@@ -116,13 +122,13 @@ export const createCompanyPapers = (context: ServiceContext) => {
       const paid = within.filter(one => one.sum > 0);
       return [
         {text: 'Акт сверки взаимных расчётов', isTitle: true},
-        {text: `За период с ${writeDay(startsAt)} по ${writeDay(endsAt)}`},
-        {text: `${payee.companyName}, ${numberOf({inn: payee.companyInn, kpp: payee.companyKpp})}`},
-        {text: `${company.legalName}, ${numberOf({inn: company.inn, kpp: branch})}`},
-        {text: `Остаток на ${writeDay(startsAt)}: ${roubles(closing - sum(within))}`},
+        {text: `За период с ${formatDate(startsAt)} по ${formatDate(endsAt)}`},
+        {text: `${payee.companyName}, ${formatTaxNumbers({inn: payee.companyInn, kpp: payee.companyKpp})}`},
+        {text: `${company.legalName}, ${formatTaxNumbers({inn: company.inn, kpp: branch})}`},
+        {text: `Остаток на ${formatDate(startsAt)}: ${roubles(closing - sum(within))}`},
         {text: `Заказов по счёту: ${spent.length}, на сумму ${roubles(Math.abs(sum(spent)))}`},
         {text: `Оплат: ${paid.length}, на сумму ${roubles(sum(paid))}`},
-        {text: `Остаток на ${writeDay(endsAt)}: ${roubles(closing)}`, isTitle: true},
+        {text: `Остаток на ${formatDate(endsAt)}: ${roubles(closing)}`, isTitle: true},
         {text: `Составлен ${dayOf(context.now())}`},
       ];
     },
@@ -131,11 +137,11 @@ export const createCompanyPapers = (context: ServiceContext) => {
      * Returns the documents of an order. The invoice follows shortly after the order, closing documents after
      * delivery.
      */
-    ofOrder(order: PlacedOrder): readonly {kind: OrderPaper; name: string}[] {
+    ofOrder(order: PlacedOrder): readonly {kind: OrderDocumentKind; name: string}[] {
       const now = context.now();
-      const kept = order.shipments.filter(({canceledAt}) => canceledAt === null);
-      if (!order.company || kept.length === 0) return [];
-      const isClosed = kept.every(shipment => isOver(shipment, now));
+      const activeShipments = order.shipments.filter(({canceledAt}) => canceledAt === null);
+      if (!order.company || activeShipments.length === 0) return [];
+      const isClosed = activeShipments.every(shipment => isFinished(shipment, now));
       return [
         ...(isInvoice(order.paymentToolId) && now >= order.completedAt + INVOICE_AFTER_MS
           ? [{kind: 'invoice' as const, name: 'Счёт на\u00a0оплату'}]
@@ -145,21 +151,24 @@ export const createCompanyPapers = (context: ServiceContext) => {
           : []),
       ];
     },
-    writeOrderPaper(order: PlacedOrder, kind: OrderPaper): readonly PdfLine[] {
+    formatOrderDocument(order: PlacedOrder, kind: OrderDocumentKind): readonly PdfLine[] {
       const {requisites, company, accountId, number, placedAt, shipments} = order;
       const known = company && companies.current.find(accountId, company.id);
       const payer = requisites ?? (known && {...known, name: known.legalName});
-      const kept = shipments.filter(({canceledAt}) => canceledAt === null);
-      const priceOf = (shipment: (typeof kept)[number]) => balances.current.priceOf(order, shipment);
-      const total = kept.reduce((sum, shipment) => sum + priceOf(shipment), 0);
+      const activeShipments = shipments.filter(({canceledAt}) => canceledAt === null);
+      const priceOf = (shipment: (typeof activeShipments)[number]) =>
+        balances.current.priceOf(order, shipment);
+      const total = activeShipments.reduce((sum, shipment) => sum + priceOf(shipment), 0);
       const consignee = requisites?.companyConsigneeName;
       return [
         {text: kind === 'invoice' ? `Счёт на оплату № ${number}` : `Накладная № ${number}`, isTitle: true},
         {text: `От ${dayOf(placedAt)}`},
-        {text: `Продавец: ${payee.companyName}, ${numberOf({inn: payee.companyInn, kpp: payee.companyKpp})}`},
-        {text: `Покупатель: ${payer ? `${payer.name}, ${numberOf(payer)}` : company?.name}`},
+        {
+          text: `Продавец: ${payee.companyName}, ${formatTaxNumbers({inn: payee.companyInn, kpp: payee.companyKpp})}`,
+        },
+        {text: `Покупатель: ${payer ? `${payer.name}, ${formatTaxNumbers(payer)}` : company?.name}`},
         ...(consignee ? [{text: `Грузополучатель: ${consignee}`}] : []),
-        ...kept.map(shipment => ({
+        ...activeShipments.map(shipment => ({
           text: `Заказ ${shipment.visibleNumber}: товаров ${shipment.lines.length}, с доставкой ${roubles(priceOf(shipment))}`,
         })),
         {text: `${kind === 'invoice' ? 'К оплате' : 'Итого'}: ${roubles(total)}`, isTitle: true},

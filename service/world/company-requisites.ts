@@ -21,7 +21,7 @@ export interface Requisites {
 const {horizon, galeev} = entities;
 const HORIZON = {companyId: COMPANY_IDS.horizon, name: horizon.legalName, inn: horizon.inn};
 
-const first: readonly Requisites[] = [
+const initialRequisites: readonly Requisites[] = [
   {
     ...HORIZON,
     id: 7001,
@@ -65,7 +65,7 @@ export const attributesOf = ({retailerId}: Pick<Store, 'retailerId'>) => {
 
 export const createCompanyRequisites = (context: ServiceContext) => {
   const exchange = context.store(createCompanyExchange);
-  const all: Requisites[] = [...first];
+  const all: Requisites[] = [...initialRequisites];
   const of = (companyId: number): readonly Requisites[] => all.filter(one => one.companyId === companyId);
   return {
     of,
@@ -81,7 +81,7 @@ export const createCompanyRequisites = (context: ServiceContext) => {
       return added;
     },
     /** The details in the format of the app. */
-    tell: ({companyId, ...requisites}: Requisites) => ({
+    requisitesResponseOf: ({companyId, ...requisites}: Requisites) => ({
       ...requisites,
       existingEdm: exchange.current.isConnected(companyId),
       paymentTool: {id: invoiceToolOf(requisites.id)},

@@ -256,5 +256,5 @@ export const describeCustomers = (): string =>
     ...[customers.regular, customers.company, customers.payer, customers.debtor].map(
       ({phone, firstName, purpose}) => `  ${showPhone(phone)}  ${firstName}: ${purpose}`,
     ),
-    '  any other number    somebody new',
+    '  any other number    a new customer',
   ].join('\n');

@@ -1,14 +1,14 @@
 import {townTime} from '../time';
-import {chance} from './chance';
-import {isOpen, type Shift, shiftAt} from './hours';
+import {isOpen, type Shift, shiftAt} from './opening-hours';
 import {findRetailer} from './retailers';
+import {seededRandom} from './seeded-random';
 import type {Delivery, Retailer, Store} from './shop-model';
 import {deliversTo} from './stores';
 import {distance, houseAt, type Point} from './town';
 
 export type StoreMethod = 'pickup' | 'by_courier';
 
-export interface TermsQuestion {
+export interface DeliveryQuery {
   /** Where the goods are delivered to. */
   to: Point;
   now: number;
@@ -43,7 +43,7 @@ export interface DeliveryPrice {
   total: number;
 }
 
-export type Refusal =
+export type DeliveryRefusal =
   /** The store is closed. */
   | 'closed'
   /** The store has more orders than it can handle. */
@@ -56,7 +56,7 @@ export type Refusal =
 export interface DeliveryTerms {
   /** The arrival time of an order placed now, or `null` if the store takes none. */
   next: Slot | null;
-  refusal: Refusal | null;
+  refusal: DeliveryRefusal | null;
   minOrder: number;
   price: DeliveryPrice;
   /** Starts with the smallest order. The price never rises. */
@@ -74,45 +74,47 @@ const HOUR_MS = 60 * MINUTE_MS;
 const FIVE_MINUTES_MS = 5 * MINUTE_MS;
 
 /** Returns the peak times: evenings, and for restaurants also lunch on weekdays. */
-const busyHours = ({vertical}: Retailer, weekday: number): readonly (readonly [string, string])[] => {
+const peakHoursOf = ({vertical}: Retailer, weekday: number): readonly (readonly [string, string])[] => {
   const evening = ['18:00', '21:00'] as const;
   const isWorkday = weekday < 5;
   return vertical === 'restaurant' && isWorkday ? [['13:00', '14:00'], evening] : [evening];
 };
 
 /** Returns the current peak time. There is none while the store is closed. */
-const rushAt = (retailer: Retailer, now: number) => {
+const peakAt = (retailer: Retailer, now: number) => {
   if (!isOpen(retailer.hours, now)) return undefined;
   const {date, weekday, time} = townTime(now);
-  const rush = busyHours(retailer, weekday).find(([from, to]) => time >= from && time < to);
-  return rush && {name: `${date} ${rush[0]}`, minutesLeft: minutesUntil(time, rush[1])};
+  const peak = peakHoursOf(retailer, weekday).find(([from, to]) => time >= from && time < to);
+  return peak && {name: `${date} ${peak[0]}`, minutesLeft: minutesUntil(time, peak[1])};
 };
 
 const toMinutes = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
 const minutesUntil = (time: string, later: string) => toMinutes(later) - toMinutes(time);
 
 /** A student hall. So many students order here that all restaurants are overloaded. */
-const HALLS = {address: 'Кленовая улица, 10', metres: 150};
+const STUDENT_HALL = {address: 'Кленовая улица, 10', metres: 150};
 
-export const areRestaurantsOverrun = (to: Point) => distance(houseAt(HALLS.address).point, to) < HALLS.metres;
+export const areRestaurantsOverloaded = (to: Point) =>
+  distance(houseAt(STUDENT_HALL.address).point, to) < STUDENT_HALL.metres;
 
-const isOverrun = ({vertical}: Retailer, to: Point) => vertical === 'restaurant' && areRestaurantsOverrun(to);
+const isOverloaded = ({vertical}: Retailer, to: Point) =>
+  vertical === 'restaurant' && areRestaurantsOverloaded(to);
 
 /**
  * At peak times, two out of five stores raise their price, and one out of ten restaurants takes no orders.
  */
-const SURGES = 0.4;
-const FULL = 0.1;
+const SURGE_SHARE = 0.4;
+const OVERLOADED_SHARE = 0.1;
 
 const loadOf = (store: Store, retailer: Retailer, now: number) => {
-  const rush = rushAt(retailer, now);
-  const luck = rush && chance(`rush ${store.uuid} ${rush.name}`);
-  if (luck === undefined) return {surge: 0, isFull: false, calmAt: now};
+  const peak = peakAt(retailer, now);
+  const random = peak && seededRandom(`rush ${store.uuid} ${peak.name}`);
+  if (random === undefined) return {surge: 0, isFull: false, peakEndsAt: now};
   return {
     // 50, 70 or 90 roubles.
-    surge: luck < SURGES ? 5000 + Math.floor((luck / SURGES) * 3) * 2000 : 0,
-    isFull: retailer.vertical === 'restaurant' && luck > 1 - FULL,
-    calmAt: Math.floor(now / MINUTE_MS + rush!.minutesLeft) * MINUTE_MS,
+    surge: random < SURGE_SHARE ? 5000 + Math.floor((random / SURGE_SHARE) * 3) * 2000 : 0,
+    isFull: retailer.vertical === 'restaurant' && random > 1 - OVERLOADED_SHARE,
+    peakEndsAt: Math.floor(now / MINUTE_MS + peak!.minutesLeft) * MINUTE_MS,
   };
 };
 
@@ -171,9 +173,9 @@ const deliveryPriceOf = (
     service: servicePrice(cart.sum),
   });
 
-/** Retailers whose couriers can carry this much also have a van. `VAN_TO` is its limit. In grams. */
-const VAN_FROM = 40_000;
-const VAN_TO = 200_000;
+/** Retailers whose couriers can carry this much also have a van. `MAX_VAN_WEIGHT` is its limit. In grams. */
+const MIN_COURIER_LIMIT_WITH_VAN = 40_000;
+const MAX_VAN_WEIGHT = 200_000;
 
 /**
  * Returns the time slots of a day from the opening on. Each has two hours, or more if delivery takes longer.
@@ -196,7 +198,7 @@ export const windowsIn = ({opensAt, closesAt}: Shift, {minutes: [, longest]}: De
  * Returns the soonest delivery: at once while the store is open, otherwise in the first time slot after it
  * opens.
  */
-const nextCourier = ({hours, delivery}: Retailer, now: number): Slot => {
+const soonestDeliveryOf = ({hours, delivery}: Retailer, now: number): Slot => {
   const [from, to] = delivery!.minutes;
   if (isOpen(hours, now))
     return {
@@ -209,9 +211,9 @@ const nextCourier = ({hours, delivery}: Retailer, now: number): Slot => {
 };
 
 /** Returns the first time slot after the peak. */
-const calmWindow = ({hours, delivery}: Retailer, calmAt: number): Slot => {
-  const shift = shiftAt(hours, calmAt);
-  const tonight = windowsIn(shift, delivery!).find(({startsAt}) => startsAt >= calmAt);
+const firstSlotAfterPeak = ({hours, delivery}: Retailer, peakEndsAt: number): Slot => {
+  const shift = shiftAt(hours, peakEndsAt);
+  const tonight = windowsIn(shift, delivery!).find(({startsAt}) => startsAt >= peakEndsAt);
   return tonight ?? windowsIn(shiftAt(hours, shift.closesAt), delivery!)[0]!;
 };
 
@@ -219,21 +221,21 @@ const calmWindow = ({hours, delivery}: Retailer, calmAt: number): Slot => {
  * Returns when an order is ready for pickup. If that is after closing, it is ready the next morning. Pickup
  * points get their orders by van in the morning.
  */
-const nextPickup = ({hours, pickup}: Retailer, {isPickupPoint}: Store, now: number): Slot => {
-  const work = (isPickupPoint ? 60 : (pickup?.minutes ?? 0)) * MINUTE_MS;
-  const asked = isPickupPoint ? shiftAt(hours, now).closesAt : now;
-  const done = Math.max(asked, shiftAt(hours, asked).opensAt) + work;
+const soonestPickupOf = ({hours, pickup}: Retailer, {isPickupPoint}: Store, now: number): Slot => {
+  const preparationMs = (isPickupPoint ? 60 : (pickup?.minutes ?? 0)) * MINUTE_MS;
+  const preparationStart = isPickupPoint ? shiftAt(hours, now).closesAt : now;
+  const readyAt = Math.max(preparationStart, shiftAt(hours, preparationStart).opensAt) + preparationMs;
   // Round up to five minutes.
-  const ready = Math.ceil(done / FIVE_MINUTES_MS) * FIVE_MINUTES_MS;
+  const ready = Math.ceil(readyAt / FIVE_MINUTES_MS) * FIVE_MINUTES_MS;
   const {opensAt, closesAt} = shiftAt(hours, ready);
-  const startsAt = opensAt <= ready ? ready : opensAt + work;
+  const startsAt = opensAt <= ready ? ready : opensAt + preparationMs;
   return {kind: 'pickup', startsAt, endsAt: closesAt};
 };
 
 const pickupTerms = (store: Store, retailer: Retailer, now: number): DeliveryTerms => {
   const {pickup, hours} = retailer;
   return {
-    next: pickup && nextPickup(retailer, store, now),
+    next: pickup && soonestPickupOf(retailer, store, now),
     refusal: pickup ? null : 'unreachable',
     minOrder: pickup?.minOrder ?? 0,
     price: pickupPriceOf(retailer, store),
@@ -245,12 +247,12 @@ const pickupTerms = (store: Store, retailer: Retailer, now: number): DeliveryTer
   };
 };
 
-const NOTHING = {sum: 0, weight: 0};
+const EMPTY_CART = {sum: 0, weight: 0};
 
 /** In grams. Orders from the courier's limit on go by van, if the retailer has one. */
 const weightLimits = ({maxWeight}: Delivery) => ({
   courier: maxWeight,
-  van: maxWeight >= VAN_FROM ? VAN_TO : null,
+  van: maxWeight >= MIN_COURIER_LIMIT_WITH_VAN ? MAX_VAN_WEIGHT : null,
 });
 
 const isTooHeavy = (delivery: Delivery, weight: number): boolean => {
@@ -265,13 +267,13 @@ const isTooHeavy = (delivery: Delivery, weight: number): boolean => {
 const refusalOf = (
   store: Store,
   retailer: Retailer,
-  {to, now, cart = NOTHING}: TermsQuestion,
+  {to, now, cart = EMPTY_CART}: DeliveryQuery,
   isFull: boolean,
-): Refusal | null => {
+): DeliveryRefusal | null => {
   const {vertical, hours, delivery} = retailer;
   if (!deliversTo(store, to)) return 'unreachable';
   if (vertical === 'restaurant' && !isOpen(hours, now)) return 'closed';
-  if (isFull || isOverrun(retailer, to)) return 'full';
+  if (isFull || isOverloaded(retailer, to)) return 'full';
   return delivery && isTooHeavy(delivery, cart.weight) ? 'heavy' : null;
 };
 
@@ -279,18 +281,18 @@ const refusalOf = (
  * Returns the current price and time of a delivery. Lists, the cart and the checkout all use this function,
  * so that customers see the same price everywhere.
  */
-export const termsOf = (store: Store, question: TermsQuestion): DeliveryTerms => {
-  const {now, method, cart = NOTHING} = question;
+export const termsOf = (store: Store, query: DeliveryQuery): DeliveryTerms => {
+  const {now, method, cart = EMPTY_CART} = query;
   const retailer = findRetailer(store.retailerId)!;
   const {delivery, hours} = retailer;
   if (method === 'pickup') return pickupTerms(store, retailer, now);
   if (!delivery) return {...pickupTerms(store, retailer, now), next: null, refusal: 'unreachable'};
-  const {surge, isFull, calmAt} = loadOf(store, retailer, now);
-  const refusal = refusalOf(store, retailer, question, isFull);
-  const usual = delivery.tiers;
-  const steps = usual.map(({from, price}) => ({from, price: price + surge}));
+  const {surge, isFull, peakEndsAt} = loadOf(store, retailer, now);
+  const refusal = refusalOf(store, retailer, query, isFull);
+  const tiersWithoutSurge = delivery.tiers;
+  const steps = tiersWithoutSurge.map(({from, price}) => ({from, price: price + surge}));
   return {
-    next: refusal ? null : nextCourier(retailer, now),
+    next: refusal ? null : soonestDeliveryOf(retailer, now),
     refusal,
     minOrder: delivery.minOrder,
     price: deliveryPriceOf(retailer, delivery, steps, surge, cart),
@@ -299,9 +301,9 @@ export const termsOf = (store: Store, question: TermsQuestion): DeliveryTerms =>
     cheaper:
       surge > 0 && !refusal && retailer.vertical !== 'restaurant'
         ? {
-            next: calmWindow(retailer, calmAt),
-            price: deliveryPriceOf(retailer, delivery, usual, 0, cart),
-            steps: usual,
+            next: firstSlotAfterPeak(retailer, peakEndsAt),
+            price: deliveryPriceOf(retailer, delivery, tiersWithoutSurge, 0, cart),
+            steps: tiersWithoutSurge,
           }
         : null,
     weight: weightLimits(delivery),

@@ -6,10 +6,10 @@ import {allCustomers} from './customers';
 import {createGoals} from './goals';
 import {type PlacedOrder, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
-import {createPromoCodes, type PromoHistory, THANKS} from './promo-codes';
+import {createPromoCodes, FRIEND_REWARD_CODES, type PromoHistory} from './promo-codes';
 
 /** How many friends a customer can invite. */
-const MOST_FRIENDS = THANKS.length;
+const MOST_FRIENDS = FRIEND_REWARD_CODES.length;
 
 /**
  * Promo codes that customers have earned: for inviting friends, monthly levels, goals, tasks of brands and
@@ -21,7 +21,7 @@ export const createEarnedCodes = (context: ServiceContext) => {
   const goals = context.store(createGoals);
   const placed = context.store(createPlacedOrders);
   const promoCodes = context.store(createPromoCodes);
-  const won = new Map<string, ReadonlySet<string>>();
+  const wonCodes = new Map<string, ReadonlySet<string>>();
 
   /** Friends count after their first order is delivered. */
   const friendsOf = (accountId: string): number => {
@@ -33,12 +33,13 @@ export const createEarnedCodes = (context: ServiceContext) => {
     return Math.min((customer?.invitedFriends ?? 0) + arrived.length, MOST_FRIENDS);
   };
 
-  const forFriends = (accountId: string): readonly string[] => THANKS.slice(0, friendsOf(accountId));
-  const wonBy = (accountId: string): ReadonlySet<string> => won.get(accountId) ?? new Set();
+  const rewardsForFriends = (accountId: string): readonly string[] =>
+    FRIEND_REWARD_CODES.slice(0, friendsOf(accountId));
+  const wonBy = (accountId: string): ReadonlySet<string> => wonCodes.get(accountId) ?? new Set();
 
   const earnedBy = (accountId: string): ReadonlySet<string> =>
     new Set([
-      ...forFriends(accountId),
+      ...rewardsForFriends(accountId),
       ...crowns.current.codesOf(accountId),
       ...goals.current.codesOf(accountId),
       ...brandPages.current.codesOf(accountId),
@@ -49,27 +50,29 @@ export const createEarnedCodes = (context: ServiceContext) => {
    * Whether any part of the order isn't cancelled. A cancelled order doesn't count, and its promo code can be
    * used again.
    */
-  const isKept = ({shipments}: PlacedOrder) => shipments.some(({canceledAt}) => canceledAt === null);
-  const keptOf = (accountId: string) => placed.current.ofAccount(accountId).filter(isKept);
+  const isNotCancelled = ({shipments}: PlacedOrder) => shipments.some(({canceledAt}) => canceledAt === null);
+  const activeOrdersOf = (accountId: string) => placed.current.ofAccount(accountId).filter(isNotCancelled);
   const usedBy = (accountId: string): ReadonlySet<string> =>
-    new Set(keptOf(accountId).flatMap(({promotion}) => promotion?.value ?? []));
+    new Set(activeOrdersOf(accountId).flatMap(({promotion}) => promotion?.value ?? []));
 
   /** The history that decides whether a customer can use a promo code. Guests have none. */
   const historyOf = (accountId: string | undefined, companyId?: number): PromoHistory =>
     accountId === undefined
       ? {hasOrdered: false, used: new Set()}
       : {
-          hasOrdered: keptOf(accountId).length > 0,
-          hasCompanyOrdered: companyId !== undefined && placed.current.ofCompany(companyId).some(isKept),
+          hasOrdered: activeOrdersOf(accountId).length > 0,
+          hasCompanyOrdered:
+            companyId !== undefined && placed.current.ofCompany(companyId).some(isNotCancelled),
           used: usedBy(accountId),
           gifts: earnedBy(accountId),
         };
 
   return {
-    forFriends,
+    rewardsForFriends,
     isLimitReached: (accountId: string) => friendsOf(accountId) >= MOST_FRIENDS,
-    win: (accountId: string, code: string) => void won.set(accountId, new Set([...wonBy(accountId), code])),
-    hasOrdered: (accountId: string): boolean => keptOf(accountId).length > 0,
+    addWonCode: (accountId: string, code: string) =>
+      void wonCodes.set(accountId, new Set([...wonBy(accountId), code])),
+    hasOrdered: (accountId: string): boolean => activeOrdersOf(accountId).length > 0,
     isUsed: (accountId: string, code: string): boolean => usedBy(accountId).has(code),
     historyOf,
     /**
@@ -77,7 +80,7 @@ export const createEarnedCodes = (context: ServiceContext) => {
      */
     canUse(accountId: string | undefined, code: string): boolean {
       const promo = promoCodes.current.find(code);
-      return promo !== undefined && !promoCodes.current.whoCan(promo, historyOf(accountId));
+      return promo !== undefined && !promoCodes.current.customerRefusalOf(promo, historyOf(accountId));
     },
   };
 };

@@ -1,10 +1,10 @@
 import type {FullShippingPartner} from '../../packages/orders/fmodule-order-tips/src/server';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
-import {pick} from './chance';
-import {bare, onColour, picturePath} from './pictures';
+import {onColour, picturePath, withoutBackground} from './pictures';
 import {type PlacedShipment, stageOf} from './placed-order';
-import type {Asked} from './products';
+import type {ResponseContext} from './products';
+import {seededPick} from './seeded-random';
 
 interface Person {
   name: string;
@@ -30,7 +30,7 @@ const feats = {
   night: ['🌙', 'Ночная смена', 'Выручает, когда все спят'],
 } as const;
 
-const person = (
+const makePerson = (
   name: string,
   face: string,
   goal: string,
@@ -44,25 +44,25 @@ const person = (
 });
 
 const couriers = [
-  person('Руслан', '🧔', 'Коплю на\u00a0велосипед', ['11-02', '2024-01', 3412], {
+  makePerson('Руслан', '🧔', 'Коплю на\u00a0велосипед', ['11-02', '2024-01', 3412], {
     feats: ['quick', 'polite'],
     description: 'Знаю в\u00a0городе каждый двор',
   }),
-  person('Тимур', '👨', 'На\u00a0подарок дочке', ['06-17', '2025-04', 1204], {feats: ['gentle']}),
-  person('Никита', '🧑', 'На\u00a0учёбу', ['09-30', '2025-11', 261]),
-  person('Артём', '👱', 'Хочу увидеть Байкал', ['02-21', '2023-08', 5021], {
+  makePerson('Тимур', '👨', 'На\u00a0подарок дочке', ['06-17', '2025-04', 1204], {feats: ['gentle']}),
+  makePerson('Никита', '🧑', 'На\u00a0учёбу', ['09-30', '2025-11', 261]),
+  makePerson('Артём', '👱', 'Хочу увидеть Байкал', ['02-21', '2023-08', 5021], {
     feats: ['night', 'quick', 'gentle'],
   }),
 ] as const;
 
 const shoppers = [
-  person('Алина', '👩', 'На\u00a0курсы рисования', ['04-08', '2024-09', 2873], {
+  makePerson('Алина', '👩', 'На\u00a0курсы рисования', ['04-08', '2024-09', 2873], {
     feats: ['picky', 'polite'],
     description: 'Самые спелые помидоры найду на\u00a0ощупь',
   }),
-  person('Света', '👧', 'Коплю на\u00a0гитару', ['12-25', '2025-06', 942], {feats: ['picky']}),
-  person('Павел', '👦', 'На\u00a0новые кроссовки', ['07-13', '2025-12', 118]),
-  person('Ольга', '👵', 'Внукам на\u00a0мороженое', ['03-19', '2022-05', 7310], {
+  makePerson('Света', '👧', 'Коплю на\u00a0гитару', ['12-25', '2025-06', 942], {feats: ['picky']}),
+  makePerson('Павел', '👦', 'На\u00a0новые кроссовки', ['07-13', '2025-12', 118]),
+  makePerson('Ольга', '👵', 'Внукам на\u00a0мороженое', ['03-19', '2022-05', 7310], {
     feats: ['picky', 'gentle'],
     takesTips: false,
   }),
@@ -106,7 +106,7 @@ const tips: NonNullable<FullShippingPartner['tips']> = {
  */
 export const executorsOf = (
   shipment: PlacedShipment,
-  {service, now}: Asked,
+  {service, now}: ResponseContext,
 ): readonly FullShippingPartner[] => {
   const stage = stageOf(shipment, now);
   if (stage === 'ready' || stage === 'canceled') return [];
@@ -125,11 +125,11 @@ export const executorsOf = (
     ...(known.takesTips && {tips}),
     achievements: known.feats.map(feat => {
       const [picture, title, description] = feats[feat];
-      const at = (size: 120 | 360) => service + picturePath(bare(picture), 'bare', size);
+      const at = (size: 120 | 360) => service + picturePath(withoutBackground(picture), 'bare', size);
       return {imageUrl: at(360), imageMiniUrl: at(120), title, description};
     }),
   });
-  const shopper = describe('shopper', pick(`shopper ${shipment.number}`, shoppers));
+  const shopper = describe('shopper', seededPick(`shopper ${shipment.number}`, shoppers));
   if (shipment.kind === 'PICKUP' || stage === 'collecting' || stage === 'ready_to_ship') return [shopper];
-  return [describe('driver', pick(`driver ${shipment.number}`, couriers)), shopper];
+  return [describe('driver', seededPick(`driver ${shipment.number}`, couriers)), shopper];
 };

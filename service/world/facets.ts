@@ -11,13 +11,13 @@ import {ratingOf} from './reviews';
 export {sortOffers, sortOptionsOf} from './sorting';
 
 /** The chosen values of each facet, by the facet's key. */
-export type Chosen = Readonly<Record<string, readonly string[]>>;
+export type ChosenFilters = Readonly<Record<string, readonly string[]>>;
 
 /** As in "filter[brand]=a,b". */
 const FILTER = /^filter\[(.+)\]$/;
 
 /** Reads the chosen filters from the query of a request. */
-export const readFilter = (query: unknown): Chosen =>
+export const readFilter = (query: unknown): ChosenFilters =>
   Object.fromEntries(
     Object.entries(Object(query)).flatMap(([name, values]) => {
       const [, key] = FILTER.exec(name) ?? [];
@@ -25,9 +25,9 @@ export const readFilter = (query: unknown): Chosen =>
     }),
   );
 
-interface Kind extends Pick<Facet, 'key' | 'name' | 'type'> {
+interface FacetKind extends Pick<Facet, 'key' | 'name' | 'type'> {
   /** Whether the facet is shown only if all products belong to one category. */
-  isOfOneCategory?: boolean;
+  needsOneCategory?: boolean;
   /**
    * The values that these products offer. Queries separate values with commas, so a value must not contain
    * one.
@@ -35,13 +35,13 @@ interface Kind extends Pick<Facet, 'key' | 'name' | 'type'> {
   valuesOf: (offers: readonly Offer[]) => readonly (string | number)[];
   nameOf: (value: string) => string | undefined;
   /** Creates a test for one value, which then runs for all products. */
-  having: (value: string) => (offer: Offer) => boolean;
+  makeTest: (value: string) => (offer: Offer) => boolean;
 }
 
 const distinct = <T>(values: Iterable<T>): readonly T[] => [...new Set(values)];
 
-const countIn = (offers: readonly Offer[], {having}: Kind, value: string | number) =>
-  offers.filter(having(String(value))).length;
+const countIn = (offers: readonly Offer[], {makeTest}: FacetKind, value: string | number) =>
+  offers.filter(makeTest(String(value))).length;
 
 /** Names of all departments and categories by id, in the order of the catalogue. */
 const names = new Map<number, string>();
@@ -52,7 +52,7 @@ for (const {id, name, categories} of [...Object.values(departments), ...Object.v
 
 const categoriesIn = (offers: readonly Offer[]) => distinct(offers.map(({goods}) => goods.categoryId));
 
-const category: Kind = {
+const category: FacetKind = {
   key: 'category',
   name: 'Категория',
   type: 'SELECT',
@@ -62,19 +62,19 @@ const category: Kind = {
     return [...names.keys()].filter(id => ids.includes(id));
   },
   nameOf: value => names.get(Number(value)),
-  having: value => {
+  makeTest: value => {
     const id = Number(value);
     return ({goods}) => goods.departmentId === id || goods.categoryId === id;
   },
 };
 
-const discounted: Kind = {
+const discounted: FacetKind = {
   key: 'discounted',
   name: 'Товары со\u00a0скидкой',
   type: 'TOGGLE',
   valuesOf: () => [1],
   nameOf: () => 'Со\u00a0скидкой',
-  having:
+  makeTest:
     () =>
     ({oldPrice}) =>
       oldPrice !== null,
@@ -93,7 +93,7 @@ const roundSum = (kopecks: number): number => {
 const inRoubles = (sum: string) => `${Number(sum).toLocaleString('ru-RU')}\u00a0₽`;
 
 /** Ranges as in "100-300", in roubles. Either end can be missing. */
-const price: Kind = {
+const price: FacetKind = {
   key: 'price',
   name: 'Цена',
   type: 'MULTI_SELECT',
@@ -109,7 +109,7 @@ const price: Kind = {
     if (!from) return to && `До\u00a0${inRoubles(to)}`;
     return to ? `${from}–${inRoubles(to)}` : `От\u00a0${inRoubles(from)}`;
   },
-  having: value => {
+  makeTest: value => {
     const [from, to] = value.split('-').map(end => Number(end) * 100);
     return offer => offer.price >= from! && (!to || offer.price < to);
   },
@@ -119,11 +119,11 @@ const toValue = (text: string) => text.replaceAll(',', '.');
 const toText = (value: string) => value.replaceAll('.', ',');
 
 /** Creates a facet whose values are words from the products themselves. */
-const byWord = (
-  kind: Pick<Kind, 'key' | 'name' | 'isOfOneCategory'>,
+const makeWordFacet = (
+  kind: Pick<FacetKind, 'key' | 'name' | 'needsOneCategory'>,
   wordOf: (goods: Goods) => string | null,
   order: (one: Goods, other: Goods) => number,
-): Kind => ({
+): FacetKind => ({
   ...kind,
   type: 'MULTI_SELECT',
   valuesOf: offers => {
@@ -132,25 +132,25 @@ const byWord = (
     return [...goods.values()].toSorted(order).map(one => toValue(wordOf(one)!));
   },
   nameOf: toText,
-  having: value => {
+  makeTest: value => {
     const word = toText(value);
     return ({goods}) => wordOf(goods) === word;
   },
 });
 
 const makerOf = ({maker}: Goods) => maker;
-const brand = byWord({key: 'brand', name: 'Бренд'}, makerOf, (one, other) =>
+const brand = makeWordFacet({key: 'brand', name: 'Бренд'}, makerOf, (one, other) =>
   makerOf(one)!.localeCompare(makerOf(other)!, 'ru'),
 );
 
-const country = byWord(
+const country = makeWordFacet(
   {key: 'country', name: 'Страна'},
   goods => goods.country,
   (one, other) => one.country.localeCompare(other.country, 'ru'),
 );
 
-const size = byWord(
-  {key: 'package', name: 'Фасовка', isOfOneCategory: true},
+const size = makeWordFacet(
+  {key: 'package', name: 'Фасовка', needsOneCategory: true},
   goods => goods.size.text,
   (one, other) => one.grams - other.grams || one.size.amount - other.size.amount,
 );
@@ -160,8 +160,8 @@ const fatOf = ({departmentId, sort}: Goods): string | null =>
   departmentId === dairy.id || departmentId === cheese.id ? (PERCENT.exec(sort)?.[0] ?? null) : null;
 const percentOf = (goods: Goods) => Number.parseFloat(toValue(fatOf(goods) ?? ''));
 
-const fat = byWord(
-  {key: 'fat', name: 'Жирность', isOfOneCategory: true},
+const fat = makeWordFacet(
+  {key: 'fat', name: 'Жирность', needsOneCategory: true},
   fatOf,
   (one, other) => percentOf(one) - percentOf(other),
 );
@@ -187,59 +187,65 @@ const diets: Readonly<Record<string, {name: string; fits: (goods: Goods) => bool
   protein: {name: 'Много белка', fits: isRichInProtein},
 };
 
-const diet: Kind = {
+const diet: FacetKind = {
   key: 'diet',
   name: 'Состав',
   type: 'MULTI_SELECT',
   valuesOf: () => Object.keys(diets),
   nameOf: value => diets[value]?.name,
-  having:
+  makeTest:
     value =>
     ({goods}) =>
       goods.facts !== null && goods.departmentId !== pets.id && (diets[value]?.fits(goods) ?? false),
 };
 
-const rating: Kind = {
+const rating: FacetKind = {
   key: 'rating',
   name: 'Оценка покупателей',
   type: 'SELECT',
   valuesOf: () => [4.5, 4.7],
   nameOf: value => `От\u00a0${toText(value)}`,
-  having:
+  makeTest:
     value =>
     ({goods}) =>
       (ratingOf(goods)?.score ?? 0) >= Number(value),
 };
 
-const kinds: readonly Kind[] = [category, discounted, price, brand, fat, diet, size, country, rating];
+const kinds: readonly FacetKind[] = [category, discounted, price, brand, fat, diet, size, country, rating];
 
 /** Returns the products that match at least one value of each facet. Unknown facets are ignored. */
-export const filterOffers = (offers: readonly Offer[], chosen: Chosen, except?: Kind): readonly Offer[] =>
+export const filterOffers = (
+  offers: readonly Offer[],
+  chosen: ChosenFilters,
+  except?: FacetKind,
+): readonly Offer[] =>
   kinds.reduce((left, kind) => {
     const values = kind === except ? [] : (chosen[kind.key] ?? []);
-    const tests = values.map(kind.having);
+    const tests = values.map(kind.makeTest);
     return tests.length > 0 ? left.filter(offer => tests.some(has => has(offer))) : left;
   }, offers);
 
 /** How many options of a facet are shown at first: those with the most products. */
-const MOST_AT_ONCE = 8;
+const MAX_INITIAL_OPTIONS = 8;
 
 /** Leaves out values that all products have, or none. */
-const offeredValues = (kind: Kind, offers: readonly Offer[]): readonly (string | number)[] => {
-  if (kind.isOfOneCategory && categoriesIn(offers).length > 1) return [];
+const offeredValues = (kind: FacetKind, offers: readonly Offer[]): readonly (string | number)[] => {
+  if (kind.needsOneCategory && categoriesIn(offers).length > 1) return [];
   return kind.valuesOf(offers).filter(value => {
     const count = countIn(offers, kind, value);
     return count > 0 && count < offers.length;
   });
 };
 
-const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet['options'] => {
+const optionsOf = (kind: FacetKind, offers: readonly Offer[], chosen: ChosenFilters): Facet['options'] => {
   const active = chosen[kind.key] ?? [];
   const offered = offeredValues(kind, offers);
   // Keep values that were chosen in another category, so that the customer can clear them.
   const values = distinct([...offered.map(String), ...active]);
   const sizes = new Map(values.map(value => [value, countIn(offers, kind, value)]));
-  const largest = values.toSorted((one, other) => sizes.get(other)! - sizes.get(one)!).slice(0, MOST_AT_ONCE);
+  const largest = values
+    .toSorted((one, other) => sizes.get(other)! - sizes.get(one)!)
+    .slice(0, MAX_INITIAL_OPTIONS);
   const left = filterOffers(offers, chosen, kind);
   return values.flatMap(value => {
     const name = kind.nameOf(value);
@@ -260,7 +266,7 @@ const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet[
  * Returns the facets for these products, or for those of the chosen category. Otherwise, the options stay the
  * same whatever is chosen. Their counts take the other facets into account.
  */
-export const facetsOf = (offers: readonly Offer[], chosen: Chosen): readonly Facet[] => {
+export const facetsOf = (offers: readonly Offer[], chosen: ChosenFilters): readonly Facet[] => {
   const inCategory = filterOffers(offers, {category: chosen.category ?? []});
   return kinds.flatMap(kind => {
     const {key, name, type} = kind;

@@ -9,8 +9,8 @@ import {createShelves, type Shelves} from './shelves';
 import {storesFor} from './stores';
 import type {Point} from './town';
 
-const LIKED_AT_FIRST = 12;
-const WISHED_AT_FIRST = 6;
+const INITIAL_LIKED = 12;
+const INITIAL_WISHED = 6;
 
 export const sharingKeyOf = (accountId: string) => uuidOf(`wishlist ${accountId}`);
 
@@ -46,8 +46,8 @@ export const createFavourites = (context: ServiceContext) => {
         ? boughtBy(accountId).toReversed()
         : [];
       lists = {
-        liked: bought.slice(0, LIKED_AT_FIRST),
-        wished: bought.slice(LIKED_AT_FIRST - 2, LIKED_AT_FIRST - 2 + WISHED_AT_FIRST),
+        liked: bought.slice(0, INITIAL_LIKED),
+        wished: bought.slice(INITIAL_LIKED - 2, INITIAL_LIKED - 2 + INITIAL_WISHED),
       };
       known.set(accountId, lists);
     }
@@ -69,14 +69,18 @@ export const createFavourites = (context: ServiceContext) => {
   };
 };
 
-export interface Found {
+export interface NearbyOffers {
   /** The best offer: in stock, then the cheapest. */
   offer: Offer;
   others: readonly Offer[];
 }
 
 /** Finds products in the stores that deliver to an address. Products that none of them sells are left out. */
-export const findAround = (shelves: Shelves, skus: readonly string[], near: Point): readonly Found[] => {
+export const findNearbyOffers = (
+  shelves: Shelves,
+  skus: readonly string[],
+  near: Point,
+): readonly NearbyOffers[] => {
   const stores = storesFor(near);
   return skus.flatMap(sku => {
     const [offer, ...others] = stores
@@ -86,5 +90,5 @@ export const findAround = (shelves: Shelves, skus: readonly string[], near: Poin
   });
 };
 
-export const kindOf = ({retailerId}: Pick<Offer, 'retailerId'>): 'grocery' | 'restaurant' =>
+export const verticalKindOf = ({retailerId}: Pick<Offer, 'retailerId'>): 'grocery' | 'restaurant' =>
   findRetailer(retailerId)?.vertical === 'restaurant' ? 'restaurant' : 'grocery';

@@ -2,7 +2,7 @@ import type {GoalDTO, GoalReward, GoalVariant} from '../../packages/benefits/fmo
 import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
-import {timeOn, townDay, townTime} from '../time';
+import {formatTownDay, timestampOf, townTime} from '../time';
 import {customers} from './customers';
 import {type BonusOperation, createBonuses, regBonusSource} from './loyalties';
 import {onColour, picturePath} from './pictures';
@@ -37,7 +37,7 @@ interface GoalSeed {
   title?: string;
   /** Additional conditions of this goal. */
   notes?: readonly string[];
-  picture: readonly [thing: string, colour: string];
+  picture: readonly [emoji: string, colour: string];
   /** Alternatives to choose from. If the goal has a prize of its own, they are steps to complete in order. */
   tasks: readonly Task[];
   prize?: Prize;
@@ -47,7 +47,7 @@ interface GoalSeed {
   annaSince?: number;
 }
 
-const COUNTED = 'Считаем заказы, которые уже привезли';
+const DELIVERED_ONLY_NOTE = 'Считаем заказы, которые уже привезли';
 
 const seeds: readonly GoalSeed[] = [
   {
@@ -195,7 +195,7 @@ interface Choice {
 }
 
 /** The progress of a task: when its orders were delivered, and how many are still on their way. */
-interface Way {
+interface TaskProgress {
   arrived: readonly number[];
   underWay: number;
   /** When the last required order was delivered. */
@@ -205,9 +205,9 @@ interface Way {
 const orders = (amount: number) =>
   `${amount}\u00a0${pluralNoun({amount, one: 'заказ', few: 'заказа', many: 'заказов'})}`;
 
-const shopOf = ({shop}: Task): Retailer | undefined => retailers.find(({slug}) => slug === shop);
+const retailerOfTask = ({shop}: Task): Retailer | undefined => retailers.find(({slug}) => slug === shop);
 
-const suits = (task: Task, {vertical, slug}: Retailer): boolean =>
+const countsFor = (task: Task, {vertical, slug}: Retailer): boolean =>
   task.shop === undefined ? task.vertical === undefined || task.vertical === vertical : task.shop === slug;
 
 export const findTask = (id: string): Task | undefined =>
@@ -220,7 +220,7 @@ export const createGoals = (context: ServiceContext) => {
   const promoCodes = context.store(createPromoCodes);
   const startedAt = context.now();
   const firstDay = townTime(startedAt).date;
-  const endOf = ({endsIn}: GoalSeed) => timeOn(firstDay, '23:59', endsIn);
+  const endOf = ({endsIn}: GoalSeed) => timestampOf(firstDay, '23:59', endsIn);
   /** The chosen goals, by account and goal. */
   const chosen = new Map<string, Map<string, Choice>>([
     [
@@ -237,18 +237,18 @@ export const createGoals = (context: ServiceContext) => {
   const choiceOf = (accountId: string | undefined, {id}: GoalSeed) =>
     accountId === undefined ? undefined : chosen.get(accountId)?.get(id);
 
-  const wayOf = (accountId: string, seed: GoalSeed, task: Task, since: number): Way => {
+  const progressOf = (accountId: string, seed: GoalSeed, task: Task, since: number): TaskProgress => {
     const now = context.now();
-    const fits = ({storeId, costs, canceledAt, way}: PlacedShipment) =>
+    const fits = ({storeId, costs, canceledAt, stepTimes}: PlacedShipment) =>
       canceledAt === null &&
       costs.goods >= task.from &&
-      way.shippedAt <= endOf(seed) &&
-      suits(task, findRetailer(findStore(storeId)!.retailerId)!);
+      stepTimes.shippedAt <= endOf(seed) &&
+      countsFor(task, findRetailer(findStore(storeId)!.retailerId)!);
     const times = placed.current
       .ofAccount(accountId)
       .filter(({placedAt}) => placedAt >= since)
       .flatMap(({shipments}) => shipments.filter(fits))
-      .map(({way}) => way.shippedAt)
+      .map(({stepTimes}) => stepTimes.shippedAt)
       .toSorted((one, other) => one - other)
       .slice(0, task.orders);
     const arrived = times.filter(time => time <= now);
@@ -263,30 +263,35 @@ export const createGoals = (context: ServiceContext) => {
    * Returns the progress of each task. In a goal with steps, each step starts when the previous one is
    * completed.
    */
-  const waysOf = (accountId: string, seed: GoalSeed, {since}: Choice): ReadonlyMap<string, Way> => {
-    const ways = new Map<string, Way>();
+  const progressByTask = (
+    accountId: string,
+    seed: GoalSeed,
+    {since}: Choice,
+  ): ReadonlyMap<string, TaskProgress> => {
+    const taskProgresses = new Map<string, TaskProgress>();
     let from: number | undefined = since;
     for (const task of seed.tasks) {
-      const way: Way = from === undefined ? {arrived: [], underWay: 0} : wayOf(accountId, seed, task, from);
-      ways.set(task.id, way);
-      if (seed.prize) from = way.reachedAt;
+      const taskProgress: TaskProgress =
+        from === undefined ? {arrived: [], underWay: 0} : progressOf(accountId, seed, task, from);
+      taskProgresses.set(task.id, taskProgress);
+      if (seed.prize) from = taskProgress.reachedAt;
     }
-    return ways;
+    return taskProgresses;
   };
 
   /** Rewards arrive a day after the last order. */
-  const isThere = (reachedAt: number | undefined) =>
+  const isRewardGiven = (reachedAt: number | undefined) =>
     reachedAt !== undefined && reachedAt + DAY_MS <= context.now();
 
   /** Returns the rewards that a customer has earned, and when. */
-  const reachedBy = (accountId: string): readonly {prize: Prize; at: number}[] =>
+  const earnedRewardsOf = (accountId: string): readonly {prize: Prize; at: number}[] =>
     seeds.flatMap(seed => {
       const choice = choiceOf(accountId, seed);
       if (!choice) return [];
       const tasks = seed.prize ? seed.tasks : seed.tasks.filter(({id}) => id === choice.taskId);
-      const ways = waysOf(accountId, seed, choice);
+      const taskProgresses = progressByTask(accountId, seed, choice);
       const reached = tasks.flatMap(task => {
-        const {reachedAt} = ways.get(task.id)!;
+        const {reachedAt} = taskProgresses.get(task.id)!;
         return reachedAt === undefined ? [] : {prize: task.prize, at: reachedAt};
       });
       return seed.prize && reached.length === tasks.length
@@ -297,7 +302,7 @@ export const createGoals = (context: ServiceContext) => {
   const rewardOf = (prize: Prize, reachedAt?: number): GoalReward =>
     'code' in prize
       ? {
-          value: isThere(reachedAt) ? prize.code : 'Промо',
+          value: isRewardGiven(reachedAt) ? prize.code : 'Промо',
           params: {type: 'PROMO', promotionId: promoCodes.current.find(prize.code)!.id},
           url: '',
           backgroundColor: '#24282B',
@@ -305,7 +310,11 @@ export const createGoals = (context: ServiceContext) => {
       : {value: `${prize.bonuses}<olva_vekto>`, params: {type: 'BONUS'}, url: ''};
 
   /** Describes a goal for a customer. Expired goals are shown only to customers who had chosen them. */
-  const show = (seed: GoalSeed, accountId: string | undefined, service: string): GoalDTO | undefined => {
+  const goalResponseOf = (
+    seed: GoalSeed,
+    accountId: string | undefined,
+    service: string,
+  ): GoalDTO | undefined => {
     const now = context.now();
     const choice = choiceOf(accountId, seed);
     const isOver = now > endOf(seed);
@@ -313,19 +322,25 @@ export const createGoals = (context: ServiceContext) => {
     const days = Math.ceil((endOf(seed) - now) / DAY_MS);
     const due = {
       date: new Date(endOf(seed)).toISOString(),
-      formatted: days > 1 ? `До\u00a0${townDay(endOf(seed))}` : isOver ? '' : 'Последний день',
+      formatted: days > 1 ? `До\u00a0${formatTownDay(endOf(seed))}` : isOver ? '' : 'Последний день',
     };
     const stateOf = (reachedAt: number | undefined) => {
       if (reachedAt !== undefined) return 'COMPLETED';
       if (isOver) return 'FAILED';
       return choice ? 'SELECTED' : 'AVAILABLE';
     };
-    const ways = choice && accountId !== undefined ? waysOf(accountId, seed, choice) : undefined;
+    const taskProgresses =
+      choice && accountId !== undefined ? progressByTask(accountId, seed, choice) : undefined;
     const describe = (task: Task, index: number) => {
-      const {arrived = [], underWay = 0, reachedAt}: Partial<Way> = ways?.get(task.id) ?? {};
+      const {
+        arrived = [],
+        underWay = 0,
+        reachedAt,
+      }: Partial<TaskProgress> = taskProgresses?.get(task.id) ?? {};
       const left = task.orders - arrived.length;
       const before = seed.prize && index > 0 ? seed.tasks[index - 1] : undefined;
-      const isWaiting = !isOver && before !== undefined && ways?.get(before.id)?.reachedAt === undefined;
+      const isWaiting =
+        !isOver && before !== undefined && taskProgresses?.get(before.id)?.reachedAt === undefined;
       return {
         id: task.id,
         title: task.title,
@@ -343,11 +358,11 @@ export const createGoals = (context: ServiceContext) => {
         reachedAt,
       };
     };
-    const picture = (thing: string, colour: string) =>
-      service + picturePath(onColour(thing, colour), 'emblem', 240);
+    const picture = (emoji: string, colour: string) =>
+      service + picturePath(onColour(emoji, colour), 'emblem', 240);
     const heroImage = picture(...seed.picture);
     const {id} = seed;
-    const notes = [COUNTED, ...(seed.notes ?? [])];
+    const notes = [DELIVERED_ONLY_NOTE, ...(seed.notes ?? [])];
     const described = seed.tasks.map(describe);
 
     if (seed.prize) {
@@ -382,7 +397,7 @@ export const createGoals = (context: ServiceContext) => {
     const variants = described
       .filter(task => !choice || task.id === choice.taskId)
       .map(({reachedAt: _, ...variant}): GoalVariant => {
-        const shop = shopOf(findTask(variant.id)!);
+        const shop = retailerOfTask(findTask(variant.id)!);
         return {
           ...variant,
           logo: shop ? picture(shop.emblem, shop.backgroundColor) : heroImage,
@@ -415,20 +430,24 @@ export const createGoals = (context: ServiceContext) => {
 
   return {
     /** Goals in progress come first, then available ones, then completed and failed ones. */
-    list(accountId: string | undefined, service: string, where: (task: Task) => boolean): readonly GoalDTO[] {
+    list(
+      accountId: string | undefined,
+      service: string,
+      isIncluded: (task: Task) => boolean,
+    ): readonly GoalDTO[] {
       const order = ['SELECTED', 'AVAILABLE', 'COMPLETED', 'FAILED'];
       return (
         seeds
-          .filter(({tasks}) => tasks.every(where))
+          .filter(({tasks}) => tasks.every(isIncluded))
           // Guests can't get bonuses, so they don't see goals with steps that give some.
           .filter(({prize}) => accountId !== undefined || prize === undefined)
-          .flatMap(seed => show(seed, accountId, service) ?? [])
+          .flatMap(seed => goalResponseOf(seed, accountId, service) ?? [])
           .toSorted((one, other) => order.indexOf(one.state) - order.indexOf(other.state))
       );
     },
     find(id: string, accountId: string | undefined, service: string): GoalDTO | undefined {
       const seed = seeds.find(one => one.id === id);
-      return seed && show(seed, accountId, service);
+      return seed && goalResponseOf(seed, accountId, service);
     },
     /** Chooses a goal. Returns the reason if that's impossible. A retry of the same choice succeeds. */
     choose(accountId: string, goalId: string, taskId?: string): ChoiceRefusal | undefined {
@@ -444,9 +463,11 @@ export const createGoals = (context: ServiceContext) => {
       return undefined;
     },
     codesOf: (accountId: string): readonly string[] =>
-      reachedBy(accountId).flatMap(({prize, at}) => ('code' in prize && isThere(at) ? prize.code : [])),
+      earnedRewardsOf(accountId).flatMap(({prize, at}) =>
+        'code' in prize && isRewardGiven(at) ? prize.code : [],
+      ),
     bonusesOf: (accountId: string): readonly BonusOperation[] =>
-      reachedBy(accountId).flatMap(({prize, at}) =>
+      earnedRewardsOf(accountId).flatMap(({prize, at}) =>
         'bonuses' in prize
           ? {kind: 'accrual', amount: prize.bonuses, at: at + DAY_MS, title: 'За достигнутую цель'}
           : [],
@@ -469,6 +490,6 @@ export const tasksFor = (source: string, storeId: number | undefined): ((task: T
     return ({shop}) => retailer !== undefined && shop === retailer.slug;
   }
   return source === AMONG_RESTAURANTS
-    ? task => (task.vertical ?? shopOf(task)?.vertical) === 'restaurant'
+    ? task => (task.vertical ?? retailerOfTask(task)?.vertical) === 'restaurant'
     : () => true;
 };

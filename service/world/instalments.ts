@@ -1,4 +1,4 @@
-import {timeOn, townTime} from '../time';
+import {timestampOf, townTime} from '../time';
 import {instalments} from './payment-tools';
 
 const PARTS = 4;
@@ -10,7 +10,7 @@ export const scheduleOf = (sum: number, now: number) => {
   const {date} = townTime(now);
   const later = Math.floor(sum / PARTS / ROUBLE) * ROUBLE;
   return Array.from({length: PARTS}, (_, index) => ({
-    date: townTime(timeOn(date, '12:00', index * DAYS_BETWEEN)).date,
+    date: townTime(timestampOf(date, '12:00', index * DAYS_BETWEEN)).date,
     amount: (index === 0 ? sum - later * (PARTS - 1) : later) / 100,
   }));
 };

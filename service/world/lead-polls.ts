@@ -1,7 +1,7 @@
 import type {LeadForm, Question} from '../../packages/ads/fmodule-ads-lead-form/src/server';
 import {onColour, picturePath} from './pictures';
 
-interface Asked {
+interface QuestionSeed {
   title: string;
   type: Question['type'];
   isRequired?: boolean;
@@ -12,8 +12,8 @@ interface Poll {
   id: string;
   title: string;
   subtitle: string;
-  things: readonly [emblem: string, picture: string, ground: string];
-  sections: readonly {title: string; questions: readonly Asked[]}[];
+  pictures: readonly [emblem: string, picture: string, ground: string];
+  sections: readonly {title: string; questions: readonly QuestionSeed[]}[];
   thanks: {title: string; subtitle: string; buttonText: string};
 }
 
@@ -22,7 +22,7 @@ const polls: readonly Poll[] = [
     id: 'probnik-kofe',
     title: 'Пробник кофе даром',
     subtitle: 'Обжарим для вас 50 граммов и\u00a0привезём с\u00a0ближайшим заказом',
-    things: ['☕', '🫘', '#E9DCCD'],
+    pictures: ['☕', '🫘', '#E9DCCD'],
     sections: [
       {
         title: 'Какой кофе вы любите',
@@ -61,32 +61,32 @@ const polls: readonly Poll[] = [
   },
 ];
 
-const STAMPS = {createdAt: '2026-11-02T09:00:00Z', updatedAt: '2026-11-02T09:00:00Z'};
+const TIMESTAMPS = {createdAt: '2026-11-02T09:00:00Z', updatedAt: '2026-11-02T09:00:00Z'};
 
 export const pollOf = (id: string, service: string): LeadForm | undefined => {
   const poll = polls.find(one => one.id === id);
   if (!poll) return undefined;
   const {title, subtitle, sections, thanks} = poll;
-  const [emblem, thing, ground] = poll.things;
+  const [emblem, emoji, ground] = poll.pictures;
   const privacy = `${service}/site/legal/privacy`;
   return {
-    ...STAMPS,
+    ...TIMESTAMPS,
     id,
     title,
     subtitle,
     logo: {fullUrl: service + picturePath(onColour(emblem, '#FFFFFF'), 'emblem', 240)},
-    image: {fullUrl: service + picturePath(onColour(thing, ground), 'cover', 800)},
+    image: {fullUrl: service + picturePath(onColour(emoji, ground), 'cover', 800)},
     sections: sections.map((section, place) => ({
-      ...STAMPS,
+      ...TIMESTAMPS,
       id: `${id}-${place}`,
       title: section.title,
       questions: section.questions.map(({type, isRequired = false, options = [], ...question}) => ({
-        ...STAMPS,
+        ...TIMESTAMPS,
         id: `${id}-${type.toLowerCase()}`,
         title: question.title,
         type,
         required: isRequired,
-        availableAnswers: options.map((value, index) => ({...STAMPS, id: `${type}-${index}`, value})),
+        availableAnswers: options.map((value, index) => ({...TIMESTAMPS, id: `${type}-${index}`, value})),
       })),
     })),
     personalDataConsent: {
@@ -105,7 +105,7 @@ export interface SentAnswer {
   answerIds?: readonly string[];
 }
 
-const FORMS: Partial<Record<Question['type'], RegExp>> = {
+const ANSWER_FORMATS: Partial<Record<Question['type'], RegExp>> = {
   PHONE: /^\+7\d{10}$/,
   EMAIL: /^[^\s@]+@[^\s@]+$/,
   DATE: /^\d{4}-\d{2}-\d{2}$/,
@@ -122,5 +122,5 @@ export const findWrongAnswer = ({sections}: LeadForm, answers: readonly SentAnsw
       return availableAnswers.length > 0
         ? answerIds.length === 0 ||
             !answerIds.every(one => availableAnswers.some(option => option.id === one))
-        : !(FORMS[type] ?? /\S/).test(value);
+        : !(ANSWER_FORMATS[type] ?? /\S/).test(value);
     });

@@ -15,8 +15,8 @@ export interface BonusOperation {
 
 /** Calculates operations from a customer's orders and goals, so that most of them needn't be stored. */
 type BonusSource = (context: ServiceContext) => (accountId: string) => readonly BonusOperation[];
-const sources: BonusSource[] = [];
-export const regBonusSource = (source: BonusSource) => void sources.push(source);
+const bonusSources: BonusSource[] = [];
+export const regBonusSource = (source: BonusSource) => void bonusSources.push(source);
 
 /** Membership in the bonus programme, and the balance of its members. A bonus is worth one rouble. */
 export const createBonuses = (context: ServiceContext) => {
@@ -24,37 +24,40 @@ export const createBonuses = (context: ServiceContext) => {
   const members = new Map<string, BonusOperation[]>(
     allCustomers.flatMap(customer => (customer.bonuses === undefined ? [] : [[accountIdOf(customer), []]])),
   );
-  const standingOf = ({id}: Account) =>
+  const programmeAccessOf = ({id}: Account) =>
     allCustomers.find(customer => accountIdOf(customer) === id)?.bonusProgramme;
 
-  const bookOf = (id: string): readonly BonusOperation[] => {
-    const written = members.get(id);
-    return written ? [...written, ...sources.flatMap(source => source(context)(id))] : [];
+  const allOperationsOf = (id: string): readonly BonusOperation[] => {
+    const storedOperations = members.get(id);
+    return storedOperations
+      ? [...storedOperations, ...bonusSources.flatMap(source => source(context)(id))]
+      : [];
   };
 
   const balanceOf = (id: string): number =>
-    bookOf(id).reduce((sum, {amount, at}) => (at <= now() ? sum + amount : sum), 0);
+    allOperationsOf(id).reduce((sum, {amount, at}) => (at <= now() ? sum + amount : sum), 0);
 
   return {
     isMember: ({id}: Pick<Account, 'id'>): boolean => members.has(id),
     /** Returns the status and balance of a customer. Joining requires an id of the bank. */
     of: (account: Account) => {
-      if (standingOf(account) === 'unavailable') return {status: 'unavailable', balance: null};
+      if (programmeAccessOf(account) === 'unavailable') return {status: 'unavailable', balance: null};
       if (members.has(account.id)) return {status: 'registered', balance: balanceOf(account.id)};
       return {status: account.olvaIdSub === null ? 'no_olva_id' : 'not_registered', balance: null};
     },
     /** Returns `false` if the programme rejects the customer. Joining twice changes nothing. */
     join(account: Account): boolean {
-      if (account.olvaIdSub === null || standingOf(account) !== undefined) return false;
+      if (account.olvaIdSub === null || programmeAccessOf(account) !== undefined) return false;
       if (!members.has(account.id)) members.set(account.id, []);
       return true;
     },
     balanceOf,
     /** Promised bonuses come first, then the newest operations. */
     operationsOf: ({id}: Pick<Account, 'id'>): readonly BonusOperation[] =>
-      [...bookOf(id)].sort((a, b) => b.at - a.at),
+      [...allOperationsOf(id)].sort((a, b) => b.at - a.at),
     /** Stores an operation, if the customer is a member. */
-    write: (accountId: string, operation: BonusOperation) => void members.get(accountId)?.push(operation),
+    addOperation: (accountId: string, operation: BonusOperation) =>
+      void members.get(accountId)?.push(operation),
   };
 };
 

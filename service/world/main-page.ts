@@ -5,12 +5,12 @@ import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
 import {deliversLunches} from './business-lunch';
 import {collectionBlocksOf} from './collections';
-import {areRestaurantsOverrun} from './delivery-terms';
+import {areRestaurantsOverloaded} from './delivery-terms';
 import {type DepartmentKey, departments} from './goods';
-import {isOpen} from './hours';
+import {isOpen} from './opening-hours';
 import {PERSONAL_SHELF} from './personal-products';
 import {pickupStoresIn} from './pickup';
-import {bare, pictureOf, picturePath} from './pictures';
+import {pictureOf, picturePath, withoutBackground} from './pictures';
 import type {PlacedShipment} from './placed-order';
 import {productAnswerOf} from './products';
 import {PROMOTIONS_SHELF} from './promotion-banners';
@@ -23,7 +23,7 @@ import {storesInList} from './store-lists';
 import {findStore} from './stores';
 import type {Point} from './town';
 
-interface Asked {
+interface MainPageQuery {
   near: Point;
   now: number;
   /** Base URL of the local service, for pictures. */
@@ -32,7 +32,7 @@ interface Asked {
   /** Whether there are personal recommendations for this customer. */
   isPersonal?: boolean;
   /** The customer's delivered orders, the newest first. */
-  brought?: readonly Pick<PlacedShipment, 'number' | 'storeId' | 'lines'>[];
+  deliveredShipments?: readonly Pick<PlacedShipment, 'number' | 'storeId' | 'lines'>[];
 }
 
 const APP = 'lumeco://';
@@ -41,56 +41,58 @@ const APP = 'lumeco://';
 const themes: readonly {
   departments: readonly DepartmentKey[];
   title: string;
-  things: string;
+  emojis: string;
   ground: string;
 }[] = [
-  {departments: ['produce'], title: 'Ягодная неделя', things: '🍓🫐', ground: '#F9D7DC'},
-  {departments: ['cheese', 'dairy'], title: 'Сырная неделя', things: '🧀🥛', ground: '#FCE8B8'},
-  {departments: ['fish'], title: 'Рыбный день', things: '🦐🍋', ground: '#D3E8F7'},
-  {departments: ['bread', 'sweets'], title: 'К чаю', things: '🍰☕', ground: '#F3E0CF'},
-  {departments: ['pets'], title: 'Любимым хвостам', things: '🐱🐟', ground: '#E3DBF6'},
-  {departments: ['household'], title: 'Чистый дом', things: '🧴🫧', ground: '#D5EEF3'},
-  {departments: ['children'], title: 'Для малышей', things: '🧸🍼', ground: '#FFE6C9'},
-  {departments: ['beauty'], title: 'Забота о себе', things: '🌸🧴', ground: '#F8DCE8'},
+  {departments: ['produce'], title: 'Ягодная неделя', emojis: '🍓🫐', ground: '#F9D7DC'},
+  {departments: ['cheese', 'dairy'], title: 'Сырная неделя', emojis: '🧀🥛', ground: '#FCE8B8'},
+  {departments: ['fish'], title: 'Рыбный день', emojis: '🦐🍋', ground: '#D3E8F7'},
+  {departments: ['bread', 'sweets'], title: 'К чаю', emojis: '🍰☕', ground: '#F3E0CF'},
+  {departments: ['pets'], title: 'Любимым хвостам', emojis: '🐱🐟', ground: '#E3DBF6'},
+  {departments: ['household'], title: 'Чистый дом', emojis: '🧴🫧', ground: '#D5EEF3'},
+  {departments: ['children'], title: 'Для малышей', emojis: '🧸🍼', ground: '#FFE6C9'},
+  {departments: ['beauty'], title: 'Забота о себе', emojis: '🌸🧴', ground: '#F8DCE8'},
 ];
 const THEMES_SHOWN = 3;
 /** A banner needs at least this many discounted products. */
-const ENOUGH_CHEAPER = 4;
+const MIN_DISCOUNTED = 4;
 
 /** The most popular departments. */
-const popular: readonly {department: DepartmentKey; thing: string}[] = [
-  {department: 'produce', thing: '🥦'},
-  {department: 'dairy', thing: '🥛'},
-  {department: 'bread', thing: '🥐'},
-  {department: 'meat', thing: '🥩'},
-  {department: 'ready', thing: '🍲'},
-  {department: 'sweets', thing: '🍩'},
-  {department: 'drinks', thing: '🧃'},
-  {department: 'household', thing: '🧴'},
-  {department: 'children', thing: '🧸'},
-  {department: 'pets', thing: '🐶'},
+const popular: readonly {department: DepartmentKey; emoji: string}[] = [
+  {department: 'produce', emoji: '🥦'},
+  {department: 'dairy', emoji: '🥛'},
+  {department: 'bread', emoji: '🥐'},
+  {department: 'meat', emoji: '🥩'},
+  {department: 'ready', emoji: '🍲'},
+  {department: 'sweets', emoji: '🍩'},
+  {department: 'drinks', emoji: '🧃'},
+  {department: 'household', emoji: '🧴'},
+  {department: 'children', emoji: '🧸'},
+  {department: 'pets', emoji: '🐶'},
 ];
 
-const CHEAPER_SHOWN = 16;
+const MAX_DISCOUNTED = 16;
 
-const cut = ({price, oldPrice}: Offer) => (oldPrice ? 1 - price / oldPrice : 0);
+const discountShareOf = ({price, oldPrice}: Offer) => (oldPrice ? 1 - price / oldPrice : 0);
 
-const byCut = (one: Offer, other: Offer) => cut(other) - cut(one);
+const compareDiscounts = (one: Offer, other: Offer) => discountShareOf(other) - discountShareOf(one);
 
-const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && left > 0;
+const isOfferedToEveryone = ({goods, left}: Offer) => goods.restriction === null && left > 0;
 
 const retailerIdOf = (storeId: number) => findStore(storeId)!.retailerId;
 
 const retailerOf = ({retailerId}: Pick<Store, 'retailerId'>) => findRetailer(retailerId)!;
 
 /** Returns discounted products of the open stores, the largest discounts first. */
-export const findCheaper = (open: readonly Store[], shelves: Shelves): readonly Offer[] =>
+export const findDiscounted = (open: readonly Store[], shelves: Shelves): readonly Offer[] =>
   open
-    .flatMap(({id}) => shelves.offers(id).filter(offer => offer.oldPrice !== null && isForEverybody(offer)))
-    .toSorted(byCut);
+    .flatMap(({id}) =>
+      shelves.offers(id).filter(offer => offer.oldPrice !== null && isOfferedToEveryone(offer)),
+    )
+    .toSorted(compareDiscounts);
 
 /** Alternates between stores, with the best remaining offer of each. The same product isn't shown twice. */
-const mixShops = (cheaper: readonly Offer[]): readonly Offer[] => {
+const alternateStores = (cheaper: readonly Offer[]): readonly Offer[] => {
   const families = new Set<string>();
   const turns = new Map<number, number>();
   return cheaper
@@ -108,27 +110,27 @@ const mixShops = (cheaper: readonly Offer[]): readonly Offer[] => {
 /** Food comes first, because everybody needs it. Its departments have the lowest ids. */
 const isFood = ({goods}: Offer) => goods.departmentId < departments.alcohol.id;
 
-export const chooseCheaper = (cheaper: readonly Offer[]): readonly Offer[] =>
-  [...mixShops(cheaper.filter(isFood)), ...mixShops(cheaper.filter(offer => !isFood(offer)))].slice(
-    0,
-    CHEAPER_SHOWN,
-  );
+export const chooseDiscounted = (cheaper: readonly Offer[]): readonly Offer[] =>
+  [
+    ...alternateStores(cheaper.filter(isFood)),
+    ...alternateStores(cheaper.filter(offer => !isFood(offer))),
+  ].slice(0, MAX_DISCOUNTED);
 
-const announceWeeks = (cheaper: readonly Offer[], service: string): readonly ShelfBanner[] => {
-  const found = themes.flatMap(({departments: keys, title, things, ground}) => {
+const discountBannersOf = (cheaper: readonly Offer[], service: string): readonly ShelfBanner[] => {
+  const found = themes.flatMap(({departments: keys, title, emojis, ground}) => {
     const ids = keys.map(key => departments[key].id);
     const fitting = cheaper.filter(({goods}) => ids.includes(goods.departmentId));
     // The list is sorted, so the first match belongs to the store with the largest discount.
     const best = fitting.find(
-      ({storeId}) => fitting.filter(offer => offer.storeId === storeId).length >= ENOUGH_CHEAPER,
+      ({storeId}) => fitting.filter(offer => offer.storeId === storeId).length >= MIN_DISCOUNTED,
     );
     if (!best) return [];
     const {id, name} = retailerOf(best);
     const banner: ShelfBanner = {
       id: `week-${keys[0]}-${id}`,
       title,
-      subtitle: `«${name}»:\nскидки до\u00a0${Math.floor(cut(best) * 100)}%`,
-      image: service + picturePath(bare(things), 'banner', 480),
+      subtitle: `«${name}»:\nскидки до\u00a0${Math.floor(discountShareOf(best) * 100)}%`,
+      image: service + picturePath(withoutBackground(emojis), 'banner', 480),
       backgroundColor: ground,
       link: `${APP}retailer/${id}`,
     };
@@ -136,13 +138,13 @@ const announceWeeks = (cheaper: readonly Offer[], service: string): readonly She
   });
   const shops = new Set<number>();
   return found
-    .toSorted((one, other) => byCut(one.best, other.best))
+    .toSorted((one, other) => compareDiscounts(one.best, other.best))
     .filter(({best}) => !shops.has(best.storeId) && shops.add(best.storeId))
     .slice(0, THEMES_SHOWN)
     .map(({banner}) => banner);
 };
 
-const announceFast = (open: readonly Store[], service: string): readonly ShelfBanner[] => {
+const expressBannerOf = (open: readonly Store[], service: string): readonly ShelfBanner[] => {
   const fast = open.filter(store => retailerOf(store).delivery?.express);
   if (fast.length === 0) return [];
   const minutes = Math.min(...fast.map(store => retailerOf(store).delivery!.minutes[1]));
@@ -151,7 +153,7 @@ const announceFast = (open: readonly Store[], service: string): readonly ShelfBa
       id: 'express',
       title: `За\u00a0${minutes}\u00a0минут`,
       subtitle: 'Привезём продукты\nиз\u00a0магазинов рядом',
-      image: service + picturePath(bare('🛵🛍'), 'banner', 480),
+      image: service + picturePath(withoutBackground('🛵🛍'), 'banner', 480),
       backgroundColor: '#DDF6E2',
       link: `${APP}retailer_selection/all/express`,
     },
@@ -159,8 +161,11 @@ const announceFast = (open: readonly Store[], service: string): readonly ShelfBa
 };
 
 /** Each department links to the store that has most of its products. */
-const listPopular = (shops: readonly Store[], {shelves, service}: Asked): readonly ShelfCategory[] =>
-  popular.flatMap(({department, thing}) => {
+const popularCategoriesOf = (
+  shops: readonly Store[],
+  {shelves, service}: MainPageQuery,
+): readonly ShelfCategory[] =>
+  popular.flatMap(({department, emoji}) => {
     const {id, name} = departments[department];
     const countIn = (store: Store) =>
       shelves.categories(store.id).find(category => category.id === id)?.count ?? 0;
@@ -172,16 +177,21 @@ const listPopular = (shops: readonly Store[], {shelves, service}: Asked): readon
       {
         id,
         title: name,
-        image: service + picturePath(bare(thing), 'bare', 240),
-        backgroundColor: `#${pictureOf(thing).ground}`,
+        image: service + picturePath(withoutBackground(emoji), 'bare', 240),
+        backgroundColor: `#${pictureOf(emoji).ground}`,
         link: `${APP}retailer/${best.store.retailerId}/category/${id}`,
       },
     ];
   });
 
 /** Returns a link to repeat the latest order from a store that takes orders now. */
-const offerToRepeat = (stores: readonly Store[], {brought = [], service}: Asked): readonly ShelfBanner[] => {
-  const last = brought.find(({storeId}) => stores.some(store => store.retailerId === retailerIdOf(storeId)));
+const repeatBannerOf = (
+  stores: readonly Store[],
+  {deliveredShipments = [], service}: MainPageQuery,
+): readonly ShelfBanner[] => {
+  const last = deliveredShipments.find(({storeId}) =>
+    stores.some(store => store.retailerId === retailerIdOf(storeId)),
+  );
   if (!last) return [];
   const retailer = findRetailer(retailerIdOf(last.storeId))!;
   const {miniLogoImage, backgroundColor} = appearanceOf(retailer, service);
@@ -215,15 +225,15 @@ const shelf = (uiType: string, code: string, title: string, data: readonly unkno
 const uuids = (stores: readonly Store[]) => stores.map(({uuid}) => uuid);
 
 /** Returns the main screen for an address and time. It is empty where nobody delivers. */
-export const mainPageAt = (asked: Asked) => {
-  const {near, now, service} = asked;
+export const mainPageAt = (query: MainPageQuery) => {
+  const {near, now, service} = query;
   const answers = new Map<Store, StoreDTO>();
   const answerOf = (store: Store) => {
     const answer = answers.get(store) ?? storeAnswerOf(store, {near, now, service, method: 'by_courier'});
     answers.set(store, answer);
     return answer;
   };
-  const known = new Set(asked.brought?.map(({storeId}) => retailerIdOf(storeId)));
+  const known = new Set(query.deliveredShipments?.map(({storeId}) => retailerIdOf(storeId)));
   // A closed shop takes orders for the next morning, but a closed restaurant takes none.
   const takesOrders = (store: Store) =>
     answerOf(store).onDemand || retailerOf(store).vertical !== 'restaurant';
@@ -233,19 +243,19 @@ export const mainPageAt = (asked: Asked) => {
     4 * Number(takesOrders(store)) +
     2 * Number(known.has(store.retailerId)) +
     Number(answerOf(store).onDemand);
-  const listed = (code: string) =>
+  const storesInCategory = (code: string) =>
     storesInList({near, now, method: 'by_courier', codes: [code]}).toSorted(
       (one, other) => rank(other) - rank(one),
     );
-  const shops = listed('shopsFilter');
-  const restaurants = listed('readyFood');
+  const shops = storesInCategory('shopsFilter');
+  const restaurants = storesInCategory('readyFood');
   const open = shops.filter(store => isOpen(retailerOf(store).hours, now));
-  const cheaper = findCheaper(open, asked.shelves);
+  const cheaper = findDiscounted(open, query.shelves);
   const labels = storeLabels
-    .map(label => ({...label, stores: listed(label.code)}))
+    .map(label => ({...label, stores: storesInCategory(label.code)}))
     .filter(({stores}) => stores.length > 0);
   const canCollect = pickupStoresIn({near}).length > 0;
-  const collections = collectionBlocksOf(open, asked.shelves, answerOf, service);
+  const collections = collectionBlocksOf(open, query.shelves, answerOf, service);
   const isServed = shops.length + restaurants.length > 0;
 
   return {
@@ -253,7 +263,7 @@ export const mainPageAt = (asked: Asked) => {
     labels,
     methods: isServed ? ['by_courier', ...(canCollect ? ['pickup'] : [])] : [],
     shelves: [
-      ...(restaurants.length > 0 && areRestaurantsOverrun(near)
+      ...(restaurants.length > 0 && areRestaurantsOverloaded(near)
         ? [
             makeShelf('tech_info', 'restaurants_full', 'Рестораны не\u00a0успевают', {
               subTitle: 'Новых заказов пока не\u00a0берут, а\u00a0магазины привезут как\u00a0обычно',
@@ -265,26 +275,26 @@ export const mainPageAt = (asked: Asked) => {
         'other',
         'repeat',
         'Повторить заказ',
-        offerToRepeat([...shops, ...restaurants].filter(takesOrders), asked),
+        repeatBannerOf([...shops, ...restaurants].filter(takesOrders), query),
       ),
       // The app loads its products with another request.
-      ...(asked.isPersonal ? [makeShelf('personal_product', PERSONAL_SHELF, 'Вы часто берёте', null)] : []),
+      ...(query.isPersonal ? [makeShelf('personal_product', PERSONAL_SHELF, 'Вы часто берёте', null)] : []),
       ...shelf('banner_carousel', 'banners', 'Акции', [
-        ...announceWeeks(cheaper, service),
-        ...announceFast(open, service),
+        ...discountBannersOf(cheaper, service),
+        ...expressBannerOf(open, service),
       ]),
       ...shelf('restaurant', 'readyFood', 'Рестораны', uuids(restaurants)),
       ...shelf(
         'popular_categories',
         'popular_categories',
         'Популярные категории',
-        listPopular(open.length > 0 ? open : shops, asked),
+        popularCategoriesOf(open.length > 0 ? open : shops, query),
       ),
       ...shelf(
         'sku_product',
         'discounts',
         'Скидки для вас',
-        chooseCheaper(cheaper).map(offer => productAnswerOf(offer, {service, now})),
+        chooseDiscounted(cheaper).map(offer => productAnswerOf(offer, {service, now})),
       ),
       // The app loads the stories with another request.
       ...(isServed ? [makeShelf('stories', 'stories', 'Истории', null)] : []),
@@ -296,7 +306,7 @@ export const mainPageAt = (asked: Asked) => {
         ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
         : []),
       // The app loads the lunches with another request.
-      ...(restaurants.some(store => deliversLunches(store, asked))
+      ...(restaurants.some(store => deliversLunches(store, query))
         ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)]
         : []),
       // The app loads the ads with another request.

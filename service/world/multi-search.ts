@@ -12,7 +12,7 @@ import {productAnswerOf} from './products';
 import {findRetailer} from './retailers';
 import {ratingOf} from './reviews';
 import type {Search} from './search';
-import {isNamedSo} from './search-index';
+import {isMainWordOf} from './search-index';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
 import {storeAnswerOf} from './store-answers';
@@ -20,7 +20,7 @@ import {isInStoreList} from './store-lists';
 import {findStore, storesFor} from './stores';
 import type {Point} from './town';
 
-export interface AskedShops {
+export interface StoreQuery {
   near: Point;
   method: StoreMethod;
   /** Store categories. Each store must belong to all of them. */
@@ -29,7 +29,7 @@ export interface AskedShops {
   pickupStoreIds: readonly number[];
 }
 
-export interface AskedSearch extends AskedShops {
+export interface SearchQuery extends StoreQuery {
   text: string;
   /** Search for exactly this text, without corrections. */
   isExact: boolean;
@@ -54,15 +54,15 @@ const kinds: readonly VerticalFilter[] = [
   {code: 'rte', name: 'Рестораны', storeLabels: ['readyFood']},
 ];
 
-const plain = (text: string) => text.trim().toLowerCase().replaceAll('ё', 'е');
+const normalize = (text: string) => text.trim().toLowerCase().replaceAll('ё', 'е');
 
 /**
  * Whether the text is the retailer's name or a word of it: "барсук" matches "Бодрый барсук", but "ба" is too
  * short.
  */
-const isCalledSo = ({retailerId}: Store, text: string) => {
-  const typed = plain(text);
-  const name = plain(findRetailer(retailerId)!.name);
+const isRetailerName = ({retailerId}: Store, text: string) => {
+  const typed = normalize(text);
+  const name = normalize(findRetailer(retailerId)!.name);
   return typed.length >= 4 && (name.startsWith(typed) || name.split(' ').includes(typed));
 };
 
@@ -86,7 +86,7 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
       : isInStoreList(retailer, label);
   };
 
-  const shopsOf = ({near, method, labels, pickupStoreIds}: AskedShops): readonly Store[] => {
+  const shopsOf = ({near, method, labels, pickupStoreIds}: StoreQuery): readonly Store[] => {
     const own = new Map(pickupStoreIds.map(id => [findStore(id)?.retailerId, id]));
     const seen = new Set<number>();
     const around = method === 'pickup' ? pickupStoresIn({near}) : storesFor(near);
@@ -98,12 +98,12 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
     });
   };
 
-  const find = (asked: Omit<AskedSearch, 'page' | 'perPage' | 'sort'>) => {
-    const {text, near, method, categoryIds} = asked;
-    const shops = shopsOf(asked);
+  const find = (searchQuery: Omit<SearchQuery, 'page' | 'perPage' | 'sort'>) => {
+    const {text, near, method, categoryIds} = searchQuery;
+    const shops = shopsOf(searchQuery);
     const ids = shops.map(({id}) => id);
     const found = text.trim()
-      ? search.find(ids, text, {isExact: asked.isExact})
+      ? search.find(ids, text, {isExact: searchQuery.isExact})
       : {
           offers: categoryIds.length > 0 ? popularFirst(ids.flatMap(id => shelves.offers(id))) : [],
           correctedQuery: null,
@@ -117,7 +117,7 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
     }
     const wanted = found.correctedQuery ?? text;
     const results = shops.flatMap((store): Found[] => {
-      const isNamed = isCalledSo(store, text);
+      const isNamed = isRetailerName(store, text);
       const offers =
         byStore.get(store.id) ?? (isNamed ? popularFirst(shelves.offers(store.id)).slice(0, 30) : []);
       return offers.length > 0 ? [{store, offers, isNamed}] : [];
@@ -128,7 +128,7 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
       const {next, refusal} = termsOf(store, {to: near, now, method});
       const wait =
         method === 'pickup' ? shops.indexOf(store) : next ? (next.startsAt - now) / 60_000 : 24 * 60;
-      const isFitting = offers.some(({goods}) => isNamedSo(goods, wanted));
+      const isFitting = offers.some(({goods}) => isMainWordOf(goods, wanted));
       return (isNamed ? -1e6 : 0) + (isFitting ? 0 : 1e5) + (refusal ? 1e4 : 0) + wait;
     };
     const ranks = new Map(results.map(one => [one, rank(one)]));
@@ -144,17 +144,17 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
      * choose.
      */
     kindsFor: (text: string, near: Point): readonly VerticalFilter[] => {
-      const asked = {text, near, method: 'by_courier', isExact: false, categoryIds: []} as const;
-      const {results} = find({...asked, labels: [], pickupStoreIds: []});
+      const searchQuery = {text, near, method: 'by_courier', isExact: false, categoryIds: []} as const;
+      const {results} = find({...searchQuery, labels: [], pickupStoreIds: []});
       const there = kinds.filter(({storeLabels: [label = '']}) =>
         results.some(({store}) => isInStoreList(findRetailer(store.retailerId)!, label)),
       );
       return [{code: ALL, name: 'Все', storeLabels: [ALL]}, ...(there.length > 1 ? there : [])];
     },
 
-    page: (asked: AskedSearch): StoresWithProductsAnswer => {
-      const {text, near, method, page, perPage, sort} = asked;
-      const {results, correctedQuery, isSoft} = find(asked);
+    page: (searchQuery: SearchQuery): StoresWithProductsAnswer => {
+      const {text, near, method, page, perPage, sort} = searchQuery;
+      const {results, correctedQuery, isSoft} = find(searchQuery);
       const isAsTyped = (correctedQuery === null && !isSoft) || results.some(({isNamed}) => isNamed);
       const shown = results.slice((page - 1) * perPage, page * perPage);
       const totalPages = Math.ceil(results.length / perPage);

@@ -2,7 +2,7 @@ import type {NotificationRecord} from '../../packages/account/smodule-notificati
 import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
-import {timeOn, townStamp, townTime} from '../time';
+import {formatTownTime, timestampOf, townTime} from '../time';
 import {assemblyOf} from './assembly';
 import {createPlacedOrders, type PlacedOrder, type PlacedShipment} from './placed-orders';
 import {findRetailer, retailers} from './retailers';
@@ -18,7 +18,7 @@ const DAY_MS = 24 * HOUR_MS;
 export const KINDS = {system: 'Заказы', promotion: 'Акции', other: 'Другое'} as const;
 export type Kind = keyof typeof KINDS;
 
-interface Sent {
+interface SentNotification {
   name: string;
   kind: Kind;
   at: number;
@@ -30,9 +30,9 @@ interface Sent {
 }
 
 /** The maximum number of notifications about orders. */
-const OF_ORDERS = 30;
+const MAX_ORDER_NOTIFICATIONS = 30;
 /** Notifications that were older than this at the start count as read. */
-const NEWS_MS = 2 * HOUR_MS;
+const READ_AT_START_MS = 2 * HOUR_MS;
 
 const shop = (slug: string) => retailers.find(retailer => retailer.slug === slug)!.id;
 
@@ -54,18 +54,18 @@ const CAMPAIGNS = [
   ],
 ] as const;
 const CAMPAIGN_COUNT = 15;
-const CAMPAIGN_LASTS_MS = 20 * DAY_MS;
+const CAMPAIGN_DURATION_MS = 20 * DAY_MS;
 
 const idOf = (name: string): number => Number.parseInt(uuidOf(`notification ${name}`).slice(0, 8), 16);
 
-const stepsOf = (
+const orderNotificationsOf = (
   {number, address}: PlacedOrder,
-  {number: shipmentNumber, storeId, kind, way, canceledAt}: PlacedShipment,
+  {number: shipmentNumber, storeId, kind, stepTimes, canceledAt}: PlacedShipment,
   countReplaced: () => number,
-): Sent[] => {
+): SentNotification[] => {
   const name = `«${findRetailer(findStore(storeId)!.retailerId)!.name}»`;
   const link = `lumeco://order/${number}/shipment/${shipmentNumber}`;
-  const tell = (step: string, at: number, title: string, body: string): Sent => ({
+  const makeNotification = (step: string, at: number, title: string, body: string): SentNotification => ({
     name: `${shipmentNumber} ${step}`,
     kind: 'system',
     at,
@@ -73,24 +73,29 @@ const stepsOf = (
     body,
     link,
   });
-  const arrival = townTime(Math.ceil(way.shippedAt / (5 * MINUTE_MS)) * 5 * MINUTE_MS).time;
+  const arrival = townTime(Math.ceil(stepTimes.shippedAt / (5 * MINUTE_MS)) * 5 * MINUTE_MS).time;
   const steps =
     kind === 'PICKUP'
       ? [
-          tell('waits', way.collectedAt, 'Заказ ждёт вас', `${name}: можно забирать`),
-          tell('shipped', way.shippedAt, 'Заказ получен', name),
+          makeNotification('waits', stepTimes.collectedAt, 'Заказ ждёт вас', `${name}: можно забирать`),
+          makeNotification('shipped', stepTimes.shippedAt, 'Заказ получен', name),
         ]
       : [
-          tell(
+          makeNotification(
             'collected',
-            way.collectedAt,
+            stepTimes.collectedAt,
             'Собрали заказ',
             `${name}: ${countReplaced() > 0 ? 'кое-что заменили, посмотрите' : 'нашлось всё'}`,
           ),
-          tell('shipping', way.shippingAt, 'Курьер уже в\u00a0пути', `${name}, приедет к\u00a0${arrival}`),
-          tell(
+          makeNotification(
+            'shipping',
+            stepTimes.shippingAt,
+            'Курьер уже в\u00a0пути',
+            `${name}, приедет к\u00a0${arrival}`,
+          ),
+          makeNotification(
             'shipped',
-            way.shippedAt,
+            stepTimes.shippedAt,
             'Заказ доставлен',
             [name, address.street, address.building].filter(Boolean).join(', '),
           ),
@@ -98,7 +103,7 @@ const stepsOf = (
   if (canceledAt === null) return steps;
   return [
     ...steps.filter(({at}) => at < canceledAt),
-    tell('canceled', canceledAt, 'Заказ отменён', `${name}: заказ не\u00a0приедет`),
+    makeNotification('canceled', canceledAt, 'Заказ отменён', `${name}: заказ не\u00a0приедет`),
   ];
 };
 
@@ -114,9 +119,9 @@ export const createNotifications = (context: ServiceContext) => {
     return known;
   };
 
-  const today = timeOn(townTime(startedAt).date, '10:00');
+  const today = timestampOf(townTime(startedAt).date, '10:00');
   const newest = today > startedAt ? today - DAY_MS : today;
-  const campaigns: readonly Sent[] = Array.from({length: CAMPAIGN_COUNT}, (_, index) => {
+  const campaigns: readonly SentNotification[] = Array.from({length: CAMPAIGN_COUNT}, (_, index) => {
     const [title, body, link] = CAMPAIGNS[index % CAMPAIGNS.length]!;
     const at = newest - index * 2 * DAY_MS;
     return {
@@ -126,16 +131,16 @@ export const createNotifications = (context: ServiceContext) => {
       title,
       body,
       link,
-      endsAt: at + CAMPAIGN_LASTS_MS,
+      endsAt: at + CAMPAIGN_DURATION_MS,
     };
   });
 
-  const sentTo = ({id, completedOrdersCount}: Account, now: number): readonly Sent[] => {
+  const sentTo = ({id, completedOrdersCount}: Account, now: number): readonly SentNotification[] => {
     const ofOrders = placed.current
       .ofAccount(id)
       .flatMap(order =>
         order.shipments.flatMap(shipment =>
-          stepsOf(
+          orderNotificationsOf(
             order,
             shipment,
             () =>
@@ -147,7 +152,7 @@ export const createNotifications = (context: ServiceContext) => {
       )
       .filter(({at}) => at <= now)
       .toSorted((one, other) => other.at - one.at)
-      .slice(0, OF_ORDERS);
+      .slice(0, MAX_ORDER_NOTIFICATIONS);
     // New customers haven't received any advertising yet.
     const all = [...ofOrders, ...(completedOrdersCount > 0 ? campaigns : [])];
     return all.toSorted((one, other) => other.at - one.at);
@@ -160,12 +165,12 @@ export const createNotifications = (context: ServiceContext) => {
       .filter(sent => kind === 'all' || sent.kind === kind)
       .map(({name, at, title, body, link, endsAt, kind: ownKind}) => {
         const id = idOf(name);
-        const isRead = known.has(id) || at < startedAt - NEWS_MS;
+        const isRead = known.has(id) || at < startedAt - READ_AT_START_MS;
         return {
           id,
           uuid: uuidOf(`notification ${name}`),
           kind: ownKind,
-          sentTime: townStamp(at),
+          sentTime: formatTownTime(at),
           title,
           body,
           data: {link},

@@ -28,22 +28,22 @@ export interface PricedPart {
   costs: Costs;
 }
 
-const roomIn = ({retailer, costs: {goods, promo = 0, delivery, overweight = 0}}: PricedPart) => ({
+const spendableOn = ({retailer, costs: {goods, promo = 0, delivery, overweight = 0}}: PricedPart) => ({
   delivery: inRoubles(delivery - overweight),
   goods: inRoubles(((goods - promo) * spendPercentOf(retailer)) / 100),
 });
 
 /** Returns how many bonuses an order can spend. */
-export const roomForBonuses = (parts: readonly PricedPart[]): number =>
-  parts.map(roomIn).reduce((sum, {delivery, goods}) => sum + delivery + goods, 0);
+export const maxBonusesFor = (parts: readonly PricedPart[]): number =>
+  parts.map(spendableOn).reduce((sum, {delivery, goods}) => sum + delivery + goods, 0);
 
 /** Spends bonuses on the delivery first, then on the goods. Returns the new costs of each part. */
 export const payWithBonuses = (bonuses: number, parts: readonly PricedPart[]): readonly Costs[] => {
   let left = bonuses;
   return parts.map(part => {
-    const room = roomIn(part);
-    const delivery = Math.min(left, room.delivery);
-    const goods = Math.min(left - delivery, room.goods);
+    const spendable = spendableOn(part);
+    const delivery = Math.min(left, spendable.delivery);
+    const goods = Math.min(left - delivery, spendable.goods);
     left -= delivery + goods;
     const {costs} = part;
     return delivery + goods === 0
@@ -72,24 +72,26 @@ export const cashbackLevels = [
 const BANK_PERCENT = 2;
 
 /** Returns the price of goods that earn bonuses: paid with money, and no alcohol. */
-const paidFor = ({goods, alcohol = 0, promo = 0, bonuses}: Costs) =>
+const earningSumOf = ({goods, alcohol = 0, promo = 0, bonuses}: Costs) =>
   goods - alcohol - promo - (bonuses?.goods ?? 0);
 
 export const cashbackOf = (costs: Costs, isSubscriber: boolean): number => {
   const level = cashbackLevels.findLast(({from}) => costs.goods >= from) ?? cashbackLevels[0];
-  return inRoubles((paidFor(costs) * (isSubscriber ? level.withSubscription : level.percent)) / 100);
+  return inRoubles((earningSumOf(costs) * (isSubscriber ? level.withSubscription : level.percent)) / 100);
 };
 
 /**
  * Returns the bonuses of a placed order. Old orders have no stored number, so the normal cashback is used.
  */
-export const earnedWith = ({earns, costs}: Pick<PlacedShipment, 'earns' | 'costs'>): number =>
-  earns ?? cashbackOf(costs, false);
+export const earnedBonusesOf = ({
+  earnedBonuses,
+  costs,
+}: Pick<PlacedShipment, 'earnedBonuses' | 'costs'>): number => earnedBonuses ?? cashbackOf(costs, false);
 
 /** These payment methods can't be combined with bonuses. */
-const MONEY_ONLY: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame'];
+const TOOLS_WITHOUT_BONUSES: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame'];
 export const takesBonuses = (toolId: string | null): boolean =>
-  toolId === null || !(isInvoice(toolId) || MONEY_ONLY.includes(toolId));
+  toolId === null || !(isInvoice(toolId) || TOOLS_WITHOUT_BONUSES.includes(toolId));
 
 /** Bonuses that are spent on orders and earned with them. */
 export const createOrderBonuses = (context: ServiceContext) => {
@@ -112,59 +114,59 @@ export const createOrderBonuses = (context: ServiceContext) => {
 
   const isSubscriber = (accountId: string) => subscriptions.current.of({id: accountId}) !== undefined;
   const earnedBy = (accountId: string, costs: Costs) => cashbackOf(costs, isSubscriber(accountId));
-  const extraFor = (costs: Costs) => inRoubles((paidFor(costs) * BANK_PERCENT) / 100);
+  const extraFor = (costs: Costs) => inRoubles((earningSumOf(costs) * BANK_PERCENT) / 100);
 
   return {
     isMember,
     isSubscriber,
     refusalFor,
     /** Returns how many of the chosen bonuses the customer can really spend. */
-    usable: (accountId: string, checkout: Pick<Checkout, 'bonuses' | 'paymentToolId'>): number =>
+    spendableBonusesOf: (accountId: string, checkout: Pick<Checkout, 'bonuses' | 'paymentToolId'>): number =>
       checkout.bonuses === 0 || refusalFor(accountId, checkout) !== undefined
         ? 0
         : Math.min(checkout.bonuses, bonuses.current.balanceOf(accountId)),
     /** Extra bonuses for payment through the group's bank. */
     extraFor,
     /** Returns the bonuses that an order would earn with this payment method. */
-    promised: (accountId: string, costs: Costs, toolId: string | null) => ({
+    promisedBonusesFor: (accountId: string, costs: Costs, toolId: string | null) => ({
       usual: earnedBy(accountId, costs),
       extra: isOwnBank(accountId, toolId) ? extraFor(costs) : 0,
     }),
     /** Whether the bonuses of a shipment are still due. Members get them a day after delivery. */
-    isStillToCome: ({way, canceledAt}: PlacedShipment): boolean =>
-      canceledAt === null && way.shippedAt + DAY_MS > context.now(),
+    areBonusesPending: ({stepTimes, canceledAt}: PlacedShipment): boolean =>
+      canceledAt === null && stepTimes.shippedAt + DAY_MS > context.now(),
     /** Returns how many bonuses the subscription has added to the orders since then. */
-    broughtBySubscription: (orders: readonly PlacedOrder[], since: number): number =>
+    earnedThroughSubscription: (orders: readonly PlacedOrder[], since: number): number =>
       orders
         .flatMap(({shipments}) => shipments)
-        .filter(({way, canceledAt}) => canceledAt === null && way.shippedAt >= since)
-        .filter(({way}) => way.shippedAt + DAY_MS <= context.now())
-        .reduce((sum, {earns = 0, costs}) => {
+        .filter(({stepTimes, canceledAt}) => canceledAt === null && stepTimes.shippedAt >= since)
+        .filter(({stepTimes}) => stepTimes.shippedAt + DAY_MS <= context.now())
+        .reduce((sum, {earnedBonuses = 0, costs}) => {
           const extra = cashbackOf(costs, true) - cashbackOf(costs, false);
-          return sum + Math.min(earns, extra);
+          return sum + Math.min(earnedBonuses, extra);
         }, 0),
     /** Recalculates the bonuses of a shipment. Call it after each change. */
-    promise({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
+    updateEarnedBonuses({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
       if (!isMember(accountId)) return;
       const {costs} = shipment;
-      shipment.earns =
+      shipment.earnedBonuses =
         earnedBy(accountId, costs) + (isOwnBank(accountId, paymentToolId) ? extraFor(costs) : 0);
     },
     /**
      * Spreads a member's initial balance over the latest of the orders from before the start, the newest
      * first. One of them was paid with bonuses. Older orders earned none.
      */
-    gather(orders: readonly PlacedOrder[], gathered: number) {
-      let left = gathered;
+    spreadInitialBalance(orders: readonly PlacedOrder[], initialBalance: number) {
+      let left = initialBalance;
       let hasPaid = false;
       for (const order of orders)
         for (const shipment of order.shipments.filter(({canceledAt}) => canceledAt === null)) {
-          if (this.isStillToCome(shipment)) {
-            this.promise(order, shipment);
+          if (this.areBonusesPending(shipment)) {
+            this.updateEarnedBonuses(order, shipment);
             continue;
           }
-          shipment.earns = Math.min(left, earnedWith(shipment));
-          left -= shipment.earns;
+          shipment.earnedBonuses = Math.min(left, earnedBonusesOf(shipment));
+          left -= shipment.earnedBonuses;
           const delivery = inRoubles(shipment.costs.delivery - (shipment.costs.overweight ?? 0));
           if (hasPaid || delivery === 0) continue;
           hasPaid = true;
@@ -182,30 +184,36 @@ export const createOrderBonuses = (context: ServiceContext) => {
      * Returns the operations of an order. Cashback arrives a day after delivery. Bonuses spent on missing
      * goods are returned.
      */
-    operationsWith(order: PlacedOrder): readonly BonusOperation[] {
+    operationsOfOrder(order: PlacedOrder): readonly BonusOperation[] {
       const {bonuses: paid = 0, placedAt, shipments} = order;
-      const brought = shipments.filter(({canceledAt}) => canceledAt === null);
+      const notCanceled = shipments.filter(({canceledAt}) => canceledAt === null);
       const operations: readonly BonusOperation[] = [
         {kind: 'charge', amount: -paid, at: placedAt, title: 'Оплата заказа'},
-        ...brought.flatMap((shipment): readonly BonusOperation[] => {
-          const {costs, way} = shipment;
+        ...notCanceled.flatMap((shipment): readonly BonusOperation[] => {
+          const {costs, stepTimes} = shipment;
           const spent = bonusesIn(costs);
           const unused =
-            spent && spent - bonusesIn(assemblyOf(order, shipment, shelves.current, way.shippedAt).costs);
+            spent &&
+            spent - bonusesIn(assemblyOf(order, shipment, shelves.current, stepTimes.shippedAt).costs);
           return [
-            {kind: 'accrual', amount: earnedWith(shipment), at: way.shippedAt + DAY_MS, title: 'За покупки'},
-            {kind: 'refund', amount: unused, at: way.shippedAt, title: 'Не всё нашлось'},
+            {
+              kind: 'accrual',
+              amount: earnedBonusesOf(shipment),
+              at: stepTimes.shippedAt + DAY_MS,
+              title: 'За покупки',
+            },
+            {kind: 'refund', amount: unused, at: stepTimes.shippedAt, title: 'Не всё нашлось'},
           ];
         }),
       ];
       return operations.filter(({amount}) => amount !== 0);
     },
     /** Returns bonuses to the customer, now or later. */
-    giveBack(
+    refundBonuses(
       {accountId}: PlacedOrder,
       {amount, title, at = context.now()}: {amount: number; title: string; at?: number},
     ) {
-      if (amount > 0) bonuses.current.write(accountId, {kind: 'refund', amount, at, title});
+      if (amount > 0) bonuses.current.addOperation(accountId, {kind: 'refund', amount, at, title});
     },
   };
 };

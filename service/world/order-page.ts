@@ -3,21 +3,21 @@ import type {OrderRecord, Performer} from '../../packages/orders/fmodule-order-s
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
-import {createAdditions, takesMoreGoods} from './additions';
-import {createArrivals, handsOutAtCar, knowsArrivals} from './arrivals';
+import {acceptsAddedGoods, createAddedGoods} from './added-goods';
+import {acceptsArrivalReports, createArrivals, handsOutAtCar} from './arrivals';
 import {assemblyOf} from './assembly';
-import {chance} from './chance';
-import {agreedFor, createCharges, isInParts} from './charges';
+import {agreedPriceOf, createCharges, isPaidInInstalments} from './charges';
 import {createDebts} from './debts';
 import {executorsOf} from './executors';
 import {bonusesIn} from './order-bonuses';
+import {createOrderRatings} from './order-ratings';
 import {lineItemOf, placedOrderOf} from './orders';
-import {isOver, type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
-import type {Asked} from './products';
+import {isFinished, type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
+import type {ResponseContext} from './products';
 import {createRaffle} from './raffle';
-import {createRates} from './rates';
 import {requirements} from './restrictions';
 import {appearanceOf, findRetailer} from './retailers';
+import {seededRandom} from './seeded-random';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
 import {distance, findRoute, pointAlong} from './town';
@@ -28,9 +28,9 @@ const SOON_MS = 120 * MINUTE_MS;
 /** Times are rounded up to five minutes. */
 const ROUNDED_MS = 5 * MINUTE_MS;
 
-type Words = readonly [name: string, description: string];
+type StageTexts = readonly [name: string, description: string];
 
-const brought: Readonly<Record<Stage, Words>> = {
+const deliveryTexts: Readonly<Record<Stage, StageTexts>> = {
   ready: ['Приняли заказ', 'Скоро начнём собирать'],
   collecting: ['Собираем заказ', 'Выбираем лучшее'],
   ready_to_ship: ['Заказ собран', 'Ждёт курьера'],
@@ -39,29 +39,29 @@ const brought: Readonly<Record<Stage, Words>> = {
   canceled: ['Заказ отменён', 'Ничего не\u00a0привезём'],
 };
 
-const collected: Readonly<Record<Stage, Words>> = {
-  ...brought,
+const pickupTexts: Readonly<Record<Stage, StageTexts>> = {
+  ...deliveryTexts,
   ready_to_ship: ['Можно забирать', 'Назовите номер заказа на\u00a0кассе'],
   shipped: ['Заказ у\u00a0вас', 'Спасибо, что выбрали нас'],
 };
 
 /** Texts for restaurants, which cook instead of collecting goods. */
-const cooked: Partial<Readonly<Record<Stage, Words>>> = {
+const restaurantTexts: Partial<Readonly<Record<Stage, StageTexts>>> = {
   ready: ['Приняли заказ', 'Скоро начнём готовить'],
   collecting: ['Готовим заказ', 'Повара уже за\u00a0работой'],
 };
-const ofRestaurants = {
-  brought: {...brought, ...cooked, ready_to_ship: ['Заказ готов', 'Ждёт курьера']},
-  collected: {
-    ...collected,
-    ...cooked,
+const textsOfRestaurants = {
+  deliveryTexts: {...deliveryTexts, ...restaurantTexts, ready_to_ship: ['Заказ готов', 'Ждёт курьера']},
+  pickupTexts: {
+    ...pickupTexts,
+    ...restaurantTexts,
     ready_to_ship: ['Можно забирать', 'Назовите номер заказа в\u00a0ресторане'],
   },
 } as const;
 
 const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
 
-export const dayOf = (time: number, now: number): string => {
+export const formatDay = (time: number, now: number): string => {
   const {date} = townTime(time);
   if (date === townTime(now).date) return 'сегодня';
   if (date === townTime(now + DAY_MS).date) return 'завтра';
@@ -76,22 +76,22 @@ const isCooked = ({storeId}: PlacedShipment): boolean =>
 /** Describes the state of a shipment in words. */
 export const describeStage = (shipment: PlacedShipment, now: number) => {
   const stage = stageOf(shipment, now);
-  const words = isCooked(shipment) ? ofRestaurants : {brought, collected};
-  const [name, description] = (shipment.kind === 'PICKUP' ? words.collected : words.brought)[stage];
-  const {collectingAt, shippedAt} = shipment.way;
+  const words = isCooked(shipment) ? textsOfRestaurants : {deliveryTexts, pickupTexts};
+  const [name, description] = (shipment.kind === 'PICKUP' ? words.pickupTexts : words.deliveryTexts)[stage];
+  const {collectingAt, shippedAt} = shipment.stepTimes;
   if (stage === 'ready' && collectingAt - now > SOON_MS)
     return {name, description: `${isCooked(shipment) ? 'Приготовим' : 'Соберём'} к\u00a0этому времени`};
   // For older orders, show the day.
   if (stage === 'shipped' && townTime(shippedAt).date !== townTime(now).date)
-    return {name, description: dayOf(shippedAt, now)};
+    return {name, description: formatDay(shippedAt, now)};
   return {name, description};
 };
 
 /** Returns the people who work or worked on the order. The courier can be called until the delivery. */
-export const performersOf = (shipment: PlacedShipment, asked: Asked): Performer[] =>
-  executorsOf(shipment, asked).map(({uuid, name, role, avatarUrl, tipsTransferEnabled}) => ({
+export const performersOf = (shipment: PlacedShipment, responseContext: ResponseContext): Performer[] =>
+  executorsOf(shipment, responseContext).map(({uuid, name, role, avatarUrl, tipsTransferEnabled}) => ({
     ...{uuid, name, role, avatarUrl, tipsTransferEnabled},
-    phone: role === 'driver' && stageOf(shipment, asked.now) === 'shipping' ? '+78005550142' : null,
+    phone: role === 'driver' && stageOf(shipment, responseContext.now) === 'shipping' ? '+78005550142' : null,
   }));
 
 const pointsOf = ({address}: PlacedOrder, {storeId}: PlacedShipment) => {
@@ -107,16 +107,16 @@ const pointsOf = ({address}: PlacedOrder, {storeId}: PlacedShipment) => {
 const TTL = 5;
 
 /** Some couriers deliver another order on the way. */
-const hasStop = ({number}: PlacedShipment): boolean => chance(`second bag ${number}`) < 0.3;
+const hasStop = ({number}: PlacedShipment): boolean => seededRandom(`second bag ${number}`) < 0.3;
 
 /** The share of the way after which the other order is delivered. */
-const STOP_AT = 0.5;
+const STOP_SHARE = 0.5;
 
-const shareGone = ({way: {shippingAt, shippedAt}}: PlacedShipment, now: number): number =>
+const travelledShareOf = ({stepTimes: {shippingAt, shippedAt}}: PlacedShipment, now: number): number =>
   (now - shippingAt) / (shippedAt - shippingAt);
 
 const isStopAhead = (shipment: PlacedShipment, now: number): boolean =>
-  hasStop(shipment) && shareGone(shipment, now) < STOP_AT;
+  hasStop(shipment) && travelledShareOf(shipment, now) < STOP_SHARE;
 
 /**
  * Returns the position of the courier, who moves along the streets at a constant speed. There is none unless
@@ -128,21 +128,21 @@ export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: num
     return {points: ends, ttl: 6 * TTL};
   const [from, to] = ends;
   const route = findRoute(from.location, to.location);
-  const gone = route.metres * shareGone(shipment, now);
-  const {lat, lon} = pointAlong(route, gone);
-  let walked = 0;
+  const travelledMetres = route.metres * travelledShareOf(shipment, now);
+  const {lat, lon} = pointAlong(route, travelledMetres);
+  let metresToTurn = 0;
   const turns = route.points.slice(1, -1).map((location, index) => {
-    walked += distance(route.points[index]!, location);
-    return {kind: 'turn', location, metres: walked};
+    metresToTurn += distance(route.points[index]!, location);
+    return {kind: 'turn', location, metres: metresToTurn};
   });
-  const metres = route.metres * STOP_AT;
+  const metres = route.metres * STOP_SHARE;
   const stops = hasStop(shipment) ? [{kind: 'stop', location: pointAlong(route, metres), metres}] : [];
   const between = [...turns, ...stops]
     .toSorted((one, other) => one.metres - other.metres)
     .map(({kind, location, metres: at}) => ({
       kind,
       name: null,
-      status: at <= gone ? 'passed' : 'next',
+      status: at <= travelledMetres ? 'passed' : 'next',
       location,
     }));
   return {
@@ -156,10 +156,10 @@ export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: num
 /**
  * Orders from this sum on are handed over only with a code, in kopecks. Orders paid by a company always are.
  */
-const NEEDS_CODE = 10_000_00;
+const MIN_SUM_WITH_CODE = 10_000_00;
 
 const pinCodeOf = ({number}: PlacedShipment) => ({
-  title: `Код\u00a0${String(Math.floor(chance(`code ${number}`) * 9000) + 1000)}`,
+  title: `Код\u00a0${String(Math.floor(seededRandom(`code ${number}`) * 9000) + 1000)}`,
   description: 'Назовите его курьеру, когда получите заказ',
 });
 
@@ -184,14 +184,14 @@ export const describeRefund = (shipment: PlacedShipment, taken: number, now: num
   const both = spent > 0 ? `${refund}, и\u00a0${bonuses}` : refund;
   return [
     both,
-    ...(taken < agreedFor(shipment) ? ['Остальных платежей не\u00a0будет'] : []),
+    ...(taken < agreedPriceOf(shipment) ? ['Остальных платежей не\u00a0будет'] : []),
     ...(keptFee > 0 ? [`Сервисный сбор ${roubles(keptFee)} не\u00a0возвращается`] : []),
   ].join('. ');
 };
 
 /** Explains why an order costs less than paid: goods were missing, or the new time slot is cheaper. */
 const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, stage: Stage) => {
-  const agreed = agreedFor(shipment);
+  const agreed = agreedPriceOf(shipment);
   if (total >= agreed || stage === 'canceled') return null;
   const returned = stage === 'shipped' ? 'Вернули' : 'Вернём';
   return [
@@ -199,7 +199,10 @@ const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, 
       name: 'Заказ подешевел',
       items: [
         {name: 'Было', text: roubles(agreed)},
-        {name: isInParts(order) ? 'Следующие платежи меньше на' : returned, text: roubles(agreed - total)},
+        {
+          name: isPaidInInstalments(order) ? 'Следующие платежи меньше на' : returned,
+          text: roubles(agreed - total),
+        },
       ],
     },
   ];
@@ -209,31 +212,36 @@ const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, 
 export const createOrderPages = (context: ServiceContext) => {
   const arrivals = context.store(createArrivals);
   const shelves = context.store(createShelves);
-  const additions = context.store(createAdditions);
+  const addedGoods = context.store(createAddedGoods);
   const charges = context.store(createCharges);
   const debts = context.store(createDebts);
   const raffle = context.store(createRaffle);
-  const rates = context.store(createRates);
-  return (order: PlacedOrder, asked: Asked): OrderRecord => {
-    const {now, service} = asked;
-    const known = placedOrderOf(order, debts.current.takenBy(order), shelves.current, asked);
+  const orderRatings = context.store(createOrderRatings);
+  return (order: PlacedOrder, responseContext: ResponseContext): OrderRecord => {
+    const {now, service} = responseContext;
+    const orderResponse = placedOrderOf(
+      order,
+      debts.current.debtIncludedIn(order),
+      shelves.current,
+      responseContext,
+    );
     return {
-      ...known,
+      ...orderResponse,
       paymentTool: order.paymentTool,
       closingDocumentsRequired: order.needsDocuments,
-      shipments: known.shipments.map(dto => {
+      shipments: orderResponse.shipments.map(dto => {
         const shipment = order.shipments.find(({number}) => number === dto.number)!;
         const {name: stateName, description} = describeStage(shipment, now);
         const stage = stageOf(shipment, now);
-        const taken = charges.current.takenFor(order, shipment);
+        const taken = charges.current.chargedFor(order, shipment);
         const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
-        const fates = new Map(items.map(item => [item.line.uuid, item]));
-        const isSafe =
-          shipment.kind !== 'PICKUP' && (order.company !== undefined || costs.total >= NEEDS_CODE);
+        const assemblyItems = new Map(items.map(item => [item.line.uuid, item]));
+        const needsHandoverCode =
+          shipment.kind !== 'PICKUP' && (order.company !== undefined || costs.total >= MIN_SUM_WITH_CODE);
         const isOnTheWay = stage === 'shipping' && shipment.kind !== 'PICKUP';
         const store = findStore(shipment.storeId)!;
         const isAtCar = arrivals.current.of(order.accountId, shipment.number)?.kind === 'parking';
-        const arrivesAt = Math.ceil(shipment.way.shippedAt / ROUNDED_MS) * ROUNDED_MS;
+        const arrivesAt = Math.ceil(shipment.stepTimes.shippedAt / ROUNDED_MS) * ROUNDED_MS;
         return {
           ...dto,
           retailer: {...dto.retailer, appearance: appearanceOf(findRetailer(dto.retailer.id)!, service)},
@@ -246,7 +254,7 @@ export const createOrderPages = (context: ServiceContext) => {
                 : description,
           store: {
             ...dto.store!,
-            arrivedEventAllowed: knowsArrivals(store),
+            arrivedEventAllowed: acceptsArrivalReports(store),
             driveIn: handsOutAtCar(store),
           },
           userArrivedAvailable: shipment.kind === 'PICKUP' && stage === 'ready_to_ship',
@@ -255,8 +263,8 @@ export const createOrderPages = (context: ServiceContext) => {
             return restriction ? [requirements[restriction]] : [];
           }),
           lineItems: dto.lineItems.map(item => {
-            const {status: assemblyStatus, replacement} = fates.get(item.uuid) ?? {};
-            const other = replacement && lineItemOf(replacement, shelves.current, asked);
+            const {status: assemblyStatus, replacement} = assemblyItems.get(item.uuid) ?? {};
+            const other = replacement && lineItemOf(replacement, shelves.current, responseContext);
             return {
               ...item,
               assemblyStatus,
@@ -264,14 +272,16 @@ export const createOrderPages = (context: ServiceContext) => {
               replacement: other && {...other, total: replacement.sum / 100},
             };
           }),
-          canChange: !isOver(shipment, now),
+          canChange: !isFinished(shipment, now),
           pickupInstructions:
             shipment.kind === 'PICKUP' ? `${service}/site/pickup/${shipment.storeId}` : null,
           canChangeTime: stage === 'ready',
-          merge: takesMoreGoods(shipment) ? {possible: additions.current.canTake({order, shipment})} : null,
-          review: {possible: rates.current.isAwaited(shipment)},
-          afCodeEnabled: isSafe,
-          pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,
+          merge: acceptsAddedGoods(shipment)
+            ? {possible: addedGoods.current.canAddGoods({order, shipment})}
+            : null,
+          review: {possible: orderRatings.current.canBeRatedFirst(shipment)},
+          afCodeEnabled: needsHandoverCode,
+          pinCode: needsHandoverCode && stage === 'shipping' ? pinCodeOf(shipment) : null,
           charges: taken > 0 ? chargesOf(order, shipment, costs.total, stage) : null,
           canCancel: stage === 'ready' || stage === 'collecting',
           deliveryInfo: {

@@ -2,11 +2,11 @@ import type {Claim, ClaimCancelEstimate, ClaimStatus} from '../../packages/parce
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {SeenSum} from '../seen-sum';
-import {townStamp, townTime} from '../time';
-import {chance, pick} from './chance';
+import {formatTownTime, townTime} from '../time';
 import {customers} from './customers';
 import {type ParcelSlotId, parcelRouteOf} from './parcel-routes';
 import {createPayments} from './payments';
+import {seededPick, seededRandom} from './seeded-random';
 import {addressOf, distance, findRoute, houseAt, houses, type Point, pointAlong, type Route} from './town';
 
 const MINUTE_MS = 60_000;
@@ -65,18 +65,18 @@ interface Parcel extends ParcelOrder {
 const ON_THE_WAY_MS = 11 * MINUTE_MS;
 /** How long an offer is valid. */
 const OFFER_MS = 15 * MINUTE_MS;
-/** At night there may be no courier. The app is told after this time. */
+/** How long the service looks for a courier. At night there may be none. */
 const SEARCH_MS = 12 * MINUTE_MS;
 const SHOWN_MS = 30 * MINUTE_MS;
 /** Reasons for a cancelled claim: payment (these begin with 5), support, or the customer. */
 const NOT_PAID = '5001';
-const BY_SUPPORT = '3001';
-const CALLED_OFF = '1001';
+const CANCELLED_BY_SUPPORT = '3001';
+const CANCELLED_BY_CUSTOMER = '1001';
 const COURIER_PHONE = '+78005550142';
 const COURIERS = ['Руслан', 'Тимур', 'Никита', 'Артём'] as const;
 
 /** No courier works between four and six in the morning. */
-const isAnybodyAwake = (time: number): boolean => {
+const areCouriersWorking = (time: number): boolean => {
   const hour = Number(townTime(time).time.slice(0, 2));
   return hour < 4 || hour >= 6;
 };
@@ -100,7 +100,7 @@ const stepsOf = (parcel: Parcel): readonly (readonly [ClaimStatus, number])[] =>
     ['accepted', approvedAt],
     ['routing', approvedAt + MINUTE_MS / 2],
   ];
-  if (!isAnybodyAwake(approvedAt)) return [...start, ['performer_not_found', approvedAt + SEARCH_MS]];
+  if (!areCouriersWorking(approvedAt)) return [...start, ['performer_not_found', approvedAt + SEARCH_MS]];
   return [
     ...start,
     ['performer_assigned', approvedAt + assignedIn],
@@ -114,7 +114,7 @@ const stepsOf = (parcel: Parcel): readonly (readonly [ClaimStatus, number])[] =>
 };
 
 /** Returns the steps of a cancelled claim. */
-const stepsBack = ({at, isReturned}: Cancellation): readonly (readonly [ClaimStatus, number])[] =>
+const cancellationStepsOf = ({at, isReturned}: Cancellation): readonly (readonly [ClaimStatus, number])[] =>
   isReturned
     ? [
         ['cancel_pending', at],
@@ -133,7 +133,7 @@ const stateOf = (parcel: Parcel, now: number): readonly [status: ClaimStatus, si
   const {cancellation, refusal, createdAt, approvedAt} = parcel;
   if (refusal) return ['cancelled', refusal.at];
   if (approvedAt === undefined && now >= createdAt + OFFER_MS) return ['expired', createdAt + OFFER_MS];
-  const steps = cancellation ? stepsBack(cancellation) : stepsOf(parcel);
+  const steps = cancellation ? cancellationStepsOf(cancellation) : stepsOf(parcel);
   return steps.findLast(([, since]) => since <= now) ?? steps[0]!;
 };
 
@@ -169,13 +169,13 @@ const feeOf = ({price}: Parcel, status: ClaimStatus): number => {
   return status === 'arriving' || status === 'arrived' ? 99 : 0;
 };
 
-const split = (route: Route, share: number) => {
-  const gone = route.metres * Math.min(Math.max(share, 0), 1);
-  const here = pointAlong(route, gone);
+const splitRoute = (route: Route, share: number) => {
+  const travelledMetres = route.metres * Math.min(Math.max(share, 0), 1);
+  const here = pointAlong(route, travelledMetres);
   let metres = 0;
   const isPassed = route.points.map((point, index) => {
     metres += index === 0 ? 0 : distance(route.points[index - 1]!, point);
-    return metres <= gone;
+    return metres <= travelledMetres;
   });
   return {
     passed: [...route.points.filter((_, index) => isPassed[index]), here],
@@ -191,7 +191,7 @@ const startOf = ({id, from}: Parcel): Point => {
     const metres = distance(point, from.point);
     return metres > NEAR_METRES / 2 && metres < NEAR_METRES;
   });
-  return near.length === 0 ? from.point : pick(`courier ${id}`, near).point;
+  return near.length === 0 ? from.point : seededPick(`courier ${id}`, near).point;
 };
 
 const courierWayOf = (parcel: Parcel, status: ClaimStatus, now: number): Claim['performerWay'] => {
@@ -200,12 +200,12 @@ const courierWayOf = (parcel: Parcel, status: ClaimStatus, now: number): Claim['
     (now - at.get(start)!) / (at.get(end)! - at.get(start)!);
   const {route} = routeOf(parcel);
   if (status === 'performer_assigned' || status === 'arriving' || status === 'arrived')
-    return split(findRoute(startOf(parcel), parcel.from.point), shareOf('arriving', 'arrived'));
-  if (WITH_COURIER.has(status)) return split(route, shareOf('shipping', 'delivered'));
+    return splitRoute(findRoute(startOf(parcel), parcel.from.point), shareOf('arriving', 'arrived'));
+  if (WITH_COURIER.has(status)) return splitRoute(route, shareOf('shipping', 'delivered'));
   return null;
 };
 
-const tellPoint = (pointNo: number, place: ParcelPoint) => ({
+const pointResponseOf = (pointNo: number, place: ParcelPoint) => ({
   pointNo,
   contact: {name: place.name ?? null, phone: place.phone},
   address: {
@@ -220,17 +220,17 @@ const tellPoint = (pointNo: number, place: ParcelPoint) => ({
 });
 
 /** Number of earlier parcels of the customer who starts with some. */
-const SENT = 13;
+const PAST_PARCELS = 13;
 const receivers = [
   ['проспект Ямашева, 46', 'Лев', '+79260000022'],
   ['улица Баумана, 36', 'Анна', '+79161234567'],
   ['улица Рихарда Зорге, 47', 'Олег', '+79260000011'],
 ] as const;
 
-const sentBefore = (accountId: string, now: number): Parcel[] => {
+const pastParcelsOf = (accountId: string, now: number): Parcel[] => {
   const {homes, phone, firstName} = customers.company;
   const home = houseAt(homes[0].address);
-  return Array.from({length: SENT}, (_, index) => {
+  return Array.from({length: PAST_PARCELS}, (_, index) => {
     const at = now - (1 + index * 9) * DAY_MS;
     const [address, name, receiverPhone] = receivers[index % receivers.length]!;
     const house = houseAt(address);
@@ -257,7 +257,9 @@ const sentBefore = (accountId: string, now: number): Parcel[] => {
       comments: new Map(),
       photos: new Set(),
       // The card was declined, or the content isn't allowed.
-      ...(isCancelled && {refusal: {at: at + MINUTE_MS, code: index === 3 ? NOT_PAID : BY_SUPPORT}}),
+      ...(isCancelled && {
+        refusal: {at: at + MINUTE_MS, code: index === 3 ? NOT_PAID : CANCELLED_BY_SUPPORT},
+      }),
     };
   });
 };
@@ -266,7 +268,7 @@ const sentBefore = (accountId: string, now: number): Parcel[] => {
 export const createParcels = (context: ServiceContext) => {
   const payments = context.store(createPayments);
   const senderId = context.accounts.byPhone(customers.company.phone)?.id;
-  const parcels: Parcel[] = senderId ? sentBefore(senderId, context.now()) : [];
+  const parcels: Parcel[] = senderId ? pastParcelsOf(senderId, context.now()) : [];
 
   const paymentOf = ({id, accountId, toolId, price}: Parcel) => ({
     orderNumber: `parcel ${id}`,
@@ -278,25 +280,25 @@ export const createParcels = (context: ServiceContext) => {
   const find = (id: string, accountId: string) =>
     parcels.find(parcel => parcel.id === id && parcel.accountId === accountId);
 
-  const headOf = (parcel: Parcel, now: number) => {
+  const claimHeadOf = (parcel: Parcel, now: number) => {
     const [status, since] = stateOf(parcel, now);
     return {
       id: parcel.id,
       number: parcel.number,
       status,
-      statusChangedAt: townStamp(since),
-      cancelReasonCode: parcel.refusal?.code ?? (parcel.cancellation ? CALLED_OFF : null),
+      statusChangedAt: formatTownTime(since),
+      cancelReasonCode: parcel.refusal?.code ?? (parcel.cancellation ? CANCELLED_BY_CUSTOMER : null),
     };
   };
 
   const timesOf = (parcel: Parcel) => {
     const at = new Map(stepsOf(parcel));
-    const tell = (status: ClaimStatus) => {
+    const formatStart = (status: ClaimStatus) => {
       const time = at.get(status);
-      return time === undefined ? null : townStamp(time);
+      return time === undefined ? null : formatTownTime(time);
     };
     // The same times as when the price was shown.
-    return {etaA: tell('pickuped'), etaB: tell('shipped')};
+    return {etaA: formatStart('pickuped'), etaB: formatStart('shipped')};
   };
 
   return {
@@ -323,7 +325,7 @@ export const createParcels = (context: ServiceContext) => {
         id,
         key,
         accountId,
-        number: String(500_000 + Math.floor(chance(id) * 499_999)),
+        number: String(500_000 + Math.floor(seededRandom(id) * 499_999)),
         createdAt,
         price: parcelRouteOf(order.from.point, order.to.point, createdAt, order.slotId).price,
         comments: new Map(),
@@ -354,7 +356,7 @@ export const createParcels = (context: ServiceContext) => {
       // Without a courier, the customer gets the money back.
       const endOfSearch = new Map(stepsOf(parcel)).get('performer_not_found');
       if (endOfSearch !== undefined) payments.current.refund(payment.orderNumber, payment.sum, endOfSearch);
-      context.clock.hurryUntil(now + routeOf(parcel).deliveryIn);
+      context.clock.speedUpUntil(now + routeOf(parcel).deliveryIn);
       return true;
     },
 
@@ -369,32 +371,35 @@ export const createParcels = (context: ServiceContext) => {
       payments.current.refund(`parcel ${parcel.id}`, (parcel.price - fee) * 100);
     },
 
-    headOf,
-    tellActive: (parcel: Parcel, now: number) => ({...headOf(parcel, now), ...timesOf(parcel)}),
-    tellPast: (parcel: Parcel, now: number) => ({
-      ...headOf(parcel, now),
+    claimHeadOf,
+    activeClaimResponseOf: (parcel: Parcel, now: number) => ({
+      ...claimHeadOf(parcel, now),
+      ...timesOf(parcel),
+    }),
+    pastClaimResponseOf: (parcel: Parcel, now: number) => ({
+      ...claimHeadOf(parcel, now),
       addressFrom: parcel.from.address,
       addressTo: parcel.to.address,
       costValue: parcel.price,
       cancelCostValue: parcel.cancellation?.fee ?? null,
     }),
 
-    tell(parcel: Parcel, now: number): Claim {
-      const head = headOf(parcel, now);
+    claimResponseOf(parcel: Parcel, now: number): Claim {
+      const head = claimHeadOf(parcel, now);
       const hasCourier = WITH_COURIER.has(head.status as ClaimStatus) && !parcel.cancellation;
       return {
         ...head,
         ...timesOf(parcel),
         // The app counts the seconds since then with the device's clock.
-        createdAtTz: townStamp(parcel.createdAt - context.clock.ahead()),
+        createdAtTz: formatTownTime(parcel.createdAt - context.clock.aheadOfDevice()),
         costValue: parcel.price,
         cancelCostValue: parcel.cancellation?.fee ?? null,
         ...(hasCourier && {
           performerPhone: COURIER_PHONE,
-          performerName: pick(`courier of ${parcel.id}`, COURIERS),
+          performerName: seededPick(`courier of ${parcel.id}`, COURIERS),
         }),
         performerWay: hasCourier ? courierWayOf(parcel, head.status as ClaimStatus, now) : null,
-        routePoints: [tellPoint(1, parcel.from), tellPoint(2, parcel.to)],
+        routePoints: [pointResponseOf(1, parcel.from), pointResponseOf(2, parcel.to)],
         deliveryInterval: null,
         items: null,
         payments: {paymentToolId: parcel.toolId, toolName: null},

@@ -8,7 +8,7 @@ import type {Retailer} from './shop-model';
 export const PARTNER_BANK = 'Белкин банк';
 
 /** Returns the price of a line with such a card, in kopecks. The discount is in whole roubles. */
-export const pricedByPartner = (
+export const withPartnerDiscount = (
   {sum, discount}: ReturnType<typeof priceOf>,
   {partnerDiscount = 0}: Retailer,
 ) => {
@@ -17,11 +17,11 @@ export const pricedByPartner = (
 };
 
 /** Returns what such a card would save on the lines, in kopecks. */
-export const savedByPartner = (lines: readonly CartLine[], shelves: Shelves, retailer: Retailer): number =>
+export const partnerSavingsOf = (lines: readonly CartLine[], shelves: Shelves, retailer: Retailer): number =>
   lines.reduce((saved, line) => {
     const offer = shelves.find(line.offerId);
     const price = offer && priceOf(offer, line);
-    return price ? saved + price.sum - pricedByPartner(price, retailer).sum : saved;
+    return price ? saved + price.sum - withPartnerDiscount(price, retailer).sum : saved;
   }, 0);
 
 export const withPartnerCard = (costs: Costs, saved: number): Costs => ({

@@ -1,19 +1,19 @@
 import {uuidOf} from '../ids';
 import {priceOf} from './cart-lines';
 import type {CartAddress, ShippingKind} from './carts';
-import {between, chance, pick} from './chance';
-import {costsOf, goodsOf} from './checkouts';
+import {costsOf, goodsTotalsOf} from './checkouts';
 import type {Customer} from './customers';
 import {termsOf} from './delivery-terms';
 import {
-  type Fate,
+  type CollectingResult,
   type PlacedOrder,
   shipmentIdOf,
   shipmentNumberOf,
+  stepTimesOf,
   visibleNumberOf,
-  wayOf,
 } from './placed-order';
 import {findRetailer, isNew} from './retailers';
+import {seededBetween, seededPick, seededRandom} from './seeded-random';
 import type {Shelves} from './shelves';
 import {windowOf} from './slots';
 import {storesFor} from './stores';
@@ -32,7 +32,7 @@ const IN_EVERY_STATE = [
 ] as const;
 
 /** The result of collecting, by the name of the order and the position of the line. */
-const FATES: Readonly<Record<string, readonly Fate[]>> = {
+const COLLECTING_RESULTS: Readonly<Record<string, readonly CollectingResult[]>> = {
   collecting: ['found', 'replaced'],
   'on the way': ['found', 'missing', 'replaced'],
   scarce: ['found', 'replaced', 'missing'],
@@ -42,7 +42,7 @@ const FATES: Readonly<Record<string, readonly Fate[]>> = {
  * Creates the earlier orders of a known customer, the same ones at each start. They are created when they are
  * first requested.
  */
-export const rememberOrders = (
+export const createPastOrders = (
   customer: Customer,
   accountId: string,
   shelves: Shelves,
@@ -64,11 +64,11 @@ export const rememberOrders = (
   };
   // Customers return to a few favourite stores.
   const known = storesFor(point).filter(({retailerId}) => !isNew(findRetailer(retailerId)!));
-  const stores = known.filter(({id}) => chance(`${customer.phone} likes ${id}`) < 0.4);
-  const likes = stores.length > 0 ? stores : known.slice(0, 3);
-  if (likes.length === 0) return [];
+  const stores = known.filter(({id}) => seededRandom(`${customer.phone} likes ${id}`) < 0.4);
+  const favouriteStores = stores.length > 0 ? stores : known.slice(0, 3);
+  if (favouriteStores.length === 0) return [];
 
-  const remember = (
+  const createOrder = (
     name: string,
     placedAt: number,
     kind: ShippingKind,
@@ -79,28 +79,33 @@ export const rememberOrders = (
     // Only shops run out of products. Restaurants cook what is ordered.
     const shops =
       name === 'scarce'
-        ? likes.filter(({retailerId}) => findRetailer(retailerId)?.vertical === 'grocery')
+        ? favouriteStores.filter(({retailerId}) => findRetailer(retailerId)?.vertical === 'grocery')
         : [];
-    const store = pick(`${seed} store`, shops.length > 0 ? shops : likes);
+    const store = seededPick(`${seed} store`, shops.length > 0 ? shops : favouriteStores);
     const offers = shelves
       .offers(store.id)
       .filter(({goods, left}) => !goods.restriction && goods.options.length === 0 && left > 0);
-    const count = Math.round(between(`${seed} lines`, 2, 9));
-    const chosen = [...new Set(Array.from({length: count}, (_, i) => pick(`${seed} ${i}`, offers)))];
+    const count = Math.round(seededBetween(`${seed} lines`, 2, 9));
+    const chosen = [...new Set(Array.from({length: count}, (_, i) => seededPick(`${seed} ${i}`, offers)))];
     const lines = chosen.map((offer, index) => {
       const line = {
         uuid: uuidOf(`${seed} ${offer.id}`),
         offerId: offer.id,
-        packs: 1 + Math.floor(chance(`${seed} packs ${offer.id}`) ** 3 * 4),
+        packs: 1 + Math.floor(seededRandom(`${seed} packs ${offer.id}`) ** 3 * 4),
         options: [],
       };
-      const fate = FATES[name]?.[index];
-      const isScarce = name === 'scarce' && fate !== undefined && fate !== 'found';
-      return {...line, ...priceOf(offer, line), ...(fate && {fate}), ...(isScarce && {isScarce})};
+      const collectingResult = COLLECTING_RESULTS[name]?.[index];
+      const isScarce = name === 'scarce' && collectingResult !== undefined && collectingResult !== 'found';
+      return {
+        ...line,
+        ...priceOf(offer, line),
+        ...(collectingResult && {collectingResult}),
+        ...(isScarce && {isScarce}),
+      };
     });
-    const number = `C${Math.floor(between(seed, 10 ** 11, 10 ** 12))}`;
+    const number = `C${Math.floor(seededBetween(seed, 10 ** 11, 10 ** 12))}`;
     const shipment = shipmentNumberOf({number}, store.id);
-    const goods = goodsOf(lines, shelves);
+    const goods = goodsTotalsOf(lines, shelves);
     const {price} = termsOf(store, {
       to: point,
       now: placedAt,
@@ -136,7 +141,7 @@ export const rememberOrders = (
           window,
           comment: null,
           costs: costsOf(goods, price),
-          way: wayOf(window, kind, placedAt),
+          stepTimes: stepTimesOf(window, kind, placedAt),
           canceledAt: isCanceled ? placedAt + 3 * MINUTE_MS : null,
         },
       ],
@@ -146,17 +151,17 @@ export const rememberOrders = (
   const registeredAt = Date.parse(customer.registeredOn);
   const delivered = Array.from({length: customer.deliveredOrders}, (_, index) => {
     // Spread from soon after the registration to two days ago.
-    const share = (index + chance(`${customer.phone} day ${index}`)) / customer.deliveredOrders;
+    const share = (index + seededRandom(`${customer.phone} day ${index}`)) / customer.deliveredOrders;
     const placedAt = startedAt - 2 * DAY_MS - share * Math.max(0, startedAt - registeredAt - 3 * DAY_MS);
-    return remember(`delivered ${index}`, placedAt, 'BY_COURIER');
+    return createOrder(`delivered ${index}`, placedAt, 'BY_COURIER');
   });
   // It is delivered in three hours, which leaves time to choose replacements.
   if (customer.orders === 'scarce')
-    return [remember('scarce', startedAt, 'BY_COURIER', false, 180), ...delivered];
+    return [createOrder('scarce', startedAt, 'BY_COURIER', false, 180), ...delivered];
   if (customer.orders !== 'every-state') return delivered;
   return [
     ...IN_EVERY_STATE.map(({name, minutesAgo, kind}) =>
-      remember(name, startedAt - minutesAgo * MINUTE_MS, kind, name === 'canceled'),
+      createOrder(name, startedAt - minutesAgo * MINUTE_MS, kind, name === 'canceled'),
     ),
     ...delivered,
   ];

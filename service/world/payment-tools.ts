@@ -26,7 +26,7 @@ export interface PaidOrder {
 }
 
 /** Payment methods other than saved cards, by id. */
-const ways = {
+const paymentMethods = {
   new_card: {kind: 'direct', name: 'Новой картой онлайн'},
   olva_pay: {kind: 'direct_pay_v2', name: 'Через приложение банка'},
   direct_bnpl: {kind: 'direct_bnpl', name: 'Оплата частями'},
@@ -35,9 +35,9 @@ const ways = {
   qr: {kind: 'pavo_qr', name: 'Оплата по QR-коду'},
   invoice: {kind: 'direct_bank_invoice', name: 'Новым счётом для бизнеса'},
 } as const;
-type WayId = keyof typeof ways;
+type PaymentMethodId = keyof typeof paymentMethods;
 
-const wayOf = <Id extends WayId>(id: Id) => ({id, ...ways[id]});
+const paymentMethodOf = <Id extends PaymentMethodId>(id: Id) => ({id, ...paymentMethods[id]});
 
 /** Each set of a company's legal details is a payment method of its own. The ids of cards are smaller. */
 const FIRST_INVOICE_TOOL = 900_000_000;
@@ -46,16 +46,18 @@ export const isInvoice = (toolId: string | null): boolean =>
   toolId === 'invoice' || Number(toolId) >= FIRST_INVOICE_TOOL;
 
 /** Payment methods for private customers only. */
-const FOR_PEOPLE: readonly string[] = ['olva_pay', 'direct_bnpl', 'tinkoff_dolyame', 'qr'];
-export const isForPeople = (toolId: string | null): boolean => toolId !== null && FOR_PEOPLE.includes(toolId);
+const PRIVATE_CUSTOMERS_ONLY: readonly string[] = ['olva_pay', 'direct_bnpl', 'tinkoff_dolyame', 'qr'];
+export const isForPrivateCustomers = (toolId: string | null): boolean =>
+  toolId !== null && PRIVATE_CUSTOMERS_ONLY.includes(toolId);
 
 const nameOfCard = ({brand, lastDigits}: SavedCard) => `${brand} ${lastDigits}`;
 
 /** Describes the chosen payment method of an order. */
 export const chosenToolOf = (toolId: string | null, cards: readonly SavedCard[]) => {
   if (toolId !== null && isInvoice(toolId))
-    return {...ways.invoice, id: toolId, name: 'Счёт для компании', type: 'SPI'};
-  if (toolId !== null && Object.hasOwn(ways, toolId)) return {...wayOf(toolId as WayId), type: 'SPI'};
+    return {...paymentMethods.invoice, id: toolId, name: 'Счёт для компании', type: 'SPI'};
+  if (toolId !== null && Object.hasOwn(paymentMethods, toolId))
+    return {...paymentMethodOf(toolId as PaymentMethodId), type: 'SPI'};
   const card = cards.find(({id}) => String(id) === toolId);
   return card ? {id: String(card.id), name: nameOfCard(card), kind: 'credit_card', type: 'UPI'} : null;
 };
@@ -95,7 +97,7 @@ export const paymentToolsOf = (
 
   const isPharmacy = order.verticals.includes('pharm');
   const cashDesk = offer(
-    {...wayOf('cash_desk'), name: isPharmacy ? 'На кассе в аптеке' : 'На кассе в магазине'},
+    {...paymentMethodOf('cash_desk'), name: isPharmacy ? 'На кассе в аптеке' : 'На кассе в магазине'},
     'cash',
   );
   if (order.isPickup && (order.isSoldAtTill || isPharmacy)) return [cashDesk];
@@ -123,10 +125,13 @@ export const paymentToolsOf = (
     ),
   );
   // A customer without a saved card enters one after pressing the order button.
-  const newCard = offer({...wayOf('new_card'), kind: cards.length === 0 ? 'direct' : 'credit_card'}, 'add');
+  const newCard = offer(
+    {...paymentMethodOf('new_card'), kind: cards.length === 0 ? 'direct' : 'credit_card'},
+    'add',
+  );
   if (isForCompany) {
     return [
-      offer({...wayOf('invoice'), data: {unavailableLoyalties: withoutBonuses()}}, 'invoice'),
+      offer({...paymentMethodOf('invoice'), data: {unavailableLoyalties: withoutBonuses()}}, 'invoice'),
       ...saved,
       newCard,
     ];
@@ -137,7 +142,7 @@ export const paymentToolsOf = (
   const isInBounds = order.total >= minPrice && order.total <= maxPrice;
   const parts = offer(
     {
-      ...wayOf(kind),
+      ...paymentMethodOf(kind),
       data: {
         minOrderAmount: minPrice,
         maxOrderAmount: maxPrice,
@@ -150,16 +155,16 @@ export const paymentToolsOf = (
     },
     'parts',
   );
-  const qr = offer(wayOf('qr'), 'qr');
+  const qr = offer(paymentMethodOf('qr'), 'qr');
   const isReadyFood = order.verticals.includes('restaurant');
 
   const tools = [
     ...saved,
     newCard,
-    offer(wayOf('olva_pay'), 'bank'),
+    offer(paymentMethodOf('olva_pay'), 'bank'),
     ...(order.isPickup ? [cashDesk] : [parts]),
     ...(order.isPickup || isReadyFood ? [] : [qr]),
   ];
-  const isOff = ({disabledSelectionText}: PaymentTool) => (disabledSelectionText ? 1 : 0);
-  return tools.toSorted((one, other) => isOff(one) - isOff(other));
+  const unavailableRank = ({disabledSelectionText}: PaymentTool) => (disabledSelectionText ? 1 : 0);
+  return tools.toSorted((one, other) => unavailableRank(one) - unavailableRank(other));
 };

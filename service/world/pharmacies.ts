@@ -1,21 +1,21 @@
 import {isInCategory} from './catalogue';
-import {type Asked, productAnswerOf} from './products';
+import {productAnswerOf, type ResponseContext} from './products';
 import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {storesInList} from './store-lists';
 import type {Point} from './town';
 
-const MOST_SHELVES = 3;
-const MOST_GOODS = 12;
+const MAX_SHELVES = 3;
+const MAX_PRODUCTS = 12;
 /** With fewer products, a category has no shelf. */
-const LEAST_GOODS = 4;
+const MIN_PRODUCTS = 4;
 
 /**
  * Returns shelves of the nearest pharmacy, one for each category. Prescription medicines may not be
  * advertised.
  */
-export const pharmacyShelvesOf = (shelves: Shelves, near: Point, asked: Asked) => {
-  const [store] = storesInList({near, now: asked.now, method: 'by_courier', codes: ['pharmacy']});
+export const pharmacyShelvesOf = (shelves: Shelves, near: Point, responseContext: ResponseContext) => {
+  const [store] = storesInList({near, now: responseContext.now, method: 'by_courier', codes: ['pharmacy']});
   if (!store) return [];
   const offers = shelves
     .offers(store.id)
@@ -29,9 +29,9 @@ export const pharmacyShelvesOf = (shelves: Shelves, near: Point, asked: Asked) =
       store: {id: store.id, name},
       products: offers
         .filter(offer => isInCategory(offer, category.id))
-        .slice(0, MOST_GOODS)
-        .map(offer => productAnswerOf(offer, asked)),
+        .slice(0, MAX_PRODUCTS)
+        .map(offer => productAnswerOf(offer, responseContext)),
     }))
-    .filter(({products}) => products.length >= LEAST_GOODS)
-    .slice(0, MOST_SHELVES);
+    .filter(({products}) => products.length >= MIN_PRODUCTS)
+    .slice(0, MAX_SHELVES);
 };

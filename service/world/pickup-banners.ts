@@ -10,7 +10,7 @@ export const pickupBanners = {
   landing: {
     title: NAME,
     text: 'Заказы разных магазинов\nподождут в одном месте',
-    thing: '1f6cd',
+    emoji: '1f6cd',
     ground: '#DDF6E2',
     width: 358,
     height: 120,
@@ -18,21 +18,21 @@ export const pickupBanners = {
   cartDelivery: {
     title: NAME,
     text: 'Заберёте рядом с домом',
-    thing: '1f4e6',
+    emoji: '1f4e6',
     ground: '#FAF3E3',
     ...wide,
   },
   cartPickup: {
     title: 'Заказы других магазинов',
     text: 'Подождут в пункте выдачи рядом',
-    thing: '1f6cd',
+    emoji: '1f6cd',
     ground: '#E9F2F9',
     ...wide,
   },
   productJob: {
     title: NAME,
     text: 'Выберите магазин и заберите сами',
-    thing: '1f4e6',
+    emoji: '1f4e6',
     ground: '#DDF6E2',
     ...wide,
   },

@@ -1,6 +1,6 @@
 import {townTime} from '../time';
-import {isOpen, shiftAt} from './hours';
-import {dayOf} from './order-page';
+import {isOpen, shiftAt} from './opening-hours';
+import {formatDay} from './order-page';
 import {isOfPickupCategory, pickupStoresIn} from './pickup';
 import {findRetailer} from './retailers';
 import type {Store} from './shop-model';
@@ -12,23 +12,24 @@ export interface Box {
 }
 
 /** Maximum diagonal of the visible map in metres. On a larger one, stores would overlap. */
-const LARGEST_BOX = 30_000;
+const MAX_DIAGONAL_METRES = 30_000;
 
 /** How many logos fit side by side on a phone. */
 const EMBLEMS_ACROSS = 9;
 
-export const isTooLarge = ({northEast, southWest}: Box) => distance(northEast, southWest) > LARGEST_BOX;
+export const isTooLarge = ({northEast, southWest}: Box) =>
+  distance(northEast, southWest) > MAX_DIAGONAL_METRES;
 
 const isInside = ({northEast, southWest}: Box, {lat, lon}: Point) =>
   lat >= southWest.lat && lat <= northEast.lat && lon >= southWest.lon && lon <= northEast.lon;
 
-interface Wanted {
+interface MapFilter {
   labelCode?: string | undefined;
   retailerIds?: readonly number[] | undefined;
 }
 
 /** Returns the stores with pickup in the visible map, and whether there is room for their logos. */
-export const storesOnMap = (box: Box, {labelCode, retailerIds}: Wanted) => {
+export const storesOnMap = (box: Box, {labelCode, retailerIds}: MapFilter) => {
   const known = pickupStoresIn({near: town.center}).filter(({retailerId, isPickupPoint}) =>
     retailerIds
       ? retailerIds.includes(retailerId)
@@ -53,18 +54,18 @@ export const openingText = ({retailerId}: Store, now: number): string => {
   const {opensAt, closesAt} = shiftAt(hours, now);
   if (closesAt - opensAt >= 24 * 60 * 60_000) return 'Круглосуточно';
   if (isOpen(hours, now)) return `Открыто до\u00a0${townTime(closesAt).time}`;
-  const day = dayOf(opensAt, now);
+  const day = formatDay(opensAt, now);
   return `Откроется ${day === 'сегодня' ? '' : `${day} `}в\u00a0${townTime(opensAt).time}`;
 };
 
 /** How far a customer would go to a pickup point, in metres. */
-const POINT_RADIUS = 3000;
+const POINT_RADIUS_METRES = 3000;
 
 /**
  * Returns the pickup points near an address, the nearest first. A pickup point has one record for each
  * retailer.
  */
 export const pickupPointsNear = (near: Point) =>
-  pickupStoresIn({near, radius: POINT_RADIUS})
+  pickupStoresIn({near, radius: POINT_RADIUS_METRES})
     .filter(({isPickupPoint}) => isPickupPoint)
     .map(store => ({store, metres: Math.floor(distance(store.house.point, near))}));

@@ -10,7 +10,7 @@ const grounds = {
 export type Ground = keyof typeof grounds;
 
 /** The background of each emoji. All others are on grey. */
-const things: Readonly<Record<Exclude<Ground, 'grey'>, string>> = {
+const emojiByGround: Readonly<Record<Exclude<Ground, 'grey'>, string>> = {
   green: '🥦🥬🥒🥑🍏🍐🥝🫑🫛🍈🌿🌱🍃🥗🫒🍾🌵🧉🪴☘🍀🐢🐍🦎🐛🧩🧤🍉🌲',
   cream:
     '🍋🍌🍍🥭🍊🥔🥕🌽🧅🧄🫚🍑🥐🥖🍞🥨🥯🥞🧇🧀🧈🍯🍮🥜🌰🍪🥠🥧🥟🍺🍻🌻🍜🍝🍕🍔🌮🌯🥙🥪🍟🍗🫓🥮🍘🍦🐕🐶🐈🧽🧺🌾🫔🧆🥥🍠🌭🥡🐹🐿🐥🐤🥃📦🧸🦁🍚🐣',
@@ -20,10 +20,10 @@ const things: Readonly<Record<Exclude<Ground, 'grey'>, string>> = {
 };
 
 const codeOf = (thing: string) => thing.codePointAt(0)!.toString(16);
-const thingsIn = (text: string) => text.match(/\p{Extended_Pictographic}/gu) ?? [];
+const emojiIn = (text: string) => text.match(/\p{Extended_Pictographic}/gu) ?? [];
 
 const groundOf = (thing: string | undefined): Ground => {
-  const known = Object.entries(things).find(([, list]) => thing !== undefined && list.includes(thing));
+  const known = Object.entries(emojiByGround).find(([, list]) => thing !== undefined && list.includes(thing));
   return known ? (known[0] as Ground) : 'grey';
 };
 
@@ -40,7 +40,7 @@ export interface Picture {
  * background colour.
  */
 export const pictureOf = (text: string, ground?: Ground): Picture => {
-  const [main = '📦', ...others] = thingsIn(text);
+  const [main = '📦', ...others] = emojiIn(text);
   const small = others.at(-1);
   return {
     codes: [main, ...(small ? [small] : [])].map(codeOf),
@@ -49,11 +49,14 @@ export const pictureOf = (text: string, ground?: Ground): Picture => {
 };
 
 export const onColour = (text: string, colour: string): Picture => ({
-  codes: thingsIn(text).map(codeOf),
+  codes: emojiIn(text).map(codeOf),
   ground: colour.replace('#', '').toLowerCase(),
 });
 
-export const bare = (text: string): Picture => ({codes: thingsIn(text).map(codeOf), ground: 'clear'});
+export const withoutBackground = (text: string): Picture => ({
+  codes: emojiIn(text).map(codeOf),
+  ground: 'clear',
+});
 
 /**
  * How the emoji are arranged. `whole`, `near` and `many` are the photos of a product. `emblem` is a logo on

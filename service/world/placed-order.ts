@@ -1,10 +1,10 @@
 import type {DeliveryWindowDTO} from '../../packages/cart/smodule-current-order/src/order/delivery-window';
 import {uuidOf} from '../ids';
 import type {Cart, CartAddress, CartLine, ShippingKind} from './carts';
-import {chance} from './chance';
 import type {Costs} from './checkouts';
 import type {Requisites} from './company-requisites';
 import type {chosenToolOf} from './payment-tools';
+import {seededRandom} from './seeded-random';
 
 const MINUTE_MS = 60_000;
 
@@ -12,7 +12,7 @@ const MINUTE_MS = 60_000;
 export type Stage = 'ready' | 'collecting' | 'ready_to_ship' | 'shipping' | 'shipped' | 'canceled';
 
 /** What happened to a line while it was collected. Another customer may have bought the last pack. */
-export type Fate = 'found' | 'missing' | 'replaced';
+export type CollectingResult = 'found' | 'missing' | 'replaced';
 
 export interface PlacedLine extends CartLine {
   /** The price of all packs when the order was placed, in kopecks. */
@@ -20,11 +20,11 @@ export interface PlacedLine extends CartLine {
   /** The discount on their usual price. */
   discount: number;
   /** Fixed where tests need a certain result. Otherwise it is random. */
-  fate?: Fate;
+  collectingResult?: CollectingResult;
   /** Whether few packs were left when it was ordered. */
   isScarce?: boolean;
   /** Replacements that the customer has chosen, by offer id. */
-  instead?: readonly number[];
+  replacementOfferIds?: readonly number[];
 }
 
 export const sumOf = (lines: readonly PlacedLine[], key: 'sum' | 'discount'): number =>
@@ -46,12 +46,12 @@ export interface PlacedShipment {
    */
   agreed?: number;
   /** The bonuses that the customer earns. */
-  earns?: number;
+  earnedBonuses?: number;
   /** When collecting starts and ends, when the courier leaves, and when the order arrives. */
-  way: {collectingAt: number; collectedAt: number; shippingAt: number; shippedAt: number};
+  stepTimes: {collectingAt: number; collectedAt: number; shippingAt: number; shippedAt: number};
   canceledAt: number | null;
   /** The version of the terms on which the customer cancelled. `undefined` if no terms were shown. */
-  canceledOn?: {version: string | undefined};
+  cancellationTerms?: {version: string | undefined};
   /** The fee for a cancelled shipment, in kopecks. */
   keptFee?: number;
 }
@@ -84,16 +84,16 @@ export interface PlacedOrder {
 }
 
 /** Calculated from the current time, so that an order progresses without timers. */
-export const stageOf = ({way, canceledAt}: PlacedShipment, now: number): Stage => {
+export const stageOf = ({stepTimes, canceledAt}: PlacedShipment, now: number): Stage => {
   if (canceledAt !== null && canceledAt <= now) return 'canceled';
-  if (now >= way.shippedAt) return 'shipped';
-  if (now >= way.shippingAt) return 'shipping';
-  if (now >= way.collectedAt) return 'ready_to_ship';
-  return now >= way.collectingAt ? 'collecting' : 'ready';
+  if (now >= stepTimes.shippedAt) return 'shipped';
+  if (now >= stepTimes.shippingAt) return 'shipping';
+  if (now >= stepTimes.collectedAt) return 'ready_to_ship';
+  return now >= stepTimes.collectingAt ? 'collecting' : 'ready';
 };
 
 /** Whether the shipment is delivered or cancelled. */
-export const isOver = (shipment: PlacedShipment, now: number): boolean =>
+export const isFinished = (shipment: PlacedShipment, now: number): boolean =>
   ['shipped', 'canceled'].includes(stageOf(shipment, now));
 
 /** Changes with every step of any shipment, so that the app knows when to load the order again. */
@@ -103,28 +103,28 @@ export const orderStateOf = ({completedAt, shipments}: PlacedOrder, now: number)
   return new Set(stages).size === 1 ? stages[0]! : stages.join(' ');
 };
 
-const MISSING = 0.03;
-const REPLACED = 0.06;
+const MISSING_SHARE = 0.03;
+const REPLACED_SHARE = 0.06;
 /** Scarce products are often sold out before they are collected. */
-const SCARCE_REPLACED = 0.5;
+const SCARCE_REPLACED_SHARE = 0.5;
 
 /** Returns what happens to a line while it is collected. */
-export const fateOf = ({uuid, fate, isScarce}: PlacedLine): Fate => {
-  if (fate) return fate;
-  const luck = chance(`fate ${uuid}`);
-  if (luck < MISSING) return 'missing';
-  return luck < (isScarce ? SCARCE_REPLACED : REPLACED) ? 'replaced' : 'found';
+export const collectingResultOf = ({uuid, collectingResult, isScarce}: PlacedLine): CollectingResult => {
+  if (collectingResult) return collectingResult;
+  const random = seededRandom(`fate ${uuid}`);
+  if (random < MISSING_SHARE) return 'missing';
+  return random < (isScarce ? SCARCE_REPLACED_SHARE : REPLACED_SHARE) ? 'replaced' : 'found';
 };
 
 /**
  * Calculates the steps of a shipment. Collecting ends shortly before the courier must leave. A pickup order
  * waits for the customer.
  */
-export const wayOf = (
+export const stepTimesOf = (
   window: DeliveryWindowDTO,
   kind: ShippingKind,
   acceptedAt: number,
-): PlacedShipment['way'] => {
+): PlacedShipment['stepTimes'] => {
   const startsAt = Date.parse(window.startsAt);
   const endsAt = Date.parse(window.endsAt);
   if (kind === 'PICKUP') {
@@ -134,11 +134,11 @@ export const wayOf = (
     return {collectingAt, collectedAt, shippingAt: shippedAt, shippedAt};
   }
   const shippedAt = Math.max(startsAt + (endsAt - startsAt) * 0.4, acceptedAt + 10 * MINUTE_MS);
-  const hurry = Math.min(1, (shippedAt - acceptedAt) / (60 * MINUTE_MS));
+  const durationFactor = Math.min(1, (shippedAt - acceptedAt) / (60 * MINUTE_MS));
   return {
-    collectingAt: Math.max(acceptedAt + MINUTE_MS, shippedAt - 55 * MINUTE_MS * hurry),
-    collectedAt: shippedAt - 28 * MINUTE_MS * hurry,
-    shippingAt: shippedAt - 22 * MINUTE_MS * hurry,
+    collectingAt: Math.max(acceptedAt + MINUTE_MS, shippedAt - 55 * MINUTE_MS * durationFactor),
+    collectedAt: shippedAt - 28 * MINUTE_MS * durationFactor,
+    shippingAt: shippedAt - 22 * MINUTE_MS * durationFactor,
     shippedAt,
   };
 };

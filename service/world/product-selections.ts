@@ -3,9 +3,9 @@ import type {
   ProductsAnswer,
 } from '../../packages/ads/fmodule-ads-product-selection/src/server';
 import type {Offer} from './assortment';
-import {type Chosen, facetsOf, filterOffers, sortOffers, sortOptionsOf} from './facets';
-import {shopOf} from './listings';
-import {type Asked, productAnswerOf} from './products';
+import {type ChosenFilters, facetsOf, filterOffers, sortOffers, sortOptionsOf} from './facets';
+import {storeInfoOf} from './listings';
+import {productAnswerOf, type ResponseContext} from './products';
 import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {findStore, storesFor} from './stores';
@@ -18,8 +18,8 @@ interface Selection {
   /** The maker that pays for the collection. Its products come first. */
   maker: string;
   advertiser: string;
-  /** How the names of other matching products start, separated by "|". */
-  things: string;
+  /** The beginnings of the names of other matching products, separated by "|". */
+  namePrefixes: string;
   code: string;
 }
 
@@ -30,7 +30,7 @@ const selections: readonly Selection[] = [
     subtitle: 'Чай, кофе и\u00a0всё, что к\u00a0ним просится',
     maker: 'Тихий самовар',
     advertiser: 'ООО «Тихий самовар»',
-    things: 'Чай|Какао|Печенье|Пряники|Вафли|Варенье|Мёд|Зефир|Пастила|Лимоны|Сахар',
+    namePrefixes: 'Чай|Какао|Печенье|Пряники|Вафли|Варенье|Мёд|Зефир|Пастила|Лимоны|Сахар',
     code: 'САМОВАР150',
   },
 ];
@@ -39,8 +39,8 @@ export const findSelection = (id: string): Selection | undefined =>
   selections.find(selection => selection.id === id);
 
 /** Returns the products of a store that belong to the collection. */
-const goodsOf = ({maker, things}: Selection, offers: readonly Offer[]): readonly Offer[] => {
-  const names = things.split('|');
+const goodsOf = ({maker, namePrefixes}: Selection, offers: readonly Offer[]): readonly Offer[] => {
+  const names = namePrefixes.split('|');
   return offers.filter(
     ({goods, left}) =>
       left > 0 &&
@@ -61,17 +61,17 @@ const sortGoods = ({maker}: Selection, offers: readonly Offer[], sort: string): 
  * Without restaurants, because dishes don't fit among other products, and all their categories are called
  * "Меню".
  */
-const shopsNear = (near: Point): readonly number[] =>
+const storeIdsNear = (near: Point): readonly number[] =>
   storesFor(near)
     .filter(({retailerId}) => findRetailer(retailerId)?.vertical !== 'restaurant')
     .map(({id}) => id);
 
-interface AskedPage {
+interface SelectionPageQuery {
   storeId: number;
   /** If there is no store, all stores near this point are searched. */
   near?: Point | undefined;
   sort: string;
-  chosen: Chosen;
+  chosen: ChosenFilters;
   offset: number;
   limit: number;
 }
@@ -80,10 +80,10 @@ interface AskedPage {
 export const selectionPageOf = (
   selection: Selection,
   shelves: Shelves,
-  {storeId, near, sort, chosen, offset, limit}: AskedPage,
-  asked: Asked,
+  {storeId, near, sort, chosen, offset, limit}: SelectionPageQuery,
+  responseContext: ResponseContext,
 ): ProductsAnswer => {
-  const storeIds = storeId || !near ? [storeId] : shopsNear(near);
+  const storeIds = storeId || !near ? [storeId] : storeIdsNear(near);
   const all = goodsOf(
     selection,
     storeIds.flatMap(id => shelves.offers(id)),
@@ -94,8 +94,8 @@ export const selectionPageOf = (
     entities: shown.map(offer => {
       const store = findStore(offer.storeId)!;
       return {
-        ...productAnswerOf(offer, asked),
-        ...shopOf(store, near ?? store.house.point, asked, 'by_courier'),
+        ...productAnswerOf(offer, responseContext),
+        ...storeInfoOf(store, near ?? store.house.point, responseContext, 'by_courier'),
       };
     }),
     promoBadges: [],
@@ -105,7 +105,7 @@ export const selectionPageOf = (
   };
 };
 
-export const selectionHeadOf = (
+export const selectionMetadataOf = (
   {id, title, subtitle, advertiser, code}: Selection,
   service: string,
 ): MetadataAnswer => ({

@@ -1,6 +1,6 @@
 import type {ProductDTO} from '../../packages/goods/smodule-products/src/server';
-import {timeOn, townTime} from '../time';
-import {cheaperUntil, FULL_SHELF, type Offer} from './assortment';
+import {timestampOf, townTime} from '../time';
+import {discountsEndAt, MAX_STOCK, type Offer} from './assortment';
 import type {Goods} from './goods/model';
 import {photoAt, photosAt} from './pictures';
 import {needsAge, requirements} from './restrictions';
@@ -11,7 +11,7 @@ const GRAMS_IN_KILOGRAM = 1000;
 
 const priceTypes = {piece: 'per_item', pack: 'per_pack', weight: 'per_kilo'} as const;
 
-export interface Asked {
+export interface ResponseContext {
   /** Base URL of the local service, for pictures. */
   service: string;
   now: number;
@@ -47,7 +47,7 @@ const scoreOf = (goods: Goods) => {
 };
 
 /** Returns a product in the format for lists, shelves and carts. */
-export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO => {
+export const productAnswerOf = (offer: Offer, {service, now}: ResponseContext): ProductDTO => {
   const {goods, price, left} = offer;
   const originalPrice = offer.oldPrice ?? price;
   const isCheaper = originalPrice > price;
@@ -70,12 +70,12 @@ export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO
     originalUnitPrice: unitPriceOf(goods, originalPrice),
     discount: roubles(originalPrice - price),
     discountEndsAt: isCheaper
-      ? new Date(offer.isOfDay ? timeOn(townTime(now).date, '23:59') : cheaperUntil(now)).toISOString()
+      ? new Date(offer.isOfDay ? timestampOf(townTime(now).date, '23:59') : discountsEndAt(now)).toISOString()
       : null,
     ...tiersOf(offer),
     // If the number of discounted packs is limited, show how many are left. Restaurants have no stock.
     ...(isCheaper && offer.limit !== null && !retailer.menu
-      ? {stockDiscountProductCount: FULL_SHELF, stockDiscountProductLeft: left}
+      ? {stockDiscountProductCount: MAX_STOCK, stockDiscountProductLeft: left}
       : {}),
 
     priceType: priceTypes[goods.sale],
@@ -136,7 +136,7 @@ const nutritionOf = ({facts}: Goods) => {
 };
 
 /** Returns a product with the additional data of its own screen. */
-export const productPageAnswerOf = (offer: Offer, asked: Asked): ProductDTO => {
+export const productPageAnswerOf = (offer: Offer, responseContext: ResponseContext): ProductDTO => {
   const {goods} = offer;
   const facts = [
     ['maker', 'Производитель', goods.maker],
@@ -146,8 +146,8 @@ export const productPageAnswerOf = (offer: Offer, asked: Asked): ProductDTO => {
     ['storage', 'Условия хранения', goods.storage],
   ] as const;
   return {
-    ...productAnswerOf(offer, asked),
-    images: photosAt(asked.service, goods.picture),
+    ...productAnswerOf(offer, responseContext),
+    images: photosAt(responseContext.service, goods.picture),
     description: goods.about,
     ingredients: goods.ingredients,
     properties: [

@@ -1,10 +1,10 @@
-import {timeOn, townTime} from '../time';
+import {timestampOf, townTime} from '../time';
 import type {Cart} from './carts';
-import {between} from './chance';
-import {type Checkout, goodsOf, linesOf, methodOf} from './checkouts';
+import {type Checkout, goodsTotalsOf, linesOf, methodOf} from './checkouts';
 import {pickupStoresIn} from './pickup';
 import {onColour, pictureOf, picturePath} from './pictures';
 import {findRetailer, retailers} from './retailers';
+import {seededBetween} from './seeded-random';
 import type {Shelves} from './shelves';
 import type {Retailer, Store, Vertical} from './shop-model';
 import {findStore} from './stores';
@@ -77,7 +77,7 @@ const BRAND_GIFTS = [
 export const GAME_CODE = 'УЖИН150';
 
 /** Rewards for invited friends, one for each friend who has ordered. */
-export const THANKS = ['СПАСИБО1', 'СПАСИБО2', 'СПАСИБО3', 'СПАСИБО4', 'СПАСИБО5'] as const;
+export const FRIEND_REWARD_CODES = ['СПАСИБО1', 'СПАСИБО2', 'СПАСИБО3', 'СПАСИБО4', 'СПАСИБО5'] as const;
 
 export const promoCodes: readonly PromoCode[] = [
   quickCode,
@@ -236,7 +236,7 @@ export const promoCodes: readonly PromoCode[] = [
     endsIn: 60,
     isUnlisted: true,
   },
-  ...THANKS.map(
+  ...FRIEND_REWARD_CODES.map(
     (code, index): PromoCode => ({
       id: `${201 + index}`,
       code,
@@ -267,7 +267,7 @@ export const promoPartsOf = (
 ): readonly PromoPart[] =>
   storeIds.flatMap(id => {
     const store = findStore(id);
-    const {sum} = goodsOf(linesOf(cart, id), shelves);
+    const {sum} = goodsTotalsOf(linesOf(cart, id), shelves);
     return store && sum > 0 ? {store, sum, method: methodOf(cart, id), isOfCompany: company !== null} : [];
   });
 
@@ -289,10 +289,10 @@ export interface PromoRefusal {
 
 const roubles = (kopecks: number) => `${Math.ceil(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
 
-const suitsShop = ({shop, verticals}: PromoCode, {slug, vertical}: Retailer) =>
+const isForRetailer = ({shop, verticals}: PromoCode, {slug, vertical}: Retailer) =>
   shop === undefined ? verticals.includes(vertical) : shop === slug;
 
-const suitsPayer = ({isForCompany}: PromoCode, parts: readonly PromoPart[]) =>
+const isForPayer = ({isForCompany}: PromoCode, parts: readonly PromoPart[]) =>
   !isForCompany || parts.some(({isOfCompany}) => isOfCompany);
 
 const sumOf = (parts: readonly PromoPart[]) => parts.reduce((all, {sum}) => all + sum, 0);
@@ -314,16 +314,16 @@ const categoryOf = ({verticals}: PromoCode) =>
 /** All promo codes. Their dates count from the first day of the local service. */
 export const createPromoCodes = ({now}: {now: () => number}) => {
   const firstDay = townTime(now()).date;
-  const endOf = ({endsIn}: PromoCode) => timeOn(firstDay, '23:59', endsIn);
+  const endOf = ({endsIn}: PromoCode) => timestampOf(firstDay, '23:59', endsIn);
   const isOver = (promo: PromoCode) => now() > endOf(promo);
   /** The promo codes for invited friends, one for each customer who invites. */
   const invitations = new Map<string, PromoCode>();
-  const find = (written: string): PromoCode | undefined => {
-    const wanted = written.trim().toUpperCase();
+  const find = (typedCode: string): PromoCode | undefined => {
+    const wanted = typedCode.trim().toUpperCase();
     return promoCodes.find(({code}) => code === wanted) ?? invitations.get(wanted);
   };
 
-  const whoCan = (
+  const customerRefusalOf = (
     promo: PromoCode,
     {hasOrdered, hasCompanyOrdered, used, gifts}: PromoHistory,
   ): PromoRefusal | undefined => {
@@ -343,7 +343,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     findById: (wanted: string) => [...promoCodes, ...invitations.values()].find(({id}) => id === wanted),
     /** Returns the promo code that the customer's friends use for their first order. */
     invitationOf(accountId: string): PromoCode {
-      const number = Math.floor(between(`friends of ${accountId}`, 10_000, 100_000));
+      const number = Math.floor(seededBetween(`friends of ${accountId}`, 10_000, 100_000));
       const code = `ДРУГ${number}`;
       const invitation = invitations.get(code) ?? {
         id: `friend-${number}`,
@@ -359,21 +359,21 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
       invitations.set(code, invitation);
       return invitation;
     },
-    whoCan,
+    customerRefusalOf,
     /** Returns why an order can't use the promo code, or `undefined` if it can. */
     refusalFor(
       promo: PromoCode,
       parts: readonly PromoPart[],
       history: PromoHistory,
     ): PromoRefusal | undefined {
-      const refusal = whoCan(promo, history);
+      const refusal = customerRefusalOf(promo, history);
       if (refusal) return refusal;
-      if (!suitsPayer(promo, parts))
+      if (!isForPayer(promo, parts))
         return {
           type: 'promotion_for_company',
           humanMessage: 'Код действует, когда платит компания. Выберите её\u00a0плательщиком',
         };
-      const ofShop = parts.filter(({store}) => suitsShop(promo, findRetailer(store.retailerId)!));
+      const ofShop = parts.filter(({store}) => isForRetailer(promo, findRetailer(store.retailerId)!));
       if (ofShop.length === 0) {
         const shop = retailers.find(({slug}) => slug === promo.shop)?.name;
         const kinds = promo.verticals.map(vertical => verticalNames[vertical].name.toLowerCase()).join(', ');
@@ -400,10 +400,10 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
      */
     sharesOf(code: string | null, parts: readonly PromoPart[]): ReadonlyMap<number, number> {
       const promo = code === null ? undefined : find(code);
-      if (!promo || isOver(promo) || !suitsPayer(promo, parts)) return new Map();
+      if (!promo || isOver(promo) || !isForPayer(promo, parts)) return new Map();
       const fitting = parts.filter(
         ({store, method}) =>
-          suitsShop(promo, findRetailer(store.retailerId)!) &&
+          isForRetailer(promo, findRetailer(store.retailerId)!) &&
           (promo.method === undefined || promo.method === method),
       );
       const sum = sumOf(fitting);
@@ -422,20 +422,23 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     offeredTo: (history: PromoHistory, retailer?: Retailer): readonly PromoCode[] =>
       promoCodes
         .filter(
-          promo => !promo.isUnlisted && !whoCan(promo, history) && (!retailer || suitsShop(promo, retailer)),
+          promo =>
+            !promo.isUnlisted &&
+            !customerRefusalOf(promo, history) &&
+            (!retailer || isForRetailer(promo, retailer)),
         )
         .toSorted((one, other) => one.endsIn - other.endsIn),
     verticals: Object.values(verticalNames).map(({id, name}) => ({id, name})),
     /** In the format of an order. */
-    tell: (written: string): {value: string; description: string} => {
-      const {code, title} = find(written)!;
+    orderPromotionOf: (typedCode: string): {value: string; description: string} => {
+      const {code, title} = find(typedCode)!;
       return {value: code, description: title};
     },
     /**
      * In the format of the app. If the promo code is for pickup only, it links to the nearest store with
      * pickup.
      */
-    show(promo: PromoCode, service: string, near: Point = town.center) {
+    promoCodeResponseOf(promo: PromoCode, service: string, near: Point = town.center) {
       const {id, code, title, where, verticals, shop, method, minOrder} = promo;
       const retailer = retailers.find(({slug}) => slug === shop);
       const category = categoryOf(promo);

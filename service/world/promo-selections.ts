@@ -19,7 +19,7 @@ interface Selection {
   departments: readonly DepartmentKey[];
   promoCode: string;
   /** The retailer that runs the promotion. It is listed right after the fastest store. */
-  host: string;
+  hostSlug: string;
 }
 
 /** Promotions that run at several retailers. */
@@ -29,7 +29,7 @@ const selections: Readonly<Record<string, Selection>> = {
     color: '#DDF0C8',
     departments: ['produce'],
     promoCode: 'ВИТАМИН100',
-    host: 'kapusta-i-ko',
+    hostSlug: 'kapusta-i-ko',
   },
 };
 
@@ -39,8 +39,8 @@ export const promoSelectionOf = (
   canUse: (code: string) => boolean,
 ): PromoSelection | undefined => {
   if (!Object.hasOwn(selections, slug)) return undefined;
-  const {name, color, departments: keys, promoCode, host} = selections[slug]!;
-  const retailer = retailers.find(other => other.slug === host)!;
+  const {name, color, departments: keys, promoCode, hostSlug} = selections[slug]!;
+  const retailer = retailers.find(other => other.slug === hostSlug)!;
   return {
     name,
     color,
@@ -51,7 +51,7 @@ export const promoSelectionOf = (
   };
 };
 
-interface Asked {
+interface StoresQuery {
   near: Point;
   now: number;
   categoryIds: readonly number[];
@@ -64,7 +64,7 @@ interface Asked {
 export const storesWithCategories = (
   shelves: Shelves,
   search: Search,
-  {near, now, categoryIds, vertical, label, text}: Asked,
+  {near, now, categoryIds, vertical, label, text}: StoresQuery,
 ): readonly Store[] => {
   const code = label ?? (vertical === 'restaurant' ? 'readyFood' : 'shopsFilter');
   return storesInList({near, now, method: 'by_courier', codes: [code]}).filter(({id}) =>

@@ -3,14 +3,14 @@ import type {
   ProductCarouselDTO,
 } from '../../packages/benefits/fmodule-macro-promotion/src/server';
 import type {PromotionItem} from '../../packages/benefits/fmodule-promotions/src/server';
-import {timeOn} from '../time';
-import {cheaperUntil, type Offer} from './assortment';
+import {timestampOf} from '../time';
+import {discountsEndAt, type Offer} from './assortment';
 import type {StoreMethod} from './delivery-terms';
 import {type DepartmentKey, departments} from './goods';
-import {isOpen} from './hours';
-import {chooseCheaper, findCheaper} from './main-page';
+import {chooseDiscounted, findDiscounted} from './main-page';
+import {isOpen} from './opening-hours';
 import {productAnswerOf} from './products';
-import {filmPath, type PromotionBanner, promotionBanners, promotionPicturePath} from './promotion-banners';
+import {type PromotionBanner, promotionBanners, promotionPicturePath, videoPath} from './promotion-banners';
 import {selectionsAt} from './restaurant-lists';
 import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
@@ -19,7 +19,7 @@ import {storeAnswerOf} from './store-answers';
 import {storesInList} from './store-lists';
 import type {Point} from './town';
 
-export interface AskedPromotions {
+export interface PromotionQuery {
   near: Point | undefined;
   now: number;
   /** The first day of the local service, as in "2026-03-05". */
@@ -32,24 +32,30 @@ export interface AskedPromotions {
   canUse: (code: string) => boolean;
 }
 
-const shopsAt = ({near, now}: Pick<AskedPromotions, 'near' | 'now'>, code = 'shopsFilter') =>
+const shopsAt = ({near, now}: Pick<PromotionQuery, 'near' | 'now'>, code = 'shopsFilter') =>
   near ? storesInList({near, now, method: 'by_courier', codes: [code]}) : [];
 
-const openShopsAt = (asked: Pick<AskedPromotions, 'near' | 'now'>): readonly Store[] =>
-  shopsAt(asked).filter(({retailerId}) => isOpen(findRetailer(retailerId)!.hours, asked.now));
+const openShopsAt = (promotionQuery: Pick<PromotionQuery, 'near' | 'now'>): readonly Store[] =>
+  shopsAt(promotionQuery).filter(({retailerId}) =>
+    isOpen(findRetailer(retailerId)!.hours, promotionQuery.now),
+  );
 
 /** The products on the promotion pages, by id of the carousel. */
 const carousels: Readonly<Record<string, (open: readonly Store[], shelves: Shelves) => readonly Offer[]>> = {
-  cheaper: (open, shelves) => chooseCheaper(findCheaper(open, shelves)),
-  tea: (open, shelves) => pick(open, shelves, ['sweets', 'bread']),
+  cheaper: (open, shelves) => chooseDiscounted(findDiscounted(open, shelves)),
+  tea: (open, shelves) => mixProducts(open, shelves, ['sweets', 'bread']),
 };
 
-const MOST_GOODS = 16;
+const MAX_PRODUCTS = 16;
 /** Maximum number of products from one department of a store. */
-const MOST_ALIKE = 3;
+const MAX_PER_DEPARTMENT = 3;
 
 /** Alternates between stores and departments. The same product isn't shown twice. */
-const pick = (open: readonly Store[], shelves: Shelves, keys: readonly DepartmentKey[]): readonly Offer[] => {
+const mixProducts = (
+  open: readonly Store[],
+  shelves: Shelves,
+  keys: readonly DepartmentKey[],
+): readonly Offer[] => {
   const families = new Set<string>();
   const rows = open.flatMap(({id}) =>
     keys.map(key =>
@@ -63,23 +69,23 @@ const pick = (open: readonly Store[], shelves: Shelves, keys: readonly Departmen
             !families.has(goods.family) &&
             families.add(goods.family),
         )
-        .slice(0, MOST_ALIKE),
+        .slice(0, MAX_PER_DEPARTMENT),
     ),
   );
-  return Array.from({length: MOST_ALIKE}, (_, turn) => rows.flatMap(row => row[turn] ?? []))
+  return Array.from({length: MAX_PER_DEPARTMENT}, (_, turn) => rows.flatMap(row => row[turn] ?? []))
     .flat()
-    .slice(0, MOST_GOODS);
+    .slice(0, MAX_PRODUCTS);
 };
 
 export const productCarouselAt = (
   id: string,
-  asked: Pick<AskedPromotions, 'near' | 'now' | 'service' | 'shelves'>,
+  promotionQuery: Pick<PromotionQuery, 'near' | 'now' | 'service' | 'shelves'>,
 ): ProductCarouselDTO | undefined => {
   const choose = Object.hasOwn(carousels, id) ? carousels[id] : undefined;
   if (!choose) return undefined;
-  const {near, now, service} = asked;
-  const open = openShopsAt(asked);
-  const offers = choose(open, asked.shelves);
+  const {near, now, service} = promotionQuery;
+  const open = openShopsAt(promotionQuery);
+  const offers = choose(open, promotionQuery.shelves);
   const used = new Set(offers.map(({storeId}) => storeId));
   return {
     data: {
@@ -92,28 +98,28 @@ export const productCarouselAt = (
 };
 
 /** Whether the stores that the banner links to exist near this address. */
-const hasTarget = ({link}: PromotionBanner, asked: AskedPromotions): boolean => {
+const areLinkedStoresNear = ({link}: PromotionBanner, promotionQuery: PromotionQuery): boolean => {
   const [, kind] = /retailer_selection\/all\/(\w+)$/.exec(link) ?? [];
-  if (kind) return shopsAt(asked, kind).length > 0;
+  if (kind) return shopsAt(promotionQuery, kind).length > 0;
   const [, retailer] = /retailer\/(\d+)$/.exec(link) ?? [];
   return retailer
-    ? shopsAt(asked).some(({retailerId}) => retailerId === Number(retailer))
-    : shopsAt(asked).length > 0;
+    ? shopsAt(promotionQuery).some(({retailerId}) => retailerId === Number(retailer))
+    : shopsAt(promotionQuery).length > 0;
 };
 
 const endOf = (
   {endsIn, isForWeek}: PromotionBanner,
-  {firstDay, now}: Pick<AskedPromotions, 'firstDay' | 'now'>,
+  {firstDay, now}: Pick<PromotionQuery, 'firstDay' | 'now'>,
 ): number | undefined => {
-  if (isForWeek) return cheaperUntil(now);
-  return endsIn === undefined ? undefined : timeOn(firstDay, '23:59', endsIn);
+  if (isForWeek) return discountsEndAt(now);
+  return endsIn === undefined ? undefined : timestampOf(firstDay, '23:59', endsIn);
 };
 
-const show = (banner: PromotionBanner, asked: AskedPromotions): PromotionItem => {
-  const {service} = asked;
+const promotionResponseOf = (banner: PromotionBanner, promotionQuery: PromotionQuery): PromotionItem => {
+  const {service} = promotionQuery;
   const {id, title, description, code, size, link, advertiser, tags} = banner;
   const pictureOf = (of: 'S' | 'M' | 'L') => service + promotionPicturePath(`${id}-${of}`);
-  const end = endOf(banner, asked);
+  const end = endOf(banner, promotionQuery);
   return {
     id,
     title,
@@ -133,18 +139,21 @@ const show = (banner: PromotionBanner, asked: AskedPromotions): PromotionItem =>
   };
 };
 
-export const promotionsAt = (tag: string | undefined, asked: AskedPromotions): readonly PromotionItem[] =>
+export const promotionsAt = (
+  tag: string | undefined,
+  promotionQuery: PromotionQuery,
+): readonly PromotionItem[] =>
   promotionBanners
     .filter(
       banner =>
         (tag === undefined || banner.tags.includes(tag)) &&
-        (banner.method === undefined || banner.method === asked.method) &&
-        (banner.segment === undefined || asked.segments.includes(banner.segment)) &&
-        (endOf(banner, asked) ?? asked.now) >= asked.now &&
-        (banner.code === undefined || asked.canUse(banner.code)) &&
-        hasTarget(banner, asked),
+        (banner.method === undefined || banner.method === promotionQuery.method) &&
+        (banner.segment === undefined || promotionQuery.segments.includes(banner.segment)) &&
+        (endOf(banner, promotionQuery) ?? promotionQuery.now) >= promotionQuery.now &&
+        (banner.code === undefined || promotionQuery.canUse(banner.code)) &&
+        areLinkedStoresNear(banner, promotionQuery),
     )
-    .map(banner => show(banner, asked));
+    .map(banner => promotionResponseOf(banner, promotionQuery));
 
 /** Promo codes on the promotion pages, by tag. */
 export const codesByTag: Readonly<Record<string, readonly string[]>> = {
@@ -153,17 +162,21 @@ export const codesByTag: Readonly<Record<string, readonly string[]>> = {
 
 type Content = MacroPromotionDTO['content'];
 
-const pages: Readonly<Record<string, (asked: AskedPromotions) => Omit<MacroPromotionDTO, 'id' | 'slug'>>> = {
-  'nedelya-vygody': asked => {
-    const [selection] = asked.near ? selectionsAt({...asked, near: asked.near}) : [];
+const pages: Readonly<
+  Record<string, (promotionQuery: PromotionQuery) => Omit<MacroPromotionDTO, 'id' | 'slug'>>
+> = {
+  'nedelya-vygody': promotionQuery => {
+    const [selection] = promotionQuery.near
+      ? selectionsAt({...promotionQuery, near: promotionQuery.near})
+      : [];
     const restaurants: Content = selection
       ? [{type: 'RESTAURANTS', title: selection.name, tag: 'restaurants', data: {selectionId: selection.id}}]
       : [];
     return {
       title: 'Неделя выгоды',
-      imageUrlS: asked.service + promotionPicturePath('nedelya-vygody', 480),
-      imageUrlM: asked.service + promotionPicturePath('nedelya-vygody', 800),
-      imageUrlL: asked.service + promotionPicturePath('nedelya-vygody'),
+      imageUrlS: promotionQuery.service + promotionPicturePath('nedelya-vygody', 480),
+      imageUrlM: promotionQuery.service + promotionPicturePath('nedelya-vygody', 800),
+      imageUrlL: promotionQuery.service + promotionPicturePath('nedelya-vygody'),
       content: [
         {
           type: 'TEXT',
@@ -186,7 +199,7 @@ const pages: Readonly<Record<string, (asked: AskedPromotions) => Omit<MacroPromo
           type: 'BANNER_CAROUSEL',
           title: 'Что ещё нужно?',
           tag: 'banners',
-          data: {banners: [...promotionsAt('nedelya-vygody', asked)]},
+          data: {banners: [...promotionsAt('nedelya-vygody', promotionQuery)]},
         },
         ...restaurants,
         {type: 'STORY', tag: 'stories', data: {tags: ['nedelya-vygody']}},
@@ -196,9 +209,9 @@ const pages: Readonly<Record<string, (asked: AskedPromotions) => Omit<MacroPromo
   'k-chayu': ({service}) => ({
     title: 'Всё к\u00a0чаю',
     video: {
-      videoUrl: service + filmPath('k-chayu.mp4'),
-      previewImageUrl: service + filmPath('k-chayu.webp'),
-      lastFrameImageUrl: service + filmPath('k-chayu.webp'),
+      videoUrl: service + videoPath('k-chayu.mp4'),
+      previewImageUrl: service + videoPath('k-chayu.webp'),
+      lastFrameImageUrl: service + videoPath('k-chayu.webp'),
       looped: true,
     },
     content: [
@@ -214,5 +227,8 @@ const pages: Readonly<Record<string, (asked: AskedPromotions) => Omit<MacroPromo
   }),
 };
 
-export const macroPromotionAt = (slug: string, asked: AskedPromotions): MacroPromotionDTO | undefined =>
-  Object.hasOwn(pages, slug) ? {id: slug, slug, ...pages[slug]!(asked)} : undefined;
+export const macroPromotionAt = (
+  slug: string,
+  promotionQuery: PromotionQuery,
+): MacroPromotionDTO | undefined =>
+  Object.hasOwn(pages, slug) ? {id: slug, slug, ...pages[slug]!(promotionQuery)} : undefined;

@@ -6,7 +6,7 @@ export const createPushTokens = () => {
   const owners = new Map<string, string>();
   return {
     /** Assigns a phone to a customer, or to nobody if `accountId` is missing. */
-    tie: (token: string, accountId: string | undefined): void => {
+    setOwner: (token: string, accountId: string | undefined): void => {
       if (accountId === undefined) owners.delete(token);
       else owners.set(token, accountId);
     },

@@ -2,9 +2,9 @@ import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
 import {isHit} from './badges';
-import {between} from './chance';
 import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
+import {seededBetween} from './seeded-random';
 import {createShelves} from './shelves';
 
 export interface Ticket {
@@ -13,7 +13,7 @@ export interface Ticket {
 }
 
 /** Number of tickets that fills the progress bar in the banners. */
-export const MANY_TICKETS = 10;
+export const TICKETS_FOR_FULL_BAR = 10;
 
 const DAY_MS = 24 * 60 * 60_000;
 
@@ -31,7 +31,7 @@ export const createRaffle = (context: ServiceContext) => {
   /**
    * The first line of an order earns one ticket for the order. Each line with a hit product earns one more.
    */
-  const countOf = ({lines}: PlacedShipment, lineUuid: string): number => {
+  const ticketCountOf = ({lines}: PlacedShipment, lineUuid: string): number => {
     const index = lines.findIndex(({uuid}) => uuid === lineUuid);
     const offer = index < 0 ? undefined : shelves.current.find(lines[index]!.offerId);
     return Number(index === 0) + Number(offer !== undefined && isHit(offer.goods));
@@ -40,9 +40,9 @@ export const createRaffle = (context: ServiceContext) => {
   /** Tickets are issued after delivery. */
   const ticketsOf = (order: PlacedOrder, shipment: PlacedShipment, lineUuid: string): readonly Ticket[] =>
     takesPart(order) && stageOf(shipment, context.now()) === 'shipped'
-      ? Array.from({length: countOf(shipment, lineUuid)}, (_, index) => {
+      ? Array.from({length: ticketCountOf(shipment, lineUuid)}, (_, index) => {
           const name = `ticket ${lineUuid} ${index}`;
-          return {uuid: uuidOf(name), number: String(Math.floor(between(name, 100_000, 1_000_000)))};
+          return {uuid: uuidOf(name), number: String(Math.floor(seededBetween(name, 100_000, 1_000_000)))};
         })
       : [];
 
@@ -57,7 +57,7 @@ export const createRaffle = (context: ServiceContext) => {
 
   return {
     ticketsOf,
-    countFor: (accountId: string): number =>
+    totalTicketsOf: (accountId: string): number =>
       ofAccount(accountId).reduce((sum, {tickets}) => sum + tickets.length, 0),
     /**
      * Returns the tickets for a line of the customer's orders, or `undefined` if another customer ordered it.

@@ -5,18 +5,18 @@ import type {
 } from '../../packages/goods/smodule-recommendations/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
-import {chance} from './chance';
 import type {Goods} from './goods/model';
+import {matchingProductsOf} from './matching-products';
 import type {PlacedOrder} from './placed-order';
-import {type Asked, productAnswerOf} from './products';
+import {productAnswerOf, type ResponseContext} from './products';
 import {appearanceOf, findRetailer} from './retailers';
+import {seededRandom} from './seeded-random';
 import type {Shelves} from './shelves';
 import {sortOffers} from './sorting';
 import {findStore, storesFor} from './stores';
-import {companionsOf} from './together';
 import type {Point} from './town';
 
-export interface AskedRecommendations {
+export interface RecommendationQuery {
   place: string;
   storeId?: number | undefined;
   near?: Point | undefined;
@@ -41,10 +41,10 @@ interface Block {
 }
 
 /** Products with restrictions are never recommended. */
-const mayOffer = ({left, goods}: Offer) => left > 0 && !goods.restriction;
+const isUnrestricted = ({left, goods}: Offer) => left > 0 && !goods.restriction;
 
 /** Limits the number of products per category, because several similar kinds of milk aren't useful. */
-const mixed = (offers: readonly Offer[], perCategory = 2): readonly Offer[] => {
+const limitPerCategory = (offers: readonly Offer[], perCategory = 2): readonly Offer[] => {
   const counts = new Map<number, number>();
   const lines = new Set<string>();
   return offers.filter(({goods}) => {
@@ -64,10 +64,10 @@ const EVERYDAY = [10, 11, 12, 13, 18, 20];
  * basics with many reviews such as salt would come first.
  */
 const popularOf = (liked: readonly Offer[]): readonly Offer[] => {
-  const shelves = EVERYDAY.map(id => mixed(liked.filter(({goods}) => goods.departmentId === id)));
+  const shelves = EVERYDAY.map(id => limitPerCategory(liked.filter(({goods}) => goods.departmentId === id)));
   const longest = Math.max(...shelves.map(({length}) => length));
   const inTurn = Array.from({length: longest}, (_, place) => shelves.flatMap(shelf => shelf[place] ?? []));
-  return withoutRepeats([...inTurn.flat(), ...mixed(liked)]);
+  return withoutRepeats([...inTurn.flat(), ...limitPerCategory(liked)]);
 };
 
 const withoutRepeats = (offers: readonly Offer[]): readonly Offer[] => [
@@ -75,9 +75,9 @@ const withoutRepeats = (offers: readonly Offer[]): readonly Offer[] => [
 ];
 
 /** For restaurants: recommends dishes from the other sections of the menu, such as a drink or dessert. */
-const fromRestOfMenu = (goods: readonly Goods[], offers: readonly Offer[]): readonly Offer[] => {
-  const had = new Set(goods.map(({categoryId}) => categoryId));
-  return mixed(offers.filter(offer => !had.has(offer.goods.categoryId)));
+const fromOtherMenuSections = (goods: readonly Goods[], offers: readonly Offer[]): readonly Offer[] => {
+  const givenCategories = new Set(goods.map(({categoryId}) => categoryId));
+  return limitPerCategory(offers.filter(offer => !givenCategories.has(offer.goods.categoryId)));
 };
 
 /** Returns what the customer has bought in a store before, the most frequent first. */
@@ -100,7 +100,7 @@ const boughtIn = (
  * Rates how similar a product is. The same product of another maker or variety is the most similar, then
  * products with a similar price.
  */
-const likenessTo = (wanted: Offer) => (offer: Offer) => {
+const similarityTo = (wanted: Offer) => (offer: Offer) => {
   const {goods} = offer;
   const sameLine = goods.line === wanted.goods.line ? 2 : 0;
   const sameKind = goods.name.split(' ')[0] === wanted.goods.name.split(' ')[0] ? 2 : 0;
@@ -110,26 +110,26 @@ const likenessTo = (wanted: Offer) => (offer: Offer) => {
 const similarTo = (wanted: readonly Offer[], offers: readonly Offer[]): readonly Offer[] =>
   withoutRepeats(
     wanted.flatMap(one => {
-      const likeness = likenessTo(one);
+      const similarity = similarityTo(one);
       return offers
         .filter(({goods}) => goods.categoryId === one.goods.categoryId && goods.family !== one.goods.family)
-        .toSorted((a, b) => likeness(b) - likeness(a) || a.id - b.id);
+        .toSorted((a, b) => similarity(b) - similarity(a) || a.id - b.id);
     }),
   );
 
 /** Returns all recommendations of a store, by block. */
-const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations) => {
-  const atHand = asked.skus.flatMap(sku => shelves.findSku(storeId, sku) ?? []);
-  const goods = atHand.map(offer => offer.goods);
-  const taken = new Set(atHand.map(({id}) => id));
-  const liked = sortOffers(shelves.offers(storeId).filter(mayOffer), 'popularity').filter(
+const blocksOf = (shelves: Shelves, storeId: number, query: RecommendationQuery) => {
+  const givenOffers = query.skus.flatMap(sku => shelves.findSku(storeId, sku) ?? []);
+  const goods = givenOffers.map(offer => offer.goods);
+  const taken = new Set(givenOffers.map(({id}) => id));
+  const liked = sortOffers(shelves.offers(storeId).filter(isUnrestricted), 'popularity').filter(
     ({id}) => !taken.has(id),
   );
-  const bought = boughtIn(storeId, asked.orders, liked);
+  const bought = boughtIn(storeId, query.orders, liked);
   const isMenu = Boolean(findRetailer(findStore(storeId)!.retailerId)?.menu);
 
   const together = (): readonly Offer[] =>
-    isMenu ? fromRestOfMenu(goods, liked) : companionsOf(goods, liked).map(({offer}) => offer);
+    isMenu ? fromOtherMenuSections(goods, liked) : matchingProductsOf(goods, liked).map(({offer}) => offer);
   /** After the matching products, adds the customer's favourites and popular products. */
   const withFavourites = (first: readonly Offer[]) =>
     withoutRepeats([...first, ...bought, ...popularOf(liked)]);
@@ -147,7 +147,7 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
         BLOCK.novelties,
         'Новинки',
         'new',
-        mixed(liked.filter(offer => chance(`${offer.goods.line} is new`) < 0.08)),
+        limitPerCategory(liked.filter(offer => seededRandom(`${offer.goods.line} is new`) < 0.08)),
       ),
     popular: () => block(BLOCK.popular, 'Сейчас нарасхват', 'popular', popularOf(liked)),
     cheaper: () =>
@@ -155,7 +155,7 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
         BLOCK.cheaper,
         'Скидки для вас',
         'promo',
-        mixed(
+        limitPerCategory(
           liked
             .filter(({oldPrice}) => oldPrice !== null)
             .toSorted((one, other) => one.price / one.oldPrice! - other.price / other.oldPrice!),
@@ -171,15 +171,18 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
         'Добавить к заказу?',
         'promo',
         // The cart has already shown matching products.
-        withoutRepeats([...mixed(liked.filter(({oldPrice}) => oldPrice !== null)), ...mixed(liked)]),
+        withoutRepeats([
+          ...limitPerCategory(liked.filter(({oldPrice}) => oldPrice !== null)),
+          ...limitPerCategory(liked),
+        ]),
       ),
-    similar: () => block(BLOCK.liked, 'Похожие', 'substitute', similarTo(atHand, liked)),
+    similar: () => block(BLOCK.liked, 'Похожие', 'substitute', similarTo(givenOffers, liked)),
   };
 };
 
 type Blocks = ReturnType<typeof blocksOf>;
 
-const SHOP_PAGE = (blocks: Blocks) => [
+const storePageBlocks = (blocks: Blocks) => [
   blocks.bought(),
   blocks.cheaper(),
   blocks.popular(),
@@ -187,8 +190,8 @@ const SHOP_PAGE = (blocks: Blocks) => [
 ];
 
 /** The blocks on each screen. The first one is also the screen's complete list. */
-const places: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
-  main: SHOP_PAGE,
+const blocksByScreen: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
+  main: storePageBlocks,
   catalog: blocks => [blocks.liked(), blocks.cheaper()],
   product_card: blocks => [blocks.together()],
   order_completed: blocks => [blocks.together(), blocks.cheaper()],
@@ -197,35 +200,35 @@ const places: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
   card_complementary: blocks => [blocks.together()],
 };
 
-const blocksAt = (shelves: Shelves, storeId: number, asked: AskedRecommendations): readonly Block[] => {
-  const blocks = blocksOf(shelves, storeId, asked);
-  return (places[asked.place] ?? (({liked}) => [liked()]))(blocks);
+const blocksAt = (shelves: Shelves, storeId: number, query: RecommendationQuery): readonly Block[] => {
+  const blocks = blocksOf(shelves, storeId, query);
+  return (blocksByScreen[query.place] ?? (({liked}) => [liked()]))(blocks);
 };
 
-const inWords = (number: number | null | undefined) => String(number ?? 0);
+const numberToText = (number: number | null | undefined) => String(number ?? 0);
 
 /** Converts a product to the format of the recommendation server, which has numbers as text. */
-const mediaOf = (offer: Offer, asked: Asked) => {
+const mediaOf = (offer: Offer, responseContext: ResponseContext) => {
   const {price, unitPrice, originalPrice, originalUnitPrice, discount, volume, ...product} = productAnswerOf(
     offer,
-    asked,
+    responseContext,
   );
   const retailer = findRetailer(offer.retailerId)!;
   return {
     ...product,
-    price: inWords(price),
-    unitPrice: inWords(unitPrice),
-    originalPrice: inWords(originalPrice),
-    originalUnitPrice: inWords(originalUnitPrice),
-    discount: inWords(discount),
-    volume: inWords(volume),
+    price: numberToText(price),
+    unitPrice: numberToText(unitPrice),
+    originalPrice: numberToText(originalPrice),
+    originalUnitPrice: numberToText(originalUnitPrice),
+    discount: numberToText(discount),
+    volume: numberToText(volume),
     retailerVertical: retailer.vertical,
-    retailerAppearance: {miniLogoImage: appearanceOf(retailer, asked.service).miniLogoImage},
+    retailerAppearance: {miniLogoImage: appearanceOf(retailer, responseContext.service).miniLogoImage},
     // The app converts these texts to numbers.
   } as unknown as RecsProductDTO;
 };
 
-const cut = ({offers}: Block, {offset, limit, maxCount}: AskedRecommendations) => {
+const takePage = ({offers}: Block, {offset, limit, maxCount}: RecommendationQuery) => {
   const all = offers.slice(0, maxCount || undefined);
   const end = offset + limit;
   return {
@@ -240,7 +243,7 @@ const cut = ({offers}: Block, {offset, limit, maxCount}: AskedRecommendations) =
   };
 };
 
-const extOf = ({algorithm}: Block, paging: ReturnType<typeof cut>['paging']) => ({
+const extOf = ({algorithm}: Block, paging: ReturnType<typeof takePage>['paging']) => ({
   paging,
   recommendationType: algorithm,
   recommendationVersion: 'town-1',
@@ -262,15 +265,15 @@ const nearestShops = (near: Point | undefined) => {
 /** Returns the blocks of a screen, each with its first page of products. */
 export const recommendationBlocksOf = (
   shelves: Shelves,
-  ask: AskedRecommendations,
-  asked: Asked,
+  recommendationQuery: RecommendationQuery,
+  responseContext: ResponseContext,
 ): RecommendationBlocksAnswer => {
-  const {storeId} = ask;
+  const {storeId} = recommendationQuery;
   const blocks = storeId
     ? // In the catalogue, the complete list of the first block follows below, so the block itself is left out.
-      blocksAt(shelves, storeId, ask).slice(ask.place === 'catalog' ? 1 : 0)
-    : nearestShops(ask.near).map(({id, retailerId}) => ({
-        ...blocksOf(shelves, id, ask).popular(),
+      blocksAt(shelves, storeId, recommendationQuery).slice(recommendationQuery.place === 'catalog' ? 1 : 0)
+    : nearestShops(recommendationQuery.near).map(({id, retailerId}) => ({
+        ...blocksOf(shelves, id, recommendationQuery).popular(),
         id,
         name: findRetailer(retailerId)!.name,
       }));
@@ -278,15 +281,17 @@ export const recommendationBlocksOf = (
     blocks: blocks
       .filter(({offers}) => offers.length > 2)
       .map((block, position) => {
-        const {shown, paging} = cut(block, ask);
+        const {shown, paging} = takePage(block, recommendationQuery);
         return {
           blockId: block.id,
           name: block.name,
-          reqId: uuidOf(`recommendations ${ask.place} ${storeId} ${block.id} ${asked.now}`),
+          reqId: uuidOf(
+            `recommendations ${recommendationQuery.place} ${storeId} ${block.id} ${responseContext.now}`,
+          ),
           position: position + 1,
           backgroundImage: null,
           backgroundColor: null,
-          media: shown.map(offer => mediaOf(offer, asked)),
+          media: shown.map(offer => mediaOf(offer, responseContext)),
           ext: extOf(block, paging),
         };
       }),
@@ -296,20 +301,24 @@ export const recommendationBlocksOf = (
 /** Returns one page of all recommendations for a screen, or of one of its blocks. */
 export const recommendationsOf = (
   shelves: Shelves,
-  ask: AskedRecommendations,
-  asked: Asked,
+  recommendationQuery: RecommendationQuery,
+  responseContext: ResponseContext,
 ): RecommendationsAllAnswer => {
-  const {blockId} = ask;
-  const storeId = ask.storeId ?? (blockId && findStore(blockId) ? blockId : nearestShops(ask.near)[0]?.id);
-  const blocks = storeId ? blocksAt(shelves, storeId, ask) : [];
+  const {blockId} = recommendationQuery;
+  const storeId =
+    recommendationQuery.storeId ??
+    (blockId && findStore(blockId) ? blockId : nearestShops(recommendationQuery.near)[0]?.id);
+  const blocks = storeId ? blocksAt(shelves, storeId, recommendationQuery) : [];
   const block = blocks.find(({id}) => id === blockId) ?? blocks[0];
   if (!block) return {name: null, reqId: null, products: [], ext: null, meta: {offset: 0, nextPage: null}};
-  const {shown, paging} = cut(block, ask);
+  const {shown, paging} = takePage(block, recommendationQuery);
   return {
     name: block.name,
-    reqId: uuidOf(`recommendations ${ask.place} ${storeId} ${block.id} ${asked.now}`),
-    products: shown.map(offer => mediaOf(offer, asked)),
+    reqId: uuidOf(
+      `recommendations ${recommendationQuery.place} ${storeId} ${block.id} ${responseContext.now}`,
+    ),
+    products: shown.map(offer => mediaOf(offer, responseContext)),
     ext: extOf(block, paging),
-    meta: {offset: ask.offset + shown.length, nextPage: paging.nextPage},
+    meta: {offset: recommendationQuery.offset + shown.length, nextPage: paging.nextPage},
   };
 };

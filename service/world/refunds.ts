@@ -1,13 +1,13 @@
 import type {Refund} from '../../packages/orders/fmodule-refunds/src/server';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
-import {townStamp} from '../time';
+import {formatTownTime} from '../time';
 import {customers} from './customers';
 import {createOrderBonuses} from './order-bonuses';
 import {lineItemOf} from './orders';
 import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
-import type {Asked} from './products';
+import type {ResponseContext} from './products';
 import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
@@ -18,7 +18,7 @@ const DAY_MS = 24 * HOUR_MS;
 
 type Code = Refund['state']['code'];
 
-interface Request {
+interface RefundRequest {
   id: string;
   accountId: string;
   order: PlacedOrder;
@@ -31,9 +31,9 @@ interface Request {
   code?: Code;
 }
 
-type Words = Readonly<Record<Code, readonly [name: string, description: string]>>;
+type StateTexts = Readonly<Record<Code, readonly [name: string, description: string]>>;
 
-const words: Words = {
+const shopTexts: StateTexts = {
   WAIT: ['Приняли заявку', 'Передали магазину. Обычно он отвечает за\u00a0два часа'],
   REVIEW: ['Магазин проверяет', 'Смотрим, как собирали заказ. Деньги вернём на\u00a0ту\u00a0же карту'],
   NEED_RETURN: [
@@ -46,8 +46,8 @@ const words: Words = {
     'Магазин показал, что товар привезли целым. Не\u00a0согласны? Напишите нам',
   ],
 };
-const wordsOfKitchens: Words = {
-  ...words,
+const restaurantTexts: StateTexts = {
+  ...shopTexts,
   WAIT: ['Приняли заявку', 'Передали ресторану. Обычно он отвечает за\u00a0два часа'],
   REVIEW: ['Ресторан проверяет', 'Смотрим, как собирали заказ. Деньги вернём на\u00a0ту\u00a0же карту'],
   DECLINED: [
@@ -55,28 +55,28 @@ const wordsOfKitchens: Words = {
     'Ресторан показал, что заказ привезли целым. Не\u00a0согласны? Напишите нам',
   ],
 };
-const COME: Words['ACCEPTED'] = ['Деньги вернули', 'Банк их уже зачислил'];
+const CREDITED: StateTexts['ACCEPTED'] = ['Деньги вернули', 'Банк их уже зачислил'];
 
 /**
  * Unfinished refunds for the latest order from a shop. Restaurants have none, because food can't be returned.
  */
-const FRESH: readonly (readonly [code: Code, reason: string])[] = [
+const OPEN_REFUNDS: readonly (readonly [code: Code, reason: string])[] = [
   ['NEED_RETURN', 'Привезли не\u00a0то'],
   ['REVIEW', 'Товар испорчен'],
 ];
-const SETTLED: readonly (readonly [code: Code, reason: string])[] = [
+const FINISHED_REFUNDS: readonly (readonly [code: Code, reason: string])[] = [
   ['ACCEPTED', 'Чего-то не\u00a0хватает'],
   ['DECLINED', 'Товар испорчен'],
   ['ACCEPTED', 'Товар испорчен'],
 ];
 /** One of so many delivered orders had a refund. */
-const SETTLED_EVERY = 4;
+const ORDERS_PER_REFUND = 4;
 
 const ACCEPTED_MS = 2 * HOUR_MS;
 /** The maximum time that a bank needs for a refund. */
 const BANK_MS = 3 * DAY_MS;
 
-const isOfKitchen = ({storeId}: PlacedShipment) =>
+const isFromRestaurant = ({storeId}: PlacedShipment) =>
   findRetailer(findStore(storeId)!.retailerId)!.vertical === 'restaurant';
 
 /**
@@ -89,7 +89,7 @@ const paidFor = ({costs}: PlacedShipment, {sum}: PlacedLine) => {
   return {cash: Math.max(0, Math.round(sum - promo * share) - spent * 100), bonuses: spent};
 };
 
-const codeOf = ({code, createdAt}: Request, now: number): Code => {
+const codeOf = ({code, createdAt}: RefundRequest, now: number): Code => {
   if (code) return code;
   if (now < createdAt + 10 * MINUTE_MS) return 'WAIT';
   return now < createdAt + ACCEPTED_MS ? 'REVIEW' : 'ACCEPTED';
@@ -101,24 +101,25 @@ export const createRefunds = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const bonuses = context.store(createOrderBonuses);
   const startedAt = context.now();
-  const requests: Request[] = [];
+  const requests: RefundRequest[] = [];
 
   /** Only the regular customer has refunds from before the start. */
-  const oldOf = (accountId: string): readonly Request[] => {
+  const pastRequestsOf = (accountId: string): readonly RefundRequest[] => {
     if (context.accounts.byPhone(customers.regular.phone)?.id !== accountId) return [];
     const delivered = placed.current.ofAccount(accountId).filter(
       // Leave out recent orders, so that the customer can still request refunds for them.
       ({placedAt, shipments}) =>
         placedAt < startedAt - DAY_MS && stageOf(shipments[0]!, startedAt) === 'shipped',
     );
-    const last = delivered.findIndex(({shipments}) => !isOfKitchen(shipments[0]!));
+    const last = delivered.findIndex(({shipments}) => !isFromRestaurant(shipments[0]!));
     return delivered.flatMap((order, index) => {
       const shipment = order.shipments[0]!;
-      const settled = index % SETTLED_EVERY === 1 ? [SETTLED[(index >> 2) % SETTLED.length]!] : [];
-      const fresh = index === last ? FRESH : [];
-      return [...fresh, ...settled].flatMap(([code, reason], place) => {
+      const finishedRefunds =
+        index % ORDERS_PER_REFUND === 1 ? [FINISHED_REFUNDS[(index >> 2) % FINISHED_REFUNDS.length]!] : [];
+      const openRefunds = index === last ? OPEN_REFUNDS : [];
+      return [...openRefunds, ...finishedRefunds].flatMap(([code, reason], place) => {
         const line = shipment.lines[place];
-        const isFresh = place < fresh.length;
+        const isOpenRefund = place < openRefunds.length;
         return line
           ? {
               id: uuidOf(`refund of ${line.uuid}`),
@@ -128,7 +129,7 @@ export const createRefunds = (context: ServiceContext) => {
               line,
               reason,
               comment: code === 'DECLINED' || code === 'REVIEW' ? 'Открыли дома, а\u00a0он уже такой' : null,
-              createdAt: isFresh ? startedAt - HOUR_MS : shipment.way.shippedAt + HOUR_MS,
+              createdAt: isOpenRefund ? startedAt - HOUR_MS : shipment.stepTimes.shippedAt + HOUR_MS,
               code,
             }
           : [];
@@ -137,19 +138,19 @@ export const createRefunds = (context: ServiceContext) => {
   };
 
   /** The newest first. */
-  const find = (accountId: string, shipmentNumber?: string): readonly Request[] =>
-    [...requests.filter(request => request.accountId === accountId), ...oldOf(accountId)]
+  const find = (accountId: string, shipmentNumber?: string): readonly RefundRequest[] =>
+    [...requests.filter(request => request.accountId === accountId), ...pastRequestsOf(accountId)]
       .filter(({shipment}) => shipmentNumber === undefined || shipment.number === shipmentNumber)
       .toSorted((one, other) => other.createdAt - one.createdAt);
 
-  const tell = (request: Request, asked: Asked): Refund => {
+  const refundResponseOf = (request: RefundRequest, responseContext: ResponseContext): Refund => {
     const {order, shipment, line, reason, comment, createdAt} = request;
-    const item = lineItemOf(line, shelves.current, asked);
+    const item = lineItemOf(line, shelves.current, responseContext);
     const product = item?.product;
-    const code = codeOf(request, asked.now);
-    const said = isOfKitchen(shipment) ? wordsOfKitchens : words;
-    const hasCome = code === 'ACCEPTED' && asked.now > createdAt + ACCEPTED_MS + BANK_MS;
-    const [name, description] = hasCome ? COME : said[code];
+    const code = codeOf(request, responseContext.now);
+    const stateTexts = isFromRestaurant(shipment) ? restaurantTexts : shopTexts;
+    const isCredited = code === 'ACCEPTED' && responseContext.now > createdAt + ACCEPTED_MS + BANK_MS;
+    const [name, description] = isCredited ? CREDITED : stateTexts[code];
     const paid = paidFor(shipment, line);
     const totals = {
       itemsCount: line.packs,
@@ -162,7 +163,7 @@ export const createRefunds = (context: ServiceContext) => {
       shipmentNumber: shipment.number,
       visibleNumber: shipment.visibleNumber,
       orderNumber: order.number,
-      createdAt: townStamp(createdAt),
+      createdAt: formatTownTime(createdAt),
       state: {code, name, description},
       lineItemToRefund: {
         uuid: line.uuid,
@@ -185,16 +186,16 @@ export const createRefunds = (context: ServiceContext) => {
 
   return {
     find,
-    tell,
+    refundResponseOf,
     /** Requests a refund for a line. Returns `false` if there already is one. */
-    request(asked: Pick<Request, 'accountId' | 'order' | 'shipment' | 'line' | 'reason'>): boolean {
+    request(asked: Pick<RefundRequest, 'accountId' | 'order' | 'shipment' | 'line' | 'reason'>): boolean {
       const known = find(asked.accountId, asked.shipment.number).find(
         ({line}) => line.uuid === asked.line.uuid,
       );
       if (known) return false;
       const createdAt = context.now();
       requests.push({...asked, id: uuidOf(`refund of ${asked.line.uuid}`), comment: null, createdAt});
-      bonuses.current.giveBack(asked.order, {
+      bonuses.current.refundBonuses(asked.order, {
         amount: paidFor(asked.shipment, asked.line).bonuses,
         at: createdAt + ACCEPTED_MS,
         title: 'Возврат товара',

@@ -1,5 +1,5 @@
 import type {RestaurantDTO} from '../../packages/restaurants/utils-restaurants/src/server';
-import {timeOn, townStamp, townTime} from '../time';
+import {formatTownTime, timestampOf, townTime} from '../time';
 import type {Offer} from './assortment';
 import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
@@ -7,7 +7,7 @@ import type {Retailer, Store} from './shop-model';
 import {storeAnswerOf} from './store-answers';
 import type {Point} from './town';
 
-export interface AskedRestaurants {
+export interface RestaurantQuery {
   near: Point;
   now: number;
   /** Base URL of the local service. */
@@ -24,18 +24,18 @@ const workSchedulesOf = ({hours}: Retailer, now: number): RestaurantDTO['workSch
     const [opensAt, closesAt] = hours[index] ?? ['00:00', '00:00'];
     return {
       weekDay,
-      startsAt: townStamp(timeOn(date, opensAt)),
-      endsAt: townStamp(timeOn(date, closesAt)),
+      startsAt: formatTownTime(timestampOf(date, opensAt)),
+      endsAt: formatTownTime(timestampOf(date, closesAt)),
       dayOff: !hours[index],
     };
   });
 };
 
 /** Restaurants with fewer reviews show no rating. */
-const FEW_REVIEWS = 10;
+const MIN_REVIEWS = 10;
 
 export const ratingAnswerOf = ({rating, ratingsCount}: Retailer) => ({
-  innerRating: ratingsCount < FEW_REVIEWS ? null : {score: rating, reviewCount: ratingsCount},
+  innerRating: ratingsCount < MIN_REVIEWS ? null : {score: rating, reviewCount: ratingsCount},
   doubleGisRating: ratingsCount === 0 ? null : {score: Math.round((rating - 0.2) * 10) / 10},
 });
 
@@ -46,7 +46,7 @@ export const bestDiscountOf = (offers: readonly Offer[]): number =>
   Math.max(0, ...offers.filter(({left}) => left > 0).map(discountOf));
 
 /** Whether delivery is free even for the smallest order. */
-export const isBroughtFree = ({delivery}: Retailer): boolean => delivery?.tiers[0]?.price === 0;
+export const isDeliveryFree = ({delivery}: Retailer): boolean => delivery?.tiers[0]?.price === 0;
 
 const badge = (type: string, text: string) => ({
   type,
@@ -57,7 +57,7 @@ const badge = (type: string, text: string) => ({
 
 const promoBadgesOf = (retailer: Retailer, discount: number): RestaurantDTO['promoBadges'] => [
   ...(discount > 0 ? [badge('discount', `Скидки до ${discount}%`)] : []),
-  ...(isBroughtFree(retailer) ? [badge('free_delivery', 'Бесплатная доставка')] : []),
+  ...(isDeliveryFree(retailer) ? [badge('free_delivery', 'Бесплатная доставка')] : []),
 ];
 
 /** From this discount on, the restaurant's own screen mentions it too. In per cent. */
@@ -73,13 +73,13 @@ const promoShieldOf = (discount: number): RestaurantDTO['promoShield'] =>
       };
 
 /** Returns a restaurant in the format for lists and its own screen. */
-export const restaurantAnswerOf = (store: Store, asked: AskedRestaurants): RestaurantDTO => {
-  const {now, service, shelves} = asked;
+export const restaurantAnswerOf = (store: Store, restaurantQuery: RestaurantQuery): RestaurantDTO => {
+  const {now, service, shelves} = restaurantQuery;
   const retailer = findRetailer(store.retailerId)!;
   const {name, inn, ogrn, address} = retailer.company;
   const discount = bestDiscountOf(shelves.offers(store.id));
   return {
-    ...storeAnswerOf(store, {...asked, method: 'by_courier'}),
+    ...storeAnswerOf(store, {...restaurantQuery, method: 'by_courier'}),
     workSchedules: workSchedulesOf(retailer, now),
     minFirstOrderAmount: (retailer.delivery?.minOrder ?? 0) / 100,
     promoBadges: promoBadgesOf(retailer, discount),

@@ -2,7 +2,7 @@ import {pluralNoun} from '../../packages/core/core-utils/src/texts';
 import type {RestaurantsListDTO} from '../../packages/restaurants/utils-restaurants/src/server';
 import {uuidOf} from '../ids';
 import {onColour, pictureOf, picturePath} from './pictures';
-import {type AskedRestaurants, bestDiscountOf, isBroughtFree} from './restaurant-answers';
+import {bestDiscountOf, isDeliveryFree, type RestaurantQuery} from './restaurant-answers';
 import {kitchens} from './restaurants';
 import {findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
@@ -19,7 +19,7 @@ interface Filter {
   value: number | boolean;
   title: string;
   /** Its name among the filter chips above the list. If missing, it has no chip. */
-  fast?: string;
+  chipTitle?: string;
   fits: (listed: Listed) => boolean;
 }
 
@@ -30,14 +30,14 @@ interface FilterGroup {
   items: readonly Filter[];
 }
 
-const HOUR = 60;
+const HOUR_MINUTES = 60;
 const longestWait = ({retailer}: Listed) => retailer.delivery?.minutes[1] ?? Number.POSITIVE_INFINITY;
 
-const within = (minutes: number): Filter => ({
+const deliveredWithin = (minutes: number): Filter => ({
   code: 'delivery_minutes_lte',
   value: minutes,
   title: `До ${minutes} минут`,
-  ...(minutes === 45 ? {fast: 'До 45 минут'} : {}),
+  ...(minutes === 45 ? {chipTitle: 'До 45 минут'} : {}),
   fits: listed => longestWait(listed) <= minutes,
 });
 
@@ -47,12 +47,12 @@ const filterGroups: readonly FilterGroup[] = [
     title: 'Время доставки',
     isMulti: false,
     items: [
-      ...[30, 45, HOUR].map(within),
+      ...[30, 45, HOUR_MINUTES].map(deliveredWithin),
       {
         code: 'delivery_minutes_gte',
-        value: HOUR,
+        value: HOUR_MINUTES,
         title: 'Больше часа',
-        fits: listed => longestWait(listed) > HOUR,
+        fits: listed => longestWait(listed) > HOUR_MINUTES,
       },
     ],
   },
@@ -61,13 +61,19 @@ const filterGroups: readonly FilterGroup[] = [
     title: 'Акции',
     isMulti: true,
     items: [
-      {code: 'discount', value: true, title: 'Скидки', fast: 'Акции', fits: ({discount}) => discount > 0},
+      {
+        code: 'discount',
+        value: true,
+        title: 'Скидки',
+        chipTitle: 'Акции',
+        fits: ({discount}) => discount > 0,
+      },
       {
         code: 'free_delivery',
         value: true,
         title: 'Бесплатная доставка',
-        fast: 'Бесплатная доставка',
-        fits: ({retailer}) => isBroughtFree(retailer),
+        chipTitle: 'Бесплатная доставка',
+        fits: ({retailer}) => isDeliveryFree(retailer),
       },
     ],
   },
@@ -80,7 +86,7 @@ const filterGroups: readonly FilterGroup[] = [
         code: 'rating_gte',
         value: 4.8,
         title: 'От 4,8',
-        fast: 'Высокий рейтинг',
+        chipTitle: 'Высокий рейтинг',
         fits: ({retailer}) => retailer.rating >= 4.8,
       },
     ],
@@ -108,7 +114,7 @@ const selections: readonly Selection[] = [
     picture: '🛵🍟',
     color: '#D9482B',
     isDark: true,
-    fits: ({delivery}) => (delivery?.minutes[1] ?? HOUR) <= 40,
+    fits: ({delivery}) => (delivery?.minutes[1] ?? HOUR_MINUTES) <= 40,
   },
   {
     code: 'morning',
@@ -146,7 +152,7 @@ const findSelection = (id: string) => selections.find(selection => idOf(selectio
 
 export const kitchenUuid = (code: string) => uuidOf(`kitchen ${code}`);
 
-export interface AskedList extends AskedRestaurants {
+export interface RestaurantListQuery extends RestaurantQuery {
   retailerId?: number | undefined;
   labelUuids?: readonly string[] | undefined;
   selectionIds?: readonly string[] | undefined;
@@ -155,23 +161,23 @@ export interface AskedList extends AskedRestaurants {
 }
 
 /** Returns the restaurants that deliver to this address, the soonest first and closed ones last. */
-const restaurantsAt = (asked: AskedRestaurants) =>
-  storesInList({...asked, method: 'by_courier', codes: ['readyFood']}).map(store => ({
+const restaurantsAt = (restaurantQuery: RestaurantQuery) =>
+  storesInList({...restaurantQuery, method: 'by_courier', codes: ['readyFood']}).map(store => ({
     store,
     retailer: findRetailer(store.retailerId)!,
-    discount: bestDiscountOf(asked.shelves.offers(store.id)),
+    discount: bestDiscountOf(restaurantQuery.shelves.offers(store.id)),
   }));
 
 const isChosen = ({code, value}: Filter, narrowing: Readonly<Record<string, unknown>>) =>
   String(narrowing[code]) === String(value);
 
-export const listRestaurants = (asked: AskedList): readonly Store[] => {
-  const {retailerId, labelUuids, selectionIds, narrowing = {}} = asked;
+export const listRestaurants = (restaurantQuery: RestaurantListQuery): readonly Store[] => {
+  const {retailerId, labelUuids, selectionIds, narrowing = {}} = restaurantQuery;
   const chosen = filterGroups
     .map(({items, isMulti}) => ({isMulti, items: items.filter(item => isChosen(item, narrowing))}))
     .filter(({items}) => items.length > 0);
   const wanted = selectionIds?.map(findSelection);
-  return restaurantsAt(asked)
+  return restaurantsAt(restaurantQuery)
     .filter(
       one =>
         [undefined, one.retailer.id].includes(retailerId) &&
@@ -186,7 +192,7 @@ export const listRestaurants = (asked: AskedList): readonly Store[] => {
     .map(({store}) => store);
 };
 
-const countPlaces = (amount: number) =>
+const formatPlaces = (amount: number) =>
   `${amount} ${pluralNoun({amount, one: 'место', few: 'места', many: 'мест'})}`;
 
 const labelGroups = [
@@ -200,17 +206,17 @@ const labelGroups = [
 
 /** Returns the filters for the list, without those that match nothing. */
 export const filtersAt = (
-  asked: AskedRestaurants,
+  restaurantQuery: RestaurantQuery,
 ): Pick<RestaurantsListDTO, 'filters' | 'fastFilters' | 'labelGroups' | 'allRestaurantLabels'> => {
-  const all = restaurantsAt(asked);
+  const all = restaurantsAt(restaurantQuery);
   const offered = filterGroups
     .map(group => ({...group, items: group.items.filter(({fits}) => all.some(fits))}))
     .filter(({items}) => items.length > 0);
   const labels = kitchens.flatMap(({code, title, picture}) => {
     const count = all.filter(({retailer}) => retailer.labels.includes(code)).length;
     if (count === 0) return [];
-    const iconUrl = asked.service + picturePath(pictureOf(picture), 'tile', 240);
-    return [{uuid: kitchenUuid(code), title, subtitle: countPlaces(count), icon: picture, code, iconUrl}];
+    const iconUrl = restaurantQuery.service + picturePath(pictureOf(picture), 'tile', 240);
+    return [{uuid: kitchenUuid(code), title, subtitle: formatPlaces(count), icon: picture, code, iconUrl}];
   });
   const codes = new Set<string>(labels.map(({code}) => code));
   return {
@@ -221,7 +227,7 @@ export const filtersAt = (
       items: items.map(({code, value, title}) => ({code, value, title})),
     })),
     fastFilters: offered.flatMap(({items}) =>
-      items.flatMap(({code, value, fast}) => (fast ? [{code, value, title: fast}] : [])),
+      items.flatMap(({code, value, chipTitle}) => (chipTitle ? [{code, value, title: chipTitle}] : [])),
     ),
     labelGroups: {
       items: labelGroups
@@ -235,8 +241,8 @@ export const filtersAt = (
 };
 
 /** Returns only selections with restaurants that deliver to this address. */
-export const selectionsAt = (asked: AskedRestaurants) => {
-  const all = restaurantsAt(asked);
+export const selectionsAt = (restaurantQuery: RestaurantQuery) => {
+  const all = restaurantsAt(restaurantQuery);
   return selections
     .filter(({fits}) => all.some(({retailer}) => fits(retailer)))
     .map(selection => {
@@ -246,11 +252,11 @@ export const selectionsAt = (asked: AskedRestaurants) => {
         id,
         uuid: id,
         name: selection.name,
-        previewImage: pictureFor(selection, asked.service, 'whole'),
+        previewImage: pictureFor(selection, restaurantQuery.service, 'whole'),
         ...(advertiser && {
           advertiserName: advertiser.name,
           erid: `2Vt${id.slice(0, 8)}`,
-          advertisingLink: `${asked.service}/advertisers/${advertiser.id}`,
+          advertisingLink: `${restaurantQuery.service}/advertisers/${advertiser.id}`,
         }),
       };
     });

@@ -7,7 +7,7 @@ import type {Offer} from './assortment';
 import {menus} from './goods/menus';
 import type {Department, MainCategory} from './goods/model';
 import {pictureOf, picturePath} from './pictures';
-import {type Asked, productAnswerOf} from './products';
+import {productAnswerOf, type ResponseContext} from './products';
 import {findRetailer} from './retailers';
 import {ratingOf} from './reviews';
 import type {Shelves} from './shelves';
@@ -34,7 +34,7 @@ export const mainCategoriesOf = ({retailerId}: Store, service: string): Restaura
   }));
 
 /** Sorts sold-out dishes last. */
-const onSaleFirst = (offers: readonly Offer[]) =>
+const availableFirst = (offers: readonly Offer[]) =>
   offers.toSorted((one, other) => Number(other.left > 0) - Number(one.left > 0));
 
 /** Returns the sections of a menu, or only those of a main category. */
@@ -42,7 +42,7 @@ export const menuSectionsOf = (
   shelves: Shelves,
   store: Store,
   mainId: number | undefined,
-  asked: Asked,
+  responseContext: ResponseContext,
 ): MenuDepartment[] => {
   const only = mainCategoriesIn(findRetailer(store.retailerId)!).find(({id}) => id === mainId)?.sections;
   const offers = shelves.offers(store.id);
@@ -52,8 +52,8 @@ export const menuSectionsOf = (
     .map(({id, name}) => ({
       id,
       name,
-      products: onSaleFirst(offers.filter(({goods}) => goods.categoryId === id)).map(offer => ({
-        ...productAnswerOf(offer, asked),
+      products: availableFirst(offers.filter(({goods}) => goods.categoryId === id)).map(offer => ({
+        ...productAnswerOf(offer, responseContext),
         mainTaxon: {id, name},
         entityType: 'product',
       })),
@@ -68,10 +68,10 @@ export const withAdvert = (sections: MenuDepartment[], advert: MenuBannerDTO): M
   );
 };
 
-const POPULAR = 8;
+const MAX_POPULAR = 8;
 
 /** Returns the most popular dishes. Other varieties of the same dish come last. */
-export const popularDishesOf = (shelves: Shelves, store: Store, asked: Asked) => {
+export const popularDishesOf = (shelves: Shelves, store: Store, responseContext: ResponseContext) => {
   const lines = new Set<string>();
   const liked = shelves
     .offers(store.id)
@@ -80,6 +80,6 @@ export const popularDishesOf = (shelves: Shelves, store: Store, asked: Asked) =>
     .map(offer => ({offer, isRepeated: lines.size === lines.add(offer.goods.line).size}));
   return liked
     .toSorted((one, other) => Number(one.isRepeated) - Number(other.isRepeated))
-    .slice(0, POPULAR)
-    .map(({offer}) => productAnswerOf(offer, asked));
+    .slice(0, MAX_POPULAR)
+    .map(({offer}) => productAnswerOf(offer, responseContext));
 };

@@ -1,9 +1,9 @@
 import type {MenuKey} from './goods/menus';
-import {daily, weekly} from './hours';
+import {daily, weekly} from './opening-hours';
 import type {RetailerSeed} from './shop-model';
 import {delivery, pickup, tiers} from './shops';
 
-const place = (menu: MenuKey) => ({vertical: 'restaurant', sells: {}, priceLevel: 1, menu}) as const;
+const menuFields = (menu: MenuKey) => ({vertical: 'restaurant', sells: {}, priceLevel: 1, menu}) as const;
 
 /** Cuisines and dishes to filter the list of restaurants by. */
 export const kitchens = [
@@ -30,7 +30,7 @@ export const kitchens = [
 
 export const restaurants: readonly RetailerSeed[] = [
   {
-    ...place('dumplings'),
+    ...menuFields('dumplings'),
     slug: 'pelmen-ivanych',
     name: 'Пельмень Иваныч',
     labels: ['russian'],
@@ -48,7 +48,7 @@ export const restaurants: readonly RetailerSeed[] = [
     company: 'ООО «Пельмень Иваныч»',
   },
   {
-    ...place('noodles'),
+    ...menuFields('noodles'),
     slug: 'tetushka-lapsha',
     name: 'Тётушка Лапша',
     labels: ['noodles', 'asian'],
@@ -66,7 +66,7 @@ export const restaurants: readonly RetailerSeed[] = [
     company: 'ООО «Тётушка Лапша»',
   },
   {
-    ...place('pizza'),
+    ...menuFields('pizza'),
     slug: 'pech-da-sol',
     name: 'Печь да соль',
     labels: ['pizza', 'italian'],
@@ -84,7 +84,7 @@ export const restaurants: readonly RetailerSeed[] = [
     company: 'ООО «Печь да соль»',
   },
   {
-    ...place('tatar'),
+    ...menuFields('tatar'),
     slug: 'dom-echpochmaka',
     name: 'Дом эчпочмака',
     labels: ['tatar', 'bakery'],
@@ -103,7 +103,7 @@ export const restaurants: readonly RetailerSeed[] = [
     company: 'ООО «Дом эчпочмака»',
   },
   {
-    ...place('coffeeAndCakes'),
+    ...menuFields('coffeeAndCakes'),
     slug: 'sladkaya-sova',
     name: 'Сладкая сова',
     labels: ['desserts', 'coffee'],
@@ -124,7 +124,7 @@ export const restaurants: readonly RetailerSeed[] = [
 
 export const laterRestaurants: readonly RetailerSeed[] = [
   {
-    ...place('sushi'),
+    ...menuFields('sushi'),
     slug: 'ris-i-lis',
     name: 'Рис и Лис',
     labels: ['sushi', 'asian'],
@@ -142,7 +142,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Рис и Лис»',
   },
   {
-    ...place('burgers'),
+    ...menuFields('burgers'),
     slug: 'kotleta-i-druzya',
     name: 'Котлета и друзья',
     labels: ['burgers'],
@@ -160,7 +160,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Котлета и друзья»',
   },
   {
-    ...place('georgian'),
+    ...menuFields('georgian'),
     slug: 'givi-ugoshchaet',
     name: 'Гиви угощает',
     labels: ['georgian'],
@@ -178,7 +178,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ИП Гвасалия Гиви Тамазович',
   },
   {
-    ...place('grill'),
+    ...menuFields('grill'),
     slug: 'mangal-rustama',
     name: 'Мангал Рустама',
     labels: ['grill'],
@@ -196,7 +196,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ИП Галиев Рустам Ильдарович',
   },
   {
-    ...place('pancakes'),
+    ...menuFields('pancakes'),
     slug: 'vtoroy-blin',
     name: 'Второй блин',
     labels: ['breakfast', 'desserts'],
@@ -214,7 +214,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Второй блин»',
   },
   {
-    ...place('bowls'),
+    ...menuFields('bowls'),
     slug: 'zelyonaya-miska',
     name: 'Зелёная миска',
     labels: ['healthy'],
@@ -232,7 +232,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Зелёная миска»',
   },
   {
-    ...place('curry'),
+    ...menuFields('curry'),
     slug: 'karri-i-mari',
     name: 'Карри и Мари',
     labels: ['indian', 'asian'],
@@ -250,7 +250,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Карри и Мари»',
   },
   {
-    ...place('tacos'),
+    ...menuFields('tacos'),
     slug: 'kaktus-pako',
     name: 'Кактус Пако',
     labels: ['mexican'],
@@ -268,7 +268,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Кактус Пако»',
   },
   {
-    ...place('wraps'),
+    ...menuFields('wraps'),
     slug: 'za-uglom',
     name: 'Шаурма за углом',
     labels: ['wraps'],
@@ -290,7 +290,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
 /** New restaurants. They don't appear in earlier orders. */
 export const newRestaurants: readonly RetailerSeed[] = [
   {
-    ...place('foodHall'),
+    ...menuFields('foodHall'),
     slug: 'bolshaya-kuhnya',
     name: 'Большая кухня',
     labels: ['burgers', 'pizza', 'asian', 'breakfast'],
@@ -308,7 +308,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Большая кухня»',
   },
   {
-    ...place('croissants'),
+    ...menuFields('croissants'),
     slug: 'utka-v-berete',
     name: 'Утка в берете',
     labels: ['breakfast', 'bakery', 'coffee'],
@@ -326,7 +326,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ИП Уткина Софья Андреевна',
   },
   {
-    ...place('pasta'),
+    ...menuFields('pasta'),
     slug: 'nonna-zina',
     name: 'Нонна Зина',
     labels: ['italian'],
@@ -344,7 +344,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ИП Романова Зинаида Павловна',
   },
   {
-    ...place('pilaf'),
+    ...menuFields('pilaf'),
     slug: 'kazan-na-uglyah',
     name: 'Казан на углях',
     labels: ['uzbek', 'grill'],
@@ -362,7 +362,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Казан на углях»',
   },
   {
-    ...place('chicken'),
+    ...menuFields('chicken'),
     slug: 'nochnoy-dozhor',
     name: 'Ночной дожор',
     labels: ['burgers'],
@@ -380,7 +380,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Ночной дожор»',
   },
   {
-    ...place('pho'),
+    ...menuFields('pho'),
     slug: 'dyadya-fo',
     name: 'Дядя Фо',
     labels: ['noodles', 'asian'],
@@ -398,7 +398,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ООО «Дядя Фо»',
   },
   {
-    ...place('poke'),
+    ...menuFields('poke'),
     slug: 'aloha-kolya',
     name: 'Алоха, Коля',
     labels: ['healthy', 'asian'],
@@ -417,7 +417,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     company: 'ИП Островной Николай Сергеевич',
   },
   {
-    ...place('soups'),
+    ...menuFields('soups'),
     slug: 'shchi-da-kasha',
     name: 'Щи да каша',
     labels: ['russian'],

@@ -23,7 +23,7 @@ export const needsAge = ({restriction}: Pick<Goods, 'restriction'>) =>
 export const isPickupOnly = ({restriction}: Pick<Goods, 'restriction'>) =>
   restriction === 'alcohol' || restriction === 'tobacco' || restriction === 'prescription';
 
-const whyNotEverybody: Readonly<Record<Exclude<Restriction, 'prescription'>, string>> = {
+const adultsOnlyTexts: Readonly<Record<Exclude<Restriction, 'prescription'>, string>> = {
   alcohol: 'Алкоголь продают только взрослым',
   tobacco: 'Табак продают только взрослым',
   energy: 'Энергетики продают только взрослым',
@@ -35,7 +35,7 @@ const whyNotEverybody: Readonly<Record<Exclude<Restriction, 'prescription'>, str
  * mostly alcohol.
  */
 export const restrictionsOf = (store: Store, service: string) => {
-  const items = Object.entries(whyNotEverybody).map(([restriction, description]) => {
+  const items = Object.entries(adultsOnlyTexts).map(([restriction, description]) => {
     const {title, type} = requirements[restriction as Restriction];
     return {title, description, image: photoAt(service, pictureOf('🔞')).smallUrl, prohibitionType: type};
   });

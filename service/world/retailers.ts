@@ -1,7 +1,7 @@
 import {uuidOf} from '../ids';
-import {between} from './chance';
-import {bare, onColour, type PictureSize, picturePath} from './pictures';
+import {onColour, type PictureSize, picturePath, withoutBackground} from './pictures';
 import {laterRestaurants, newRestaurants, restaurants} from './restaurants';
+import {seededBetween} from './seeded-random';
 import type {Company, Retailer, RetailerSeed} from './shop-model';
 import {laterShops, shops} from './shops';
 
@@ -15,15 +15,15 @@ const seeds: readonly RetailerSeed[] = [
 ];
 
 /** No real region has the code 00, so these numbers belong to nobody. */
-const registeredAs = (slug: string, digits: number) =>
-  `00${Math.floor(between(`${slug} ${digits}`, 0.1, 1) * 10 ** (digits - 2))}`;
+const makeTaxNumber = (slug: string, digits: number) =>
+  `00${Math.floor(seededBetween(`${slug} ${digits}`, 0.1, 1) * 10 ** (digits - 2))}`;
 
 const companyOf = ({slug, company, licence, stores}: RetailerSeed): Company => {
   const isPerson = company.startsWith('ИП');
   return {
     name: company,
-    inn: registeredAs(slug, isPerson ? 12 : 10),
-    ogrn: registeredAs(slug, isPerson ? 15 : 13),
+    inn: makeTaxNumber(slug, isPerson ? 12 : 10),
+    ogrn: makeTaxNumber(slug, isPerson ? 15 : 13),
     address: stores[0]!,
     licence: licence ?? null,
   };
@@ -57,7 +57,7 @@ export const findRetailer = (id: number): Retailer | undefined => retailers[id -
 
 /** Returns the logos and colours of a retailer. `service` is the base URL of the local service. */
 export const appearanceOf = ({emblem, cover, backgroundColor, blackTheme}: Retailer, service: string) => {
-  const logo = (size: PictureSize) => service + picturePath(bare(emblem), 'bare', size);
+  const logo = (size: PictureSize) => service + picturePath(withoutBackground(emblem), 'bare', size);
   return {
     backgroundColor,
     imageColor: backgroundColor,

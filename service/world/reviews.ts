@@ -1,4 +1,3 @@
-import {chance, pick} from './chance';
 import {fish} from './goods/fish';
 import {meat} from './goods/meat';
 import {isMenu} from './goods/menus';
@@ -6,6 +5,7 @@ import type {Goods} from './goods/model';
 import {pets} from './goods/pets';
 import {pharmacy} from './goods/pharmacy';
 import {produce} from './goods/produce';
+import {seededPick, seededRandom} from './seeded-random';
 
 export interface Review {
   id: string;
@@ -18,10 +18,10 @@ export interface Review {
   createdAt: number;
 }
 
-const DAY = 24 * 60 * 60 * 1000;
-const MOST_REVIEWS = 320;
+const DAY_MS = 24 * 60 * 60 * 1000;
+const MAX_REVIEWS = 320;
 /** With fewer reviews, a product has none at all. */
-const FEWEST_FOR_ANY = 2;
+const MIN_REVIEWS = 2;
 
 const authors = [
   'Алина',
@@ -51,7 +51,7 @@ const initials = 'АБВГДЗИКЛМНПРСТФХШЯ';
 
 type Topic = 'fresh' | 'food' | 'things' | 'pets' | 'pharmacy' | 'drinks' | 'dish';
 
-interface Words {
+interface ReviewTexts {
   good: readonly string[];
   soSo: readonly string[];
   bad: readonly string[];
@@ -59,7 +59,7 @@ interface Words {
   cons: readonly string[];
 }
 
-const words: Record<Topic, Words> = {
+const textsByTopic: Record<Topic, ReviewTexts> = {
   fresh: {
     good: [
       'Отобрали лучшее, как для себя.',
@@ -186,7 +186,7 @@ const words: Record<Topic, Words> = {
   },
 };
 
-export const wordsOfDishes = words.dish;
+export const dishReviewTexts = textsByTopic.dish;
 
 const topicOf = ({departmentId, restriction, ingredients, facts}: Goods): Topic => {
   if (isMenu(departmentId)) return 'dish';
@@ -199,16 +199,16 @@ const topicOf = ({departmentId, restriction, ingredients, facts}: Goods): Topic 
 
 /** Returns the number of reviews. Tobacco and adult products have none. */
 const countOf = ({sku, restriction}: Goods) => {
-  const count = Math.floor(chance(`${sku} reviews`) ** 2.5 * MOST_REVIEWS);
-  return count < FEWEST_FOR_ANY || restriction === 'tobacco' || restriction === 'adult' ? 0 : count;
+  const count = Math.floor(seededRandom(`${sku} reviews`) ** 2.5 * MAX_REVIEWS);
+  return count < MIN_REVIEWS || restriction === 'tobacco' || restriction === 'adult' ? 0 : count;
 };
 
 /** Most ratings are good. How many depends on the product. */
 const starsOf = ({sku}: Goods, index: number): number => {
-  const content = 0.55 + 0.42 * chance(`${sku} quality`);
-  const mood = chance(`${sku} review ${index}`);
-  if (mood < content) return 5;
-  const rest = (mood - content) / (1 - content);
+  const shareOfFiveStars = 0.55 + 0.42 * seededRandom(`${sku} quality`);
+  const mood = seededRandom(`${sku} review ${index}`);
+  if (mood < shareOfFiveStars) return 5;
+  const rest = (mood - shareOfFiveStars) / (1 - shareOfFiveStars);
   return rest < 0.6 ? 4 : rest < 0.82 ? 3 : rest < 0.9 ? 2 : 1;
 };
 
@@ -237,29 +237,30 @@ export const ratingOf = (goods: Goods): Rating | null => {
 };
 
 /** Returns the number of ratings without a text. */
-export const silentRatingsOf = (goods: Goods): number => Math.round((ratingOf(goods)?.count ?? 0) * 0.4);
+export const countRatingsWithoutText = (goods: Goods): number =>
+  Math.round((ratingOf(goods)?.count ?? 0) * 0.4);
 
 export const authorOf = (review: string) =>
-  `${pick(`${review} author`, authors)} ${pick(`${review} initial`, [...initials])}.`;
+  `${seededPick(`${review} author`, authors)} ${seededPick(`${review} initial`, [...initials])}.`;
 
 /** Returns the reviews of a product, the newest first. */
 export const reviewsOf = (goods: Goods, now: number): readonly Review[] => {
-  const {good, soSo, bad, pros, cons} = words[topicOf(goods)];
+  const {good, soSo, bad, pros, cons} = textsByTopic[topicOf(goods)];
   return Array.from({length: countOf(goods)}, (_, index) => {
     const name = `${goods.sku} review ${index}`;
     const score = starsOf(goods, index);
     const list = score >= 4 ? good : score === 3 ? soSo : bad;
-    const first = pick(`${name} text`, list);
-    const second = pick(`${name} more`, list);
-    const days = index * (1 + chance(`${goods.sku} pace`) * 2) + chance(`${name} day`);
+    const first = seededPick(`${name} text`, list);
+    const second = seededPick(`${name} more`, list);
+    const days = index * (1 + seededRandom(`${goods.sku} pace`) * 2) + seededRandom(`${name} day`);
     return {
       id: `${goods.sku}-${index + 1}`,
       author: authorOf(name),
       score,
-      pros: score >= 4 && chance(`${name} pros`) < 0.3 ? pick(`${name} pro`, pros) : null,
-      cons: score <= 4 && chance(`${name} cons`) < 0.4 ? pick(`${name} con`, cons) : null,
-      text: first !== second && chance(`${name} long`) < 0.4 ? `${first} ${second}` : first,
-      createdAt: now - Math.round((days + 1) * DAY),
+      pros: score >= 4 && seededRandom(`${name} pros`) < 0.3 ? seededPick(`${name} pro`, pros) : null,
+      cons: score <= 4 && seededRandom(`${name} cons`) < 0.4 ? seededPick(`${name} con`, cons) : null,
+      text: first !== second && seededRandom(`${name} long`) < 0.4 ? `${first} ${second}` : first,
+      createdAt: now - Math.round((days + 1) * DAY_MS),
     };
   });
 };

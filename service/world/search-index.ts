@@ -1,8 +1,16 @@
-import {goodsOf} from './assortment';
+import {goodsInDepartment} from './assortment';
 import {departments} from './goods';
 import {menus} from './goods/menus';
 import type {Goods} from './goods/model';
-import {inRussianLayout, plain, rootOf, slipsBetween, stemOf, withoutEnding, wordsOf} from './words';
+import {
+  countTypos,
+  inRussianLayout,
+  normalize,
+  rootOf,
+  stemOf,
+  withoutEnding,
+  wordsOf,
+} from './russian-words';
 
 /** How well each product matches, by id. */
 export type Scores = ReadonlyMap<number, number>;
@@ -29,21 +37,21 @@ const otherNames: Readonly<Record<string, string>> = {
 };
 
 /** Words that don't affect the search. */
-const SMALL_WORDS = new Set(['в', 'во', 'с', 'со', 'и', 'из', 'на', 'для', 'к', 'от', 'по', 'за', 'или']);
+const IGNORED_WORDS = new Set(['в', 'во', 'с', 'со', 'и', 'из', 'на', 'для', 'к', 'от', 'по', 'за', 'или']);
 
-const HEAD = 10;
-const IN_NAME = 5;
-const AT_HOME = 2;
-const MAKER = 2;
-const CATEGORY = 4;
-const DEPARTMENT = 2;
+const FIRST_WORD_WEIGHT = 10;
+const NAME_WEIGHT = 5;
+const OWN_CATEGORY_BONUS = 2;
+const MAKER_WEIGHT = 2;
+const CATEGORY_WEIGHT = 4;
+const DEPARTMENT_WEIGHT = 2;
 /** Weight of a word that only has the same root: "клубничный" for "клубника". */
-const OF_ONE_ROOT = 0.5;
-const BEGINS_SO = 0.7;
+const SAME_ROOT_FACTOR = 0.5;
+const PREFIX_FACTOR = 0.7;
 
 type Postings = Map<string, Map<number, number>>;
 
-const note = (postings: Postings, key: string, id: number, weight: number) => {
+const addWeight = (postings: Postings, key: string, id: number, weight: number) => {
   let known = postings.get(key);
   if (!known) {
     known = new Map();
@@ -65,38 +73,42 @@ const build = () => {
   const words: Postings = new Map();
   const shelves: Postings = new Map();
 
-  const noteWord = (word: string, id: number, weight: number) => {
-    note(stems, stemOf(word), id, weight);
-    note(roots, rootOf(word), id, weight);
-    note(words, word, id, weight);
+  const addWord = (word: string, id: number, weight: number) => {
+    addWeight(stems, stemOf(word), id, weight);
+    addWeight(roots, rootOf(word), id, weight);
+    addWeight(words, word, id, weight);
   };
   for (const department of allDepartments()) {
-    for (const goods of goodsOf(department)) {
+    for (const goods of goodsInDepartment(department)) {
       const {id, maker, size} = goods;
       const category = department.categories[goods.categoryId - department.id * 100 - 1]!;
       const topics = wordsOf(category.name);
       for (const [place, word] of wordsOf(phraseOf(goods)).entries()) {
         // Condensed milk matches "молоко" too, but milk from its own category comes first.
-        const isAtHome = topics.some(topic => stemOf(topic) === stemOf(word));
-        noteWord(word, id, (place === 0 ? HEAD : IN_NAME) + (isAtHome ? AT_HOME : 0));
+        const isInOwnCategory = topics.some(topic => stemOf(topic) === stemOf(word));
+        addWord(
+          word,
+          id,
+          (place === 0 ? FIRST_WORD_WEIGHT : NAME_WEIGHT) + (isInOwnCategory ? OWN_CATEGORY_BONUS : 0),
+        );
       }
-      for (const word of wordsOf(maker ?? '')) noteWord(word, id, MAKER);
-      for (const word of wordsOf(size.text)) note(stems, stemOf(word), id, MAKER);
+      for (const word of wordsOf(maker ?? '')) addWord(word, id, MAKER_WEIGHT);
+      for (const word of wordsOf(size.text)) addWeight(stems, stemOf(word), id, MAKER_WEIGHT);
       for (const word of topics) {
         // "Фрукты" contains only fruit, but "Сметана и сливки" also contains other products than the searched
         // one.
-        note(topics.length === 1 ? stems : shelves, stemOf(word), id, CATEGORY);
+        addWeight(topics.length === 1 ? stems : shelves, stemOf(word), id, CATEGORY_WEIGHT);
       }
-      for (const word of wordsOf(department.name)) note(shelves, stemOf(word), id, DEPARTMENT);
+      for (const word of wordsOf(department.name)) addWeight(shelves, stemOf(word), id, DEPARTMENT_WEIGHT);
     }
   }
   return {stems, roots, words, shelves};
 };
 
-let built: ReturnType<typeof build> | undefined;
+let cachedIndex: ReturnType<typeof build> | undefined;
 const index = () => {
-  built ??= build();
-  return built;
+  cachedIndex ??= build();
+  return cachedIndex;
 };
 
 const merge = (lists: readonly (readonly [scores: Scores | undefined, factor: number])[]): Scores => {
@@ -119,10 +131,10 @@ const findWord = (word: string): Scores => {
   const other = synonyms.get(stem);
   const named = merge([
     [stems.get(stem), 1],
-    [roots.get(rootOf(word)), OF_ONE_ROOT],
-    ...(other ? [[stems.get(stemOf(plain(other))), 1] as const] : []),
+    [roots.get(rootOf(word)), SAME_ROOT_FACTOR],
+    ...(other ? [[stems.get(stemOf(normalize(other))), 1] as const] : []),
   ]);
-  const isNamed = [...named.values()].some(score => score >= HEAD);
+  const isNamed = [...named.values()].some(score => score >= FIRST_WORD_WEIGHT);
   const found = isNamed
     ? named
     : merge([
@@ -130,47 +142,48 @@ const findWord = (word: string): Scores => {
         [shelves.get(stem), 1],
       ]);
   if (found.size > 0 || word.length < 2) return found;
-  return merge([...words].flatMap(([known, ids]) => (known.startsWith(word) ? [[ids, BEGINS_SO]] : [])));
+  return merge([...words].flatMap(([known, ids]) => (known.startsWith(word) ? [[ids, PREFIX_FACTOR]] : [])));
 };
 
-const slipsAllowed = ({length}: string) => (length < 4 ? 0 : length < 8 ? 1 : 2);
+const maxTyposIn = ({length}: string) => (length < 4 ? 0 : length < 8 ? 1 : 2);
 
 /** Unstressed vowels sound the same, so people misspell them: "малако". */
-const soundOf = (word: string): string => word.replace(/о/g, 'а').replace(/[еэ]/g, 'и');
+const withSameSoundingVowels = (word: string): string => word.replace(/о/g, 'а').replace(/[еэ]/g, 'и');
 
 /** Returns the most likely correct word, with the ending that the customer typed. */
 const correctWord = (word: string): string | undefined => {
   if (/\d/.test(word)) return undefined;
   const short = withoutEnding(word);
   const ending = word.slice(short.length);
-  const sound = soundOf(word);
+  const sound = withSameSoundingVowels(word);
   let best: {word: string; rank: number} | undefined;
-  const consider = (candidate: string, size: number) => {
+  const compareCandidate = (candidate: string, size: number) => {
     const known = withoutEnding(candidate);
-    const isHeardSo = word.length > 3 && word.length === candidate.length && soundOf(candidate) === sound;
-    const whole = isHeardSo ? 1 : slipsBetween(word, candidate, slipsAllowed(word));
-    const inStem = slipsBetween(short, known, slipsAllowed(short));
-    const slips = Math.min(whole ?? Infinity, inStem ?? Infinity);
-    if (slips === Infinity) return;
+    const soundsTheSame =
+      word.length > 3 && word.length === candidate.length && withSameSoundingVowels(candidate) === sound;
+    const whole = soundsTheSame ? 1 : countTypos(word, candidate, maxTyposIn(word));
+    const inStem = countTypos(short, known, maxTyposIn(short));
+    const typos = Math.min(whole ?? Infinity, inStem ?? Infinity);
+    if (typos === Infinity) return;
     // The first letter is rarely wrong. If two words are equally close, the one with more products wins.
-    const rank = slips * 10 + (candidate[0] === word[0] ? 0 : 5) - Math.min(size, 99) / 20;
+    const rank = typos * 10 + (candidate[0] === word[0] ? 0 : 5) - Math.min(size, 99) / 20;
     if (best && best.rank <= rank) return;
-    best = {word: whole === slips ? candidate : known + ending, rank};
+    best = {word: whole === typos ? candidate : known + ending, rank};
   };
-  for (const [candidate, ids] of index().words) consider(candidate, ids.size);
-  for (const name of Object.keys(otherNames)) consider(name, 0);
+  for (const [candidate, ids] of index().words) compareCandidate(candidate, ids.size);
+  for (const name of Object.keys(otherNames)) compareCandidate(name, 0);
   return best?.word;
 };
 
-const contentOf = (text: string): readonly string[] => {
+const importantWordsOf = (text: string): readonly string[] => {
   const words = wordsOf(text);
-  const content = words.filter(word => !SMALL_WORDS.has(word));
+  const content = words.filter(word => !IGNORED_WORDS.has(word));
   return content.length > 0 ? content : words;
 };
 
 /** Corrects text that was typed with the English keyboard layout. */
-export const readLayout = (text: string): string => {
-  if (!/[a-z]/i.test(text) || contentOf(text).every(isKnown)) return text;
+export const fixKeyboardLayout = (text: string): string => {
+  if (!/[a-z]/i.test(text) || importantWordsOf(text).every(isKnown)) return text;
   const russian = inRussianLayout(text);
   return /[a-z]/i.test(russian) ? text : russian;
 };
@@ -183,16 +196,16 @@ export interface Found {
   isSoft: boolean;
 }
 
-const NOTHING: Scores = new Map();
+const NO_SCORES: Scores = new Map();
 
 const bestOf = (scores: Scores): number => Math.max(...scores.values(), 0);
 
 /** Whether the text is the main word of the product's name, not just an ingredient. */
-export const isNamedSo = ({id}: Goods, text: string): boolean =>
-  contentOf(text).some(word => (index().stems.get(stemOf(word))?.get(id) ?? 0) >= HEAD);
+export const isMainWordOf = ({id}: Goods, text: string): boolean =>
+  importantWordsOf(text).some(word => (index().stems.get(stemOf(word))?.get(id) ?? 0) >= FIRST_WORD_WEIGHT);
 
 const intersect = (lists: readonly Scores[]): Scores => {
-  const [first = NOTHING, ...others] = lists;
+  const [first = NO_SCORES, ...others] = lists;
   return new Map(
     [...first].flatMap(([id, score]) =>
       others.every(list => list.has(id))
@@ -205,7 +218,7 @@ const intersect = (lists: readonly Scores[]): Scores => {
 /** Searches only products for which `isThere` returns `true`. */
 export const findGoods = (text: string, isThere: (id: number) => boolean, isExact: boolean): Found => {
   const here = (scores: Scores): Scores => new Map([...scores].filter(([id]) => isThere(id)));
-  const words = contentOf(isExact ? text : readLayout(text));
+  const words = importantWordsOf(isExact ? text : fixKeyboardLayout(text));
   const lists = words.map(word => here(findWord(word)));
   const scores = intersect(lists);
   if (isExact || words.length === 0 || scores.size > 0) return {scores, correctedQuery: null, isSoft: false};
@@ -221,12 +234,12 @@ export const findGoods = (text: string, isThere: (id: number) => boolean, isExac
   if (correctedScores.size > 0) return {scores: correctedScores, correctedQuery, isSoft: false};
 
   // The word with the best match is the most important one: "вода" in "вода без газа".
-  const [best = NOTHING] = correctedLists.toSorted((one, other) => bestOf(other) - bestOf(one));
+  const [best = NO_SCORES] = correctedLists.toSorted((one, other) => bestOf(other) - bestOf(one));
   return {scores: best, correctedQuery, isSoft: best.size > 0};
 };
 
 /** Returns how well a phrase completes the typed text. 0 is best, `undefined` means that it doesn't. */
-export const continues = (phrase: string, typed: readonly string[]): number | undefined => {
+export const completionRankOf = (phrase: string, typed: readonly string[]): number | undefined => {
   const words = wordsOf(phrase);
   let rank = 0;
   for (const [place, word] of typed.entries()) {
@@ -239,13 +252,13 @@ export const continues = (phrase: string, typed: readonly string[]): number | un
 };
 
 /** Returns the typed text with corrected words. The last word may be incomplete. */
-export const readTyped = (text: string): readonly string[] => {
+export const correctTypedWords = (text: string): readonly string[] => {
   const {words} = index();
-  const typed = contentOf(readLayout(text));
+  const typed = importantWordsOf(fixKeyboardLayout(text));
   return typed.map((word, place) => {
     const isBegun = place === typed.length - 1 && [...words.keys()].some(known => known.startsWith(word));
     const other = synonyms.get(stemOf(word));
-    if (other) return plain(other);
+    if (other) return normalize(other);
     return isBegun || isKnown(word) ? word : (correctWord(word) ?? word);
   });
 };

@@ -6,7 +6,7 @@ import type {Goods} from './goods/model';
 import {type Picture, pictureOf} from './pictures';
 import {needsAge} from './restrictions';
 import {ratingOf} from './reviews';
-import {continues, findGoods, isNamedSo, phraseOf, readTyped} from './search-index';
+import {completionRankOf, correctTypedWords, findGoods, isMainWordOf, phraseOf} from './search-index';
 import {createShelves} from './shelves';
 
 export interface SearchResult {
@@ -24,8 +24,8 @@ export interface PopularQuery {
 }
 
 /** If there are so many good matches, weaker ones are left out. */
-const ENOUGH = 12;
-const GOOD = 0.8;
+const ENOUGH_GOOD_MATCHES = 12;
+const GOOD_MATCH_SHARE = 0.8;
 
 const popularityOf = (goods: Goods) => ratingOf(goods)?.count ?? 0;
 
@@ -36,11 +36,11 @@ const queryOf = (goods: Goods): string => {
 };
 
 /** The picture without the small emoji beside the product. */
-const alone = ({codes: [main = '']}: Picture): Picture =>
+const mainEmojiOf = ({codes: [main = '']}: Picture): Picture =>
   pictureOf(String.fromCodePoint(Number.parseInt(main, 16)));
 
 /** The most popular searches. Each store shows the first ones that it has results for. */
-const favourites = [
+const popularQueries = [
   ...['авокадо', 'мандарины', 'яйца', 'сыр', 'шоколад', 'креветки', 'молоко', 'бананы', 'хлеб', 'кофе'],
   ...['корм для кошек', 'корм для собак', 'наполнитель', 'когтеточка', 'поводок', 'сено'],
   ...['ибупрофен', 'витамин D3', 'пластыри', 'гематоген', 'термометр', 'капли'],
@@ -78,9 +78,9 @@ export const createSearch = (context: ServiceContext) => {
     const offersOf = (goodsId: number) =>
       storeIds.flatMap(storeId => shelves.current.find(offerIdOf(storeId, goodsId)) ?? []);
     const {scores, ...found} = findGoods(text, id => offersOf(id).length > 0, isExact);
-    const least = Math.max(...scores.values(), 0) * GOOD;
+    const least = Math.max(...scores.values(), 0) * GOOD_MATCH_SHARE;
     const good = [...scores].filter(([, score]) => score >= least);
-    const offers = (good.length >= ENOUGH ? good : [...scores]).flatMap(([id]) => offersOf(id));
+    const offers = (good.length >= ENOUGH_GOOD_MATCHES ? good : [...scores]).flatMap(([id]) => offersOf(id));
     const rank = new Map(
       offers.map(offer => [offer, scores.get(offer.goods.id)! + popularityOf(offer.goods) / 1000]),
     );
@@ -92,10 +92,10 @@ export const createSearch = (context: ServiceContext) => {
 
   /** Suggests how the typed text could continue. If nothing fits, suggests the search results. */
   const suggest = (storeIds: readonly number[], text: string, limit = 5): readonly string[] => {
-    const typed = readTyped(text);
+    const typed = correctTypedWords(text);
     if (typed.length === 0) return [];
     const next = [...phrasesIn(storeIds)].flatMap(([phrase, goods]) => {
-      const place = continues(phrase, typed);
+      const place = completionRankOf(phrase, typed);
       if (place === undefined) return [];
       return [{phrase, rank: place * 100 + phrase.length - popularityOf(goods) / 10}];
     });
@@ -108,14 +108,14 @@ export const createSearch = (context: ServiceContext) => {
 
   /** Suggests ready-made dishes that match the typed text. */
   const suggestDishes = (storeIds: readonly number[], text: string, limit = 2): readonly string[] => {
-    const typed = readTyped(text);
+    const typed = correctTypedWords(text);
     if (typed.length === 0) return [];
     return [...phrasesIn(storeIds)]
       .filter(
         ([phrase, {departmentId}]) =>
           (departmentId === departments.ready.id || isMenu(departmentId)) &&
           phrase.includes(' ') &&
-          continues(phrase, typed) !== undefined,
+          completionRankOf(phrase, typed) !== undefined,
       )
       .toSorted(([, one], [, other]) => popularityOf(other) - popularityOf(one))
       .slice(0, limit)
@@ -124,9 +124,9 @@ export const createSearch = (context: ServiceContext) => {
 
   const popular = (storeIds: readonly number[], limit = 6): readonly PopularQuery[] => {
     const known = phrasesIn(storeIds);
-    const asked = favourites.flatMap(name => {
+    const asked = popularQueries.flatMap(name => {
       const [best] = find(storeIds, name, {isExact: true}).offers;
-      return best && isNamedSo(best.goods, name) ? [{name, picture: alone(best.goods.picture)}] : [];
+      return best && isMainWordOf(best.goods, name) ? [{name, picture: mainEmojiOf(best.goods.picture)}] : [];
     });
     // Stores with few popular searches also show the best-known product of each category.
     const byCategory = new Map<number, readonly [string, Goods]>();
@@ -139,7 +139,7 @@ export const createSearch = (context: ServiceContext) => {
     }
     const own = [...byCategory.values()]
       .toSorted(([, one], [, other]) => popularityOf(other) - popularityOf(one))
-      .map(([name, {picture}]) => ({name, picture: alone(picture)}));
+      .map(([name, {picture}]) => ({name, picture: mainEmojiOf(picture)}));
     const others = own.filter(({name}) => !asked.some(query => query.name === name));
     return [...asked, ...others].slice(0, limit);
   };

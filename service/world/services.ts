@@ -1,6 +1,6 @@
 import {uuidOf} from '../ids';
-import {between, chance, pick} from './chance';
-import {daily, type Hours, weekly} from './hours';
+import {daily, type Hours, weekly} from './opening-hours';
+import {seededBetween, seededPick, seededRandom} from './seeded-random';
 import {type House, houses} from './town';
 
 /** Salons, workshops and similar businesses on the map. They don't sell through the app. */
@@ -66,31 +66,31 @@ const schedules: readonly Hours[] = [
   weekly(['09:00', '20:00'], ['10:00', '18:00'], null),
 ];
 
-const ONE_IN = 19;
+const HOUSES_PER_BUSINESS = 19;
 
-let made: readonly Place[] | undefined;
+let cachedPlaces: readonly Place[] | undefined;
 
-/** Businesses on the ground floors of houses, more of them in busy streets. */
+/** Creates businesses on the ground floors of houses, more of them in busy streets. */
 export const places = (): readonly Place[] => {
-  made ??= houses()
+  cachedPlaces ??= houses()
     .filter(({id, number, district}) => {
       const share = district.id === 'old' ? 2 : district.served === 'well' ? 1 : 0;
-      return !number.includes('к') && chance(`${id} place`) < share / ONE_IN;
+      return !number.includes('к') && seededRandom(`${id} place`) < share / HOUSES_PER_BUSINESS;
     })
     .map((house): Place => {
-      const trade = Math.floor(chance(`${house.id} trade`) ** 1.4 * trades.length);
+      const trade = Math.floor(seededRandom(`${house.id} trade`) ** 1.4 * trades.length);
       return {
         id: uuidOf(`place ${house.id}`),
-        name: pick(`${house.id} name`, trades[trade]!.names),
+        name: seededPick(`${house.id} name`, trades[trade]!.names),
         house,
-        comment: chance(`${house.id} comment`) < 0.5 ? pick(`${house.id} which`, comments) : null,
+        comment: seededRandom(`${house.id} comment`) < 0.5 ? seededPick(`${house.id} which`, comments) : null,
         rubrics: [rubrics[trade]!],
-        rating: Math.round(between(`${house.id} rating`, 3.6, 5) * 10) / 10,
-        reviewsCount: Math.round(between(`${house.id} reviews`, 2, 18) ** 2),
-        hours: pick(`${house.id} hours`, schedules),
+        rating: Math.round(seededBetween(`${house.id} rating`, 3.6, 5) * 10) / 10,
+        reviewsCount: Math.round(seededBetween(`${house.id} reviews`, 2, 18) ** 2),
+        hours: seededPick(`${house.id} hours`, schedules),
         // No real area code starts like this, so these numbers belong to nobody.
-        phone: `+7000${String(Math.floor(between(`${house.id} phone`, 1_000_000, 9_999_999)))}`,
+        phone: `+7000${String(Math.floor(seededBetween(`${house.id} phone`, 1_000_000, 9_999_999)))}`,
       };
     });
-  return made;
+  return cachedPlaces;
 };

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import {describe, expect, it} from 'vitest';
-import {isOpen, shiftAt} from './hours';
+import {isOpen, shiftAt} from './opening-hours';
 import {retailers} from './retailers';
 import {ratingOf, reviewsOf} from './reviews';
 import {createShelves} from './shelves';
@@ -32,19 +32,19 @@ describe('the stock of stores', () => {
   it('decreases when customers buy, and never below zero', () => {
     const shelves = createShelves();
     const {id, left} = shelves.offers(101).find(offer => offer.left > 1)!;
-    expect(shelves.take(id, left - 1)).toBe(true);
-    expect(shelves.take(id, 2)).toBe(false);
+    expect(shelves.removeFromStock(id, left - 1)).toBe(true);
+    expect(shelves.removeFromStock(id, 2)).toBe(false);
     expect(shelves.find(id)?.left).toBe(1);
-    shelves.putBack(id, left + 5);
+    shelves.returnToStock(id, left + 5);
     expect(shelves.find(id)?.left).toBe(left);
   });
 
   it('accepts a new price, which counts as a discount only if it is lower', () => {
     const shelves = createShelves();
     const {id, price} = shelves.offers(101).find(({oldPrice}) => oldPrice === null)!;
-    shelves.reprice(id, price + 1000);
+    shelves.setPrice(id, price + 1000);
     expect(shelves.find(id)).toMatchObject({price: price + 1000, oldPrice: null});
-    shelves.reprice(id, price - 1000);
+    shelves.setPrice(id, price - 1000);
     expect(shelves.find(id)).toMatchObject({price: price - 1000, oldPrice: price});
   });
 });
@@ -65,9 +65,9 @@ describe('opening hours', () => {
   const at = (day: number, hour: number) => Date.UTC(2026, 0, day, hour - 3);
 
   it.each([
-    ['before opening', at(6, 11), false, at(6, 12), at(7, 2)],
-    ['after midnight, still yesterday', at(7, 1), true, at(6, 12), at(7, 2)],
-    ['after the last shift, days off ahead', at(8, 3), false, at(11, 10), at(11, 18)],
+    ['finds today’s hours before the store opens', at(6, 11), false, at(6, 12), at(7, 2)],
+    ['counts the time after midnight as the previous day', at(7, 1), true, at(6, 12), at(7, 2)],
+    ['skips days on which the store is closed', at(8, 3), false, at(11, 10), at(11, 18)],
   ])('%s', (_, now, open, opensAt, closesAt) => {
     expect(isOpen(hours, now)).toBe(open);
     expect(shiftAt(hours, now)).toEqual({opensAt, closesAt});

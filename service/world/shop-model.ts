@@ -1,6 +1,6 @@
 import type {DepartmentKey} from './goods';
 import type {MenuKey} from './goods/menus';
-import type {Hours} from './hours';
+import type {Hours} from './opening-hours';
 import type {House} from './town';
 
 /** The kinds of retailers that the app knows. A wine shop counts as a grocery. */
@@ -13,14 +13,14 @@ export interface DeliveryTier {
 }
 
 /**
- * Linear pricing: the delivery price falls by `less` for each `each` that the cart contains above `from`,
- * down to zero. In kopecks.
+ * Linear pricing: the delivery price falls by `priceStep` for each `cartStep` that the cart contains above
+ * `from`, down to zero. In kopecks.
  */
-export interface EvenFall {
+export interface LinearPricing {
   price: number;
   from: number;
-  less: number;
-  each: number;
+  priceStep: number;
+  cartStep: number;
 }
 
 export interface Delivery {
@@ -28,7 +28,7 @@ export interface Delivery {
   minutes: readonly [from: number, to: number];
   tiers: readonly DeliveryTier[];
   /** The linear pricing that the tiers were calculated from. */
-  fall?: EvenFall;
+  linearPricing?: LinearPricing;
   minOrder: number;
   /** In metres around each store. */
   radius: number;

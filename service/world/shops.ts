@@ -1,5 +1,5 @@
-import {daily, weekly} from './hours';
-import type {Delivery, DeliveryTier, EvenFall, RetailerSeed} from './shop-model';
+import {daily, weekly} from './opening-hours';
+import type {Delivery, DeliveryTier, LinearPricing, RetailerSeed} from './shop-model';
 
 /** Converts roubles to kopecks. */
 export const tiers = (
@@ -21,11 +21,16 @@ export const delivery = (
   express: minutes[1] <= 45,
 });
 
-const falling = ({price, from, less, each}: EvenFall): Pick<Delivery, 'fall' | 'tiers'> => ({
-  fall: {price, from, less, each},
-  tiers: Array.from({length: Math.ceil(price / less) + 1}, (_, step) => ({
-    from: step === 0 ? 0 : from + step * each,
-    price: Math.max(0, price - step * less),
+const linearPrices = ({
+  price,
+  from,
+  priceStep,
+  cartStep,
+}: LinearPricing): Pick<Delivery, 'linearPricing' | 'tiers'> => ({
+  linearPricing: {price, from, priceStep, cartStep},
+  tiers: Array.from({length: Math.ceil(price / priceStep) + 1}, (_, step) => ({
+    from: step === 0 ? 0 : from + step * cartStep,
+    price: Math.max(0, price - step * priceStep),
   })),
 });
 
@@ -343,7 +348,7 @@ export const laterShops: readonly RetailerSeed[] = [
     hours: daily('09:00', '21:00'),
     delivery: {
       ...delivery([60, 120], 600, [], 3000, 30),
-      ...falling({price: 15_000, from: 80_000, less: 3000, each: 20_000}),
+      ...linearPrices({price: 15_000, from: 80_000, priceStep: 3000, cartStep: 20_000}),
     },
     pickup: pickup(0, 60),
     assembly: 4900,
@@ -369,7 +374,7 @@ export const laterShops: readonly RetailerSeed[] = [
     hours: daily('10:00', '22:00'),
     delivery: {
       ...delivery([60, 90], 700, [], 3500, 10),
-      ...falling({price: 15_000, from: 100_000, less: 3000, each: 20_000}),
+      ...linearPrices({price: 15_000, from: 100_000, priceStep: 3000, cartStep: 20_000}),
       newcomerDiscount: 5000,
     },
     pickup: pickup(0, 30),

@@ -1,12 +1,12 @@
 import type {DeliveryWindowDTO} from '../../packages/cart/smodule-current-order/src/order/delivery-window';
 import type {ServiceContext} from '../context';
-import {townStamp, townTime} from '../time';
+import {formatTownTime, townTime} from '../time';
 import type {Cart} from './carts';
-import {chance} from './chance';
-import {goodsOf, linesOf, methodOf} from './checkouts';
-import {type DeliveryPrice, type Slot, type TermsQuestion, termsOf, windowsIn} from './delivery-terms';
-import {shiftAt} from './hours';
+import {goodsTotalsOf, linesOf, methodOf} from './checkouts';
+import {type DeliveryPrice, type DeliveryQuery, type Slot, termsOf, windowsIn} from './delivery-terms';
+import {shiftAt} from './opening-hours';
 import {findRetailer} from './retailers';
+import {seededRandom} from './seeded-random';
 import {createShelves} from './shelves';
 import type {Delivery, Store} from './shop-model';
 
@@ -21,7 +21,7 @@ export const ON_DEMAND_ID = -1;
 const DAYS_AHEAD = 3;
 
 /** The maximum number of orders for one time slot of a store. */
-const ROOM = 20;
+const MAX_ORDERS_PER_SLOT = 20;
 
 export interface OfferedSlot {
   window: DeliveryWindowDTO;
@@ -31,7 +31,7 @@ export interface OfferedSlot {
 }
 
 /** The goods and where they are delivered to. */
-export type Wanted = Omit<TermsQuestion, 'now'>;
+export type SlotQuery = Omit<DeliveryQuery, 'now'>;
 
 /** A pickup slot gets its id from the end of the day, because its start moves with the current time. */
 const idOf = ({kind, startsAt, endsAt}: Slot) =>
@@ -49,8 +49,8 @@ export const windowOf = (slot: Slot, now: number): DeliveryWindowDTO => {
   return {
     id: idOf(slot),
     kind,
-    startsAt: townStamp(startsAt),
-    endsAt: townStamp(endsAt),
+    startsAt: formatTownTime(startsAt),
+    endsAt: formatTownTime(endsAt),
     isExpressDelivery: kind === 'on_demand',
     estimateSource: minutes ? 'forecast' : 'schedule',
     estimateMinutesMin: from!,
@@ -81,16 +81,16 @@ export const createSlots = (context: ServiceContext) => {
    * Simulates orders of other customers. Time slots fill up as they come closer, and popular ones are full
    * hours before they start.
    */
-  const othersIn = (store: Store, {startsAt}: Slot, isFirst: boolean, now: number) => {
-    const wanted = 0.2 + chance(`window ${store.uuid} ${startsAt}`) * (isFirst ? 0.7 : 0.95);
+  const simulatedOrdersIn = (store: Store, {startsAt}: Slot, isFirst: boolean, now: number) => {
+    const wanted = 0.2 + seededRandom(`window ${store.uuid} ${startsAt}`) * (isFirst ? 0.7 : 0.95);
     const nearness = 1 - Math.min(1, Math.max(0, startsAt - now) / (2 * DAY_MS));
-    return Math.floor(ROOM * wanted * nearness);
+    return Math.floor(MAX_ORDERS_PER_SLOT * wanted * nearness);
   };
 
-  const plannedBy = (
+  const scheduledSlotsOf = (
     store: Store,
     delivery: Delivery,
-    wanted: Wanted,
+    wanted: SlotQuery,
     now: number,
   ): readonly OfferedSlot[] => {
     const {hours} = findRetailer(store.retailerId)!;
@@ -103,8 +103,8 @@ export const createSlots = (context: ServiceContext) => {
     ) {
       for (const [index, slot] of windowsIn(shift, delivery).entries()) {
         const isFirst = index === 0;
-        const others = othersIn(store, slot, isFirst, now);
-        const isFull = others + (taken.get(nameOf(store, idOf(slot))) ?? 0) >= ROOM;
+        const others = simulatedOrdersIn(store, slot, isFirst, now);
+        const isFull = others + (taken.get(nameOf(store, idOf(slot))) ?? 0) >= MAX_ORDERS_PER_SLOT;
         if (slot.startsAt <= now || isFull || townTime(slot.startsAt).date > lastDay) continue;
         const {price, steps} = termsOf(store, {...wanted, now: slot.startsAt});
         const lower =
@@ -121,7 +121,7 @@ export const createSlots = (context: ServiceContext) => {
   };
 
   /** Returns one pickup slot for each day, from the time when the order is ready until the store closes. */
-  const collectedAt = (store: Store, wanted: Wanted, now: number): readonly OfferedSlot[] => {
+  const pickupSlotsOf = (store: Store, wanted: SlotQuery, now: number): readonly OfferedSlot[] => {
     const {vertical} = findRetailer(store.retailerId)!;
     const slots: OfferedSlot[] = [];
     const lastDay = townTime(now + DAYS_AHEAD * DAY_MS).date;
@@ -137,24 +137,24 @@ export const createSlots = (context: ServiceContext) => {
   /**
    * Returns the time slots, the soonest first. It has the same time and price as in lists and in the cart.
    */
-  const of = (store: Store, wanted: Wanted): readonly OfferedSlot[] => {
+  const of = (store: Store, wanted: SlotQuery): readonly OfferedSlot[] => {
     const now = context.now();
-    if (wanted.method === 'pickup') return collectedAt(store, wanted, now);
+    if (wanted.method === 'pickup') return pickupSlotsOf(store, wanted, now);
     const {delivery} = findRetailer(store.retailerId)!;
     const {next, price} = termsOf(store, {...wanted, now});
     if (!next || !delivery) return [];
     const first = next.kind === 'on_demand' ? [{window: windowOf(next, now), price, isQuiet: false}] : [];
-    const planned = () => plannedBy(store, delivery, wanted, now);
+    const scheduledSlots = () => scheduledSlotsOf(store, delivery, wanted, now);
     // Express delivery is so fast that it has no other time slots.
-    if (delivery.express) return first.length > 0 ? first : planned().slice(0, 1);
-    return [...first, ...planned()];
+    if (delivery.express) return first.length > 0 ? first : scheduledSlots().slice(0, 1);
+    return [...first, ...scheduledSlots()];
   };
 
   const ofCart = (cart: Cart, store: Store): readonly OfferedSlot[] =>
     of(store, {
       to: cart.address ?? store.house.point,
       method: methodOf(cart, store.id),
-      cart: goodsOf(linesOf(cart, store.id), shelves.current),
+      cart: goodsTotalsOf(linesOf(cart, store.id), shelves.current),
     });
 
   return {
@@ -165,11 +165,11 @@ export const createSlots = (context: ServiceContext) => {
       ofCart(cart, store).find(({window}) => window.id === windowId),
     soonest: (cart: Cart, store: Store): OfferedSlot | undefined => ofCart(cart, store)[0],
     /** Reserves a place in the time slot for an order. */
-    take(store: Store, {id}: Pick<DeliveryWindowDTO, 'id'>) {
+    reserveSlot(store: Store, {id}: Pick<DeliveryWindowDTO, 'id'>) {
       if (id !== ON_DEMAND_ID) taken.set(nameOf(store, id), (taken.get(nameOf(store, id)) ?? 0) + 1);
     },
     /** Releases the place of an order that was cancelled or moved. */
-    free(store: Store, {id}: Pick<DeliveryWindowDTO, 'id'>) {
+    releaseSlot(store: Store, {id}: Pick<DeliveryWindowDTO, 'id'>) {
       const name = nameOf(store, id);
       taken.set(name, Math.max(0, (taken.get(name) ?? 0) - 1));
     },

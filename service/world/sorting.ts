@@ -2,13 +2,13 @@ import type {SortOption} from '../../packages/catalogue/smodule-product-facets/s
 import type {Offer} from './assortment';
 import {ratingOf} from './reviews';
 
-interface Way {
+interface SortOrder {
   name: string;
   order: SortOption['order'];
   rank: (offer: Offer) => number;
 }
 
-const ways: Readonly<Record<SortOption['key'], Way>> = {
+const sortOrders: Readonly<Record<SortOption['key'], SortOrder>> = {
   popularity: {
     name: 'Сначала популярные',
     order: 'desc',
@@ -23,20 +23,21 @@ const ways: Readonly<Record<SortOption['key'], Way>> = {
   },
 };
 
-const keyOf = (key: string): SortOption['key'] => (key in ways ? (key as SortOption['key']) : 'popularity');
+const keyOf = (key: string): SortOption['key'] =>
+  key in sortOrders ? (key as SortOption['key']) : 'popularity';
 
 /**
  * Sorts products. The result is split into pages, so the order must be stable: sold-out products keep their
  * position, and equal ones are sorted by id.
  */
 export const sortOffers = (offers: readonly Offer[], key: string): readonly Offer[] => {
-  const {rank} = ways[keyOf(key)];
+  const {rank} = sortOrders[keyOf(key)];
   const ranks = new Map(offers.map(offer => [offer, rank(offer)]));
   return offers.toSorted((one, other) => ranks.get(one)! - ranks.get(other)! || one.id - other.id);
 };
 
 export const sortOptionsOf = (key: string): readonly SortOption[] =>
-  Object.entries(ways).map(([own, {name, order}]) => ({
+  Object.entries(sortOrders).map(([own, {name, order}]) => ({
     key: own as SortOption['key'],
     name,
     order,

@@ -1,16 +1,16 @@
 import type {StoreDTO} from '../../packages/shops/smodule-stores/src/server';
 import {uuidOf} from '../ids';
-import {townStamp, townTime} from '../time';
+import {formatTownTime, townTime} from '../time';
 import type {Slot, StoreMethod} from './delivery-terms';
 import {termsOf} from './delivery-terms';
-import type {Shift} from './hours';
+import type {Shift} from './opening-hours';
 import {spendPercentOf} from './order-bonuses';
 import {mainCategoriesIn} from './restaurant-menus';
 import {appearanceOf, findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
 import {distance, type Point, town} from './town';
 
-interface Asked {
+interface StoreQuery {
   near: Point;
   now: number;
   /** Base URL of the local service, for pictures. */
@@ -25,7 +25,7 @@ const DAY_MS = 24 * 60 * MINUTE_MS;
 const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
 
 /** Returns "сегодня", "завтра", "послезавтра" or the date. */
-const nameDay = (time: number, now: number) => {
+const formatDay = (time: number, now: number) => {
   const {date} = townTime(time);
   const days = [0, 1, 2].map(later => townTime(now + later * DAY_MS).date);
   return (
@@ -38,10 +38,10 @@ const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1
 
 const describe = (startsAt: number, endsAt: number, now: number) => {
   const {time} = townTime(startsAt);
-  const day = nameDay(startsAt, now);
+  const day = formatDay(startsAt, now);
   return {
-    startsAt: townStamp(startsAt),
-    endsAt: townStamp(endsAt),
+    startsAt: formatTownTime(startsAt),
+    endsAt: formatTownTime(endsAt),
     summary: `${capitalize(day)} с\u00a0${time}`,
     summaryV2: `${day} с ${time}`,
   };
@@ -73,11 +73,11 @@ export const labelsOf = ({labels, delivery, vertical}: Retailer): readonly strin
 /** Returns when a closed store opens or an open one closes. */
 export const scheduleOf = ({opensAt, closesAt}: Shift, now: number) =>
   opensAt > now
-    ? {openingAt: townStamp(opensAt), closingAt: townStamp(closesAt)}
-    : {closingAt: townStamp(closesAt), minutesTillClosingSoon: 60};
+    ? {openingAt: formatTownTime(opensAt), closingAt: formatTownTime(closesAt)}
+    : {closingAt: formatTownTime(closesAt), minutesTillClosingSoon: 60};
 
 /** Returns a store in the format of lists, as seen from an address. Sums are in roubles. */
-export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked): StoreDTO => {
+export const storeAnswerOf = (store: Store, {near, now, service, method}: StoreQuery): StoreDTO => {
   const retailer = findRetailer(store.retailerId)!;
   const {delivery, pickup} = retailer;
   const terms = termsOf(store, {to: near, now, method});

@@ -1,5 +1,5 @@
 import {type DeliveryTerms, type StoreMethod, termsOf} from './delivery-terms';
-import {isOpen} from './hours';
+import {isOpen} from './opening-hours';
 import {pickupStoresIn} from './pickup';
 import {findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
@@ -8,12 +8,12 @@ import {labelsOf, storeLabelUuid} from './store-answers';
 import {storesFor} from './stores';
 import {distance, type Point} from './town';
 
-type Belongs = (retailer: Retailer) => boolean;
+type RetailerTest = (retailer: Retailer) => boolean;
 
-const isRestaurant: Belongs = ({vertical}) => vertical === 'restaurant';
+const isRestaurant: RetailerTest = ({vertical}) => vertical === 'restaurant';
 
 /** Lists that don't simply contain all retailers with a certain label. */
-const kinds: Readonly<Record<string, Belongs>> = {
+const kinds: Readonly<Record<string, RetailerTest>> = {
   shopsFilter: () => true,
   pickup: ({pickup}) => pickup !== null,
   express: ({delivery}) => delivery?.express ?? false,
@@ -99,7 +99,7 @@ const quickFilters: readonly QuickFilter[] = [
   {contentId: 'open', value: 'now', title: 'Открыто', fits: ({retailer, now}) => isOpen(retailer.hours, now)},
 ];
 
-export interface AskedStores {
+export interface StoreListQuery {
   near: Point;
   now: number;
   method: StoreMethod;
@@ -113,7 +113,13 @@ export interface AskedStores {
  * Returns one store of each retailer: open ones first, then sorted by delivery time, or by distance for
  * pickup.
  */
-export const storesInList = ({near, now, method, codes, narrowing = {}}: AskedStores): readonly Store[] => {
+export const storesInList = ({
+  near,
+  now,
+  method,
+  codes,
+  narrowing = {},
+}: StoreListQuery): readonly Store[] => {
   const chosen = quickFilters.filter(({contentId, value}) => narrowing[contentId] === value);
   const found = method === 'pickup' ? pickupStoresIn({near}) : storesFor(near);
   const seen = new Set<number>();
@@ -136,18 +142,18 @@ export const storesInList = ({near, now, method, codes, narrowing = {}}: AskedSt
 };
 
 /** Returns the filters for the list, without those that match nothing. */
-export const narrowingsOf = (asked: AskedStores) => ({
-  labels: asked.codes.includes('shopsFilter')
+export const filtersFor = (listQuery: StoreListQuery) => ({
+  labels: listQuery.codes.includes('shopsFilter')
     ? storeLabels
-        .filter(({code}) => storesInList({...asked, codes: [code]}).length > 0)
+        .filter(({code}) => storesInList({...listQuery, codes: [code]}).length > 0)
         .map(label => ({...label, id: storeLabelUuid(label.code)}))
     : [],
   quickFilters: quickFilters.filter(
     ({method, contentId, value}) =>
-      (method === undefined || method === asked.method) &&
-      storesInList({...asked, narrowing: {[contentId]: value}}).length > 0,
+      (method === undefined || method === listQuery.method) &&
+      storesInList({...listQuery, narrowing: {[contentId]: value}}).length > 0,
   ),
   methods: (['by_courier', 'pickup'] as const).filter(
-    method => method === 'by_courier' || storesInList({...asked, method}).length > 0,
+    method => method === 'by_courier' || storesInList({...listQuery, method}).length > 0,
   ),
 });

@@ -4,7 +4,7 @@ import type {Store} from './shop-model';
 import {pickupPoints} from './shops';
 import {distance, districtAt, houseAt, type Point} from './town';
 
-const placeStores = (): readonly Store[] =>
+const createStores = (): readonly Store[] =>
   retailers.flatMap(({id, slug, addresses: own, atPickupPoints}) => {
     return [...own, ...(atPickupPoints ? pickupPoints : [])].map((address, place) => ({
       id: id * 100 + place + 1,
@@ -16,23 +16,24 @@ const placeStores = (): readonly Store[] =>
     }));
   });
 
-let placed: readonly Store[] | undefined;
+let allStores: readonly Store[] | undefined;
 /** Returns all stores. The pickup points of each retailer follow its own stores. */
 export const stores = (): readonly Store[] => {
-  placed ??= placeStores();
-  return placed;
+  allStores ??= createStores();
+  return allStores;
 };
 
 export const findStore = (id: number) => stores().find(store => store.id === id);
 
 /** Only couriers of retailers with at least this radius go to remote districts. In metres. */
-const WIDE_RADIUS = 8000;
+const MIN_RADIUS_FOR_REMOTE = 8000;
 
 /** Whether a store delivers to an address. */
 export const deliversTo = ({retailerId, house, isPickupPoint}: Store, to: Point): boolean => {
   const radius = findRetailer(retailerId)?.delivery?.radius ?? 0;
   const served = districtAt(to)?.served ?? 'none';
-  if (isPickupPoint || served === 'none' || (served === 'few' && radius < WIDE_RADIUS)) return false;
+  if (isPickupPoint || served === 'none' || (served === 'few' && radius < MIN_RADIUS_FOR_REMOTE))
+    return false;
   return distance(house.point, to) <= radius;
 };
 

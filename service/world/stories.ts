@@ -1,24 +1,24 @@
 import type {Mark, StoryDTO} from '../../packages/ads/fmodule-inappstories/src/server';
-import {bare, onColour, picturePath} from './pictures';
-import {filmPath} from './promotion-banners';
+import {onColour, picturePath, withoutBackground} from './pictures';
+import {videoPath} from './promotion-banners';
 import {stadium} from './stadium';
 
 interface Slide {
   title: string;
   text: string;
   /** One or two emoji. */
-  things: string;
+  emojis: string;
   /** Name of the video in `service/films`. */
   film?: string;
   /** A dark background for this slide only. */
-  nightGround?: string;
+  darkGround?: string;
   button?: {title: string; link: string};
 }
 
 interface Story {
   id: string;
   title: string;
-  thing: string;
+  emoji: string;
   film?: string;
   ground: string;
   /** Tags of the places that show it. */
@@ -42,48 +42,48 @@ const stories: readonly Story[] = [
   {
     id: stadium.storyId,
     title: 'Еда на\u00a0трибуне',
-    thing: '🍔',
+    emoji: '🍔',
     ground: '#FCE8B8',
     tags: [],
     slides: [
       {
         title: 'Не\u00a0вставайте с\u00a0места',
         text: 'Выберите ресторан из\u00a0списка и\u00a0соберите корзину прямо во\u00a0время матча',
-        things: '🍔🍟',
+        emojis: '🍔🍟',
       },
       {
         title: 'Где вы сидите?',
         text: 'При оформлении укажите сектор, ряд и\u00a0место с\u00a0билета',
-        things: '⚽',
+        emojis: '⚽',
       },
       {
         title: 'Курьер найдёт вас сам',
         text: 'Болейте дальше: еда придёт на\u00a0трибуну',
-        things: '🛵',
+        emojis: '🛵',
       },
     ],
   },
   {
     id: 'kak-sobirayut',
     title: 'Как собирают заказ',
-    thing: '🧺',
+    emoji: '🧺',
     ground: '#DDF6E2',
     tags: [MAIN],
     slides: [
       {
         title: 'Выбираем как себе',
         text: 'Сборщик нюхает дыни, щупает авокадо и\u00a0смотрит на\u00a0срок годности',
-        things: '🧺🥑',
+        emojis: '🧺🥑',
       },
       {
         title: 'Чего-то нет на\u00a0полке?',
         text: 'Предложим замену. Решаете вы: взять, вернуть деньги или выбрать другое',
-        things: '🔄',
+        emojis: '🔄',
       },
       {
         title: 'Едет к\u00a0вам',
         text: 'Холодное\u00a0— в\u00a0термосумке, хлеб\u00a0— сверху',
-        things: '🛵',
+        emojis: '🛵',
         button: {title: 'Магазины рядом', link: `${APP}retailer_selection/all/express`},
       },
     ],
@@ -91,7 +91,7 @@ const stories: readonly Story[] = [
   {
     id: TEA,
     title: 'Чай с\u00a0имбирём',
-    thing: '🍵',
+    emoji: '🍵',
     film: `${TEA}-cover.mp4`,
     ground: '#DCEBD3',
     tags: [MAIN],
@@ -100,19 +100,19 @@ const stories: readonly Story[] = [
       {
         title: 'Пока на\u00a0улице метель',
         text: 'Залейте имбирь кипятком, накройте и\u00a0не\u00a0подглядывайте семь минут',
-        things: '🍵',
+        emojis: '🍵',
         film: `${TEA}.mp4`,
       },
       {
         title: 'Мёд\u00a0— в\u00a0конце',
         text: 'В\u00a0кипятке он\u00a0теряет вкус. А\u00a0лимон можно и\u00a0сразу',
-        things: '🍯🍋',
+        emojis: '🍯🍋',
         button: {title: 'Рецепт целиком', link: recipePath(TEA)},
       },
       {
         title: 'Чего не\u00a0хватает?',
         text: 'Чай, варенье и\u00a0печенье из\u00a0магазинов рядом\u00a0— в\u00a0одной подборке',
-        things: '🫖🍪',
+        emojis: '🫖🍪',
         button: {title: 'К\u00a0чаю', link: `${APP}product_selection/k-zimnemu-chayu`},
       },
     ],
@@ -120,19 +120,19 @@ const stories: readonly Story[] = [
   {
     id: 'pirog-za-chas',
     title: 'Пирог за\u00a0час',
-    thing: '🥧',
+    emoji: '🥧',
     ground: '#FCE8B8',
     tags: [MAIN, WEEK],
     slides: [
       {
         title: 'Три яблока и\u00a0стакан муки',
         text: 'А\u00a0ещё два яйца, масло и\u00a0корица. Остальное сделает духовка',
-        things: '🍎🥚',
+        emojis: '🍎🥚',
       },
       {
         title: 'Сорок минут при\u00a0180°',
         text: 'Готов, когда зубочистка выходит сухой, а\u00a0на\u00a0запах пришли соседи',
-        things: '🥧',
+        emojis: '🥧',
         button: {title: 'За\u00a0продуктами', link: `${APP}retailer/1`},
       },
     ],
@@ -140,15 +140,15 @@ const stories: readonly Story[] = [
   {
     id: 'hvosty',
     title: 'Хвостам без очереди',
-    thing: '🐈',
+    emoji: '🐈',
     ground: '#E3DBF6',
     tags: [MAIN, WEEK],
     slides: [
       {
         title: 'Корм закончился ночью?',
         text: 'Закажите сейчас, а\u00a0привезём к\u00a0завтраку. Кот подождёт. Наверное',
-        things: '🐈🐟',
-        nightGround: '#2E2A4F',
+        emojis: '🐈🐟',
+        darkGround: '#2E2A4F',
         button: {title: 'В\u00a0зоомагазин', link: `${APP}retailer_selection/all/zoo`},
       },
     ],
@@ -156,19 +156,19 @@ const stories: readonly Story[] = [
   {
     id: 'aptechka',
     title: 'Аптечка на\u00a0зиму',
-    thing: '🧣',
+    emoji: '🧣',
     ground: '#D3E8F7',
     tags: [WINTER],
     slides: [
       {
         title: 'Проверьте сроки',
         text: 'Пластырь, градусник и\u00a0то, что советовал ваш врач, лучше иметь дома заранее',
-        things: '🌡',
+        emojis: '🌡',
       },
       {
         title: 'Не\u00a0выходя на\u00a0мороз',
         text: 'Аптека соберёт заказ, а\u00a0курьер привезёт или вы заберёте сами',
-        things: '🧣',
+        emojis: '🧣',
         button: {title: 'В\u00a0аптеку', link: `${APP}retailer_selection/all/pharmacy`},
       },
     ],
@@ -176,19 +176,19 @@ const stories: readonly Story[] = [
   {
     id: 'kak-kopit',
     title: 'Как копить быстрее',
-    thing: '🚀',
+    emoji: '🚀',
     ground: '#E8F1FA',
     tags: [BONUSES],
     slides: [
       {
         title: 'Бонусы за\u00a0каждый заказ',
         text: 'Начислим через сутки после доставки. Ничего включать не\u00a0нужно',
-        things: '🚀',
+        emojis: '🚀',
       },
       {
         title: 'С\u00a0подпиской\u00a0— вдвое больше',
         text: 'До\u00a010% с\u00a0каждого заказа',
-        things: '💎',
+        emojis: '💎',
         button: {title: 'О\u00a0подписке', link: `${APP}olva_prime`},
       },
     ],
@@ -196,14 +196,14 @@ const stories: readonly Story[] = [
   {
     id: 'gde-bolshe',
     title: 'Где больше бонусов',
-    thing: '🛍',
+    emoji: '🛍',
     ground: '#FAF3E1',
     tags: [BONUSES],
     slides: [
       {
         title: 'Смотрите на\u00a0промокоды',
         text: 'С\u00a0ними заказ дешевле, а\u00a0бонусы всё равно придут',
-        things: '🛍',
+        emojis: '🛍',
         button: {title: 'Мои промокоды', link: `${APP}yours_promocodes`},
       },
     ],
@@ -211,14 +211,14 @@ const stories: readonly Story[] = [
   {
     id: 'dostavka-za-bonusy',
     title: 'Доставка за\u00a0бонусы',
-    thing: '🍜',
+    emoji: '🍜',
     ground: '#FBEBE8',
     tags: [BONUSES],
     slides: [
       {
         title: '1\u00a0бонус\u00a0— 1\u00a0рубль',
         text: 'Списывайте при оформлении: доставку из\u00a0ресторана бонусы оплатят целиком',
-        things: '🍜',
+        emojis: '🍜',
         button: {title: 'К\u00a0ресторанам', link: `${APP}restaurants`},
       },
     ],
@@ -226,50 +226,50 @@ const stories: readonly Story[] = [
   {
     id: 'chto-v-dekabre',
     title: 'Что в\u00a0декабре',
-    thing: '🎄',
+    emoji: '🎄',
     ground: '#EEEAF8',
     tags: [BONUSES],
     slides: [
       {
         title: 'Цели месяца',
         text: 'Выберите свою: за\u00a0несколько заказов придут дополнительные бонусы',
-        things: '🎄🎁',
+        emojis: '🎄🎁',
         button: {title: 'К\u00a0целям', link: `${APP}goals`},
       },
     ],
   },
 ];
 
-export type MarksOf = (storyId: string) => Mark;
+export type MarkOf = (storyId: string) => Mark;
 
 const answerOf = (
-  {id, title, thing, film, ground, slides, hasLike}: Story,
+  {id, title, emoji, film, ground, slides, hasLike}: Story,
   service: string,
-  markOf: MarksOf,
+  markOf: MarkOf,
 ): StoryDTO => ({
   id,
   title,
-  cover: service + picturePath(bare(thing), 'bare', 240),
-  video: film ? service + filmPath(film) : null,
+  cover: service + picturePath(withoutBackground(emoji), 'bare', 240),
+  video: film ? service + videoPath(film) : null,
   color: ground,
   hasLike,
   mark: markOf(id),
-  slides: slides.map(({things, film: own, nightGround, button, ...words}, index) => ({
+  slides: slides.map(({emojis, film: own, darkGround, button, ...words}, index) => ({
     ...words,
     id: `${id}-${index + 1}`,
-    image: service + picturePath(onColour(things, nightGround ?? ground), 'slide', 800),
-    video: own ? service + filmPath(own) : null,
-    isDark: nightGround !== undefined,
+    image: service + picturePath(onColour(emojis, darkGround ?? ground), 'slide', 800),
+    video: own ? service + videoPath(own) : null,
+    isDark: darkGround !== undefined,
     button: button ? {...button, link: button.link.replace(/^\//, `${service}/`)} : null,
   })),
 });
 
-export const storiesWith = (tags: readonly string[], service: string, markOf: MarksOf): StoryDTO[] =>
+export const storiesWith = (tags: readonly string[], service: string, markOf: MarkOf): StoryDTO[] =>
   stories
     .filter(story => story.tags.some(tag => tags.includes(tag)))
     .map(story => answerOf(story, service, markOf));
 
-export const findStory = (id: string, service: string, markOf: MarksOf): StoryDTO | undefined => {
+export const findStory = (id: string, service: string, markOf: MarkOf): StoryDTO | undefined => {
   const story = stories.find(other => other.id === id);
   return story && answerOf(story, service, markOf);
 };

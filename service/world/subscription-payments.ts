@@ -6,7 +6,7 @@ export interface SubscriptionPayment {
   id: string;
   accountId: string;
   /** The address that the payment page returns to. */
-  back: string;
+  returnUrl: string;
   /** Set when the customer has pressed a button. `late` takes some minutes. */
   outcome?: 'paid' | 'late' | 'refused';
 }
@@ -14,8 +14,8 @@ export interface SubscriptionPayment {
 export const createSubscriptionPayments = () => {
   const payments = new Map<string, SubscriptionPayment>();
   return {
-    begin({id: accountId}: Pick<Account, 'id'>, back: string): SubscriptionPayment {
-      const payment = {id: randomBytes(18).toString('base64url'), accountId, back};
+    startPayment({id: accountId}: Pick<Account, 'id'>, returnUrl: string): SubscriptionPayment {
+      const payment = {id: randomBytes(18).toString('base64url'), accountId, returnUrl};
       payments.set(payment.id, payment);
       return payment;
     },

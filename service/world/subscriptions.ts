@@ -1,7 +1,7 @@
 import {randomBytes} from 'node:crypto';
 import {type Account, accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
-import {townDay} from '../time';
+import {formatTownDay} from '../time';
 import {allCustomers} from './customers';
 
 const MINUTE_MS = 60_000;
@@ -9,8 +9,8 @@ const DAY_MS = 24 * 60 * MINUTE_MS;
 const PERIOD_MS = 30 * DAY_MS;
 
 /** The time until a late payment arrives, and the shorter time after the app has asked for it. */
-const LATE_MS = 10 * MINUTE_MS;
-const ASKED_MS = 2 * MINUTE_MS;
+const LATE_PAYMENT_MS = 10 * MINUTE_MS;
+const LATE_AFTER_REQUEST_MS = 2 * MINUTE_MS;
 
 /** In roubles per month. */
 export const subscriptionPrices = {prime_basic: 199, prime_plus: 299} as const;
@@ -26,7 +26,7 @@ export interface Subscription {
   key: string;
 }
 
-const subscribe = (kind: Subscription['kind'], startAt: number, periods = 1): Subscription => ({
+const makeSubscription = (kind: Subscription['kind'], startAt: number, periods = 1): Subscription => ({
   kind,
   startAt,
   expiresAt: startAt + periods * PERIOD_MS,
@@ -38,7 +38,7 @@ const subscribe = (kind: Subscription['kind'], startAt: number, periods = 1): Su
 export const isOnTrial = ({startAt, expiresAt}: Subscription): boolean => expiresAt - startAt < 2 * PERIOD_MS;
 
 /** As in "14 января". */
-export const lastDayOf = ({expiresAt}: Subscription): string => townDay(expiresAt);
+export const lastDayOf = ({expiresAt}: Subscription): string => formatTownDay(expiresAt);
 
 /** Describes whether the subscription ends or renews itself on its last day. */
 export const describeRenewal = (subscription: Subscription): string =>
@@ -60,8 +60,8 @@ export const createSubscriptions = ({now}: ServiceContext) => {
         [
           accountIdOf(customer),
           subscription === 'active'
-            ? subscribe('prime_plus', now() - 132 * DAY_MS, 5)
-            : subscribe('prime_basic', now() - 25 * DAY_MS),
+            ? makeSubscription('prime_plus', now() - 132 * DAY_MS, 5)
+            : makeSubscription('prime_basic', now() - 25 * DAY_MS),
         ],
       ];
     }),
@@ -77,17 +77,17 @@ export const createSubscriptions = ({now}: ServiceContext) => {
     of: (customer: Customer): Subscription | undefined => (isAwaited(customer) ? undefined : find(customer)),
     isAwaited,
     /** Whether the customer already has a subscription and can't buy another one. */
-    isTaken: (customer: Customer): boolean => find(customer) !== undefined,
+    hasAny: (customer: Customer): boolean => find(customer) !== undefined,
     /** Starts a subscription after its payment. */
-    begin({id}: Customer, isLate: boolean) {
-      subscriptions.set(id, subscribe('prime_basic', now() + (isLate ? LATE_MS : 0)));
+    startSubscription({id}: Customer, isLate: boolean) {
+      subscriptions.set(id, makeSubscription('prime_basic', now() + (isLate ? LATE_PAYMENT_MS : 0)));
     },
     /** Finds the subscription for the page that manages it. */
     withKey: (key: string): Subscription | undefined =>
       [...subscriptions.keys()].map(id => find({id})).find(subscription => subscription?.key === key),
-    hurry(customer: Customer) {
+    startSoon(customer: Customer) {
       const subscription = find(customer);
-      if (subscription) subscription.startAt = Math.min(subscription.startAt, now() + ASKED_MS);
+      if (subscription) subscription.startAt = Math.min(subscription.startAt, now() + LATE_AFTER_REQUEST_MS);
     },
   };
 };

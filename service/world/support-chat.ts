@@ -1,7 +1,7 @@
 import {randomBytes} from 'node:crypto';
 import type {Account} from '../accounts';
 import type {ServiceContext} from '../context';
-import {assemblyOf, bagOf} from './assembly';
+import {assemblyOf, deliveredLinesOf} from './assembly';
 import {createCharges} from './charges';
 import {describeRefund, describeStage} from './order-page';
 import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
@@ -23,7 +23,7 @@ export interface ChatMessage {
   link?: {text: string; event: 'openRefunds'};
 }
 
-interface Talk {
+interface Chat {
   id: string;
   messages: ChatMessage[];
   /** The order that the chat is about. */
@@ -35,18 +35,18 @@ interface Talk {
 }
 
 interface Session {
-  talk: Talk;
+  chat: Chat;
   account: Account | undefined;
   expiresAt: number;
-  isGreeted?: boolean;
+  isStarted?: boolean;
 }
 
 const PROBLEMS = ['Чего-то не\u00a0хватает', 'Товар испорчен', 'Привезли не\u00a0то'] as const;
-const WHERE = 'Где мой заказ?';
-const CHANGE = 'Хочу изменить заказ';
-const MONEY = 'Где мои деньги?';
-const OTHER = 'Другой вопрос';
-const MORE = 'Ещё один товар';
+const WHERE_IS_ORDER = 'Где мой заказ?';
+const CHANGE_ORDER = 'Хочу изменить заказ';
+const WHERE_IS_MONEY = 'Где мои деньги?';
+const OTHER_QUESTION = 'Другой вопрос';
+const ANOTHER_PRODUCT = 'Ещё один товар';
 
 /** The support chats. Simple questions are answered automatically. */
 export const createSupportChats = (context: ServiceContext) => {
@@ -55,64 +55,66 @@ export const createSupportChats = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const charges = context.store(createCharges);
   const sessions = new Map<string, Session>();
-  const talks = new Map<string, Talk>();
+  const chats = new Map<string, Chat>();
 
-  const say = (talk: Talk, text: string, more: Pick<ChatMessage, 'options' | 'link'> = {}) =>
-    void talk.messages.push({id: `care-${talk.messages.length}`, from: 'care', text, ...more});
+  const addSupportMessage = (chat: Chat, text: string, more: Pick<ChatMessage, 'options' | 'link'> = {}) =>
+    void chat.messages.push({id: `care-${chat.messages.length}`, from: 'care', text, ...more});
 
   const nameOf = (offerId: number) => shelves.current.find(offerId)?.goods.name ?? 'Товар';
 
   /** Returns the lines that were delivered, including replacements. Missing products are already refunded. */
-  const linesBrought = ({order, shipment}: NonNullable<Talk['about']>) =>
-    bagOf(assemblyOf(order, shipment, shelves.current, context.now()).items);
+  const deliveredLinesIn = ({order, shipment}: NonNullable<Chat['about']>) =>
+    deliveredLinesOf(assemblyOf(order, shipment, shelves.current, context.now()).items);
 
-  const answer = (talk: Talk, text: string) => {
-    const {about, reason} = talk;
-    const line = reason && about && linesBrought(about).find(({offerId}) => nameOf(offerId) === text);
+  const replyTo = (chat: Chat, text: string) => {
+    const {about, reason} = chat;
+    const line = reason && about && deliveredLinesIn(about).find(({offerId}) => nameOf(offerId) === text);
     if (about && reason && line) {
       const isNew = refunds.current.request({...about, accountId: about.order.accountId, line, reason});
-      talk.reason = undefined;
-      say(
-        talk,
+      chat.reason = undefined;
+      addSupportMessage(
+        chat,
         isNew
           ? 'Простите, что так вышло. Заявка на\u00a0возврат готова: ответим в\u00a0течение двух часов'
           : 'Заявка на\u00a0этот товар у\u00a0нас уже есть, второй не\u00a0нужно',
-        {options: [MORE], link: {text: 'Посмотреть возврат', event: 'openRefunds'}},
+        {options: [ANOTHER_PRODUCT], link: {text: 'Посмотреть возврат', event: 'openRefunds'}},
       );
       return;
     }
     const problem = PROBLEMS.find(known => known === text);
     if (about && problem) {
-      talk.reason = problem;
-      const names = new Set(linesBrought(about).map(({offerId}) => nameOf(offerId)));
-      say(talk, 'Какой это товар?', {options: [...names]});
+      chat.reason = problem;
+      const names = new Set(deliveredLinesIn(about).map(({offerId}) => nameOf(offerId)));
+      addSupportMessage(chat, 'Какой это товар?', {options: [...names]});
       return;
     }
-    if (about && text === MORE) {
-      say(talk, 'Что с\u00a0ним случилось?', {options: PROBLEMS});
+    if (about && text === ANOTHER_PRODUCT) {
+      addSupportMessage(chat, 'Что с\u00a0ним случилось?', {options: PROBLEMS});
       return;
     }
-    if (about && text === WHERE) {
+    if (about && text === WHERE_IS_ORDER) {
       const {name, description} = describeStage(about.shipment, context.now());
-      say(talk, `${name}. ${description}`, {options: [CHANGE, OTHER]});
+      addSupportMessage(chat, `${name}. ${description}`, {options: [CHANGE_ORDER, OTHER_QUESTION]});
       return;
     }
-    if (about && text === MONEY) {
-      const taken = charges.current.takenFor(about.order, about.shipment);
-      say(talk, describeRefund(about.shipment, taken, context.now()), {options: [OTHER]});
+    if (about && text === WHERE_IS_MONEY) {
+      const taken = charges.current.chargedFor(about.order, about.shipment);
+      addSupportMessage(chat, describeRefund(about.shipment, taken, context.now()), {
+        options: [OTHER_QUESTION],
+      });
       return;
     }
-    if (about && text === CHANGE) {
-      say(
-        talk,
+    if (about && text === CHANGE_ORDER) {
+      addSupportMessage(
+        chat,
         'Время, телефон и\u00a0комментарий меняются на\u00a0странице заказа. Там\u00a0же его можно отменить, пока не\u00a0собрали',
-        {options: [OTHER]},
+        {options: [OTHER_QUESTION]},
       );
       return;
     }
-    say(
-      talk,
-      text === OTHER
+    addSupportMessage(
+      chat,
+      text === OTHER_QUESTION
         ? 'Расскажите, что случилось'
         : 'Спасибо, прочитали. Ответим здесь\u00a0же в\u00a0течение пяти минут',
     );
@@ -122,9 +124,9 @@ export const createSupportChats = (context: ServiceContext) => {
     open(account: Account | undefined): string {
       const token = randomBytes(24).toString('hex');
       const key = account?.id ?? token;
-      const talk = talks.get(key) ?? {id: randomBytes(8).toString('hex'), messages: []};
-      talks.set(key, talk);
-      sessions.set(token, {talk, account, expiresAt: context.now() + SESSION_MS});
+      const chat = chats.get(key) ?? {id: randomBytes(8).toString('hex'), messages: []};
+      chats.set(key, chat);
+      sessions.set(token, {chat, account, expiresAt: context.now() + SESSION_MS});
       return token;
     },
     find(token: unknown): Session | undefined {
@@ -135,38 +137,47 @@ export const createSupportChats = (context: ServiceContext) => {
      * Starts the chat. If the customer opens it from an order, the chat is about that order. Orders of others
      * are ignored.
      */
-    greet(session: Session, shipmentNumber?: string) {
-      if (session.isGreeted) return;
-      session.isGreeted = true;
-      const {talk, account} = session;
+    startConversation(session: Session, shipmentNumber?: string) {
+      if (session.isStarted) return;
+      session.isStarted = true;
+      const {chat, account} = session;
       const found = account && shipmentNumber && placed.current.findShipment(shipmentNumber, account.id);
       const about = found || undefined;
-      const isSame = about?.shipment.number === talk.about?.shipment.number;
+      const isSame = about?.shipment.number === chat.about?.shipment.number;
       // The question is still open. If no order is given, the chat continues with the previous one.
-      if ((isSame || !about) && talk.askedAt === talk.messages.length) return;
+      if ((isSame || !about) && chat.askedAt === chat.messages.length) return;
       // Remove the unanswered question about the other order.
-      if (talk.askedAt === talk.messages.length) talk.messages.pop();
-      const isFirst = talk.messages.length === 0;
+      if (chat.askedAt === chat.messages.length) chat.messages.pop();
+      const isFirst = chat.messages.length === 0;
       const name = account?.firstName ? `, ${account.firstName}` : '';
       const hello = isFirst ? `Здравствуйте${name}! ` : '';
-      talk.reason = undefined;
-      talk.about = about;
+      chat.reason = undefined;
+      chat.about = about;
       if (about) {
         const {storeId, visibleNumber} = about.shipment;
         const shop = findRetailer(findStore(storeId)!.retailerId)!.name;
         const stage = stageOf(about.shipment, context.now());
-        const questions = stage === 'shipped' ? PROBLEMS : stage === 'canceled' ? [MONEY] : [WHERE, CHANGE];
-        say(talk, `${hello}Заказ\u00a0${visibleNumber} из\u00a0«${shop}» перед нами. Что случилось?`, {
-          options: [...questions, OTHER],
-        });
-      } else say(talk, `${hello}Чем помочь?`);
-      talk.askedAt = talk.messages.length;
+        const questions =
+          stage === 'shipped'
+            ? PROBLEMS
+            : stage === 'canceled'
+              ? [WHERE_IS_MONEY]
+              : [WHERE_IS_ORDER, CHANGE_ORDER];
+        addSupportMessage(
+          chat,
+          `${hello}Заказ\u00a0${visibleNumber} из\u00a0«${shop}» перед нами. Что случилось?`,
+          {
+            options: [...questions, OTHER_QUESTION],
+          },
+        );
+      } else addSupportMessage(chat, `${hello}Чем помочь?`);
+      chat.askedAt = chat.messages.length;
     },
     /** Receives a message. A repeated request is ignored. */
-    hear({talk}: Session, id: string, text: string) {
-      if (talk.messages.some(message => message.id === id)) return;
-      talk.messages.push({id, from: 'customer', text});
-      answer(talk, text);
+    addCustomerMessage({chat}: Session, id: string, text: string) {
+      if (chat.messages.some(message => message.id === id)) return;
+      chat.messages.push({id, from: 'customer', text});
+      replyTo(chat, text);
     },
   };
 };

@@ -25,7 +25,7 @@ export interface TownSurvey {
   thanks?: string;
 }
 
-const choices = (question: string, ...values: string[]): SurveyAnswer[] =>
+const makeChoices = (question: string, ...values: string[]): SurveyAnswer[] =>
   values.map((value, index) => ({uuid: `${question}-${index + 1}`, kind: 'CHOICE', value}));
 
 /** The app doesn't offer this survey. A notification links to it. */
@@ -37,7 +37,7 @@ export const bagsSurvey: TownSurvey = {
     {
       uuid: 'bags',
       title: 'Оставить бумажные пакеты?',
-      answers: choices('bags', 'Да', 'Нет', 'Всё равно'),
+      answers: makeChoices('bags', 'Да', 'Нет', 'Всё равно'),
     },
   ],
   thanks: 'Расскажем, что решили, в следующем заказе',
@@ -54,13 +54,13 @@ export const surveys: readonly TownSurvey[] = [
       {
         uuid: 'found',
         title: 'В прошлый раз нашли всё, что искали?',
-        answers: choices('found', 'Да', 'Нет'),
+        answers: makeChoices('found', 'Да', 'Нет'),
       },
       {
         uuid: 'ease',
         title: 'Легко ли было оформить заказ?',
         description: '1 — сложно, 5 — очень легко',
-        answers: choices('ease', '1', '2', '3', '4', '5'),
+        answers: makeChoices('ease', '1', '2', '3', '4', '5'),
       },
       {
         uuid: 'family',

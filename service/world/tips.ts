@@ -4,9 +4,9 @@ import {type BankVisit, createBankVisits} from './bank-visits';
 import {TIPS} from './executors';
 import {createPayments, type PaymentRequest} from './payments';
 
-type Told = TipsTransferAnswer['tipsTransfer'];
+type TransferStatus = TipsTransferAnswer['tipsTransfer'];
 
-interface Gift {
+interface Tip {
   partnerUuid: string;
   /** The sum that the recipient gets, in kopecks. */
   amount: number;
@@ -16,9 +16,9 @@ interface Transfer {
   accountId: string;
   /** Missing if the request to withdraw the tips arrived first. */
   payment?: PaymentRequest;
-  gift?: Gift;
+  tip?: Tip;
   /** Why the transfer has finally failed. A payment can't change this any more. */
-  refusal?: Told['failReason'];
+  refusal?: TransferStatus['failReason'];
   visit?: BankVisit;
 }
 
@@ -37,33 +37,40 @@ export const createTips = (context: ServiceContext) => {
     return transfer?.accountId === accountId ? transfer : undefined;
   };
 
-  const refuse = (failReason: Told['failReason']): Told => ({state: 'refused', failReason});
+  const refusedStatus = (failReason: TransferStatus['failReason']): TransferStatus => ({
+    state: 'refused',
+    failReason,
+  });
 
   /** Returns the state of the transfer. A repeated request doesn't charge it again. */
-  const tell = (transfer: Transfer, linkTo: (visit: BankVisit) => string): Told => {
+  const transferStatusOf = (transfer: Transfer, linkTo: (visit: BankVisit) => string): TransferStatus => {
     const {accountId, payment, refusal} = transfer;
-    if (refusal || !payment) return refuse(refusal);
+    if (refusal || !payment) return refusedStatus(refusal);
     const state = payments.current.pay(payment);
     if (state === 'dearer' || state === 'refused' || transfer.visit?.state === 'declined') {
       transfer.refusal = state === 'dearer' ? 'fee_changed' : 'payment';
-      return refuse(transfer.refusal);
+      return refusedStatus(transfer.refusal);
     }
     if (state !== 'needs_finalization') return {state};
-    transfer.visit ??= visits.current.begin({kind: 'code', accountId, payment});
+    transfer.visit ??= visits.current.startVisit({kind: 'code', accountId, payment});
     return {state: 'needs_confirmation', confirmationUrl: linkTo(transfer.visit)};
   };
 
   return {
     find,
-    tell,
-    refuse,
+    transferStatusOf,
+    refusedStatus,
     /** Starts a transfer only once. Returns `undefined` if another customer has used the id. */
-    begin(uuid: string, payment: Omit<PaymentRequest, 'orderNumber'>, gift: Gift): Transfer | undefined {
+    startTransfer(
+      uuid: string,
+      payment: Omit<PaymentRequest, 'orderNumber'>,
+      tip: Tip,
+    ): Transfer | undefined {
       if (!transfers.has(uuid))
         transfers.set(uuid, {
           accountId: payment.accountId,
           payment: {...payment, orderNumber: `tips ${uuid}`},
-          gift,
+          tip,
         });
       return find(uuid, payment.accountId);
     },
@@ -71,28 +78,28 @@ export const createTips = (context: ServiceContext) => {
      * Returns the tips that a person has received for an order, in kopecks. The person has a different id for
      * each order.
      */
-    givenTo: (partnerUuid: string): number =>
-      [...transfers.values()].reduce((sum, {payment, gift, refusal}) => {
+    tipsFor: (partnerUuid: string): number =>
+      [...transfers.values()].reduce((sum, {payment, tip, refusal}) => {
         const isPaid =
-          gift?.partnerUuid === partnerUuid &&
+          tip?.partnerUuid === partnerUuid &&
           !refusal &&
           payment !== undefined &&
           payments.current.isApproved(payment) &&
           payments.current.pay(payment) === 'done';
-        return isPaid ? sum + gift.amount : sum;
+        return isPaid ? sum + tip.amount : sum;
       }, 0),
     /** Cancels tips that aren't paid yet. If their request arrives only later, it is refused. */
-    withdraw(uuid: string, accountId: string, linkTo: (visit: BankVisit) => string): Told {
+    withdraw(uuid: string, accountId: string, linkTo: (visit: BankVisit) => string): TransferStatus {
       const transfer = find(uuid, accountId);
       if (!transfer) {
         if (!transfers.has(uuid)) transfers.set(uuid, {accountId, refusal: 'withdrawn'});
-        return refuse('withdrawn');
+        return refusedStatus('withdrawn');
       }
-      const told = tell(transfer, linkTo);
-      if (told.state !== 'needs_confirmation') return told;
+      const transferStatus = transferStatusOf(transfer, linkTo);
+      if (transferStatus.state !== 'needs_confirmation') return transferStatus;
       transfer.refusal = 'withdrawn';
       if (transfer.visit) visits.current.end(transfer.visit, 'declined');
-      return refuse('withdrawn');
+      return refusedStatus('withdrawn');
     },
   };
 };

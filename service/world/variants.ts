@@ -34,7 +34,7 @@ const groupOf = (
       ];
 
 /** Returns the varieties of a product, each in the size nearest to the current one. */
-const sortsOf = (shelves: Shelves, {storeId, id, goods}: Offer): readonly Offer[] => {
+const varietiesOf = (shelves: Shelves, {storeId, id, goods}: Offer): readonly Offer[] => {
   const bySort = new Map<string, Offer>();
   const distance = (other: Offer) => Math.abs(other.goods.grams - goods.grams);
   for (const other of shelves.offers(storeId)) {
@@ -47,7 +47,7 @@ const sortsOf = (shelves: Shelves, {storeId, id, goods}: Offer): readonly Offer[
 
 /** Returns the sizes and varieties of the product that the store has. */
 export const variantsOf = (shelves: Shelves, offer: Offer): readonly Group[] => [
-  ...groupOf('sort', 'Вид', offer, sortsOf(shelves, offer), ({goods}) =>
+  ...groupOf('sort', 'Вид', offer, varietiesOf(shelves, offer), ({goods}) =>
     capital(goods.sort.replace(/^,\s*/, '')),
   ),
   ...groupOf('size', 'Размер', offer, shelves.sizes(offer), ({goods}) => goods.size.text),

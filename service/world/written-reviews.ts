@@ -1,16 +1,16 @@
 import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
-import {between, chance, pick} from './chance';
 import {allCustomers} from './customers';
 import {createFavourites} from './favourites';
 import type {Goods} from './goods/model';
 import {findRetailer} from './retailers';
-import {authorOf, type Review, reviewsOf, silentRatingsOf, wordsOfDishes} from './reviews';
+import {authorOf, countRatingsWithoutText, dishReviewTexts, type Review, reviewsOf} from './reviews';
+import {seededBetween, seededPick, seededRandom} from './seeded-random';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
 
-const DAY = 24 * 60 * 60 * 1000;
-const MODERATION = 10 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
+const MODERATION_MS = 10 * 60 * 1000;
 /** Links and phone numbers, which moderators reject. */
 const FORBIDDEN = /https?:|www\.|\d[\d\s()-]{8,}\d/i;
 
@@ -45,10 +45,10 @@ export const createWrittenReviews = (context: ServiceContext) => {
 
   const statusOf = ({text, createdAt}: Written): Status => {
     if (text === '') return 'approved';
-    if (context.now() < createdAt + MODERATION) return 'on-review';
+    if (context.now() < createdAt + MODERATION_MS) return 'on-review';
     return FORBIDDEN.test(text) ? 'blocked' : 'approved';
   };
-  const show = (review: Written, viewerId: string | undefined): ListedReview => ({
+  const listedReviewOf = (review: Written, viewerId: string | undefined): ListedReview => ({
     id: review.id,
     author: review.author,
     score: review.score,
@@ -77,7 +77,7 @@ export const createWrittenReviews = (context: ServiceContext) => {
     hasScored: (accountId: string, sku: string) => find(accountId, sku) !== undefined,
     ownOf: (accountId: string, sku: string): ListedReview | undefined => {
       const own = find(accountId, sku);
-      return own && show(own, accountId);
+      return own && listedReviewOf(own, accountId);
     },
     /**
      * Returns the products that the customer has bought in the store but not reviewed, with any rating that
@@ -90,13 +90,14 @@ export const createWrittenReviews = (context: ServiceContext) => {
         return offer && !own?.text ? [{offer, score: own?.score ?? null}] : [];
       }),
     /** Returns the number of ratings without a text. */
-    countSilent: (goods: Goods): number =>
-      silentRatingsOf(goods) + written.filter(({sku, text}) => sku === goods.sku && text === '').length,
+    countAllWithoutText: (goods: Goods): number =>
+      countRatingsWithoutText(goods) +
+      written.filter(({sku, text}) => sku === goods.sku && text === '').length,
     /** Returns the public reviews, the newest first. */
     listOf: (goods: Goods, viewerId: string | undefined): readonly ListedReview[] => [
       ...written
         .filter(review => review.sku === goods.sku && review.text !== '' && statusOf(review) === 'approved')
-        .map(review => show(review, viewerId))
+        .map(review => listedReviewOf(review, viewerId))
         .toReversed(),
       ...reviewsOf(goods, context.now()).map(review => ({
         ...review,
@@ -106,12 +107,13 @@ export const createWrittenReviews = (context: ServiceContext) => {
     ],
     write: (review: Omit<Written, 'id' | 'createdAt'>): ListedReview => {
       const {accountId, sku, score, text} = review;
-      const former = find(accountId, sku);
+      const earlierReview = find(accountId, sku);
       // The app has repeated the request because the response was lost.
-      if (former?.score === score && former.text === text) return show(former, accountId);
+      if (earlierReview?.score === score && earlierReview.text === text)
+        return listedReviewOf(earlierReview, accountId);
       const made = {...review, id: `written-${++count}`, createdAt: context.now()};
-      written = [...written.filter(other => other !== former), made];
-      return show(made, accountId);
+      written = [...written.filter(other => other !== earlierReview), made];
+      return listedReviewOf(made, accountId);
     },
     remove: (accountId: string, id: string): boolean => {
       const rest = written.filter(review => review.id !== id || review.accountId !== accountId);
@@ -131,10 +133,10 @@ export interface RestaurantReview {
   createdAt: number;
 }
 
-const FEWEST_OF_RESTAURANT = 18;
-const MOST_OF_RESTAURANT = 64;
+const MIN_RESTAURANT_REVIEWS = 18;
+const MAX_RESTAURANT_REVIEWS = 64;
 /** Longer than the list shows without expanding it. */
-const LONG =
+const LONG_TEXT =
   'Заказали на\u00a0день рождения на\u00a0восьмерых и\u00a0боялись, что остынет. Курьер приехал на\u00a0десять минут раньше, всё было горячим, соусы лежали отдельно. Порции большие: половина осталась на\u00a0завтра. Приборов положили на\u00a0всех, даже свечку не\u00a0забыли. Гости спрашивали, где мы так научились готовить, и\u00a0мы почти не\u00a0признались. Спасибо повару, закажем ещё!';
 
 /**
@@ -149,21 +151,24 @@ export const createRestaurantReviews = (context: ServiceContext) => {
     const store = findStore(storeId);
     const retailer = store && findRetailer(store.retailerId);
     if (!retailer) return undefined;
-    const count = Math.floor(between(`${storeId} reviews`, FEWEST_OF_RESTAURANT, MOST_OF_RESTAURANT));
+    const count = Math.floor(
+      seededBetween(`${storeId} reviews`, MIN_RESTAURANT_REVIEWS, MAX_RESTAURANT_REVIEWS),
+    );
     return Array.from({length: count}, (_, index) => {
       const name = `${storeId} review ${index}`;
-      const mood = chance(`${name} mood`);
+      const mood = seededRandom(`${name} mood`);
       const rate = mood < retailer.rating - 4 ? 5 : mood < 0.95 ? 4 : 2;
-      const texts = wordsOfDishes[rate === 5 ? 'good' : rate === 4 ? 'soSo' : 'bad'];
+      const texts = dishReviewTexts[rate === 5 ? 'good' : rate === 4 ? 'soSo' : 'bad'];
       const own = index > 0 ? guests[index - 1] : undefined;
       return {
         id: storeId * 1000 + index,
         accountId: own && accountIdOf(own),
         // Some customers are anonymous.
-        firstName: own?.firstName ?? (chance(`${name} nameless`) < 0.1 ? '' : authorOf(name)),
+        firstName: own?.firstName ?? (seededRandom(`${name} nameless`) < 0.1 ? '' : authorOf(name)),
         rate,
-        commentText: rate === 5 && chance(`${name} long`) < 0.1 ? LONG : pick(`${name} text`, texts),
-        createdAt: context.now() - Math.round((index * 2.5 + chance(`${name} day`) + 1) * DAY),
+        commentText:
+          rate === 5 && seededRandom(`${name} long`) < 0.1 ? LONG_TEXT : seededPick(`${name} text`, texts),
+        createdAt: context.now() - Math.round((index * 2.5 + seededRandom(`${name} day`) + 1) * DAY_MS),
       };
     }).filter(({id}) => !removed.has(id));
   };

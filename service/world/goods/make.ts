@@ -1,5 +1,5 @@
-import {between, chance, pick} from '../chance';
 import {pictureOf} from '../pictures';
+import {seededBetween, seededPick, seededRandom} from '../seeded-random';
 import type {Category, Department, Facts, Goods, Kind, Size, Sort, Unit} from './model';
 
 const NBSP = '\u00a0';
@@ -29,10 +29,10 @@ const sizeOf = (text: string): Size & {grams: number | null} => {
 /** Rounds to a typical shop price, such as 89.90 or 149. Prices above 1000 roubles have no kopecks. */
 export const shelfPrice = (kopecks: number, name: string) => {
   const roubles = Math.max(kopecks / 100, 5);
-  if (roubles < 40) return Math.round(roubles) * 100 - (chance(`${name} ending`) < 0.5 ? 10 : 0);
+  if (roubles < 40) return Math.round(roubles) * 100 - (seededRandom(`${name} ending`) < 0.5 ? 10 : 0);
   const step = roubles < 1000 ? 10 : 50;
   const whole = Math.max(Math.round(roubles / step) * step, step) - 1;
-  return whole * 100 + (roubles < 1000 && chance(`${name} ending`) < 0.4 ? 90 : 0);
+  return whole * 100 + (roubles < 1000 && seededRandom(`${name} ending`) < 0.4 ? 90 : 0);
 };
 
 const nameOf = (kind: Kind, sort: string, maker: string | null) => {
@@ -47,7 +47,7 @@ const makersOf = (kind: Kind, category: Category, department: Department): reado
   if (typeof makers !== 'number') return makers;
   if (makers === 0) return [null];
   const all = category.makers ?? department.makers;
-  const first = Math.floor(chance(kind.name) * all.length);
+  const first = Math.floor(seededRandom(kind.name) * all.length);
   return Array.from({length: Math.min(makers, all.length)}, (_, index) => all[(first + index) % all.length]!);
 };
 
@@ -79,11 +79,12 @@ export const makeGoods = (department: Department): Goods[] => {
         for (const [sort, taste, ingredient] of (kind.sorts ?? ['']).map(unpack)) {
           const name = nameOf(kind, sort, maker);
           const worth =
-            between(`${maker} price`, 0.88, 1.16) * between(`${kind.name} ${sort} price`, 0.94, 1.08);
+            seededBetween(`${maker} price`, 0.88, 1.16) *
+            seededBetween(`${kind.name} ${sort} price`, 0.94, 1.08);
           const [first] = kind.sizes.map(sizeOf);
           for (const text of kind.sizes) {
             // Only the first maker has every variety in every size, as on a real shelf.
-            if (maker !== makers[0] && chance(`${name} ${text} made`) > 0.42) continue;
+            if (maker !== makers[0] && seededRandom(`${name} ${text} made`) > 0.42) continue;
             const {grams, ...size} = sizeOf(text);
             const id = department.id * 1000 + goods.length + 1;
             const more = (grams ?? size.amount) / (first!.grams ?? first!.amount);
@@ -111,7 +112,7 @@ export const makeGoods = (department: Department): Goods[] => {
               facts: factsOf(of.facts, sort),
               keeps: of.keeps ?? null,
               storage: of.storage ?? null,
-              country: of.countries ? pick(name, of.countries) : 'Россия',
+              country: of.countries ? seededPick(name, of.countries) : 'Россия',
               dose: kind.dose ?? null,
               restriction: of.restriction ?? null,
               options: (kind.options ?? []).map((choice, group) => ({

@@ -27,7 +27,7 @@ export const toSpot = ({lat, lon}: Point): Spot => [
 
 // Called hundreds of thousands of times while the houses are placed, and several times faster than
 // `Math.hypot`.
-export const gap = (a: Spot, b: Spot) => Math.sqrt((a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2);
+export const distanceBetween = (a: Spot, b: Spot) => Math.sqrt((a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2);
 
 export const between = (a: Spot, b: Spot, share: number): Spot => [
   a[0] + (b[0] - a[0]) * share,
@@ -35,21 +35,21 @@ export const between = (a: Spot, b: Spot, share: number): Spot => [
 ];
 
 export const lengthOf = (line: Line) =>
-  line.reduce((sum, spot, i) => (i === 0 ? 0 : sum + gap(line[i - 1]!, spot)), 0);
+  line.reduce((sum, spot, i) => (i === 0 ? 0 : sum + distanceBetween(line[i - 1]!, spot)), 0);
 
 /** Returns the position at a distance along a line, and the line's direction there. */
-export const positionAlong = (line: Line, metres: number): {spot: Spot; way: Spot} => {
+export const positionAlong = (line: Line, metres: number): {spot: Spot; direction: Spot} => {
   let left = Math.max(metres, 0);
   for (let i = 1; i < line.length; i++) {
     const [from, to] = [line[i - 1]!, line[i]!];
-    const length = gap(from, to);
+    const length = distanceBetween(from, to);
     if (length > 0 && (left <= length || i === line.length - 1)) {
-      const way: Spot = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
-      return {spot: between(from, to, Math.min(left / length, 1)), way};
+      const direction: Spot = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
+      return {spot: between(from, to, Math.min(left / length, 1)), direction};
     }
     left -= length;
   }
-  return {spot: line[0]!, way: [1, 0]};
+  return {spot: line[0]!, direction: [1, 0]};
 };
 
 /** Returns the position on a segment that is nearest to the spot, as a share of the segment. */
@@ -134,7 +134,7 @@ export const lineToArea = (line: Line, width: (share: number) => number): Line =
   const bank = (side: 1 | -1) =>
     line.map((spot, i): Spot => {
       const [before, after] = [line[Math.max(i - 1, 0)]!, line[Math.min(i + 1, line.length - 1)]!];
-      const length = gap(before, after) || 1;
+      const length = distanceBetween(before, after) || 1;
       const aside = (side * width(i / (line.length - 1))) / 2 / length;
       return [spot[0] - (after[1] - before[1]) * aside, spot[1] + (after[0] - before[0]) * aside];
     });

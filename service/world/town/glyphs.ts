@@ -2,7 +2,7 @@ import {readFile} from 'node:fs/promises';
 import path from 'node:path';
 import {type Font, type PathCommand, parse} from 'opentype.js';
 import {PbfWriter} from 'pbf';
-import {between, edgesOf, gap, type Line, type Spot, shareNearest} from './geometry';
+import {between, distanceBetween, edgesOf, type Line, type Spot, shareNearest} from './geometry';
 
 /** The app's own fonts, by their names in the map's style. */
 const fonts: Readonly<Record<string, string>> = {
@@ -88,7 +88,8 @@ const drawLetter = (font: Font, code: number): Letter | undefined => {
   bitmap.forEach((_, i) => {
     const spot: Spot = [left - BORDER + (i % across) + 0.5, top - BORDER + Math.floor(i / across) + 0.5];
     let metres = Number.POSITIVE_INFINITY;
-    for (const [a, b] of sides) metres = Math.min(metres, gap(spot, between(a, b, shareNearest(spot, a, b))));
+    for (const [a, b] of sides)
+      metres = Math.min(metres, distanceBetween(spot, between(a, b, shareNearest(spot, a, b))));
     const outside = turnsAround(spot, sides) === 0 ? metres : -metres;
     bitmap[i] = Math.min(Math.max(Math.round(255 * (1 - outside / REACH - EDGE)), 0), 255);
   });

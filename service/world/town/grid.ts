@@ -30,7 +30,7 @@ export const createGrid = <T>(cell: number) => {
         else cells.set(key, [item]);
         return false;
       }),
-    /** Whether any thing within this many metres passes the test. The same thing may be tested twice. */
+    /** Whether any item within this many metres passes the test. The same item may be tested twice. */
     hasNear: (shape: Line, margin: number, isSuch: (item: T) => boolean): boolean =>
       visit(shape, margin, key => cells.get(key)?.some(isSuch) ?? false),
   };

@@ -1,11 +1,11 @@
 import {uuidOf} from '../../ids';
-import {between as amount, chance} from '../chance';
+import {seededBetween as amount, seededRandom} from '../seeded-random';
 import {
   between,
   crossing,
+  distanceBetween,
   distanceToSegment,
   edgesOf,
-  gap,
   isInside,
   type Line,
   lengthOf,
@@ -85,7 +85,11 @@ const areTooNear = (one: Line, other: Line) =>
 
 const circleOf = (shape: Line) => {
   const middle = between(shape[0]!, shape[2]!, 0.5);
-  return {shape, middle, reach: shape.reduce((most, spot) => Math.max(most, gap(middle, spot)), 0)};
+  return {
+    shape,
+    middle,
+    reach: shape.reduce((most, spot) => Math.max(most, distanceBetween(middle, spot)), 0),
+  };
 };
 
 const middleOf = (box: Box): Spot => between(between(box[0], box[1], 0.5), between(box[2], box[3], 0.5), 0.5);
@@ -94,9 +98,9 @@ const WING_WIDTH = 12;
 
 /** Adds a wing at one end of a house, into the yard. */
 const withWing = ([a, b, c, d]: Box, length: number): Line => {
-  const longer = 1 + length / gap(b, c);
-  const inner = between(c, d, WING_WIDTH / gap(c, d));
-  const opposite = between(b, a, WING_WIDTH / gap(a, b));
+  const longer = 1 + length / distanceBetween(b, c);
+  const inner = between(c, d, WING_WIDTH / distanceBetween(c, d));
+  const opposite = between(b, a, WING_WIDTH / distanceBetween(a, b));
   return [a, b, between(b, c, longer), between(opposite, inner, longer), inner, d];
 };
 
@@ -106,11 +110,11 @@ interface Built {
 }
 
 const build = (): Built[] => {
-  const ways = createGrid<{a: Spot; b: Spot; space: number}>(60);
+  const streetSegments = createGrid<{a: Spot; b: Spot; space: number}>(60);
   const addWay = (line: Line, width: number) => {
     for (let i = 1; i < line.length; i++) {
       const [a, b] = [line[i - 1]!, line[i]!];
-      ways.add([a, b], {a, b, space: width / 2 + 3});
+      streetSegments.add([a, b], {a, b, space: width / 2 + 3});
     }
   };
   for (const {line, kind} of streets) addWay(line, streetWidths[kind]);
@@ -127,7 +131,7 @@ const build = (): Built[] => {
     // Comparing circles first is faster, and enough for most neighbours.
     const {middle, reach} = circleOf(shape);
     return (
-      !ways.hasNear(
+      !streetSegments.hasNear(
         shape,
         20,
         ({a, b, space}) => distanceToSegment(middle, a, b) < reach + space && distanceTo(shape, a, b) < space,
@@ -136,7 +140,8 @@ const build = (): Built[] => {
         shape,
         HOUSE_GAP,
         other =>
-          gap(middle, other.middle) < reach + other.reach + HOUSE_GAP && areTooNear(shape, other.shape),
+          distanceBetween(middle, other.middle) < reach + other.reach + HOUSE_GAP &&
+          areTooNear(shape, other.shape),
       ) &&
       !greens.hasNear(shape, 0, area => shape.some(spot => isInside(spot, area)))
     );
@@ -168,10 +173,13 @@ const build = (): Built[] => {
     for (const side of [1, -1] as const) {
       let at = 12;
       for (let tries = 0; at < length - 8; tries++) {
-        const luck = (what: string) => `${name} ${Math.round(line[0]![0])} ${side} ${tries} ${what}`;
-        const {spot, way} = positionAlong(line, at);
+        const seedFor = (what: string) => `${name} ${Math.round(line[0]![0])} ${side} ${tries} ${what}`;
+        const {spot, direction} = positionAlong(line, at);
         const aside = streetWidths[kind] / 2 + 20;
-        const ground = groundAt([spot[0] - way[1] * aside * side, spot[1] + way[0] * aside * side]);
+        const ground = groundAt([
+          spot[0] - direction[1] * aside * side,
+          spot[1] + direction[0] * aside * side,
+        ]);
         if (!ground) {
           at += 15;
           continue;
@@ -179,16 +187,16 @@ const build = (): Built[] => {
         const {building} = ground;
         const size = sizes[building];
         // Some of the buildings between the slabs are towers.
-        const isTower = building === 'slabs' && chance(luck('tower')) < 0.16;
-        const front = isTower ? 24 : amount(luck('front'), ...size.front);
-        const depth = isTower ? 22 : amount(luck('depth'), ...size.depth);
+        const isTower = building === 'slabs' && seededRandom(seedFor('tower')) < 0.16;
+        const front = isTower ? 24 : amount(seedFor('front'), ...size.front);
+        const depth = isTower ? 22 : amount(seedFor('depth'), ...size.depth);
         const place = positionAlong(line, at + front / 2);
         const edge = streetWidths[kind] / 2 + size.back;
         const onEdge = (back: number): Spot => [
-          place.spot[0] - place.way[1] * back * side,
-          place.spot[1] + place.way[0] * back * side,
+          place.spot[0] - place.direction[1] * back * side,
+          place.spot[1] + place.direction[0] * back * side,
         ];
-        const box = boxOf(onEdge(edge), place.way, front, depth, side);
+        const box = boxOf(onEdge(edge), place.direction, front, depth, side);
         if (!isFree(box)) {
           at += 6;
           continue;
@@ -197,17 +205,18 @@ const build = (): Built[] => {
         const number = (counts.get(key) ?? (side === 1 ? -1 : 0)) + 2;
         counts.set(key, number);
 
-        const winged = withWing(box, amount(luck('wing'), 10, 18));
-        const hasWing = building === 'dense' && front > 26 && chance(luck('winged')) < 0.45 && isFree(winged);
+        const winged = withWing(box, amount(seedFor('wing'), 10, 18));
+        const hasWing =
+          building === 'dense' && front > 26 && seededRandom(seedFor('winged')) < 0.45 && isFree(winged);
         add(hasWing ? winged : box, middleOf(box), ground, name, String(number));
 
         // Slab buildings also stand in the yards, at a right angle to the street. Their number is derived
         // from the house in front.
-        if (building === 'slabs' && chance(luck('yard')) < 0.5) {
-          const long = amount(luck('long'), 34, 62);
+        if (building === 'slabs' && seededRandom(seedFor('yard')) < 0.5) {
+          const long = amount(seedFor('long'), 34, 62);
           const behind = boxOf(
-            onEdge(edge + depth + amount(luck('behind'), 24, 40)),
-            place.way,
+            onEdge(edge + depth + amount(seedFor('behind'), 24, 40)),
+            place.direction,
             13,
             long,
             side,
@@ -216,7 +225,7 @@ const build = (): Built[] => {
             add(behind, middleOf(behind), ground, name, `${number}к1`);
           }
         }
-        at += front + amount(luck('gap'), ...size.gap);
+        at += front + amount(seedFor('gap'), ...size.gap);
       }
     }
   }

@@ -1,4 +1,4 @@
-import {CENTER, gap, isInside, type Point, toPoint, toSpot} from './geometry';
+import {CENTER, distanceBetween, isInside, type Point, toPoint, toSpot} from './geometry';
 import {type House, houses, nearestTo, REGION, TOWN} from './houses';
 import {type District, districts} from './plan';
 import {groundAt, parks, waters} from './streets';
@@ -30,7 +30,7 @@ export const cities: readonly City[] = [
 ];
 
 /** Distance in metres, in a straight line. */
-export const distance = (one: Point, other: Point) => gap(toSpot(one), toSpot(other));
+export const distance = (one: Point, other: Point) => distanceBetween(toSpot(one), toSpot(other));
 
 /** Returns the house at a point, or the nearest one within the radius in metres. */
 export const nearestHouse = (point: Point, radius: number): House | undefined =>

@@ -23,7 +23,7 @@ type Stops = readonly (readonly [zoom: number, value: number])[];
 const byZoom = (stops: Stops, base = 1) => ['interpolate', ['exponential', base], ['zoom'], ...stops.flat()];
 
 /** True to scale when zoomed in. When zoomed out, streets stay wide enough to be visible. */
-const wide = (metres: number, least: number) => {
+const streetWidth = (metres: number, least: number) => {
   // Points per metre at zoom 18, at the town's latitude.
   const near = metres / 0.165;
   return byZoom(
@@ -37,13 +37,13 @@ const wide = (metres: number, least: number) => {
   );
 };
 
-const is = (...kinds: string[]) => ['in', ['get', 'kind'], ['literal', kinds]];
+const hasKind = (...kinds: string[]) => ['in', ['get', 'kind'], ['literal', kinds]];
 
 const fill = (id: string, kind: string, colour: string, more: object = {}) => ({
   id,
   type: 'fill',
   source: 'town',
-  filter: is(kind),
+  filter: hasKind(kind),
   paint: {'fill-color': colour, 'fill-antialias': true},
   ...more,
 });
@@ -53,19 +53,19 @@ const street = (kind: string, metres: number, least: number, minzoom = 0) => ({
   type: 'line',
   source: 'town',
   minzoom,
-  filter: is(kind),
+  filter: hasKind(kind),
   layout: {'line-cap': 'round', 'line-join': 'round'},
-  paint: {'line-color': colours.street, 'line-width': wide(metres, least)},
+  paint: {'line-color': colours.street, 'line-width': streetWidth(metres, least)},
 });
 
-const halo = {'text-halo-color': 'rgba(255,255,255,0.9)', 'text-halo-width': 1.2};
+const textHalo = {'text-halo-color': 'rgba(255,255,255,0.9)', 'text-halo-width': 1.2};
 
 const streetName = (kinds: string[], minzoom: number, sizes: Stops) => ({
   id: `name-${kinds[0]}`,
   type: 'symbol',
   source: 'town',
   minzoom,
-  filter: is(...kinds),
+  filter: hasKind(...kinds),
   layout: {
     'symbol-placement': 'line',
     'symbol-spacing': 280,
@@ -75,14 +75,14 @@ const streetName = (kinds: string[], minzoom: number, sizes: Stops) => ({
     'text-max-angle': 30,
     'text-padding': 12,
   },
-  paint: {'text-color': colours.streetText, ...halo},
+  paint: {'text-color': colours.streetText, ...textHalo},
 });
 
 const placeName = (id: string, kind: string, colour: string, size: Stops, more: object = {}) => ({
   id,
   type: 'symbol',
   source: 'town',
-  filter: is(kind),
+  filter: hasKind(kind),
   layout: {
     'text-field': ['get', 'name'],
     'text-font': REGULAR,
@@ -90,7 +90,7 @@ const placeName = (id: string, kind: string, colour: string, size: Stops, more: 
     'text-max-width': 7,
     'text-padding': 8,
   },
-  paint: {'text-color': colour, ...halo},
+  paint: {'text-color': colour, ...textHalo},
   ...more,
 });
 
@@ -134,17 +134,17 @@ export const makeMapStyle = (map: string, center: readonly [lon: number, lat: nu
         type: 'line',
         source: 'town',
         minzoom: 14,
-        filter: is('path'),
+        filter: hasKind('path'),
         layout: {'line-cap': 'round'},
-        paint: {'line-color': 'rgba(255,255,255,0.75)', 'line-width': wide(3.5, 0.6)},
+        paint: {'line-color': 'rgba(255,255,255,0.75)', 'line-width': streetWidth(3.5, 0.6)},
       },
       fill('water', 'water', colours.water),
       {
         id: 'rails',
         type: 'line',
         source: 'town',
-        filter: is('rails'),
-        paint: {'line-color': colours.rails, 'line-width': wide(4, 1)},
+        filter: hasKind('rails'),
+        paint: {'line-color': colours.rails, 'line-width': streetWidth(4, 1)},
       },
       street('lane', 9, 0.6, 12.5),
       street('street', 13, 0.8, 12),
@@ -214,7 +214,7 @@ export const makeMapStyle = (map: string, center: readonly [lon: number, lat: nu
         type: 'symbol',
         source: 'town',
         minzoom: 12,
-        filter: is('river'),
+        filter: hasKind('river'),
         layout: {
           'symbol-placement': 'line',
           'symbol-spacing': 420,

@@ -146,11 +146,11 @@ export interface Quarter {
    * Streets that run from south to north, starting in the west. The same name in the next quarter continues
    * the street.
    */
-  up: readonly string[];
+  southToNorth: readonly string[];
   /** Streets that run from west to east, starting in the south. */
-  over: readonly string[];
+  westToEast: readonly string[];
   /** How far streets inside the quarter curve, as a share of its size. */
-  swing?: number;
+  curvature?: number;
   /**
    * Parks instead of buildings. The first and last block are given as column and row, counted from the
    * south-west.
@@ -168,9 +168,9 @@ export const quarters: readonly Quarter[] = [
     district: 'old',
     building: 'dense',
     corners: chain('A2 B2 B3 A3'),
-    up: names('Кремлёвская улица, улица Пушкина, Астрономическая улица'),
-    over: names('улица Бутлерова, улица Баумана, Профсоюзная улица'),
-    swing: 0.05,
+    southToNorth: names('Кремлёвская улица, улица Пушкина, Астрономическая улица'),
+    westToEast: names('улица Бутлерова, улица Баумана, Профсоюзная улица'),
+    curvature: 0.05,
     parks: [
       {
         name: 'Кремлёвский сад',
@@ -185,9 +185,9 @@ export const quarters: readonly Quarter[] = [
     district: 'old',
     building: 'dense',
     corners: chain('B2 C2 C3 B3'),
-    up: names('улица Щапова, улица Горького, улица Лобачевского'),
-    over: names('улица Бутлерова, улица Баумана, Профсоюзная улица'),
-    swing: -0.04,
+    southToNorth: names('улица Щапова, улица Горького, улица Лобачевского'),
+    westToEast: names('улица Бутлерова, улица Баумана, Профсоюзная улица'),
+    curvature: -0.04,
     parks: [
       {
         name: 'сквер Тукая',
@@ -202,9 +202,9 @@ export const quarters: readonly Quarter[] = [
     district: 'old',
     building: 'dense',
     corners: chain('A3 B3 B4 A4'),
-    up: names('Кремлёвская улица, улица Пушкина, Астрономическая улица'),
-    over: names('улица Вишневского, улица Островского, Большая Красная улица'),
-    swing: -0.05,
+    southToNorth: names('Кремлёвская улица, улица Пушкина, Астрономическая улица'),
+    westToEast: names('улица Вишневского, улица Островского, Большая Красная улица'),
+    curvature: -0.05,
     parks: [
       {
         name: 'Лядской сад',
@@ -219,25 +219,25 @@ export const quarters: readonly Quarter[] = [
     district: 'old',
     building: 'dense',
     corners: chain('B3 C3 C4 B4'),
-    up: names('улица Толстого, улица Чехова'),
-    over: names('улица Вишневского, улица Островского'),
-    swing: 0.04,
+    southToNorth: names('улица Толстого, улица Чехова'),
+    westToEast: names('улица Вишневского, улица Островского'),
+    curvature: 0.04,
   },
   {
     district: 'north',
     building: 'slabs',
     corners: chain('A4 B4 B5 A5'),
-    up: names('улица Королёва'),
-    over: names('улица Циолковского, улица Терешковой'),
-    swing: 0.06,
+    southToNorth: names('улица Королёва'),
+    westToEast: names('улица Циолковского, улица Терешковой'),
+    curvature: 0.06,
   },
   {
     district: 'north',
     building: 'slabs',
     corners: chain('B4 C4 C5 B5'),
-    up: names('улица Ломоносова'),
-    over: names('улица Циолковского, улица Терешковой'),
-    swing: -0.05,
+    southToNorth: names('улица Ломоносова'),
+    westToEast: names('улица Циолковского, улица Терешковой'),
+    curvature: -0.05,
     parks: [
       {
         name: 'сквер Космонавтов',
@@ -252,17 +252,17 @@ export const quarters: readonly Quarter[] = [
     district: 'north',
     building: 'slabs',
     corners: chain('C4 D4 D5 C5'),
-    up: names('улица Курчатова'),
-    over: names('улица Павлова'),
-    swing: 0.05,
+    southToNorth: names('улица Курчатова'),
+    westToEast: names('улица Павлова'),
+    curvature: 0.05,
   },
   {
     district: 'east',
     building: 'slabs',
     corners: chain('C3 D3 D4 C4'),
-    up: names('Парковая улица, улица Лермонтова'),
-    over: names('улица Аделя Кутуя, Озёрная улица'),
-    swing: 0.03,
+    southToNorth: names('Парковая улица, улица Лермонтова'),
+    westToEast: names('улица Аделя Кутуя, Озёрная улица'),
+    curvature: 0.03,
     parks: [
       {
         name: 'парк Победы',
@@ -277,25 +277,25 @@ export const quarters: readonly Quarter[] = [
     district: 'east',
     building: 'slabs',
     corners: chain('D3 E3 E4 D4'),
-    up: names('улица Сахарова, улица Вавилова'),
-    over: names('улица Ломжинская'),
-    swing: -0.06,
+    southToNorth: names('улица Сахарова, улица Вавилова'),
+    westToEast: names('улица Ломжинская'),
+    curvature: -0.06,
   },
   {
     district: 'east',
     building: 'slabs',
     corners: chain('C2 D2 D3 C3'),
-    up: names('улица Гвардейская, улица Латышских Стрелков'),
-    over: names('улица Красной Позиции, улица Баумана, улица Аделя Кутуя'),
-    swing: 0.04,
+    southToNorth: names('улица Гвардейская, улица Латышских Стрелков'),
+    westToEast: names('улица Красной Позиции, улица Баумана, улица Аделя Кутуя'),
+    curvature: 0.04,
   },
   {
     district: 'east',
     building: 'slabs',
     corners: chain('D2 E2 E3 D3'),
-    up: names('улица Сахарова, улица Вавилова'),
-    over: names('улица Красной Позиции, улица Аделя Кутуя'),
-    swing: 0.05,
+    southToNorth: names('улица Сахарова, улица Вавилова'),
+    westToEast: names('улица Красной Позиции, улица Аделя Кутуя'),
+    curvature: 0.05,
     parks: [
       {
         name: 'Молодёжный сквер',
@@ -310,8 +310,8 @@ export const quarters: readonly Quarter[] = [
     district: 'east',
     building: 'gardens',
     corners: chain('D4 E4 D5 D5'),
-    up: [],
-    over: [],
+    southToNorth: [],
+    westToEast: [],
     parks: [
       {
         name: 'Дубовая роща',
@@ -326,17 +326,17 @@ export const quarters: readonly Quarter[] = [
     district: 'south',
     building: 'slabs',
     corners: chain('A1 B1 B2 A2'),
-    up: names('улица Тихомирнова, улица Спартаковская'),
-    over: names('улица Эсперанто, улица Менделеева'),
-    swing: -0.04,
+    southToNorth: names('улица Тихомирнова, улица Спартаковская'),
+    westToEast: names('улица Эсперанто, улица Менделеева'),
+    curvature: -0.04,
   },
   {
     district: 'south',
     building: 'slabs',
     corners: chain('B1 C1 C2 B2'),
-    up: names('улица Шмидта, улица Калинина'),
-    over: names('улица Эсперанто, улица Менделеева'),
-    swing: 0.05,
+    southToNorth: names('улица Шмидта, улица Калинина'),
+    westToEast: names('улица Эсперанто, улица Менделеева'),
+    curvature: 0.05,
     parks: [
       {
         name: 'сад Эрмитаж',
@@ -351,32 +351,32 @@ export const quarters: readonly Quarter[] = [
     district: 'south',
     building: 'slabs',
     corners: chain('C1 D1 D2 C2'),
-    up: names('улица Гвардейская, улица Хади Такташа'),
-    over: names('улица Отрадная, улица Родины'),
-    swing: -0.04,
+    southToNorth: names('улица Гвардейская, улица Хади Такташа'),
+    westToEast: names('улица Отрадная, улица Родины'),
+    curvature: -0.04,
   },
   {
     district: 'works',
     building: 'halls',
     corners: chain('D1 E1 E2 D2'),
-    up: names('улица Складская'),
-    over: names('Заводская улица, улица Родины'),
+    southToNorth: names('улица Складская'),
+    westToEast: names('Заводская улица, улица Родины'),
   },
   {
     district: 'south',
     building: 'gardens',
     corners: chain('A0 B0 B1 A1'),
-    up: names('Садовая улица, Вишнёвая улица'),
-    over: names('Яблоневая улица, Грушевая улица, Рябиновая улица, Сиреневая улица'),
-    swing: 0.07,
+    southToNorth: names('Садовая улица, Вишнёвая улица'),
+    westToEast: names('Яблоневая улица, Грушевая улица, Рябиновая улица, Сиреневая улица'),
+    curvature: 0.07,
   },
   {
     district: 'south',
     building: 'gardens',
     corners: chain('B0 C0 C1 B1'),
-    up: names('Берёзовая улица, Кленовая улица'),
-    over: names('Яблоневая улица, Грушевая улица, Рябиновая улица, Сиреневая улица'),
-    swing: -0.06,
+    southToNorth: names('Берёзовая улица, Кленовая улица'),
+    westToEast: names('Яблоневая улица, Грушевая улица, Рябиновая улица, Сиреневая улица'),
+    curvature: -0.06,
     parks: [
       {
         name: 'Берёзовая роща',
@@ -391,40 +391,40 @@ export const quarters: readonly Quarter[] = [
     district: 'south',
     building: 'slabs',
     corners: chain('C0 D0 D1 C1'),
-    up: names('улица Фучика'),
-    over: names('улица Завойского, улица Жуковского'),
-    swing: 0.05,
+    southToNorth: names('улица Фучика'),
+    westToEast: names('улица Завойского, улица Жуковского'),
+    curvature: 0.05,
   },
   {
     district: 'works',
     building: 'halls',
     corners: chain('D0 E1 E1 D1'),
-    up: [],
-    over: names('Вагонная улица'),
+    southToNorth: [],
+    westToEast: names('Вагонная улица'),
   },
   {
     district: 'river',
     building: 'gardens',
     corners: chain('V1 W1 W2 V2'),
-    up: names('Луговая улица, Рыбацкая улица'),
-    over: names('Песчаная улица, Лодочная улица, Ивовая улица'),
-    swing: 0.08,
+    southToNorth: names('Луговая улица, Рыбацкая улица'),
+    westToEast: names('Песчаная улица, Лодочная улица, Ивовая улица'),
+    curvature: 0.08,
   },
   {
     district: 'river',
     building: 'slabs',
     corners: chain('V2 W2 W3 V3'),
-    up: names('улица Лукина'),
-    over: names('улица Айдарова, улица Ленская'),
-    swing: -0.05,
+    southToNorth: names('улица Лукина'),
+    westToEast: names('улица Айдарова, улица Ленская'),
+    curvature: -0.05,
   },
   {
     district: 'river',
     building: 'gardens',
     corners: chain('V3 W3 W4 V4'),
-    up: names('Тополиная улица'),
-    over: names('Черёмуховая улица, Ольховая улица, Осиновая улица'),
-    swing: 0.06,
+    southToNorth: names('Тополиная улица'),
+    westToEast: names('Черёмуховая улица, Ольховая улица, Осиновая улица'),
+    curvature: 0.06,
     parks: [
       {
         name: 'парк Крылья',
@@ -439,24 +439,24 @@ export const quarters: readonly Quarter[] = [
     district: 'river',
     building: 'slabs',
     corners: chain('V4 W4 W5 V5'),
-    up: names('улица Гудованцева'),
-    over: names('улица Беломорская'),
-    swing: -0.04,
+    southToNorth: names('улица Гудованцева'),
+    westToEast: names('улица Беломорская'),
+    curvature: -0.04,
   },
   {
     district: 'river',
     building: 'gardens',
     corners: chain('U2 V2 V3 U3'),
-    up: names('Сосновая улица'),
-    over: names('Грибная улица, Земляничная улица, Брусничная улица'),
-    swing: -0.07,
+    southToNorth: names('Сосновая улица'),
+    westToEast: names('Грибная улица, Земляничная улица, Брусничная улица'),
+    curvature: -0.07,
   },
   {
     district: 'river',
     building: 'gardens',
     corners: chain('U3 V3 V4 U4'),
-    up: [],
-    over: [],
+    southToNorth: [],
+    westToEast: [],
     parks: [
       {
         name: 'Лебяжий лес',
@@ -471,15 +471,15 @@ export const quarters: readonly Quarter[] = [
     district: 'pines',
     building: 'gardens',
     corners: chain('P1 P2 P3 P4'),
-    up: names('Школьная улица'),
-    over: names('Хвойная улица'),
+    southToNorth: names('Школьная улица'),
+    westToEast: names('Хвойная улица'),
   },
   {
     district: 'springs',
     building: 'gardens',
     corners: chain('S1 S2 S3 S4'),
-    up: names('Овражная улица'),
-    over: [],
+    southToNorth: names('Овражная улица'),
+    westToEast: [],
   },
 ];
 
@@ -490,9 +490,9 @@ export const river = spots(
   '-1020,3500 -1060,2480 -1500,1560 -1380,500 -830,-460 -1120,-1480 -1560,-2500 -1500,-3500',
 );
 
-export const lakes: readonly {name: string; shore: readonly Spot[]}[] = [
-  {name: 'озеро Лебяжье', shore: spots('-3140,900 -2960,860 -2860,1010 -2920,1220 -3080,1260 -3200,1080')},
-  {name: 'пруд', shore: spots('1060,1110 1230,1060 1330,1190 1290,1400 1130,1440 1020,1280')},
+export const lakes: readonly {name: string; outline: readonly Spot[]}[] = [
+  {name: 'озеро Лебяжье', outline: spots('-3140,900 -2960,860 -2860,1010 -2920,1220 -3080,1260 -3200,1080')},
+  {name: 'пруд', outline: spots('1060,1110 1230,1060 1330,1190 1290,1400 1130,1440 1020,1280')},
 ];
 
 /** Forests around the town. */

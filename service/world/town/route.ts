@@ -1,7 +1,7 @@
 import {
   between,
   crossing,
-  gap,
+  distanceBetween,
   type Line,
   lengthOf,
   type Point,
@@ -29,12 +29,12 @@ interface Edge {
 }
 
 /** A street that ends within this distance of another one leads into it. In metres. */
-const MEETS = 4;
+const JUNCTION_METRES = 4;
 
 const sliceOf = (line: Line, from: number, to: number): Line => {
   let passed = 0;
   const inside = line.filter((spot, i) => {
-    passed += i === 0 ? 0 : gap(line[i - 1]!, spot);
+    passed += i === 0 ? 0 : distanceBetween(line[i - 1]!, spot);
     return passed > from && passed < to;
   });
   return [positionAlong(line, from).spot, ...inside, positionAlong(line, to).spot];
@@ -45,8 +45,8 @@ const buildNetwork = () => {
   const known = createGrid<number>(50);
   const junctionAt = (spot: Spot) => {
     let found: number | undefined;
-    known.hasNear([spot], MEETS, index => {
-      if (gap(junctions[index]!, spot) > MEETS) return false;
+    known.hasNear([spot], JUNCTION_METRES, index => {
+      if (distanceBetween(junctions[index]!, spot) > JUNCTION_METRES) return false;
       found = index;
       return true;
     });
@@ -65,21 +65,21 @@ const buildNetwork = () => {
   }
   const pieces = createGrid<Piece>(100);
   const stops: {at: number; junction: number}[][] = streets.map(() => []);
-  const meet = (piece: Piece, share: number, junction: number) =>
-    stops[piece.street]!.push({at: piece.start + share * gap(piece.a, piece.b), junction});
+  const addStop = (piece: Piece, share: number, junction: number) =>
+    stops[piece.street]!.push({at: piece.start + share * distanceBetween(piece.a, piece.b), junction});
 
   streets.forEach(({line}, street) => {
     let start = 0;
     line.slice(1).forEach((b, i) => {
       const piece = {street, a: line[i]!, b, start};
-      start += gap(piece.a, b);
-      pieces.hasNear([piece.a, b], MEETS, other => {
+      start += distanceBetween(piece.a, b);
+      pieces.hasNear([piece.a, b], JUNCTION_METRES, other => {
         if (other.street === street) return false;
         const shares = crossing(piece.a, b, other.a, other.b);
         if (shares) {
           const junction = junctionAt(between(piece.a, b, shares[0]));
-          meet(piece, shares[0], junction);
-          meet(other, shares[1], junction);
+          addStop(piece, shares[0], junction);
+          addStop(other, shares[1], junction);
           return false;
         }
         for (const [end, one, two] of [
@@ -89,10 +89,10 @@ const buildNetwork = () => {
           [other.b, other, piece],
         ] as const) {
           const share = shareNearest(end, two.a, two.b);
-          if (gap(end, between(two.a, two.b, share)) > MEETS) continue;
+          if (distanceBetween(end, between(two.a, two.b, share)) > JUNCTION_METRES) continue;
           const junction = junctionAt(end);
-          meet(one, end === one.a ? 0 : 1, junction);
-          meet(two, share, junction);
+          addStop(one, end === one.a ? 0 : 1, junction);
+          addStop(two, share, junction);
         }
         return false;
       });
@@ -114,11 +114,12 @@ const buildNetwork = () => {
       return [{from: before.junction, to: stop.junction, line: piece, length: lengthOf(piece)}];
     });
   });
-  const leaving = new Map<number, Edge[]>();
+  const edgesByJunction = new Map<number, Edge[]>();
   for (const edge of edges) {
-    for (const end of [edge.from, edge.to]) leaving.set(end, [...(leaving.get(end) ?? []), edge]);
+    for (const end of [edge.from, edge.to])
+      edgesByJunction.set(end, [...(edgesByJunction.get(end) ?? []), edge]);
   }
-  return {edges, leaving};
+  return {edges, edgesByJunction};
 };
 
 let network: ReturnType<typeof buildNetwork> | undefined;
@@ -130,10 +131,10 @@ const joinStreet = (spot: Spot, edges: readonly Edge[]) => {
     let start = 0;
     edge.line.slice(1).forEach((b, i) => {
       const a = edge.line[i]!;
-      const length = gap(a, b);
+      const length = distanceBetween(a, b);
       const share = shareNearest(spot, a, b);
       const there = between(a, b, share);
-      const metres = gap(spot, there);
+      const metres = distanceBetween(spot, there);
       if (metres < best.metres) best = {edge, at: start + share * length, spot: there, metres};
       start += length;
     });
@@ -144,12 +145,12 @@ const joinStreet = (spot: Spot, edges: readonly Edge[]) => {
 /** Returns the shortest route along the streets, including the way between doors and streets. */
 export const findRoute = (from: Point, to: Point): Route => {
   network ??= buildNetwork();
-  const {edges, leaving} = network;
+  const {edges, edgesByJunction} = network;
   const [start, goal] = [joinStreet(toSpot(from), edges), joinStreet(toSpot(to), edges)];
 
   const finish = (line: Line): Route => {
     const whole = [toSpot(from), ...line, toSpot(to)].filter(
-      (spot, i, all) => i === 0 || gap(all[i - 1]!, spot) > 0.5,
+      (spot, i, all) => i === 0 || distanceBetween(all[i - 1]!, spot) > 0.5,
     );
     return {points: whole.map(toPoint), metres: Math.round(lengthOf(whole))};
   };
@@ -169,7 +170,7 @@ export const findRoute = (from: Point, to: Point): Route => {
     for (const junction of open) if (here < 0 || metresTo(junction) < metresTo(here)) here = junction;
     open.delete(here);
     done.add(here);
-    for (const edge of leaving.get(here) ?? []) {
+    for (const edge of edgesByJunction.get(here) ?? []) {
       const next = edge.from === here ? edge.to : edge.from;
       const metres = metresTo(here) + edge.length;
       if (metres >= metresTo(next)) continue;

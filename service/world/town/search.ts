@@ -1,4 +1,13 @@
-import {CENTER, gap, lengthOf, type Point, positionAlong, type Spot, toPoint, toSpot} from './geometry';
+import {
+  CENTER,
+  distanceBetween,
+  lengthOf,
+  type Point,
+  positionAlong,
+  type Spot,
+  toPoint,
+  toSpot,
+} from './geometry';
 import {type House, houses, REGION, TOWN} from './houses';
 import {streets} from './streets';
 
@@ -53,7 +62,7 @@ const wordsOf = (text: string) =>
  * Returns the number of wrong, missing, added or swapped letters if the typed word is the start of the other
  * one.
  */
-const slips = (typed: string, word: string, most: number): number | undefined => {
+const countTypos = (typed: string, word: string, most: number): number | undefined => {
   if (word.startsWith(typed)) return 0;
   // Rows of the edit distance table. The smallest number in the last row counts, because the rest isn't typed
   // yet.
@@ -74,7 +83,7 @@ const slips = (typed: string, word: string, most: number): number | undefined =>
   return fewest <= most ? fewest : undefined;
 };
 
-const allowedSlips = (word: string) => (word.length < 4 ? 0 : word.length < 6 ? 1 : 2);
+const maxTyposIn = (word: string) => (word.length < 4 ? 0 : word.length < 6 ? 1 : 2);
 
 interface Entry {
   name: string;
@@ -108,23 +117,23 @@ const buildEntries = (): readonly Entry[] => {
 };
 
 /** Rates how well a street matches. Lower is better, `undefined` means that a typed word doesn't match. */
-const missOf = (typed: readonly string[], {words, city}: Entry): number | undefined => {
+const mismatchOf = (typed: readonly string[], {words, city}: Entry): number | undefined => {
   const cityWords = wordsOf(city);
-  let miss = 0;
+  let mismatch = 0;
   for (const word of typed) {
     const own = words
       .map((other, i) => {
-        const wrong = slips(word, other, allowedSlips(word));
+        const wrong = countTypos(word, other, maxTyposIn(word));
         // "Красн" is more likely the start of a name than of its second word.
         return wrong === undefined ? undefined : wrong * 4 + (word === other ? 0 : 1) + (i === 0 ? 0 : 0.5);
       })
       .filter(value => value !== undefined);
-    if (own.length > 0) miss += Math.min(...own);
-    else if (cityWords.some(other => other.startsWith(word))) miss += 0.5;
-    else if (kindWords.some(kind => kind.startsWith(word))) miss += 3;
+    if (own.length > 0) mismatch += Math.min(...own);
+    else if (cityWords.some(other => other.startsWith(word))) mismatch += 0.5;
+    else if (kindWords.some(kind => kind.startsWith(word))) mismatch += 3;
     else return undefined;
   }
-  return miss;
+  return mismatch;
 };
 
 const HOUSE_NUMBER = /^\d+[а-яa-z]?(?:[/к]\d*)?$/;
@@ -141,15 +150,15 @@ export const search = (text: string, near?: Point, limit = 10): Found[] => {
   if (names.length === 0) return [];
 
   const here = near && toSpot(near);
-  const metresTo = (spot: Spot) => (here ? gap(here, spot) : 0);
+  const metresTo = (spot: Spot) => (here ? distanceBetween(here, spot) : 0);
   const streetsFound = entries
     .flatMap(entry => {
-      const miss = missOf(names, entry);
-      return miss === undefined ? [] : [{entry, miss: miss + metresTo(entry.middle) / 20_000}];
+      const mismatch = mismatchOf(names, entry);
+      return mismatch === undefined ? [] : [{entry, mismatch: mismatch + metresTo(entry.middle) / 20_000}];
     })
-    .toSorted((one, other) => one.miss - other.miss)
+    .toSorted((one, other) => one.mismatch - other.mismatch)
     // Keep matches with typing errors only if there are no better ones.
-    .filter(({miss}, _, [best]) => miss < best!.miss + 4)
+    .filter(({mismatch}, _, [best]) => mismatch < best!.mismatch + 4)
     .map(({entry}) => entry);
 
   if (number !== undefined) {

@@ -1,7 +1,7 @@
-import {chance} from '../chance';
+import {seededRandom} from '../seeded-random';
 import {
   between,
-  gap,
+  distanceBetween,
   isInside,
   type Line,
   lineToArea,
@@ -63,7 +63,7 @@ const sideOf = (from: Crossing, to: Crossing): Line => {
 
 type Block = readonly [column: number, row: number];
 
-const at = (line: Line, share: number): Spot => {
+const pointOn = (line: Line, share: number): Spot => {
   const place = Math.min(Math.max(share, 0), 1) * (line.length - 1);
   const index = Math.min(Math.floor(place), line.length - 2);
   return between(line[index]!, line[index + 1]!, place - index);
@@ -84,34 +84,34 @@ export interface Ground extends Quarter {
  */
 const stepsOf = (names: readonly string[]) => [
   0,
-  ...names.map((name, i) => (i + 1 + (chance(`${name} place`) - 0.5) * 0.36) / (names.length + 1)),
+  ...names.map((name, i) => (i + 1 + (seededRandom(`${name} place`) - 0.5) * 0.36) / (names.length + 1)),
   1,
 ];
 
 const groundOf = (quarter: Quarter): Ground => {
   const [sw, se, ne, nw] = quarter.corners as readonly [Crossing, Crossing, Crossing, Crossing];
   const [south, east, north, west] = [sideOf(sw, se), sideOf(se, ne), sideOf(nw, ne), sideOf(sw, nw)];
-  const {swing = 0} = quarter;
+  const {curvature = 0} = quarter;
   // The quarter has four curved sides. Every line inside is a mixture of all of them.
   const blend = (u: number, v: number, axis: 0 | 1) =>
-    (1 - v) * at(south, u)[axis] +
-    v * at(north, u)[axis] +
-    (1 - u) * at(west, v)[axis] +
-    u * at(east, v)[axis] -
+    (1 - v) * pointOn(south, u)[axis] +
+    v * pointOn(north, u)[axis] +
+    (1 - u) * pointOn(west, v)[axis] +
+    u * pointOn(east, v)[axis] -
     (1 - u) * (1 - v) * crossings[sw][axis] -
     u * (1 - v) * crossings[se][axis] -
     u * v * crossings[ne][axis] -
     (1 - u) * v * crossings[nw][axis];
   const place = (u: number, v: number): Spot => {
-    const bow = swing * Math.sin(Math.PI * u) * Math.sin(Math.PI * v);
-    return [blend(u + bow, v - bow, 0), blend(u + bow, v - bow, 1)];
+    const bend = curvature * Math.sin(Math.PI * u) * Math.sin(Math.PI * v);
+    return [blend(u + bend, v - bend, 0), blend(u + bend, v - bend, 1)];
   };
   return {
     ...quarter,
     outline: [...south, ...east.slice(1), ...north.toReversed().slice(1), ...west.toReversed().slice(1, -1)],
     place,
-    columns: stepsOf(quarter.up),
-    rows: stepsOf(quarter.over),
+    columns: stepsOf(quarter.southToNorth),
+    rows: stepsOf(quarter.westToEast),
   };
 };
 
@@ -140,8 +140,8 @@ export const blockArea = (
   inset: number,
 ): Line => {
   const [u0, u1, v0, v1] = [columns[left]!, columns[right + 1]!, rows[bottom]!, rows[top + 1]!];
-  const du = inset / Math.max(gap(place(u0, (v0 + v1) / 2), place(u1, (v0 + v1) / 2)), 1);
-  const dv = inset / Math.max(gap(place((u0 + u1) / 2, v0), place((u0 + u1) / 2, v1)), 1);
+  const du = inset / Math.max(distanceBetween(place(u0, (v0 + v1) / 2), place(u1, (v0 + v1) / 2)), 1);
+  const dv = inset / Math.max(distanceBetween(place((u0 + u1) / 2, v0), place((u0 + u1) / 2, v1)), 1);
   const [a, b, c, d] = [u0 + du * (u1 - u0), u1 - du * (u1 - u0), v0 + dv * (v1 - v0), v1 - dv * (v1 - v0)];
   const steps = [0, 0.25, 0.5, 0.75];
   return [
@@ -163,7 +163,7 @@ export const parks: readonly Area[] = grounds.flatMap(ground =>
 const STEPS = 8;
 
 const smallStreets = grounds.flatMap(
-  ({place, up, over, columns, rows, building, parks: greens = []}): Street[] => {
+  ({place, southToNorth, westToEast, columns, rows, building, parks: greens = []}): Street[] => {
     const kind: StreetKind = building === 'gardens' ? 'lane' : 'street';
     /** Whether a street runs between two blocks. There is none inside a park. */
     const isOpen = (one: Block, other: Block) =>
@@ -187,7 +187,7 @@ const smallStreets = grounds.flatMap(
         return [{name, kind, line}];
       });
     return [
-      ...up.flatMap((name, i) =>
+      ...southToNorth.flatMap((name, i) =>
         draw(
           name,
           rows,
@@ -195,7 +195,7 @@ const smallStreets = grounds.flatMap(
           v => place(columns[i + 1]!, v),
         ),
       ),
-      ...over.flatMap((name, i) =>
+      ...westToEast.flatMap((name, i) =>
         draw(
           name,
           columns,
@@ -212,7 +212,7 @@ const join = (streets: readonly Street[]): Street[] => {
   const joined: Street[] = [];
   for (const street of streets) {
     const before = joined.findIndex(
-      ({name, line}) => name === street.name && gap(line.at(-1)!, street.line[0]!) < 2,
+      ({name, line}) => name === street.name && distanceBetween(line.at(-1)!, street.line[0]!) < 2,
     );
     if (before < 0) joined.push(street);
     else joined[before] = {...street, line: [...joined[before]!.line, ...street.line.slice(1)]};
@@ -239,5 +239,5 @@ export const banks = lineToArea(
 );
 export const waters: readonly Area[] = [
   {name: 'Серебрянка', area: riverArea},
-  ...lakes.map(({name, shore}) => ({name, area: roundCorners(shore)})),
+  ...lakes.map(({name, outline}) => ({name, area: roundCorners(outline)})),
 ];

@@ -1,9 +1,9 @@
-import {between, edgesOf, gap, isInside, type Line, roundCorners, type Spot} from './geometry';
+import {between, distanceBetween, edgesOf, isInside, type Line, roundCorners, type Spot} from './geometry';
 import {blockArea, grounds, parks, streets} from './streets';
 
 /** Returns the part of an area that is at least this many metres to the left of a line. */
-const cutBy = (area: Line, a: Spot, b: Spot, metres: number): Line => {
-  const length = gap(a, b);
+const partLeftOf = (area: Line, a: Spot, b: Spot, metres: number): Line => {
+  const length = distanceBetween(a, b);
   const left = ([x, y]: Spot) => ((b[0] - a[0]) * (y - a[1]) - (b[1] - a[1]) * (x - a[0])) / length - metres;
   return edgesOf(area).flatMap(([from, to]) => {
     const [here, there] = [left(from), left(to)];
@@ -32,7 +32,8 @@ export const yards = (): Line[] =>
         });
         return cuts
           .reduce<Line[]>(
-            (areas, [a, b]) => areas.flatMap(one => [cutBy(one, a, b, inset), cutBy(one, b, a, inset)]),
+            (areas, [a, b]) =>
+              areas.flatMap(one => [partLeftOf(one, a, b, inset), partLeftOf(one, b, a, inset)]),
             [area],
           )
           .filter(one => one.length > 2 && sizeOf(one) > 700)

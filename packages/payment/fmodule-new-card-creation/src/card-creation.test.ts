@@ -34,7 +34,7 @@ it('encrypts a card for the gateway only, and differently each time', () => {
     encryptForGateway('{"cvc":"123"}', cardGateway.publicKey),
   ];
   expect(one).not.toBe(other);
-  expect(cardGateway.open(one)).toEqual({cvc: '123'});
+  expect(cardGateway.decryptCard(one)).toEqual({cvc: '123'});
   const damaged = `${one.slice(0, -8)}AAAA${one.slice(-4)}`;
-  expect(cardGateway.open(damaged)).toBeUndefined();
+  expect(cardGateway.decryptCard(damaged)).toBeUndefined();
 });

@@ -14,7 +14,7 @@ import {spawnHttpModule} from '@lmco/smodule-http';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {vi} from 'vitest';
 import {customers} from '../../../../service/world/customers';
-import type {PaymentQuestion} from '../../../../service/world/payments';
+import type {PaymentQuery} from '../../../../service/world/payments';
 import {createShelves} from '../../../../service/world/shelves';
 import {storesFor} from '../../../../service/world/stores';
 import {startCustomer} from '../../../cart/cart-service/src/test-customer';
@@ -25,14 +25,14 @@ import {effectMsgs as navigation} from '../../../system/smodule-navigation/src/e
 vi.mock('../../smodule-bank-page/src/bank-return', () => ({comingBack: undefined}));
 
 /** What the banks have charged, in kopecks. */
-export const charges: PaymentQuestion[] = [];
+export const charges: PaymentQuery[] = [];
 vi.mock('../../../../service/world/payments', async original => {
   const world = await original<typeof import('../../../../service/world/payments')>();
   const createPayments: typeof world.createPayments = context => {
     const payments = world.createPayments(context);
     const {pay, settle, isApproved} = payments;
     const recordCharge =
-      <Request extends PaymentQuestion, Rest extends unknown[], Result>(
+      <Request extends PaymentQuery, Rest extends unknown[], Result>(
         act: (request: Request, ...rest: Rest) => Result,
       ) =>
       (request: Request, ...rest: Rest) => {

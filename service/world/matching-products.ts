@@ -2,10 +2,10 @@ import type {Offer} from './assortment';
 import type {Goods} from './goods/model';
 
 /**
- * Products that are used together, for a meal or for something at home. Each string is one part, given by how
- * the names of its products start. The most important parts come first.
+ * Combinations of products, for a meal or for something at home. Each string is one part of the combination:
+ * the beginnings of its products' names, separated by "|". The most important parts come first.
  */
-const occasions: readonly (readonly string[])[] = [
+const combinations: readonly (readonly string[])[] = [
   [
     'Макароны',
     'Томаты в собственном соку|Соус песто',
@@ -272,33 +272,35 @@ const occasions: readonly (readonly string[])[] = [
   ['Панкреатин|Уголь|Сорбент|Дротаверин', 'Сорбент', 'Уголь', 'Вода минеральная', 'Вода питьевая'],
 ];
 
-type Part = (goods: Goods) => boolean;
+type MatchesPart = (goods: Goods) => boolean;
 
 /** Prepared variants don't count as the fresh product: tinned tomatoes aren't for a salad. */
-const PREPARED = /фри|сушён|в собственном соку/;
+const PREPARED_VARIANT = /фри|сушён|в собственном соку/;
 
-const partOf = (names: string): Part => {
+const partOf = (names: string): MatchesPart => {
   const beginnings = names.split('|');
   return ({name}) =>
-    beginnings.some(beginning => name.startsWith(beginning) && !PREPARED.test(name.slice(beginning.length)));
+    beginnings.some(
+      beginning => name.startsWith(beginning) && !PREPARED_VARIANT.test(name.slice(beginning.length)),
+    );
 };
 
-const known = occasions.map(parts => parts.map(partOf));
+const combinationParts = combinations.map(parts => parts.map(partOf));
 
-export interface Companion {
+export interface MatchingProduct {
   offer: Offer;
   /** How well it matches the given products. */
   weight: number;
 }
 
 /** Maximum number of products per part. The list of the category has more. */
-const CHOICE = 2;
+const MAX_PER_PART = 2;
 
-const chooseFor = (part: Part, offers: readonly Offer[]): readonly Offer[] => {
+const chooseFor = (part: MatchesPart, offers: readonly Offer[]): readonly Offer[] => {
   const lines = new Set<string>();
   const chosen: Offer[] = [];
   for (const offer of offers) {
-    if (chosen.length === CHOICE) break;
+    if (chosen.length === MAX_PER_PART) break;
     if (!part(offer.goods) || lines.has(offer.goods.line)) continue;
     lines.add(offer.goods.line);
     chosen.push(offer);
@@ -310,23 +312,23 @@ const chooseFor = (part: Part, offers: readonly Offer[]): readonly Offer[] => {
  * Returns matching products, the best first. Parts that the customer already has are left out: with milk for
  * the coffee in the cart, no other milk is recommended.
  */
-export const companionsOf = (
+export const matchingProductsOf = (
   goods: readonly Goods[],
   /** The available products, the most popular first. */
   offers: readonly Offer[],
-): readonly Companion[] => {
+): readonly MatchingProduct[] => {
   const weights = new Map<Offer, number>();
-  for (const parts of known) {
-    const had = parts.map(part => goods.filter(part).length > 0);
-    const count = had.filter(Boolean).length;
+  for (const parts of combinationParts) {
+    const isPartCovered = parts.map(part => goods.filter(part).length > 0);
+    const count = isPartCovered.filter(Boolean).length;
     // Less important parts count only together with others: a single carrot suggests a soup, not a rabbit.
-    if (!had[0] && count < 2) continue;
+    if (!isPartCovered[0] && count < 2) continue;
     // The more parts of a meal the customer has, the more likely it is.
-    const sureness = count / parts.length + (had[0] ? 0.5 : 0);
+    const likelihood = count / parts.length + (isPartCovered[0] ? 0.5 : 0);
     parts.forEach((part, place) => {
-      if (had[place]) return;
+      if (isPartCovered[place]) return;
       chooseFor(part, offers).forEach((offer, index) => {
-        const weight = sureness * (1 - place / parts.length / 2) * (index === 0 ? 1 : 0.4);
+        const weight = likelihood * (1 - place / parts.length / 2) * (index === 0 ? 1 : 0.4);
         weights.set(offer, (weights.get(offer) ?? 0) + weight);
       });
     });

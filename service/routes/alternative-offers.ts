@@ -3,7 +3,7 @@ import type {AlternativesHttpSchema} from '../../packages/goods/fmodule-product-
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
-import {alternativesOf} from '../world/alternatives';
+import {alternativesOf} from '../world/alternative-offers';
 import type {Offer} from '../world/assortment';
 import {productAnswerOf} from '../world/products';
 import {appearanceOf, findRetailer} from '../world/retailers';

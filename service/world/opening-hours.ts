@@ -1,4 +1,4 @@
-import {timeOn, townTime} from '../time';
+import {timestampOf, townTime} from '../time';
 
 /**
  * As in "08:00" to "23:00". If the second time is earlier, the store closes after midnight. "00:00" to
@@ -30,8 +30,8 @@ export const shiftAt = (hours: Hours, now: number): Shift => {
     const day = hours[(weekday + later + 7) % 7];
     if (!day) continue;
     const [opens, closes] = day;
-    const closesAt = timeOn(date, closes, closes > opens ? later : later + 1);
-    if (closesAt > now) return {opensAt: timeOn(date, opens, later), closesAt};
+    const closesAt = timestampOf(date, closes, closes > opens ? later : later + 1);
+    if (closesAt > now) return {opensAt: timestampOf(date, opens, later), closesAt};
   }
   throw new Error('A shop that never opens');
 };

@@ -5,8 +5,8 @@ import type {SeenSum} from '../seen-sum';
 import type {Offer} from './assortment';
 import {priceOf} from './cart-lines';
 import {type Cart, type CartLine, createCarts} from './carts';
-import {type Bill, createCharges, NOT_TAKEN} from './charges';
-import {buyableOf} from './checkouts';
+import {ADDITIONAL_PAYMENT_ERRORS, createCharges, type SeenAndCurrentPrice} from './charges';
+import {orderableLinesOf} from './checkouts';
 import {termsOf} from './delivery-terms';
 import {createOrderBonuses} from './order-bonuses';
 import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf, sumOf} from './placed-order';
@@ -15,7 +15,7 @@ import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
 
-/** Why nothing was added: the app reads the type, and the customer reads the text. */
+/** Why the goods can't be added: the app reads the type, and the customer reads the text. */
 export type AdditionRefusal = {
   readonly type:
     | 'shipment_state'
@@ -34,7 +34,7 @@ export type AdditionRefusal = {
 
 export type Addition = {readonly order: PlacedOrder} | {readonly refusal: AdditionRefusal};
 
-type Sent = {readonly order: PlacedOrder; readonly shipment: PlacedShipment};
+type OrderedShipment = {readonly order: PlacedOrder; readonly shipment: PlacedShipment};
 
 const refusals = {
   shipment_state: 'Заказ уже собрали, добавить к\u00a0нему ничего нельзя. Оформите новый',
@@ -57,15 +57,15 @@ const refuse = (type: keyof typeof refusals, text: string = refusals[type]): Add
  * Whether goods can be added to a placed order. Restaurants cook only what was ordered, and for pickup the
  * customer can buy more in the store.
  */
-export const takesMoreGoods = ({kind, storeId}: PlacedShipment): boolean =>
+export const acceptsAddedGoods = ({kind, storeId}: PlacedShipment): boolean =>
   kind !== 'PICKUP' && findRetailer(findStore(storeId)!.retailerId)?.vertical !== 'restaurant';
 
 /** Goods can be added until the order is packed. */
-const isOpen = (shipment: PlacedShipment, now: number): boolean =>
-  takesMoreGoods(shipment) && ['ready', 'collecting'].includes(stageOf(shipment, now));
+const canStillAdd = (shipment: PlacedShipment, now: number): boolean =>
+  acceptsAddedGoods(shipment) && ['ready', 'collecting'].includes(stageOf(shipment, now));
 
 /** Goods that are added to a placed order. They are delivered with it and paid with the same method. */
-export const createAdditions = (context: ServiceContext) => {
+export const createAddedGoods = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = context.store(createCarts);
   const charges = context.store(createCharges);
@@ -74,29 +74,32 @@ export const createAdditions = (context: ServiceContext) => {
    * Packs added so far, by request id. If a response was lost, the app repeats the request, possibly with
    * more packs.
    */
-  const done = new Map<string, number>();
+  const addedPacks = new Map<string, number>();
 
   const isSame = (line: CartLine, other: CartLine) =>
     line.offerId === other.offerId && JSON.stringify(line.options) === JSON.stringify(other.options);
 
   /** Joins the added goods with the same lines of the order. Packs of both count for bulk prices. */
-  const join = (lines: readonly PlacedLine[], more: readonly CartLine[]): readonly PlacedLine[] => {
+  const joinLines = (
+    lines: readonly PlacedLine[],
+    addedLines: readonly CartLine[],
+  ): readonly PlacedLine[] => {
     const priced = <T extends CartLine>(line: T) => ({
       ...line,
       ...priceOf(shelves.current.find(line.offerId)!, line),
     });
     return [
       ...lines.map(line => {
-        const same = more.find(other => isSame(line, other));
-        if (!same) return line;
-        const [before, after] = [priced(line), priced({...line, packs: line.packs + same.packs})];
+        const addedLine = addedLines.find(other => isSame(line, other));
+        if (!addedLine) return line;
+        const [before, after] = [priced(line), priced({...line, packs: line.packs + addedLine.packs})];
         return {
           ...after,
           sum: line.sum + after.sum - before.sum,
           discount: line.discount + after.discount - before.discount,
         };
       }),
-      ...more.filter(other => !lines.some(line => isSame(line, other))).map(priced),
+      ...addedLines.filter(other => !lines.some(line => isSame(line, other))).map(priced),
     ];
   };
 
@@ -107,10 +110,10 @@ export const createAdditions = (context: ServiceContext) => {
    * How many more packs the order can take. `left` already excludes the packs in the order, but `limit`
    * includes them.
    */
-  const roomFor = ({shipment}: Sent, offer: Offer) =>
+  const maxAddedPacks = ({shipment}: OrderedShipment, offer: Offer) =>
     Math.max(0, Math.min(offer.left, (offer.limit ?? offer.left) - packsOf(shipment.lines, offer)));
 
-  const isTooHeavy = ({order, shipment}: Sent, lines: readonly CartLine[]) => {
+  const isTooHeavy = ({order, shipment}: OrderedShipment, lines: readonly CartLine[]) => {
     const weight = lines.reduce(
       (grams, {offerId, packs}) => grams + (shelves.current.find(offerId)?.goods.grams ?? 0) * packs,
       0,
@@ -125,26 +128,36 @@ export const createAdditions = (context: ServiceContext) => {
   };
 
   /** Adds the goods and charges for them. Delivery is already paid, whatever the order weighs now. */
-  const put = (sent: Sent, added: readonly CartLine[], bill: Bill): Addition => {
-    const {order, shipment} = sent;
-    if (!isOpen(shipment, context.now())) return refuse('shipment_state');
+  const addAndCharge = (
+    target: OrderedShipment,
+    added: readonly CartLine[],
+    bill: SeenAndCurrentPrice,
+  ): Addition => {
+    const {order, shipment} = target;
+    if (!canStillAdd(shipment, context.now())) return refuse('shipment_state');
     const offers = added.flatMap(({offerId}) => shelves.current.find(offerId) ?? []);
     if (offers.length === 0 || offers.length < added.length) return refuse('out_of_stock');
     if (offers.some(({goods}) => isPickupOnly(goods))) return refuse('alcohol');
-    const missing = offers.find(offer => roomFor(sent, offer) < packsOf(added, offer));
+    const missing = offers.find(offer => maxAddedPacks(target, offer) < packsOf(added, offer));
     if (missing) {
       const {goods, left} = missing;
-      const room = roomFor(sent, missing);
+      const room = maxAddedPacks(target, missing);
       if (room > 0) return refuse('out_of_stock', `${goods.name}: можно добавить только ${room}\u00a0шт`);
       return refuse('out_of_stock', left > 0 ? `${goods.name}: больше в\u00a0один заказ нельзя` : undefined);
     }
-    const lines = join(shipment.lines, added);
-    if (isTooHeavy(sent, lines)) return refuse('overweight');
+    const lines = joinLines(shipment.lines, added);
+    if (isTooHeavy(target, lines)) return refuse('overweight');
     const more = sumOf(lines, 'sum') - sumOf(shipment.lines, 'sum');
     const {costs} = shipment;
-    const notPaid = charges.current.settle(order, shipment, costs.total + more, bill);
-    if (notPaid === 'dearer') return refuse('price_changed');
-    if (notPaid) return {refusal: {type: 'payment', text: `${NOT_TAKEN[notPaid]}. Оформите отдельный заказ`}};
+    const paymentFailure = charges.current.chargeDifference(order, shipment, costs.total + more, bill);
+    if (paymentFailure === 'dearer') return refuse('price_changed');
+    if (paymentFailure)
+      return {
+        refusal: {
+          type: 'payment',
+          text: `${ADDITIONAL_PAYMENT_ERRORS[paymentFailure]}. Оформите отдельный заказ`,
+        },
+      };
     shipment.costs = {
       ...costs,
       goods: costs.goods + more,
@@ -152,13 +165,16 @@ export const createAdditions = (context: ServiceContext) => {
       total: costs.total + more,
     };
     shipment.lines = lines;
-    for (const {offerId, packs} of added) shelves.current.take(offerId, packs);
-    bonuses.current.promise(order, shipment);
+    for (const {offerId, packs} of added) shelves.current.removeFromStock(offerId, packs);
+    bonuses.current.updateEarnedBonuses(order, shipment);
     return {order};
   };
 
   /** Refuses if the app showed another payer than that of the order. */
-  const refusePayer = ({order: {company}}: Sent, companyId: number | null): Addition | undefined => {
+  const refuseOtherPayer = (
+    {order: {company}}: OrderedShipment,
+    companyId: number | null,
+  ): Addition | undefined => {
     if ((company?.id ?? null) === companyId) return undefined;
     return refuse(
       'payer',
@@ -168,33 +184,38 @@ export const createAdditions = (context: ServiceContext) => {
   };
 
   /** Handles a repeated request only once. */
-  const once = (key: string, sent: Sent, packs: number, add: (missing: number) => Addition): Addition => {
+  const addOnlyMissing = (
+    key: string,
+    target: OrderedShipment,
+    packs: number,
+    add: (missing: number) => Addition,
+  ): Addition => {
     // If the order was cancelled, goods that were added before aren't delivered either.
-    if (sent.shipment.canceledAt !== null)
+    if (target.shipment.canceledAt !== null)
       return refuse('shipment_state', 'Этот заказ уже отменён. Оформите новый');
-    const missing = packs - (done.get(key) ?? 0);
-    if (missing <= 0) return {order: sent.order};
+    const missing = packs - (addedPacks.get(key) ?? 0);
+    if (missing <= 0) return {order: target.order};
     const addition = add(missing);
-    if ('order' in addition) done.set(key, packs);
+    if ('order' in addition) addedPacks.set(key, packs);
     return addition;
   };
 
   return {
-    canTake: ({order, shipment}: Sent): boolean =>
-      isOpen(shipment, context.now()) && charges.current.canTakeMore(order),
+    canAddGoods: ({order, shipment}: OrderedShipment): boolean =>
+      canStillAdd(shipment, context.now()) && charges.current.canChargeMore(order),
     addProduct: (
-      sent: Sent,
-      wish: {requestId: string; sku: string; packs: number; companyId: number | null; seen: SeenSum},
+      target: OrderedShipment,
+      requested: {requestId: string; sku: string; packs: number; companyId: number | null; seen: SeenSum},
     ): Addition =>
-      once(`${sent.shipment.number} ${wish.requestId}`, sent, wish.packs, packs => {
-        const offer = shelves.current.findArticle(sent.shipment.storeId, wish.sku);
+      addOnlyMissing(`${target.shipment.number} ${requested.requestId}`, target, requested.packs, packs => {
+        const offer = shelves.current.findByRetailerSku(target.shipment.storeId, requested.sku);
         if (!offer) return refuse('out_of_stock');
-        const payer = refusePayer(sent, wish.companyId);
+        const payer = refuseOtherPayer(target, requested.companyId);
         if (payer) return payer;
         // The price may be lower, because packs that are already in the order count for bulk prices.
-        const {sum: price} = priceOf(offer, {packs: wish.packs, options: []});
+        const {sum: price} = priceOf(offer, {packs: requested.packs, options: []});
         const line = {uuid: randomUUID(), offerId: offer.id, packs, options: []};
-        const addition = put(sent, [line], {seen: wish.seen, price});
+        const addition = addAndCharge(target, [line], {seen: requested.seen, price});
         return 'refusal' in addition && addition.refusal.type === 'price_changed'
           ? {refusal: {...addition.refusal, offer}}
           : addition;
@@ -204,22 +225,22 @@ export const createAdditions = (context: ServiceContext) => {
      * to. The cart then gets a new number, so a retry is recognised by the old one.
      */
     mergeCart: (
-      sent: Sent,
+      target: OrderedShipment,
       agreed: {cartNumber: string; companyId: number | null; seen: SeenSum},
       cart: Cart | undefined,
     ): Addition =>
       // If the total has changed, it is a new request.
-      once(`${sent.shipment.number} ${agreed.cartNumber} ${agreed.seen}`, sent, 1, () => {
-        const {storeId} = sent.shipment;
-        const refusal = refusePayer(sent, agreed.companyId);
+      addOnlyMissing(`${target.shipment.number} ${agreed.cartNumber} ${agreed.seen}`, target, 1, () => {
+        const {storeId} = target.shipment;
+        const refusal = refuseOtherPayer(target, agreed.companyId);
         if (refusal) return refusal;
         if (cart?.number !== agreed.cartNumber) return refuse('cart_changed');
-        if (!cart.address || !isSameDoor(cart.address, sent.order.address)) return refuse('address');
-        const {sum: price} = carts.current.goodsOf(cart, storeId);
+        if (!cart.address || !isSameDoor(cart.address, target.order.address)) return refuse('address');
+        const {sum: price} = carts.current.goodsTotalsOf(cart, storeId);
         if (price !== agreed.seen) return refuse('cart_changed');
-        const lines = buyableOf(cart, storeId, shelves.current);
-        const addition = put(sent, lines, {seen: agreed.seen, price});
-        if ('order' in addition) carts.current.order(cart, lines);
+        const lines = orderableLinesOf(cart, storeId, shelves.current);
+        const addition = addAndCharge(target, lines, {seen: agreed.seen, price});
+        if ('order' in addition) carts.current.removeOrdered(cart, lines);
         return addition;
       }),
   };

@@ -1,14 +1,14 @@
 // Customers type words in any grammatical form, with typing errors, or with the wrong keyboard layout.
 
-export const plain = (text: string): string => text.toLowerCase().replaceAll('ё', 'е');
+export const normalize = (text: string): string => text.toLowerCase().replaceAll('ё', 'е');
 
 /** Splits a text into words: "Молоко 3,2%" becomes "молоко" and "3,2". */
 export const wordsOf = (text: string): readonly string[] =>
-  (plain(text).match(/\d+(?:[.,]\d+)?|\p{L}+\d*/gu) ?? []).map(word => word.replace('.', ','));
+  (normalize(text).match(/\d+(?:[.,]\d+)?|\p{L}+\d*/gu) ?? []).map(word => word.replace('.', ','));
 
-const OF_ADJECTIVES =
+const ADJECTIVE_ENDING =
   /(?:ее|ие|ые|ое|ими|ыми|ей|ий|ый|ой|ем|им|ым|ом|его|ого|ему|ому|их|ых|ую|юю|ая|яя|ою|ею)$/;
-const OF_NOUNS =
+const NOUN_ENDING =
   /(?:иями|ями|ами|ией|иям|ием|иях|ев|ов|ие|ье|еи|ии|ей|ой|ий|ям|ем|ам|ом|ах|ях|ию|ью|ия|ья|а|е|и|й|о|у|ы|ь|ю|я)$/;
 
 /** Removes the ending of a word: "молоком" becomes "молок". The first vowel is always kept. */
@@ -17,8 +17,8 @@ export const withoutEnding = (word: string): string => {
   if (vowel < 0 || vowel === word.length - 1) return word;
   const head = word.slice(0, vowel + 1);
   const tail = word.slice(vowel + 1);
-  const short = tail.replace(OF_ADJECTIVES, '');
-  return head + (short === tail ? tail.replace(OF_NOUNS, '') : short);
+  const short = tail.replace(ADJECTIVE_ENDING, '');
+  return head + (short === tail ? tail.replace(NOUN_ENDING, '') : short);
 };
 
 /** Makes forms such as "огурец" and "огурцы", or "сырок" and "сырки", equal. */
@@ -27,7 +27,7 @@ export const stemOf = (word: string): string => {
   return short.length > 3 ? short.replace(/[ео](?=[кцн]$)/, '') : short;
 };
 
-const kin: Readonly<Record<string, string>> = {
+const irregularRoots: Readonly<Record<string, string>> = {
   яиц: 'яйц',
   яичн: 'яйц',
   куриц: 'кур',
@@ -47,7 +47,7 @@ const kin: Readonly<Record<string, string>> = {
 /** Returns the root of a word: "клубничный" comes from "клубника". */
 export const rootOf = (word: string): string => {
   const short = withoutEnding(word);
-  const known = kin[short];
+  const known = irregularRoots[short];
   if (known) return known;
   const root = short
     .replace(/чн$/, 'к')
@@ -66,7 +66,7 @@ export const inRussianLayout = (text: string): string =>
 /**
  * Returns the number of wrong, missing, added or swapped letters, or `undefined` if it is larger than `most`.
  */
-export const slipsBetween = (one: string, other: string, most: number): number | undefined => {
+export const countTypos = (one: string, other: string, most: number): number | undefined => {
   if (Math.abs(one.length - other.length) > most) return undefined;
   let before: number[] = [];
   let last = Array.from({length: other.length + 1}, (_, index) => index);
@@ -74,16 +74,16 @@ export const slipsBetween = (one: string, other: string, most: number): number |
     const line = [row];
     for (let column = 1; column <= other.length; column++) {
       const isSame = one[row - 1] === other[column - 1];
-      let slips = Math.min(last[column]! + 1, line[column - 1]! + 1, last[column - 1]! + (isSame ? 0 : 1));
+      let typos = Math.min(last[column]! + 1, line[column - 1]! + 1, last[column - 1]! + (isSame ? 0 : 1));
       if (row > 1 && column > 1 && one[row - 1] === other[column - 2] && one[row - 2] === other[column - 1]) {
-        slips = Math.min(slips, before[column - 2]! + 1);
+        typos = Math.min(typos, before[column - 2]! + 1);
       }
-      line.push(slips);
+      line.push(typos);
     }
     if (Math.min(...line) > most) return undefined;
     before = last;
     last = line;
   }
-  const slips = last[other.length]!;
-  return slips <= most ? slips : undefined;
+  const typos = last[other.length]!;
+  return typos <= most ? typos : undefined;
 };

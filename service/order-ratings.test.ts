@@ -2,8 +2,8 @@ import {expect, it} from 'vitest';
 import {createContext} from './context';
 import {customers} from './world/customers';
 import {createOrderHistory} from './world/order-history';
+import {createOrderRatings} from './world/order-ratings';
 import {createPlacedOrders, stageOf} from './world/placed-orders';
-import {createRates} from './world/rates';
 
 const HOUR_MS = 60 * 60_000;
 const rating = {assembly: {rate: 2, issueIds: []}, shipping: null, comment: null, callMe: false};
@@ -12,7 +12,7 @@ it('asks for a rating for half a day after delivery, says thanks for it, and dis
   const clock = {now: Date.parse('2026-12-23T09:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
   const {id} = context.accounts.byPhone(customers.regular.phone)!;
-  const rates = context.store(createRates).current;
+  const orderRatings = context.store(createOrderRatings).current;
   const history = context.store(createOrderHistory).current;
   const shipments = context
     .store(createPlacedOrders)
@@ -22,14 +22,14 @@ it('asks for a rating for half a day after delivery, says thanks for it, and dis
   const cardOf = ({number}: typeof onTheWay) =>
     history.widgets(id, {now: clock.now, service: ''}).find(card => card.number === number);
 
-  expect([rates.isRateable(onTheWay), cardOf(onTheWay)?.review]).toEqual([false, {possible: false}]);
+  expect([orderRatings.isRateable(onTheWay), cardOf(onTheWay)?.review]).toEqual([false, {possible: false}]);
   clock.now += HOUR_MS;
   expect(cardOf(onTheWay)).toMatchObject({shipmentStatus: 'shipped', review: {possible: true}});
   const late = shipments.find(shipment => shipment !== onTheWay && cardOf(shipment)?.review?.possible)!;
 
   // A repeated request returns the same rating.
-  const first = rates.rate(onTheWay, rating);
-  expect(rates.rate(onTheWay, {...rating, callMe: true}).id).toBe(first.id);
+  const first = orderRatings.rate(onTheWay, rating);
+  expect(orderRatings.rate(onTheWay, {...rating, callMe: true}).id).toBe(first.id);
   expect(cardOf(onTheWay)?.review).toEqual({possible: false});
   clock.now += HOUR_MS;
   expect(cardOf(onTheWay)).toBeUndefined();

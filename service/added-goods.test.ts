@@ -2,7 +2,7 @@
 import {expect, it} from 'vitest';
 import {createContext} from './context';
 import type {SeenSum} from './seen-sum';
-import {createAdditions} from './world/additions';
+import {createAddedGoods} from './world/added-goods';
 import {priceOf} from './world/cart-lines';
 import {createCarts} from './world/carts';
 import {customers} from './world/customers';
@@ -10,7 +10,7 @@ import {createPayments} from './world/payments';
 import {createPlacedOrders, stageOf} from './world/placed-orders';
 import {createShelves} from './world/shelves';
 
-const begin = () => {
+const setUp = () => {
   let now = Date.parse('2026-05-14T12:00:00+03:00');
   const context = createContext({now: () => now, print: () => {}});
   const {id} = context.accounts.byPhone(customers.regular.phone)!;
@@ -24,13 +24,13 @@ const begin = () => {
   const offers = shelves
     .offers(sent.shipment.storeId)
     .filter(({left, goods}) => left > 10 && goods.options.length === 0 && !goods.restriction);
-  const additions = context.store(createAdditions).current;
+  const addedGoods = context.store(createAddedGoods).current;
   const carts = context.store(createCarts).current;
   const cart = carts.ofAccount(id)!;
   const read = () => ({
     cartNumber: cart.number,
     companyId: null as number | null,
-    seen: carts.goodsOf(cart, sent.shipment.storeId).sum as SeenSum,
+    seen: carts.goodsTotalsOf(cart, sent.shipment.storeId).sum as SeenSum,
   });
   return {
     context,
@@ -38,12 +38,12 @@ const begin = () => {
     offers,
     offer: offers[0]!,
     shelves,
-    additions,
+    addedGoods,
     carts,
     cart,
     read,
     add: (requestId: string, packs: number, offer = offers[0]!) =>
-      additions.addProduct(sent, {
+      addedGoods.addProduct(sent, {
         requestId,
         sku: offer.retailerSku,
         packs,
@@ -58,7 +58,7 @@ const begin = () => {
 };
 
 it('adds a repeated request only once, and adds nothing that can’t be paid', () => {
-  const {context, add, sent, offer, shelves, costs} = begin();
+  const {context, add, sent, offer, shelves, costs} = setUp();
   const before = costs();
   // The first response was lost, so the app sends the request again, now with one pack more.
   add('one', 1);
@@ -80,51 +80,51 @@ it('adds a repeated request only once, and adds nothing that can’t be paid', (
 });
 
 it('moves the cart’s goods into the order, but only once', () => {
-  const {additions, sent, offer, carts, cart, read, costs} = begin();
+  const {addedGoods, sent, offer, carts, cart, read, costs} = setUp();
   carts.add(cart, {offerId: offer.id, packs: 3, options: []});
   const agreed = read();
   const before = costs();
-  expect(additions.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
+  expect(addedGoods.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
   const after = costs();
   expect(after.goods - before.goods).toBe(3 * offer.price);
   expect(cart.lines).toEqual([]);
-  expect(additions.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
+  expect(addedGoods.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
   expect(costs()).toBe(after);
 
   // The response was lost and the customer has added more since, so the retry must not claim that all of it
   // is in the order.
   const more = {...agreed, seen: (agreed.seen + 100_00) as SeenSum};
-  expect(additions.mergeCart(sent, more, cart)).toMatchObject({refusal: {type: 'cart_changed'}});
+  expect(addedGoods.mergeCart(sent, more, cart)).toMatchObject({refusal: {type: 'cart_changed'}});
 });
 
 it('reports that nothing can be added if the order has been cancelled in the meantime', () => {
-  const {context, add, sent} = begin();
+  const {context, add, sent} = setUp();
   add('one', 1);
   context.store(createPlacedOrders).current.cancel(sent.order, sent.shipment);
   for (const request of ['one', 'two'])
     expect(add(request, 1)).toMatchObject({refusal: {text: expect.stringContaining('отменён')}});
 });
 
-it.each<[string, (town: ReturnType<typeof begin>) => void]>([
+it.each<[string, (town: ReturnType<typeof setUp>) => void]>([
   ['payer', ({sent}) => Object.assign(sent.order, {company: {id: 501, name: 'ООО «Ровный горизонт»'}})],
   ['address', ({cart}) => Object.assign(cart, {address: {...cart.address, apartment: '13'}})],
   ['cart_changed', ({carts, cart, offer}) => carts.add(cart, {offerId: offer.id, packs: 7, options: []})],
 ])(
   'doesn’t merge the cart into the order if this has changed since the customer agreed: %s',
   (type, change) => {
-    const town = begin();
-    const {additions, sent, offer, carts, cart, read, costs} = town;
+    const town = setUp();
+    const {addedGoods, sent, offer, carts, cart, read, costs} = town;
     carts.add(cart, {offerId: offer.id, packs: 2, options: []});
     const agreed = read();
     const before = costs();
     change(town);
-    expect(additions.mergeCart(sent, agreed, cart)).toMatchObject({refusal: {type}});
+    expect(addedGoods.mergeCart(sent, agreed, cart)).toMatchObject({refusal: {type}});
     expect([costs(), cart.lines.length]).toEqual([before, 1]);
   },
 );
 
 it('counts goods already in the order for bulk prices and limits, and charges nothing for weight', () => {
-  const {add, offers, sent, costs} = begin();
+  const {add, offers, sent, costs} = setUp();
   const cheaperFrom3 = offers.find(({tiers}) => tiers[0]?.from === 3)!;
   const before = costs();
   add('two', 2, cheaperFrom3);
@@ -144,7 +144,7 @@ it('counts goods already in the order for bulk prices and limits, and charges no
 });
 
 it('adds nothing once the order is packed', () => {
-  const {add, wait} = begin();
+  const {add, wait} = setUp();
   wait(24 * 60);
   expect(add('late', 1)).toMatchObject({refusal: {type: 'shipment_state'}});
 });

@@ -3,7 +3,7 @@ import type {Shelves} from './shelves';
 import {storesFor} from './stores';
 import type {Point} from './town';
 
-interface Asked {
+interface ProductQuery {
   sku: string;
   near: Point;
   /** The store whose offer the customer already sees. */
@@ -11,7 +11,7 @@ interface Asked {
 }
 
 /** Returns the same product in all other stores that deliver to this address, the cheapest first. */
-export const alternativesOf = (shelves: Shelves, {sku, near, storeId}: Asked): readonly Offer[] =>
+export const alternativesOf = (shelves: Shelves, {sku, near, storeId}: ProductQuery): readonly Offer[] =>
   storesFor(near)
     .flatMap(({id}) => (id === storeId ? [] : (shelves.findSku(id, sku) ?? [])))
     .filter(({left}) => left > 0)

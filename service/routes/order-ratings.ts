@@ -9,10 +9,10 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {townStamp} from '../time';
+import {formatTownTime} from '../time';
 import {executorsOf} from '../world/executors';
+import {createOrderRatings, issuesOf} from '../world/order-ratings';
 import {createPlacedOrders} from '../world/placed-orders';
-import {createRates, issuesOf} from '../world/rates';
 import {findRetailer} from '../world/retailers';
 import {verticalOf} from '../world/store-answers';
 import {findStore} from '../world/stores';
@@ -41,17 +41,18 @@ const executorsQuery = z.object({shipment_numbers: z.string()});
 /** Routes that rate delivered orders. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
-  const rates = context.store(createRates);
+  const orderRatings = context.store(createOrderRatings);
 
   const findRateable = (request: FastifyRequest, number: string) => {
     const found = placed.current.findShipment(number, context.customer(request).id);
-    if (!found || !rates.current.isRateable(found.shipment)) throw notFound('Этот заказ нельзя оценить');
+    if (!found || !orderRatings.current.isRateable(found.shipment))
+      throw notFound('Этот заказ нельзя оценить');
     return found;
   };
 
   app.get<{Params: {number: string}}>('/separate_reviews/reviewable_shipment/:number', async request => {
     const {order, shipment} = findRateable(request, request.params.number);
-    const {id, assembly, shipping, comment, callMe} = rates.current.of(shipment) ?? {};
+    const {id, assembly, shipping, comment, callMe} = orderRatings.current.of(shipment) ?? {};
     const retailer = findRetailer(findStore(shipment.storeId)!.retailerId)!;
     const vertical = verticalOf(retailer);
     return reviewableAnswer({
@@ -60,7 +61,7 @@ export const routes: Routes = (app, context) => {
         order: {number: order.number},
         retailerName: retailer.name,
         vertical,
-        deliveredAt: townStamp(shipment.way.shippedAt),
+        deliveredAt: formatTownTime(shipment.stepTimes.shippedAt),
         isPickup: shipment.kind === 'PICKUP',
         issues: issuesOf(vertical === 'restaurant'),
         review: id ? {id, assembly, shipping, comment, callMe} : null,
@@ -73,7 +74,7 @@ export const routes: Routes = (app, context) => {
     const {shipment} = findRateable(request, shipmentNumber);
     if (!assembly && !shipping)
       throw refuse({status: 422, type: 'empty', humanMessage: 'Поставьте хотя\u00a0бы одну оценку'});
-    const {id} = rates.current.rate(shipment, {
+    const {id} = orderRatings.current.rate(shipment, {
       assembly: assembly ?? null,
       shipping: shipping ?? null,
       comment: comment ?? null,
@@ -85,13 +86,17 @@ export const routes: Routes = (app, context) => {
 
   app.get('/tips/executors', async request => {
     const {id} = context.customer(request);
-    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const responseContext = {service: `${request.protocol}://${request.host}`, now: context.now()};
     const numbers = read(executorsQuery, request.query).shipment_numbers.split(',');
     return executorsAnswer({
       executors: numbers.flatMap(number => {
         const shipment = placed.current.findShipment(number, id)?.shipment;
         if (!shipment) return [];
-        return executorsOf(shipment, asked).map(({role, name, tipsEnabled}) => ({role, name, tipsEnabled}));
+        return executorsOf(shipment, responseContext).map(({role, name, tipsEnabled}) => ({
+          role,
+          name,
+          tipsEnabled,
+        }));
       }),
     });
   });
