@@ -82,7 +82,7 @@ it('rejects after 5 seconds if the keychain never answers', async () => {
     setLocalItem({key: 'a', data: 1}),
     setLocalItem({key: 'a', data: null}),
   ];
-  const ends = Promise.all(works.map(work => expect(work).rejects.toThrow('does not answer')));
+  const ends = Promise.all(works.map(work => expect(work).rejects.toThrow('does not respond')));
   await vi.advanceTimersByTimeAsync(5000);
   await ends;
   regNativePackages({keychain});

@@ -99,5 +99,5 @@ describe('a return from the bank', () => {
 
 it("rejects if the URL of the bank's page is unknown", async () => {
   appState.url = '';
-  await expect(client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'})).rejects.toThrow('no page');
+  await expect(client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'})).rejects.toThrow('no URL');
 });
