@@ -124,9 +124,9 @@ export const parseAnswer = <Out>(schema: Schema<Out, boolean>, value: unknown): 
 };
 
 /**
- * Parses JSON text with the tolerant rules for responses. Returns `undefined` if the text is no JSON or
- * doesn't match. For stored values, which another version may have written, and for bodies of error
- * responses.
+ * Parses JSON text with the tolerant rules for responses. For stored values, which another version of the app
+ * may have written, and for bodies of error responses. Returns `undefined` if the text isn't valid JSON or
+ * doesn't match the schema.
  */
 export const readJSON = <Out>(
   schema: Schema<Out, boolean>,

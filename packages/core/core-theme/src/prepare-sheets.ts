@@ -6,7 +6,7 @@ export interface Preparable {
   prepare(readings: DeviceMetrics): void;
 }
 
-/** Computing a style sheet takes a few milliseconds on a slow phone. */
+/** Idle time in ms that must be left to compute one more style sheet. That takes a few on a slow phone. */
 const SPARE_MS = 8;
 
 const waiting = new Set<Preparable>();

@@ -16,10 +16,10 @@ const [, sharer] = getSupervisor().spawn('sharer');
 const link = 'https://farvio.ru/s/42';
 
 it.each([
-  ['shares', undefined, [], []],
-  ['leaves it at that when the person changes their mind', new DOMException('', 'AbortError'), [], []],
+  ['opens the share sheet', undefined, [], []],
+  ['does nothing else if the customer closes it', new DOMException('', 'AbortError'), [], []],
   [
-    'copies the link where there is no sheet',
+    'copies the link if the browser has no share sheet',
     new TypeError('not a function'),
     [`Мой список\n${link}`],
     ['Ссылка скопирована'],

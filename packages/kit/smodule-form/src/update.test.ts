@@ -107,8 +107,8 @@ describe('form module', () => {
   });
 
   it.each([
-    ['is emptied when its person signs out', false, {buyerName: '', buyerKpp: '', comment: null}],
-    ['stays when it needs nobody', true, {buyerName: 'Ромашка', buyerKpp: '', comment: null}],
+    ['is cleared when the customer signs out', false, {buyerName: '', buyerKpp: '', comment: null}],
+    ['is kept if it is also available to guests', true, {buyerName: 'Ромашка', buyerKpp: '', comment: null}],
   ])('%s', (_name, availableForUnauthorized, values) => {
     const {id, form} = openForm({availableForUnauthorized});
     form.dispatch(msgs.AUTH_STATE_CHANGED(true));

@@ -8,19 +8,26 @@ import {init, update} from './update';
 const question = {instanceModuleId: 'question'};
 
 it.each([
-  ['by a request', [makeShowMsg('a')], true],
-  ['until it has ended', [makeShowMsg('a'), makeHideMsg('a')], false],
-  ['by another one', [makeShowMsg('a'), makeShowMsg('b'), makeHideMsg('a')], true],
-  ['by one that others try to end', [makeShowMsg('b'), makeHideMsg('a'), makeHideAllMsg('c')], true],
-  ['once, however often it was asked for', [makeShowMsg('a'), makeShowMsg('a'), makeHideMsg('a')], false],
-  ['through a chain of requests', [makeShowMsg('a'), makeHideAllMsg('a'), makeShowMsg('a')], true],
-  ['by nobody while the customer is asked', [makeShowMsg('a'), msgs.hideForQuestion(question)], false],
+  ['a request', [makeShowMsg('a')], true],
+  ['a request that has ended', [makeShowMsg('a'), makeHideMsg('a')], false],
+  ['two requests, one of which has ended', [makeShowMsg('a'), makeShowMsg('b'), makeHideMsg('a')], true],
+  ['a request that others try to end', [makeShowMsg('b'), makeHideMsg('a'), makeHideAllMsg('c')], true],
   [
-    'again after the answer',
+    'a request that showed it twice and has ended',
+    [makeShowMsg('a'), makeShowMsg('a'), makeHideMsg('a')],
+    false,
+  ],
+  ['the second request of a chain', [makeShowMsg('a'), makeHideAllMsg('a'), makeShowMsg('a')], true],
+  ['a question to the customer during a request', [makeShowMsg('a'), msgs.hideForQuestion(question)], false],
+  [
+    'the answer to that question',
     [makeShowMsg('a'), msgs.hideForQuestion(question), msgs.showAfterQuestion(question)],
     true,
   ],
-] satisfies [string, LoaderMsg[], boolean][])('is held %s', (_name, messages, isVisible) => {
-  const state = messages.reduce((state, msg: LoaderMsg) => update(msg, state, {} as Env)[0], init()[0]);
-  expect(state.visible).toBe(isVisible);
-});
+] satisfies [string, LoaderMsg[], boolean][])(
+  'decides whether the loader is visible after %s',
+  (_name, messages, isVisible) => {
+    const state = messages.reduce((state, msg: LoaderMsg) => update(msg, state, {} as Env)[0], init()[0]);
+    expect(state.visible).toBe(isVisible);
+  },
+);

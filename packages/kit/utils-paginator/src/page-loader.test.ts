@@ -113,11 +113,11 @@ describe('list with a page loader', () => {
       newPageMsg(page('', EPageState.Empty), 3),
       shown(EState.FullData, 3, 'ab'),
     ],
-    ['no page asked for before a restart', restart, newPageMsg(page('c'), 3), restart],
-    ['no page that nobody waits for', data, newPageMsg(page('c'), 3), data],
-    ['no failure of an older page', restart, pageErrorMsg('offline', 3), restart],
+    ['a page requested before a restart, by ignoring it', restart, newPageMsg(page('c'), 3), restart],
+    ['a page that was not requested, by ignoring it', data, newPageMsg(page('c'), 3), data],
+    ['a failure of an older request, by ignoring it', restart, pageErrorMsg('offline', 3), restart],
     ['a first failure', restart, pageErrorMsg('offline', 1), failed],
-  ] as const)('accepts %s', async (_name, from, msg, to) => {
+  ] as const)('handles %s', async (_name, from, msg, to) => {
     expect((await makeList()(msg, from)).after).toEqual(to);
   });
 

@@ -82,7 +82,7 @@ describe('paginated list', () => {
     ['a first failure', states.restarting, makeErrRes('offline'), states.failed],
     ['a failed next page', states.loadingMore, makeErrRes('offline'), states.data],
     ['a failed refresh of a complete list', states.refreshing, makeErrRes('offline'), states.full],
-    ['an answer that nobody waits for', states.data, makeSucRes(last), states.data],
+    ['a response that was not requested', states.data, makeSucRes(last), states.data],
   ] as const)('handles %s', (_name, state, result, expected) => {
     expect(paginator.setResult(state, result)).toEqual(expected);
   });

@@ -9,7 +9,7 @@ const [begun] = init(env);
 const report = (text: string) => makeCaptureExceptionEffect({error: new Error(text)});
 
 it.each<[string, {code?: number; url?: string}, boolean, unknown]>([
-  ['a page that is there', {url: 'https://torven.example/'}, false, []],
+  ['a loaded page', {url: 'https://torven.example/'}, false, []],
   ['a lost connection', {code: -2, url: 'https://torven.example/'}, true, []],
   [
     'a certificate of an unknown authority on iOS',
@@ -17,7 +17,7 @@ it.each<[string, {code?: number; url?: string}, boolean, unknown]>([
     true,
     report('SSL Error code - -1203, url - https://torven.example/'),
   ],
-  ['an expired one on Android', {code: 1}, true, report('SSL Error code - 1, url - ')],
+  ['an expired certificate on Android', {code: 1}, true, report('SSL Error code - 1, url - ')],
 ])('handles %s', (_, end, isError, effects) => {
   const [state, told] = update(msgs.loadEnded(end), begun, env);
   expect(state).toEqual({isLoading: false, isError, userAgent: 'Torven/1', key: ''});

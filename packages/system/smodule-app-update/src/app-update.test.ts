@@ -103,7 +103,7 @@ describe('store links', () => {
       /./,
       ['market://details?id=ru.farvio'],
     ],
-    ['nothing where nothing opens', GOOGLE_PLAY, /^$/, []],
+    ['nothing if the device can open no link', GOOGLE_PLAY, /^$/, []],
   ])('opens %s', async (_, source, canOpen, expected) => {
     expect(await open(source, canOpen)).toEqual(expected);
   });

@@ -133,7 +133,7 @@ describe('data of the customer', () => {
   });
 
   it.each([
-    ['signs in over them', makeSetSession({accessToken: 'b'})],
+    ['signs in before they sign out', makeSetSession({accessToken: 'b'})],
     ['has signed in in another tab', {type: '@shared-auth-token/tokenChanged', data: {accessToken: 'b'}}],
   ])('is not visible to the next customer, who %s', async (_, message) => {
     const {settle, dispatch} = await begin('a');
@@ -239,7 +239,7 @@ describe('the access token', () => {
   it.each([
     ['nothing is stored', {}],
     ['the entry is broken', {[KEY]: '{"accessToken"'}],
-    ['the entry holds none', {[KEY]: '{"accessToken":null}'}],
+    ['the entry has no token', {[KEY]: '{"accessToken":null}'}],
   ])('is null if %s', async (_, stored) => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const {settle} = makeKeychain(stored);

@@ -33,9 +33,17 @@ describe('the browser service', () => {
     createBrowserService({host: 'host', errorReporter: {captureException}, browser: makeBrowser(browser)});
 
   it.each<[string, Partial<InAppBrowser>, string]>([
-    ['over the app', {}, 'over the app'],
-    ['by the system where there is no such browser', {isAvailable: async () => false}, 'by the system'],
-    ['by the system when it fails to open', {open: () => Promise.reject(new Error('no'))}, 'by the system'],
+    ['in the in-app browser', {}, 'over the app'],
+    [
+      'in the system browser if there is no in-app browser',
+      {isAvailable: async () => false},
+      'by the system',
+    ],
+    [
+      'in the system browser if the in-app browser fails',
+      {open: () => Promise.reject(new Error('no'))},
+      'by the system',
+    ],
   ])('opens a page %s', async (_, browser, where) => {
     await make(browser).openInBrowser(page);
     expect(opened).toEqual([`${where}: ${page}`]);

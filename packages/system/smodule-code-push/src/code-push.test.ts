@@ -27,12 +27,12 @@ it('checks for an update only if this version may install one', () => {
 });
 
 it.each<[string, readonly Msg[], State['shown']]>([
-  ['nothing new', [msgs.INIT_STATUS_RECEIVED(INIT_STATUS.UP_TO_DATE)], 'nothing'],
-  ['an update on its way', [available], 'downloading'],
-  ['an update that is here', [available, downloaded], 'ready'],
-  ['a download that broke off', [available, msgs.DOWNLOAD_COMPLETED(makeErrRes('lost'))], 'nothing'],
-  ['a message that was put away', [available, msgs.STOP_PRESENTATION(), downloaded], 'nothing'],
-])('shows %s', (_, messages, shown) => {
+  ['a check that found no update', [msgs.INIT_STATUS_RECEIVED(INIT_STATUS.UP_TO_DATE)], 'nothing'],
+  ['an available update', [available], 'downloading'],
+  ['a downloaded update', [available, downloaded], 'ready'],
+  ['a failed download', [available, msgs.DOWNLOAD_COMPLETED(makeErrRes('lost'))], 'nothing'],
+  ['a download whose message was closed', [available, msgs.STOP_PRESENTATION(), downloaded], 'nothing'],
+])('shows the right message for %s', (_, messages, shown) => {
   expect(after(...messages).first.shown).toBe(shown);
 });
 

@@ -32,7 +32,7 @@ it.each([
   ['of our own service', OWN, PDF, {name: 'Акт за 1 2 2026.pdf'}, true],
   // The other host isn't told who the customer is.
   ['of another host', 'https://files.example/7', PDF, {name: 'Акт за 1 2 2026.pdf'}, false],
-  ['that there are too many of', OWN, {status: 429}, {status: 429}, true],
+  ['after too many requests', OWN, {status: 429}, {status: 429}, true],
   ['without a connection', OWN, undefined, {status: 0}, true],
 ])('downloads a file %s', async (_name, url, response, expected, isSigned) => {
   const fetch = vi.fn(async (_url: string, _init: RequestInit) => {

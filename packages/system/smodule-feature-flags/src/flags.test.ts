@@ -264,8 +264,8 @@ describe('the startup task', () => {
   it.each([
     ['a failed request', makeErrRes(new Error('Network request failed'))],
     ['a body that is no JSON', makeSucRes({body: '<html>'})],
-    ['a refusal', makeSucRes({body: '{"data": {"status": "denied"}}'})],
-    ['another shape', makeSucRes({body: '[]'})],
+    ['a denied request', makeSucRes({body: '{"data": {"status": "denied"}}'})],
+    ['a body of another shape', makeSucRes({body: '[]'})],
   ])('fails on %s, and requests the flags again when it is run again', async (_, result) => {
     const failed = start();
     answer(result);

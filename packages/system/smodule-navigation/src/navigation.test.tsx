@@ -340,7 +340,7 @@ describe('the navigation service', () => {
       'StoreScreen Test counter Test order',
     ],
     [
-      'leaves alone what has opened since a reset was asked for',
+      'ignores a reset if another screen was opened in the meantime',
       () => service.reset({...open('Test order'), expectedFirstRouteKey: 'MapScreen'}),
       'StoreScreen Test counter',
     ],
@@ -463,8 +463,8 @@ describe('the navigation service', () => {
 
   it.each([
     ['replaces the parameters', {b: 2}, undefined, {screenTestID: 'order', b: 2}],
-    ['adds to them when asked', {b: 2}, true, {screenTestID: 'order', a: 1, b: 2}],
-    ['keeps them when it brings none', undefined, undefined, {screenTestID: 'order', a: 1}],
+    ['merges them if requested', {b: 2}, true, {screenTestID: 'order', a: 1, b: 2}],
+    ['keeps them if there are no new ones', undefined, undefined, {screenTestID: 'order', a: 1}],
   ])('on return %s', async (_, params, merge, expected) => {
     await mount();
     await go(() => service.navigate({name: 'Test order', params: {a: 1}}));

@@ -69,9 +69,9 @@ it('passes on a turn that was not needed, but not one that was used', () => {
 });
 
 it.each<[string, Place, readonly string[]]>([
-  ['its page is in front', {}, ['survey']],
-  ['something lies over the page', {page: 'PRODUCT_SCREEN'}, []],
-  ['a link is on its way', {isLinkAtWork: true}, []],
+  ['its screen is open', {}, ['survey']],
+  ['another screen covers it', {page: 'PRODUCT_SCREEN'}, []],
+  ['a link is being opened', {isLinkAtWork: true}, []],
   ['the customer signs in', {stack: 'AuthorizationStack'}, []],
   ['the customer pays', {stack: 'CheckoutStack'}, []],
   ['the customer looks at the cart', {stack: 'CartStack'}, []],

@@ -1,4 +1,4 @@
-// Made of the drawings by scripts/illustrations.ts
+// Generated from the drawings by scripts/illustrations.ts
 import attention36 from '../../assets/illustrations/attention-36.webp';
 import brandLogo from '../../assets/illustrations/brand-logo.webp';
 import gem from '../../assets/illustrations/gem.webp';

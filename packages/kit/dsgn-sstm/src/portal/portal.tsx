@@ -6,7 +6,7 @@ import {portalLayers} from './layers';
 
 /**
  * Renders its content in `PortalHost`, above all screens. Only the contexts of the navigation and of
- * `HoldStill` are passed on. Content that needs another context must bring its own provider.
+ * `LockWhileSaving` are passed on. Content that needs another context must bring its own provider.
  */
 export const Portal = ({children}: PropsWithChildren) => {
   const id = useId();

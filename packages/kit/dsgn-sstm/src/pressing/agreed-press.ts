@@ -22,9 +22,9 @@ type AgreedPress<Shown> = {
 };
 
 /**
- * For buttons that charge money: `<PriceButton {...useAgreedPress({…})} />`. If the sum changes by itself
- * right before or during a press, the customer hasn't read it yet. So `onPress` gets the sum that was shown
- * before.
+ * For buttons that charge money: `<PriceButton {...usePressWithAgreedSum({…})} />`. If the sum changes by
+ * itself right before or during a press, the customer hasn't read it yet. So `onPress` gets the sum that was
+ * shown before.
  */
 export const usePressWithAgreedSum = <Shown>({
   shown,

@@ -3,8 +3,8 @@ import {useEffect, useState} from 'react';
 
 /**
  * For a button whose press can change the price or another condition. It stays busy for the length of a
- * double tap, because the second tap would agree to something that the customer hasn't read. `useAgreedPress`
- * includes this for buttons that charge money.
+ * double tap, because the second tap would agree to something that the customer hasn't read.
+ * `usePressWithAgreedSum` includes this for buttons that charge money.
  */
 export const useDoublePressGuard = (isSending: boolean): boolean => {
   const [isHeld, setHeld] = useState(isSending);

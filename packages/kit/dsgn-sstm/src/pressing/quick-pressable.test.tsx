@@ -8,7 +8,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 it.each([
   ['a button', {}],
-  ['one that follows the finger', {onLongPress: () => {}}],
+  ['a button with a long press', {onLongPress: () => {}}],
 ])('handles presses on %s without pressing the card, and ignores them while disabled', async (_, watched) => {
   const [card, add] = [vi.fn(), vi.fn()];
   const box = document.createElement('div');

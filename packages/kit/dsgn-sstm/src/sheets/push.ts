@@ -1,5 +1,5 @@
 /**
- * A card closes if it is dragged by more than this share of its height, or faster than FAST, in points per
+ * A card closes if it is dragged by more than this share of its height, or faster than `FAST` points per
  * millisecond.
  */
 const FAR = 0.3;

@@ -5,11 +5,21 @@ const track = {width: 300, stepWidth: 30, isRangeEnabled: true};
 const rest: Thumbs = {left: 60, right: 240, move: ''};
 
 it.each([
-  ['takes the nearer thumb', rest, 200, {left: 60, right: 200, move: 'right'}],
-  ['keeps the thumb past the middle', {...rest, move: 'left'}, 200, {left: 200, right: 240, move: 'left'}],
+  ['moves the nearer thumb', rest, 200, {left: 60, right: 200, move: 'right'}],
+  [
+    'keeps moving the same thumb past the middle',
+    {...rest, move: 'left'},
+    200,
+    {left: 200, right: 240, move: 'left'},
+  ],
   ['keeps a step between the thumbs', {...rest, move: 'left'}, 260, {left: 210, right: 240, move: 'left'}],
   ['stays on the track', {...rest, move: 'right'}, 999, {left: 60, right: 300, move: 'right'}],
-  ['lets the right thumb wait left of the middle', {...rest, move: 'right'}, 90, {...rest, move: 'right'}],
+  [
+    'leaves the right thumb in place while the finger is left of the middle',
+    {...rest, move: 'right'},
+    90,
+    {...rest, move: 'right'},
+  ],
 ] as const)('%s', (_, thumbs, x, expected) => {
   expect(moveThumbs(thumbs, x, track)).toEqual(expected);
 });
@@ -18,12 +28,12 @@ const even = {minLimit: 0, maxLimit: 100, step: 10};
 const odd = {minLimit: 99, maxLimit: 1234, step: 100};
 
 it.each([
-  ['pushes the left value a step below', even, 0.6, {name: 'right', value: 60}, 50],
-  ['pushes the right value a step above', even, 0.6, {name: 'left', value: 60}, 70],
-  ['reaches the limits off the grid', odd, 0, {name: 'right', value: 1234}, 99],
-  ['reaches the limits off the grid', odd, 1, {name: 'left', value: 99}, 1234],
-  ['takes the grid between them', odd, 0.5, undefined, 700],
-  ['stays inside limits that are nearer than a step', {...odd, maxLimit: 120}, 0.9, undefined, 100],
+  ['keeps the left value a step below the right one', even, 0.6, {name: 'right', value: 60}, 50],
+  ['keeps the right value a step above the left one', even, 0.6, {name: 'left', value: 60}, 70],
+  ['reaches a limit that is no multiple of the step', odd, 0, {name: 'right', value: 1234}, 99],
+  ['reaches a limit that is no multiple of the step', odd, 1, {name: 'left', value: 99}, 1234],
+  ['uses multiples of the step between the limits', odd, 0.5, undefined, 700],
+  ['stays inside limits that are less than a step apart', {...odd, maxLimit: 120}, 0.9, undefined, 100],
 ] as const)('%s', (_, limits, place, other, expected) => {
   expect(getMovedValue(place, limits, other)).toBe(expected);
 });

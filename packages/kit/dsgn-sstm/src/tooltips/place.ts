@@ -3,8 +3,8 @@ import type {Box} from './box';
 import {TooltipArrowSize} from './measures';
 
 /**
- * MARGIN is the space between the tooltip and the screen's edges, CORNER the space between the arrow and the
- * tooltip's rounded corners.
+ * `MARGIN` is the space between the tooltip and the screen's edges, `CORNER` the space between the arrow and
+ * the tooltip's rounded corners.
  */
 const MARGIN = 8;
 const CORNER = 16;

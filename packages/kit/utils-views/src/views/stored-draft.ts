@@ -7,7 +7,7 @@ import {useAutoUpdatedRef} from './small-hooks';
 type StoredDraft<T> = {
   /**
    * The key in the device's storage. If the value is the customer's personal data, also pass the key to
-   * `regCustomersOwn`.
+   * `regCustomerData`.
    */
   readonly key: string;
   readonly shape: z.Schema<T, boolean>;

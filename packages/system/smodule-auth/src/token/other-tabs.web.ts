@@ -7,7 +7,8 @@ const channel = typeof BroadcastChannel === 'undefined' ? undefined : new Broadc
 export const otherTabs: OtherTabs = {
   tell: () => channel?.postMessage(null),
   listen: onChange => {
-    // The message about the very first session can arrive before the mark by which its keychain is found.
+    // When the very first session is stored, the message can arrive before `KEYCHAIN_MARK` is set. Until
+    // then, the keychain isn't read, so this waits for the mark too.
     const onMark = ({key}: StorageEvent) => {
       if (key === KEYCHAIN_MARK) onChange();
     };

@@ -181,8 +181,8 @@ it('runs two low-priority requests at a time with a short timeout, and never del
 });
 
 it.each([
-  ['a customer who has left', dropLowPriorityRequests, ['previous', 'raffle', 'shelves']],
-  ['one with a new token', () => {}, ['previous', 'raffle', 'goals', 'shelves']],
+  ['after signing out', dropLowPriorityRequests, ['previous', 'raffle', 'shelves']],
+  ['after getting a new token', () => {}, ['previous', 'raffle', 'goals', 'shelves']],
 ])(
   'sends queued low-priority requests only for the customer who made them: %s',
   async (_, change, expected) => {

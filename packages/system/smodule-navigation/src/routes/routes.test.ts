@@ -70,27 +70,31 @@ describe('the main screen', () => {
   const withAddress = {storeScreenParams: {shipAddress: address}};
   const fromPickup = {shipAddress: address, analyticsParams: {source: EShopSelectionSource.PickupButton}};
   it.each<[string, Parameters<typeof createMainPageRootTabRoutes>[0], string[]]>([
-    ['alone without an address', {labelCode: 'pickup', storeType: 'pharmacy'}, []],
+    ['only the main screen without an address', {labelCode: 'pickup', storeType: 'pharmacy'}, []],
     [
-      'with pickup by its label',
+      'pickup stores for the pickup label',
       {...withAddress, labelCode: 'pickup', storeType: 'x'},
       ['PickupStoreScreen'],
     ],
-    ['with pickup by its button', {storeScreenParams: fromPickup, storeType: 'x'}, ['PickupStoreScreen']],
     [
-      'with quick delivery',
+      'pickup stores from the pickup button',
+      {storeScreenParams: fromPickup, storeType: 'x'},
+      ['PickupStoreScreen'],
+    ],
+    [
+      'filtered stores for quick delivery',
       {...withAddress, labelCode: 'express', isNewSFSScreen: true},
       ['StoreFilteredScreen'],
     ],
-    ['with a kind of stores', {...withAddress, storeType: 'x'}, ['StoreFilteredScreen']],
+    ['filtered stores for a store type', {...withAddress, storeType: 'x'}, ['StoreFilteredScreen']],
     [
-      'in its new form',
+      'the new screen of filtered stores',
       {...withAddress, storeType: 'x', isNewSFSScreen: true},
       ['STORE_FILTERED_SCREEN_CONFIG'],
     ],
-    ['with restaurants', {restaurantsListParams: {a: 1}}, ['RESTAURANTS_LIST']],
+    ['the restaurants', {restaurantsListParams: {a: 1}}, ['RESTAURANTS_LIST']],
     [
-      'with those of the stadium only',
+      'only the stadium’s restaurants',
       {restaurantsListParams: {a: 1}, isStadiumAddress: true},
       ['RESTAURANTS_STADIUM_LIST_SCREEN'],
     ],
