@@ -71,7 +71,7 @@ vi.mock('@lmco/core-schema', async importActual => {
         valid,
         invalidItems: all.flatMap(({key, invalidItems}) => within(key, invalidItems)),
         invalidFields: all.flatMap(({key, invalidFields = [], isEnum}) => [
-          ...(shape[key]!.takesMissing
+          ...(shape[key]!.acceptsMissing
             ? within(key, [['', INVALID_VALUE]])
             : isEnum
               ? within(key, [['', 'brand_new']])

@@ -53,7 +53,7 @@ const Shelf = () => {
               <ShopEmblem
                 size={24}
                 color="#1F7A4D"
-                hasRim
+                hasBorder
                 style={{position: 'absolute', right: 6, bottom: 6}}
               />
             </Photo>
@@ -146,10 +146,10 @@ const Blocks = () => (
         title="Пригласите друга"
         about="Промокод вам и вашим близким"
         width={280}
-        thing={
+        picture={
           <Illustration source={EIllustrations.IllustrationReferralGirlWithCoins} width={88} height={88} />
         }
-        thingWidth={96}
+        pictureWidth={96}
         onPress={nothing}
       />
     </PageBlock>
@@ -177,8 +177,8 @@ const Blocks = () => (
       <View style={{flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 12}}>
         <BonusSum value={1240} size="xl" />
         <BonusSum value={1240} size="l" />
-        <BonusSum value={300} isGain color="textAccentVekto" />
-        <BonusSum value={38} size="s" isGain color="textAccentVekto" />
+        <BonusSum value={300} hasPlusSign color="textAccentVekto" />
+        <BonusSum value={38} size="s" hasPlusSign color="textAccentVekto" />
       </View>
     </PageBlock>
     <BottomBar>

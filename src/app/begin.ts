@@ -2,7 +2,7 @@ import './first-features';
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {loadLateFeatures, provideEnv, waitForLateFeatures} from '@lmco/core-runtime';
-import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
+import {waitForTools} from '@lmco/fmodule-debug-panel';
 import {bankReturnHandled} from '@lmco/smodule-bank-page';
 import {initGlobalHeaders} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
@@ -11,7 +11,7 @@ import {getInitialDeeplink, initRootModule} from '@lmco/smodule-root';
 import {startStartupCoordinator} from './coordinators/coordinators';
 
 const startApp = async (): Promise<void> => {
-  await whenToolsAreHere();
+  await waitForTools();
   // If a payment ended in this tab and the app is waiting in another tab, this tab doesn't start the app.
   await bankReturnHandled;
   initGlobalHeaders(FinalConfig.get());

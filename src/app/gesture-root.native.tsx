@@ -19,7 +19,7 @@ export const GestureRoot = ({children}: {children: ReactNode}) => {
   // its image.
   useEffect(() => StatusBar.setBarStyle('dark-content'), []);
   return (
-    <GestureHandlerRootView style={styles.root} onTouchStart={screenTouches.tell}>
+    <GestureHandlerRootView style={styles.root} onTouchStart={screenTouches.notify}>
       <KeyboardAvoidingView
         behavior="padding"
         enabled={IS_ANDROID}

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 
 // Keyboard and wheel events count as activity like touches.
 for (const touch of ['pointerdown', 'wheel', 'keydown'])
-  window.addEventListener(touch, screenTouches.tell, {capture: true, passive: true});
+  window.addEventListener(touch, screenTouches.notify, {capture: true, passive: true});
 
 /** Browsers deliver gestures to every element, so no wrapper is needed. */
 export const GestureRoot = ({children}: {children: ReactNode}) => children;

@@ -1,4 +1,4 @@
-export {alone} from './src/alone';
+export {withTabLock} from './src/alone';
 export type {AppState, AppStateChange} from './src/app-state';
 export {
   getAppState,

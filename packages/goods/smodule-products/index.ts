@@ -2,9 +2,9 @@ export {ERequirementType, isAlcohol, isPrescriptionDrug, RequirementSchema} from
 export {EProductDefaultAlgorithm} from '@lmco/smodule-analytics';
 export {
   formatQuantity,
+  formatQuantityText as getQuantityLabel,
   getFormattedVolume,
   t,
-  writeQuantity as getQuantityLabel,
 } from '@lmco/utils-formatters';
 export {
   baseProductMapper,

@@ -58,8 +58,8 @@ export {
   MaterialInputFootnotePosition,
 } from './src/inputs/footnote-position';
 export type {Notation} from './src/inputs/mask';
-export {applyMask, readMask} from './src/inputs/mask';
-export {entryCardSheet, imageValueLineSheet} from './src/layout/kept-sheets';
+export {applyMask, parseMask} from './src/inputs/mask';
+export {entryCardSheet, imageValueLineSheet} from './src/layout/card-sheets';
 export {
   anchorRounding,
   COLUMN_FRACTION,
@@ -83,7 +83,7 @@ export {
   SCREEN_LIST_SKELETONS,
   SEPARATOR_HEIGHT,
 } from './src/lists/measures';
-export {makeCloseButtonHeader} from './src/modals/cross-header';
+export {makeCloseButtonHeader} from './src/modals/close-button-header';
 export {BLOCK_STYLE, getImageSize, HEADER_IMAGE_SIZE, HEADER_SMALL_IMAGE_SIZE} from './src/modals/measures';
 export {EButtonType, EButtonType as EModalCardContentButtonType} from './src/older-kit/button-type';
 export {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding} from './src/sheets/measures';

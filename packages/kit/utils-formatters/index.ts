@@ -17,5 +17,5 @@ export {
   splitPrice,
   splittedPrice,
 } from './src/prices';
-export {formatQuantity, getFormattedVolume, getQuantityLabel, t, writeQuantity} from './src/quantity';
+export {formatQuantity, formatQuantityText, getFormattedVolume, getQuantityLabel, t} from './src/quantity';
 export {capFirst, chooseBy, lowercase, lowerFirst, uppercase} from './src/texts';

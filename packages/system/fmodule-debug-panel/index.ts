@@ -7,4 +7,4 @@ export {
 } from './src/events/api';
 export {TimeTracker} from './src/performance/time-tracker';
 export {SessionDebugger} from './src/session-debugger';
-export {whenToolsAreHere} from './src/tools-slot';
+export {waitForTools} from './src/tools-slot';

@@ -1,6 +1,6 @@
 import {regNativePackages} from '@lmco/core-device';
 import {regEffectLoader, regModuleDefinition} from '@lmco/core-runtime';
-import {keepTrying} from '@lmco/core-utils';
+import {retryUntilSuccess} from '@lmco/core-utils';
 import {dependencies} from '@lmco/utils-views';
 import {createClickstream} from './src/delivery/clickstream';
 import {moduleDefinition} from './src/module';
@@ -24,6 +24,6 @@ let delivery: Promise<unknown> | undefined;
 
 // On a bad network, the events wait for this code and keep their order.
 regEffectLoader('@shared-analytics/effects', () => {
-  delivery ??= keepTrying(() => import('./src/delivery/register'));
+  delivery ??= retryUntilSuccess(() => import('./src/delivery/register'));
   return delivery;
 });

@@ -7,10 +7,6 @@ export {
   selectIsAuthorizedFromStateProvider,
   spawnModule,
 } from './src/token/api';
-export {
-  waitForTokenWrites as whenSessionStored,
-  waitForTokenWritesBriefly as whenSessionSettled,
-} from './src/token/keeping';
 export type {Session} from './src/token/messages';
 export {makeLogoutMsg, makeSetSession} from './src/token/messages';
 export {instanceModuleId, moduleDefinition} from './src/token/module';
@@ -23,6 +19,10 @@ export {
   makeReadyState,
   selectAccessToken,
 } from './src/token/state';
+export {
+  waitForTokenWrites as whenSessionStored,
+  waitForTokenWritesBriefly as whenSessionSettled,
+} from './src/token/token-writes';
 export {
   getUserIdFromEnv,
   makeSharedUserId,

@@ -4,13 +4,13 @@ import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {beginClearing, finishClearing} from './src/token/clearing';
-import {hasCustomersId, isOfThisInstallation, markInstallation} from './src/token/installation';
-import {queueTokenWrite, waitForTokenWrites} from './src/token/keeping';
+import {isSessionOfThisInstallation, markInstallation, wasCustomerSignedIn} from './src/token/installation';
 import type {StoredSession} from './src/token/messages';
 import {effects} from './src/token/messages';
 import {moduleDefinition} from './src/token/module';
 import {otherTabs} from './src/token/other-tabs';
 import {AUTH_STORE} from './src/token/preconditions';
+import {queueTokenWrite, waitForTokenWrites} from './src/token/token-writes';
 import {userIdModuleDefinition} from './src/user-id/module';
 
 regModuleDefinition(moduleDefinition);
@@ -21,11 +21,11 @@ const storage = createSecuredStorage(ErrorMonitor);
 const StoredSessionSchema = z.object({accessToken: z.string(), former: z.optional(z.string())});
 
 /** Returns `null` if no session is stored, and `undefined` if the keychain can't be read. */
-const readStored = async (): Promise<StoredSession | null | undefined> => {
+const readStoredSession = async (): Promise<StoredSession | null | undefined> => {
   try {
     const stored = await storage.getLocalItem({key: AUTH_STORE});
     const session = z.safeParse(StoredSessionSchema, stored).data;
-    return session?.accessToken && (await isOfThisInstallation()) ? session : null;
+    return session?.accessToken && (await isSessionOfThisInstallation()) ? session : null;
   } catch {
     return undefined;
   }
@@ -40,20 +40,20 @@ let hasUnreadCustomer = false;
 const write = async (data: StoredSession | null): Promise<void> => {
   if (data) await markInstallation();
   await storage.setLocalItem({key: AUTH_STORE, data});
-  otherTabs.tell();
+  otherTabs.notifyTokenChanged();
 };
 
 /**
  * Locks out other tabs. Otherwise one tab could end the session that another one starts at the same moment.
  */
-const writeAlone = (work: () => Promise<void>): void => {
-  queueTokenWrite(() => otherTabs.alone(work)).catch(() => {});
+const queueSessionWrite = (work: () => Promise<void>): void => {
+  queueTokenWrite(() => otherTabs.runAlone(work)).catch(() => {});
 };
 
 regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
-  const stored = await readStored();
+  const stored = await readStoredSession();
   // The session may be missing although nobody has signed out, for example because the keychain was emptied.
-  if (!stored && (await hasCustomersId())) {
+  if (!stored && (await wasCustomerSignedIn())) {
     if (stored === null) await beginClearing();
     else hasUnreadCustomer = true;
   }
@@ -64,16 +64,16 @@ regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
 
 regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) =>
   addOnDispose(
-    otherTabs.listen(async () => {
+    otherTabs.subscribe(async () => {
       // Waits for writes of this tab, so that a sign-in here at the same moment is read and not undone.
       await waitForTokenWrites().catch(() => {});
-      dispatch({type: resultMsg, data: (await readStored()) ?? null});
+      dispatch({type: resultMsg, data: (await readStoredSession()) ?? null});
     }),
   ),
 );
 
 regEffect(effects.storeToken, ({data}) => {
-  writeAlone(async () => {
+  queueSessionWrite(async () => {
     if (hasUnreadCustomer) await beginClearing();
     hasUnreadCustomer = false;
     await finishClearing();
@@ -82,8 +82,8 @@ regEffect(effects.storeToken, ({data}) => {
 });
 
 regEffect(effects.removeToken, ({data: {accessToken}}) => {
-  writeAlone(async () => {
-    const stored = accessToken && (await readStored());
+  queueSessionWrite(async () => {
+    const stored = accessToken && (await readStoredSession());
     // The customer has signed in again in another browser tab.
     if (stored && stored.accessToken !== accessToken) return;
     await beginClearing();

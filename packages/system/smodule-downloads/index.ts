@@ -1,3 +1,3 @@
 export type {FileAnswer} from './src/api';
 export {makeDownloadFileEffect} from './src/api';
-export {KEEPS_DOWNLOADS} from './src/keep-file';
+export {SAVES_TO_DOWNLOADS} from './src/keep-file';

@@ -38,6 +38,7 @@ export {
   isViewableError,
   makeUnknownError,
 } from './src/error-bodies';
+export {regErrorResponseWatcher} from './src/error-response-watchers';
 export {
   AbortError,
   AbortErrorName,
@@ -68,8 +69,8 @@ export {getImageHeaders, initGlobalHeaders} from './src/global-headers';
 export {
   createHeaders,
   EUserDataHeaderKeys,
-  headersOf,
   initHooks,
+  makeRequestHeaders,
   prepareDefaultHeaders,
 } from './src/headers';
 export {IGNORED_HTTP_ERRORS_URLS} from './src/ignored-errors';
@@ -91,7 +92,6 @@ export {Paths} from './src/paths/index';
 export {STORES_V2_SHIPPING_METHODS} from './src/paths/shipping-methods';
 export type {ModuleRequest} from './src/promise';
 export {requestBy} from './src/promise';
-export {regErrorResponseWatcher} from './src/refusals';
 export {EResponseStatusCode, StatusCode} from './src/status-codes';
 export {makeSharedHttp, overrideHttpHeader} from './src/tasks';
 export type {

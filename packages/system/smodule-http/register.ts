@@ -5,7 +5,7 @@ import {setEventFilter} from '@lmco/smodule-monitoring';
 import {http, instanceModuleId} from './src/api';
 import {effects} from './src/effects';
 import {filterEvent} from './src/event-filter';
-import {headersFor} from './src/headers';
+import {withoutPrivateHeaders} from './src/headers';
 import {msgs} from './src/messages';
 import {moduleDefinition} from './src/module';
 import {callPlatform, callWithLowPriority, dropLowPriorityRequests} from './src/platform';
@@ -15,7 +15,7 @@ setEventFilter(filterEvent);
 regCustomerData({clear: () => [effects.dropLowPriorityRequests(), http.send(msgs.customerLeft())]});
 
 /** Short timeout, because the response isn't used and the call mustn't block a connection for long. */
-const SENDING_MS = 5000;
+const PLAIN_CALL_TIMEOUT_MS = 5000;
 
 const running = new Map<number, AbortController>();
 
@@ -43,6 +43,10 @@ regEffect(effects.stop, ({data: ticket}) => running.get(ticket)?.abort());
 regEffect(effects.call, async ({data: {url, headers = {}, finishMsg}}, dispatch) => {
   const {config, state} = provideEnv(instanceModuleId, undefined);
   const globalHeaders = state.get(instanceModuleId)?.headers ?? {};
-  await callPlatform(url, {headers: headersFor(url, headers, config, globalHeaders)}, SENDING_MS);
+  await callPlatform(
+    url,
+    {headers: withoutPrivateHeaders(url, headers, config, globalHeaders)},
+    PLAIN_CALL_TIMEOUT_MS,
+  );
   if (finishMsg) dispatch({type: finishMsg});
 });

@@ -1,5 +1,5 @@
 import {regEffect, setRuntimeErrorReporter} from '@lmco/core-runtime';
-import {startDelivery, whenReportsStored} from './src/delivery';
+import {startDelivery, waitUntilReportsStored} from './src/delivery';
 import {effects} from './src/effects';
 import {ErrorMonitor} from './src/error-monitor';
 import {PerformanceMonitor} from './src/performance';
@@ -22,5 +22,5 @@ setRuntimeErrorReporter((error, {instanceId, during}) =>
 
 watchUncaught(error => {
   ErrorMonitor.captureException(error);
-  return whenReportsStored();
+  return waitUntilReportsStored();
 });

@@ -17,7 +17,7 @@ export {
   transparentScreenOptions,
   whiteScreenOptions,
 } from './src/options';
-export {listScreens, loadScreenByName, preloadScreens, registerScreens, wayTo} from './src/registry';
+export {listScreens, loadScreenByName, makeRequestTo, preloadScreens, registerScreens} from './src/registry';
 export {runWhenRouteCloses} from './src/route-life';
 export {
   createCartStackRoute,

@@ -9,11 +9,11 @@ regModuleDefinition(moduleDefinition);
 regEffect(effects.watch, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   let wasReachable = true;
   addOnDispose(
-    watchReachability((isInternetReachable, hasStumbled) => {
+    watchReachability((isInternetReachable, wasRequestLost) => {
       dispatch({type: resultMsg, data: {isInternetReachable}});
       // Delayed, because modules that reload by themselves have re-rendered by then. So nothing is requested
       // twice.
-      if (hasStumbled || (isInternetReachable && !wasReachable)) setTimeout(notifyReconnected);
+      if (wasRequestLost || (isInternetReachable && !wasReachable)) setTimeout(notifyReconnected);
       wasReachable = isInternetReachable;
     }),
   );

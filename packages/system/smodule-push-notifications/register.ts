@@ -6,14 +6,14 @@ import {EFFECTS_PREFIX, effects} from './src/effects';
 import {pushNotifications} from './src/ids';
 import {msgs} from './src/messages';
 import {permissionsTracker} from './src/permission/ids';
-import {pressClient} from './src/pushes';
+import {pressedPushClient} from './src/pushes';
 
 regModuleLoader(pushNotifications.moduleId, () => import('./src/module'));
 regModuleLoader(permissionsTracker.moduleId, () => import('./src/permission/module'));
 regEffectLoader(EFFECTS_PREFIX, () => import('./src/handlers'));
 
 // A pressed push may start the app, and then decides where it opens.
-if (pressClient) setMarketingPushClient(pressClient);
+if (pressedPushClient) setMarketingPushClient(pressedPushClient);
 
 regAnonymousIdWatcher(() => pushNotifications.send(msgs.anonymousIdChanged()));
 

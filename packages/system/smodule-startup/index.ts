@@ -1,5 +1,5 @@
 export {getStartupModule, isMapScreenShow, spawnStartupModule} from './src/api';
-export {isAskedForAddress} from './src/coordinate';
+export {isChoosingAddress} from './src/coordinate';
 export {makeSyncDataEffect} from './src/effects';
 export {notifyStartupFinished, waitForStartupFinish} from './src/finish';
 export {instanceModuleId, moduleId, uniqId} from './src/ids';

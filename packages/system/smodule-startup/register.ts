@@ -19,7 +19,7 @@ regEffect(effectMsgs.SyncData, async ({data: {resultMsg}}, dispatch) => {
   }
 });
 
-regEffect(effectMsgs.noteMapScreen, () => setMapScreenShown(true));
+regEffect(effectMsgs.markMapScreenShown, () => setMapScreenShown(true));
 
 regEventHandler({wakeUp: () => makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId)}, [
   STARTUP_EVENT_TYPE,

@@ -1,6 +1,6 @@
 import {loadLateFeatures, preloadCode, waitUntil} from '@lmco/core-runtime';
 import {prepareSheets} from '@lmco/core-theme';
-import {delay, keepTrying} from '@lmco/core-utils';
+import {delay, retryUntilSuccess} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {waitForShelves} from '@lmco/smodule-shelves';
@@ -20,7 +20,7 @@ const loadRemainingFeatures = async (): Promise<void> => {
   await delay(SHELVES_RENDERING_MS);
   await loadLateFeatures();
   // The code of the modules is loaded first, because there are many screens.
-  const services = keepTrying(() => import('./opened-flow'));
+  const services = retryUntilSuccess(() => import('./opened-flow'));
   preloadScreens();
   void preloadCode();
   prepareSheets();

@@ -14,7 +14,7 @@ import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lm
 import type {CoordinateRequest} from '@lmco/smodule-root';
 import {raiseEvent, STARTUP_EVENT_TYPE} from '@lmco/smodule-root';
 import type {SyncResult} from '@lmco/smodule-startup';
-import {isAskedForAddress, makeSyncDataEffect} from '@lmco/smodule-startup';
+import {isChoosingAddress, makeSyncDataEffect} from '@lmco/smodule-startup';
 
 const TRANSACTION = 'app-coordination';
 
@@ -85,7 +85,7 @@ const update = makeUpdate<State, Msg, Env>({
     const {invoker, orderAddress, haveStories, haveSavedAddresses} = idle.data;
     // A new customer is asked for an address on the map. If they sign in there instead, the first screen
     // opens again and offers their saved addresses. After a sign-in elsewhere, no screen opens.
-    const canChoose = isAskedForAddress(env) && orderAddress === null && haveSavedAddresses;
+    const canChoose = isChoosingAddress(env) && orderAddress === null && haveSavedAddresses;
     return pair(idle, [
       canChoose ? raiseEvent(env, STARTUP_EVENT_TYPE, undefined) : none(),
       makeFinishCustomTransactionEffect({transactionName: TRANSACTION}),

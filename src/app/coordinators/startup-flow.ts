@@ -2,7 +2,7 @@ import {makeSharedCartService} from '@lmco/cart-service';
 import {makeWaitActiveState} from '@lmco/core-device';
 import {createFlowHook, RememberFlow} from '@lmco/core-flow';
 import {getSupervisor, provideEnv} from '@lmco/core-runtime';
-import {keepTrying} from '@lmco/core-utils';
+import {retryUntilSuccess} from '@lmco/core-utils';
 import {makeSharedEventTracking} from '@lmco/fmodule-debug-panel';
 import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
 import {makeSharedAppConfig, overrideAppConfig, spawnAppConfigModule} from '@lmco/smodule-app-config';
@@ -95,7 +95,7 @@ function* startShared() {
   yield makeSharedStores();
   yield makeSharedChosenStore();
   yield makeSpawnStoreScreenBootstrap();
-  void keepTrying(() => import('./chosen-store')).then(({setUpChosenStore}) => setUpChosenStore());
+  void retryUntilSuccess(() => import('./chosen-store')).then(({setUpChosenStore}) => setUpChosenStore());
   yield makeSignOutWatch();
 }
 

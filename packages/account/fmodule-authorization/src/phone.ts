@@ -1,7 +1,7 @@
-import {applyMask, readMask} from '@lmco/dsgn-sstm';
+import {applyMask, parseMask} from '@lmco/dsgn-sstm';
 import {phoneInputParams} from './constants';
 
-const mask = readMask(phoneInputParams.mask, phoneInputParams.customNotations);
+const mask = parseMask(phoneInputParams.mask, phoneInputParams.customNotations);
 
 /** Formats "9161234567" as "+7 916 123-45-67". */
 export const maskPhoneNumber = (text: string): string => applyMask(mask, text, {isTailPrinted: true}).text;

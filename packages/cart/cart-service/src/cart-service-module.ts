@@ -193,7 +193,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   sendEvent(event: CartEvent): void {
-    this.tellWatcher({type: event.type, data: event.payload});
+    this.reportToWatcher({type: event.type, data: event.payload});
     this.eventBus.sendEvent(event);
   }
 

@@ -3,7 +3,7 @@ import './test-device';
 import {delay} from '@lmco/core-utils';
 import {compatApi} from '@lmco/smodule-auth';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
-import {queueTokenWrite} from '../../../system/smodule-auth/src/token/keeping';
+import {queueTokenWrite} from '../../../system/smodule-auth/src/token/token-writes';
 import {CartService} from './facade';
 import {type Customer, cart, OFFICE_ADDRESS, startCustomer} from './test-customer';
 import {goods, home} from './test-goods';

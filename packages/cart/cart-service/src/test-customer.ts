@@ -11,7 +11,7 @@ import {connectApp} from '../../../../e2e/simulation';
 import {buildService} from '../../../../service/app';
 import {CONTROL_PREFIX} from '../../../../service/control';
 import {encipherPhone} from '../../../../service/phone-cipher';
-import {queueTokenWrite} from '../../../system/smodule-auth/src/token/keeping';
+import {queueTokenWrite} from '../../../system/smodule-auth/src/token/token-writes';
 import '../../../system/smodule-http/register';
 import {CartServiceModule} from './cart-service-module';
 

@@ -5,7 +5,7 @@ import {vi} from 'vitest';
 vi.mock('@lmco/core-device', () => ({
   prepareVersion: (version: string) => version,
   NativePackagesPlatform: {},
-  alone: (_: string, work: () => Promise<unknown>) => work(),
+  withTabLock: (_: string, work: () => Promise<unknown>) => work(),
   getAppState: () => 'active',
   makeAddAppStateListenerEffect: () => [],
   makeStartBackgroundTaskEffect: () => [],

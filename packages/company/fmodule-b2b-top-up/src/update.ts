@@ -3,7 +3,7 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {makeShareFileEffect} from '@lmco/effects-share';
 import {formatBalance, publicBalanceApi} from '@lmco/smodule-b2b-company-balance';
-import {KEEPS_DOWNLOADS, makeDownloadFileEffect} from '@lmco/smodule-downloads';
+import {makeDownloadFileEffect, SAVES_TO_DOWNLOADS} from '@lmco/smodule-downloads';
 import type {PathEntry} from '@lmco/smodule-http';
 import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
@@ -150,7 +150,7 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
   },
   SHARE_FILE_RESULT: (state, {ok}) => {
     if (!ok) return pair(state, showSnackbar(t(`errors.${EErrorType.UNKNOWN}`)));
-    return KEEPS_DOWNLOADS ? pair(state, showSnackbar(t('requisites.saved'))) : next(state);
+    return SAVES_TO_DOWNLOADS ? pair(state, showSnackbar(t('requisites.saved'))) : next(state);
   },
 
   REQUISITE_LONG_PRESS: (state, value) =>

@@ -2,45 +2,47 @@ import {untrack} from '@lmco/core-runtime';
 import {type ComponentType, useImperativeHandle, useLayoutEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type * as Library from 'react-native-reanimated';
-import {follow} from './hooks';
+import {watchSharedValues} from './hooks';
 
 /** Style fields or attributes that depend on shared values. */
-class Look {
+class ComputedProps {
   constructor(readonly read: () => Record<string, unknown>) {}
 }
 
-const makeLook: unknown = (read: Look['read']) => new Look(read);
+const makeComputedProps: unknown = (read: ComputedProps['read']) => new ComputedProps(read);
 
-export const useAnimatedStyle = makeLook as typeof Library.useAnimatedStyle;
-export const useAnimatedProps = makeLook as typeof Library.useAnimatedProps;
+export const useAnimatedStyle = makeComputedProps as typeof Library.useAnimatedStyle;
+export const useAnimatedProps = makeComputedProps as typeof Library.useAnimatedProps;
 
-const plainNumbers = new Set(['opacity', 'zIndex', 'flex', 'flexGrow', 'flexShrink', 'aspectRatio']);
+const unitlessFields = new Set(['opacity', 'zIndex', 'flex', 'flexGrow', 'flexShrink', 'aspectRatio']);
 
 const write = (field: string, value: unknown) =>
-  typeof value === 'number' && !plainNumbers.has(field) && !field.startsWith('scale')
+  typeof value === 'number' && !unitlessFields.has(field) && !field.startsWith('scale')
     ? `${value}px`
     : String(value);
 
-const writeTransform = (moves: readonly Record<string, unknown>[]) =>
-  moves.flatMap(move => Object.entries(move).map(([name, by]) => `${name}(${write(name, by)})`)).join(' ');
+const formatCssTransform = (transforms: readonly Record<string, unknown>[]) =>
+  transforms
+    .flatMap(move => Object.entries(move).map(([name, by]) => `${name}(${write(name, by)})`))
+    .join(' ');
 
-const paintStyle = (node: HTMLElement, style: Record<string, unknown>) => {
+const applyStyle = (node: HTMLElement, style: Record<string, unknown>) => {
   for (const [field, value] of Object.entries(style)) {
-    const text = Array.isArray(value) ? writeTransform(value) : write(field, value);
+    const text = Array.isArray(value) ? formatCssTransform(value) : write(field, value);
     Object.assign(node.style, {[field]: text});
   }
 };
 
-const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
+const toKebabCase = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
-const paintAttributes = (node: Element, props: Record<string, unknown>) => {
-  for (const [name, value] of Object.entries(props)) node.setAttribute(dashed(name), String(value));
+const applyAttributes = (node: Element, props: Record<string, unknown>) => {
+  for (const [name, value] of Object.entries(props)) node.setAttribute(toKebabCase(name), String(value));
 };
 
 interface AnimatedProps {
   ref?: React.Ref<unknown>;
   style?: unknown;
-  animatedProps?: Look;
+  animatedProps?: ComputedProps;
 }
 
 /**
@@ -56,12 +58,13 @@ const createAnimatedComponent =
     useLayoutEffect(() => {
       const view = node.current;
       if (!view) return undefined;
-      const ends = parts
-        .filter(part => part instanceof Look)
-        .map(look => follow(() => paintStyle(view, look.read())));
-      if (animatedProps) ends.push(follow(() => paintAttributes(view, animatedProps.read())));
+      const stopFunctions = parts
+        .filter(part => part instanceof ComputedProps)
+        .map(look => watchSharedValues(() => applyStyle(view, look.read())));
+      if (animatedProps)
+        stopFunctions.push(watchSharedValues(() => applyAttributes(view, animatedProps.read())));
       return () => {
-        for (const end of ends) end();
+        for (const end of stopFunctions) end();
       };
     });
     const shown = {
@@ -70,7 +73,7 @@ const createAnimatedComponent =
       ...(animatedProps && untrack(animatedProps.read)),
       // SVG elements don't accept arrays of styles.
       ...(style !== undefined && {
-        style: parts.map(part => (part instanceof Look ? untrack(part.read) : part)),
+        style: parts.map(part => (part instanceof ComputedProps ? untrack(part.read) : part)),
       }),
     };
     return <Component {...shown} />;

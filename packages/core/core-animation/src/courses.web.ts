@@ -1,49 +1,49 @@
 import type * as Library from 'react-native-reanimated';
 
-type Ended = Parameters<typeof Library.withTiming>[2];
+type OnAnimationEnd = Parameters<typeof Library.withTiming>[2];
 
 /** An animation of a number to a target. It starts when it is assigned to a shared value. */
-export class Course {
+export class NumberAnimation {
   constructor(
     readonly target: number,
     /** Returns the value after this time in milliseconds, or `undefined` when the animation has finished. */
-    readonly getPlace: (from: number, elapsed: number) => number | undefined,
-    readonly onEnd: Ended,
+    readonly getValueAt: (from: number, elapsed: number) => number | undefined,
+    readonly onEnd: OnAnimationEnd,
   ) {}
 }
 
-type Ease = (progress: number) => number;
+type EasingFunction = (progress: number) => number;
 
-const quad: Ease = progress => progress ** 2;
-const cubic: Ease = progress => progress ** 3;
+const quad: EasingFunction = progress => progress ** 2;
+const cubic: EasingFunction = progress => progress ** 3;
 
 export const Easing = {
   linear: (progress: number) => progress,
   quad,
   cubic,
-  in: (ease: Ease) => ease,
+  in: (ease: EasingFunction) => ease,
   out:
-    (ease: Ease): Ease =>
+    (ease: EasingFunction): EasingFunction =>
     progress =>
       1 - ease(1 - progress),
   inOut:
-    (ease: Ease): Ease =>
+    (ease: EasingFunction): EasingFunction =>
     progress =>
       progress < 0.5 ? ease(progress * 2) / 2 : 1 - ease((1 - progress) * 2) / 2,
 };
 
 interface TimingConfig {
   duration?: number;
-  easing?: Ease;
+  easing?: EasingFunction;
 }
 
 // Typed as `number`, so that an animation can be assigned to a shared value.
 export const withTiming = (
   target: number,
   {duration = 300, easing = Easing.inOut(quad)}: TimingConfig = {},
-  onEnd?: Ended,
+  onEnd?: OnAnimationEnd,
 ) =>
-  new Course(
+  new NumberAnimation(
     target,
     (from, elapsed) => (elapsed < duration ? from + (target - from) * easing(elapsed / duration) : undefined),
     onEnd,
@@ -56,27 +56,28 @@ interface SpringConfig {
 }
 
 /** A spring stops when less than this fraction of the distance is left. */
-const REST = 0.001;
+const SPRING_REST_FRACTION = 0.001;
 
 export const withSpring = (
   target: number,
   {damping = 120, stiffness = 900, mass = 4}: SpringConfig = {},
-  onEnd?: Ended,
+  onEnd?: OnAnimationEnd,
 ) => {
-  const pace = Math.sqrt(stiffness / mass);
-  const ratio = damping / (2 * Math.sqrt(stiffness * mass));
-  const getPlace = (from: number, elapsed: number) => {
-    const time = (pace * elapsed) / 1000;
-    const swing = Math.sqrt(Math.max(0, 1 - ratio ** 2));
+  const springFrequency = Math.sqrt(stiffness / mass);
+  const dampingRatio = damping / (2 * Math.sqrt(stiffness * mass));
+  const getValueAt = (from: number, elapsed: number) => {
+    const time = (springFrequency * elapsed) / 1000;
+    const swing = Math.sqrt(Math.max(0, 1 - dampingRatio ** 2));
     // A weakly damped spring swings around its target. A strongly damped one approaches it without swinging.
     const left =
       swing > 0
-        ? Math.exp(-ratio * time) * (Math.cos(swing * time) + (ratio / swing) * Math.sin(swing * time))
+        ? Math.exp(-dampingRatio * time) *
+          (Math.cos(swing * time) + (dampingRatio / swing) * Math.sin(swing * time))
         : Math.exp(-time) * (1 + time);
-    const isOver = Math.exp(-Math.min(ratio, 1) * time) * (1 + time) < REST;
-    return isOver ? undefined : target + (from - target) * left;
+    const isAtRest = Math.exp(-Math.min(dampingRatio, 1) * time) * (1 + time) < SPRING_REST_FRACTION;
+    return isAtRest ? undefined : target + (from - target) * left;
   };
-  return new Course(target, getPlace, onEnd) as unknown as number;
+  return new NumberAnimation(target, getValueAt, onEnd) as unknown as number;
 };
 
 /**
@@ -87,10 +88,10 @@ export const interpolate = (
   value: number,
   input: readonly number[],
   output: readonly number[],
-  past: 'extend' | 'clamp' = 'extend',
+  outsideInput: 'extend' | 'clamp' = 'extend',
 ) => {
   const last = input.length - 1;
-  const place = past === 'clamp' ? Math.min(Math.max(value, input[0]!), input[last]!) : value;
+  const place = outsideInput === 'clamp' ? Math.min(Math.max(value, input[0]!), input[last]!) : value;
   const next = input.findIndex((edge, index) => index > 0 && place <= edge);
   const end = next < 0 ? last : next;
   const [from, to] = [input[end - 1]!, input[end]!];

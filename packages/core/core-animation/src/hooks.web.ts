@@ -1,14 +1,14 @@
 import {createReaction, createSignal, disposeReaction, untrack} from '@lmco/core-runtime';
 import {type RefObject, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
-import {Course} from './courses';
+import {NumberAnimation} from './courses';
 import {isMotionReduced} from './reduced-motion';
 import type {SharedValue} from './shared-value.types';
 
-class Value<T> implements SharedValue<T> {
+class AnimatedValue<T> implements SharedValue<T> {
   private readonly cell;
   /** Stops the running animation. */
-  halt?: () => void;
+  stopAnimation?: () => void;
 
   constructor(value: T) {
     this.cell = createSignal(value);
@@ -19,8 +19,8 @@ class Value<T> implements SharedValue<T> {
   }
 
   set value(next: T) {
-    this.halt?.();
-    if (next instanceof Course) this.run(next);
+    this.stopAnimation?.();
+    if (next instanceof NumberAnimation) this.run(next);
     else this.cell.set(next);
   }
 
@@ -32,30 +32,30 @@ class Value<T> implements SharedValue<T> {
     this.value = next instanceof Function ? next(untrack(this.cell)) : next;
   }
 
-  private run({target, getPlace, onEnd}: Course) {
+  private run({target, getValueAt, onEnd}: NumberAnimation) {
     const from = Number(untrack(this.cell));
     const start = performance.now();
-    const end = (isArrived: boolean) => {
+    const end = (hasFinished: boolean) => {
       cancelAnimationFrame(frame);
-      this.halt = undefined;
-      onEnd?.(isArrived);
+      this.stopAnimation = undefined;
+      onEnd?.(hasFinished);
     };
     const step = (now: number) => {
-      const place = isMotionReduced() ? undefined : getPlace(from, Math.max(0, now - start));
+      const place = isMotionReduced() ? undefined : getValueAt(from, Math.max(0, now - start));
       this.cell.set((place ?? target) as T);
       if (place === undefined) end(true);
       else frame = requestAnimationFrame(step);
     };
     let frame = requestAnimationFrame(step);
-    this.halt = () => end(false);
+    this.stopAnimation = () => end(false);
   }
 }
 
-export const makeMutable = <T>(value: T): SharedValue<T> => new Value(value);
+export const makeMutable = <T>(value: T): SharedValue<T> => new AnimatedValue(value);
 
 export const useSharedValue = <T>(first: T): SharedValue<T> => {
-  const [value] = useState(() => new Value(first));
-  useEffect(() => () => value.halt?.(), [value]);
+  const [value] = useState(() => new AnimatedValue(first));
+  useEffect(() => () => value.stopAnimation?.(), [value]);
   return value;
 };
 
@@ -63,7 +63,7 @@ export const useSharedValue = <T>(first: T): SharedValue<T> => {
  * Runs the function now and whenever a shared value that it reads changes. Returns the function that stops
  * this.
  */
-export const follow = (work: () => void) => {
+export const watchSharedValues = (work: () => void) => {
   const reaction = createReaction(work);
   return () => disposeReaction(reaction);
 };
@@ -71,9 +71,9 @@ export const follow = (work: () => void) => {
 // The functions are new on each render, so the subscriptions are renewed after each render.
 
 export const useDerivedValue = <T>(compute: () => T): SharedValue<T> => {
-  const [value] = useState(() => new Value(untrack(compute)));
+  const [value] = useState(() => new AnimatedValue(untrack(compute)));
   useLayoutEffect(() =>
-    follow(() => {
+    watchSharedValues(() => {
       value.value = compute();
     }),
   );
@@ -87,7 +87,7 @@ export const useAnimatedReaction = <T>(
 ) => {
   const last = useRef<{result: T}>(undefined);
   useLayoutEffect(() =>
-    follow(() => {
+    watchSharedValues(() => {
       const result = prepare();
       const before = last.current;
       if (before && Object.is(before.result, result)) return;

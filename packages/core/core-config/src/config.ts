@@ -5,24 +5,24 @@ declare global {
   var __TORVEN_CONFIG__: Partial<BuildConfig> | undefined;
 }
 
-const ofPage = globalThis.__TORVEN_CONFIG__;
+const pageConfig = globalThis.__TORVEN_CONFIG__;
 
 // Written out in full, because the bundler replaces `process.env.EXPO_PUBLIC_…` with the values.
-const API_BASE = ofPage?.API_BASE ?? process.env.EXPO_PUBLIC_API_BASE ?? 'http://127.0.0.1:4010';
+const API_BASE = pageConfig?.API_BASE ?? process.env.EXPO_PUBLIC_API_BASE ?? 'http://127.0.0.1:4010';
 
 /** Parses "latitude,longitude". */
-const readPoint = (text: string) => {
+const parsePoint = (text: string) => {
   const [lat = 0, lon = 0] = text.split(',').map(Number);
   return {lat, lon};
 };
 
-const isRecorded = __DEV__ || process.env.EXPO_PUBLIC_SESSION_RECORDING === 'true';
+const isSessionRecorded = __DEV__ || process.env.EXPO_PUBLIC_SESSION_RECORDING === 'true';
 
-const ofBuild: BuildConfig = {
+const buildConfig: BuildConfig = {
   ENV_NAME: process.env.EXPO_PUBLIC_ENV_NAME ?? (__DEV__ ? 'debug' : 'production'),
   IS_DEV_ENV: __DEV__ || process.env.EXPO_PUBLIC_IS_DEV_ENV === 'true',
   IS_STAGE: process.env.EXPO_PUBLIC_IS_STAGE === 'true',
-  sessionRecording: {recordErrors: isRecorded, recordEvents: isRecorded},
+  sessionRecording: {recordErrors: isSessionRecorded, recordEvents: isSessionRecorded},
 
   API_BASE,
   API_GATEWAY: process.env.EXPO_PUBLIC_API_GATEWAY ?? API_BASE,
@@ -48,7 +48,7 @@ const ofBuild: BuildConfig = {
   ATTRIBUTION_TRACKER_HUAWEI: process.env.EXPO_PUBLIC_ATTRIBUTION_TRACKER_HUAWEI ?? 'torven02',
 
   MAP_STYLE_URL: process.env.EXPO_PUBLIC_MAP_STYLE_URL ?? `${API_BASE}/map/style.json`,
-  CITY_POINT: readPoint(process.env.EXPO_PUBLIC_CITY_POINT ?? '56.53,44.98'),
+  CITY_POINT: parsePoint(process.env.EXPO_PUBLIC_CITY_POINT ?? '56.53,44.98'),
   TWO_GIS_URL: process.env.EXPO_PUBLIC_TWO_GIS_URL ?? API_BASE,
   /** Search for places such as salons and repair shops. */
   TWO_GIS_CATALOG_URL: process.env.EXPO_PUBLIC_TWO_GIS_CATALOG_URL ?? API_BASE,
@@ -82,6 +82,6 @@ const ofBuild: BuildConfig = {
   TEST_ANONYMOUS_ID: process.env.EXPO_PUBLIC_TEST_ANONYMOUS_ID ?? '',
 };
 
-export const Config: BuildConfig = {...ofBuild, ...ofPage};
+export const Config: BuildConfig = {...buildConfig, ...pageConfig};
 
 export const FinalConfig = {get: (): BuildConfig => Config} as const;

@@ -1,4 +1,4 @@
-import type {Alone} from './alone.types';
+import type {WithTabLock} from './alone.types';
 
 /** Phones have no browser tabs, so the work runs at once. */
-export const alone: Alone = (_, work) => work();
+export const withTabLock: WithTabLock = (_, work) => work();

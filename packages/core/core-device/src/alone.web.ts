@@ -1,6 +1,6 @@
-import type {Alone} from './alone.types';
+import type {WithTabLock} from './alone.types';
 
-export const alone: Alone = async (name, work) => {
+export const withTabLock: WithTabLock = async (name, work) => {
   // Older browsers don't support the Web Locks API.
   const {locks} = navigator as Partial<Navigator>;
   return await (locks ? locks.request(name, work) : work());

@@ -28,7 +28,7 @@ export const watchAppState = (
   return () => subscription?.remove();
 };
 
-const RENEWAL_PAUSE_MS = 5 * 60_000;
+const MIN_REFRESH_INTERVAL_MS = 5 * 60_000;
 
 /**
  * Like `watchAppState`, for modules that refresh their data when the customer returns to the app. It also
@@ -38,21 +38,21 @@ const RENEWAL_PAUSE_MS = 5 * 60_000;
 export const watchAppStateForRefresh = (onEvent: (change: AppStateChange) => void): (() => void) => {
   let last: AppStateChange = {prev: 'background', next: getAppState()};
   // 0, so that the first connection always counts: the app may have been started without internet.
-  let toldAgainAt = 0;
-  const endings = [
+  let lastReconnectRefreshAt = 0;
+  const unsubscribers = [
     watchAppState(change => {
       last = change;
-      toldAgainAt = 0;
+      lastReconnectRefreshAt = 0;
       onEvent(change);
     }),
     watchReconnection(() => {
-      if (last.next !== 'active' || Date.now() - toldAgainAt < RENEWAL_PAUSE_MS) return;
-      toldAgainAt = Date.now();
+      if (last.next !== 'active' || Date.now() - lastReconnectRefreshAt < MIN_REFRESH_INTERVAL_MS) return;
+      lastReconnectRefreshAt = Date.now();
       onEvent(last);
     }),
   ];
   return () => {
-    for (const end of endings) end();
+    for (const end of unsubscribers) end();
   };
 };
 

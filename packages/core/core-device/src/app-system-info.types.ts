@@ -22,7 +22,9 @@ export const EInstallationSource = {
 } as const;
 export type EInstallationSource = (typeof EInstallationSource)[keyof typeof EInstallationSource];
 
-const known: readonly string[] = Object.values(EInstallationSource);
+const knownSources: readonly string[] = Object.values(EInstallationSource);
 
 export const toInstallationSource = (name: string | undefined): EInstallationSource =>
-  name !== undefined && known.includes(name) ? (name as EInstallationSource) : EInstallationSource.OTHER;
+  name !== undefined && knownSources.includes(name)
+    ? (name as EInstallationSource)
+    : EInstallationSource.OTHER;

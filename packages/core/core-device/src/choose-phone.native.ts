@@ -39,6 +39,6 @@ const ask = (phones: readonly string[]): Promise<string | undefined> =>
 /** Returns the phone number that the customer chooses, or an empty string if the contact has none. */
 export const choosePhone = async (phones: readonly string[]): Promise<string | undefined> => {
   // Messenger apps add the same number to the contact again.
-  const different = new Map(phones.map(phone => [phone.replace(/\D/g, '').slice(-10), phone]));
-  return different.size > 1 ? ask([...different.values()]) : (phones[0] ?? '');
+  const uniquePhones = new Map(phones.map(phone => [phone.replace(/\D/g, '').slice(-10), phone]));
+  return uniquePhones.size > 1 ? ask([...uniquePhones.values()]) : (phones[0] ?? '');
 };

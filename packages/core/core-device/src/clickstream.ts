@@ -19,10 +19,10 @@ export const clickstreamSetProfile = async (profile: ClickstreamProfile): Promis
 };
 
 /** Sign-in links contain a code that gives access to the account, so they are never sent to analytics. */
-const bringsSignIn = (url: string): boolean => isOlvaReturn(url) || /[?&#]code=/i.test(url);
+const containsSignInCode = (url: string): boolean => isOlvaReturn(url) || /[?&#]code=/i.test(url);
 
 export const clickstreamCollectDeeplink = async (url: string): Promise<void> => {
-  if (bringsSignIn(url)) return;
+  if (containsSignInCode(url)) return;
   try {
     const clickstream = await findClickstream();
     if (!clickstream) return;

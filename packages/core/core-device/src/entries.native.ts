@@ -26,11 +26,11 @@ const getKeychain: GetEntry<'keychain'> = (nativeName, version) =>
       setCredentials: async (key, user, password) => {
         const {resetInternetCredentials, setInternetCredentials} = await import('react-native-keychain');
         // If the system has lost the key of an entry, the entry can't be overwritten. Delete it first.
-        const kept = await setInternetCredentials(key, user, password).catch(async () => {
+        const isSaved = await setInternetCredentials(key, user, password).catch(async () => {
           await resetInternetCredentials({server: key});
           return setInternetCredentials(key, user, password);
         });
-        if (!kept) throw new Error('The keychain did not store the value');
+        if (!isSaved) throw new Error('The keychain did not store the value');
       },
       removeCredentials: async key => {
         const {resetInternetCredentials} = await import('react-native-keychain');
@@ -54,7 +54,7 @@ const getLaunchArguments: GetEntry<'launchArguments'> = (nativeName, version) =>
 /**
  * The code in an SMS: 4 to 8 digits that stand alone. The hash at the end of the message contains digits too.
  */
-const CODE = /(?<![\w+/])\d{4,8}(?![\w+/])/;
+const SMS_CODE = /(?<![\w+/])\d{4,8}(?![\w+/])/;
 
 const getSmsRetriever: GetEntry<'smsRetriever'> = (nativeName, version) => {
   // iOS suggests the code above its keyboard, and this library fails to load there.
@@ -67,7 +67,7 @@ const getSmsRetriever: GetEntry<'smsRetriever'> = (nativeName, version) => {
       startListening: () => void load().getOtp(),
       stopListening: () => load().removeListener(),
       addListener: (_event, listener) =>
-        load().addListener(message => listener({otp: CODE.exec(message)?.[0]})),
+        load().addListener(message => listener({otp: SMS_CODE.exec(message)?.[0]})),
     },
   };
 };

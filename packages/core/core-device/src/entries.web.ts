@@ -14,7 +14,7 @@ export const getShareFileModule: GetEntry<'shareFile'> = (_nativeName, version) 
     ? {version, module: {share: ({path, message}) => navigator.share({url: path, title: message})}}
     : undefined;
 
-const readMedia = async (uri: string): Promise<string> => {
+const readFileAsBase64 = async (uri: string): Promise<string> => {
   const answer = await fetch(uri);
   if (!answer.ok) throw new Error('The file no longer exists');
   const file = await answer.blob();
@@ -40,7 +40,7 @@ export const entries: NativePackages = {
     version: VERSION,
     module: {
       pick: async (...request) => (await import('./media-picker')).pickMedia(...request),
-      read: readMedia,
+      read: readFileAsBase64,
     },
   },
 };

@@ -17,10 +17,10 @@ const permissions: Readonly<Record<PermissionGroup, Permission[]>> = IS_IOS
 const toStatus = (status: SystemStatus): PermissionStatus => (status === 'limited' ? 'granted' : status);
 
 const ask = async (operation: 'checkMultiple' | 'requestMultiple', group: PermissionGroup) => {
-  const asked = permissions[group];
-  if (asked.length === 0) return [];
+  const groupPermissions = permissions[group];
+  if (groupPermissions.length === 0) return [];
   const system = await import('react-native-permissions');
-  return Object.values(await system[operation](asked)).map(toStatus);
+  return Object.values(await system[operation](groupPermissions)).map(toStatus);
 };
 
 export const permissionsPlatform: PermissionsPlatform = {

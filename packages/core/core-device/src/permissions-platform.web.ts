@@ -14,9 +14,9 @@ const read = async (group: 'location' | 'microphone'): Promise<PermissionStatus>
   }
 };
 
-const wasRefused = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
+const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
 
-const prompts = {
+const requestFunctions = {
   location: () =>
     new Promise<boolean>(resolve => {
       navigator.geolocation.getCurrentPosition(
@@ -32,23 +32,26 @@ const prompts = {
       for (const track of stream.getTracks()) track.stop();
       return true;
     } catch (error) {
-      if (wasRefused(error)) return false;
+      if (isRefusal(error)) return false;
       throw error;
     }
   },
 };
 
-const prompt = async (group: 'location' | 'microphone'): Promise<PermissionStatus> => {
+const requestPermission = async (group: 'location' | 'microphone'): Promise<PermissionStatus> => {
   try {
-    return (await prompts[group]()) ? 'granted' : await read(group);
+    return (await requestFunctions[group]()) ? 'granted' : await read(group);
   } catch {
     return 'unavailable';
   }
 };
 
-const forGroup =
+const exceptIdfa =
   (ask: typeof read) =>
   async (group: PermissionGroup): Promise<readonly PermissionStatus[]> =>
     group === 'idfa' ? [] : [await ask(group)];
 
-export const permissionsPlatform: PermissionsPlatform = {check: forGroup(read), request: forGroup(prompt)};
+export const permissionsPlatform: PermissionsPlatform = {
+  check: exceptIdfa(read),
+  request: exceptIdfa(requestPermission),
+};

@@ -1,11 +1,11 @@
 import {AccessibilityInfo} from 'react-native';
 
-let isOn = false;
-const keep = (isEnabled: boolean) => {
-  isOn = isEnabled;
+let isReaderOn = false;
+const setReaderOn = (isEnabled: boolean) => {
+  isReaderOn = isEnabled;
 };
 
-AccessibilityInfo.addEventListener('screenReaderChanged', keep);
-AccessibilityInfo.isScreenReaderEnabled().then(keep, () => {});
+AccessibilityInfo.addEventListener('screenReaderChanged', setReaderOn);
+AccessibilityInfo.isScreenReaderEnabled().then(setReaderOn, () => {});
 
-export const isScreenReaderEnabled = (): boolean => isOn;
+export const isScreenReaderEnabled = (): boolean => isReaderOn;

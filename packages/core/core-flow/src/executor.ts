@@ -47,14 +47,14 @@ export class OperationsExecutor implements TaskExecutor {
   /** Removes a task, even if it is still running. */
   detach(handle: TaskHandle): void {
     this.runs.delete(handle);
-    this.tellIfIdle();
+    this.notifyIfIdle();
   }
 
   /** Resolves when no task is running, even if some have failed: their errors are passed to `join`. */
   waitUntilEnd(): Promise<void> {
     return new Promise(resolve => {
       this.idleWaiters.push(resolve);
-      this.tellIfIdle();
+      this.notifyIfIdle();
     });
   }
 
@@ -63,13 +63,13 @@ export class OperationsExecutor implements TaskExecutor {
     run.status = 'running';
     // The hooks report the failure, so an unhandled rejection is avoided if no one joins the task.
     outcome.promise.catch(noop);
-    let isOver = false;
-    const end = (status: 'completed' | 'failed', settle: () => void, report: () => void) => {
-      if (isOver) return;
-      isOver = true;
+    let hasEnded = false;
+    const end = (status: 'completed' | 'failed', settlePromise: () => void, report: () => void) => {
+      if (hasEnded) return;
+      hasEnded = true;
       run.status = status;
-      settle();
-      this.tellIfIdle();
+      settlePromise();
+      this.notifyIfIdle();
       report();
     };
     const reject = (error?: unknown) =>
@@ -92,7 +92,7 @@ export class OperationsExecutor implements TaskExecutor {
     }
   }
 
-  private tellIfIdle(): void {
+  private notifyIfIdle(): void {
     for (const {status} of this.runs.values()) if (status === 'running') return;
     const waiters = this.idleWaiters;
     this.idleWaiters = [];

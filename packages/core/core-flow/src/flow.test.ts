@@ -14,7 +14,7 @@ const setUp = () => {
 };
 
 /** A task that ends when `end` is called. */
-const held = (id: string) => {
+const makeOpenTask = (id: string) => {
   let end = (_value: string) => {};
   const task: Task<string> = {
     id,
@@ -46,7 +46,7 @@ describe('a flow', () => {
 
   it('waits for its background tasks before it ends', async () => {
     const {hooks} = setUp();
-    const background = held('background');
+    const background = makeOpenTask('background');
     let isOver = false;
     const run = new BaseFlow(function* () {
       yield* fork(background.task);
@@ -125,7 +125,7 @@ describe('a flow that remembers', () => {
   });
 
   it('rejects a second run while the first one continues', async () => {
-    const step = held('step');
+    const step = makeOpenTask('step');
     const flow = new RememberFlow(function* () {
       yield step.task;
     }, setUp().hooks);

@@ -79,7 +79,7 @@ export abstract class Flow<Input = void, Result = unknown> {
   }
 }
 
-const advance = (generator: FlowGenerator, value: unknown): Operation | undefined => {
+const getNextOperation = (generator: FlowGenerator, value: unknown): Operation | undefined => {
   const step = generator.next(value as never);
   return step.done ? undefined : step.value;
 };
@@ -90,7 +90,7 @@ export class BaseFlow<Input = void, Result = unknown> extends Flow<Input, Result
     return new OperationsExecutor(hooks);
   }
   protected getNext(generator: FlowGenerator, value: unknown): Operation | undefined {
-    return advance(generator, value);
+    return getNextOperation(generator, value);
   }
   protected onStart(): void {}
   protected onOperationComplete(): void {}
@@ -144,7 +144,7 @@ export class RememberFlow<Input = void, Result = unknown> extends Flow<Input, Re
   protected getNext(generator: FlowGenerator, value: unknown): Operation | undefined {
     if (this.failedTask !== undefined) return this.failedTask;
     try {
-      return advance(generator, value);
+      return getNextOperation(generator, value);
     } catch (error) {
       // A generator that has thrown can't be resumed, so the next run starts a new one.
       this.generator = undefined;

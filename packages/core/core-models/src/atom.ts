@@ -45,13 +45,13 @@ const makeListeners = <T>() => {
       list = [];
     },
     count: () => list.length,
-    tell: (value: T, previous: T) => {
+    notify: (value: T, previous: T) => {
       for (const listener of list) listener(value, previous);
     },
   };
 };
 
-type Core<T> = {
+type AtomMethods<T> = {
   readonly deref: () => T;
   readonly reset: (value: T) => void;
   readonly add: (listener: AtomListener<T>) => void;
@@ -60,7 +60,7 @@ type Core<T> = {
   readonly describe: () => string;
 };
 
-const withInterface = <T>({deref, reset, add, remove, count, describe}: Core<T>): Atom<T> => {
+const makeAtom = <T>({deref, reset, add, remove, count, describe}: AtomMethods<T>): Atom<T> => {
   const self: Atom<T> = {
     deref,
     toString: describe,
@@ -96,13 +96,13 @@ const withInterface = <T>({deref, reset, add, remove, count, describe}: Core<T>)
 export const atom = <T>(initial: T): Atom<T> => {
   let current = initial;
   const listeners = makeListeners<T>();
-  return withInterface<T>({
+  return makeAtom<T>({
     deref: () => current,
     reset: value => {
       if (value === current) return;
       const previous = current;
       current = value;
-      listeners.tell(value, previous);
+      listeners.notify(value, previous);
     },
     add: listeners.add,
     remove: listeners.remove,
@@ -118,24 +118,24 @@ export const cursor = <T, const Path extends readonly PropertyKey[]>(
 ): Atom<At<T, Path>> & Disposable => {
   const listeners = makeListeners<At<T, Path>>();
   const deref = () => getIn(source.deref(), path);
-  const follow = (value: T, previous: T) => {
+  const onSourceChange = (value: T, previous: T) => {
     const inner = getIn(value, path);
     const previousInner = getIn(previous, path);
-    if (inner !== previousInner) listeners.tell(inner, previousInner);
+    if (inner !== previousInner) listeners.notify(inner, previousInner);
   };
-  const self = withInterface<At<T, Path>>({
+  const self = makeAtom<At<T, Path>>({
     deref,
     reset: value => {
       source.reset(setIn(source.deref(), path, value));
     },
     add: listener => {
-      if (listeners.count() === 0) source.addListener(follow);
+      if (listeners.count() === 0) source.addListener(onSourceChange);
       listeners.add(listener);
     },
     remove: listener => {
       if (listeners.count() === 0) return;
       listeners.remove(listener);
-      if (listeners.count() === 0) source.removeListener(follow);
+      if (listeners.count() === 0) source.removeListener(onSourceChange);
     },
     count: listeners.count,
     describe: () => `Cursor(path=${path.map(String).join(',')}, ${JSON.stringify(deref())})`,
@@ -143,7 +143,7 @@ export const cursor = <T, const Path extends readonly PropertyKey[]>(
   return Object.assign(self, {
     dispose: () => {
       listeners.clear();
-      source.removeListener(follow);
+      source.removeListener(onSourceChange);
     },
   });
 };
@@ -154,27 +154,27 @@ export const derivedAtom = <S, T>(
   derive: (value: S, previous: T | undefined) => T,
 ): Atom<T> & Disposable => {
   const derived = atom(derive(source.deref(), undefined));
-  const follow = (value: S) => {
+  const onSourceChange = (value: S) => {
     derived.reset(derive(value, derived.deref()));
   };
-  source.addListener(follow);
+  source.addListener(onSourceChange);
   return Object.assign(derived, {
     dispose: () => {
-      source.removeListener(follow);
+      source.removeListener(onSourceChange);
     },
   });
 };
 
-type Values<Sources extends readonly ReadableAtom<unknown>[]> = {
+type SourceValues<Sources extends readonly ReadableAtom<unknown>[]> = {
   readonly [K in keyof Sources]: Sources[K] extends {readonly deref: () => infer T} ? T : never;
 };
 
 /** Returns an atom computed from several others. It stays subscribed to them forever. */
 export const multiSourceAtom = <const Sources extends readonly ReadableAtom<unknown>[], T>(
   sources: Sources,
-  combine: (values: Values<Sources>) => T,
+  combine: (values: SourceValues<Sources>) => T,
 ): Atom<T> => {
-  const read = () => combine(sources.map(source => source.deref()) as unknown as Values<Sources>);
+  const read = () => combine(sources.map(source => source.deref()) as unknown as SourceValues<Sources>);
   const combined = atom(read());
   for (const source of sources) source.addListener(() => combined.reset(read()));
   return combined;
@@ -184,7 +184,7 @@ export const multiSourceAtom = <const Sources extends readonly ReadableAtom<unkn
 export type SignalAtom<T> = ReadableAtom<T> &
   Disposable & {readonly reset: (value: never) => never; readonly swap: (change: never) => never};
 
-const refuse = (): never => {
+const throwReadOnlyError = (): never => {
   throw new Error(
     'There are wrong path to use swap or reset for atom created from signal, use back copability instead',
   );
@@ -196,7 +196,11 @@ export const convertSignalToAtom = <T>(signal: ReadableSignal<T>): SignalAtom<T>
   const reaction = createReactionWithDeps(() => {
     reset(signal.get());
   }, [signal.id]);
-  return Object.assign(mirror, {reset: refuse, swap: refuse, dispose: () => disposeReaction(reaction)});
+  return Object.assign(mirror, {
+    reset: throwReadOnlyError,
+    swap: throwReadOnlyError,
+    dispose: () => disposeReaction(reaction),
+  });
 };
 
 /** Resolves with the first current or later value that passes. Never resolves if no value does. */

@@ -21,15 +21,15 @@ export const chanel = <T>(
   makeCell: (initial: T) => StorageCell<T> = makeMemoryCell,
 ): Chanel<T> => {
   const cell = makeCell(initial);
-  const listeners = new Set<{readonly tell: (value: T) => void}>();
+  const listeners = new Set<{readonly notify: (value: T) => void}>();
   const self = (...values: readonly [] | readonly [T]): T => {
     const value = cell(...values);
-    if (values.length > 0) for (const {tell} of [...listeners]) tell(value);
+    if (values.length > 0) for (const {notify} of [...listeners]) notify(value);
     return value;
   };
   return Object.assign(self, {
-    subscribe: (tell: (value: T) => void) => {
-      const entry = {tell};
+    subscribe: (notify: (value: T) => void) => {
+      const entry = {notify};
       listeners.add(entry);
       return () => {
         listeners.delete(entry);
@@ -64,16 +64,18 @@ export const lensChanel = <T extends object, K extends keyof T>(source: Chanel<T
     {subscribe: (listener: (value: T[K]) => void) => source.subscribe(value => listener(value[key]))},
   );
 
-type Followed = (() => unknown) & {readonly subscribe: (listener: (value: unknown) => void) => () => void};
+type AnyChanel = (() => unknown) & {readonly subscribe: (listener: (value: unknown) => void) => () => void};
 type ValueOf<C> = C extends () => infer T ? T : never;
-type Absorbed<Sources> = {readonly [K in keyof Sources]: ValueOf<Sources[K]>};
+type CombinedValues<Sources> = {readonly [K in keyof Sources]: ValueOf<Sources[K]>};
 
 /** Combines several channels into one record. Subscribers are notified when any of them publishes. */
-export const absorbChanel = <Sources extends Readonly<Record<string, Followed>>>(sources: Sources) => {
+export const absorbChanel = <Sources extends Readonly<Record<string, AnyChanel>>>(sources: Sources) => {
   const read = () =>
-    Object.fromEntries(Object.entries(sources).map(([key, source]) => [key, source()])) as Absorbed<Sources>;
+    Object.fromEntries(
+      Object.entries(sources).map(([key, source]) => [key, source()]),
+    ) as CombinedValues<Sources>;
   return Object.assign(read, {
-    subscribe: (listener: (value: Absorbed<Sources>) => void) => {
+    subscribe: (listener: (value: CombinedValues<Sources>) => void) => {
       const stops = Object.values(sources).map(source => source.subscribe(() => listener(read())));
       return () => {
         for (const stop of stops) stop();
@@ -82,7 +84,7 @@ export const absorbChanel = <Sources extends Readonly<Record<string, Followed>>>
   });
 };
 
-const silentWhen =
+const skipNotificationsWhen =
   (areSame: (a: unknown, b: unknown) => boolean) =>
   <T>(source: Chanel<T>): Chanel<T> =>
     Object.assign((...values: readonly [] | readonly [T]) => source(...values), {
@@ -97,7 +99,7 @@ const silentWhen =
     });
 
 /** Skips notifications if the value is identical to the previous one. */
-export const memoChanel = silentWhen(Object.is);
+export const memoChanel = skipNotificationsWhen(Object.is);
 
 /** Skips notifications if all fields of the record are the same as before. */
-export const shallowMemoChanel = silentWhen(shallowEqual);
+export const shallowMemoChanel = skipNotificationsWhen(shallowEqual);

@@ -57,23 +57,23 @@ export const pair = <State>(state: State, effects: ModelEffects): ModelUpdate<St
 
 export const next = <State>(state: State): ModelUpdate<State> => makePair(state, NONE);
 
-export const runModelEffects = (effects: ModelEffects, ...means: Parameters<ModelEffect>): void => {
-  if (typeof effects === 'function') effects(...means);
-  else for (const effect of effects) runModelEffects(effect, ...means);
+export const runModelEffects = (effects: ModelEffects, ...effectArguments: Parameters<ModelEffect>): void => {
+  if (typeof effects === 'function') effects(...effectArguments);
+  else for (const effect of effects) runModelEffects(effect, ...effectArguments);
 };
 
 /** Combines several effects into one. */
 export const batch =
   (effects: readonly ModelEffects[]): ModelEffect =>
-  (...means) =>
-    runModelEffects(effects, ...means);
+  (...effectArguments) =>
+    runModelEffects(effects, ...effectArguments);
 
 export type EffectFailure<Args extends unknown[] = unknown[]> = {
   readonly error: unknown;
   readonly args: Args;
 };
 
-type Outcomes<Name extends string, Data, Args extends unknown[]> = {
+type OutcomeActions<Name extends string, Data, Args extends unknown[]> = {
   readonly done: ActionCreator<`${Name}/done`, [Data], Data>;
   readonly fail: ActionCreator<`${Name}/fail`, [EffectFailure<Args>], EffectFailure<Args>>;
 };
@@ -81,12 +81,12 @@ type Outcomes<Name extends string, Data, Args extends unknown[]> = {
 export type EffectMaker<Name extends string, Args extends unknown[], Result> = ((
   ...args: Args
 ) => ModelEffect) &
-  Outcomes<Name, Awaited<Result>, Args>;
+  OutcomeActions<Name, Awaited<Result>, Args>;
 
 type EffectFactory<Name extends string> = (<Args extends unknown[], Result>(
-  work: (...args: Args) => Result,
+  runTask: (...args: Args) => Result,
 ) => EffectMaker<Name, Args, Result>) &
-  Outcomes<Name, unknown, unknown[]>;
+  OutcomeActions<Name, unknown, unknown[]>;
 
 /**
  * Creates effects from a function: with `const load = createEffect('load')((id: string) => api.load(id))`,
@@ -95,11 +95,11 @@ type EffectFactory<Name extends string> = (<Args extends unknown[], Result>(
 export const createEffect = <const Name extends string>(name: Name): EffectFactory<Name> => {
   const done = createAction(`${name}/done`, payload<unknown>());
   const fail = createAction(`${name}/fail`, payload<EffectFailure>());
-  const factory = (work: (...args: unknown[]) => unknown) =>
+  const factory = (runTask: (...args: unknown[]) => unknown) =>
     Object.assign(
       (...args: unknown[]): ModelEffect =>
         dispatch => {
-          const result = work(...args);
+          const result = runTask(...args);
           if (isPromise(result))
             result.then(
               data => dispatch(done(data)),
@@ -129,7 +129,7 @@ export type Model<State, A extends Action = Action> = {
 };
 
 type TypeOf<State> = State extends {readonly type: infer Type} ? Type : never;
-type InPhases<State, Types> = Types extends readonly (infer Type)[]
+type StateOfTypes<State, Types> = Types extends readonly (infer Type)[]
   ? Extract<State, {readonly type: Type}>
   : State;
 
@@ -138,13 +138,13 @@ export type Helpers<State, A extends Action = Action> = {
   readonly update: (action: A, state: State) => ModelUpdate<State>;
 };
 
-declare const takes: unique symbol;
+declare const acceptedAction: unique symbol;
 
 type Rule<A, Make> = {
   readonly type: string;
-  readonly phases: readonly unknown[] | null;
+  readonly stateTypes: readonly unknown[] | null;
   readonly make: Make;
-  readonly [takes]?: A;
+  readonly [acceptedAction]?: A;
 };
 type UpdateRule<A = unknown> = Rule<
   A,
@@ -158,7 +158,7 @@ type On<State> = <Creator extends AnyCreator, const Types extends readonly TypeO
   /** State types in which the rule applies. `null` means all. */
   types: Types,
   handler: (
-    state: InPhases<State, Types>,
+    state: StateOfTypes<State, Types>,
     action: ReturnType<Creator>,
     helpers: Helpers<State>,
   ) => ModelUpdate<State>,
@@ -171,21 +171,22 @@ type OnEffect<State> = <Creator extends AnyCreator>(
   makeEffect: (data: ReturnType<Creator>['data']) => ModelEffects,
 ) => EffectRule<ReturnType<Creator>>;
 
-let onUnhandled: (action: Action, modelId: string) => void = () => {};
+let reportUnhandledAction: (action: Action, modelId: string) => void = () => {};
 
 /** Sets a callback for actions that no rule of their model handles. */
-export const setNoReducersHandler = (handler: typeof onUnhandled): void => {
-  onUnhandled = handler;
+export const setNoReducersHandler = (handler: typeof reportUnhandledAction): void => {
+  reportUnhandledAction = handler;
 };
 
 const makeRule = <Make>(
   {type}: {readonly type: string},
-  phases: readonly unknown[] | null,
+  stateTypes: readonly unknown[] | null,
   make: Make,
-): Rule<never, Make> => ({type, phases, make});
+): Rule<never, Make> => ({type, stateTypes, make});
 
-const holds = ({type, phases}: Rule<unknown, unknown>, action: Action, state: unknown): boolean =>
-  type === action.type && (phases === null || phases.includes((state as {type?: unknown} | null)?.type));
+const matchesRule = ({type, stateTypes}: Rule<unknown, unknown>, action: Action, state: unknown): boolean =>
+  type === action.type &&
+  (stateTypes === null || stateTypes.includes((state as {type?: unknown} | null)?.type));
 
 class ModelBuilder<State, A extends Action = never> {
   constructor(
@@ -215,9 +216,9 @@ class ModelBuilder<State, A extends Action = never> {
       id,
       init: start,
       update: (action, state) => {
-        const rule = updates.find(candidate => holds(candidate, action, state));
-        const started = effectRules.filter(candidate => holds(candidate, action, state));
-        if (rule === undefined && started.length === 0) onUnhandled(action, id);
+        const rule = updates.find(candidate => matchesRule(candidate, action, state));
+        const started = effectRules.filter(candidate => matchesRule(candidate, action, state));
+        if (rule === undefined && started.length === 0) reportUnhandledAction(action, id);
         const updated = (rule?.make(state as never, action as never, helpers as unknown as Helpers<never>) ??
           next(state)) as ModelUpdate<State>;
         if (started.length === 0) return updated;
@@ -253,41 +254,41 @@ export const runtime = <State, A extends Action>(
   const waiting: A[] = [];
   let cleanUps: (() => void)[] = [];
   let isBusy = false;
-  let isOver = false;
+  let isDisposed = false;
 
   const addOnDispose = (cleanUp: () => void) => {
-    if (isOver) cleanUp();
+    if (isDisposed) cleanUp();
     else cleanUps.push(cleanUp);
   };
 
   const show = ([state, effects]: ModelUpdate<State>, action?: A) => {
     current = state;
     render(state, dispatch);
-    if (action !== undefined) for (const tell of [...listeners]) tell({action, state});
+    if (action !== undefined) for (const notify of [...listeners]) notify({action, state});
     runModelEffects(effects, dispatch as (action: Action) => void, addOnDispose);
   };
 
   /** Queues actions that are dispatched meanwhile, so that all listeners see the states in the same order. */
-  const work = (first: () => void) => {
+  const runTask = (first: () => void) => {
     isBusy = true;
     try {
       first();
     } finally {
       isBusy = false;
-      const action = isOver ? undefined : waiting.shift();
-      if (action !== undefined) work(() => show(update(action, current), action));
+      const action = isDisposed ? undefined : waiting.shift();
+      if (action !== undefined) runTask(() => show(update(action, current), action));
     }
   };
 
   const dispatch = (action: A) => {
-    if (isOver) return;
+    if (isDisposed) return;
     if (isBusy) waiting.push(action);
-    else work(() => show(update(action, current), action));
+    else runTask(() => show(update(action, current), action));
   };
 
   const first = init();
   let current = first[0];
-  work(() => show(first));
+  runTask(() => show(first));
 
   return {
     addListener: (listener: (notification: ModelNotification) => void) => {
@@ -297,8 +298,8 @@ export const runtime = <State, A extends Action>(
       };
     },
     dispose: () => {
-      if (isOver) return;
-      isOver = true;
+      if (isDisposed) return;
+      isDisposed = true;
       const all = cleanUps;
       cleanUps = [];
       for (const cleanUp of all) cleanUp();

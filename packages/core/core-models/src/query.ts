@@ -39,26 +39,26 @@ const makeQuery = <Data, Params>(
   let pageParams = own;
   let running: Promise<void> | undefined;
   /** Number of the latest request. Responses to earlier ones are ignored. */
-  let turn = 0;
+  let latestRequestNumber = 0;
 
-  const load = (wanted: Params, isFirst: boolean): Promise<void> => {
-    const ownTurn = ++turn;
-    const isLate = () => ownTurn !== turn;
+  const load = (requestedParams: Params, isFirst: boolean): Promise<void> => {
+    const requestNumber = ++latestRequestNumber;
+    const isOutdated = () => requestNumber !== latestRequestNumber;
     const work = async () => {
       const {isLoaded} = state.getValue();
       state.next({isLoading: true, isLoaded});
       try {
-        const page = await fetchFn(wanted);
-        if (isLate()) return;
+        const page = await fetchFn(requestedParams);
+        if (isOutdated()) return;
         pages = isFirst ? [page] : [...pages, page];
-        pageParams = wanted;
+        pageParams = requestedParams;
         await saveData?.(pages);
-        if (!isLate()) state.next({isLoading: false, isLoaded: true});
+        if (!isOutdated()) state.next({isLoading: false, isLoaded: true});
       } catch (error) {
-        if (!isLate()) state.next({isLoading: false, isLoaded, error});
+        if (!isOutdated()) state.next({isLoading: false, isLoaded, error});
         throw error;
       } finally {
-        if (!isLate()) running = undefined;
+        if (!isOutdated()) running = undefined;
       }
     };
     running = work();
@@ -71,14 +71,14 @@ const makeQuery = <Data, Params>(
     fetchNextPage: async () => {
       await running;
       const last = pages.at(-1);
-      const wanted = last === undefined ? undefined : getNextPage?.(last, pageParams);
-      if (!isNil(wanted)) await load(wanted as Params, false);
+      const requestedParams = last === undefined ? undefined : getNextPage?.(last, pageParams);
+      if (!isNil(requestedParams)) await load(requestedParams as Params, false);
     },
     getLoadingState: () => state.getValue(),
     observe: () => state.asObservable(),
     getParams: () => own,
     remove: () => {
-      turn++;
+      latestRequestNumber++;
       onRemove();
     },
   };
@@ -149,7 +149,7 @@ export const initMutation = <Argument = void, Data = unknown>({
   return {mutationState, mutate};
 };
 
-type Keyed<Params> = {readonly key: string; readonly params: Params};
+type KeyedParams<Params> = {readonly key: string; readonly params: Params};
 
 /** Like `initMutation`, with fixed dependencies. A new call aborts the previous one with the same key. */
 export const initCommonMutation = <Params, Data, Dependencies extends object>(
@@ -158,7 +158,7 @@ export const initCommonMutation = <Params, Data, Dependencies extends object>(
 ) => {
   const running = new Map<string, AbortController>();
   const {mutate, mutationState} = initMutation({
-    mutationFn: async ({key, params}: Keyed<Params>) => {
+    mutationFn: async ({key, params}: KeyedParams<Params>) => {
       running.get(key)?.abort();
       const controller = new AbortController();
       running.set(key, controller);
@@ -212,16 +212,20 @@ export type QueryDescription<Params> = {
   readonly isEnabled?: () => boolean;
 };
 
-const isGiven = (params: unknown): boolean =>
+const hasParams = (params: unknown): boolean =>
   typeof params === 'object' ? !isEmpty(params) : params !== undefined && params !== '';
 
 /** Loads several queries together. It waits only for the important ones. */
 export const queryComposer = <Params>(...descriptions: readonly QueryDescription<Params>[]) => {
   let queries: readonly Query[] = [];
 
-  const choose = ({getQuery}: QueryDescription<Params>, params: Params, known: Query | undefined): Query => {
+  const reuseOrCreateQuery = (
+    {getQuery}: QueryDescription<Params>,
+    params: Params,
+    known: Query | undefined,
+  ): Query => {
     if (known === undefined) return getQuery(params);
-    if (!isGiven(params) || isEqual(params, known.getParams())) return known;
+    if (!hasParams(params) || isEqual(params, known.getParams())) return known;
     known.remove();
     return getQuery(params);
   };
@@ -237,7 +241,7 @@ export const queryComposer = <Params>(...descriptions: readonly QueryDescription
         throw new Error('QueryComposer error, params count does not match to queries count!');
       const known = queries;
       const paramsAt = (i: number) => (Array.isArray(params) ? params[i] : params) as Params;
-      queries = descriptions.map((description, i) => choose(description, paramsAt(i), known[i]));
+      queries = descriptions.map((description, i) => reuseOrCreateQuery(description, paramsAt(i), known[i]));
       const important: Promise<void>[] = [];
       descriptions.forEach((description, i) => {
         const running = run(description, queries[i]!);

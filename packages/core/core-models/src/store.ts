@@ -42,23 +42,23 @@ export const createStoreService = (root: Atom<RootState> = atom<RootState>({})) 
    * Number of stores by model id. Models with the same id share one state, which is removed with the last
    * store.
    */
-  const usersOf = new Map<string, number>();
+  const storeCounts = new Map<string, number>();
 
   const createModel: CreateModel = <State, A extends Action>({id, init, update}: Model<State, A>) => {
     const place = cursor(root, [id]) as unknown as Atom<State> & {readonly dispose: () => void};
-    usersOf.set(id, (usersOf.get(id) ?? 0) + 1);
+    storeCounts.set(id, (storeCounts.get(id) ?? 0) + 1);
     const store = createStore(init, update, place, notify);
-    let isOver = false;
+    let isDisposed = false;
     return {
       ...store,
       dispose: () => {
-        if (isOver) return;
-        isOver = true;
+        if (isDisposed) return;
+        isDisposed = true;
         store.dispose();
-        const users = (usersOf.get(id) ?? 1) - 1;
-        usersOf.set(id, users);
+        const users = (storeCounts.get(id) ?? 1) - 1;
+        storeCounts.set(id, users);
         if (users > 0) return;
-        usersOf.delete(id);
+        storeCounts.delete(id);
         root.swap(({[id]: _, ...others}) => others);
       },
     };

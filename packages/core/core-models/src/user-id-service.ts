@@ -7,20 +7,20 @@ export const createZerpUserIdService = <State, Msg>({
   makeSetUserIdMsg,
 }: UserIdOwner<State, Msg>): ZerpUserIdService => {
   const [, handle] = spawnUserIdModule();
-  const listeners = new Set<{readonly tell: (userId: string | null) => void}>();
+  const listeners = new Set<{readonly notify: (userId: string | null) => void}>();
   const readId = () => getUserId(handle.state.get());
-  let known = readId();
+  let lastUserId = readId();
   const dispose = subscribeToZerpV2(handle, state => {
     const userId = getUserId(state);
-    if (userId === known) return;
-    known = userId;
-    for (const {tell} of [...listeners]) tell(userId);
+    if (userId === lastUserId) return;
+    lastUserId = userId;
+    for (const {notify} of [...listeners]) notify(userId);
   });
   return {
     getUserId: readId,
     setUserId: userId => handle.dispatch(makeSetUserIdMsg(userId)),
-    onUserIdChanged: tell => {
-      const entry = {tell};
+    onUserIdChanged: notify => {
+      const entry = {notify};
       listeners.add(entry);
       return () => {
         listeners.delete(entry);

@@ -43,14 +43,14 @@ describe('an outbox', () => {
     receiver.isReachable = true;
     await waitFor(60_000);
     expect(receiver.received).toEqual([...numbers(30, 'a'), ...numbers(5, 'b')]);
-    await outbox.whenStored();
+    await outbox.waitUntilStored();
     expect({...localStorage}).toEqual({'@lumeco/box': '[]'});
   });
 
   it('keeps its items after the app is closed, and delivers them before new ones', async () => {
     const earlier = new Outbox<string>({storageKey: 'box'});
     addAll(earlier, 25, 'a');
-    await earlier.whenStored();
+    await earlier.waitUntilStored();
 
     const receiver = makeReceiver();
     const outbox = new Outbox<string>({storageKey: 'box'});
@@ -69,7 +69,7 @@ describe('an outbox', () => {
       [closed, 'c'],
     ] as const) {
       outbox.add(item);
-      await outbox.whenStored();
+      await outbox.waitUntilStored();
     }
 
     const receiver = makeReceiver();

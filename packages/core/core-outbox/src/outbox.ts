@@ -21,29 +21,29 @@ type Parcel<Item> = {
   readonly id: string;
   readonly items: Item[];
   /** Whether the parcel is being sent, so that new items go into the next one. */
-  isSealed: boolean;
+  isBeingSent: boolean;
   /**
    * Whether the parcel was refused as a whole. Its items are then sent one by one, because only some may be
    * invalid.
    */
-  isOpened: boolean;
+  sendsItemsOneByOne: boolean;
   willBeStored: boolean;
 };
 
-const PARCEL_SIZE = 20;
+const MAX_ITEMS_PER_PARCEL = 20;
 const MAX_PARCELS = 50;
-const WAIT_MS = 4000;
-const LONGEST_WAIT_MS = 60_000;
+const SEND_DELAY_MS = 4000;
+const MAX_RETRY_DELAY_MS = 60_000;
 
 const makeParcel = <Item>(id: string, items: Item[] = []): Parcel<Item> => ({
   id,
   items,
-  isSealed: false,
-  isOpened: false,
+  isBeingSent: false,
+  sendsItemsOneByOne: false,
   willBeStored: false,
 });
 
-const readList = (text: string | null): readonly unknown[] => {
+const parseList = (text: string | null): readonly unknown[] => {
   const parsed = parseJSON(text ?? '[]');
   return parsed.ok && Array.isArray(parsed.success) ? parsed.success : [];
 };
@@ -58,22 +58,22 @@ export class Outbox<Item> {
   private isSending = false;
   private failures = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
-  private storing: Promise<void> = Promise.resolve();
+  private pendingWrites: Promise<void> = Promise.resolve();
   private rest: Promise<void> | undefined;
 
   constructor(private readonly options: OutboxOptions<Item> = {}) {}
 
   add(item: Item): void {
     let parcel = this.parcels.at(-1);
-    if (!parcel || parcel.isSealed || parcel.items.length >= PARCEL_SIZE) {
+    if (!parcel || parcel.isBeingSent || parcel.items.length >= MAX_ITEMS_PER_PARCEL) {
       parcel = makeParcel<Item>(randomUuid());
       this.parcels.push(parcel);
-      this.listParcel(parcel.id);
-      this.keepBounds();
+      this.addToParcelList(parcel.id);
+      this.dropOldestParcels();
     }
     parcel.items.push(item);
     this.store(parcel);
-    this.sendIn(WAIT_MS);
+    this.scheduleSending(SEND_DELAY_MS);
   }
 
   /** Starts sending. Items left from an earlier run of the app go first. */
@@ -88,7 +88,7 @@ export class Outbox<Item> {
     // Send on every switch to or from the background: the app may not come back, and after its return the
     // network may be different.
     watchAppState(() => void this.flush());
-    if (this.parcels.length > 0) this.sendIn(WAIT_MS);
+    if (this.parcels.length > 0) this.scheduleSending(SEND_DELAY_MS);
   }
 
   /** Sends all waiting items now. */
@@ -97,32 +97,33 @@ export class Outbox<Item> {
     this.stopTimer();
     this.isSending = true;
     for (let parcel = this.parcels[0]; parcel; parcel = this.parcels[0]) {
-      if (!(await this.deliver(parcel, this.send))) break;
+      if (!(await this.sendParcel(parcel, this.send))) break;
     }
     this.isSending = false;
-    if (this.parcels.length > 0) this.sendIn(Math.min(WAIT_MS * 2 ** this.failures, LONGEST_WAIT_MS));
+    if (this.parcels.length > 0)
+      this.scheduleSending(Math.min(SEND_DELAY_MS * 2 ** this.failures, MAX_RETRY_DELAY_MS));
   }
 
   /** Resolves when all added items are stored on the device. */
-  whenStored(): Promise<void> {
-    return this.storing;
+  waitUntilStored(): Promise<void> {
+    return this.pendingWrites;
   }
 
-  private async deliver(parcel: Parcel<Item>, send: Send<Item>): Promise<boolean> {
-    parcel.isSealed = true;
-    const items = parcel.isOpened ? parcel.items.slice(0, 1) : [...parcel.items];
-    const reception = await send(items).catch((): DeliveryResult => 'later');
-    if (reception === 'later') {
+  private async sendParcel(parcel: Parcel<Item>, send: Send<Item>): Promise<boolean> {
+    parcel.isBeingSent = true;
+    const items = parcel.sendsItemsOneByOne ? parcel.items.slice(0, 1) : [...parcel.items];
+    const result = await send(items).catch((): DeliveryResult => 'later');
+    if (result === 'later') {
       this.failures += 1;
       return false;
     }
     this.failures = 0;
-    if (reception === 'refused') {
+    if (result === 'refused') {
       if (items.length > 1) {
-        parcel.isOpened = true;
+        parcel.sendsItemsOneByOne = true;
         return true;
       }
-      this.lose(items);
+      this.reportLostItems(items);
     }
     parcel.items.splice(0, items.length);
     if (parcel.items.length > 0) this.store(parcel);
@@ -130,7 +131,7 @@ export class Outbox<Item> {
     return true;
   }
 
-  private sendIn(waitMs: number): void {
+  private scheduleSending(waitMs: number): void {
     if (!this.send || this.isSending || this.timer !== undefined) return;
     this.timer = setTimeout(() => {
       this.timer = undefined;
@@ -143,31 +144,31 @@ export class Outbox<Item> {
     this.timer = undefined;
   }
 
-  private lose(items: readonly Item[]): void {
+  private reportLostItems(items: readonly Item[]): void {
     for (const item of items) this.options.onLost?.(item);
   }
 
   /** Drops the oldest parcels, except the one that is being sent. */
-  private keepBounds(): void {
+  private dropOldestParcels(): void {
     while (this.parcels.length > (this.options.maxParcels ?? MAX_PARCELS)) {
       const oldest = this.parcels[this.isSending ? 1 : 0]!;
       this.remove(oldest);
-      this.lose(oldest.items);
+      this.reportLostItems(oldest.items);
     }
   }
 
   private remove(parcel: Parcel<Item>): void {
     this.parcels = this.parcels.filter(other => other !== parcel);
-    this.inTurn(async name => {
+    this.queueStorageWork(async name => {
       await deviceStore.removeItem(createKey(name, parcel.id));
-      await this.changeList(name, ids => ids.filter(id => id !== parcel.id));
+      await this.updateParcelList(name, ids => ids.filter(id => id !== parcel.id));
     });
   }
 
   // Each parcel has its own storage entry, and one more entry lists them all. So adding an item is a small
   // write, however many are waiting. Other browser tabs keep their parcels in the same list.
 
-  private inTurn(work: (name: string) => Promise<void>): void {
+  private queueStorageWork(work: (name: string) => Promise<void>): void {
     const {storageKey} = this.options;
     if (storageKey === undefined) return;
     // Items are often added during a press, which must not wait for the storage.
@@ -175,24 +176,24 @@ export class Outbox<Item> {
       this.rest = undefined;
     });
     // If the storage is full or disabled, items are lost only if the app closes before they are sent.
-    this.storing = Promise.all([this.storing, this.rest])
+    this.pendingWrites = Promise.all([this.pendingWrites, this.rest])
       .then(() => work(storageKey))
       .catch(() => {});
   }
 
-  private async changeList(name: string, change: (ids: readonly unknown[]) => readonly unknown[]) {
+  private async updateParcelList(name: string, change: (ids: readonly unknown[]) => readonly unknown[]) {
     const key = createKey(name);
-    await deviceStore.setItem(key, JSON.stringify(change(readList(await deviceStore.getItem(key)))));
+    await deviceStore.setItem(key, JSON.stringify(change(parseList(await deviceStore.getItem(key)))));
   }
 
-  private listParcel(id: string): void {
-    this.inTurn(name => this.changeList(name, ids => [...ids, id]));
+  private addToParcelList(id: string): void {
+    this.queueStorageWork(name => this.updateParcelList(name, ids => [...ids, id]));
   }
 
   private store(parcel: Parcel<Item>): void {
     if (parcel.willBeStored) return;
     parcel.willBeStored = true;
-    this.inTurn(async name => {
+    this.queueStorageWork(async name => {
       parcel.willBeStored = false;
       if (this.parcels.includes(parcel))
         await deviceStore.setItem(createKey(name, parcel.id), JSON.stringify(parcel.items));
@@ -203,17 +204,17 @@ export class Outbox<Item> {
   private async restore(): Promise<void> {
     const {storageKey: name} = this.options;
     if (name === undefined) return;
-    const listed = readList(await deviceStore.getItem(createKey(name)));
+    const storedIds = parseList(await deviceStore.getItem(createKey(name)));
     const own = new Set<unknown>(this.parcels.map(({id}) => id));
     const left: Parcel<Item>[] = [];
-    for (const id of listed) {
+    for (const id of storedIds) {
       if (typeof id !== 'string' || own.has(id)) continue;
-      const items = readList(await deviceStore.getItem(createKey(name, id))) as Item[];
+      const items = parseList(await deviceStore.getItem(createKey(name, id))) as Item[];
       const parcel = makeParcel(id, items);
       if (items.length > 0) left.push(parcel);
       else this.remove(parcel);
     }
     this.parcels = [...left, ...this.parcels];
-    this.keepBounds();
+    this.dropOldestParcels();
   }
 }

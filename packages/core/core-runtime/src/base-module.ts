@@ -80,12 +80,12 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
   }
 
   /** Reports received messages and started effects to the developer tools. */
-  protected tellWatcher(message: unknown, effects: Effects = none()): void {
+  protected reportToWatcher(message: unknown, effects: Effects = none()): void {
     getMessageWatcher()?.(this.id, message, pair(this.state && untrack(this.state), effects));
   }
 
   private runEffects(effects: Effects, dispatch?: (message: unknown) => void): void {
-    this.tellWatcher(undefined, effects);
+    this.reportToWatcher(undefined, effects);
     this.host.run(effects, dispatch);
   }
 
@@ -122,7 +122,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     if (this.isDisposed) return;
     const {type, data} = (message ?? {}) as Message;
     if (typeof type !== 'string') return;
-    this.tellWatcher(message);
+    this.reportToWatcher(message);
     const resolve = this.waiting.get(type);
     if (resolve) {
       this.waiting.delete(type);

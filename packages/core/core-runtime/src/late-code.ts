@@ -1,4 +1,4 @@
-import {keepTrying} from '@lmco/core-utils';
+import {retryUntilSuccess} from '@lmco/core-utils';
 
 /**
  * How the error messages of browsers and of our own code loading begin when the network is down. An error in
@@ -11,4 +11,4 @@ const isNetworkMissing = (error: unknown): boolean =>
 
 /** Loads late code and retries until the network allows it, because the callers can't continue without it. */
 export const loadCodeWithRetries = <T>(load: () => Promise<T>): Promise<T> =>
-  keepTrying(load, undefined, isNetworkMissing);
+  retryUntilSuccess(load, undefined, isNetworkMissing);

@@ -1,4 +1,4 @@
-import {keepTrying, type Resolvers, withResolvers} from '@lmco/core-utils';
+import {type Resolvers, retryUntilSuccess, withResolvers} from '@lmco/core-utils';
 
 type Act = () => void;
 
@@ -38,7 +38,7 @@ export const loadLateFeatures = (): Promise<void> | undefined => {
   if (!load) return undefined;
   if (!coming) {
     coming = withResolvers();
-    void keepTrying(tryLoadingLateFeatures);
+    void retryUntilSuccess(tryLoadingLateFeatures);
   }
   return coming.promise;
 };

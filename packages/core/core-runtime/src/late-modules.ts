@@ -6,8 +6,8 @@ type Act = () => void;
  * The exports of a file with a late module. A file with several definitions exports none and registers them
  * itself.
  */
-type Room<Definition> = {readonly moduleDefinition?: Definition};
-type Load<Definition = unknown> = () => Promise<Room<Definition>>;
+type LateModuleExports<Definition> = {readonly moduleDefinition?: Definition};
+type Load<Definition = unknown> = () => Promise<LateModuleExports<Definition>>;
 
 const loaders = new Map<string, Load>();
 

@@ -51,7 +51,7 @@ export const regModuleDefinition = <State, Msg, E, Public>(
   definitions.set(definition.id, definition as unknown as AnyDefinition);
 };
 
-const callFor = (definitionId: string): (() => void)[] | undefined =>
+const startLoadingIfLate = (definitionId: string): (() => void)[] | undefined =>
   definitions.has(definitionId)
     ? undefined
     : startLoadingModule(
@@ -62,7 +62,7 @@ const callFor = (definitionId: string): (() => void)[] | undefined =>
 
 /** Loads the code of a late module without spawning it, for other exports of the same file. */
 export const loadModule = async (definitionId: string): Promise<void> => {
-  const waiting = callFor(definitionId);
+  const waiting = startLoadingIfLate(definitionId);
   if (waiting) await new Promise<void>(resolve => waiting.push(resolve));
 };
 
@@ -211,7 +211,7 @@ export class EffectHost {
   }
 
   private spawn(request: SpawnRequest, dispatch: (message: unknown) => void): void {
-    const waiting = callFor(request.moduleId);
+    const waiting = startLoadingIfLate(request.moduleId);
     if (waiting) waiting.push(() => this.isGone || this.spawnNow(request, dispatch));
     else this.spawnNow(request, dispatch);
   }
@@ -268,7 +268,7 @@ class Instance implements Registered {
   private phase = IDLE;
   private queue: unknown[] | undefined;
   private isDisposed = false;
-  private shownFor: unknown;
+  private publicStateSource: unknown;
   private shown: unknown;
   private publicMemo: MemoNode<unknown> | undefined;
   private boundDispatch: ((message: unknown) => void) | undefined;
@@ -362,7 +362,7 @@ class Instance implements Registered {
       this.state.set(result[0]);
       // Drop the cached public state: it would keep the whole previous state in memory if it isn't read
       // again.
-      if (this.shownFor !== result[0]) this.shownFor = this.shown = undefined;
+      if (this.publicStateSource !== result[0]) this.publicStateSource = this.shown = undefined;
     } catch (error) {
       this.phase = IDLE;
       const type = (message as {type?: unknown} | undefined)?.type ?? message;
@@ -397,8 +397,8 @@ class Instance implements Registered {
     }
     this.isDisposed = true;
     try {
-      const farewell = this.definition.onDispose?.(this.state.peek(), this.env());
-      if (farewell !== undefined) this.host.run(farewell);
+      const finalEffects = this.definition.onDispose?.(this.state.peek(), this.env());
+      if (finalEffects !== undefined) this.host.run(finalEffects);
     } catch (error) {
       reportError(error, {instanceId: this.id, during: 'onDispose'});
     }
@@ -417,8 +417,8 @@ class Instance implements Registered {
     const state = this.state.get();
     const {selector} = this.definition;
     if (selector === undefined) return state;
-    if (this.shownFor !== state || this.shown === undefined) {
-      this.shownFor = state;
+    if (this.publicStateSource !== state || this.shown === undefined) {
+      this.publicStateSource = state;
       this.shown = selector(state);
     }
     return this.shown;
@@ -448,7 +448,7 @@ export const spawnLate = <Flags>(
         reject(error);
       }
     };
-    const waiting = callFor(definitionId);
+    const waiting = startLoadingIfLate(definitionId);
     if (waiting) waiting.push(act);
     else act();
   });
@@ -486,10 +486,10 @@ function spawn(definition: string | {readonly id: string}, flags?: unknown): Spa
  * Calls `act` with the instance. If its code is still loading, the call is queued. If it doesn't run, nothing
  * happens.
  */
-const reach = (instanceId: string, act: (target: Registered) => void): void => {
+const callWhenLoaded = (instanceId: string, act: (target: Registered) => void): void => {
   const target = findInstance(instanceId);
   if (target) act(target);
-  else findQueuedCalls(instanceId)?.push(() => reach(instanceId, act));
+  else findQueuedCalls(instanceId)?.push(() => callWhenLoaded(instanceId, act));
 };
 
 const getModule = <State = unknown, Msg = unknown>(
@@ -509,8 +509,8 @@ export const supervisor = {
     return handles;
   },
   dispatch: <Msg>(instanceId: ModuleId<Msg>, message: NoInfer<Msg>): void =>
-    reach(instanceId, target => target.receive(message)),
-  dispose: (instanceId: string): void => reach(instanceId, target => target.dispose()),
+    callWhenLoaded(instanceId, target => target.receive(message)),
+  dispose: (instanceId: string): void => callWhenLoaded(instanceId, target => target.dispose()),
 };
 
 export type Supervisor = typeof supervisor;

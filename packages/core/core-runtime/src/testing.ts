@@ -2,9 +2,11 @@ import type {Effects} from './effects';
 import type {Env} from './env';
 import type {Update} from './update';
 
-type Some<Value> = Value extends object ? {readonly [Name in keyof Value]?: Some<Value[Name]>} : Value;
+type DeepPartial<Value> = Value extends object
+  ? {readonly [Name in keyof Value]?: DeepPartial<Value[Name]>}
+  : Value;
 
-type Given<E> = Some<Omit<E, 'state'>> & {readonly states?: Readonly<Record<string, unknown>>};
+type Given<E> = DeepPartial<Omit<E, 'state'>> & {readonly states?: Readonly<Record<string, unknown>>};
 
 /**
  * Returns an environment for tests, with only the fields that the test needs. `states` holds the public

@@ -27,7 +27,7 @@ class Context {
   }
 
   /** Removes and returns all issues after the first `count`. Returns `undefined` if there are none. */
-  forgive(count: number): readonly Issue[] | undefined {
+  removeIssuesAfter(count: number): readonly Issue[] | undefined {
     if ((this.issues?.length ?? 0) === count) return undefined;
     const forgiven = this.issues?.splice(count);
     if (count === 0) this.issues = undefined;
@@ -45,7 +45,7 @@ export class Schema<Out, IsOptional extends boolean = false> {
   constructor(
     readonly run: Run<Out>,
     /** Whether the schema accepts a missing field. */
-    readonly takesMissing: boolean = false,
+    readonly acceptsMissing: boolean = false,
     /** Whether a response is rejected if this field is invalid, even if it is optional. */
     readonly isVital: boolean = false,
   ) {}
@@ -63,7 +63,7 @@ export class Schema<Out, IsOptional extends boolean = false> {
         }
         return out;
       },
-      this.takesMissing,
+      this.acceptsMissing,
       this.isVital,
     );
   }
@@ -250,12 +250,12 @@ export class ObjectSchema<S extends Shape> extends Schema<ShapeOutput<S>> {
         const schema = schemas[i]!;
         const field = value[key];
         context.path.push(key);
-        if (field === undefined && !schema.takesMissing) context.fail('is missing');
+        if (field === undefined && !schema.acceptsMissing) context.fail('is missing');
         else {
           const before = context.issues?.length ?? 0;
           let out = schema.run(field, context);
-          if (context.isAnswer && schema.takesMissing && !schema.isVital) {
-            const issues = context.forgive(before);
+          if (context.isAnswer && schema.acceptsMissing && !schema.isVital) {
+            const issues = context.removeIssuesAfter(before);
             if (issues) {
               context.dropped = [...(context.dropped ?? []), ...issues];
               out = schema.run(undefined, context);
@@ -311,10 +311,10 @@ export const union = <const Members extends readonly AnySchema[]>(
 ): Schema<Members[number]['output']> =>
   new Schema(
     (value, context) => {
-      const misfits: string[] = [];
+      const errors: string[] = [];
       // A schema that matches completely is preferred to one that would drop invalid fields.
-      const ways = context.isAnswer ? [safeParse, safeParseAnswer] : [safeParse];
-      for (const [parseAs, member] of ways.flatMap(way => members.map(each => [way, each] as const))) {
+      const parsers = context.isAnswer ? [safeParse, safeParseAnswer] : [safeParse];
+      for (const [parseAs, member] of parsers.flatMap(way => members.map(each => [way, each] as const))) {
         const result = parseAs(member, value);
         if (result.success) {
           const dropped = result.dropped?.issues.map(issue => ({
@@ -324,12 +324,12 @@ export const union = <const Members extends readonly AnySchema[]>(
           if (dropped) context.dropped = [...(context.dropped ?? []), ...dropped];
           return result.data;
         }
-        misfits.push(result.error.message);
+        errors.push(result.error.message);
       }
-      context.fail(`fits none of: ${misfits.join(' | ')}`);
+      context.fail(`fits none of: ${errors.join(' | ')}`);
       return value;
     },
-    members.some(member => member.takesMissing),
+    members.some(member => member.acceptsMissing),
   );
 
 export const optional = <Out>(schema: Schema<Out, boolean>): Schema<Out | undefined, true> =>
@@ -344,7 +344,7 @@ export const nullable = <Out, IsOptional extends boolean>(
 ): Schema<Out | null, IsOptional> =>
   new Schema(
     (value, context) => (value === null ? null : schema.run(value, context)),
-    schema.takesMissing,
+    schema.acceptsMissing,
     schema.isVital,
   );
 
@@ -362,11 +362,11 @@ export const nullish = <Out>(schema: Schema<Out, boolean>): Schema<Out | null | 
  */
 export const mustBeValid = <Out, IsOptional extends boolean>(
   schema: Schema<Out, IsOptional>,
-): Schema<Out, IsOptional> => new Schema(schema.run, schema.takesMissing, true);
+): Schema<Out, IsOptional> => new Schema(schema.run, schema.acceptsMissing, true);
 
 /** Marks an optional number or boolean that isn't important, so it can be left out if it is invalid. */
 export const ignoreIfInvalid = <Out>(schema: Schema<Out, true>): Schema<Out, true> =>
-  new Schema(schema.run, schema.takesMissing);
+  new Schema(schema.run, schema.acceptsMissing);
 
 /** Replaces a missing value with the fallback. */
 export const _default = <Out>(
@@ -384,7 +384,7 @@ const catchWith = <Out>(schema: Schema<Out, boolean>, fallback: Out): Schema<Out
   new Schema((value, context) => {
     const before = context.issues?.length ?? 0;
     const out = schema.run(value, context);
-    return context.forgive(before) ? fallback : out;
+    return context.removeIssuesAfter(before) ? fallback : out;
   }, true);
 
 export const lazy = <Out>(make: () => Schema<Out, boolean>): Schema<Out> => {
@@ -406,7 +406,7 @@ export const mapped = <From, To, IsOptional extends boolean>(
       const out = schema.run(value, context);
       return (context.issues?.length ?? 0) > before ? (out as unknown as To) : change(out);
     },
-    schema.takesMissing,
+    schema.acceptsMissing,
     schema.isVital,
   );
 
@@ -421,22 +421,22 @@ export const validItems = <Out>(item: Schema<Out, boolean>): Schema<Out[]> =>
       return [];
     }
     const before = context.issues?.length ?? 0;
-    const misfits: Issue[] = [];
-    const fitting: Out[] = [];
+    const errors: Issue[] = [];
+    const valid: Out[] = [];
     let isSame = true;
     for (let i = 0; i < value.length; i++) {
       context.path.push(i);
       const out = item.run(value[i], context);
       context.path.pop();
-      const issues = context.forgive(before);
-      if (issues) misfits.push(...issues);
-      else fitting.push(out);
+      const issues = context.removeIssuesAfter(before);
+      if (issues) errors.push(...issues);
+      else valid.push(out);
       isSame &&= !issues && Object.is(out, value[i]);
     }
     if (isSame) return value as Out[];
-    if (misfits.length > 0) context.dropped = [...(context.dropped ?? []), ...misfits];
-    if (fitting.length === 0) context.issues = [...(context.issues ?? []), ...misfits];
-    return fitting;
+    if (errors.length > 0) context.dropped = [...(context.dropped ?? []), ...errors];
+    if (valid.length === 0) context.issues = [...(context.issues ?? []), ...errors];
+    return valid;
   });
 
 export const refine =

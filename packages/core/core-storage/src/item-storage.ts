@@ -17,7 +17,7 @@ const decode = <Data>(text: string | null | undefined): Data | null =>
 
 const encode = (data: unknown): string => JSON.stringify(data ?? null);
 
-const reporting =
+const makeReportingRunner =
   (reporter: ErrorReporter) =>
   async <T>(work: () => Promise<T>): Promise<T> => {
     try {
@@ -29,17 +29,17 @@ const reporting =
   };
 
 export const getLocalItemConstructor = (reporter: ErrorReporter): GetLocalItem => {
-  const report = reporting(reporter);
+  const report = makeReportingRunner(reporter);
   return ({key, params}) => report(async () => decode(await deviceStore.getItem(createKey(key, params))));
 };
 
 export const setLocalItemConstructor = (reporter: ErrorReporter): SetLocalItem => {
-  const report = reporting(reporter);
+  const report = makeReportingRunner(reporter);
   return ({key, params, data}) => report(() => deviceStore.setItem(createKey(key, params), encode(data)));
 };
 
 export const deleteLocalItemConstructor = (reporter: ErrorReporter): DeleteLocalItem => {
-  const report = reporting(reporter);
+  const report = makeReportingRunner(reporter);
   return ({key, params}) => report(() => deviceStore.removeItem(createKey(key, params)));
 };
 
@@ -50,9 +50,9 @@ export const createAsyncStorage = (reporter: ErrorReporter) => ({
   deleteLocalItem: deleteLocalItemConstructor(reporter),
 });
 
-const LOOK_MS = 500;
+const CHECK_INTERVAL_MS = 500;
 /** 10 checks of 500 ms: 5 seconds. */
-const MOST_LOOKS = 10;
+const MAX_CHECKS = 10;
 
 /**
  * Rejects if the keychain doesn't answer. Some browsers' databases never do, and the app's start waits for
@@ -61,17 +61,17 @@ const MOST_LOOKS = 10;
  */
 const rejectIfStuck = async <T>(work: Promise<T>): Promise<T> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const lateness = new Promise<never>((_, reject) => {
-    const lookAgain = (looks: number) => {
+  const timeout = new Promise<never>((_, reject) => {
+    const scheduleCheck = (checkCount: number) => {
       timer = setTimeout(() => {
-        if (looks < MOST_LOOKS) lookAgain(looks + 1);
+        if (checkCount < MAX_CHECKS) scheduleCheck(checkCount + 1);
         else reject(new Error('The keychain does not respond'));
-      }, LOOK_MS);
+      }, CHECK_INTERVAL_MS);
     };
-    lookAgain(1);
+    scheduleCheck(1);
   });
   try {
-    return await Promise.race([work, lateness]);
+    return await Promise.race([work, timeout]);
   } finally {
     clearTimeout(timer);
   }
@@ -82,7 +82,7 @@ const rejectIfStuck = async <T>(work: Promise<T>): Promise<T> => {
  * entry.
  */
 export const createSecuredStorage = (reporter: ErrorReporter) => {
-  const report = reporting({
+  const report = makeReportingRunner({
     captureException: error => {
       if (error instanceof Error) reporter.captureException(error);
     },

@@ -7,7 +7,7 @@ export type OnStorageError = (error: unknown) => void;
 
 const ignore = () => {};
 
-const makeParts = (load: GetLocalItem, save: SetLocalItem, onError: OnStorageError = ignore) => ({
+const makeSafeAccess = (load: GetLocalItem, save: SetLocalItem, onError: OnStorageError = ignore) => ({
   /** Returns the stored value, or null so that the default is used. */
   read: async <T>(address: ItemAddress): Promise<T | null> => {
     try {
@@ -28,7 +28,7 @@ const makeParts = (load: GetLocalItem, save: SetLocalItem, onError: OnStorageErr
 
 /** Creates atoms that load their stored value first and save every change. */
 export const getPersistedAtomAsync = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
-  const {read, write} = makeParts(load, save, onError);
+  const {read, write} = makeSafeAccess(load, save, onError);
   return async <T>(address: ItemAddress, defaultValue: T): Promise<Atom<T>> => {
     const persisted = atom((await read<T>(address)) ?? defaultValue);
     persisted.addListener(value => write(address, value));
@@ -38,7 +38,7 @@ export const getPersistedAtomAsync = (load: GetLocalItem, save: SetLocalItem, on
 
 /** Creates atoms that start with the default value at once and take the stored value when it has loaded. */
 export const getPersistedAtom = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
-  const {read, write} = makeParts(load, save, onError);
+  const {read, write} = makeSafeAccess(load, save, onError);
   return <T>(address: ItemAddress, defaultValue: T): Atom<T> => {
     const persisted = atom(defaultValue);
     read<T>(address).then(stored => {
@@ -51,7 +51,7 @@ export const getPersistedAtom = (load: GetLocalItem, save: SetLocalItem, onError
 
 /** Creates channels that load their stored value first and save every new value. */
 export const getPersistedChanelAsync = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
-  const {read, write} = makeParts(load, save, onError);
+  const {read, write} = makeSafeAccess(load, save, onError);
   return async <T>(address: ItemAddress, defaultValue: T): Promise<Chanel<T>> => {
     let current = (await read<T>(address)) ?? defaultValue;
     const cell = (...values: readonly [] | readonly [T]): T => {

@@ -21,21 +21,21 @@ export const createStorageSignal = <T>({
 }): StorageSignal<T> => {
   const signal = createSignal(initialValue, scope);
   let saving: Reaction | undefined;
-  let bound: SchemaStorage<T> | undefined;
+  let currentStorage: SchemaStorage<T> | undefined;
 
   const setStorage = async (next: SchemaStorage<T>) => {
     if (saving) disposeReaction(saving);
-    bound = next;
+    currentStorage = next;
     const stored = next.read ? await next.read() : makeSucRes(await next.load());
     // Another storage may have been set meanwhile. Only the last one counts.
-    if (bound !== next) return next;
+    if (currentStorage !== next) return next;
     signal.set((stored.ok ? stored.success : null) ?? initialValue);
 
     // If the value couldn't be read, it may still be stored. Don't overwrite it before the next change.
-    let mustWait = !stored.ok;
+    let skipsFirstSave = !stored.ok;
     saving = createReaction(() => {
       const value = signal.get();
-      if (mustWait) mustWait = false;
+      if (skipsFirstSave) skipsFirstSave = false;
       else next.save(value);
     }, scope);
     return next;

@@ -3,15 +3,15 @@ import {type BannerColorToken, lightColors, type SurfaceColorToken, type TextCol
 /** Red, green and blue from 0 to 255, alpha from 0 to 1. */
 type Channels = [red: number, green: number, blue: number, alpha: number];
 
-const words: Record<string, Channels> = {
+const namedColors: Record<string, Channels> = {
   white: [255, 255, 255, 1],
   black: [0, 0, 0, 1],
   transparent: [0, 0, 0, 0],
 };
 
-const channelsOf = (color: string): Channels | undefined => {
+const parseColor = (color: string): Channels | undefined => {
   const text = color.trim().toLowerCase();
-  if (Object.hasOwn(words, text)) return words[text];
+  if (Object.hasOwn(namedColors, text)) return namedColors[text];
   const [, digits] = /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/.exec(text) ?? [];
   if (digits) {
     const long = digits.length < 6 ? digits.replace(/./g, '$&$&') : digits;
@@ -27,23 +27,23 @@ const channelsOf = (color: string): Channels | undefined => {
     : [red, green, blue, alpha];
 };
 
-const hex = (value: number) => Math.round(value).toString(16).padStart(2, '0').toUpperCase();
+const toHexDigits = (value: number) => Math.round(value).toString(16).padStart(2, '0').toUpperCase();
 
-const textOf = ([red, green, blue, alpha]: Channels) =>
-  `#${hex(red)}${hex(green)}${hex(blue)}${alpha < 1 ? hex(alpha * 255) : ''}`;
+const formatColor = ([red, green, blue, alpha]: Channels) =>
+  `#${toHexDigits(red)}${toHexDigits(green)}${toHexDigits(blue)}${alpha < 1 ? toHexDigits(alpha * 255) : ''}`;
 
 /** Returns the colour as "#" and six digits, whatever its form in the palette. */
 const withoutAlpha = (color: string) => {
-  const [red, green, blue] = channelsOf(color) ?? [0, 0, 0];
-  return textOf([red, green, blue, 1]);
+  const [red, green, blue] = parseColor(color) ?? [0, 0, 0];
+  return formatColor([red, green, blue, 1]);
 };
 
 /** Returns the colour with this opacity, from 0 to 1. Returns an invalid colour unchanged. */
 export const setTransparency = (color: string, alpha: number) => {
-  const channels = channelsOf(color);
+  const channels = parseColor(color);
   if (!channels) return color;
   const [red, green, blue] = channels;
-  return textOf([red, green, blue, Math.min(1, Math.max(0, alpha))]);
+  return formatColor([red, green, blue, Math.min(1, Math.max(0, alpha))]);
 };
 
 /**
@@ -53,8 +53,8 @@ export const setTransparency = (color: string, alpha: number) => {
 export const makeTransparentColor = (color: string, alpha: number | string = 1) =>
   setTransparency(color, typeof alpha === 'number' ? alpha : parseInt(alpha, 16) / 255);
 
-const changeLight = (color: string, change: (light: number) => number) => {
-  const channels = channelsOf(color);
+const changeLightness = (color: string, change: (light: number) => number) => {
+  const channels = parseColor(color);
   if (!channels) return color;
   const [red, green, blue] = channels.map(value => value / 255) as Channels;
   const top = Math.max(red, green, blue);
@@ -65,14 +65,14 @@ const changeLight = (color: string, change: (light: number) => number) => {
   // Keeps hue and saturation: each channel's distance from the lightness is scaled to the range that is left.
   const stretch = reach(before) === 0 ? 0 : reach(light) / reach(before);
   const move = (value: number) => (light + (value - before) * stretch) * 255;
-  return textOf([move(red), move(green), move(blue), channels[3]]);
+  return formatColor([move(red), move(green), move(blue), channels[3]]);
 };
 
 /** Changes the lightness by points on a scale of 100. Negative values are darker. */
-export const modifyLight = (color: string, delta: number) => changeLight(color, light => light + delta);
+export const modifyLight = (color: string, delta: number) => changeLightness(color, light => light + delta);
 
 /** Sets the lightness, from 0 to 100. */
-export const setLight = (color: string, lightness: number) => changeLight(color, () => lightness);
+export const setLight = (color: string, lightness: number) => changeLightness(color, () => lightness);
 
 export const textColors = (token: TextColorToken) => withoutAlpha(lightColors.text[token]);
 export const surfaceColors = (token: SurfaceColorToken) => withoutAlpha(lightColors.surface[token]);

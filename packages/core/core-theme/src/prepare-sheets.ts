@@ -7,28 +7,28 @@ export interface Preparable {
 }
 
 /** Idle time in ms that must be left to compute one more style sheet. That takes a few on a slow phone. */
-const SPARE_MS = 8;
+const MIN_IDLE_MS = 8;
 
 const waiting = new Set<Preparable>();
-let isBegun = false;
-let isAsked = false;
+let hasStarted = false;
+let isScheduled = false;
 
-const prepareSome = (deadline: IdleDeadline): void => {
-  isAsked = false;
+const prepareWhileIdle = (deadline: IdleDeadline): void => {
+  isScheduled = false;
   // Prepare at least one sheet each time: an animated page never has much idle time, so it would never
   // finish.
   for (const sheet of waiting) {
     waiting.delete(sheet);
     sheet.prepare(getDeviceMetrics());
-    if (deadline.timeRemaining() < SPARE_MS) break;
+    if (deadline.timeRemaining() < MIN_IDLE_MS) break;
   }
   ask();
 };
 
 const ask = (): void => {
-  if (!isBegun || isAsked || waiting.size === 0 || typeof requestIdleCallback !== 'function') return;
-  isAsked = true;
-  requestIdleCallback(prepareSome);
+  if (!hasStarted || isScheduled || waiting.size === 0 || typeof requestIdleCallback !== 'function') return;
+  isScheduled = true;
+  requestIdleCallback(prepareWhileIdle);
 };
 
 export const prepareLater = (sheet: Preparable): void => {
@@ -41,6 +41,6 @@ export const prepareLater = (sheet: Preparable): void => {
  * the first opening of a screen would have to compute all of its sheets.
  */
 export const prepareSheets = (): void => {
-  isBegun = true;
+  hasStarted = true;
   ask();
 };

@@ -6,14 +6,14 @@ let current = device.read();
 let insets: Insets = current.insets;
 const listeners = new Set<() => void>();
 
-const renew = () => {
+const updateMetrics = () => {
   const next = {...device.read(), insets};
   // Keep the same object if nothing has changed, because every new one makes all style sheets compute again.
   if (JSON.stringify(next) === JSON.stringify(current)) return;
   current = next;
   for (const listener of listeners) listener();
 };
-device.watch(renew);
+device.watch(updateMetrics);
 
 export const getDeviceMetrics = (): DeviceMetrics => current;
 
@@ -30,7 +30,7 @@ export const setInsets = ({top, bottom, left, right}: Insets) => {
   // page.
   if (JSON.stringify(next) === JSON.stringify(insets)) return;
   insets = next;
-  renew();
+  updateMetrics();
 };
 
 /** Provides the device readings, so that components re-render when they change. */

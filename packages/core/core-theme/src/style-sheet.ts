@@ -17,13 +17,15 @@ type StyleFunction = (...args: never[]) => StyleFragment;
 type Table = Record<string, StyleRecord | StyleFunction>;
 
 /** Makes a misspelt field a compile error, which a type parameter alone wouldn't. */
-type Known<Style> = {[Field in keyof Style]: Field extends keyof StyleFragment ? Style[Field] : never};
+type OnlyKnownFields<Style> = {
+  [Field in keyof Style]: Field extends keyof StyleFragment ? Style[Field] : never;
+};
 type Checked<S> = {
   [Name in keyof S]: S[Name] extends StyleFunction
     ? S[Name]
-    : Known<Omit<S[Name], 'variants'>> & {
+    : OnlyKnownFields<Omit<S[Name], 'variants'>> & {
         variants?: S[Name] extends {variants: infer V}
-          ? {[Group in keyof V]: {[Option in keyof V[Group]]: Known<V[Group][Option]>}}
+          ? {[Group in keyof V]: {[Option in keyof V[Group]]: OnlyKnownFields<V[Group][Option]>}}
           : never;
       };
 };
@@ -31,7 +33,7 @@ type Checked<S> = {
 export type StyleMaker<S> = S | ((theme: Theme, runtime: DeviceMetrics) => S);
 
 /** Converts the option names of a variant into the values that a component can pass. */
-type Choice<Option> = Option extends 'true' | 'false'
+type OptionValue<Option> = Option extends 'true' | 'false'
   ? boolean
   : Option extends 'default'
     ? never
@@ -46,7 +48,9 @@ type VariantsOf<S> = {
   [Name in keyof S]: S[Name] extends {variants: infer V} ? V : never;
 }[keyof S];
 
-export type Selection<S> = {[Group in KeysOf<VariantsOf<S>>]?: Choice<KeysOf<FieldOf<VariantsOf<S>, Group>>>};
+export type Selection<S> = {
+  [Group in KeysOf<VariantsOf<S>>]?: OptionValue<KeysOf<FieldOf<VariantsOf<S>, Group>>>;
+};
 
 type Merged<U> = {[Field in KeysOf<U>]?: FieldOf<U, Field>};
 type FragmentsOf<V> = {[Group in keyof V]: V[Group][keyof V[Group]]}[keyof V];
@@ -67,7 +71,7 @@ export interface Sheet<S> {
   resolve: (readings: DeviceMetrics, selection?: Selection<S>) => StylesOf<S>;
 }
 
-const choiceIn = (options: Record<string, StyleFragment>, value: unknown) => {
+const getOption = (options: Record<string, StyleFragment>, value: unknown) => {
   const key = String(value);
   return Object.hasOwn(options, key) ? key : 'default';
 };
@@ -79,7 +83,7 @@ class SheetResolver implements Preparable {
   private groups: [name: string, options: Set<string>][] = [];
   private resolved = new Map<string, unknown>();
   /** Created styles by name and variants. Different combinations share most of them. */
-  private created = new Map<string, StyleFragment>();
+  private createdStyles = new Map<string, StyleFragment>();
 
   constructor(private readonly maker: StyleMaker<Table>) {
     prepareLater(this);
@@ -95,7 +99,7 @@ class SheetResolver implements Preparable {
   }
 
   resolve(readings: DeviceMetrics, selection: Record<string, unknown> = {}): unknown {
-    if (readings !== this.readings) this.evaluate(readings);
+    if (readings !== this.readings) this.computeTable(readings);
     let key = '';
     for (const [name, options] of this.groups) {
       const value = String(selection[name]);
@@ -109,11 +113,11 @@ class SheetResolver implements Preparable {
     return styles;
   }
 
-  private evaluate(readings: DeviceMetrics) {
+  private computeTable(readings: DeviceMetrics) {
     this.readings = readings;
     this.table = typeof this.maker === 'function' ? this.maker(lightTheme, readings) : this.maker;
     this.resolved.clear();
-    this.created.clear();
+    this.createdStyles.clear();
     const groups = new Map<string, Set<string>>();
     for (const style of Object.values(this.table)) {
       if (typeof style === 'function') continue;
@@ -136,14 +140,14 @@ class SheetResolver implements Preparable {
   private create(name: string, {variants = {}, ...own}: StyleRecord, selection: Record<string, unknown>) {
     let key = name;
     for (const [group, options] of Object.entries(variants)) {
-      const choice = choiceIn(options, selection[group]);
+      const choice = getOption(options, selection[group]);
       Object.assign(own, options[choice]);
       key += `|${choice}`;
     }
-    let style = this.created.get(key);
+    let style = this.createdStyles.get(key);
     if (!style) {
       ({style} = StyleSheet.create({style: own}));
-      this.created.set(key, style);
+      this.createdStyles.set(key, style);
     }
     return style;
   }

@@ -7,28 +7,28 @@ const LOCALE = 'ru';
 
 const DEFAULT_VARIABLES: Variables = {appName: 'Торвен', appNamePrepositional: 'Торвене'};
 
-const WHOLE = {maximumFractionDigits: 0};
+const WHOLE_ROUBLES = {maximumFractionDigits: 0};
 const WITH_KOPECKS = {minimumFractionDigits: 2, maximumFractionDigits: 2};
 
 const formatValue = (value: unknown, name: string | undefined): string => {
   if (value === null || value === undefined) return '';
   if (name !== 'priceFormat' || typeof value !== 'number') return String(value);
   const price = roundToMillionths(value);
-  return formatNumber(price, Number.isInteger(price) ? WHOLE : WITH_KOPECKS);
+  return formatNumber(price, Number.isInteger(price) ? WHOLE_ROUBLES : WITH_KOPECKS);
 };
 
-const PLACE = /{{\s*([^{},\s]+)\s*(?:,\s*(\w+)\s*)?}}/g;
+const PLACEHOLDER = /{{\s*([^{},\s]+)\s*(?:,\s*(\w+)\s*)?}}/g;
 
-const fill = (text: string, variables: Variables): string =>
+const replacePlaceholders = (text: string, variables: Variables): string =>
   text.includes('{{')
-    ? text.replace(PLACE, (_, name: string, format?: string) =>
+    ? text.replace(PLACEHOLDER, (_, name: string, format?: string) =>
         formatValue(variables[name] ?? DEFAULT_VARIABLES[name], format),
       )
     : text;
 
-const find = (key: string, {count, context}: Variables): string | undefined => {
+const findTranslation = (key: string, {count, context}: Variables): string | undefined => {
   const texts = resources.ru.translation;
-  const inContext = context === undefined ? undefined : find(`${key}_${context}`, {count});
+  const inContext = context === undefined ? undefined : findTranslation(`${key}_${context}`, {count});
   if (inContext !== undefined) return inContext;
   const counted = typeof count === 'number' ? findText(texts, `${key}_${pluralForm(count)}`) : undefined;
   return counted ?? findText(texts, key);
@@ -42,8 +42,8 @@ const NO_VARIABLES: Variables = {};
  * key itself.
  */
 export const translate = (key: string, variables: Variables = NO_VARIABLES): string => {
-  const text = find(key, variables);
-  if (text !== undefined) return fill(text, variables);
+  const text = findTranslation(key, variables);
+  if (text !== undefined) return replacePlaceholders(text, variables);
   return typeof variables.defaultValue === 'string' ? variables.defaultValue : key;
 };
 

@@ -21,11 +21,14 @@ type TextByKey<Table> = {
     : never]: E extends readonly [string, infer Text] ? Text : never;
 };
 
-type NameIn<Place extends string> = Place extends `${infer Name},${string}` ? Name : Place;
-type NamesIn<Text extends string> = Text extends `${string}{{${infer Place}}}${infer Rest}`
-  ? NameIn<Place> | NamesIn<Rest>
+type VariableName<Place extends string> = Place extends `${infer Name},${string}` ? Name : Place;
+type VariableNames<Text extends string> = Text extends `${string}{{${infer Place}}}${infer Rest}`
+  ? VariableName<Place> | VariableNames<Rest>
   : never;
-type Needed<Text extends string> = Exclude<NamesIn<Text>, 'appName' | 'appNamePrepositional'>;
+type RequiredVariables<Text extends string> = Exclude<
+  VariableNames<Text>,
+  'appName' | 'appNamePrepositional'
+>;
 
 type Options<Names extends string> = {readonly [Name in Names]: string | number} & {
   readonly count?: number;
@@ -34,9 +37,9 @@ type Options<Names extends string> = {readonly [Name in Names]: string | number}
 } & Variables;
 
 /** Requires all variables that the text contains. */
-type Arguments<Text> = [Needed<Text & string>] extends [never]
+type Arguments<Text> = [RequiredVariables<Text & string>] extends [never]
   ? [options?: Options<never>]
-  : [options: Options<Needed<Text & string>>];
+  : [options: Options<RequiredVariables<Text & string>>];
 
 export interface Translator<Table> {
   /** For keys that are only known at runtime and may have no text. */

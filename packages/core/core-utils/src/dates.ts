@@ -1,10 +1,10 @@
 export type DateInput = Date | string | number;
 
-const WRITTEN =
+const ISO_DATE =
   /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:[.,](\d+))?)?(?: ?(?:(Z)|([+-])(\d\d):?(\d\d)?))?)?$/i;
 
-type WrittenTime = {
-  readonly clock: readonly [
+type ParsedDate = {
+  readonly dateParts: readonly [
     year: number,
     month: number,
     day: number,
@@ -18,8 +18,8 @@ type WrittenTime = {
   readonly isUtc: boolean;
 };
 
-const readWritten = (text: string): WrittenTime | undefined => {
-  const match = WRITTEN.exec(text.trim());
+const parseIsoDate = (text: string): ParsedDate | undefined => {
+  const match = ISO_DATE.exec(text.trim());
   if (!match) return undefined;
   const [
     ,
@@ -38,7 +38,7 @@ const readWritten = (text: string): WrittenTime | undefined => {
   const ms = Number(fraction.slice(0, 3).padEnd(3, '0'));
   const distance = Number(offsetHours) * 60 + Number(offsetMinutes);
   return {
-    clock: [Number(year), Number(month) - 1, Number(day), Number(h), Number(min), Number(s), ms],
+    dateParts: [Number(year), Number(month) - 1, Number(day), Number(h), Number(min), Number(s), ms],
     offset: utc ? 0 : sign === undefined ? undefined : sign === '-' ? -distance : distance,
     isUtc: utc !== undefined,
   };
@@ -49,10 +49,10 @@ const readWritten = (text: string): WrittenTime | undefined => {
  * UTC; here it is midnight on this phone. Returns an invalid date if the text can't be parsed.
  */
 export const toDate = (value: DateInput): Date => {
-  const written = typeof value === 'string' ? readWritten(value) : undefined;
-  if (written === undefined) return new Date(value);
-  const {clock, offset} = written;
-  return offset === undefined ? new Date(...clock) : new Date(Date.UTC(...clock) - offset * 60_000);
+  const parsed = typeof value === 'string' ? parseIsoDate(value) : undefined;
+  if (parsed === undefined) return new Date(value);
+  const {dateParts, offset} = parsed;
+  return offset === undefined ? new Date(...dateParts) : new Date(Date.UTC(...dateParts) - offset * 60_000);
 };
 
 /** For dates that show the local time of another place: its time zone, in minutes ahead of UTC. */
@@ -63,10 +63,10 @@ const offsets = new WeakMap<Date, number>();
  * time in UTC is converted to the phone's time zone as usual.
  */
 export const convertDateByServerOffset = (text: DateInput): Date => {
-  const written = typeof text === 'string' ? readWritten(text) : undefined;
-  if (written === undefined || written.isUtc) return toDate(text);
-  const date = new Date(...written.clock);
-  if (written.offset !== undefined) offsets.set(date, written.offset);
+  const parsed = typeof text === 'string' ? parseIsoDate(text) : undefined;
+  if (parsed === undefined || parsed.isUtc) return toDate(text);
+  const date = new Date(...parsed.dateParts);
+  if (parsed.offset !== undefined) offsets.set(date, parsed.offset);
   return date;
 };
 
@@ -76,9 +76,8 @@ export const getDateFromString = (text: string): Date => {
   return new Date(year ?? Number.NaN, (month ?? Number.NaN) - 1, day);
 };
 
-const MONTHS_OF = 'января,февраля,марта,апреля,мая,июня,июля,августа,сентября,октября,ноября,декабря'.split(
-  ',',
-);
+const MONTHS_GENITIVE =
+  'января,февраля,марта,апреля,мая,июня,июля,августа,сентября,октября,ноября,декабря'.split(',');
 const MONTHS = 'январь,февраль,март,апрель,май,июнь,июль,август,сентябрь,октябрь,ноябрь,декабрь'.split(',');
 const DAYS = 'воскресенье,понедельник,вторник,среда,четверг,пятница,суббота'.split(',');
 
@@ -87,7 +86,7 @@ const twoDigits = (value: number): string => String(value).padStart(2, '0');
 const FIELDS: Readonly<Record<string, (date: Date) => string | number>> = {
   yyyy: date => date.getFullYear(),
   yy: date => twoDigits(date.getFullYear() % 100),
-  MMMM: date => MONTHS_OF[date.getMonth()]!,
+  MMMM: date => MONTHS_GENITIVE[date.getMonth()]!,
   LLLL: date => MONTHS[date.getMonth()]!,
   MM: date => twoDigits(date.getMonth() + 1),
   M: date => date.getMonth() + 1,
@@ -113,11 +112,11 @@ export const format = (date: DateInput, pattern: string, _options?: {readonly lo
   );
 };
 
-const DAY = 86_400_000;
+const DAY_MS = 86_400_000;
 
 const dayNumber = (date: DateInput): number => {
   const day = toDate(date);
-  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) / DAY;
+  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) / DAY_MS;
 };
 
 /** Counts the midnights between two dates. Positive if the first date is later. */
@@ -147,7 +146,7 @@ export const daysFromNow = (date: DateInput, now: DateInput = new Date()): numbe
   const offset = date instanceof Date ? offsets.get(date) : undefined;
   return offset === undefined
     ? differenceInCalendarDays(date, now)
-    : dayNumber(date) - Math.floor((toDate(now).getTime() + offset * 60_000) / DAY);
+    : dayNumber(date) - Math.floor((toDate(now).getTime() + offset * 60_000) / DAY_MS);
 };
 
 /**

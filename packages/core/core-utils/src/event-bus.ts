@@ -7,17 +7,17 @@ export type BusEvent<Events extends Payloads> = {
     : {readonly type: Type; readonly payload: Events[Type]};
 }[keyof Events & string];
 
-type Entry = {readonly deliver: (payload: unknown) => void};
+type Subscription = {readonly notify: (payload: unknown) => void};
 
 /** Sends typed events to its subscribers: `new EventBus<{opened: {id: number}; closed: null}>()`. */
 export class EventBus<Events extends Payloads> {
-  private readonly listeners = new Map<string, readonly Entry[]>();
+  private readonly listeners = new Map<string, readonly Subscription[]>();
 
   subscribe<Type extends keyof Events & string>(
     type: Type,
     listener: (payload: Events[Type]) => void,
   ): () => void {
-    const entry: Entry = {deliver: payload => listener(payload as Events[Type])};
+    const entry: Subscription = {notify: payload => listener(payload as Events[Type])};
     this.listeners.set(type, [...(this.listeners.get(type) ?? []), entry]);
     return () => {
       const left = this.listeners.get(type)?.filter(other => other !== entry) ?? [];
@@ -27,6 +27,6 @@ export class EventBus<Events extends Payloads> {
   }
 
   sendEvent(event: BusEvent<Events>): void {
-    for (const entry of this.listeners.get(event.type) ?? []) entry.deliver(event.payload ?? null);
+    for (const entry of this.listeners.get(event.type) ?? []) entry.notify(event.payload ?? null);
   }
 }

@@ -81,7 +81,7 @@ export const delay = (ms: number): Promise<void> => new Promise(resolve => setTi
  * Waits for `ms`, or until the internet connection is back. The browser may notice that before our requests
  * do.
  */
-const pause = (ms: number): Promise<void> =>
+const waitForReconnection = (ms: number): Promise<void> =>
   new Promise(resolve => {
     const end = () => {
       clearTimeout(timer);
@@ -96,16 +96,18 @@ const pause = (ms: number): Promise<void> =>
 
 /**
  * Retries until the attempt succeeds, for what the app can't do without, such as code. Each pause is twice as
- * long as the previous one, up to a minute. Stops if `isWorthIt` returns false for an error.
+ * long as the previous one, up to a minute. Stops if `shouldRetry` returns false for an error.
  */
-export const keepTrying = <T>(
+export const retryUntilSuccess = <T>(
   attempt: () => Promise<T>,
   pauseMs = 3000,
-  isWorthIt: (error: unknown) => boolean = () => true,
+  shouldRetry: (error: unknown) => boolean = () => true,
 ): Promise<T> =>
   attempt().catch(error => {
-    if (!isWorthIt(error)) throw error;
-    return pause(pauseMs).then(() => keepTrying(attempt, Math.min(pauseMs * 2, 60_000), isWorthIt));
+    if (!shouldRetry(error)) throw error;
+    return waitForReconnection(pauseMs).then(() =>
+      retryUntilSuccess(attempt, Math.min(pauseMs * 2, 60_000), shouldRetry),
+    );
   });
 
 export type Resolvers<T> = {

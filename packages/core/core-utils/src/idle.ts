@@ -11,16 +11,16 @@ let idle: Promise<void> | undefined;
 export const whenIdle = async (): Promise<void> => {
   if (typeof requestIdleCallback !== 'function' || document.visibilityState === 'hidden') return;
   idle ??= new Promise(resolve => {
-    const goOn = () => {
+    const resolveIdle = () => {
       cancelIdleCallback(request);
-      document.removeEventListener('visibilitychange', goOn);
-      window.removeEventListener('pagehide', goOn);
+      document.removeEventListener('visibilitychange', resolveIdle);
+      window.removeEventListener('pagehide', resolveIdle);
       idle = undefined;
       resolve();
     };
-    const request = requestIdleCallback(goOn, {timeout: MAX_IDLE_WAIT_MS});
-    document.addEventListener('visibilitychange', goOn);
-    window.addEventListener('pagehide', goOn);
+    const request = requestIdleCallback(resolveIdle, {timeout: MAX_IDLE_WAIT_MS});
+    document.addEventListener('visibilitychange', resolveIdle);
+    window.addEventListener('pagehide', resolveIdle);
   });
   await idle;
 };

@@ -26,22 +26,22 @@ const renameKeys = (value: unknown, rename: (key: string) => string): unknown =>
 };
 
 /** Caches converted keys, because a list of a thousand products repeats the same few keys. */
-const remember = (convert: (key: string) => string) => {
-  let known = new Map<string, string>();
+const cacheConversions = (convert: (key: string) => string) => {
+  let cache = new Map<string, string>();
   return (key: string): string => {
-    let converted = known.get(key);
+    let converted = cache.get(key);
     if (converted === undefined) {
       converted = convert(key);
       // Records with ids as keys would let the cache grow without limit.
-      if (known.size > 5000) known = new Map();
-      known.set(key, converted);
+      if (cache.size > 5000) cache = new Map();
+      cache.set(key, converted);
     }
     return converted;
   };
 };
 
-const camelKey = remember(camelCase);
-const snakeKey = remember(snakeCase);
+const camelKey = cacheConversions(camelCase);
+const snakeKey = cacheConversions(snakeCase);
 
 const UUID = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/;
 

@@ -1,30 +1,30 @@
 /** A small event channel about the network, so that code in different layers can communicate. */
-const makeEventChannel = <News extends readonly unknown[]>() => {
-  const listeners = new Set<{readonly hear: (...news: News) => void}>();
+const makeEventChannel = <Payload extends readonly unknown[]>() => {
+  const listeners = new Set<{readonly notify: (...payload: Payload) => void}>();
   return {
     /** Subscribes. Returns the function that unsubscribes. */
-    watch: (hear: (...news: News) => void): (() => void) => {
-      const listener = {hear};
+    watch: (notify: (...payload: Payload) => void): (() => void) => {
+      const listener = {notify};
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    tell: (...news: News): void => {
-      for (const {hear} of [...listeners]) hear(...news);
+    emit: (...payload: Payload): void => {
+      for (const {notify} of [...listeners]) notify(...payload);
     },
   };
 };
 
 /** For this time after the connection is back, requests sent before may still fail. */
-const LATE_MS = 5000;
-const AGAIN_MS = 2000;
+const RECENT_RECONNECTION_MS = 5000;
+const RETRY_DELAY_MS = 2000;
 
 const reconnection = makeEventChannel();
-let returnedAt = Number.NEGATIVE_INFINITY;
+let reconnectedAt = Number.NEGATIVE_INFINITY;
 
 /** Reports that the internet connection is back. */
 export const notifyReconnected = (): void => {
-  returnedAt = performance.now();
-  reconnection.tell();
+  reconnectedAt = performance.now();
+  reconnection.emit();
 };
 export const watchReconnection = reconnection.watch;
 
@@ -33,8 +33,8 @@ export const watchReconnection = reconnection.watch;
  * is back, or after 2 seconds if it has just come back. Returns the function that cancels it.
  */
 export const runWhenReconnected = (act: () => void): (() => void) => {
-  const isLate = performance.now() - returnedAt < LATE_MS;
-  const timer = isLate ? setTimeout(() => end(), AGAIN_MS) : undefined;
+  const hasJustReconnected = performance.now() - reconnectedAt < RECENT_RECONNECTION_MS;
+  const timer = hasJustReconnected ? setTimeout(() => end(), RETRY_DELAY_MS) : undefined;
   const unwatch = reconnection.watch(() => end());
   const stop = () => {
     clearTimeout(timer);
@@ -48,23 +48,23 @@ export const runWhenReconnected = (act: () => void): (() => void) => {
 };
 
 /** Reports that a request has ended, and whether there was a response. */
-export const {watch: watchRequests, tell: notifyRequestEnded} = makeEventChannel<[isAnswered: boolean]>();
+export const {watch: watchRequests, emit: notifyRequestEnded} = makeEventChannel<[isAnswered: boolean]>();
 
-let awaited = 0;
-const calm = makeEventChannel();
+let pendingRequestCount = 0;
+const allRequestsEnded = makeEventChannel();
 
 /**
  * Marks a request of a screen as pending. Screens don't show a skeleton at once while a response is expected.
  */
 export const trackPendingRequest = async <Answer>(answer: Promise<Answer>): Promise<Answer> => {
-  awaited += 1;
+  pendingRequestCount += 1;
   try {
     return await answer;
   } finally {
-    awaited -= 1;
-    if (awaited === 0) calm.tell();
+    pendingRequestCount -= 1;
+    if (pendingRequestCount === 0) allRequestsEnded.emit();
   }
 };
-export const hasPendingRequests = (): boolean => awaited > 0;
+export const hasPendingRequests = (): boolean => pendingRequestCount > 0;
 /** Subscribes to the moment when no screen waits for a response any more. */
-export const watchAllRequestsEnded = calm.watch;
+export const watchAllRequestsEnded = allRequestsEnded.watch;

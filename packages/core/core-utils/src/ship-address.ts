@@ -21,27 +21,30 @@ export const areShipAddressesEqual = (a: MaybeAddress, b: MaybeAddress): boolean
   a.street === b.street &&
   a.building === b.building;
 
-const WAY_IN = ['apartment', 'entrance', 'floor', 'doorPhone', 'comments'] as const;
-type WithWayIn =
-  (ShipAddress & {readonly [Part in (typeof WAY_IN)[number]]?: string | null | undefined}) | null;
+const COURIER_DETAILS = ['apartment', 'entrance', 'floor', 'doorPhone', 'comments'] as const;
+type AddressWithDetails =
+  (ShipAddress & {readonly [Part in (typeof COURIER_DETAILS)[number]]?: string | null | undefined}) | null;
 
 /**
  * Whether both addresses are the same building with the same details for the courier, such as the flat and
  * the entrance. Whether the courier comes up to the door is chosen in the checkout.
  */
-export const areFullAddressesEqual = (a: WithWayIn | undefined, b: WithWayIn | undefined): boolean =>
-  areShipAddressesEqual(a, b) && WAY_IN.every(part => (a?.[part] || null) === (b?.[part] || null));
+export const areFullAddressesEqual = (
+  a: AddressWithDetails | undefined,
+  b: AddressWithDetails | undefined,
+): boolean =>
+  areShipAddressesEqual(a, b) && COURIER_DETAILS.every(part => (a?.[part] || null) === (b?.[part] || null));
 
-const FLAT = ['city', 'street', 'building', 'apartment'] as const;
-const DOOR = [...FLAT, 'entrance', 'floor', 'doorPhone'] as const;
-type Door = {readonly [Part in (typeof DOOR)[number]]?: string | null | undefined};
+const FLAT_FIELDS = ['city', 'street', 'building', 'apartment'] as const;
+const DOOR_FIELDS = [...FLAT_FIELDS, 'entrance', 'floor', 'doorPhone'] as const;
+type DoorAddress = {readonly [Part in (typeof DOOR_FIELDS)[number]]?: string | null | undefined};
 
 /**
  * Whether both addresses lead to the same door. With a flat number, the entrance, floor and door phone don't
  * matter.
  */
-export const isSameDoor = (a: Door, b: Door): boolean =>
-  (a.apartment ? FLAT : DOOR).every(part => (a[part] || '') === (b[part] || ''));
+export const isSameDoor = (a: DoorAddress, b: DoorAddress): boolean =>
+  (a.apartment ? FLAT_FIELDS : DOOR_FIELDS).every(part => (a[part] || '') === (b[part] || ''));
 
 /** Returns the cache key for data that depends only on the location. */
 export const shippingAddressToKey = ({lat, lon}: Point): string => `${lat}-${lon}`;

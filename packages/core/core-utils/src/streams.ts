@@ -14,31 +14,31 @@ export class Observable<T> {
   /** Returns the function that unsubscribes. */
   subscribe(listener: ((value: T) => void) | Observer<T>): () => void {
     const {next, error, complete}: Observer<T> = typeof listener === 'function' ? {next: listener} : listener;
-    let isOver = false;
+    let hasEnded = false;
     let stop: (() => void) | undefined;
     const end = () => {
-      isOver = true;
+      hasEnded = true;
       stop?.();
       stop = undefined;
     };
     stop = this.start({
       next: value => {
-        if (!isOver) next(value);
+        if (!hasEnded) next(value);
       },
       error: reason => {
-        if (isOver) return;
+        if (hasEnded) return;
         end();
         if (error) error(reason);
         else console.error('A stream failed, and nobody listens for that', reason);
       },
       complete: () => {
-        if (isOver) return;
+        if (hasEnded) return;
         end();
         complete?.();
       },
     });
     // The stream may have ended during its start, before `stop` was assigned.
-    if (isOver) end();
+    if (hasEnded) end();
     return end;
   }
 

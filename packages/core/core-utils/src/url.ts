@@ -41,7 +41,7 @@ export type ParsedUrl = {
 };
 
 const URL_PARTS = /^([a-z][a-z\d+.-]*:)?(?:\/\/([^/?#]*))?([^?#]*)(?:\?([^#]*))?(#.*)?$/i;
-const WEB = /^https?:/i;
+const WEB_SCHEME = /^https?:/i;
 
 /**
  * Parses a URL. The built-in `URL` is incomplete on some phones, and links with the app's own scheme must be
@@ -51,7 +51,9 @@ export const parseUrl = (url: string): ParsedUrl => {
   // Normalise like browsers do. Otherwise "https://a\@b" would give another host here than the one that
   // opens.
   const trimmed = url.trim().replace(/[\t\n\r]/g, '');
-  const href = WEB.test(trimmed) ? trimmed.replace(/^[^?#]*/, path => path.replace(/\\/g, '/')) : trimmed;
+  const href = WEB_SCHEME.test(trimmed)
+    ? trimmed.replace(/^[^?#]*/, path => path.replace(/\\/g, '/'))
+    : trimmed;
   const [, protocol = '', authority = '', pathname = '', query = '', hash = ''] = URL_PARTS.exec(href) ?? [];
   const at = authority.lastIndexOf('@');
   const host = authority.slice(at + 1).toLowerCase();

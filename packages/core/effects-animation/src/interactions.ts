@@ -11,7 +11,7 @@ const afterNextFrame = (run: () => void): (() => void) => {
   return () => cancelAnimationFrame(frame);
 };
 
-const tellWaiting = (): void => {
+const runWaitingChecks = (): void => {
   if (running > 0) return;
   for (const check of [...waiting]) check();
 };
@@ -22,12 +22,12 @@ const tellWaiting = (): void => {
  */
 export const startInteraction = (): (() => void) => {
   running++;
-  let isOver = false;
+  let hasEnded = false;
   return () => {
-    if (isOver) return;
-    isOver = true;
+    if (hasEnded) return;
+    hasEnded = true;
     running--;
-    tellWaiting();
+    runWaitingChecks();
   };
 };
 

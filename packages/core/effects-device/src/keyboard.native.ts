@@ -9,16 +9,16 @@ const HIDE = IS_IOS ? 'keyboardWillHide' : 'keyboardDidHide';
 /**
  * On Android, the reported height doesn't include the system's navigation bar, which the keyboard covers too.
  */
-const heightOf = ({height, screenY}: KeyboardMetrics): number =>
+const getKeyboardHeight = ({height, screenY}: KeyboardMetrics): number =>
   IS_IOS ? height : Dimensions.get('screen').height - screenY;
 
 export const keyboard: KeyboardSource = {
   getHeight: () => {
     const metrics = Keyboard.metrics();
-    return metrics ? heightOf(metrics) : 0;
+    return metrics ? getKeyboardHeight(metrics) : 0;
   },
   watch: onChange => {
-    const shown = Keyboard.addListener(SHOW, event => onChange(heightOf(event.endCoordinates)));
+    const shown = Keyboard.addListener(SHOW, event => onChange(getKeyboardHeight(event.endCoordinates)));
     const hidden = Keyboard.addListener(HIDE, () => onChange(0));
     return () => {
       shown.remove();

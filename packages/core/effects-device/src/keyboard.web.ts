@@ -1,14 +1,14 @@
 import type {KeyboardSource} from './keyboard.types';
 
 /** Minimum height in pixels. A smaller change is the browser's own toolbar sliding in or out. */
-const LOWEST_KEYBOARD = 120;
+const MIN_KEYBOARD_HEIGHT = 120;
 
 /** Browsers don't report the keyboard, but the visible part of the page becomes smaller by its height. */
 const getHeight = (): number => {
   const visible = window.visualViewport;
   if (!visible) return 0;
   const keyboardHeight = window.innerHeight - visible.height * visible.scale;
-  if (keyboardHeight < LOWEST_KEYBOARD) return 0;
+  if (keyboardHeight < MIN_KEYBOARD_HEIGHT) return 0;
   // Safari may scroll the page up to show the input field, so the keyboard covers less of its lower end.
   return Math.max(Math.round(keyboardHeight - visible.offsetTop), 0);
 };
@@ -16,13 +16,13 @@ const getHeight = (): number => {
 export const keyboard: KeyboardSource = {
   getHeight,
   watch: onChange => {
-    const tell = () => onChange(getHeight());
+    const onResize = () => onChange(getHeight());
     const visible = window.visualViewport;
-    visible?.addEventListener('resize', tell);
-    visible?.addEventListener('scroll', tell);
+    visible?.addEventListener('resize', onResize);
+    visible?.addEventListener('scroll', onResize);
     return () => {
-      visible?.removeEventListener('resize', tell);
-      visible?.removeEventListener('scroll', tell);
+      visible?.removeEventListener('resize', onResize);
+      visible?.removeEventListener('scroll', onResize);
     };
   },
 };

@@ -2,14 +2,14 @@ import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {Linking} from 'react-native';
 
 /** Schemes of URLs that would run as code or open files on the phone. */
-const UNSAFE = /^(javascript|data|vbscript|blob|file|content|intent):/i;
+const UNSAFE_SCHEMES = /^(javascript|data|vbscript|blob|file|content|intent):/i;
 /** Characters that browsers ignore in a URL, even inside the scheme as in "java\tscript". */
-const IGNORED = /[^!-\uffff]/g;
+const IGNORED_CHARACTERS = /[^!-\uffff]/g;
 
 let last = {url: '', at: 0};
 
 export const openUrl = async (url: string): Promise<void> => {
-  if (UNSAFE.test(url.replace(IGNORED, '')))
+  if (UNSAFE_SCHEMES.test(url.replace(IGNORED_CHARACTERS, '')))
     throw new Error('URLs of this kind must not be opened by the system');
   const now = Date.now();
   if (url === last.url && now - last.at < DOUBLE_PRESS_MS) return;

@@ -1,7 +1,7 @@
 import {Vibration} from 'react-native';
 import type {HapticType, PlayHaptic} from './haptics.types';
 
-const FALLBACK_MS = 10;
+const FALLBACK_VIBRATION_MS = 10;
 
 const play = async (type: HapticType): Promise<void> => {
   const haptics = await import('expo-haptics');
@@ -30,6 +30,6 @@ const play = async (type: HapticType): Promise<void> => {
 
 export const playHaptic: PlayHaptic = (type, options) => {
   play(type).catch(() => {
-    if (options.enableVibrateFallback) Vibration.vibrate(FALLBACK_MS);
+    if (options.enableVibrateFallback) Vibration.vibrate(FALLBACK_VIBRATION_MS);
   });
 };

@@ -1,9 +1,9 @@
-type Tell = (text: string) => void;
+type ShowCopiedMessage = (text: string) => void;
 
 /** Tells the customer that the text was copied instead of shared. */
-export let notifyCopied: Tell = () => {};
+export let notifyCopied: ShowCopiedMessage = () => {};
 
 /** Sets the function that shows this message. Called by a module that can show snackbars. */
-export const setCopiedNotifier = (tell: Tell): void => {
+export const setCopiedNotifier = (tell: ShowCopiedMessage): void => {
   notifyCopied = tell;
 };

@@ -4,8 +4,8 @@ import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {expect, it, vi} from 'vitest';
 import {makeShareEffect, setCopiedNotifier} from '../index';
 
-const told: string[] = [];
-setCopiedNotifier(text => told.push(text));
+const shownNotices: string[] = [];
+setCopiedNotifier(text => shownNotices.push(text));
 regModuleDefinition({
   id: 'sharer',
   init: () => [undefined, []] as never,
@@ -34,5 +34,5 @@ it.each([
   await new Promise(resolve => setTimeout(resolve));
   expect(share).toHaveBeenCalledWith({title: 'Список', text: 'Мой список', url: link});
   expect(writeText.mock.calls.flat()).toEqual(copied);
-  expect(told).toEqual(notices);
+  expect(shownNotices).toEqual(notices);
 });

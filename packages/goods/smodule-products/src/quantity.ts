@@ -3,9 +3,9 @@ import {Colors} from '@lmco/dsgn-sstm';
 import {
   dateFormatter,
   formatQuantity,
+  formatQuantityText,
   NumberFormatter,
   t as tProducts,
-  writeQuantity,
 } from '@lmco/utils-formatters';
 import {EPriceType} from './codes';
 import type {Product} from './product';
@@ -70,7 +70,7 @@ export const describeDish = (
 export const getReadyFoodQuantityLabel = (product: WeighedProduct | undefined, packs = 0): string => {
   if (!product) return '';
   const {formattedQuantity, volumeType} = formatQuantity(product, getQuantity(product, packs));
-  return writeQuantity(product, NumberFormatter.format(packs === 0 ? 0 : formattedQuantity), volumeType);
+  return formatQuantityText(product, NumberFormatter.format(packs === 0 ? 0 : formattedQuantity), volumeType);
 };
 
 const spokenUnits = {

@@ -3,12 +3,15 @@ import type {AlertButton, AlertRequest} from './alert.types';
 import {showAlert} from './show-alert';
 
 /** A press sends a message of this type, with the payload if there is one. A plain "no" button needs none. */
-export type AnsweringButton = AlertButton & {
+export type ButtonWithMessage = AlertButton & {
   readonly resultMsgType?: string;
   readonly payload?: unknown;
 };
 
-export const effects = e.effects({ALERT: e.payload<AlertRequest<AnsweringButton>>()}, 'effects-async-alert');
+export const effects = e.effects(
+  {ALERT: e.payload<AlertRequest<ButtonWithMessage>>()},
+  'effects-async-alert',
+);
 
 export const makeAsyncAlertEffect = effects.ALERT;
 

@@ -10,12 +10,12 @@ const makeRegion = (politeness: 'polite' | 'assertive'): HTMLElement => {
   return region;
 };
 
-const polite = makeRegion('polite');
-const assertive = makeRegion('assertive');
+const politeRegion = makeRegion('polite');
+const assertiveRegion = makeRegion('assertive');
 
 export const announcer: Announcer = {
   announce: (text, isQueued) => {
-    const region = isQueued ? polite : assertive;
+    const region = isQueued ? politeRegion : assertiveRegion;
     // Each text gets its own element, because a text that is removed too early is never read.
     const line = document.createElement('p');
     line.textContent = text;

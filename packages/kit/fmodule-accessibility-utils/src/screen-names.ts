@@ -3,12 +3,12 @@ import {announceForAccessibility} from './announce';
 /** Lets the new screen appear and announce its own name first. */
 const DELAY_MS = 700;
 
-let namedAt = Number.NEGATIVE_INFINITY;
+let lastAnnouncedAt = Number.NEGATIVE_INFINITY;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Announces a name that the screen has chosen itself. */
 export const announceScreenName = (text: string, queue: boolean | undefined): void => {
-  namedAt = Date.now();
+  lastAnnouncedAt = Date.now();
   announceForAccessibility({text, queue});
 };
 
@@ -16,6 +16,6 @@ export const announceScreenName = (text: string, queue: boolean | undefined): vo
 export const announceTitle = (title: string, since: number): void => {
   clearTimeout(timer);
   timer = setTimeout(() => {
-    if (namedAt <= since) announceForAccessibility({text: title, queue: true});
+    if (lastAnnouncedAt <= since) announceForAccessibility({text: title, queue: true});
   }, DELAY_MS);
 };

@@ -24,18 +24,18 @@ regModuleDefinition(
 );
 getSupervisor().spawn('remote-feature-flags' as never);
 
-const envOf = (IS_AUTOTEST = false) =>
+const makeEnv = (IS_AUTOTEST = false) =>
   ({id: 'hints', config: {IS_AUTOTEST}, currentRoute: {name: MAIN}}) as unknown as Env;
 
 type Stored = {readonly data?: {readonly key?: string; readonly item?: string}};
 
-const walk = (from: State, ...messages: readonly FeatureOnboardingMsg[]) => {
+const applyMessages = (from: State, ...messages: readonly FeatureOnboardingMsg[]) => {
   let state = from;
   let stored: string | undefined;
   let hasAsked = false;
   const tracked: string[] = [];
   for (const message of messages) {
-    const [changed, effects] = update(message, state, envOf());
+    const [changed, effects] = update(message, state, makeEnv());
     state = changed;
     for (const {data} of [effects].flat(9) as readonly (Effects & Stored)[])
       if (data?.key === 'featureOnboarding') stored = data.item;
@@ -48,79 +48,113 @@ const walk = (from: State, ...messages: readonly FeatureOnboardingMsg[]) => {
   return {state, stored, hasAsked, shown, tracked};
 };
 
-const begin = (item: string | null = null, isAutotest = false) =>
-  walk(init(envOf(isAutotest))[0], msgs.receiveOnboardings({item, key: ''})).state;
+const makeLoadedState = (item: string | null = null, isAutotest = false) =>
+  applyMessages(init(makeEnv(isAutotest))[0], msgs.receiveOnboardings({item, key: ''})).state;
 
-const want = (feature: FeatureOnboarding, priority: HintPriority = 1) =>
+const requestHint = (feature: FeatureOnboarding, priority: HintPriority = 1) =>
   msgs.requestToShow({feature, screenName: MAIN, priority});
-const choose = msgs.showOnboardingWithMaxPriorityOnScreen({screenName: MAIN});
+const chooseHint = msgs.showOnboardingWithMaxPriorityOnScreen({screenName: MAIN});
 /** The hint gets its turn, then the stored marks are read. */
-const turn = (item: string | null = null) => [msgs.popUpAllowed(), msgs.marksChecked({item, key: ''})];
-const seen = (feature: FeatureOnboarding) => msgs.updateOnboardingShown({feature, shown: true});
+const makeTurnMessages = (item: string | null = null) => [
+  msgs.popUpAllowed(),
+  msgs.marksChecked({item, key: ''}),
+];
+const makeShownMessage = (feature: FeatureOnboarding) => msgs.updateOnboardingShown({feature, shown: true});
 
 it('shows one hint per visit to a screen, the one with the highest priority first', () => {
-  const three = [want(OV_LOYALTY, 2), want(REDESIGN_WIDGETS, Number.POSITIVE_INFINITY), want(PICKUP_MAP)];
-  const asked = walk(begin(), ...three, choose);
+  const three = [
+    requestHint(OV_LOYALTY, 2),
+    requestHint(REDESIGN_WIDGETS, Number.POSITIVE_INFINITY),
+    requestHint(PICKUP_MAP),
+  ];
+  const asked = applyMessages(makeLoadedState(), ...three, chooseHint);
   expect([asked.hasAsked, asked.shown]).toEqual([true, []]);
-  const first = walk(asked.state, ...turn());
+  const first = applyMessages(asked.state, ...makeTurnMessages());
   expect(first.shown).toEqual([REDESIGN_WIDGETS]);
-  expect(walk(asked.state, want(PICKUP_MAP, 'ACTION'), ...turn()).shown).toEqual([PICKUP_MAP]);
+  expect(applyMessages(asked.state, requestHint(PICKUP_MAP, 'ACTION'), ...makeTurnMessages()).shown).toEqual([
+    PICKUP_MAP,
+  ]);
 
   const hint = {feature: REDESIGN_WIDGETS, screenName: MAIN} as const;
-  const closed = walk(first.state, msgs.trackOnboardingViewed(hint), msgs.trackOnboardingClosed(hint));
+  const closed = applyMessages(
+    first.state,
+    msgs.trackOnboardingViewed(hint),
+    msgs.trackOnboardingClosed(hint),
+  );
   expect(closed.stored).toBe('{"REDESIGN_WIDGETS":true}');
-  expect(walk(closed.state, choose)).toMatchObject({hasAsked: false, shown: []});
+  expect(applyMessages(closed.state, chooseHint)).toMatchObject({hasAsked: false, shown: []});
   const back = [msgs.screenChanged({screenName: 'HomeScreen'}), msgs.screenChanged({screenName: MAIN})];
-  expect(walk(closed.state, ...back, choose, ...turn()).shown).toEqual([OV_LOYALTY]);
+  expect(applyMessages(closed.state, ...back, chooseHint, ...makeTurnMessages()).shown).toEqual([OV_LOYALTY]);
 });
 
 it('shows no hint that is stored as seen, and none at all in automated tests', () => {
-  expect(walk(begin('{"ov_loyalty":true}'), want(OV_LOYALTY), choose).hasAsked).toBe(false);
-  expect(walk(begin('nonsense'), want(OV_LOYALTY), choose).hasAsked).toBe(true);
-  expect(walk(begin(null, true), want(OV_LOYALTY), choose).hasAsked).toBe(false);
-  expect(isOnboardingWasShowFromState(init(envOf())[0], OV_LOYALTY)).toBe(true);
+  expect(
+    applyMessages(makeLoadedState('{"ov_loyalty":true}'), requestHint(OV_LOYALTY), chooseHint).hasAsked,
+  ).toBe(false);
+  expect(applyMessages(makeLoadedState('nonsense'), requestHint(OV_LOYALTY), chooseHint).hasAsked).toBe(true);
+  expect(applyMessages(makeLoadedState(null, true), requestHint(OV_LOYALTY), chooseHint).hasAsked).toBe(
+    false,
+  );
+  expect(isOnboardingWasShowFromState(init(makeEnv())[0], OV_LOYALTY)).toBe(true);
 });
 
 it('allows a reset hint again in the next run, but not in this one', () => {
-  const reset = walk(
-    begin(),
-    seen(CART_RETAILER_SEARCH),
+  const reset = applyMessages(
+    makeLoadedState(),
+    makeShownMessage(CART_RETAILER_SEARCH),
     msgs.resetOnboardingShownPersistent(CART_RETAILER_SEARCH),
   );
-  const later = walk(reset.state, seen(OV_LOYALTY));
+  const later = applyMessages(reset.state, makeShownMessage(OV_LOYALTY));
   expect(later.stored).toBe('{"ov_loyalty":true}');
   expect(isOnboardingWasShowFromState(later.state, CART_RETAILER_SEARCH)).toBe(true);
-  expect(walk(begin(), seen(RTE_POPULAR_PRODUCTS_CAROUSEL)).stored).toBeUndefined();
+  expect(
+    applyMessages(makeLoadedState(), makeShownMessage(RTE_POPULAR_PRODUCTS_CAROUSEL)).stored,
+  ).toBeUndefined();
 });
 
 it('marks a hint as seen when it is visible, not when it gets its turn', () => {
   const hint = {feature: OV_LOYALTY, screenName: MAIN} as const;
-  const waiting = walk(begin(), want(OV_LOYALTY), ...turn());
+  const waiting = applyMessages(makeLoadedState(), requestHint(OV_LOYALTY), ...makeTurnMessages());
   expect([waiting.shown, waiting.stored]).toEqual([[OV_LOYALTY], undefined]);
 
-  const left = walk(
+  const left = applyMessages(
     waiting.state,
     msgs.trackOnboardingClosed(hint),
     msgs.screenChanged({screenName: 'Other'}),
   );
   expect([left.stored, left.tracked]).toEqual([undefined, []]);
-  const again = walk(left.state, msgs.screenChanged({screenName: MAIN}), want(OV_LOYALTY), ...turn());
+  const again = applyMessages(
+    left.state,
+    msgs.screenChanged({screenName: MAIN}),
+    requestHint(OV_LOYALTY),
+    ...makeTurnMessages(),
+  );
   expect(again.shown).toEqual([OV_LOYALTY]);
 
   // A snackbar has covered the hint for a moment, so it is reported as viewed twice.
   const looks = [msgs.trackOnboardingViewed(hint), msgs.trackOnboardingViewed(hint)];
-  const closed = walk(again.state, ...looks, msgs.trackOnboardingClosed(hint));
+  const closed = applyMessages(again.state, ...looks, msgs.trackOnboardingClosed(hint));
   expect([closed.stored, closed.tracked]).toEqual(['{"ov_loyalty":true}', ['Showed', 'Closed']]);
-  expect(walk(begin(closed.stored), want(OV_LOYALTY), choose).hasAsked).toBe(false);
+  expect(applyMessages(makeLoadedState(closed.stored), requestHint(OV_LOYALTY), chooseHint).hasAsked).toBe(
+    false,
+  );
 });
 
 it('shows no hint that another tab has shown since, and keeps the marks of both tabs', () => {
   const other = '{"ov_loyalty":true}';
-  const both = walk(begin(), want(OV_LOYALTY), want(PICKUP_MAP, 0), ...turn(other));
+  const both = applyMessages(
+    makeLoadedState(),
+    requestHint(OV_LOYALTY),
+    requestHint(PICKUP_MAP, 0),
+    ...makeTurnMessages(other),
+  );
   expect(both.shown).toEqual([PICKUP_MAP]);
-  const marked = walk(both.state, msgs.trackOnboardingViewed({feature: PICKUP_MAP, screenName: MAIN}));
+  const marked = applyMessages(
+    both.state,
+    msgs.trackOnboardingViewed({feature: PICKUP_MAP, screenName: MAIN}),
+  );
   expect(JSON.parse(marked.stored!)).toEqual({ov_loyalty: true, PICKUP_MAP: true});
 
-  const waiting = walk(begin(), want(OV_LOYALTY), ...turn());
-  expect(walk(waiting.state, msgs.receiveOnboardings({item: other, key: ''})).shown).toEqual([]);
+  const waiting = applyMessages(makeLoadedState(), requestHint(OV_LOYALTY), ...makeTurnMessages());
+  expect(applyMessages(waiting.state, msgs.receiveOnboardings({item: other, key: ''})).shown).toEqual([]);
 });

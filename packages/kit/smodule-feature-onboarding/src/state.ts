@@ -1,27 +1,27 @@
 import type {FeatureOnboarding} from './features';
 import type {HintPriority} from './messages';
 
-export type Marks = Readonly<Partial<Record<FeatureOnboarding, boolean>>>;
+export type SeenMarks = Readonly<Partial<Record<FeatureOnboarding, boolean>>>;
 
-type Entry = {readonly priority: HintPriority; readonly isShow: boolean};
+type RequestedHint = {readonly priority: HintPriority; readonly isShow: boolean};
 
 /** The hints that are requested for one screen. */
-export type Entries = Readonly<Partial<Record<FeatureOnboarding, Entry>>>;
+export type RequestedHints = Readonly<Partial<Record<FeatureOnboarding, RequestedHint>>>;
 
-type Public = {
+type PublicData = {
   readonly featureFlags: {readonly isE2E: boolean};
-  readonly onboardingsMap: Readonly<Record<string, Entries>>;
+  readonly onboardingsMap: Readonly<Record<string, RequestedHints>>;
   /** The hints that the customer has seen, now or in an earlier run. */
-  readonly featureOnboardings: Marks;
+  readonly featureOnboardings: SeenMarks;
 };
 
-export type FeatureOnboardingState = {readonly type: 'INIT' | 'READY'; readonly data: Public};
+export type FeatureOnboardingState = {readonly type: 'INIT' | 'READY'; readonly data: PublicData};
 
 export type State = {
   readonly type: FeatureOnboardingState['type'];
-  readonly data: Public & {
+  readonly data: PublicData & {
     /** The marks that are stored for the next run. They can differ from `featureOnboardings`. */
-    readonly storedOnboardings: Marks;
+    readonly storedOnboardings: SeenMarks;
     readonly currentScreen: string;
     readonly hasAlreadyShownOnCurrentScreen: boolean;
   };

@@ -14,7 +14,7 @@ import {EFeatureOnboarding, NonPermanentOnboardings} from './features';
 import {featureOnboarding} from './ids';
 import type {FeatureOnboardingMsg, Hint, HintPriority} from './messages';
 import {featureOnboardingMsgs as msgs} from './messages';
-import type {Entries, Marks, State} from './state';
+import type {RequestedHints, SeenMarks, State} from './state';
 import {isOnboardingWasShowFromState} from './state';
 
 export const FEATURE_ONBOARDING_KEY = 'featureOnboarding';
@@ -23,9 +23,10 @@ const DEBOUNCE_ID = 'smodule-feature-onboarding/showOnboardingWithMaxPriorityOnS
 
 const FEATURES: readonly FeatureOnboarding[] = Object.values(EFeatureOnboarding);
 
-const readMarks = (item: string | null): Marks => z.readJSON(z.record(z.string(), z.boolean()), item) ?? {};
+const parseMarks = (item: string | null): SeenMarks =>
+  z.readJSON(z.record(z.string(), z.boolean()), item) ?? {};
 
-const readStoredMarks = (resultMsgType: AnswerType<StoredText>): Effects =>
+const makeReadMarksEffect = (resultMsgType: AnswerType<StoredText>): Effects =>
   makeGetItemEffect({key: FEATURE_ONBOARDING_KEY, resultMsgType});
 
 const isSeen = ({data}: State, feature: FeatureOnboarding): boolean =>
@@ -33,13 +34,13 @@ const isSeen = ({data}: State, feature: FeatureOnboarding): boolean =>
 
 /** Merges the stored marks into the state. Marks of this run win, because they can be newer. */
 const mergeStoredMarks = (state: State, item: string | null): State => {
-  const marks = readMarks(item);
+  const marks = parseMarks(item);
   const {onboardingsMap, featureOnboardings, storedOnboardings} = state.data;
-  const isNews = (feature: string) =>
+  const wasSeenInOtherTab = (feature: string) =>
     marks[feature as FeatureOnboarding] === true &&
     featureOnboardings[feature as FeatureOnboarding] === undefined;
-  const dropSeen = (entries: Entries): Entries =>
-    Object.fromEntries(Object.entries(entries).filter(([feature]) => !isNews(feature)));
+  const dropSeen = (entries: RequestedHints): RequestedHints =>
+    Object.fromEntries(Object.entries(entries).filter(([feature]) => !wasSeenInOtherTab(feature)));
   return withData(state, {
     featureOnboardings: {...marks, ...featureOnboardings},
     storedOnboardings: {...marks, ...storedOnboardings},
@@ -50,7 +51,7 @@ const mergeStoredMarks = (state: State, item: string | null): State => {
   });
 };
 
-const store = (state: State, storedOnboardings: Marks): Update<State> =>
+const store = (state: State, storedOnboardings: SeenMarks): Update<State> =>
   pair(
     withData(state, {storedOnboardings}),
     makeSetItemEffect({key: FEATURE_ONBOARDING_KEY, item: JSON.stringify(storedOnboardings)}),
@@ -71,28 +72,28 @@ const makeDebouncedShowOnboardingWithMaxPriorityOnScreen = (screenName: string):
     id: DEBOUNCE_ID,
   });
 
-const withEntries = (state: State, screenName: string, entries: Entries): State =>
+const setScreenHints = (state: State, screenName: string, entries: RequestedHints): State =>
   withData(state, {onboardingsMap: {...state.data.onboardingsMap, [screenName]: entries}});
 
 const without = (state: State, {feature, screenName}: Omit<Hint, 'priority'>): State => {
   const {[feature]: _, ...others} = state.data.onboardingsMap[screenName] ?? {};
-  return withEntries(state, screenName, others);
+  return setScreenHints(state, screenName, others);
 };
 
 const show = (state: State, {feature, screenName, priority}: Hint): State =>
   withData(
-    withEntries(state, screenName, {
+    setScreenHints(state, screenName, {
       ...state.data.onboardingsMap[screenName],
       [feature]: {priority, isShow: true},
     }),
     {hasAlreadyShownOnCurrentScreen: true},
   );
 
-const rankOf = (priority: HintPriority): readonly [number, number] =>
+const getRank = (priority: HintPriority): readonly [number, number] =>
   priority === 'ACTION' ? [1, 0] : [0, priority];
 
-const comesFirst = (one: Hint, other: Hint): boolean => {
-  const [[oneKind, oneRank], [otherKind, otherRank]] = [rankOf(one.priority), rankOf(other.priority)];
+const hasHigherPriority = (one: Hint, other: Hint): boolean => {
+  const [[oneKind, oneRank], [otherKind, otherRank]] = [getRank(one.priority), getRank(other.priority)];
   return oneKind > otherKind || (oneKind === otherKind && oneRank > otherRank);
 };
 
@@ -105,7 +106,10 @@ const findHint = (state: State): Hint | undefined => {
     return entry && !isOnboardingWasShowFromState(state, feature)
       ? [{feature, screenName, priority: entry.priority}]
       : [];
-  }).reduce<Hint | undefined>((first, hint) => (first && !comesFirst(hint, first) ? first : hint), undefined);
+  }).reduce<Hint | undefined>(
+    (first, hint) => (first && !hasHigherPriority(hint, first) ? first : hint),
+    undefined,
+  );
 };
 
 const track = (moment: 'Showed' | 'Closed', type: FeatureOnboarding): Effects =>
@@ -122,7 +126,7 @@ export const init = (env: Env): Update<State> => {
     hasAlreadyShownOnCurrentScreen: false,
   };
   return pair({type: 'INIT', data}, [
-    readStoredMarks(msgs.receiveOnboardings.type),
+    makeReadMarksEffect(msgs.receiveOnboardings.type),
     effectsMsg.subscribeOnScreenName(),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
     trackFlag,
@@ -155,12 +159,12 @@ export const update = makeUpdate<State, FeatureOnboardingMsg>({
   // The app is active again, so a hint that came too late before may appear now, unless another tab has shown
   // it.
   appStateChanged: (state, {next: now}) =>
-    pair(state, now === 'active' ? readStoredMarks(msgs.receiveOnboardings.type) : none()),
+    pair(state, now === 'active' ? makeReadMarksEffect(msgs.receiveOnboardings.type) : none()),
 
   requestToShow: (state, {feature, screenName, priority}) => {
     const entries = state.data.onboardingsMap[screenName];
     return pair(
-      withEntries(state, screenName, {...entries, [feature]: {priority, isShow: false}}),
+      setScreenHints(state, screenName, {...entries, [feature]: {priority, isShow: false}}),
       makeDebouncedShowOnboardingWithMaxPriorityOnScreen(screenName),
     );
   },
@@ -177,7 +181,7 @@ export const update = makeUpdate<State, FeatureOnboardingMsg>({
           }),
         )
       : next(state),
-  popUpAllowed: state => pair(state, readStoredMarks(msgs.marksChecked.type)),
+  popUpAllowed: state => pair(state, makeReadMarksEffect(msgs.marksChecked.type)),
   marksChecked: (before, {item}) => {
     const state = mergeStoredMarks(before, item);
     const hint = findHint(state);

@@ -1,6 +1,6 @@
 type Positioned = {getBoundingClientRect?: () => {readonly top: number; readonly left: number}};
 
-export type HeldField = {
+export type RegisteredField = {
   readonly fieldKey: string;
   readonly performFocus: () => void;
   /** The field's position on the screen. Without it, fields are ordered by registration. */
@@ -9,18 +9,18 @@ export type HeldField = {
 
 export type FormHolder = {
   /** Returns a function that removes the field. */
-  readonly register: (field: HeldField) => () => void;
+  readonly register: (field: RegisteredField) => () => void;
   readonly focusNext: (fieldKey: string) => void;
   readonly clean: () => void;
 };
 
 export const makeFieldKey = (formId: string, fieldName: string): string => `${formId}/${fieldName}`;
 
-const formOf = (fieldKey: string): string => fieldKey.slice(0, fieldKey.indexOf('/'));
+const getFormId = (fieldKey: string): string => fieldKey.slice(0, fieldKey.indexOf('/'));
 
 /** Keeps the mounted fields, so that the keyboard's "next" key moves through a form in visual order. */
 export const makeFormHolder = (onEnd: () => void): FormHolder => {
-  const fields = new Map<string, HeldField>();
+  const fields = new Map<string, RegisteredField>();
   return {
     register: field => {
       fields.set(field.fieldKey, field);
@@ -29,9 +29,9 @@ export const makeFormHolder = (onEnd: () => void): FormHolder => {
       };
     },
     focusNext: fieldKey => {
-      const form = formOf(fieldKey);
+      const form = getFormId(fieldKey);
       const ordered = [...fields.values()]
-        .filter(field => formOf(field.fieldKey) === form)
+        .filter(field => getFormId(field.fieldKey) === form)
         .map(field => ({field, place: field.getContainer?.()?.getBoundingClientRect?.()}))
         .sort((a, b) => (a.place && b.place ? a.place.top - b.place.top || a.place.left - b.place.left : 0));
       const index = ordered.findIndex(({field}) => field.fieldKey === fieldKey);

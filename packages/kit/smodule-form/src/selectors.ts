@@ -2,7 +2,7 @@ import type {Env, StateProvider, StateSource} from '@lmco/core-runtime';
 import {createMemo} from '@lmco/core-runtime';
 import {form} from './api';
 import type {FieldRecord, FormFields, FormValues} from './state';
-import {readErrors, readValues} from './update';
+import {getFieldErrors, getFieldValues} from './update';
 
 type FormId = string | null | undefined;
 
@@ -22,7 +22,7 @@ export const getFormFieldsFromEnv = <Values extends FormValues = FormValues>(
   formId: FormId,
 ): {readonly [Name in keyof Values]: Values[Name] | null} | undefined => {
   const fields = fieldsFromEnv(env, formId);
-  return fields && (readValues(fields) as Values);
+  return fields && (getFieldValues(fields) as Values);
 };
 
 /** Returns the error messages of the invalid fields. */
@@ -31,7 +31,7 @@ export const getFormErrorsFromEnv = (
   formId: FormId,
 ): Readonly<Record<string, string>> | undefined => {
   const fields = fieldsFromEnv(env, formId);
-  return fields && readErrors(fields);
+  return fields && getFieldErrors(fields);
 };
 
 export const getFormFieldFromStateProvider = <Value = unknown>(

@@ -29,12 +29,12 @@ const mapFields = (
 
 const withFields = (state: FormState, fields: FormFields): FormState => ({...state, data: {fields}});
 
-const validated = (schema: FormSchema, name: string, field: FieldRecord): FieldRecord => {
+const validate = (schema: FormSchema, name: string, field: FieldRecord): FieldRecord => {
   const errorMsg = validateField(schema, name, field.value);
   return {...field, errorMsg, isValid: errorMsg === null};
 };
 
-const withValue = (field: FieldRecord, value: unknown): FieldRecord => ({
+const setFieldValue = (field: FieldRecord, value: unknown): FieldRecord => ({
   ...field,
   value,
   previousValue: field.value,
@@ -47,14 +47,14 @@ const withValue = (field: FieldRecord, value: unknown): FieldRecord => ({
 const setValues = (state: FormState, values: FormValues, shouldValidate: boolean): FormState => {
   const fields: Record<string, FieldRecord> = {...state.data.fields};
   for (const [name, value] of Object.entries(values)) {
-    const field = withValue(fields[name] ?? UNKNOWN_FIELD, value ?? null);
-    fields[name] = shouldValidate ? validated(state.schema, name, field) : field;
+    const field = setFieldValue(fields[name] ?? UNKNOWN_FIELD, value ?? null);
+    fields[name] = shouldValidate ? validate(state.schema, name, field) : field;
   }
   return withFields(state, fields);
 };
 
 /** Notifies the subscribers of every field whose value has changed. */
-const tellSubscribers = (before: FormState, after: FormState): readonly Effects[] =>
+const notifyFieldSubscribers = (before: FormState, after: FormState): readonly Effects[] =>
   after.subscribers
     .filter(
       ({fieldName}) => !Object.is(before.data.fields[fieldName]?.value, after.data.fields[fieldName]?.value),
@@ -66,18 +66,18 @@ const tellSubscribers = (before: FormState, after: FormState): readonly Effects[
       ),
     );
 
-export const readValues = (fields: FormFields): FormValues =>
+export const getFieldValues = (fields: FormFields): FormValues =>
   Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, field.value ?? null]));
 
-export const readErrors = (fields: FormFields): Readonly<Record<string, string>> =>
+export const getFieldErrors = (fields: FormFields): Readonly<Record<string, string>> =>
   Object.fromEntries(
     Object.entries(fields).flatMap(([name, {errorMsg}]) => (errorMsg ? [[name, errorMsg]] : [])),
   );
 
 const makeResult = ({data: {fields}}: FormState): FormResult =>
   Object.values(fields).every(field => field.isValid)
-    ? makeSucRes(readValues(fields))
-    : makeErrRes(readErrors(fields));
+    ? makeSucRes(getFieldValues(fields))
+    : makeErrRes(getFieldErrors(fields));
 
 const answer = (state: FormState, invoker: FormInvoker | undefined): Effects =>
   invoker === undefined ? none() : makeAnswerEffect(makeResult(state), invoker);
@@ -99,12 +99,12 @@ export const init = (env: FormEnv): Update<FormState> => {
 export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   UPDATE_VALUE: (state, {fieldName, value, shouldValidate}) => {
     const after = setValues(state, {[fieldName]: value}, shouldValidate);
-    return pair(after, tellSubscribers(state, after));
+    return pair(after, notifyFieldSubscribers(state, after));
   },
 
   UPDATE_VALUES: (state, {fields, invoker}) => {
     const after = setValues(state, fields, true);
-    return pair(after, [...tellSubscribers(state, after), answer(after, invoker)]);
+    return pair(after, [...notifyFieldSubscribers(state, after), answer(after, invoker)]);
   },
 
   FIELD_BLUR: (state, {fieldName}) => {
@@ -112,7 +112,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
     return next(
       withFields(state, {
         ...state.data.fields,
-        [fieldName]: {...validated(state.schema, fieldName, field), isTouched: true},
+        [fieldName]: {...validate(state.schema, fieldName, field), isTouched: true},
       }),
     );
   },
@@ -122,7 +122,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
     const fields = {...state.data.fields, ...Object.fromEntries(missing.map(name => [name, UNKNOWN_FIELD]))};
     const after = withFields(
       state,
-      mapFields(fields, (field, name) => validated(state.schema, name, field)),
+      mapFields(fields, (field, name) => validate(state.schema, name, field)),
     );
     return pair(after, answer(after, invoker));
   },
@@ -130,7 +130,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   UPDATE_SCHEMA: (state, {schema, invoker}) => {
     // Validate only fields that already show an error. A field without an error stays as it is.
     const fields = mapFields(state.data.fields, (field, name) =>
-      field.isValid ? field : validated(schema, name, field),
+      field.isValid ? field : validate(schema, name, field),
     );
     const after = {...withFields(state, fields), schema};
     return pair(after, answer(after, invoker));
@@ -156,6 +156,6 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
         makeField(typeof initialValue === 'string' ? '' : null),
       ),
     );
-    return pair(after, tellSubscribers(state, after));
+    return pair(after, notifyFieldSubscribers(state, after));
   },
 });

@@ -3,7 +3,7 @@ import {safeParse} from '@lmco/core-schema';
 
 export type FormSchema = ObjectSchema<Shape>;
 
-const messageOf = (schema: AnySchema, value: unknown): string | null => {
+const getErrorMessage = (schema: AnySchema, value: unknown): string | null => {
   const {error} = safeParse(schema, value);
   return error?.issues[0]?.message ?? null;
 };
@@ -14,7 +14,9 @@ const messageOf = (schema: AnySchema, value: unknown): string | null => {
 export const validateField = (schema: FormSchema, fieldName: string, value: unknown): string | null => {
   const rule = Object.hasOwn(schema.shape, fieldName) ? schema.shape[fieldName] : undefined;
   if (rule === undefined) return null;
-  const message = messageOf(rule, value);
+  const message = getErrorMessage(rule, value);
   // Forms store null for an empty field, but optional rules expect undefined.
-  return message !== null && value === null && rule.takesMissing ? messageOf(rule, undefined) : message;
+  return message !== null && value === null && rule.acceptsMissing
+    ? getErrorMessage(rule, undefined)
+    : message;
 };

@@ -14,7 +14,7 @@ export type LoaderState = {
   readonly questions: readonly string[];
 };
 
-const settle = (state: Omit<LoaderState, 'visible'>): Update<LoaderState> =>
+const updateVisibility = (state: Omit<LoaderState, 'visible'>): Update<LoaderState> =>
   next({...state, visible: state.holders.length > 0 && state.questions.length === 0});
 
 /** Whether every holder's own screen already shows all that the customer needs to know. */
@@ -24,17 +24,21 @@ export const isQuiet = ({holders, quietHolders, explanation}: LoaderState): bool
 type Handler = (state: LoaderState, requester: {readonly instanceModuleId: string}) => Update<LoaderState>;
 
 const show: Handler = (state, {instanceModuleId: id}) =>
-  state.holders.includes(id) ? next(state) : settle({...state, holders: [...state.holders, id]});
+  state.holders.includes(id) ? next(state) : updateVisibility({...state, holders: [...state.holders, id]});
 
 const hold: Handler = (state, {instanceModuleId: id}) =>
   state.holders.includes(id)
     ? next(state)
-    : settle({...state, holders: [...state.holders, id], quietHolders: [...state.quietHolders, id]});
+    : updateVisibility({
+        ...state,
+        holders: [...state.holders, id],
+        quietHolders: [...state.quietHolders, id],
+      });
 
 const hide: Handler = (state, {instanceModuleId: id}) => {
   const isOther = (holder: string) => holder !== id;
   return state.holders.includes(id)
-    ? settle({
+    ? updateVisibility({
         ...state,
         holders: state.holders.filter(isOther),
         quietHolders: state.quietHolders.filter(isOther),
@@ -43,7 +47,8 @@ const hide: Handler = (state, {instanceModuleId: id}) => {
     : next(state);
 };
 
-export const init = (): Update<LoaderState> => settle({holders: [], quietHolders: [], questions: []});
+export const init = (): Update<LoaderState> =>
+  updateVisibility({holders: [], quietHolders: [], questions: []});
 
 export const update = makeUpdate<LoaderState, LoaderMsg>({
   show,
@@ -53,7 +58,8 @@ export const update = makeUpdate<LoaderState, LoaderMsg>({
   hideAll: hide,
   explain: (state, {instanceModuleId: holder, text}) =>
     next(state.holders.includes(holder) ? {...state, explanation: text ? {holder, text} : undefined} : state),
-  hideForQuestion: (state, {instanceModuleId: id}) => settle({...state, questions: [...state.questions, id]}),
+  hideForQuestion: (state, {instanceModuleId: id}) =>
+    updateVisibility({...state, questions: [...state.questions, id]}),
   showAfterQuestion: (state, {instanceModuleId: id}) =>
-    settle({...state, questions: state.questions.filter(question => question !== id)}),
+    updateVisibility({...state, questions: state.questions.filter(question => question !== id)}),
 });

@@ -21,10 +21,10 @@ export type SnackbarState = {
   /** Snackbars that wait for the end of a transition. */
   readonly waiting: readonly SnackbarRequest[];
   /** Whether the code that renders snackbars has loaded. */
-  readonly canDraw: boolean;
+  readonly areViewsLoaded: boolean;
 };
 
-export const init = (): Update<SnackbarState> => next({snackbars: [], waiting: [], canDraw: false});
+export const init = (): Update<SnackbarState> => next({snackbars: [], waiting: [], areViewsLoaded: false});
 
 const without = (
   list: readonly SnackbarRequest[],
@@ -35,7 +35,7 @@ const without = (
  * Removes a snackbar that couldn't be rendered in time, because it would no longer make sense. One with a
  * button stays, since the button is still useful.
  */
-const forgetLater = (request: SnackbarRequest): Effect =>
+const makeExpireEffect = (request: SnackbarRequest): Effect =>
   makeDelayedDispatchEffect(msgs.expired(request), snackbar.id, {timeMs: getTimeout(request)});
 
 const show = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarState> => {
@@ -50,12 +50,14 @@ const show = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarSt
   });
   return pair(
     {...state, snackbars, waiting: without(state.waiting, [request])},
-    state.canDraw || request.buttons?.length ? announcement : [announcement, forgetLater(request)],
+    state.areViewsLoaded || request.buttons?.length
+      ? announcement
+      : [announcement, makeExpireEffect(request)],
   );
 };
 
 /** If the snackbar was hidden while it waited, it must not appear. */
-const showWaiting = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarState> =>
+const showIfWaiting = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarState> =>
   state.waiting.includes(request) ? show(state, request) : next(state);
 
 const hide = (state: SnackbarState, removed: readonly SnackbarRequest[]): SnackbarState => ({
@@ -80,14 +82,18 @@ export const update = makeUpdate<SnackbarState, SnackbarMsg>({
     const timeMs = request.options?.afterInteractionsDelayMs;
     return timeMs
       ? pair(state, makeDelayedDispatchEffect(msgs.DELAY_PASSED(request), env.id, {timeMs}))
-      : showWaiting(state, request);
+      : showIfWaiting(state, request);
   },
 
-  DELAY_PASSED: showWaiting,
+  DELAY_PASSED: showIfWaiting,
 
-  viewsLoaded: state => next(state.canDraw ? state : {...state, canDraw: true}),
+  viewsLoaded: state => next(state.areViewsLoaded ? state : {...state, areViewsLoaded: true}),
   expired: (state, request) =>
-    next(state.canDraw ? state : {...state, snackbars: state.snackbars.filter(other => other !== request)}),
+    next(
+      state.areViewsLoaded
+        ? state
+        : {...state, snackbars: state.snackbars.filter(other => other !== request)},
+    ),
 
   HIDE_SNACKBARS: (state, {snackbarsToHide}) => next(hide(state, snackbarsToHide)),
 

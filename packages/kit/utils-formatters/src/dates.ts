@@ -1,21 +1,21 @@
 import {translationClient} from '@lmco/core-translation';
 import type {DateInput} from '@lmco/core-utils';
 import {convertDateByServerOffset, daysFromNow, differenceInMinutes, format, toDate} from '@lmco/core-utils';
-import {memoTexts} from './memo';
+import {cacheTexts} from './memo';
 
 export const TIME_FORMAT = 'HH:mm';
 
 /** The time zone at the end of a server's date. Without it, the rest is parsed as local time. */
 export const ISO_TIMEZONE = /Z$|\+.*$/;
 
-const RANGE = '–';
+const RANGE_DASH = '–';
 
-type Locale = {readonly getLocale: () => string};
+type LocaleSource = {readonly getLocale: () => string};
 export type FormatterOptions = {readonly locale: string};
 
 /** Formats dates and times for display. An invalid date gives an empty string. */
 export class DateFormatter {
-  constructor(private readonly client: Locale) {}
+  constructor(private readonly client: LocaleSource) {}
 
   readonly getFormatterOptions = (): FormatterOptions => ({locale: this.client.getLocale()});
 
@@ -23,7 +23,7 @@ export class DateFormatter {
 
   /** "14:00–16:00" */
   readonly getTimeRange = (start: DateInput, end: DateInput): string =>
-    [this.getTime(start), this.getTime(end)].filter(Boolean).join(RANGE);
+    [this.getTime(start), this.getTime(end)].filter(Boolean).join(RANGE_DASH);
 
   /** "5 мая" */
   readonly getDayWithFullLocalizedMonth = (date: DateInput): string => this.write(date, 'd MMMM');
@@ -40,17 +40,17 @@ export class DateFormatter {
     date: DateInput,
     isHistory = false,
     _options?: Partial<FormatterOptions>,
-  ): string => wordFor(date, isHistory) ?? this.getCurrentYearFullDate(date);
+  ): string => getDayWord(date, isHistory) ?? this.getCurrentYearFullDate(date);
 
   /** "завтра, 6 мая", "четверг, 7 мая" */
   readonly getRelativeDay = (date: DateInput): string => {
     const day = this.getDayWithFullLocalizedMonth(date);
-    return day && `${wordFor(date) ?? this.write(date, 'EEEE')}, ${day}`;
+    return day && `${getDayWord(date) ?? this.write(date, 'EEEE')}, ${day}`;
   };
 
   /** For use after "на": "завтра, 6 мая", "7 мая". */
   readonly getRelativeDayFull = (date: DateInput): string => {
-    const word = wordFor(date);
+    const word = getDayWord(date);
     return word === undefined ? this.getCurrentYearFullDate(date) : this.getRelativeDay(date);
   };
 
@@ -67,14 +67,14 @@ export class DateFormatter {
   }
 }
 
-const wordFor = (date: DateInput, isHistory = false): string | undefined => {
+const getDayWord = (date: DateInput, isHistory = false): string | undefined => {
   const distance = daysFromNow(date);
   if (distance === 0) return 'сегодня';
   if (distance === 1) return 'завтра';
   return isHistory && distance === -1 ? 'вчера' : undefined;
 };
 
-const formatDate = memoTexts((date: string, pattern: string) => format(date, pattern));
+const formatDate = cacheTexts((date: string, pattern: string) => format(date, pattern));
 
 /**
  * The shared formatter. As a function it formats a date by a pattern: `dateFormatter(discountEndsAt,
@@ -86,7 +86,7 @@ export const dateFormatter = Object.assign(
   new DateFormatter(translationClient),
 );
 
-const ZONE = /\d\d:\d\d[\d:.,]* ?(?:GMT)?([+-])(\d\d):?(\d\d)?(?: \(.*\))?$/;
+const TIME_ZONE = /\d\d:\d\d[\d:.,]* ?(?:GMT)?([+-])(\d\d):?(\d\d)?(?: \(.*\))?$/;
 
 /**
  * Returns the moment when this device's clock shows the time written in the date, as an ISO string.
@@ -95,12 +95,12 @@ const ZONE = /\d\d:\d\d[\d:.,]* ?(?:GMT)?([+-])(\d\d):?(\d\d)?(?: \(.*\))?$/;
  */
 export const fixingTimezone = (date: string | Date, deviceOffset?: number): string => {
   const text = typeof date === 'string' ? date : toIso(date);
-  const [, sign, hours, minutes = 0] = ZONE.exec(text) ?? [];
+  const [, sign, hours, minutes = 0] = TIME_ZONE.exec(text) ?? [];
   if (sign === undefined) return toIso(toDate(text));
   const ahead = (Number(hours) * 60 + Number(minutes)) * (sign === '-' ? -60_000 : 60_000);
-  const onTheWall = new Date(toDate(text).getTime() + ahead);
-  if (deviceOffset !== undefined) return toIso(new Date(onTheWall.getTime() + deviceOffset));
-  return toIso(convertDateByServerOffset(toIso(onTheWall).replace('Z', '')));
+  const writtenTime = new Date(toDate(text).getTime() + ahead);
+  if (deviceOffset !== undefined) return toIso(new Date(writtenTime.getTime() + deviceOffset));
+  return toIso(convertDateByServerOffset(toIso(writtenTime).replace('Z', '')));
 };
 
 const toIso = (date: Date): string => (Number.isNaN(date.getTime()) ? '' : date.toISOString());

@@ -53,8 +53,8 @@ export const {t} = generateTranslation(
 
 const GRAMS_IN_KILOGRAM = 1000;
 
-type Sold = {readonly priceType?: string | null};
-type Weighed = Sold & {readonly gramsPerUnit?: number | null};
+type PricedProduct = {readonly priceType?: string | null};
+type WeighedProduct = PricedProduct & {readonly gramsPerUnit?: number | null};
 
 export type FormattedQuantity = {
   readonly formattedQuantity: number;
@@ -66,7 +66,10 @@ export type FormattedQuantity = {
  * Returns a cart line's quantity in the unit that is shown. For products sold by weight, `quantity` is in
  * kilograms.
  */
-export const formatQuantity = ({priceType, gramsPerUnit}: Weighed, quantity: number): FormattedQuantity => {
+export const formatQuantity = (
+  {priceType, gramsPerUnit}: WeighedProduct,
+  quantity: number,
+): FormattedQuantity => {
   if (priceType !== 'per_kilo') return {formattedQuantity: quantity};
   // A line with quantity zero shows the weight of one pack.
   const grams = roundToMillionths(quantity > 0 ? quantity * GRAMS_IN_KILOGRAM : (gramsPerUnit ?? 0));
@@ -75,7 +78,7 @@ export const formatQuantity = ({priceType, gramsPerUnit}: Weighed, quantity: num
     : {formattedQuantity: grams / GRAMS_IN_KILOGRAM, volumeType: 'kg'};
 };
 
-const unitOf = ({priceType}: Sold, volumeType: string | undefined) => {
+const getUnitKey = ({priceType}: PricedProduct, volumeType: string | undefined) => {
   switch (priceType) {
     case 'per_kilo':
       return volumeType === 'g' ? 'per_gram' : 'per_kilo';
@@ -88,17 +91,20 @@ const unitOf = ({priceType}: Sold, volumeType: string | undefined) => {
 };
 
 /** "500 г", "2 уп". `quantity` must already be in the unit that is shown. */
-export const writeQuantity = (product: Sold, quantity: number | string, volumeType?: string): string =>
-  t(`labels.${unitOf(product, volumeType)}`, {quantity});
+export const formatQuantityText = (
+  product: PricedProduct,
+  quantity: number | string,
+  volumeType?: string,
+): string => t(`labels.${getUnitKey(product, volumeType)}`, {quantity});
 
 /** The unit alone: "г", "уп". */
-export const getFormattedVolume = (product: Sold, volumeType?: string): string =>
-  t(`labels.withoutQuantity.${unitOf(product, volumeType)}`);
+export const getFormattedVolume = (product: PricedProduct, volumeType?: string): string =>
+  t(`labels.withoutQuantity.${getUnitKey(product, volumeType)}`);
 
 /** Converts a number of packs to a label: "3 шт", "500 г", "1,5 кг". */
-export const getQuantityLabel = (product: Weighed, packs: number): string => {
+export const getQuantityLabel = (product: WeighedProduct, packs: number): string => {
   const quantity =
     product.priceType === 'per_kilo' ? (packs * (product.gramsPerUnit ?? 0)) / GRAMS_IN_KILOGRAM : packs;
   const {formattedQuantity, volumeType} = formatQuantity(product, quantity);
-  return writeQuantity(product, NumberFormatter.format(Math.max(formattedQuantity, 1)), volumeType);
+  return formatQuantityText(product, NumberFormatter.format(Math.max(formattedQuantity, 1)), volumeType);
 };

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {isWorthRetry} from './load-errors';
+import {canLoadLater} from './load-errors';
 
 it.each([
   ['a lost connection', Object.assign(new Error('AJAXError: Failed to fetch (0)'), {status: 0}), true],
@@ -8,5 +8,5 @@ it.each([
   ['a missing file', Object.assign(new Error('AJAXError: Not Found (404): /fetch'), {status: 404}), false],
   ['an invalid style', new Error('layers[0]: missing required property "type"'), false],
 ])('decides whether to load the map again after %s', (_, error, expected) => {
-  expect(isWorthRetry(error)).toBe(expected);
+  expect(canLoadLater(error)).toBe(expected);
 });

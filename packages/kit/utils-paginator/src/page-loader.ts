@@ -15,7 +15,7 @@ export const EState = {
 } as const;
 
 type Phase = typeof EState;
-type Shown<Value> = {readonly pageCount: number; readonly value: Value};
+type LoadedPages<Value> = {readonly pageCount: number; readonly value: Value};
 
 export type PageListState<Value> =
   | {readonly type: Phase['Empty'] | Phase['EmptyProgress'] | Phase['Restart']; readonly data?: undefined}
@@ -25,7 +25,7 @@ export type PageListState<Value> =
     }
   | {
       readonly type: Phase['Data'] | Phase['Refresh'] | Phase['NewPageProgress'] | Phase['FullData'];
-      readonly data: Shown<Value>;
+      readonly data: LoadedPages<Value>;
     };
 
 /** Whether a page, or the merged value, has more to come, is empty, or is the last one. */
@@ -82,7 +82,7 @@ export const makeErrorHandlerEffect =
     makeFunctionEffect(() => onError(error));
 
 /** The number of the page that the list is loading. */
-const awaitedPage = <Value>(state: PageListState<Value>): number | undefined => {
+const getRequestedPage = <Value>(state: PageListState<Value>): number | undefined => {
   switch (state.type) {
     case EState.EmptyProgress:
     case EState.EmptyErrorProgress:
@@ -171,9 +171,9 @@ export const updatePagination = <Page, Value>(
             )
           : next(state);
       case EPaginationMsg.NewPage:
-        return next(msg.data.pageNumber === awaitedPage(state) ? addPage(state, msg.data.page) : state);
+        return next(msg.data.pageNumber === getRequestedPage(state) ? addPage(state, msg.data.page) : state);
       case EPaginationMsg.PageError:
-        return msg.data.pageNumber === awaitedPage(state) ? fail(state, msg.data.error) : next(state);
+        return msg.data.pageNumber === getRequestedPage(state) ? fail(state, msg.data.error) : next(state);
     }
   };
 };

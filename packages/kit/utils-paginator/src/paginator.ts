@@ -26,7 +26,7 @@ export type PaginationState<Pages, E = unknown> =
         readonly data: Pages;
         readonly requestId: string;
         /** The pages that `renew` has loaded so far. They replace the old ones all at once. */
-        readonly renewed?: Pages | null;
+        readonly reloadedPages?: Pages | null;
       };
     };
 
@@ -115,7 +115,7 @@ export const makePaginator = <Page, Pages, E = unknown>(
         state.type === PaginationType.LOADING_MORE
           ? state.data.data
           : isRenewing(state)
-            ? state.data.renewed
+            ? state.data.reloadedPages
             : undefined;
       const merged = mergePage(result.success, pages ?? undefined);
       return isEmpty(merged) ? {type: PaginationType.EMPTY} : shown(merged);
@@ -142,9 +142,11 @@ export const makePaginator = <Page, Pages, E = unknown>(
     refresh,
 
     renew: state => {
-      const [asked, effects] = refresh(state);
+      const [refreshing, effects] = refresh(state);
       return pair<State, Effects>(
-        asked.type === PaginationType.REFRESHING ? {...asked, data: {...asked.data, renewed: null}} : asked,
+        refreshing.type === PaginationType.REFRESHING
+          ? {...refreshing, data: {...refreshing.data, reloadedPages: null}}
+          : refreshing,
         effects,
       );
     },
@@ -168,9 +170,9 @@ export const makePaginator = <Page, Pages, E = unknown>(
         received.type !== PaginationType.DATA ||
         count(received.data.data) >= count(state.data.data);
       if (isWhole) return next(received);
-      const {data: renewed} = received.data;
-      const {effect, requestId} = request(renewed);
-      return pair<State, Effects>({...state, data: {...state.data, requestId, renewed}}, effect);
+      const {data: reloadedPages} = received.data;
+      const {effect, requestId} = request(reloadedPages);
+      return pair<State, Effects>({...state, data: {...state.data, requestId, reloadedPages}}, effect);
     },
   };
 };
@@ -186,12 +188,12 @@ export const hasPages = <Pages>(state: PaginationState<Pages>): state is WithPag
 
 type Renewing<Pages> = {
   readonly type: Phase['REFRESHING'];
-  readonly data: {readonly data: Pages; readonly requestId: string; readonly renewed: Pages | null};
+  readonly data: {readonly data: Pages; readonly requestId: string; readonly reloadedPages: Pages | null};
 };
 
 /** Whether the list is reloading all its visible pages. */
 export const isRenewing = <Pages>(state: PaginationState<Pages>): state is Renewing<Pages> =>
-  state.type === PaginationType.REFRESHING && state.data.renewed !== undefined;
+  state.type === PaginationType.REFRESHING && state.data.reloadedPages !== undefined;
 
 const NO_PRODUCTS: readonly never[] = [];
 

@@ -1,7 +1,7 @@
 import type {Effect, Effects} from '@lmco/core-runtime';
 import {EffectType, MAP_EFFECT_TYPE} from '@lmco/core-runtime';
 
-type Carrier = {
+type RequestEffectData = {
   readonly msg?: {
     readonly data?: {readonly path?: unknown; readonly invoker?: unknown; readonly requestId?: string};
   };
@@ -15,7 +15,7 @@ type Carrier = {
 export const withRequestId = (effects: Effects, requestId: string): Effects => {
   if (typeof effects === 'function') return effects;
   if (Array.isArray(effects)) return effects.map(effect => withRequestId(effect, requestId));
-  const effect = effects as Effect<string, Carrier>;
+  const effect = effects as Effect<string, RequestEffectData>;
   const {data} = effect;
   switch (effect.type) {
     case MAP_EFFECT_TYPE:

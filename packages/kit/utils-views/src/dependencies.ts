@@ -11,8 +11,8 @@ export interface Dependencies {
   readonly debugPanelModule: {readonly Services: {readonly DebugPanelService: DebugPanelService}};
 }
 
-const makers: Record<string, () => unknown> = {};
-const made: Record<string, unknown> = {};
+const factories: Record<string, () => unknown> = {};
+const instances: Record<string, unknown> = {};
 
 /**
  * The container that `useDependencies` returns. Features register their services while the app loads. Each
@@ -20,11 +20,11 @@ const made: Record<string, unknown> = {};
  */
 export const dependencies = {
   register: <Name extends keyof Dependencies>(name: Name, make: () => Dependencies[Name]): void => {
-    makers[name] = make;
-    delete made[name];
+    factories[name] = make;
+    delete instances[name];
   },
   get: <Name extends keyof Dependencies>(name: Name): Dependencies[Name] | undefined => {
-    made[name] ??= makers[name]?.();
-    return made[name] as Dependencies[Name] | undefined;
+    instances[name] ??= factories[name]?.();
+    return instances[name] as Dependencies[Name] | undefined;
   },
 };

@@ -1,10 +1,10 @@
 import {findLastSpaceBefore} from './small';
 
-const MOST_CHARACTERS = 200;
-const MOST_ROWS = 3;
+const MAX_SHOWN_CHARACTERS = 200;
+const MAX_SHOWN_ROWS = 3;
 
 /** Splits a text at a space. The space belongs to neither part. */
-export const splitText = (text: string, limit = MOST_CHARACTERS) => {
+export const splitText = (text: string, limit = MAX_SHOWN_CHARACTERS) => {
   if (text.length <= limit) return {shownText: text, hiddenText: ''};
   const space = findLastSpaceBefore(text, limit);
   return space === -1
@@ -15,10 +15,10 @@ export const splitText = (text: string, limit = MOST_CHARACTERS) => {
 /** Splits a text and its rows into what a collapsed block shows and what it hides. */
 export const splitHiddenShown = <Row>(text = '', rows: readonly Row[] = []) => {
   const texts = splitText(text);
-  const hiddenRows = rows.slice(MOST_ROWS);
+  const hiddenRows = rows.slice(MAX_SHOWN_ROWS);
   return {
     ...texts,
-    shownRows: rows.slice(0, MOST_ROWS),
+    shownRows: rows.slice(0, MAX_SHOWN_ROWS),
     hiddenRows,
     isCollapsibleBlockShown: texts.hiddenText !== '' || hiddenRows.length > 0,
   };

@@ -16,7 +16,7 @@ export interface ViewedPromotion {
   readonly expireDate?: string | null;
 }
 
-interface Entry {
+interface VisibleRow {
   readonly item: PromoRow;
   readonly isViewable: boolean;
 }
@@ -27,7 +27,7 @@ export const makePromotionLog = () => {
   let seen = new Set<number | string>();
   return {
     /** Returns the promotions that are visible for the first time. */
-    take: (entries: readonly Entry[], activeChip: unknown): readonly ViewedPromotion[] => {
+    take: (entries: readonly VisibleRow[], activeChip: unknown): readonly ViewedPromotion[] => {
       if (!isEqual(chip, activeChip)) {
         chip = activeChip;
         seen = new Set();

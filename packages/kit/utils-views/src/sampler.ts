@@ -7,7 +7,7 @@ import {
   type Update,
 } from '@lmco/core-runtime';
 
-const WINDOW_MS = 50;
+const SAMPLE_MS = 50;
 
 export interface SamplerData {
   isUpdateNodesTimerRunning?: boolean;
@@ -27,6 +27,6 @@ export const sampledNodeCalculation = <State extends {readonly data: SamplerData
   }
   return pair({...state, data: {...state.data, isUpdateNodesTimerRunning: true}}, [
     makeDispatchEffect({type: 'runNodesCalculation'}, asModuleId(env.id)),
-    makeDelayedDispatchEffect({type: 'resetSampleTimer'}, asModuleId(env.id), {timeMs: WINDOW_MS}),
+    makeDelayedDispatchEffect({type: 'resetSampleTimer'}, asModuleId(env.id), {timeMs: SAMPLE_MS}),
   ]);
 };

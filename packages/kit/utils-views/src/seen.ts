@@ -25,7 +25,7 @@ export const useIsPainted = (isShown: boolean, afterMs = 0): boolean => {
 };
 
 /** In milliseconds. How much longer `useIsTakingLong` waits for a busy phone. */
-const REST_MS = 250;
+const MAX_IDLE_WAIT_MS = 250;
 
 /**
  * Whether loading takes longer than `patienceMs`, counted from mounting or from `isWaiting`. Most responses
@@ -39,7 +39,7 @@ export const useIsTakingLong = (patienceMs = 100, isWaiting = true): boolean => 
     let rest: number | undefined;
     const timer = setTimeout(() => {
       if (typeof requestIdleCallback === 'function')
-        rest = requestIdleCallback(() => setLate(true), {timeout: REST_MS});
+        rest = requestIdleCallback(() => setLate(true), {timeout: MAX_IDLE_WAIT_MS});
       else setLate(true);
     }, patienceMs);
     return () => {

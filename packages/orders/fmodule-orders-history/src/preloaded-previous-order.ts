@@ -1,5 +1,5 @@
 import {createReaction, stateProvider, untrack} from '@lmco/core-runtime';
-import {keepTrying, noop, whenIdle} from '@lmco/core-utils';
+import {noop, retryUntilSuccess, whenIdle} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {loadPreviousOrder, reloadPreviousOrder} from '@lmco/smodule-order-repository';
 import {orderWidgets} from '@lmco/smodule-order-widgets';
@@ -12,7 +12,7 @@ let view: ComponentType<PreviousOrderProps> | undefined;
 export const findPreviousOrderView = () => view;
 
 export const loadPreviousOrderView = async () => {
-  const {LoadedPreviousOrder} = await keepTrying(() => import('./views/previous-order'));
+  const {LoadedPreviousOrder} = await retryUntilSuccess(() => import('./views/previous-order'));
   view = LoadedPreviousOrder;
   return LoadedPreviousOrder;
 };

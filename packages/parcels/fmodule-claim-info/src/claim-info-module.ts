@@ -25,7 +25,7 @@ export class ClaimInfoModule extends BaseModule<ClaimInfoFlags> {
   }
 
   override receive(message: Msg): void {
-    this.tellWatcher(message);
+    this.reportToWatcher(message);
     this.take(update(message, untrack(this.mapFlowState), this.provideEnv()));
   }
 

@@ -11,7 +11,7 @@ export type SessionRecord = {
 export type SessionRecording = {readonly recordErrors?: boolean; readonly recordEvents?: boolean};
 
 /** Name of the log in the device's settings, for people who read it outside the app. */
-const PARAMETER = 'session_debug';
+const LOG_SETTING_NAME = 'session_debug';
 
 let recordErrors = false;
 let recordEvents = false;
@@ -19,12 +19,12 @@ let records: SessionRecord[] = [];
 let nextId = 0;
 
 /** The fields of an `Error` aren't enumerable, unlike those of a plain object. */
-const describe = (error: unknown): string => {
+const describeError = (error: unknown): string => {
   if (error === undefined || error === null) return 'unknown error';
   if (typeof error !== 'object') return JSON.stringify(redact(String(error)));
   const {stack: _, ...fields} = Object.getOwnPropertyDescriptors(error);
-  const told = Object.entries(fields).map(([name, {value}]) => [name, value]);
-  return JSON.stringify(redact(Object.fromEntries(told)));
+  const entries = Object.entries(fields).map(([name, {value}]) => [name, value]);
+  return JSON.stringify(redact(Object.fromEntries(entries)));
 };
 
 const logEvent = (text: string, timestamp: number = Date.now()): void => {
@@ -37,12 +37,15 @@ const logEventEnd = (step: string, timestamp?: number): void => logEvent(`#end: 
 
 const saveSession = async (): Promise<void> => {
   if (records.length > 0)
-    await NativePackagesPlatform.settingsProvider?.module.setParameter(PARAMETER, JSON.stringify(records));
+    await NativePackagesPlatform.settingsProvider?.module.setParameter(
+      LOG_SETTING_NAME,
+      JSON.stringify(records),
+    );
 };
 
 const logException = async (step: string, error: unknown, timestamp?: number): Promise<void> => {
   try {
-    if (recordErrors) logEvent(`exception in ${step}: ${describe(error)}`, timestamp);
+    if (recordErrors) logEvent(`exception in ${step}: ${describeError(error)}`, timestamp);
     await saveSession();
   } catch {
     // The caller is handling an error already, so a full storage or an error that can't be written must not

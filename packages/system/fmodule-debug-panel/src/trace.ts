@@ -10,16 +10,16 @@ declare global {
   var trace: string | undefined;
 }
 
-const LONGEST = 600;
+const MAX_TEXT_LENGTH = 600;
 
 /** Leaves out the schema of a request, which would leave no space for the body. */
-const leaveOut = (name: string, value: unknown) => (name === 'schema' ? undefined : value);
+const omitSchema = (name: string, value: unknown) => (name === 'schema' ? undefined : value);
 
-type Told = {readonly type?: unknown; readonly data?: unknown};
+type TracedMessage = {readonly type?: unknown; readonly data?: unknown};
 
-const describe = ({type, data}: Told): string => {
-  const text = data === undefined ? '' : ` ${JSON.stringify(redact(data), leaveOut)}`;
-  return `${type}${text.length > LONGEST ? `${text.slice(0, LONGEST)}…` : text}`;
+const describe = ({type, data}: TracedMessage): string => {
+  const text = data === undefined ? '' : ` ${JSON.stringify(redact(data), omitSchema)}`;
+  return `${type}${text.length > MAX_TEXT_LENGTH ? `${text.slice(0, MAX_TEXT_LENGTH)}…` : text}`;
 };
 
 const list = (effects: Effects): readonly string[] => {
@@ -27,17 +27,17 @@ const list = (effects: Effects): readonly string[] => {
   if (!isSingleEffect(effects)) return ['a function'];
   if (effects.type !== EffectType.DISPATCH) return [describe(effects)];
   const {id, msg} = effects.data as DispatchEffect['data'];
-  return [`${id} ← ${describe(msg as Told)}`];
+  return [`${id} ← ${describe(msg as TracedMessage)}`];
 };
 
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const readMap = (value: unknown): unknown => (value instanceof Map ? Object.fromEntries(value) : value);
+const toRecord = (value: unknown): unknown => (value instanceof Map ? Object.fromEntries(value) : value);
 
 /** Returns the fields that differ, at any depth. */
 const findChanges = (earlier: unknown, later: unknown): unknown => {
-  const [before, after] = [readMap(earlier), readMap(later)];
+  const [before, after] = [toRecord(earlier), toRecord(later)];
   if (!isRecord(before) || !isRecord(after)) return after;
   const names = Object.keys({...before, ...after}).filter(name => before[name] !== after[name]);
   return Object.fromEntries(names.map(name => [name, findChanges(before[name], after[name])]));
@@ -51,7 +51,7 @@ export const traceMessage: MessageWatcher = (instanceId, message, [state, effect
   states.set(instanceId, state);
   if (globalThis.trace === undefined || !instanceId.includes(globalThis.trace)) return;
   // A class module can also run effects without a message.
-  const told = message === undefined ? '' : ` ← ${describe(message as Told)}`;
-  const lines = [instanceId + told, ...list(effects)];
+  const messageText = message === undefined ? '' : ` ← ${describe(message as TracedMessage)}`;
+  const lines = [instanceId + messageText, ...list(effects)];
   console.log(lines.join('\n  → '), redact(findChanges(before, state)));
 };

@@ -27,7 +27,7 @@ export const EffectType = {
 export const makeOpenAppStoreEffect = () => effects.OPEN_APP_STORE({});
 export const makeGetErrorDataEffect = effects.GET_ERROR_DATA;
 
-const explain = async (request: ErrorDataRequest): Promise<ExtendedError> => {
+const findErrorReason = async (request: ErrorDataRequest): Promise<ExtendedError> => {
   try {
     return await getErrorExtendedData({...request, minVersion: getVersionInfo()?.min});
   } catch {
@@ -41,7 +41,7 @@ export const getErrorDataHandler = async (
   dispatch: (message: unknown) => void,
 ): Promise<void> => {
   const {errorType, errorText, isSpBlock, resultMsg} = request;
-  const extendedError = await explain(request);
+  const extendedError = await findErrorReason(request);
   if (errorType === 'no_internet') dispatch({type: resultMsg});
   dispatch(
     makeSetErrorDataMsg({...getErrorData(extendedError), errorType, errorText, extendedError, isSpBlock}),

@@ -41,9 +41,9 @@ export const isSpBlockBody = (body: string | undefined): boolean => {
 };
 
 const isOlder = (version: string, minVersion: string): boolean => {
-  const [numbers, least] = [version, minVersion].map(text => text.split('.').map(Number));
-  for (let i = 0; i < least!.length; i++) {
-    const difference = (numbers![i] || 0) - (least![i] || 0);
+  const [numbers, minNumbers] = [version, minVersion].map(text => text.split('.').map(Number));
+  for (let i = 0; i < minNumbers!.length; i++) {
+    const difference = (numbers![i] || 0) - (minNumbers![i] || 0);
     if (difference !== 0) return difference < 0;
   }
   return false;

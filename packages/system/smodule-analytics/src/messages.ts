@@ -29,7 +29,7 @@ export const msgs = m.messages({
   identityReset: m.payload<{readonly anonymousId: string}>(),
   screenChanged: m.payload<string>(),
   /** The startup takes long, so the waiting events are sent before they could be lost with the app. */
-  handOverPending: m.payload('void'),
+  sendPendingEvents: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

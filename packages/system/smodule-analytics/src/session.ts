@@ -8,7 +8,7 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 // restarts.
 
 export const SESSION_CONTEXT_STORE = 'sessionAnalyticsStore';
-const LONGEST_PAUSE_MS = 30 * 60_000;
+const MAX_PAUSE_MS = 30 * 60_000;
 
 export const EState = {
   NOT_READY: '@shared-analytics/SESSION_CONTEXT_NOT_READY',
@@ -46,17 +46,20 @@ export const makeNotReadySessionContextState = (): SessionContextState => {
   return notReady;
 };
 
-const Stored = z.object({uuid: z.string(), timestamp: z.number()});
+const StoredSession = z.object({uuid: z.string(), timestamp: z.number()});
 
 /** An invalid entry counts as missing. */
-const readStored = (item: string | null): Session | undefined => z.readJSON(Stored, item);
+const parseStoredSession = (item: string | null): Session | undefined => z.readJSON(StoredSession, item);
 
-type Clock = Pick<Env, 'currentTime' | 'randomUuid'>;
+type SessionEnv = Pick<Env, 'currentTime' | 'randomUuid'>;
 
-const renew = ({data}: SessionContextState, env: Clock): Update<SessionContextState> => {
+const continueOrStartSession = (
+  {data}: SessionContextState,
+  env: SessionEnv,
+): Update<SessionContextState> => {
   const now = env.currentTime;
-  const isOn = data.uuid !== '' && now - data.timestamp <= LONGEST_PAUSE_MS;
-  const state = makeReadySessionContextState(isOn ? data.uuid : env.randomUuid, now);
+  const canContinue = data.uuid !== '' && now - data.timestamp <= MAX_PAUSE_MS;
+  const state = makeReadySessionContextState(canContinue ? data.uuid : env.randomUuid, now);
   const item = stringifyJSON(state.data);
   return pair(state, makeSetItemEffect({key: SESSION_CONTEXT_STORE, item, canWait: true}));
 };
@@ -70,11 +73,13 @@ export const initSessionContext = (): Update<SessionContextState> =>
 export const updateSessionContext = (
   state: SessionContextState,
   msg: SessionContextMsg,
-  env: Clock,
+  env: SessionEnv,
 ): Update<SessionContextState> => {
-  if (msg.type === ESessionContextMsg.UPDATE_SESSION_CONTEXT) return renew(state, env);
+  if (msg.type === ESessionContextMsg.UPDATE_SESSION_CONTEXT) return continueOrStartSession(state, env);
   if (msg.type !== ESessionContextMsg.INIT_SESSION_CONTEXT) return next(state);
-  const stored = readStored(msg.data.item);
+  const stored = parseStoredSession(msg.data.item);
   // The next event checks whether the session has ended.
-  return stored ? next(makeReadySessionContextState(stored.uuid, stored.timestamp)) : renew(state, env);
+  return stored
+    ? next(makeReadySessionContextState(stored.uuid, stored.timestamp))
+    : continueOrStartSession(state, env);
 };

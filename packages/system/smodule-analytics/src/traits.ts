@@ -11,7 +11,7 @@ export const makeTraits = ({appSystemInfo, config, isAuthorized, platform}: Env)
   ...(platform === 'android' && {cloudServices: config.FLAVOR}),
 });
 
-const OF_NO_CUSTOMER = [
+const DEVICE_TRAITS = [
   'apiUrl',
   'appVersion',
   'cloudServices',
@@ -29,7 +29,7 @@ const OF_NO_CUSTOMER = [
  * Removes the customer's data after they have signed out. Otherwise the next customer would be taken for the
  * previous one, or for the owner of their order.
  */
-export const withoutCustomer = (traits: Traits): Traits => ({
-  ...pick(traits, OF_NO_CUSTOMER),
+export const removeCustomerTraits = (traits: Traits): Traits => ({
+  ...pick(traits, DEVICE_TRAITS),
   backendIsAuthorised: false,
 });

@@ -68,8 +68,8 @@ regEffect(effects.reset, ({data}, dispatch) => {
 const config = provideEnv('test', undefined).config;
 const dispatch = (message: Parameters<NonNullable<ReturnType<typeof getAnalyticsModule>>['dispatch']>[0]) =>
   getAnalyticsModule()!.dispatch(message);
-const named = (kind: string) => done.filter(([name]) => name === kind).map(([, data]) => data);
-const tracked = () => named('track').map(data => (data as {eventName: string}).eventName);
+const getEffectData = (kind: string) => done.filter(([name]) => name === kind).map(([, data]) => data);
+const getTrackedEvents = () => getEffectData('track').map(data => (data as {eventName: string}).eventName);
 const getTraits = () => getTraitsSelector(getAnalyticsModule()!.state.get());
 const getId = () => publicAnalyticsApi.getAnonymousId(provideEnv('test', undefined));
 
@@ -127,7 +127,7 @@ describe('the startup', () => {
     const error = new Error('No clickstream');
     answerSetup(makeErrRes(error));
     expect(getId()).toEqual(expected);
-    expect([named('report'), tracked()]).toEqual([[error], ['Early']]);
+    expect([getEffectData('report'), getTrackedEvents()]).toEqual([[error], ['Early']]);
   });
 
   it('keeps earlier events with their order and their time', () => {
@@ -135,12 +135,12 @@ describe('the startup', () => {
     dispatch(makeTrackEventMsg('A'));
     vi.advanceTimersByTime(1000);
     dispatch(makeTrackEventMsg('B'));
-    expect(tracked()).toEqual([]);
+    expect(getTrackedEvents()).toEqual([]);
     configure();
     dispatch(makeBeforeInitClientMsg());
     answerSetup(makeSucRes({anonymousId: 'anonymous'}));
     dispatch(makeTrackEventMsg('C'));
-    expect(named('track')).toMatchObject([
+    expect(getEffectData('track')).toMatchObject([
       {eventName: 'A', time: START},
       {time: START + 1000},
       {eventName: 'C'},
@@ -151,11 +151,11 @@ describe('the startup', () => {
     spawnAnalyticsModule();
     dispatch(makeTrackEventMsg('A'));
     vi.advanceTimersByTime(5000);
-    expect(tracked()).toEqual(['A']);
+    expect(getTrackedEvents()).toEqual(['A']);
     configure();
     dispatch(makeBeforeInitClientMsg());
     answerSetup(makeSucRes({anonymousId: 'anonymous'}));
-    expect(tracked()).toEqual(['A']);
+    expect(getTrackedEvents()).toEqual(['A']);
   });
 });
 
@@ -172,7 +172,7 @@ describe('a session', () => {
     dispatch(makeTrackEventMsg('First'));
     const same = sessionAfter(30 * MINUTE);
     expect(same.after).toBe(same.before);
-    expect(named('identify')).toEqual([]);
+    expect(getEffectData('identify')).toEqual([]);
     const other = sessionAfter(30 * MINUTE + 1);
     expect(other.after).not.toBe(other.before);
     expect(done.slice(-2)).toMatchObject([
@@ -201,7 +201,7 @@ describe('an event', () => {
     dispatch(msgs.screenChanged('StoreScreen'));
     for (const own of [{}, {screenName: 'Other'}, {screenName: ''}])
       dispatch(msgs.trackEvent({eventName: 'A', eventData: {a: 1}, ...own}));
-    expect(named('track').map(data => (data as {eventData: unknown}).eventData)).toEqual([
+    expect(getEffectData('track').map(data => (data as {eventData: unknown}).eventData)).toEqual([
       {a: 1, screenName: 'StoreScreen'},
       {a: 1, screenName: 'Other'},
       {a: 1},
@@ -220,10 +220,10 @@ describe('traits', () => {
   it('are sent when they change, if the customer is known', () => {
     start();
     dispatch(makeUpdateTraitsMsg({storeId: 7}));
-    expect([getTraits()?.storeId, named('identify')]).toEqual([7, []]);
+    expect([getTraits()?.storeId, getEffectData('identify')]).toEqual([7, []]);
     dispatch(makeUpdateTraitsMsg({userId: 'u'}));
     dispatch(makeUpdateTraitsMsg({userId: 'u', storeId: 7}));
-    expect(named('identify')).toMatchObject([{storeId: 7, userId: 'u'}]);
+    expect(getEffectData('identify')).toMatchObject([{storeId: 7, userId: 'u'}]);
   });
 
   it('contain no data of a customer who has signed out', () => {

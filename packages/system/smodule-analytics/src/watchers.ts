@@ -13,7 +13,7 @@ export const regEventWatcher = (watcher: Watcher): void => {
   watchers.push(watcher);
 };
 
-export const tellWatchers = (event: TrackedEvent): Effects => watchers.map(watcher => watcher(event));
+export const notifyWatchers = (event: TrackedEvent): Effects => watchers.map(watcher => watcher(event));
 
 const idWatchers: (() => Effects)[] = [];
 
@@ -25,4 +25,4 @@ export const regAnonymousIdWatcher = (watcher: () => Effects): void => {
   idWatchers.push(watcher);
 };
 
-export const tellOfAnonymousId = (): Effects => idWatchers.map(watcher => watcher());
+export const notifyAnonymousIdWatchers = (): Effects => idWatchers.map(watcher => watcher());

@@ -4,29 +4,32 @@ import type {PathEntry} from '@lmco/smodule-http';
 export const configurationPath: PathEntry = {path: 'configuration', template: 'configuration'};
 
 /** If a setting is missing or invalid, only that setting is lost, and the app still starts. */
-const setting = <Out>(schema: z.Schema<Out, boolean>) => z.optional(z.catch(z.optional(schema), undefined));
+const optionalSetting = <Out>(schema: z.Schema<Out, boolean>) =>
+  z.optional(z.catch(z.optional(schema), undefined));
 
-const text = setting(z.string());
-const number = setting(z.number());
+const text = optionalSetting(z.string());
+const number = optionalSetting(z.number());
 
-const banner = setting(z.object({uri: z.string(), aspectRatio: z.number()}));
-const priceBounds = setting(z.object({minPrice: z.number(), maxPrice: z.number()}));
+const banner = optionalSetting(z.object({uri: z.string(), aspectRatio: z.number()}));
+const priceBounds = optionalSetting(z.object({minPrice: z.number(), maxPrice: z.number()}));
 
 const MobileExtend = z.object({
-  b2BFirstCompanyPromoId: setting(z.union([z.string(), z.number()])),
-  b2BProfileBanners: setting(z.array(z.string())),
-  b2bRepeatCertificateSms: setting(z.object({smsLimit: text})),
+  b2BFirstCompanyPromoId: optionalSetting(z.union([z.string(), z.number()])),
+  b2BProfileBanners: optionalSetting(z.array(z.string())),
+  b2bRepeatCertificateSms: optionalSetting(z.object({smsLimit: text})),
   deliveryAndPaymentsLanding: text,
-  externalLinks: setting(z.object({reviewPolicies: setting(z.object({ios: text, android: text}))})),
+  externalLinks: optionalSetting(
+    z.object({reviewPolicies: optionalSetting(z.object({ios: text, android: text}))}),
+  ),
   /** The page where people apply for work as a courier. */
   linkToBecomeCourier: text,
   linkToRteReferralFromList: text,
   linkToRteReferralFromProfile: text,
-  pickupPointBanners: setting(
+  pickupPointBanners: optionalSetting(
     z.object({cartDelivery: banner, cartPickup: banner, landing: banner, productJob: banner}),
   ),
   /** A promo code that is valid for `timerSeconds` after the customer first saw it. */
-  promocodeTimeredBanner: setting(
+  promocodeTimeredBanner: optionalSetting(
     z.object({
       promocode: z.string(),
       text: z.string(),
@@ -37,9 +40,9 @@ const MobileExtend = z.object({
       minOrder: number,
     }),
   ),
-  rteExtension: setting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
+  rteExtension: optionalSetting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
   /** The stadium where restaurants deliver food to the seats. */
-  stadium: setting(
+  stadium: optionalSetting(
     z.object({
       name: text,
       /** The story that explains how to order there. */
@@ -53,11 +56,11 @@ const MobileExtend = z.object({
       }),
     }),
   ),
-  savingPartners: setting(z.array(z.object({type: z.string(), webLink: text, clientId: text}))),
+  savingPartners: optionalSetting(z.array(z.object({type: z.string(), webLink: text, clientId: text}))),
 });
 
 const RemoteConfig = z.object({
-  authentication: setting(
+  authentication: optionalSetting(
     z.object({
       cipherKeyPhone: text,
       /** The sign-in page of the bank that belongs to the owner's group. */
@@ -68,10 +71,10 @@ const RemoteConfig = z.object({
   authorizeCreditCardPath: text,
   /** Identifies the shop to the reserve payment gateway. Card data is encrypted with this key. */
   merchantPublicId: text,
-  b2bRegistrationBenefits: setting(z.array(z.object({type: z.string(), text: z.string()}))),
+  b2bRegistrationBenefits: optionalSetting(z.array(z.object({type: z.string(), text: z.string()}))),
   clickStreamUrl: text,
-  contacts: setting(z.object({telegram: text, whatsapp: text, email: text, phone: text})),
-  dcs: setting(z.object({refreshTtlMs: number})),
+  contacts: optionalSetting(z.object({telegram: text, whatsapp: text, email: text, phone: text})),
+  dcs: optionalSetting(z.object({refreshTtlMs: number})),
   gamesDeeplink: text,
   raffleDeeplink: text,
   olvaBnpl: priceBounds,
@@ -82,10 +85,12 @@ const RemoteConfig = z.object({
   reservePolicyLink: text,
   /** Explains what it means to share an address with the group's other services. */
   sharedAddressesLink: text,
-  rte: setting(z.object({treeCatalogue: setting(z.array(z.object({type: z.string(), uuid: z.string()})))})),
-  services: setting(z.object({searchRadius: number, filter: text})),
-  versionInfo: setting(z.object({min: text, recommended: text})),
-  webviewWhiteList: setting(z.array(z.string())),
+  rte: optionalSetting(
+    z.object({treeCatalogue: optionalSetting(z.array(z.object({type: z.string(), uuid: z.string()})))}),
+  ),
+  services: optionalSetting(z.object({searchRadius: number, filter: text})),
+  versionInfo: optionalSetting(z.object({min: text, recommended: text})),
+  webviewWhiteList: optionalSetting(z.array(z.string())),
   mobileExtend: z._default(MobileExtend, {}),
 });
 export type RemoteConfig = z.infer<typeof RemoteConfig>;

@@ -12,7 +12,7 @@ export type ReadyState = {
   readonly type: 'Ready';
   readonly data: Configuration;
   /** The configuration of the server, kept while it is switched off. */
-  readonly switchedOff?: RemoteConfig;
+  readonly switchedOffConfig?: RemoteConfig;
 };
 export type FailureState = {readonly type: 'Failure'; readonly data: {readonly error: Error}};
 export type State = LoadingState | ReadyState | FailureState;

@@ -30,15 +30,15 @@ const fetchConfiguration = (env: Env) =>
   });
 
 /** Without the server's settings, features use their own defaults. Only the key for signing in has none. */
-const switchOff = (state: ReadyState): ReadyState => {
+const switchOffConfiguration = (state: ReadyState): ReadyState => {
   const {config} = state.data;
   const own: RemoteConfig = {authentication: config.authentication, mobileExtend: {}};
-  return {...makeReadyState({...state.data, config: own}), switchedOff: config};
+  return {...makeReadyState({...state.data, config: own}), switchedOffConfig: config};
 };
 
-const receive = (state: State, data: Configuration): State => {
+const setConfiguration = (state: State, data: Configuration): State => {
   const ready = makeReadyState(data);
-  return isReady(state) && state.switchedOff ? switchOff(ready) : ready;
+  return isReady(state) && state.switchedOffConfig ? switchOffConfiguration(ready) : ready;
 };
 
 export const init = (env: Env): Update<State> =>
@@ -58,8 +58,8 @@ export const update = makeUpdate<State, Msg>({
     const configuration = readAnswer(answer);
     if (configuration.ok) {
       const item = stringifyJSON(configuration.success);
-      const keep = makeSetItemEffect({key: STORAGE_KEY, item, canWait: true});
-      return pair(receive(state, configuration.success), keep);
+      const saveConfiguration = makeSetItemEffect({key: STORAGE_KEY, item, canWait: true});
+      return pair(setConfiguration(state, configuration.success), saveConfiguration);
     }
     return isReady(state)
       ? next(state)
@@ -70,22 +70,29 @@ export const update = makeUpdate<State, Msg>({
 
   storedConfigurationRead: (state, {item}) => {
     if (state.type !== StateType.Loading) return next(state);
-    const kept = z.readJSON(ConfigurationHttpSchema.shape, item);
-    if (kept) return next(makeReadyState(kept));
+    const stored = z.readJSON(ConfigurationHttpSchema.shape, item);
+    if (stored) return next(makeReadyState(stored));
     return next(state.error ? makeFailureState(state.error) : state);
   },
 
   finishLoading: (state, config) =>
     next(
-      receive(state, {config, analyticsInfo: isReady(state) ? state.data.analyticsInfo : NO_ANALYTICS_INFO}),
+      setConfiguration(state, {
+        config,
+        analyticsInfo: isReady(state) ? state.data.analyticsInfo : NO_ANALYTICS_INFO,
+      }),
     ),
 
   receiveAnalyticsInfo: (state, analyticsInfo) =>
     next(isReady(state) ? {...state, data: {...state.data, analyticsInfo}} : state),
 
   override: (state, isOff) => {
-    if (!isReady(state) || isOff === (state.switchedOff !== undefined)) return next(state);
-    const {data, switchedOff} = state;
-    return next(isOff ? switchOff(state) : makeReadyState({...data, config: switchedOff ?? data.config}));
+    if (!isReady(state) || isOff === (state.switchedOffConfig !== undefined)) return next(state);
+    const {data, switchedOffConfig} = state;
+    return next(
+      isOff
+        ? switchOffConfiguration(state)
+        : makeReadyState({...data, config: switchedOffConfig ?? data.config}),
+    );
   },
 });

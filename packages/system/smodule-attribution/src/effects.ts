@@ -35,15 +35,15 @@ export const makePushNotificationToken = effects.setPushToken;
 /** Data that the attribution service passes on to the team with every report. */
 export const makeSetSessionCallbackParams = effects.setSessionCallbackParams;
 
-const idReader =
+const makeDeviceIdEffectCreator =
   (name: keyof DeviceIds) =>
   ({resultMsg}: Answer<string>) =>
     effects.getDeviceId({name, resultMsg});
 
-export const makeGetAdid = idReader('adid');
-export const makeGetIdfa = idReader('idfa');
-export const makeGetGpsIdfa = idReader('gpsAdid');
-export const makeGetOaid = idReader('oaid');
+export const makeGetAdid = makeDeviceIdEffectCreator('adid');
+export const makeGetIdfa = makeDeviceIdEffectCreator('idfa');
+export const makeGetGpsIdfa = makeDeviceIdEffectCreator('gpsAdid');
+export const makeGetOaid = makeDeviceIdEffectCreator('oaid');
 
 /** Reports to the attribution service which link is being opened. */
 export const makeWillOpenApp = effects.willOpen;

@@ -38,7 +38,7 @@ export const makeMindboxRemoveSubscriptionEffect = effects.removeSubscription;
 export const makeUnionUserMindboxEffect = effects.unionUser;
 
 /** For builds without the platform's library: the app starts as usual, but never receives a push. */
-const withoutPushes: MarketingPushClient = {
+const clientWithoutPushes: MarketingPushClient = {
   init: async () => {},
   getInitialNotification: async () => null,
   getInitialPushLink: async () => null,
@@ -46,7 +46,7 @@ const withoutPushes: MarketingPushClient = {
   unionUser: async () => {},
 };
 
-let client = withoutPushes;
+let client = clientWithoutPushes;
 export const getMarketingPushClient = (): MarketingPushClient => client;
 /** The same without an effect, for the startup, which waits for the link. */
 export const getInitialPushLink = (): Promise<string | null> => client.getInitialPushLink().catch(() => null);

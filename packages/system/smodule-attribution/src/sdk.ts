@@ -17,7 +17,7 @@ type Entry =
 /** Short timeout, because the customer has pressed a link and is waiting. */
 const CONVERSION_TIMEOUT_MS = 4000;
 
-const Converted = z.object({deeplink: z.string()});
+const ConversionAnswer = z.object({deeplink: z.string()});
 
 /**
  * Reports starts and links to the attribution service. The phone's advertising ids stay empty, because they
@@ -39,7 +39,7 @@ export const createAttributionSdk = () => {
       data: {url, scheme},
       shouldHandleError: false,
     });
-    return z.safeParse(Converted, answer).data?.deeplink;
+    return z.safeParse(ConversionAnswer, answer).data?.deeplink;
   };
 
   return {

@@ -22,7 +22,7 @@ const setId = (state: State, name: keyof DeviceIds, id: string): Update<State> =
     ? next(state)
     : pair({...state, [name]: id}, name === 'adid' ? none() : publicAnalyticsApi.updateTraits({[name]: id}));
 
-const tellAnonymousId = (env: Env): Effects => {
+const reportAnonymousId = (env: Env): Effects => {
   const anonymousId = publicAnalyticsApi.getAnonymousId(env);
   return anonymousId ? makeDispatchEffect(msgs.ADD_ANONIMUS_ID_CB_PARAMS(anonymousId), env.id) : none();
 };
@@ -35,7 +35,7 @@ export const update = makeUpdate<State, Msg>({
     const isApple = env.platform === 'ios';
     return pair(state, [
       makeCreateAdjustEffect(),
-      tellAnonymousId(env),
+      reportAnonymousId(env),
       makeDispatchEffect(msgs.GET_ADID(), env.id),
       isApple
         ? makeDispatchEffect(msgs.GET_IDFA(), env.id)
@@ -44,7 +44,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   '@shared-adjust/SET_NOTIFICATION_TOKEN': (state, token) => pair(state, makePushNotificationToken(token)),
-  '@shared-adjust/anonymousIdChanged': (state, _, env) => pair(state, tellAnonymousId(env)),
+  '@shared-adjust/anonymousIdChanged': (state, _, env) => pair(state, reportAnonymousId(env)),
   '@shared-adjust/ADD_ANONIMUS_ID_CB_PARAMS': (state, anonymousId) =>
     pair(state, makeSetSessionCallbackParams({anonymousId})),
 

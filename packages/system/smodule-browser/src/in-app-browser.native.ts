@@ -24,7 +24,7 @@ const toLibraryOptions = ({
  * On Android, the library's promise resolves when the browser opens, not when it closes. So this waits until
  * the app is active again.
  */
-const backInApp = (): Promise<void> =>
+const waitUntilBackInApp = (): Promise<void> =>
   new Promise(resolve => {
     const stop = watchAppState(({next}) => {
       if (next !== 'active') return;
@@ -38,7 +38,7 @@ export const inAppBrowser: InAppBrowser = {
     !IS_ANDROID || (await getCustomTabsSupportingBrowsersAsync()).browserPackages.length > 0,
   open: async (url, options) => {
     await openBrowserAsync(url, toLibraryOptions(options));
-    if (IS_ANDROID) await backInApp();
+    if (IS_ANDROID) await waitUntilBackInApp();
   },
   // Android's browser can't be closed. When a link leads to the app, the app covers it.
   close: () => {

@@ -27,11 +27,11 @@ describe('the preloader', () => {
     const [state, first] = update(msgs.storageResult({item, key: itemKey}), newer, env);
     expect(state).toEqual({...newer, heroBanner});
     const queryOptions = {useCache: true, ttl};
-    const invoker = {moduleId: env.id, resultMsg: msgs.shelvesCame.type};
+    const invoker = {moduleId: env.id, resultMsg: msgs.shelvesLoaded.type};
     expect(first).toEqual(publicHttpApi.get({path: Paths.shelves(shelves), queryOptions, invoker}));
-    const [, rest] = update(msgs.shelvesCame(makeAnswer({})), state, env);
+    const [, rest] = update(msgs.shelvesLoaded(makeAnswer({})), state, env);
     expect([rest].flat(2)).toEqual([publicHttpApi.get({...heroBanner, isLowPriority: true, queryOptions})]);
-    expect(update(msgs.shelvesCame(makeErrorAnswer(0)), state, env)[1]).toEqual(none());
+    expect(update(msgs.shelvesLoaded(makeErrorAnswer(0)), state, env)[1]).toEqual(none());
   });
 
   it.each([null, '{broken', '{"shelves":{"lat":"x"}}'])('requests nothing after %j', item => {

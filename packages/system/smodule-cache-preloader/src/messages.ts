@@ -16,7 +16,7 @@ export type PageRequestParams = {
 
 export const msgs = m.messages({
   storageResult: m.payload<StoredText>(),
-  shelvesCame: m.payload<HttpAnswer>(),
+  shelvesLoaded: m.payload<HttpAnswer>(),
   updateShelvesRequestParams: m.payload<ShelvesParams>(),
   updateRestaurantsRequestParams: m.payload<PageRequestParams>(),
   updateStoresRequestParams: m.payload<PageRequestParams>(),

@@ -11,10 +11,10 @@ import {CodePushFlagHttpSchema, isEnabled} from './server';
 /** What the customer sees about an update. */
 export type State = {readonly shown: 'nothing' | 'downloading' | 'ready'};
 
-const NOTHING: State = {shown: 'nothing'};
+const HIDDEN: State = {shown: 'nothing'};
 
 /** The flag server decides whether this version accepts new code at all. */
-const askFlag = ({id, config, numericVersion, platform}: Env) =>
+const requestFlag = ({id, config, numericVersion, platform}: Env) =>
   publicHttpApi.get({
     host: config.AB_TEST_API,
     path: Paths.isCodePushEnabledFlag({version: numericVersion, matchPlatform: platform}),
@@ -24,7 +24,7 @@ const askFlag = ({id, config, numericVersion, platform}: Env) =>
   });
 
 export const init = (env: Env): Update<State> =>
-  CodePushModule ? pair(NOTHING, askFlag(env)) : next(NOTHING);
+  CodePushModule ? pair(HIDDEN, requestFlag(env)) : next(HIDDEN);
 
 export const update = makeUpdate<State, Msg>({
   FLAG_RECEIVED: (state, answer) => {
@@ -44,7 +44,7 @@ export const update = makeUpdate<State, Msg>({
   DOWNLOAD_COMPLETED: (state, {ok}) =>
     next(state.shown === 'nothing' ? state : {shown: ok ? 'ready' : 'nothing'}),
 
-  STOP_PRESENTATION: () => next(NOTHING),
+  STOP_PRESENTATION: () => next(HIDDEN),
 
   RESTART: state => (state.shown === 'ready' ? pair(state, effects.restart()) : next(state)),
 });

@@ -3,11 +3,11 @@ import {e} from '@lmco/core-runtime';
 import type {PathEntry} from '@lmco/smodule-http';
 
 /** `path` is the URL of the file on the device, for `makeShareFileEffect`. */
-export type KeptFile = {readonly path: string; readonly name: string};
+export type DownloadedFile = {readonly path: string; readonly name: string};
 
 /** A failure contains the status of the response, or 0 if the server couldn't be reached. */
 export type FileAnswer<Extra = undefined> = Result<
-  KeptFile & {readonly extra: Extra},
+  DownloadedFile & {readonly extra: Extra},
   {readonly status: number; readonly extra: Extra}
 >;
 

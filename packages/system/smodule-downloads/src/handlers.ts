@@ -1,8 +1,8 @@
 import {makeErrRes, makeSucRes, provideEnv, regEffect} from '@lmco/core-runtime';
-import {headersOf} from '@lmco/smodule-http';
+import {makeRequestHeaders} from '@lmco/smodule-http';
 import type {DownloadRequest, FileAnswer} from './api';
 import {effects} from './api';
-import {keepFile} from './keep-file';
+import {storeFile} from './keep-file';
 
 const TIMEOUT_MS = 60_000;
 
@@ -10,7 +10,7 @@ const TIMEOUT_MS = 60_000;
  * Returns the file extension, by which phones choose the app that opens a file: "application/pdf" gives
  * ".pdf".
  */
-const endingOf = (type: string): string => {
+const getExtension = (type: string): string => {
   const [, kind] = /^\w+\/([a-z]{2,4})\b/.exec(type) ?? [];
   return kind ? `.${kind}` : '';
 };
@@ -21,7 +21,7 @@ const endingOf = (type: string): string => {
  */
 const toFileName = (name: string, type: string): string => {
   const bare = name.replace(/[\\/:*?"<>|\s]+/g, ' ').trim();
-  return /\.[a-z]{2,4}$/i.test(bare) ? bare : `${bare}${endingOf(type)}`;
+  return /\.[a-z]{2,4}$/i.test(bare) ? bare : `${bare}${getExtension(type)}`;
 };
 
 const download = async ({url, name, extra}: DownloadRequest<unknown>): Promise<FileAnswer<unknown>> => {
@@ -32,15 +32,15 @@ const download = async ({url, name, extra}: DownloadRequest<unknown>): Promise<F
   let status = 0;
   try {
     const answer = await fetch(address, {
-      headers: headersOf({}, address, env, {}),
+      headers: makeRequestHeaders({}, address, env, {}),
       signal: controller.signal,
     });
     if (!answer.ok) return makeErrRes({status: answer.status, extra});
     const bytes = await answer.arrayBuffer();
     status = answer.status;
     const type = answer.headers.get('content-type') ?? '';
-    const kept = {bytes, name: toFileName(name, type), type};
-    return makeSucRes({path: await keepFile(kept), name: kept.name, extra});
+    const file = {bytes, name: toFileName(name, type), type};
+    return makeSucRes({path: await storeFile(file), name: file.name, extra});
   } catch {
     return makeErrRes({status, extra});
   } finally {

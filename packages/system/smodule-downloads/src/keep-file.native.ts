@@ -1,4 +1,4 @@
-import type {KeepFile} from './keep-file.types';
+import type {StoreFile} from './keep-file.types';
 
 /** All code is checked with the browser's types, which don't include these members. */
 type DeviceFile = {
@@ -8,9 +8,9 @@ type DeviceFile = {
 };
 
 /** The customer chooses in the share sheet where a file goes, so the app can't promise them a folder. */
-export const KEEPS_DOWNLOADS: boolean = false;
+export const SAVES_TO_DOWNLOADS: boolean = false;
 
-export const keepFile: KeepFile = async ({bytes, name}) => {
+export const storeFile: StoreFile = async ({bytes, name}) => {
   const {File, Paths} = await import('expo-file-system');
   // Stored in the cache, because the system may delete the file once it was shared.
   const file = new File(Paths.cache, name) as unknown as DeviceFile;

@@ -1,4 +1,4 @@
 export type FileContent = {readonly bytes: ArrayBuffer; readonly name: string; readonly type: string};
 
 /** Stores a file and returns its URL on the device. */
-export type KeepFile = (content: FileContent) => Promise<string>;
+export type StoreFile = (content: FileContent) => Promise<string>;

@@ -1,13 +1,13 @@
-import type {KeepFile} from './keep-file.types';
+import type {StoreFile} from './keep-file.types';
 
 /** A shared file is saved to the browser's downloads. */
-export const KEEPS_DOWNLOADS: boolean = true;
+export const SAVES_TO_DOWNLOADS: boolean = true;
 
 /** After this time, the browser has saved the file. */
-const FORGET_AFTER_MS = 60_000;
+const REVOKE_URL_AFTER_MS = 60_000;
 
-export const keepFile: KeepFile = async ({bytes, type}) => {
+export const storeFile: StoreFile = async ({bytes, type}) => {
   const url = URL.createObjectURL(new Blob([bytes], {type}));
-  setTimeout(() => URL.revokeObjectURL(url), FORGET_AFTER_MS);
+  setTimeout(() => URL.revokeObjectURL(url), REVOKE_URL_AFTER_MS);
   return url;
 };

@@ -25,7 +25,7 @@ regModuleDefinition(
 
 const page = document.createElement('div');
 let root: Root;
-const draw = (props: Partial<ErrorWrapperProps>) =>
+const render = (props: Partial<ErrorWrapperProps>) =>
   act(() =>
     root.render(
       <ErrorWrapper isLoaded={false} errorContent={error => `Ошибка: ${(error as Error).message}`} {...props}>
@@ -47,11 +47,11 @@ afterEach(() => {
 
 describe('an error before the content has loaded', () => {
   it('replaces the content, and shows no snackbar', () => {
-    draw({error: new Error('нет ответа')});
+    render({error: new Error('нет ответа')});
     expect(page.textContent).toBe('Ошибка: нет ответа');
     errorHandlerService.handleError(new Error('x'));
     expect(shown).toEqual([]);
-    draw({error: new Error('нет ответа'), isLoaded: true});
+    render({error: new Error('нет ответа'), isLoaded: true});
     expect(page.textContent).toBe('Содержание');
   });
 });
@@ -63,16 +63,16 @@ describe('an error that is reported after the content has loaded', () => {
     [new NetworkError(), []],
     [new Error('TypeError'), ['Что-то пошло не так. Попробуйте ещё раз']],
   ])('%s is shown as %j', (error, texts) => {
-    draw({isLoaded: true});
+    render({isLoaded: true});
     errorHandlerService.handleError(error);
     expect(shown).toEqual(texts);
   });
 
   it('is shown by the screen that handles errors, as long as it is mounted', () => {
-    draw({isLoaded: true, shouldHandleErrors: false});
+    render({isLoaded: true, shouldHandleErrors: false});
     errorHandlerService.handleError(new Error('x'));
     expect(shown).toEqual([]);
-    draw({isLoaded: true});
+    render({isLoaded: true});
     errorHandlerService.handleError(new Error('x'));
     expect(shown).toHaveLength(1);
     act(() => root.unmount());

@@ -10,8 +10,8 @@ import {
   _selectFeatureFlag,
   EFeatureFlagState,
   EFeatureFlagsStateType,
-  effectiveStateOf,
-  featureStateOf,
+  getEffectiveFeatureState,
+  getOwnFeatureState,
   isFetching,
 } from './state';
 
@@ -36,7 +36,7 @@ const readState = (): State => untrack(getHandle().state);
 export const remoteFlagsApi = {
   getFlagFeatureState: (name: string) => {
     const state = readState();
-    return {featureState: featureStateOf(state, name), needToTrack: _needToTrackFlag(state, name)};
+    return {featureState: getOwnFeatureState(state, name), needToTrack: _needToTrackFlag(state, name)};
   },
   getFlagParamValue: (name: string, paramName: string) => {
     const state = readState();
@@ -47,12 +47,12 @@ export const remoteFlagsApi = {
   },
 };
 
-type Named = Pick<FeatureFlag, 'name'>;
+type FlagName = Pick<FeatureFlag, 'name'>;
 export type FeatureState = {readonly enabled: boolean; readonly featureState: string};
 
-export const getFeatureState = ({name}: Named): FeatureState & {readonly needToTrack: boolean} => {
+export const getFeatureState = ({name}: FlagName): FeatureState & {readonly needToTrack: boolean} => {
   const state = readState();
-  const featureState = effectiveStateOf(state, name);
+  const featureState = getEffectiveFeatureState(state, name);
   return {
     enabled: featureState !== EFeatureFlagState.DISABLED,
     featureState,
@@ -60,12 +60,12 @@ export const getFeatureState = ({name}: Named): FeatureState & {readonly needToT
   };
 };
 
-export const getIsFeatureFlagEnabled = (flag: Named) => {
+export const getIsFeatureFlagEnabled = (flag: FlagName) => {
   const {featureState, needToTrack} = getFeatureState(flag);
   return {enabled: featureState === EFeatureFlagState.ENABLED, needToTrack};
 };
 
-export type FlagParam = Named & {readonly paramName: string};
+export type FlagParam = FlagName & {readonly paramName: string};
 
 export const getFeatureFlagParamValue = ({name, paramName}: FlagParam) => {
   const {enabled, needToTrack} = getFeatureState({name});
@@ -76,7 +76,7 @@ export const getFeatureFlagParamValue = ({name, paramName}: FlagParam) => {
 };
 
 /** Reports the first use of a flag to analytics. */
-const track = ({name}: Named, needToTrack: boolean): Effects =>
+const track = ({name}: FlagName, needToTrack: boolean): Effects =>
   needToTrack ? featureFlags.send(makeTrackFlagsUsedMsg(name)) : none();
 
 /**
@@ -84,12 +84,12 @@ const track = ({name}: Named, needToTrack: boolean): Effects =>
  * that effect from your update function.
  */
 export const publicFeatureFlagsApi = {
-  getFeatureState: (flag: Named): Pair<FeatureState, Effects> => {
+  getFeatureState: (flag: FlagName): Pair<FeatureState, Effects> => {
     const {needToTrack, ...state} = getFeatureState(flag);
     return pair(state, track(flag, needToTrack));
   },
   /** Returns `true` only for the state "on", not for a variant of an A/B test. */
-  getIsFeatureFlagEnabled: (flag: Named): Pair<boolean, Effects> => {
+  getIsFeatureFlagEnabled: (flag: FlagName): Pair<boolean, Effects> => {
     const {enabled, needToTrack} = getIsFeatureFlagEnabled(flag);
     return pair(enabled, track(flag, needToTrack));
   },
@@ -98,11 +98,11 @@ export const publicFeatureFlagsApi = {
     return pair(paramValue, track(param, needToTrack));
   },
   getMultipleFeatureStates: <const Key extends string>(
-    flags: Readonly<Record<Key, Named>>,
+    flags: Readonly<Record<Key, FlagName>>,
   ): readonly [Readonly<Record<Key, FeatureState>>, readonly Effects[]] => {
     const states = {} as Record<Key, FeatureState>;
     const effects: Effects[] = [];
-    for (const [key, flag] of Object.entries(flags) as [Key, Named][]) {
+    for (const [key, flag] of Object.entries(flags) as [Key, FlagName][]) {
       const [state, effect] = publicFeatureFlagsApi.getFeatureState(flag);
       states[key] = state;
       effects.push(effect);
@@ -114,13 +114,13 @@ export const publicFeatureFlagsApi = {
 };
 
 /** Sets the state of a flag on this device, for testers. `null` restores the state from the server. */
-export const makeSetLocalFlagEffect = ({name}: Named, featureState: string | null): DispatchEffect =>
+export const makeSetLocalFlagEffect = ({name}: FlagName, featureState: string | null): DispatchEffect =>
   featureFlags.send(msgs.SET_LOCAL_FLAG({name, featureState}));
 
 /** For code that can't return effects. The use of these flags isn't reported. */
 export const FeatureFlagServiceInstance = {
-  getFeatureState: (flag: Named): FeatureState => publicFeatureFlagsApi.getFeatureState(flag).first,
-  getIsFeatureFlagEnabled: (flag: Named): boolean => getIsFeatureFlagEnabled(flag).enabled,
+  getFeatureState: (flag: FlagName): FeatureState => publicFeatureFlagsApi.getFeatureState(flag).first,
+  getIsFeatureFlagEnabled: (flag: FlagName): boolean => getIsFeatureFlagEnabled(flag).enabled,
   getFeatureFlagParamValue: (param: FlagParam): string | null => getFeatureFlagParamValue(param).paramValue,
   refetch: async (): Promise<void> => {
     const handle = getHandle();

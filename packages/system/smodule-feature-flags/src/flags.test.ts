@@ -45,9 +45,9 @@ const regRecorder = (id: string) =>
       update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
     }),
   );
-const neighbours = ['shared-http', 'analytics', 'feature', 'options-repository'];
-neighbours.forEach(regRecorder);
-const heardBy = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
+const otherModules = ['shared-http', 'analytics', 'feature', 'options-repository'];
+otherModules.forEach(regRecorder);
+const getMessagesOf = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
 const run = (effects: Effects) =>
   supervisor.dispatch(asModuleId('feature-smodule'), {type: 'run', data: effects});
 
@@ -75,10 +75,10 @@ const answerFlags = (states: Record<string, string>) => {
   );
   answer(makeSucRes({body: JSON.stringify({data: {status: 'ok', groups: {some_group: group}}})}));
 };
-const tracked = () => heardBy('analytics').map(msg => (msg.data as {eventData: unknown}).eventData);
+const tracked = () => getMessagesOf('analytics').map(msg => (msg.data as {eventData: unknown}).eventData);
 
 beforeEach(() => {
-  for (const id of neighbours) supervisor.spawn(id);
+  for (const id of otherModules) supervisor.spawn(id);
   spawnFeatureFlags({anonymousId: 'anon', userId: 'u1'});
 });
 afterEach(() => {
@@ -151,7 +151,7 @@ describe('reading a flag', () => {
 
 describe('fetching', () => {
   it('requests the flags for this customer from the flag server, without the token', () => {
-    expect(heardBy('shared-http')).toMatchObject([
+    expect(getMessagesOf('shared-http')).toMatchObject([
       {
         data: {
           method: 'GET',
@@ -173,7 +173,7 @@ describe('fetching', () => {
       },
     });
     spawnFeatureFlags({anonymousId: ''});
-    const subscription = heardBy('options-repository')[0]!.data as {resultMsg: string};
+    const subscription = getMessagesOf('options-repository')[0]!.data as {resultMsg: string};
     answerFlags({[NEW_FAVORITES.name]: '1'});
     const isOn = () => publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled;
 
@@ -181,7 +181,7 @@ describe('fetching', () => {
     const tell = (type: string, data: unknown) =>
       supervisor.dispatch(instanceModuleId, {type, data} as never);
     tell(subscription.resultMsg, anonymousId);
-    const {path, invoker} = heardBy('shared-http').at(-1)!.data as {
+    const {path, invoker} = getMessagesOf('shared-http').at(-1)!.data as {
       path: {path: string};
       invoker: {resultMsg: string};
     };
@@ -219,9 +219,9 @@ describe('fetching', () => {
     const told = m.messages({told: m.payload<Result<undefined>>()}).told.type;
     const refetch = publicFeatureFlagsApi.refetch({moduleId: 'feature-smodule', resultMsg: told});
     run([refetch, refetch, publicFeatureFlagsApi.refetch()]);
-    expect(heardBy('shared-http')).toHaveLength(2);
+    expect(getMessagesOf('shared-http')).toHaveLength(2);
     answerFlags({});
-    expect(heardBy('feature')).toEqual([
+    expect(getMessagesOf('feature')).toEqual([
       {type: 'told', data: {ok: true}},
       {type: 'told', data: {ok: true}},
     ]);
@@ -276,12 +276,12 @@ describe('the startup task', () => {
     const again = start();
     answerFlags({[NEW_FAVORITES.name]: '1'});
     await again;
-    expect(heardBy('shared-http')).toHaveLength(2);
+    expect(getMessagesOf('shared-http')).toHaveLength(2);
   });
 
   it('resolves at once if the flags are there', async () => {
     answerFlags({});
     await start();
-    expect(heardBy('shared-http')).toHaveLength(1);
+    expect(getMessagesOf('shared-http')).toHaveLength(1);
   });
 });

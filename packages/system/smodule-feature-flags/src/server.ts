@@ -9,19 +9,19 @@ export type FlagsAnswer = {
   readonly data?: {readonly status?: unknown; readonly groups?: Readonly<Record<string, FlagsByName>>};
 };
 
-type Fields = Readonly<Record<string, unknown>>;
-const fieldsOf = (value: unknown): Fields =>
-  typeof value === 'object' && value !== null ? (value as Fields) : {};
+type JsonRecord = Readonly<Record<string, unknown>>;
+const toRecord = (value: unknown): JsonRecord =>
+  typeof value === 'object' && value !== null ? (value as JsonRecord) : {};
 
 const mapFields = <T>(
   fields: unknown,
   change: (name: string, value: unknown) => readonly [string, T],
 ): Readonly<Record<string, T>> =>
-  Object.fromEntries(Object.entries(fieldsOf(fields)).map(([name, value]) => change(name, value)));
+  Object.fromEntries(Object.entries(toRecord(fields)).map(([name, value]) => change(name, value)));
 
 /** Reads every parameter as text, so that one flag in an unexpected format doesn't make all others fail. */
 const parseFlag = (flag: unknown): FlagRecord => ({
-  params: mapFields(fieldsOf(flag).params, (name, value) => [
+  params: mapFields(toRecord(flag).params, (name, value) => [
     camelCase(name),
     typeof value === 'string' ? value : JSON.stringify(value),
   ]),
@@ -36,9 +36,9 @@ export const parseGroups = (groups: unknown): Readonly<Record<string, FlagsByNam
 
 export const parseJson = (text: string): Result<FlagsAnswer, Error> =>
   mapResult(parseJSON(text), json => {
-    const {groups, ...data} = fieldsOf(fieldsOf(json).data);
-    const answer = fieldsOf(camelizeKeys({...fieldsOf(json), data}));
-    return groups ? {...answer, data: {...fieldsOf(answer.data), groups: parseGroups(groups)}} : answer;
+    const {groups, ...data} = toRecord(toRecord(json).data);
+    const answer = toRecord(camelizeKeys({...toRecord(json), data}));
+    return groups ? {...answer, data: {...toRecord(answer.data), groups: parseGroups(groups)}} : answer;
   });
 
 export const isErrorResponse = (answer: FlagsAnswer): boolean =>

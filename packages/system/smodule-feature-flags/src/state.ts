@@ -24,11 +24,11 @@ export const EFeatureFlagsStateType = {
 /** Receives a message when a fetch has ended. */
 export type FetchInvoker = Invoker<Result<undefined>>;
 
-type Kept = {readonly localFlagsByName: LocalFlags; readonly trackedFlagNames: readonly string[]};
+type CommonData = {readonly localFlagsByName: LocalFlags; readonly trackedFlagNames: readonly string[]};
 
 export type FetchingState = {
   readonly type: typeof EFeatureFlagsStateType.LOADING | typeof EFeatureFlagsStateType.REFETCHING;
-  readonly data: Kept & {
+  readonly data: CommonData & {
     readonly invokers: readonly FetchInvoker[];
     /** Set if the fetch has failed and the stored flags are being read. */
     readonly error?: unknown;
@@ -36,7 +36,7 @@ export type FetchingState = {
 };
 export type ReadyState = {
   readonly type: typeof EFeatureFlagsStateType.READY;
-  readonly data: Kept & {
+  readonly data: CommonData & {
     /** The flags that apply. */
     readonly featureFlags: FlagsByName;
     readonly remoteFlags: FlagsByName;
@@ -45,7 +45,7 @@ export type ReadyState = {
 };
 export type ErrorState = {
   readonly type: typeof EFeatureFlagsStateType.ERROR;
-  readonly data: Kept & {readonly error: unknown};
+  readonly data: CommonData & {readonly error: unknown};
 };
 export type State = FetchingState | ReadyState | ErrorState;
 
@@ -132,15 +132,16 @@ export const DISABLE_ALL_OLVA_CHILDRENS_FLAGS: LocalFlags = {
   [FeatureFlags.B2B_DISABLE_DOCUMENTS.name]: EFeatureFlagState.ENABLED,
 };
 
-export const featureStateOf = (state: State, name: string): string =>
+export const getOwnFeatureState = (state: State, name: string): string =>
   _selectFeatureFlag(state, name)?.params.featureState ?? EFeatureFlagState.DISABLED;
 
 /** Returns the state that applies. `DISABLE_ALL_OLVA` overrides the flag's own state. */
-export const effectiveStateOf = (state: State, name: string): string => {
+export const getEffectiveFeatureState = (state: State, name: string): string => {
   const forced = DISABLE_ALL_OLVA_CHILDRENS_FLAGS[name];
-  return forced !== undefined && featureStateOf(state, DISABLE_ALL_OLVA.name) === EFeatureFlagState.ENABLED
+  return forced !== undefined &&
+    getOwnFeatureState(state, DISABLE_ALL_OLVA.name) === EFeatureFlagState.ENABLED
     ? forced
-    : featureStateOf(state, name);
+    : getOwnFeatureState(state, name);
 };
 
 /** The filters of the debug panel's list of flags. */

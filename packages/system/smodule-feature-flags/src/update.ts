@@ -27,7 +27,7 @@ import {
   _selectFeatureFlag,
   EFeatureFlagState,
   EFeatureFlagsStateType,
-  featureStateOf,
+  getOwnFeatureState,
   isFetching,
   makeErrorState,
   makeLoadingState,
@@ -77,7 +77,7 @@ const fetchFlags = (
   });
 };
 
-const readFlags = (answer: HttpAnswer): Result<FlagsByName> => {
+const parseFlags = (answer: HttpAnswer): Result<FlagsByName> => {
   if (!answer.ok) return answer;
   const parsed = parseJson(answer.success.body);
   if (!parsed.ok) return parsed;
@@ -85,10 +85,10 @@ const readFlags = (answer: HttpAnswer): Result<FlagsByName> => {
   return makeSucRes(Object.assign({}, ...Object.values(parsed.success.data?.groups ?? {})) as FlagsByName);
 };
 
-const KeptFlags = z.record(z.string(), z.object({params: z.record(z.string(), z.string())}));
+const StoredFlags = z.record(z.string(), z.object({params: z.record(z.string(), z.string())}));
 
 /** Returns `undefined` if the device has stored none. */
-const readKeptFlags = (item: string | null): FlagsByName | undefined => z.readJSON(KeptFlags, item);
+const parseStoredFlags = (item: string | null): FlagsByName | undefined => z.readJSON(StoredFlags, item);
 
 const storeFlags = (flags: Result<FlagsByName>): Effects =>
   flags.ok
@@ -119,7 +119,7 @@ export const init = (env: FlagsEnv): Update<State> =>
   ]);
 
 /** Ends a fetch and notifies the modules that wait for it. */
-const receive = (state: FetchingState, flags: Result<FlagsByName>): Update<State> =>
+const finishFetching = (state: FetchingState, flags: Result<FlagsByName>): Update<State> =>
   pair(
     flags.ok ? makeReadyState(state, flags.success) : makeErrorState(state, flags.error),
     notifyInvokersEffect(
@@ -130,12 +130,12 @@ const receive = (state: FetchingState, flags: Result<FlagsByName>): Update<State
 
 export const update = makeUpdate<State, Msg, FlagsEnv>({
   FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) => {
-    const flags = readFlags(answer);
+    const flags = parseFlags(answer);
     // Late flags are stored for the next start.
     if (!isFetching(state)) return pair(state, storeFlags(flags));
     if (!flags.ok) return pair({...state, data: {...state.data, error: flags.error}}, requestStoredFlags());
-    const [ready, told] = receive(state, flags);
-    return pair(ready, [told, storeFlags(flags)]);
+    const [ready, notifications] = finishFetching(state, flags);
+    return pair(ready, [notifications, storeFlags(flags)]);
   },
 
   FLAGS_ARE_LATE: state => pair(state, isFetching(state) ? requestStoredFlags() : none()),
@@ -143,9 +143,9 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
   // If only the flag server is down, customers can still use the app with the stored flags.
   STORED_FLAGS_RECEIVED: (state, {item}) => {
     if (!isFetching(state)) return next(state);
-    const kept = readKeptFlags(item);
-    if (kept) return receive(state, makeSucRes(kept));
-    return 'error' in state.data ? receive(state, makeErrRes(state.data.error)) : next(state);
+    const storedFlags = parseStoredFlags(item);
+    if (storedFlags) return finishFetching(state, makeSucRes(storedFlags));
+    return 'error' in state.data ? finishFetching(state, makeErrRes(state.data.error)) : next(state);
   },
 
   ANONYMOUS_ID_RECEIVED: (state, anonymousId, env) =>
@@ -158,12 +158,12 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
 
   // The current flags stay until new ones have arrived.
   FLAGS_OF_DEVICE_RECEIVED: (state, answer) => {
-    const flags = readFlags(answer);
+    const flags = parseFlags(answer);
     if (!flags.ok) return next(state);
-    const [ready, told] = isFetching(state)
-      ? receive(state, flags)
+    const [ready, notifications] = isFetching(state)
+      ? finishFetching(state, flags)
       : next<State>(makeReadyState(state, flags.success));
-    return pair(ready, [told, storeFlags(flags)]);
+    return pair(ready, [notifications, storeFlags(flags)]);
   },
 
   REFETCH: (state, {invoker}, env) => {
@@ -183,7 +183,7 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
         continue;
       tracked = trackedFFUpdater(tracked, name);
       const featureState = _selectFeatureFlag(state, name)
-        ? featureStateOf(state, name)
+        ? getOwnFeatureState(state, name)
         : EFeatureFlagState.NOT_FOUND;
       events.push(
         publicAnalyticsApi.trackEvent({

@@ -7,7 +7,7 @@ import type {HttpAnswer, HttpSchema, HttpSuccess} from './types';
 
 type Shape = z.Schema<unknown, boolean>;
 
-type Checked = {
+type CheckedBody = {
   readonly body: Result<unknown, Error>;
   /** Error about the list items that didn't match the schema and were left out. */
   readonly dropped?: Error | undefined;
@@ -16,7 +16,7 @@ type Checked = {
 /** Decoded and checked bodies, by the `HttpSuccess` that contains them. */
 const checkedBodies = new WeakMap<object, Result<unknown, Error>>();
 /** The same by cached response, because one cached response can serve several requests. */
-const checkedResponses = new WeakMap<object, Checked & {readonly shape: Shape}>();
+const checkedResponses = new WeakMap<object, CheckedBody & {readonly shape: Shape}>();
 
 /** Returns the schema with a key for error reports. Without a key, the endpoint's name is used. */
 export const readSchema = (schema: HttpSchema<unknown>, name: string) =>
@@ -26,7 +26,7 @@ export const readSchema = (schema: HttpSchema<unknown>, name: string) =>
  * Returns errors instead of throwing them, so that the response always reaches the module that sent the
  * request.
  */
-const readAs = (text: string, shape: Shape): Checked => {
+const parseAs = (text: string, shape: Shape): CheckedBody => {
   const json = parseJSON(text);
   if (!json.ok) return {body: json};
   try {
@@ -40,9 +40,9 @@ const readAs = (text: string, shape: Shape): Checked => {
 };
 
 /** Checks a response once, for the error report and for the features that read it. */
-export const checkAnswer = (success: HttpSuccess, shape: Shape, response: object = success): Checked => {
+export const checkAnswer = (success: HttpSuccess, shape: Shape, response: object = success): CheckedBody => {
   const known = checkedResponses.get(response);
-  const checked = known?.shape === shape ? known : {shape, ...readAs(success.body, shape)};
+  const checked = known?.shape === shape ? known : {shape, ...parseAs(success.body, shape)};
   checkedResponses.set(response, checked);
   checkedBodies.set(success, checked.body);
   return checked;

@@ -1,7 +1,7 @@
 import {parseJSON} from '@lmco/core-runtime';
 
 /** Maximum length of the digest, in characters. */
-const LIMIT = 1000;
+const MAX_DIGEST_LENGTH = 1000;
 
 type Digest = {
   /** Length of the body, in characters. */
@@ -30,14 +30,14 @@ export const digestBody = (body: string): Digest => {
   const types = new Set<string>();
   const codes = new Set<string | number>();
   const fields = new Set<string>();
-  let room = LIMIT - 100;
+  let remainingLength = MAX_DIGEST_LENGTH - 100;
   const note = <T extends string | number>(known: Set<T>, value: T): void => {
     if (known.has(value)) return;
-    room -= String(value).length + 3;
-    if (room > 0) known.add(value);
+    remainingLength -= String(value).length + 3;
+    if (remainingLength > 0) known.add(value);
   };
   const walk = (value: unknown): void => {
-    if (typeof value !== 'object' || value === null || room <= 0) return;
+    if (typeof value !== 'object' || value === null || remainingLength <= 0) return;
     if (Array.isArray(value)) {
       for (const item of value) walk(item);
       return;

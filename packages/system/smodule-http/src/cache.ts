@@ -1,51 +1,51 @@
-import type {Answers, Pending, Response} from './state';
+import type {CachedAnswers, Pending, Response} from './state';
 import type {AnyRequest} from './types';
 import {EHTTPMethod} from './types';
 
 const DEFAULT_TTL_MS = 60_000;
 
-type Present = {readonly currentTime: number; readonly accessToken?: string | null};
+type Circumstances = {readonly currentTime: number; readonly accessToken?: string | null};
 
 const keyOf = ({method, body}: AnyRequest, url: string): string => `${method} ${url} ${body ?? ''}`;
 
-export const findAnswer = (
-  {owner, byRequest}: Answers,
+export const findCachedAnswer = (
+  {owner, byRequest}: CachedAnswers,
   request: AnyRequest,
   url: string,
-  {currentTime, accessToken}: Present,
+  {currentTime, accessToken}: Circumstances,
 ): Response | undefined => {
   if (!request.queryOptions?.useCache || request.method !== EHTTPMethod.GET) return undefined;
   const kept = byRequest.get(keyOf(request, url));
   return kept && kept.until > currentTime && owner === (accessToken ?? undefined) ? kept.response : undefined;
 };
 
-const isKept = ({queryOptions: {ttl, useCache} = {}}: AnyRequest): boolean => Boolean(ttl ?? useCache);
+const isCacheable = ({queryOptions: {ttl, useCache} = {}}: AnyRequest): boolean => Boolean(ttl ?? useCache);
 
 /**
  * Finds a running request of the same customer for the same URL, if its response will be cached. A normal
  * request never waits for a low-priority one (`isLowPriority`).
  */
-export const findLeader = (
+export const findSameRequest = (
   pending: ReadonlyMap<number, Pending>,
   request: AnyRequest,
   url: string,
-  {accessToken}: Pick<Present, 'accessToken'>,
+  {accessToken}: Pick<Circumstances, 'accessToken'>,
 ): number | undefined => {
   if (!request.queryOptions?.useCache || request.method !== EHTTPMethod.GET) return undefined;
   for (const [ticket, {request: other, sent}] of pending) {
     if (other.isLowPriority && !request.isLowPriority) continue;
-    const isSame = sent && isKept(other) && keyOf(other, sent.url) === keyOf(request, url);
+    const isSame = sent && isCacheable(other) && keyOf(other, sent.url) === keyOf(request, url);
     if (isSame && sent.accessToken === (accessToken ?? undefined)) return ticket;
   }
   return undefined;
 };
 
-export const keepAnswer = (
-  answers: Answers,
+export const cacheAnswer = (
+  answers: CachedAnswers,
   {request, sent}: Pending,
   response: Response,
-  {currentTime, accessToken}: Present,
-): Answers => {
+  {currentTime, accessToken}: Circumstances,
+): CachedAnswers => {
   const {ttl, useCache} = request.queryOptions ?? {};
   const lifetime = ttl ?? (useCache ? DEFAULT_TTL_MS : 0);
   const owner = accessToken ?? undefined;

@@ -3,7 +3,7 @@ import {e} from '@lmco/core-runtime';
 import type {EHTTPMethod, HttpHeaders} from './types';
 
 /** A request as it is passed to `fetch`. */
-export type Outgoing = {
+export type OutgoingRequest = {
   readonly ticket: number;
   readonly url: string;
   readonly method: EHTTPMethod;
@@ -23,7 +23,7 @@ export type PlainCall = {
 
 export const effects = e.effects(
   {
-    send: e.payload<Outgoing>(),
+    send: e.payload<OutgoingRequest>(),
     stop: e.payload<number>(),
     call: e.payload<PlainCall>(),
     /** Sends `returned` with this ticket when the connection is back. */

@@ -54,7 +54,7 @@ type Sender = Client & {readonly config: OwnHosts; readonly accessToken?: string
  * Returns all headers of a request. Foreign hosts, such as the map service, get only the request's own
  * headers, without data of the customer or the build.
  */
-export const headersOf = (
+export const makeRequestHeaders = (
   request: {readonly body?: string; readonly headers?: HttpHeaders; readonly ignoreAuth?: boolean},
   url: string,
   env: Sender,
@@ -70,7 +70,7 @@ export const headersOf = (
     : mergeHeaders(request.body === undefined ? undefined : JSON_BODY, request.headers);
 
 /** Removes private headers from a complete set if the URL is on a foreign host. */
-export const headersFor = (
+export const withoutPrivateHeaders = (
   url: string,
   headers: HttpHeaders,
   config: OwnHosts,
@@ -101,8 +101,8 @@ export const createHeaders = (client: {
   ...(client.stfHeader ? {[client.stfHeader.name]: client.stfHeader.value} : undefined),
 });
 
-type Outgoing = {readonly headers: Headers};
-export type BeforeRequest = (request: Outgoing) => void;
+type RequestWithHeaders = {readonly headers: Headers};
+export type BeforeRequest = (request: RequestWithHeaders) => void;
 type Getter = () => string | null | undefined;
 
 export const getInjectToken =

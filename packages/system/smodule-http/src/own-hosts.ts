@@ -12,7 +12,7 @@ const OWN_HOSTS = [
 
 export type OwnHosts = Pick<BuildConfig, (typeof OWN_HOSTS)[number]>;
 
-const placeOf = (url: string) => {
+const parseOrigin = (url: string) => {
   const {protocol, host} = parseUrl(/^https?:/i.test(url.trim()) ? url : `https://${url}`);
   return {isEncrypted: protocol === 'https:', host: host.replace(/^www\./, '')};
 };
@@ -23,10 +23,10 @@ const placeOf = (url: string) => {
  * HTTPS.
  */
 export const isOwnUrl = (url: string, config: OwnHosts): boolean => {
-  const target = placeOf(url);
+  const target = parseOrigin(url);
   return OWN_HOSTS.some(key => {
     if (!config[key]) return false;
-    const own = placeOf(config[key]);
+    const own = parseOrigin(config[key]);
     return own.host === target.host && (target.isEncrypted || !own.isEncrypted);
   });
 };

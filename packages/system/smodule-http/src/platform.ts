@@ -4,14 +4,14 @@ import {AbortErrorName} from './errors';
 import {authorization} from './headers';
 import type {Outcome} from './messages';
 
-type Answered = Exclude<Outcome, {readonly status: 0}>;
+type CompleteResponse = Exclude<Outcome, {readonly status: 0}>;
 
-export const isAnswered = (outcome: Outcome): outcome is Answered => outcome.status !== 0;
-export const isSuccess = (outcome: Outcome): outcome is Answered =>
+export const isAnswered = (outcome: Outcome): outcome is CompleteResponse => outcome.status !== 0;
+export const isSuccess = (outcome: Outcome): outcome is CompleteResponse =>
   outcome.status >= 200 && outcome.status < 300;
 
 /** Sends a request and reads the whole response. Never rejects: a failure is returned with status 0. */
-const fetchWhole = async (url: string, init: RequestInit): Promise<Outcome> => {
+const fetchWithBody = async (url: string, init: RequestInit): Promise<Outcome> => {
   try {
     const response = await fetch(url, init);
     const headers: Record<string, string> = {};
@@ -49,7 +49,7 @@ export const callPlatform = async (
   if (signal?.aborted) stop();
   signal?.addEventListener('abort', stop);
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const lateness = new Promise<Outcome>(resolve => {
+  const timeoutOutcome = new Promise<Outcome>(resolve => {
     timer = setTimeout(() => {
       resolve({status: 0, name: 'TimeoutError'});
       stop();
@@ -57,7 +57,7 @@ export const callPlatform = async (
   });
   try {
     const outcome = await trackPendingRequest(
-      Promise.race([fetchWhole(url, {...init, signal: controller.signal}), lateness]),
+      Promise.race([fetchWithBody(url, {...init, signal: controller.signal}), timeoutOutcome]),
     );
     if (!signal?.aborted) notifyRequestEnded(isAnswered(outcome));
     return outcome;
@@ -105,28 +105,28 @@ export const callWithLowPriority: typeof callPlatform = (url, init, timeout, sig
     const session = endedSessions;
     const go = (signed = init) => {
       runningLowPriority += 1;
-      leave = () => {
-        leave = noop;
+      releaseOrCancel = () => {
+        releaseOrCancel = noop;
         runningLowPriority -= 1;
         startNextRequest();
       };
       void callPlatform(url, signed, timeout, signal).then(outcome => {
-        leave();
+        releaseOrCancel();
         resolve(outcome);
       });
     };
-    const goInTurn = () => {
-      waiting.delete(goInTurn);
+    const sendQueued = () => {
+      waiting.delete(sendQueued);
       const signed = signWithCurrentToken(init);
       if (session === endedSessions || !signed.headers.has('Authorization')) return go(signed);
       resolve(ABORTED);
       startNextRequest();
     };
-    let leave = () => {
-      waiting.delete(goInTurn);
+    let releaseOrCancel = () => {
+      waiting.delete(sendQueued);
       resolve(ABORTED);
     };
-    signal?.addEventListener('abort', () => leave());
+    signal?.addEventListener('abort', () => releaseOrCancel());
     if (runningLowPriority < MAX_LOW_PRIORITY_REQUESTS) go();
-    else waiting.add(goInTurn);
+    else waiting.add(sendQueued);
   });

@@ -40,10 +40,10 @@ const exception = (data: BreadCrumb['data']): BreadCrumb => ({category: 'excepti
 const describeRequest = ({invoker, method, fullUrl}: ReportedRequest): BreadCrumb =>
   exception({invoker: maskSecrets(stringifyJSON(invoker ?? '')), method, url: maskSecrets(fullUrl)});
 
-const pathOf = (url: string): string => maskSecrets(url.replace(/^https?:\/\/[^/?#]*/i, ''));
+const getMaskedPath = (url: string): string => maskSecrets(url.replace(/^https?:\/\/[^/?#]*/i, ''));
 
-const tagsOf = (request: ReportedRequest, status: number) => ({
-  urlPath: pathOf(request.fullUrl),
+const makeTags = (request: ReportedRequest, status: number) => ({
+  urlPath: getMaskedPath(request.fullUrl),
   httpMethod: request.method.toUpperCase(),
   ...(request.invoker ? {moduleID: request.invoker.moduleId} : undefined),
   statusCode: status,
@@ -53,7 +53,7 @@ const tagsOf = (request: ReportedRequest, status: number) => ({
  * Keeps only the lines with code positions. The stack begins with the message, which may contain data of the
  * customer.
  */
-const withoutMessage = (stack: string): string =>
+const keepCodePositions = (stack: string): string =>
   stack
     .split('\n')
     .filter(line => /^\s*at |@\S+:\d+$/.test(line))
@@ -77,7 +77,7 @@ export const mapHttpError = (failure: {
   const {error, status, method, path, invokerId, errorBody} = failure;
   const mapped = new Error(`${status}${BEFORE_PATH}${method} ${path} | called by: ${invokerId || 'unknown'}`);
   mapped.name = isFromServicePipe(status, errorBody) ? SERVICE_PIPE_ERROR : error.name || 'HttpError';
-  if (error.stack) mapped.stack = withoutMessage(error.stack);
+  if (error.stack) mapped.stack = keepCodePositions(error.stack);
   return mapped;
 };
 
@@ -93,7 +93,7 @@ export const reportOfFailure = (
       error,
       status,
       method,
-      path: pathOf(fullUrl),
+      path: getMaskedPath(fullUrl),
       invokerId: invoker?.moduleId,
       errorBody: body,
     }),
@@ -104,7 +104,7 @@ export const reportOfFailure = (
         `Status: ${status}`,
         ...(isFromServicePipe(status, body) ? [SERVICE_PIPE_ERROR] : []),
       ],
-      tags: tagsOf(request, status),
+      tags: makeTags(request, status),
     },
   };
 };
@@ -182,7 +182,7 @@ export const reportOfMismatch = (
   if (!(error instanceof SchemaError)) return {breadCrumbs: [], error: makeNoJsonError()};
   const {method, fullUrl, invoker} = request;
   const mismatch = new Error(
-    `${schemaKey}${BEFORE_PATH}${method} ${pathOf(fullUrl)} | called by: ${invoker?.moduleId || 'unknown'}`,
+    `${schemaKey}${BEFORE_PATH}${method} ${getMaskedPath(fullUrl)} | called by: ${invoker?.moduleId || 'unknown'}`,
   );
   mismatch.name = 'SchemaError';
   return {
@@ -191,7 +191,7 @@ export const reportOfMismatch = (
       describeRequest(request),
     ],
     error: mismatch,
-    options: {identifiers: [schemaKey], tags: tagsOf(request, status)},
+    options: {identifiers: [schemaKey], tags: makeTags(request, status)},
   };
 };
 

@@ -13,9 +13,9 @@ export type Pending = {
     readonly isSigned: boolean;
   };
   /** Ticket of the running request that this one waits for, to use its response or to be sent after it. */
-  readonly leader?: number;
-  /** When this request began to wait for `leader`. */
-  readonly since?: number;
+  readonly waitsForTicket?: number;
+  /** When this request began to wait for `waitsForTicket`. */
+  readonly waitingSince?: number;
   /** The request was lost, and is sent again when the connection is back. */
   readonly isLost?: boolean;
 };
@@ -27,11 +27,11 @@ export type State = {
   readonly shown: PublicState;
   readonly nextTicket: number;
   readonly pending: ReadonlyMap<number, Pending>;
-  readonly answers: Answers;
+  readonly answers: CachedAnswers;
 };
 
 /** Cached responses. They belong to the customer whose token is `owner`. */
-export type Answers = {
+export type CachedAnswers = {
   readonly owner: string | undefined;
   readonly byRequest: ReadonlyMap<string, {readonly response: Response; readonly until: number}>;
 };

@@ -7,7 +7,7 @@ import type {Transaction} from './performance';
 import {setTransactionSender} from './performance';
 
 /** Where a report was made, and for which customer. */
-type Circumstances = {
+type ReportContext = {
   readonly environment: string;
   readonly release: string;
   readonly build: string;
@@ -20,12 +20,12 @@ export type Report = (
   | ({readonly kind: 'event'} & MonitorEvent)
   | ({readonly kind: 'transaction'} & Transaction)
 ) &
-  Circumstances;
+  ReportContext;
 
 /** The share of customers whose durations are reported. They tell as much as those of all customers. */
 const MEASURED_SHARE = 0.1;
 
-const describeCircumstances = (): Circumstances => {
+const getReportContext = (): ReportContext => {
   const env = provideEnv('error-monitor', undefined);
   const {appVersion, buildNumber} = env.appSystemInfo;
   return {
@@ -41,9 +41,9 @@ const describeCircumstances = (): Circumstances => {
 const outbox = new Outbox<Report>({storageKey: 'errorReports', maxParcels: 5});
 
 /** Resolves when all reports are stored, so that they aren't lost when the app ends. */
-export const whenReportsStored = (): Promise<void> => outbox.whenStored();
+export const waitUntilReportsStored = (): Promise<void> => outbox.waitUntilStored();
 
-const print = ({exception, message, tags}: MonitorEvent): void => {
+const printEvent = ({exception, message, tags}: MonitorEvent): void => {
   const [error] = exception?.values ?? [];
   const log = tags?.during === undefined ? console.warn : console.error;
   log(error ? `${error.type}: ${error.value}` : message, error?.stack ?? '', tags?.during ?? '');
@@ -51,18 +51,18 @@ const print = ({exception, message, tags}: MonitorEvent): void => {
 
 const {ERROR_MONITOR_URL, IS_DEV_ENV} = Config;
 /** Sending starts after this delay, so that the startup has the network and the storage to itself. */
-const OPEN_AFTER_MS = 5000;
+const SENDING_DELAY_MS = 5000;
 
 export const startDelivery = (): void => {
   setEventSender(event => {
     // Errors of the app itself are also printed on the device.
-    if (IS_DEV_ENV || !ERROR_MONITOR_URL || event.tags?.during !== undefined) print(event);
-    if (ERROR_MONITOR_URL) outbox.add({kind: 'event', ...event, ...describeCircumstances()});
+    if (IS_DEV_ENV || !ERROR_MONITOR_URL || event.tags?.during !== undefined) printEvent(event);
+    if (ERROR_MONITOR_URL) outbox.add({kind: 'event', ...event, ...getReportContext()});
   });
   if (!ERROR_MONITOR_URL) return;
   if (IS_DEV_ENV || Math.random() < MEASURED_SHARE)
     setTransactionSender(transaction =>
-      outbox.add({kind: 'transaction', ...transaction, ...describeCircumstances()}),
+      outbox.add({kind: 'transaction', ...transaction, ...getReportContext()}),
     );
-  setTimeout(() => void outbox.open(reports => postJson(ERROR_MONITOR_URL, {reports})), OPEN_AFTER_MS);
+  setTimeout(() => void outbox.open(reports => postJson(ERROR_MONITOR_URL, {reports})), SENDING_DELAY_MS);
 };

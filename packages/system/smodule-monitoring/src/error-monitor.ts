@@ -27,36 +27,38 @@ export type ErrorReporter = {
   readonly addBreadCrumb: (breadCrumb: BreadCrumb) => void;
 };
 
-const BREAD_CRUMBS = 30;
+const MAX_BREAD_CRUMBS = 30;
 // In characters. While there is no connection, up to a hundred reports wait on the device.
-const BREAD_CRUMB_SIZE = 1000;
-const TRAIL_SIZE = 8000;
-const MESSAGE_SIZE = 1000;
-const STACK_SIZE = 4000;
+const MAX_BREAD_CRUMB_LENGTH = 1000;
+const MAX_TRAIL_LENGTH = 8000;
+const MAX_MESSAGE_LENGTH = 1000;
+const MAX_STACK_LENGTH = 4000;
 /** An error that repeats all the time must not use up the customer's mobile data. */
-const EVENTS_A_MINUTE = 30;
+const MAX_EVENTS_PER_MINUTE = 30;
 
 const trail: (BreadCrumb & {readonly time: number})[] = [];
 const listeners = new Set<MonitorListener>();
 
-const sizeOf = (value: unknown): number => JSON.stringify(value)?.length ?? 0;
+const getJsonLength = (value: unknown): number => JSON.stringify(value)?.length ?? 0;
 
 const shorten = (data: BreadCrumb['data']): BreadCrumb['data'] =>
-  sizeOf(data) > BREAD_CRUMB_SIZE ? {cut: JSON.stringify(data).slice(0, BREAD_CRUMB_SIZE)} : data;
+  getJsonLength(data) > MAX_BREAD_CRUMB_LENGTH
+    ? {cut: JSON.stringify(data).slice(0, MAX_BREAD_CRUMB_LENGTH)}
+    : data;
 
 /** Returns the latest breadcrumbs, as many as fit into a report, in chronological order. */
 const getTrail = (): MonitorEvent['breadCrumbs'] => {
   let size = 0;
   const first = trail.findLastIndex(breadCrumb => {
-    size += sizeOf(breadCrumb);
-    return size > TRAIL_SIZE;
+    size += getJsonLength(breadCrumb);
+    return size > MAX_TRAIL_LENGTH;
   });
   return trail.slice(first + 1);
 };
 
-let isWorthSending: EventFilter = event => event;
+let filterEvent: EventFilter = event => event;
 export const setEventFilter = (filter: EventFilter): void => {
-  isWorthSending = filter;
+  filterEvent = filter;
 };
 
 // If there is no sender, for example in the test of a feature, reports are printed for the developer.
@@ -65,19 +67,19 @@ export const setEventSender = (sender: MonitorListener): void => {
   send = sender;
 };
 
-let minute = 0;
+let currentMinute = 0;
 let sentInMinute = 0;
 
-const isFlood = (time: number): boolean => {
+const exceedsEventLimit = (time: number): boolean => {
   const current = Math.floor(time / 60_000);
-  if (current !== minute) sentInMinute = 0;
-  minute = current;
+  if (current !== currentMinute) sentInMinute = 0;
+  currentMinute = current;
   sentInMinute += 1;
-  return sentInMinute > EVENTS_A_MINUTE;
+  return sentInMinute > MAX_EVENTS_PER_MINUTE;
 };
 
 /** Catches errors of the monitor itself, because they must not reach the code that reports an error. */
-const quietly = <Args extends readonly unknown[]>(work: (...args: Args) => void) => {
+const withoutThrowing = <Args extends readonly unknown[]>(work: (...args: Args) => void) => {
   return (...args: Args): void => {
     try {
       work(...args);
@@ -88,46 +90,48 @@ const quietly = <Args extends readonly unknown[]>(work: (...args: Args) => void)
 };
 
 const capture = (
-  told: Pick<MonitorEvent, 'level' | 'exception' | 'message'>,
+  content: Pick<MonitorEvent, 'level' | 'exception' | 'message'>,
   options?: CaptureOptions,
 ): void => {
   const time = Date.now();
-  const event = isWorthSending({
+  const event = filterEvent({
     id: randomUuid(),
     time,
-    ...told,
+    ...content,
     ...redact(options),
     breadCrumbs: getTrail(),
   });
-  if (!event || isFlood(time)) return;
+  if (!event || exceedsEventLimit(time)) return;
   send(event);
   for (const listen of listeners) listen(event);
 };
 
-const describe = (error: unknown): MonitorException =>
+const describeError = (error: unknown): MonitorException =>
   error instanceof Error
     ? {
         type: error.name,
-        value: maskSecrets(error.message).slice(0, MESSAGE_SIZE),
-        stack: error.stack && maskSecrets(error.stack).slice(0, STACK_SIZE),
+        value: maskSecrets(error.message).slice(0, MAX_MESSAGE_LENGTH),
+        stack: error.stack && maskSecrets(error.stack).slice(0, MAX_STACK_LENGTH),
       }
     : {
         type: 'Error',
         value: (typeof error === 'string' ? maskSecrets(error) : String(JSON.stringify(redact(error)))).slice(
           0,
-          MESSAGE_SIZE,
+          MAX_MESSAGE_LENGTH,
         ),
       };
 
 /** Reports errors. Its methods return nothing and never throw. */
 export const ErrorMonitor = {
-  captureException: quietly((error: unknown, options?: CaptureOptions) =>
-    capture({level: 'error', exception: {values: [describe(error)]}}, options),
+  captureException: withoutThrowing((error: unknown, options?: CaptureOptions) =>
+    capture({level: 'error', exception: {values: [describeError(error)]}}, options),
   ),
-  captureMessage: quietly((message: string) => capture({level: 'info', message: maskSecrets(message)})),
-  addBreadCrumb: quietly(({category, data}: BreadCrumb) => {
+  captureMessage: withoutThrowing((message: string) =>
+    capture({level: 'info', message: maskSecrets(message)}),
+  ),
+  addBreadCrumb: withoutThrowing(({category, data}: BreadCrumb) => {
     trail.push({category, data: shorten(redact(data)), time: Date.now()});
-    if (trail.length > BREAD_CRUMBS) trail.shift();
+    if (trail.length > MAX_BREAD_CRUMBS) trail.shift();
   }),
   addListener: (listener: MonitorListener): void => void listeners.add(listener),
   removeListener: (listener: MonitorListener): void => void listeners.delete(listener),

@@ -17,7 +17,7 @@ const MAX_SPANS = 100;
 
 const running = new Map<string, Running>();
 /** Transactions that were started explicitly. A late step doesn't open them again. */
-const begunByCall = new Set<string>();
+const explicitlyStarted = new Set<string>();
 
 let send: (transaction: Transaction) => void = () => {};
 export const setTransactionSender = (sender: typeof send): void => {
@@ -26,41 +26,42 @@ export const setTransactionSender = (sender: typeof send): void => {
 
 const makeRunning = (): Running => ({time: Date.now(), startedAt: performance.now(), spans: []});
 
-const begin = (name: string): Running => {
-  const begun = makeRunning();
-  running.set(name, begun);
-  return begun;
+const startTransaction = (name: string): Running => {
+  const started = makeRunning();
+  running.set(name, started);
+  return started;
 };
 
-const tell = (name: string, {time, startedAt, spans}: Running): void =>
+const sendTransaction = (name: string, {time, startedAt, spans}: Running): void =>
   send({id: randomUuid(), name, time, durationMs: performance.now() - startedAt, spans});
 
 export const PerformanceMonitor = {
   startCustomTransaction: ({name}: {readonly name: string}): void => {
-    begunByCall.add(name);
-    begin(name);
+    explicitlyStarted.add(name);
+    startTransaction(name);
   },
   /** Does nothing if the transaction isn't open. */
   finishCustomTransaction: ({transactionName: name}: {readonly transactionName: string}): void => {
     const finished = running.get(name);
     if (!finished) return;
     running.delete(name);
-    tell(name, finished);
+    sendTransaction(name, finished);
   },
 };
 
 /** Starts a measurement, which ends when the returned function is called for the first time. */
 export const measure = (name: string): (() => void) => {
-  let begun: Running | undefined = makeRunning();
+  let started: Running | undefined = makeRunning();
   return () => {
-    if (begun) tell(name, begun);
-    begun = undefined;
+    if (started) sendTransaction(name, started);
+    started = undefined;
   };
 };
 
 const addSpan = (transactionName: string, name: string, from: number, to: number): void => {
   const transaction =
-    running.get(transactionName) ?? (begunByCall.has(transactionName) ? undefined : begin(transactionName));
+    running.get(transactionName) ??
+    (explicitlyStarted.has(transactionName) ? undefined : startTransaction(transactionName));
   if (!transaction || transaction.spans.length === MAX_SPANS) return;
   // The step that opened its transaction began slightly earlier.
   const startMs = Math.max(0, from - transaction.startedAt);

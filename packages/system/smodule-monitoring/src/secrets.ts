@@ -45,27 +45,29 @@ const SECRET_FIELD =
 /** How to get to the customer's door, in separate fields or in one text. */
 const DOOR_FIELD = /^(?:apartment|entrance|floor|door_?phone|comments?|address_?subtitle)$/i;
 
-const isSecret = (name: string, value: unknown): boolean =>
+const isSecretField = (name: string, value: unknown): boolean =>
   ((typeof value === 'string' && value !== '') || (typeof value === 'number' && value > 999)) &&
   (SECRET_FIELD.test(name) || DOOR_FIELD.test(name));
 
-const DEEPEST = 10;
+const MAX_DEPTH = 10;
 
 const redactAt = (value: unknown, depth: number): unknown => {
   if (typeof value === 'string') return maskSecrets(value);
   if (typeof value === 'function') return undefined;
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;
   // An object that is deeper than any report contains itself.
-  if (depth === DEEPEST) return undefined;
+  if (depth === MAX_DEPTH) return undefined;
   if (Array.isArray(value)) return value.map(item => redactAt(item, depth + 1));
-  const told: Record<string, unknown> = {};
+  const redacted: Record<string, unknown> = {};
   // The name and the message of an error aren't enumerable.
-  if (value instanceof Error) Object.assign(told, {name: value.name, message: maskSecrets(value.message)});
+  if (value instanceof Error)
+    Object.assign(redacted, {name: value.name, message: maskSecrets(value.message)});
   // Customers write the codes of their doors into comments for couriers.
   const isComment = 'commentType' in value;
   for (const [name, field] of Object.entries(value))
-    told[name] = isSecret(name, field) || (isComment && name === 'text') ? MASK : redactAt(field, depth + 1);
-  return told;
+    redacted[name] =
+      isSecretField(name, field) || (isComment && name === 'text') ? MASK : redactAt(field, depth + 1);
+  return redacted;
 };
 
 /**

@@ -8,13 +8,13 @@ type HermesInternal = {
   }) => void;
 };
 
-const LONGEST_WAIT_MS = 1000;
+const MAX_WAIT_MS = 1000;
 
 export const watchUncaught: WatchUncaught = onError => {
   const handleAsBefore = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((error: unknown, isFatal?: boolean) => {
     // The system's handler closes the app, so it runs last.
-    void Promise.race([onError(error), delay(LONGEST_WAIT_MS)]).then(() => handleAsBefore(error, isFatal));
+    void Promise.race([onError(error), delay(MAX_WAIT_MS)]).then(() => handleAsBefore(error, isFatal));
   });
   // In development, the platform shows unhandled rejections itself.
   if (__DEV__) return;

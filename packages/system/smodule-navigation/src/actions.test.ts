@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {withDeclared} from './actions';
+import {keepDeclaredRoutes} from './actions';
 import type {NavigationState} from './types';
 
 it('a reset keeps the open main screen and leaves out screens that this build does not have', () => {
@@ -8,7 +8,7 @@ it('a reset keeps the open main screen and leaves out screens that this build do
     routeNames: ['StoreScreen', 'HomeTabs', 'PickupStoreScreen'],
   } as NavigationState;
   const asked = ['StoreScreen', 'Missing', 'PickupStoreScreen'].map(name => ({name}));
-  expect(withDeclared({routes: asked} as unknown as NavigationState, root)).toEqual({
+  expect(keepDeclaredRoutes({routes: asked} as unknown as NavigationState, root)).toEqual({
     routes: [{name: 'StoreScreen', key: 'open'}, {name: 'PickupStoreScreen'}],
   });
 });

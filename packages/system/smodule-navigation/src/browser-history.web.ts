@@ -60,7 +60,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
         window.history.go(command.steps);
         break;
       case 'show': {
-        if (command.isPatient) {
+        if (command.waitsForFeatures) {
           service.reset(command.state);
           break;
         }
@@ -82,9 +82,9 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     }
   };
 
-  const follow = () => run({type: 'navigated'});
-  const press = () => run({type: 'pressed'});
-  const travelled = () => {
+  const onNavigated = () => run({type: 'navigated'});
+  const onPressed = () => run({type: 'pressed'});
+  const onBrowserMoved = () => {
     if (history.travel) {
       // Chrome drops a title that was set right before `history.go`.
       const {title} = document;
@@ -94,15 +94,18 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     run({type: 'travelled'});
   };
 
-  const endings = [containerRef.addListener('ready', follow), containerRef.addListener('state', follow)];
-  window.addEventListener('popstate', travelled);
-  window.addEventListener('pointerdown', press, true);
-  window.addEventListener('keydown', press, true);
-  follow();
+  const unsubscribers = [
+    containerRef.addListener('ready', onNavigated),
+    containerRef.addListener('state', onNavigated),
+  ];
+  window.addEventListener('popstate', onBrowserMoved);
+  window.addEventListener('pointerdown', onPressed, true);
+  window.addEventListener('keydown', onPressed, true);
+  onNavigated();
   return () => {
-    for (const end of endings) end();
-    window.removeEventListener('popstate', travelled);
-    window.removeEventListener('pointerdown', press, true);
-    window.removeEventListener('keydown', press, true);
+    for (const end of unsubscribers) end();
+    window.removeEventListener('popstate', onBrowserMoved);
+    window.removeEventListener('pointerdown', onPressed, true);
+    window.removeEventListener('keydown', onPressed, true);
   };
 };

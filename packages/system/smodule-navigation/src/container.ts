@@ -1,4 +1,4 @@
-import {screenInside} from './registry';
+import {getShownScreen} from './registry';
 import type {NavigationAction, NavigationRootState, NavigationRoute} from './types';
 
 /** The methods of the app's navigation container that code outside of components can use. */
@@ -25,7 +25,7 @@ export class ContainerRef implements NavigationContainer {
 
   getCurrentRoute(): NavigationRoute | undefined {
     const route = this.isReady() ? this.current?.getCurrentRoute() : undefined;
-    return route && screenInside(route);
+    return route && getShownScreen(route);
   }
 
   getRootState(): NavigationRootState | undefined {

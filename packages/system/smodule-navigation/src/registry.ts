@@ -76,9 +76,9 @@ const listPlaces = (): readonly Place[] =>
   );
 
 /** Finds a screen and its stack. If a screen is in several stacks, the first one counts. */
-export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Place | undefined => {
+export const findPlace = (matches: (declaration: ScreenDeclaration) => boolean): Place | undefined => {
   places ??= listPlaces();
-  return places.find(({declaration}) => fits(declaration));
+  return places.find(({declaration}) => matches(declaration));
 };
 
 /** Returns the stack inside the route with this name. */
@@ -89,33 +89,33 @@ export const findStack = (
   return stackKey && {stackKey, firstScreen: STACKS[stackKey].firstScreen};
 };
 
-const stackOf = (name: string): Stack | undefined =>
+const findStackOfRoute = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
 
 /**
  * Returns the screen that a route shows. A stack opens before it renders: until then, its state or its
  * parameters tell which screen it will show.
  */
-export const screenInside = (route: NavigationRoute): NavigationRoute => {
+export const getShownScreen = (route: NavigationRoute): NavigationRoute => {
   const next = route.state?.routes[route.state.index ?? route.state.routes.length - 1];
-  if (next) return screenInside(next);
-  const stack = stackOf(route.name);
+  if (next) return getShownScreen(next);
+  const stack = findStackOfRoute(route.name);
   if (!stack && route.name !== homeTabsName) return route;
   const {screen = stack?.firstScreen, params} = (route.params ?? {}) as RouteParams;
   return typeof screen === 'string'
-    ? screenInside({...route, name: screen, params} as NavigationRoute)
+    ? getShownScreen({...route, name: screen, params} as NavigationRoute)
     : route;
 };
 
 /** Returns the declaration of the screen that a route shows, or is about to show. */
-export const declarationInside = (route: NavigationRoute): ScreenDeclaration | undefined => {
-  const {name} = screenInside(route);
+export const getShownDeclaration = (route: NavigationRoute): ScreenDeclaration | undefined => {
+  const {name} = getShownScreen(route);
   return findPlace(declaration => declaration.name === name)?.declaration;
 };
 
 /** Returns the names of the routes that lead to a screen or a stack. */
-const routesBefore = (name: string): readonly ScreenName[] | undefined => {
-  const stack = stackOf(name);
+const getRoutesTo = (name: string): readonly ScreenName[] | undefined => {
+  const stack = findStackOfRoute(name);
   if (stack) return stack.way.slice(0, -1);
   const place = findPlace(declaration => declaration.name === name);
   return place && STACKS[place.stackKey].way;
@@ -125,8 +125,8 @@ const routesBefore = (name: string): readonly ScreenName[] | undefined => {
  * Returns a request for the root stack, with parameters that lead to the screen inside. `undefined` for an
  * unknown screen.
  */
-export const wayTo = (name: string, params?: RouteParams): NavigationRequest | undefined =>
-  routesBefore(name)?.reduceRight(
+export const makeRequestTo = (name: string, params?: RouteParams): NavigationRequest | undefined =>
+  getRoutesTo(name)?.reduceRight(
     (inner, route) =>
       ({
         name: route,
@@ -145,7 +145,7 @@ type Loading = {
 
 const loadings = new WeakMap<ScreenDeclaration, Loading>();
 
-const loadingOf = (declaration: ScreenDeclaration): Loading => {
+const getLoading = (declaration: ScreenDeclaration): Loading => {
   let loading = loadings.get(declaration);
   if (!loading) {
     loading = {component: declaration.component};
@@ -154,30 +154,30 @@ const loadingOf = (declaration: ScreenDeclaration): Loading => {
   return loading;
 };
 
-export const loadedScreen = (declaration: ScreenDeclaration): ScreenComponent | undefined =>
-  loadingOf(declaration).component;
+export const getLoadedScreen = (declaration: ScreenDeclaration): ScreenComponent | undefined =>
+  getLoading(declaration).component;
 
 /**
  * Returns the title for browsers and screen readers. For a screen that loads later, it is known only when the
  * code is there.
  */
-export const titleOf = (declaration: ScreenDeclaration): string | undefined =>
-  loadingOf(declaration).title ?? declaration.options?.title;
+export const getScreenTitle = (declaration: ScreenDeclaration): string | undefined =>
+  getLoading(declaration).title ?? declaration.options?.title;
 
 /**
  * Returns the component for the very first frame of a screen. It renders from the parameters alone and must
  * be light.
  */
-export const knownOf = (declaration: ScreenDeclaration) =>
-  loadingOf(declaration).known as ComponentType<{readonly onBackPress: () => void}> | undefined;
+export const getFirstFrame = (declaration: ScreenDeclaration) =>
+  getLoading(declaration).known as ComponentType<{readonly onBackPress: () => void}> | undefined;
 
 /** Resolves when the screen can render. `undefined` if it can render at once. */
-export const readinessOf = (declaration: ScreenDeclaration): Promise<unknown> | undefined =>
-  loadingOf(declaration).whenReady?.();
+export const waitUntilScreenReady = (declaration: ScreenDeclaration): Promise<unknown> | undefined =>
+  getLoading(declaration).whenReady?.();
 
 /** Loads the code of a screen once. After a failure, the next call tries again. */
 export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenComponent> => {
-  const loading = loadingOf(declaration);
+  const loading = getLoading(declaration);
   loading.promise ??= fetchScreen(declaration).then(
     ({default: component, title, known, whenReady}) => {
       Object.assign(loading, {component, title, known, whenReady});
@@ -199,7 +199,7 @@ const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<
 
 const preload = (declaration: ScreenDeclaration) => loadScreen(declaration).catch(() => {});
 
-const preloadInTurn = async (declarations: readonly ScreenDeclaration[]): Promise<void> => {
+const preloadOneByOne = async (declarations: readonly ScreenDeclaration[]): Promise<void> => {
   for (const declaration of declarations) await preload(declaration);
 };
 
@@ -217,5 +217,5 @@ export const loadScreenByName = async (screenName: ScreenName): Promise<void> =>
 export const preloadScreens = (names?: readonly ScreenName[]): void => {
   const declarations = listScreens();
   if (names) for (const screen of declarations.filter(({name}) => names.includes(name))) void preload(screen);
-  else void preloadInTurn(declarations.filter(screen => screen.preload));
+  else void preloadOneByOne(declarations.filter(screen => screen.preload));
 };

@@ -1,4 +1,4 @@
-import {navigateAction, throughStacks} from './actions';
+import {addStackRoutes, navigateAction} from './actions';
 import {containerRef} from './container';
 import {endClosedRoutes, runWhenRouteCloses} from './route-life';
 import type {
@@ -47,7 +47,7 @@ export interface ScreenNavigation {
  * Calls the listener only when the screen has really closed. Unsaved input can keep it open, here or on
  * another screen that would close too.
  */
-const onceGone = (listener: Listener): Listener => {
+const afterClosing = (listener: Listener): Listener => {
   let last: Parameters<Listener>[0];
   const end = () => listener(last);
   return event => {
@@ -58,24 +58,24 @@ const onceGone = (listener: Listener): Listener => {
   };
 };
 
-const known = new WeakMap<ScreenNavigation, ScreenNavigation>();
+const adapted = new WeakMap<ScreenNavigation, ScreenNavigation>();
 
 /**
  * Replaces two methods of the library: its `navigate` doesn't support keys, and its "beforeRemove" event is
  * also sent if the screen stays open after all.
  */
-export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => {
-  let made = known.get(navigation);
-  if (!made) {
-    made = {
+export const adaptNavigation = (navigation: ScreenNavigation): ScreenNavigation => {
+  let result = adapted.get(navigation);
+  if (!result) {
+    result = {
       ...navigation,
       navigate: (...target) =>
-        navigation.dispatch(throughStacks(navigateAction(...target), containerRef.getRootState())),
+        navigation.dispatch(addStackRoutes(navigateAction(...target), containerRef.getRootState())),
       addListener: (event, listener) =>
-        navigation.addListener(event, event === 'beforeRemove' ? onceGone(listener) : listener),
+        navigation.addListener(event, event === 'beforeRemove' ? afterClosing(listener) : listener),
     };
-    known.set(navigation, made);
-    known.set(made, made);
+    adapted.set(navigation, result);
+    adapted.set(result, result);
   }
-  return made;
+  return result;
 };

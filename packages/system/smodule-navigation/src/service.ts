@@ -1,10 +1,10 @@
 import {loadLateFeatures} from '@lmco/core-runtime';
-import {goBack, navigateAction, navigateTo, pop, push, replace, reset, throughStacks} from './actions';
+import {addStackRoutes, goBack, navigateAction, navigateTo, pop, push, replace, reset} from './actions';
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
 import {withRequestedPage} from './page-address';
-import {screenInside} from './registry';
+import {getShownScreen} from './registry';
 import {runWhenRouteCloses} from './route-life';
 import {AWAITED_SCREEN} from './screens';
 import type {
@@ -30,14 +30,14 @@ const queue: Opening[] = [];
 /** Features usually load sooner than this, and the screen opens without a waiting screen. */
 const WAIT_MS = 300;
 
-let isWaitSeen = false;
+let isWaitScheduled = false;
 
 /**
  * Shows that the requested screen is loading, so that a press always has an effect. The customer can retry
  * there, or go back to cancel the request.
  */
-const showWaiting = (ref: ContainerRef): void => {
-  isWaitSeen = false;
+const showWaitingScreen = (ref: ContainerRef): void => {
+  isWaitScheduled = false;
   const isWaiting = queue.length > 0 && ref.isIncomplete && hasMainPages(ref.getRootState());
   if (!isWaiting || ref.getCurrentRoute()?.name === AWAITED_SCREEN) return;
   ref.dispatch(navigateTo({name: AWAITED_SCREEN}));
@@ -49,7 +49,7 @@ const showWaiting = (ref: ContainerRef): void => {
 };
 
 /** Closes the waiting screen, because the requested screen opens in its place. */
-const endWaiting = (ref: ContainerRef): void => {
+const closeWaitingScreen = (ref: ContainerRef): void => {
   if (ref.getCurrentRoute()?.name === AWAITED_SCREEN) ref.dispatch(goBack());
 };
 
@@ -62,12 +62,12 @@ const canOpen = (ref: ContainerRef, {names}: Opening): boolean => {
   const {routeNames} = ref.getRootState() ?? {};
   if (names.every(name => routeNames?.includes(name))) return true;
   void loadLateFeatures();
-  if (!isWaitSeen) setTimeout(() => showWaiting(ref), WAIT_MS);
-  isWaitSeen = true;
+  if (!isWaitScheduled) setTimeout(() => showWaitingScreen(ref), WAIT_MS);
+  isWaitScheduled = true;
   return false;
 };
 
-const flush = (ref: ContainerRef): void => {
+const runQueue = (ref: ContainerRef): void => {
   try {
     while (queue.length > 0 && ref.isReady()) {
       if (!canOpen(ref, queue[0]!)) return;
@@ -75,21 +75,22 @@ const flush = (ref: ContainerRef): void => {
       queue.shift()!.open();
     }
   } finally {
-    if (queue.length > 0 && ref.isReady() && canOpen(ref, queue[0]!)) requestAnimationFrame(() => flush(ref));
+    if (queue.length > 0 && ref.isReady() && canOpen(ref, queue[0]!))
+      requestAnimationFrame(() => runQueue(ref));
   }
 };
 
 export const makeNavigationService = (ref: ContainerRef) => {
   ref.addListener('ready', () => {
-    endWaiting(ref);
-    flush(ref);
+    closeWaitingScreen(ref);
+    runQueue(ref);
   });
   /** Uses the queue even if the container is ready, because older requests may still wait there. */
   const invoke = (open: () => void, ...names: readonly string[]): void => {
     queue.push({names, open});
-    flush(ref);
+    runQueue(ref);
   };
-  const open = (action: NavigationAction): void => ref.dispatch(throughStacks(action, ref.getRootState()));
+  const open = (action: NavigationAction): void => ref.dispatch(addStackRoutes(action, ref.getRootState()));
   const fromRoute = (key: string | undefined, request: () => void) => (): void => {
     if (key === undefined || ref.getCurrentRoute()?.key === key) request();
   };
@@ -147,12 +148,12 @@ export const createNavigationService = () => {
     },
     push: (...target: NameAndParams): void => dispatch(push(...target)),
     navigate: (...target: NavigationTarget): void =>
-      dispatch(throughStacks(navigateAction(...target), container()?.getRootState())),
+      dispatch(addStackRoutes(navigateAction(...target), container()?.getRootState())),
     reset: (state: NavigationState): void => dispatch(reset(state, container()?.getRootState())),
     getRootState: (): NavigationRootState | undefined => container()?.getRootState(),
     getCurrentRoute: (): NavigationRoute | undefined => {
       const route = container()?.getCurrentRoute();
-      return route && screenInside(route);
+      return route && getShownScreen(route);
     },
     dispatch,
     goBack: (): void => {

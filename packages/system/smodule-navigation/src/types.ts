@@ -40,7 +40,7 @@ export type ParamsArgument<Name extends ScreenName> = Nothing extends ScreenTabl
   ? [params?: ScreenTable[Name]]
   : [params: ScreenTable[Name]];
 
-type Manner = {
+type RequestOptions = {
   /** An open screen with this key is shown again. Otherwise a new one gets this key. */
   readonly key?: string;
   /** Whether the parameters are added to those of an open screen, instead of replacing them. */
@@ -55,7 +55,7 @@ export type NameAndParams = {
 
 /** A screen to open, with the parameters that it takes. */
 export type NavigationRequest<Name extends ScreenName = ScreenName> = {
-  readonly [N in Name]: Manner &
+  readonly [N in Name]: RequestOptions &
     (Nothing extends ScreenTable[N]
       ? {readonly name: N; readonly params?: ScreenTable[N]}
       : {readonly name: N; readonly params: ScreenTable[N]});

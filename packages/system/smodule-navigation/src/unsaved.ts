@@ -1,5 +1,5 @@
 import {containerRef} from './container';
-import {keysOf} from './route-life';
+import {getRouteKeys} from './route-life';
 import type {ScreenName} from './screen-table';
 import type {NavigationAction} from './types';
 
@@ -26,8 +26,8 @@ export const registerUnsavedScreen = (page: UnsavedScreen): (() => void) => {
 export const confirmLeaving = async (target?: ScreenName): Promise<boolean> => {
   const routes = containerRef.getRootState()?.routes ?? [];
   const place = routes.findIndex(({name}) => name === target);
-  const going = keysOf({routes: target && place < 0 ? [] : routes.slice(place + 1)});
+  const closingKeys = getRouteKeys({routes: target && place < 0 ? [] : routes.slice(place + 1)});
   for (const page of [...pages].reverse())
-    if (going.has(page.routeKey) && page.needsConfirmation() && !(await page.ask())) return false;
+    if (closingKeys.has(page.routeKey) && page.needsConfirmation() && !(await page.ask())) return false;
   return true;
 };

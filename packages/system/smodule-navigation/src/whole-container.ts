@@ -6,18 +6,24 @@ export type LibraryContainer = NavigationContainer & {
   getState(): NavigationState | undefined;
 };
 
-const withInner = (state: NavigationState, known: NavigationState | undefined): NavigationState => {
+const addInnerStates = (state: NavigationState, known: NavigationState | undefined): NavigationState => {
   const routes = state.routes.map((route, i): NavigationRoute => {
     const set = known?.routes[i];
     if (set?.key !== route.key || !set?.state || set.state === route.state) return route;
-    return {...route, state: route.state ? withInner(route.state, set.state) : set.state} as NavigationRoute;
+    return {
+      ...route,
+      state: route.state ? addInnerStates(route.state, set.state) : set.state,
+    } as NavigationRoute;
   });
   return routes.every((route, i) => route === state.routes[i]) ? state : {...state, routes};
 };
 
-const shownIn = ({routes, index = routes.length - 1}: NavigationState): NavigationRoute | undefined => {
+const getInnermostRoute = ({
+  routes,
+  index = routes.length - 1,
+}: NavigationState): NavigationRoute | undefined => {
   const route = routes[index];
-  return route?.state ? shownIn(route.state) : route;
+  return route?.state ? getInnermostRoute(route.state) : route;
 };
 
 /**
@@ -28,11 +34,11 @@ const shownIn = ({routes, index = routes.length - 1}: NavigationState): Navigati
 export const withWholeState = (container: LibraryContainer): NavigationContainer => {
   const getRootState = (): NavigationState | undefined => {
     const state = container.getRootState();
-    return state && withInner(state, container.getState());
+    return state && addInnerStates(state, container.getState());
   };
   const getCurrentRoute = (): NavigationRoute | undefined => {
     const state = getRootState();
-    return state && shownIn(state);
+    return state && getInnermostRoute(state);
   };
   return {...container, getRootState, getCurrentRoute};
 };

@@ -6,14 +6,14 @@ import {homeTabsName} from './screens';
 
 type Route = LibraryState['routes'][number];
 
-type Completing = {getRehydratedState(state: never, options: RouterConfigOptions): LibraryState};
+type StateCompleter = {getRehydratedState(state: never, options: RouterConfigOptions): LibraryState};
 
-type Inside = {readonly router: Completing; readonly options: RouterConfigOptions};
+type InnerNavigator = {readonly router: StateCompleter; readonly options: RouterConfigOptions};
 
-let tabRouter: Completing | undefined;
+let tabRouter: StateCompleter | undefined;
 
 /** The code of the tabs loads after the first screen, and calls this. */
-export const setTabRouter = (router: Completing): void => {
+export const setTabRouter = (router: StateCompleter): void => {
   tabRouter = router;
 };
 
@@ -23,7 +23,7 @@ const TABS = [
   'ProfileStack',
 ];
 
-const findInside = (name: string): Inside | undefined => {
+const findInnerNavigator = (name: string): InnerNavigator | undefined => {
   if (name === homeTabsName)
     return (
       tabRouter && {router: tabRouter, options: {routeNames: TABS, routeParamList: {}, routeGetIdList: {}}}
@@ -47,36 +47,36 @@ const findInside = (name: string): Inside | undefined => {
  * Whether the parameters name a screen. They take precedence over the state, so the stack itself has to
  * resolve them.
  */
-const asksForScreen = ({params}: Route): boolean =>
+const requestsScreen = ({params}: Route): boolean =>
   params !== undefined && ('screen' in params || 'state' in params);
 
 /**
  * Completes the state of a stack or a tab bar that opens with only a part of it. Otherwise it would do so
  * itself after rendering, and all stacks around it would re-render.
  */
-const withWholeState = (route: Route): Route => {
+const completeRoute = (route: Route): Route => {
   const {state} = route;
-  if (!state || state.stale === false || asksForScreen(route)) return route;
-  const inside = findInside(route.name);
+  if (!state || state.stale === false || requestsScreen(route)) return route;
+  const inside = findInnerNavigator(route.name);
   if (!inside || !state.routes.every(({name}) => inside.options.routeNames.includes(name))) return route;
   const whole = inside.router.getRehydratedState(state as never, inside.options);
-  return {...route, state: {...whole, routes: whole.routes.map(withWholeState)}};
+  return {...route, state: {...whole, routes: whole.routes.map(completeRoute)}};
 };
 
 /** Returns the same object for an unchanged route, because its screen would re-render otherwise. */
-const keep = (known: readonly Route[], route: Route): Route => {
+const reuseOrCompleteRoute = (known: readonly Route[], route: Route): Route => {
   const before = known.find(({key}) => key === route.key);
   return before &&
     before.name === route.name &&
     before.state === route.state &&
     isEqual(before.params, route.params)
     ? before
-    : withWholeState(route);
+    : completeRoute(route);
 };
 
 /** Completes the state that a stack is reset to, with all stacks inside. */
 export const completeState = (state: LibraryState, before: LibraryState): LibraryState => ({
   ...state,
   key: before.key,
-  routes: state.routes.map(route => keep(before.routes, route)),
+  routes: state.routes.map(route => reuseOrCompleteRoute(before.routes, route)),
 });

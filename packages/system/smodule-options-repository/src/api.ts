@@ -48,13 +48,13 @@ export const publicOptionsRepositoryApi = {
  * The flags and the first requests should have the anonymous id, but on a bad network the app opens without
  * it.
  */
-const START_WAIT_MS = 3000;
+const MAX_START_WAIT_MS = 3000;
 
 export const makeSpawnOptionsRepository = () => ({
   id: optionsRepository.moduleId,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {
     const [, handle] = spawnOptionsRepository();
     const known = waitUntil(handle, ({type, data}) => type === EState.READY || !data.isNetworkAvailable);
-    Promise.race([known, delay(START_WAIT_MS)]).then(() => resolve(), reject);
+    Promise.race([known, delay(MAX_START_WAIT_MS)]).then(() => resolve(), reject);
   },
 });

@@ -26,8 +26,8 @@ import {makeInitializingState, makeReadyState, mergeOptions, updateSubscribers} 
 
 const supervisor = getSupervisor();
 
-const neighbours = ['shared-http', 'smodule-net-info', 'reader'];
-for (const id of neighbours) {
+const otherModules = ['shared-http', 'smodule-net-info', 'reader'];
+for (const id of otherModules) {
   regModuleDefinition(
     defineModule<readonly Message[], Message, Env, unknown>({
       id,
@@ -40,8 +40,8 @@ for (const id of neighbours) {
     }),
   );
 }
-const heardBy = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
-const requests = () => heardBy('shared-http').filter(({type}) => type === 'sharedHttp/request');
+const getMessagesOf = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
+const requests = () => getMessagesOf('shared-http').filter(({type}) => type === 'sharedHttp/request');
 
 let stored: string | null;
 regEffect(makeGetItemEffect, ({data: {key, resultMsgType}}, dispatch) =>
@@ -60,7 +60,7 @@ const answerId = (uuid: string) =>
   tell('RECEIVE_ANONYMOUS_ID', makeSucRes({body: JSON.stringify({anonymous_device: {uuid}})}));
 const fail = () => tell('RECEIVE_ANONYMOUS_ID', makeErrRes({status: 0}));
 
-const follow = () => {
+const makeFollower = () => {
   const seen: unknown[] = [];
   subscribeAnonynousID(id => seen.push(id));
   return seen;
@@ -69,7 +69,7 @@ const follow = () => {
 beforeEach(() => {
   vi.useFakeTimers();
   stored = null;
-  for (const id of neighbours) supervisor.spawn(id);
+  for (const id of otherModules) supervisor.spawn(id);
 });
 afterEach(() => {
   for (const handle of supervisor.getModules()) handle.dispose();
@@ -78,7 +78,7 @@ afterEach(() => {
 
 describe('the anonymous id', () => {
   it('is requested once, stored on the device and sent to subscribers', () => {
-    const seen = follow();
+    const seen = makeFollower();
     expect(requests()).toMatchObject([
       {data: {path: {path: 'devices/identify'}, body: '{"deviceId":"device"}'}},
     ]);
@@ -86,12 +86,12 @@ describe('the anonymous id', () => {
     tell('UPDATE_OPTIONS', {theme: 'dark'});
     expect(seen).toEqual([null, 'u1']);
     supervisor.getModule(instanceModuleId)?.dispose();
-    expect(follow()).toEqual(['u1']);
+    expect(makeFollower()).toEqual(['u1']);
     expect(requests()).toHaveLength(1);
   });
 
   it('is requested again a few times, and later when the network changes', () => {
-    const seen = follow();
+    const seen = makeFollower();
     for (let attempt = 0; attempt <= 5; attempt++) fail();
     const delays = requests().map(({data}) => (data as {delay?: number}).delay);
     expect(delays).toEqual([undefined, 500, 1000, 2000, 4000, 8000]);
@@ -158,11 +158,11 @@ describe('subscribers', () => {
     answerId('u1');
     tell('UPDATE_OPTIONS', {theme: 'dark'});
     tell('UPDATE_OPTIONS', null);
-    expect(heardBy('reader')).toEqual([
+    expect(getMessagesOf('reader')).toEqual([
       {type: 'id', data: 'u1'},
       {type: 'id', data: null},
     ]);
-    expect(heardBy('shared-http').filter(({type}) => type === 'all')).toEqual([
+    expect(getMessagesOf('shared-http').filter(({type}) => type === 'all')).toEqual([
       {type: 'all', data: {anonymousId: 'u1'}},
       {type: 'all', data: {anonymousId: 'u1', theme: 'dark'}},
       {type: 'all', data: null},

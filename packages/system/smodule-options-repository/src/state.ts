@@ -15,17 +15,17 @@ export type Subscriber = {
   readonly observedField?: string;
 };
 
-type Common = {
+type CommonData = {
   readonly subscribers: ReadonlyMap<string, Subscriber>;
   /** Number of failed attempts in the current round. */
   readonly retriesCount: number;
   readonly isNetworkAvailable: boolean;
 };
 
-export type InitializingState = {readonly type: typeof EState.INITIALIZING; readonly data: Common};
+export type InitializingState = {readonly type: typeof EState.INITIALIZING; readonly data: CommonData};
 export type ReadyState = {
   readonly type: typeof EState.READY;
-  readonly data: Common & {readonly options: Options | null};
+  readonly data: CommonData & {readonly options: Options | null};
 };
 export type State = InitializingState | ReadyState;
 

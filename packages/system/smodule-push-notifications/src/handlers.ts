@@ -2,14 +2,14 @@ import {NativePackagesPlatform} from '@lmco/core-device';
 import {makeErrRes, makeSucRes, provideEnv, regEffect} from '@lmco/core-runtime';
 import {createKey, deviceStore} from '@lmco/core-storage';
 import {effects} from './effects';
-import {isPushTargetOpen} from './own-page';
 import {pushPlatform} from './platform';
-import {listenToPushes, stopListening, tellPush} from './pushes';
+import {isPushTargetOpen} from './push-target';
+import {listenToPushes, reportPush, stopListening} from './pushes';
 
 regEffect(
   effects.addRemoteMsgListener,
   ({data: {resultMsg, stage = 'received'}}, dispatch, addOnDispose, instanceId) => {
-    listenToPushes(instanceId, {stage, hear: data => dispatch({type: resultMsg, data})});
+    listenToPushes(instanceId, {stage, onPush: data => dispatch({type: resultMsg, data})});
     addOnDispose(() => stopListening(instanceId));
   },
 );
@@ -30,7 +30,7 @@ regEffect(effects.trackUnhandledRemoteMessages, async ({data: {data, isMindboxMs
 
 regEffect(effects.watchPushes, (_effect, _dispatch, addOnDispose) =>
   addOnDispose(
-    pushPlatform.watchPushes(tellPush, push => !isPushTargetOpen(push, provideEnv('pushes', undefined))),
+    pushPlatform.watchPushes(reportPush, push => !isPushTargetOpen(push, provideEnv('pushes', undefined))),
   ),
 );
 

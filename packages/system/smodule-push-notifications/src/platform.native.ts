@@ -15,7 +15,9 @@ import type {PushPermission, PushPlatform} from './platform.types';
 const load = () => import('expo-notifications');
 
 /** Subscribes when the library has loaded, unless the subscription was ended by then. */
-const follow = (begin: (library: Awaited<ReturnType<typeof load>>) => () => void): (() => void) => {
+const subscribeWhenLoaded = (
+  begin: (library: Awaited<ReturnType<typeof load>>) => () => void,
+): (() => void) => {
   let end: (() => void) | undefined;
   load().then(library => {
     if (end !== noop) end = begin(library);
@@ -46,7 +48,7 @@ const toPermission = (status: PermissionStatus): PushPermission =>
 type Emitter = {readonly getLastNotificationResponse?: () => object | null};
 
 /** Returns the push whose press the system has passed on and that hasn't been opened yet. */
-const findPress = async (): Promise<PushNotification | undefined> => {
+const findPressedPush = async (): Promise<PushNotification | undefined> => {
   const emitter = requireOptionalNativeModule<Emitter>('ExpoNotificationsEmitter');
   if (!emitter?.getLastNotificationResponse?.()) return undefined;
   const press = (await load()).getLastNotificationResponse();
@@ -54,8 +56,8 @@ const findPress = async (): Promise<PushNotification | undefined> => {
 };
 
 /** Returns the pressed push only once, even if the app restarts with new code. */
-const takePress = async (): Promise<PushNotification | undefined> => {
-  const push = await findPress();
+const takePressedPush = async (): Promise<PushNotification | undefined> => {
+  const push = await findPressedPush();
   if (push) (await load()).clearLastNotificationResponse();
   return push;
 };
@@ -85,13 +87,13 @@ export const pushPlatform: PushPlatform = {
 
   getToken: async () => String((await (await load()).getDevicePushTokenAsync()).data),
   watchToken: onToken =>
-    follow(({addPushTokenListener}) => {
+    subscribeWhenLoaded(({addPushTokenListener}) => {
       const subscription = addPushTokenListener(({data}) => onToken(String(data)));
       return () => subscription.remove();
     }),
 
   watchPushes: (tell, isShown) =>
-    follow(({addNotificationReceivedListener, setNotificationHandler}) => {
+    subscribeWhenLoaded(({addNotificationReceivedListener, setNotificationHandler}) => {
       const subscription = addNotificationReceivedListener(notification =>
         tell('received', toPush(notification)),
       );
@@ -119,9 +121,9 @@ export const pushPlatform: PushPlatform = {
   makePressClient: tell => ({
     init: async () => {},
     unionUser: async () => {},
-    getInitialPushLink: async () => (await findPress())?.data?.link ?? null,
+    getInitialPushLink: async () => (await findPressedPush())?.data?.link ?? null,
     getInitialNotification: async () => {
-      const push = await takePress();
+      const push = await takePressedPush();
       if (!push) return null;
       tell('opened', push);
       // Any feature may have to handle the link.
@@ -136,15 +138,17 @@ export const pushPlatform: PushPlatform = {
       };
       runAfterLateFeatures(() => {
         if (end === noop) return;
-        end = follow(({addNotificationResponseReceivedListener, clearLastNotificationResponse}) => {
-          const subscription = addNotificationResponseReceivedListener(({notification}) => {
-            clearLastNotificationResponse();
-            open(toPush(notification));
-          });
-          // Opens a push that was pressed while the features were loading.
-          takePress().then(push => push && open(push), noop);
-          return () => subscription.remove();
-        });
+        end = subscribeWhenLoaded(
+          ({addNotificationResponseReceivedListener, clearLastNotificationResponse}) => {
+            const subscription = addNotificationResponseReceivedListener(({notification}) => {
+              clearLastNotificationResponse();
+              open(toPush(notification));
+            });
+            // Opens a push that was pressed while the features were loading.
+            takePressedPush().then(push => push && open(push), noop);
+            return () => subscription.remove();
+          },
+        );
       });
       return () => {
         end?.();

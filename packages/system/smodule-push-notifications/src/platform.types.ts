@@ -9,7 +9,7 @@ export type PushPermission = 'granted' | 'denied' | 'blocked' | 'unavailable';
 
 /** What happens to a push while the app runs. */
 export type PushStage = 'received' | 'showed' | 'opened';
-export type TellPush = (stage: PushStage, push: PushNotification) => void;
+export type ReportPush = (stage: PushStage, push: PushNotification) => void;
 
 export type PushPlatform = {
   /** Browsers have neither pushes nor a permission for them. */
@@ -27,9 +27,9 @@ export type PushPlatform = {
    * Reports pushes that arrive while the app is open. The system shows only those for which `isShown` returns
    * true.
    */
-  readonly watchPushes: (tell: TellPush, isShown: (push: PushNotification) => boolean) => () => void;
+  readonly watchPushes: (tell: ReportPush, isShown: (push: PushNotification) => boolean) => () => void;
   /** Removes all notifications that the system still shows. */
   readonly dismissAll: () => Promise<void>;
   /** Returns a client that reports pressed pushes, or `undefined` if the platform has none. */
-  readonly makePressClient: (tell: TellPush) => MarketingPushClient | undefined;
+  readonly makePressClient: (tell: ReportPush) => MarketingPushClient | undefined;
 };

@@ -7,24 +7,24 @@ import type {UserInfo} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {isPushTargetOpen} from './own-page';
 import type {Msg as TrackerMsg} from './permission/messages';
 import {msgs as trackerMsgs} from './permission/messages';
 import type {State as TrackerState} from './permission/state';
 import {update as trackerUpdate} from './permission/update';
+import {isPushTargetOpen} from './push-target';
 import type {State} from './state';
 import {initialState} from './state';
 import {ASYNC_STORAGE_KEYS} from './stored-events';
 import {init, update} from './update';
 
-const envOn = (platform: 'android' | 'ios') =>
+const makeEnv = (platform: 'android' | 'ios') =>
   ({id: 'pushes', platform, state: {get: () => undefined}}) as unknown as Env;
 
-const walk = (state: State, messages: readonly Msg[], platform: 'android' | 'ios' = 'android') => {
+const applyMessages = (state: State, messages: readonly Msg[], platform: 'android' | 'ios' = 'android') => {
   const told: Effects[] = [];
   let now = state;
   for (const message of messages) {
-    const [changed, effects] = update(message, now, envOn(platform));
+    const [changed, effects] = update(message, now, makeEnv(platform));
     now = changed;
     told.push(effects);
   }
@@ -45,7 +45,7 @@ it.each([
     const [, effects] = update(
       msgs.unhandledEventsReceived({item, key: MINDBOX_UNHANDLED_EVENTS}),
       initialState,
-      envOn(platform),
+      makeEnv(platform),
     );
     const handed = [effects].flat(9) as unknown as {data: {data: string; isMindboxMsg: boolean}}[];
     expect(handed.map(effect => effect.data)).toMatchObject(
@@ -56,7 +56,7 @@ it.each([
 
 it('keeps events that could not be passed on, and deletes only the list that was', () => {
   const end = (answer: Parameters<typeof msgs.unhandledEventsTrackFinish>[0]) =>
-    walk(initialState, [msgs.unhandledEventsTrackFinish(answer)]).told;
+    applyMessages(initialState, [msgs.unhandledEventsTrackFinish(answer)]).told;
   expect(end(makeErrRes(new Error('busy')))).toBe('[[]]');
   const taken = end(makeSucRes({isMindboxMsg: true}));
   expect([taken.includes(MINDBOX_UNHANDLED_EVENTS), taken.includes(UNHANDLED_EVENTS)]).toEqual([true, false]);
@@ -64,23 +64,23 @@ it('keeps events that could not be passed on, and deletes only the list that was
 
 it('sends each new token to the server, and retries until it is saved', () => {
   const listener = {moduleId: 'chat', resultMsg: answerType<string>('heard')};
-  const first = walk(initialState, [msgs.tokenReceived('one'), msgs.addTokenListener(listener)]);
+  const first = applyMessages(initialState, [msgs.tokenReceived('one'), msgs.addTokenListener(listener)]);
   expect(first.told).toMatch(/push_tokens.*"token":"one".*"heard","data":"one"/);
-  expect(walk(first.state, [msgs.tokenChanged('one'), msgs.tokenChanged('')]).told).toBe('[[],[]]');
-  const second = walk(first.state, [msgs.tokenChanged('two')]);
+  expect(applyMessages(first.state, [msgs.tokenChanged('one'), msgs.tokenChanged('')]).told).toBe('[[],[]]');
+  const second = applyMessages(first.state, [msgs.tokenChanged('two')]);
   expect(second.told).toMatch(/"token":"two".*"heard","data":"two"/);
 
-  const failed = walk(second.state, [msgs.tokenSaved(makeErrorAnswer(0))]);
+  const failed = applyMessages(second.state, [msgs.tokenSaved(makeErrorAnswer(0))]);
   expect(failed.told).toContain('"saveToken"');
-  expect(walk(second.state, [msgs.tokenSaved(makeErrorAnswer(422))]).told).toBe('[[]]');
-  const saved = walk(failed.state, [msgs.saveToken(), msgs.tokenSaved(makeAnswer(null))]);
+  expect(applyMessages(second.state, [msgs.tokenSaved(makeErrorAnswer(422))]).told).toBe('[[]]');
+  const saved = applyMessages(failed.state, [msgs.saveToken(), msgs.tokenSaved(makeAnswer(null))]);
   expect(saved.told).toContain('push_tokens');
-  expect(walk(saved.state, [msgs.saveToken()]).told).toBe('[[]]');
-  expect(walk(saved.state, [msgs.authChanged(false)]).told).toContain('"token":"two"');
+  expect(applyMessages(saved.state, [msgs.saveToken()]).told).toBe('[[]]');
+  expect(applyMessages(saved.state, [msgs.authChanged(false)]).told).toContain('"token":"two"');
 });
 
 it('passes each new token to the attribution service', () => {
-  const first = walk(initialState, [msgs.tokenReceived('one'), msgs.tokenChanged('two')]);
+  const first = applyMessages(initialState, [msgs.tokenReceived('one'), msgs.tokenChanged('two')]);
   const handed = first.told.matchAll(/"type":"([^"]+)","data":"(one|two)"/g);
   expect([...handed].map(([, ...found]) => found)).toEqual([
     [EAttributionMsg.SET_NOTIFICATION_TOKEN, 'one'],
@@ -95,13 +95,13 @@ it('tells the marketing platform who is signed in, at startup and after each sig
       .map(({data}) => data);
   const startedBy = (currentUserId: string | null) =>
     init({
-      ...envOn('android'),
+      ...makeEnv('android'),
       state: {get: (id: string) => (id === userIdInstanceModuleId ? {currentUserId} : undefined)},
     } as unknown as Env);
   expect(linkedTo(startedBy(null))).toEqual([]);
   expect(linkedTo(startedBy('u1'))).toEqual([{userId: 'u1'}]);
   const loaded = msgs.userLoaded({id: 'u2'} as UserInfo);
-  expect(linkedTo(update(loaded, initialState, envOn('android')))).toEqual([{userId: 'u2'}]);
+  expect(linkedTo(update(loaded, initialState, makeEnv('android')))).toEqual([{userId: 'u2'}]);
 });
 
 it.each([
@@ -126,7 +126,7 @@ it('reports the permission, and whether it has changed since the last check', ()
     const told: unknown[] = [];
     let now = state;
     for (const message of messages) {
-      const [changed, effects] = trackerUpdate(message, now, envOn(platform));
+      const [changed, effects] = trackerUpdate(message, now, makeEnv(platform));
       now = changed;
       told.push(effects);
     }

@@ -1,8 +1,8 @@
 import type {PushNotification} from '@lmco/smodule-root';
 import {pushPlatform} from './platform';
-import type {PushStage, TellPush} from './platform.types';
+import type {PushStage, ReportPush} from './platform.types';
 
-type Listener = {readonly stage: PushStage; readonly hear: (push: PushNotification) => void};
+type Listener = {readonly stage: PushStage; readonly onPush: (push: PushNotification) => void};
 
 const listeners = new Map<string, Listener[]>();
 
@@ -12,8 +12,8 @@ export const listenToPushes = (instanceId: string, listener: Listener): void => 
 };
 export const stopListening = (instanceId: string): void => void listeners.delete(instanceId);
 
-export const tellPush: TellPush = (stage, push) => {
-  for (const listener of [...listeners.values()].flat()) if (listener.stage === stage) listener.hear(push);
+export const reportPush: ReportPush = (stage, push) => {
+  for (const listener of [...listeners.values()].flat()) if (listener.stage === stage) listener.onPush(push);
 };
 
-export const pressClient = pushPlatform.makePressClient(tellPush);
+export const pressedPushClient = pushPlatform.makePressClient(reportPush);

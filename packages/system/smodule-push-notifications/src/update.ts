@@ -30,7 +30,7 @@ import {
 import {t} from './texts';
 
 const SAVE_TIMER = '@smodule-push-notifications/save';
-const SAVE_AGAIN_MS = 30_000;
+const RETRY_SAVE_MS = 30_000;
 
 /** Tells the marketing platform who the customer is, so that its pushes reach them on every device. */
 const linkCustomer = (userId: string | null): Effects =>
@@ -63,7 +63,7 @@ export const init = (env: Env): Update<State> =>
 /**
  * Whether the same request would be rejected again. Only another token or customer makes a retry worthwhile.
  */
-const isFinal = (status: number): boolean =>
+const isPermanentFailure = (status: number): boolean =>
   status >= EResponseStatusCode.BAD_REQUEST &&
   status < EResponseStatusCode.INTERNAL_SERVER_ERROR &&
   status !== EResponseStatusCode.TOO_MANY_REQUESTS;
@@ -91,7 +91,7 @@ const save = (state: State, env: Env): Update<State> => {
   );
 };
 
-const takeToken = (state: State, token: string, env: Env): Update<State> => {
+const setToken = (state: State, token: string, env: Env): Update<State> => {
   if (token === '' || token === state.data.remoteMsgToken) return next(state);
   const [saving, request] = save(withData(state, {remoteMsgToken: token}), env);
   return pair(saving, [
@@ -113,8 +113,8 @@ export const update = makeUpdate<State, Msg>({
   // The module is ready without the token, which may come late or never.
   channelCreateFinish: state => next({type: 'READY', data: state.data}),
 
-  tokenReceived: (state, token, env) => (token === null ? next(state) : takeToken(state, token, env)),
-  tokenChanged: takeToken,
+  tokenReceived: (state, token, env) => (token === null ? next(state) : setToken(state, token, env)),
+  tokenChanged: setToken,
   authChanged: (state, _, env) => save(state, env),
   anonymousIdChanged: (state, _, env) => save(state, env),
   isScreenReaderEnabledReceived: (state, answer, env) =>
@@ -125,11 +125,11 @@ export const update = makeUpdate<State, Msg>({
   saveToken: (state, _, env) => (state.data.isTokenSaved ? next(state) : save(state, env)),
   tokenSaved: (state, answer, env) => {
     if (answer.ok) return next(withData(state, {isTokenSaved: true}));
-    return isFinal(answer.error.status)
+    return isPermanentFailure(answer.error.status)
       ? next(state)
       : pair(
           state,
-          makeDelayedDispatchEffect(msgs.saveToken(), env.id, {timeMs: SAVE_AGAIN_MS, id: SAVE_TIMER}),
+          makeDelayedDispatchEffect(msgs.saveToken(), env.id, {timeMs: RETRY_SAVE_MS, id: SAVE_TIMER}),
         );
   },
 
@@ -140,8 +140,8 @@ export const update = makeUpdate<State, Msg>({
       token ? makeAnswerEffect(token, listener) : none(),
     );
   },
-  removeTokenListener: (state, gone) => {
-    const id = 'error' in gone ? gone.moduleID : gone.moduleId;
+  removeTokenListener: (state, removed) => {
+    const id = 'error' in removed ? removed.moduleID : removed.moduleId;
     return next(
       withData(state, {tokenListeners: state.data.tokenListeners.filter(({moduleId}) => moduleId !== id)}),
     );

@@ -15,24 +15,29 @@ export const LimitStopligthRetailers = 40;
 export const searchTypePhrase = {restaurant: 'restaurant', grossery: 'grossery'} as const;
 type Kind = keyof typeof searchTypePhrase;
 
-type Place = {readonly id: number | string; readonly name: string; readonly retailerId: number | string};
+type SearchableStore = {
+  readonly id: number | string;
+  readonly name: string;
+  readonly retailerId: number | string;
+};
 
-const domainOf = (part: string): string => `${NativePackagesPlatform.appSystemInfo.module.bundleId}.${part}`;
+const getDomainIdentifier = (part: string): string =>
+  `${NativePackagesPlatform.appSystemInfo.module.bundleId}.${part}`;
 
-const makeId = (kind: Kind, {id, retailerId}: Place): string =>
+const makeId = (kind: Kind, {id, retailerId}: SearchableStore): string =>
   `${searchTypePhrase[kind]}_${id}_${retailerId}`;
 
-export const makeShopItem = (store: Place): SearchItem => ({
+export const makeShopItem = (store: SearchableStore): SearchItem => ({
   id: makeId('grossery', store),
   title: store.name,
-  domainIdentifier: domainOf('retailer'),
+  domainIdentifier: getDomainIdentifier('retailer'),
   keywords: ['gross'],
 });
 
-export const makeRestaurantItem = (restaurant: Place): SearchItem => ({
+export const makeRestaurantItem = (restaurant: SearchableStore): SearchItem => ({
   id: makeId('restaurant', restaurant),
   title: restaurant.name,
-  domainIdentifier: domainOf('restaurant'),
+  domainIdentifier: getDomainIdentifier('restaurant'),
 });
 
 /** Parses the id of an item. Returns `undefined` for ids that an older version of the app has left behind. */

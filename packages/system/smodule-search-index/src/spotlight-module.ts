@@ -16,7 +16,7 @@ export class SpotLightModule extends BaseModule {
   private readonly registered = new Map<string, SearchItem>();
   private readonly listeners = new Set<Listener>();
   /** The item that was opened while there was no listener. */
-  private unheard: string | null = null;
+  private unreportedId: string | null = null;
 
   /** From now on, the module lives as long as the app. */
   override retain(): void {
@@ -26,8 +26,8 @@ export class SpotLightModule extends BaseModule {
   }
 
   private open(id: string): void {
-    if (this.listeners.size === 0) this.unheard = id;
-    for (const listener of [...this.listeners]) listener(this.describe(id));
+    if (this.listeners.size === 0) this.unreportedId = id;
+    for (const listener of [...this.listeners]) listener(this.getOpenedItem(id));
   }
 
   async registerItems(items: readonly SearchItem[]): Promise<void> {
@@ -51,18 +51,18 @@ export class SpotLightModule extends BaseModule {
 
   getCurrentItem(): OpenedItem | null {
     const id = searchPlatform.getLaunchItem();
-    return id === null ? null : this.describe(id);
+    return id === null ? null : this.getOpenedItem(id);
   }
 
   subscribeOnOpen(listener: Listener): () => void {
     this.listeners.add(listener);
-    const {unheard} = this;
-    this.unheard = null;
-    if (unheard !== null) listener(this.describe(unheard));
+    const {unreportedId} = this;
+    this.unreportedId = null;
+    if (unreportedId !== null) listener(this.getOpenedItem(unreportedId));
     return () => this.listeners.delete(listener);
   }
 
-  private describe(id: string): OpenedItem {
+  private getOpenedItem(id: string): OpenedItem {
     return this.registered.get(id) ?? {id};
   }
 }

@@ -61,11 +61,11 @@ export const createAuth = ({
     isAuthorized: () => Boolean(getToken()),
     signOut: async accessToken => {
       const ending = invalidate(accessToken);
-      if (accessToken) leftSessions?.keepUntil(accessToken, ending);
+      if (accessToken) leftSessions?.storeUntilEnded(accessToken, ending);
       await ending;
-      const held = getToken();
+      const currentToken = getToken();
       // Another customer may have signed in before the server responded.
-      if (!accessToken || !held || held === accessToken) await authService.logOut();
+      if (!accessToken || !currentToken || currentToken === accessToken) await authService.logOut();
     },
     observe: state.asObservable,
     onAuthChange,

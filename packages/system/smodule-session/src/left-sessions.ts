@@ -9,7 +9,7 @@ import {ErrorMonitor} from '@lmco/smodule-monitoring';
  */
 export type LeftSessions = {
   /** Stores a session that is being ended, in case the request fails. */
-  readonly keepUntil: (accessToken: string, ending: Promise<void>) => Promise<void>;
+  readonly storeUntilEnded: (accessToken: string, ending: Promise<void>) => Promise<void>;
   /** Ends all stored sessions. Those that the server can't be told about stay stored. */
   readonly end: (invalidate: (accessToken: string) => Promise<void>) => void;
 };
@@ -18,7 +18,7 @@ const key = 'LeftSessions';
 const Tokens = z.array(z.string());
 
 /** If the server responds within this time, nothing has to be stored. */
-const QUICK_MS = 1000;
+const MAX_UNSTORED_MS = 1000;
 
 export const createLeftSessions = (): LeftSessions => {
   // The storage reports its own errors.
@@ -29,12 +29,12 @@ export const createLeftSessions = (): LeftSessions => {
   const without = async (accessToken: string) => (await read()).filter(token => token !== accessToken);
 
   return {
-    keepUntil: async (accessToken, ending) => {
+    storeUntilEnded: async (accessToken, ending) => {
       const hasEnded = ending.then(
         () => true,
         () => false,
       );
-      if (await Promise.race([hasEnded, delay(QUICK_MS).then(() => false)])) return;
+      if (await Promise.race([hasEnded, delay(MAX_UNSTORED_MS).then(() => false)])) return;
       queue.addToQueue(async () => {
         // Signing out on the device is stored first, because the app may be closed at any moment.
         await whenSessionStored().catch(noop);

@@ -62,7 +62,7 @@ export const createForceLogoutUseCase = (
 };
 
 /** Returns the token that this change has removed, or `null`. */
-const lostToken = (state: AuthState, previous: AuthState): string | null =>
+const getRemovedToken = (state: AuthState, previous: AuthState): string | null =>
   state.type === EStateType.READY && !selectAccessToken(state) ? selectAccessToken(previous) : null;
 
 /**
@@ -78,7 +78,7 @@ export const createLogoutContainer = ({
   const forceLogoutUseCase = createForceLogoutUseCase(createLogoutUseCase(dependencies), afterForceLogout);
   const state: ReadableAtom<AuthState> & {readonly dispose: () => void} = convertSignalToAtom(handle.state);
   const logoutUnsubscribe = state.subscribe((current, previous) => {
-    const accessToken = lostToken(current, previous);
+    const accessToken = getRemovedToken(current, previous);
     if (accessToken) forceLogoutUseCase.forceLogout(accessToken).catch(ErrorMonitor.captureException);
   });
   return {forceLogoutUseCase, logoutDispose: state.dispose, logoutUnsubscribe};

@@ -52,7 +52,7 @@ const start = () => {
 
 afterEach(() => getSupervisor().dispose('auth-token-smodule'));
 
-const ALL_OF_IT = [true, 'cart', {uuid: '7'}, 'after', false];
+const ALL_STEPS = [true, 'cart', {uuid: '7'}, 'after', false];
 
 describe('a session that ends', () => {
   it('is ended on the server with its own token, and the guest starts from scratch', async () => {
@@ -60,7 +60,7 @@ describe('a session that ends', () => {
     signIn('a');
     spawnModule()[1].dispatch(makeLogoutMsg());
     spawnModule()[1].dispatch(makeLogoutMsg());
-    await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
+    await vi.waitFor(() => expect(log).toEqual(ALL_STEPS));
     expect(client.delete.mock.calls).toEqual([
       ['sessions/current', {headers: {Authorization: 'Token token=a'}}],
     ]);
@@ -70,7 +70,7 @@ describe('a session that ends', () => {
     const {log, client, Auth} = start();
     signIn('a');
     signIn('b');
-    await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
+    await vi.waitFor(() => expect(log).toEqual(ALL_STEPS));
     expect(client.delete.mock.calls).toEqual([
       ['sessions/current', {headers: {Authorization: 'Token token=a'}}],
     ]);
@@ -82,7 +82,7 @@ describe('a session that ends', () => {
     client.delete.mockRejectedValue(refusal(new UnauthorizedError(), 401));
     signIn('a');
     spawnModule()[1].dispatch(makeLogoutMsg());
-    await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
+    await vi.waitFor(() => expect(log).toEqual(ALL_STEPS));
   });
 
   it('is reported if the server cannot be reached', async () => {

@@ -9,11 +9,11 @@ type AppTimes = {
 
 export const appTimes: AppTimes = {perfomanceStartTime: Date.now()};
 
-let leftAt = getAppState() === 'background' ? appTimes.perfomanceStartTime : undefined;
+let backgroundSince = getAppState() === 'background' ? appTimes.perfomanceStartTime : undefined;
 
 watchAppState(({next}) => {
-  if (next === 'background') leftAt ??= Date.now();
-  if (next !== 'active' || leftAt === undefined) return;
-  appTimes.timeToBackground = (appTimes.timeToBackground ?? 0) + Date.now() - leftAt;
-  leftAt = undefined;
+  if (next === 'background') backgroundSince ??= Date.now();
+  if (next !== 'active' || backgroundSince === undefined) return;
+  appTimes.timeToBackground = (appTimes.timeToBackground ?? 0) + Date.now() - backgroundSince;
+  backgroundSince = undefined;
 });

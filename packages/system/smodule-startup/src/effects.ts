@@ -5,7 +5,7 @@ import type {SyncResult} from './state';
 export const effectMsgs = e.effects(
   {
     SyncData: e.payload<{readonly resultMsg: AnswerType<Result<SyncResult>>}>(),
-    noteMapScreen: e.payload('void'),
+    markMapScreenShown: e.payload('void'),
   },
   'smodule-startup',
 );

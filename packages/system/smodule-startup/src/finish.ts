@@ -1,9 +1,9 @@
-let tell: () => void = () => {};
+let resolveFinish: () => void = () => {};
 const finish = new Promise<void>(resolve => {
-  tell = resolve;
+  resolveFinish = resolve;
 });
 
 /** Resolves when the shared services have started. For code that must not run before. */
 export const waitForStartupFinish = (): Promise<void> => finish;
 
-export const notifyStartupFinished = (): void => tell();
+export const notifyStartupFinished = (): void => resolveFinish();

@@ -3,7 +3,7 @@ import {makeDispatchEffect, none} from '@lmco/core-runtime';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {hasMainPages, makeNavigateEffect, makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {isAskedForAddress} from './coordinate';
+import {isChoosingAddress} from './coordinate';
 import {instanceModuleId} from './ids';
 import {makeHandleStartupMsg} from './messages';
 
@@ -14,7 +14,7 @@ type LinkEnv = Pick<Env, 'state' | 'navigationRootState'>;
  * already, nothing happens, because they would lose what they have typed.
  */
 export const makeAskForAddressEffect = (env: LinkEnv): Effects =>
-  getLastShippingAddress(env) || isAskedForAddress(env)
+  getLastShippingAddress(env) || isChoosingAddress(env)
     ? none()
     : makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
 

@@ -12,7 +12,7 @@ export type SyncResult = {
   readonly haveSavedAddresses?: boolean;
 };
 
-type Shared = {
+type SharedData = {
   readonly transactionName?: string;
   readonly isNavigationReady: boolean;
   /** Set while a requested start waits for the shared services. */
@@ -27,14 +27,14 @@ type WithNavigation = {
   readonly initialNavigationState?: NavigationState;
 };
 
-export type InitialState = WithNavigation & {readonly type: 'Initial'; readonly data: Shared};
+export type InitialState = WithNavigation & {readonly type: 'Initial'; readonly data: SharedData};
 export type SyncingState = WithNavigation & {
   readonly type: 'Syncing';
-  readonly data: Shared & {readonly startAfterSync: boolean};
+  readonly data: SharedData & {readonly startAfterSync: boolean};
 };
 export type IdleState = WithNavigation & {
   readonly type: 'Idle';
-  readonly data: Shared &
+  readonly data: SharedData &
     SyncResult & {
       /**
        * The link that opened the app waits until the chosen screen is visible and the customer has an

@@ -14,13 +14,13 @@ import {msgs} from './messages';
 import {makeOpenPageEffect} from './open-page';
 import {init, update} from './update';
 
-const calm = {
+const defaultSituation = {
   areServicesUp: true,
   areServicesStarting: false,
   isWebsiteShown: false,
   isUpdateRequired: false,
 };
-const situation = {...calm};
+const situation = {...defaultSituation};
 const route = {name: ''};
 const env = {
   currentRoute: route,
@@ -37,7 +37,7 @@ const env = {
 } as unknown as StartupEnv;
 
 const start = (given: Partial<typeof situation> = {}) => {
-  Object.assign(situation, calm, given);
+  Object.assign(situation, defaultSituation, given);
   route.name = '';
   let [state] = init();
   /** Processes messages one after another and returns all their effects. */
@@ -55,75 +55,77 @@ const resetToError = makeResetEffect({
   index: 0,
   routes: [{name: 'ErrorScreen', params: {coordinatorType: 'STARTUP'}}],
 });
-const resets = (effects: readonly unknown[]) =>
+const getResets = (effects: readonly unknown[]) =>
   effects.filter(effect => (effect as {type: string}).type === resetToError.type);
 
-const begin = msgs.HandleStartup();
+const startupMsg = msgs.HandleStartup();
 const measured = msgs.TransactionStarted({name: 'startup'});
 const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46};
 const synced = msgs.DataSyncEnd(makeSucRes({orderAddress: home, haveStories: null}));
 const syncedWithoutAddress = msgs.DataSyncEnd(makeSucRes({orderAddress: null, haveStories: null}));
 const navigationReady = msgs.NavigationReady();
-const opening = [publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink()];
+const openingEffects = [publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink()];
 
 it.each([
-  ['data', [navigationReady, begin, measured, synced]],
-  ['measuring', [navigationReady, begin, synced, measured]],
-  ['navigation', [begin, measured, synced, navigationReady]],
+  ['data', [navigationReady, startupMsg, measured, synced]],
+  ['measuring', [navigationReady, startupMsg, synced, measured]],
+  ['navigation', [startupMsg, measured, synced, navigationReady]],
 ])('opens the main screen once, when the last thing that it waits for has arrived: %s', (_, messages) => {
   const tell = start();
-  expect(resets(tell(...messages.slice(0, -1)))).toEqual([]);
-  expect(resets(tell(messages.at(-1)!))).toEqual([resetTo({name: 'StoreScreen'})]);
+  expect(getResets(tell(...messages.slice(0, -1)))).toEqual([]);
+  expect(getResets(tell(messages.at(-1)!))).toEqual([resetTo({name: 'StoreScreen'})]);
   const shown = tell(navigationReady);
-  expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...opening]));
+  expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...openingEffects]));
 });
 
 it('keeps the first screen until the services have started, and loads the data once', () => {
   const tell = start({areServicesUp: false, areServicesStarting: true});
-  expect(tell(navigationReady, begin).flat()).toEqual([]);
-  Object.assign(situation, calm);
+  expect(tell(navigationReady, startupMsg).flat()).toEqual([]);
+  Object.assign(situation, defaultSituation);
   const settled = msgs.ServicesSettled();
   expect(tell(settled)).toContainEqual(makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}));
-  expect(resets(tell(measured, synced))).toEqual([resetTo({name: 'StoreScreen'})]);
+  expect(getResets(tell(measured, synced))).toEqual([resetTo({name: 'StoreScreen'})]);
   expect(tell(settled)).toEqual([]);
 });
 
 it('asks a new customer for an address, and then opens the link', () => {
   const tell = start();
-  const shown = tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
-  expect(resets(shown)).toEqual([resetTo({name: 'MapScreen'})]);
+  const shown = tell(navigationReady, startupMsg, measured, syncedWithoutAddress, navigationReady);
+  expect(getResets(shown)).toEqual([resetTo({name: 'MapScreen'})]);
   expect(shown).toContainEqual(publicSplashApi.hide());
-  expect(shown).not.toContainEqual(opening[0]);
+  expect(shown).not.toContainEqual(openingEffects[0]);
   // Some links need no address.
   expect(shown).toContainEqual(publicRootApi.startShown());
   // The time that the customer spends there isn't loading time.
-  expect(shown).toContainEqual(effectMsgs.noteMapScreen());
-  expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(expect.arrayContaining(opening));
+  expect(shown).toContainEqual(effectMsgs.markMapScreenShown());
+  expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(
+    expect.arrayContaining(openingEffects),
+  );
   expect(tell(msgs.AddressChosen({...home, building: '38'}), msgs.AddressPageReady())).toEqual([]);
 });
 
 it('leaves the map by itself if the account has brought the address', () => {
   const tell = start();
-  tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
+  tell(navigationReady, startupMsg, measured, syncedWithoutAddress, navigationReady);
   route.name = 'MapScreen';
   const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
-  expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'})]);
-  expect(tell(navigationReady)).toEqual(expect.arrayContaining(opening));
+  expect(getResets(left)).toEqual([resetTo({name: 'StoreScreen'})]);
+  expect(tell(navigationReady)).toEqual(expect.arrayContaining(openingEffects));
 });
 
 it('keeps the screens that the customer has opened from the map, and changes the one below', () => {
   const tell = start();
-  tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
+  tell(navigationReady, startupMsg, measured, syncedWithoutAddress, navigationReady);
   route.name = 'MapScreen';
   const company = {name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN', key: 'open'};
   (env.navigationRootState!.routes as NavigationRoute[]).push(company as NavigationRoute);
   const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
   (env.navigationRootState!.routes as NavigationRoute[]).pop();
-  expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'}, company as NavigationRoute)]);
+  expect(getResets(left)).toEqual([resetTo({name: 'StoreScreen'}, company as NavigationRoute)]);
 });
 
 it.each([
-  ['StoreScreen', makeDispatchEffect(begin, instanceModuleId)],
+  ['StoreScreen', makeDispatchEffect(startupMsg, instanceModuleId)],
   ['MapScreen', none()],
 ])(
   'a link to offers asks for an address, but not if the customer is being asked already: %s',
@@ -138,7 +140,7 @@ it('shows the saved addresses if the customer has any', () => {
   const known = msgs.DataSyncEnd(
     makeSucRes({orderAddress: null, haveStories: null, haveSavedAddresses: true}),
   );
-  expect(resets(tell(navigationReady, begin, measured, known))).toEqual([
+  expect(getResets(tell(navigationReady, startupMsg, measured, known))).toEqual([
     makeResetEffect({index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}),
   ]);
 });
@@ -146,12 +148,12 @@ it('shows the saved addresses if the customer has any', () => {
 it('shows an error, and not the map, if the address could not be loaded', () => {
   const tell = start();
   const lost = msgs.DataSyncEnd(makeErrRes('lost'));
-  expect(resets(tell(navigationReady, begin, measured, lost))).toEqual([resetToError]);
+  expect(getResets(tell(navigationReady, startupMsg, measured, lost))).toEqual([resetToError]);
 });
 
 it('opens the required update instead of the app', () => {
   const tell = start({isUpdateRequired: true});
-  expect(resets(tell(navigationReady, begin, measured, synced))).toEqual([
+  expect(getResets(tell(navigationReady, startupMsg, measured, synced))).toEqual([
     resetTo({name: 'UPDATE_APP_SCREEN'}),
   ]);
 });
@@ -160,21 +162,21 @@ it.each([true, false])(
   'shows the website in an emergency, and no link opens anything else (services up: %s)',
   areServicesUp => {
     const tell = start({isWebsiteShown: true, areServicesUp});
-    const shown = tell(navigationReady, begin, measured, synced, navigationReady);
-    expect(resets(shown)[0]).toEqual(resetTo({name: 'EMERGENCY_WEBVIEW_SCREEN'}));
+    const shown = tell(navigationReady, startupMsg, measured, synced, navigationReady);
+    expect(getResets(shown)[0]).toEqual(resetTo({name: 'EMERGENCY_WEBVIEW_SCREEN'}));
     expect(shown).toContainEqual(publicSplashApi.hide());
-    expect(shown).not.toContainEqual(opening[0]);
+    expect(shown).not.toContainEqual(openingEffects[0]);
   },
 );
 
 it('shows an error while the services are down, and keeps the link that opened the app for later', () => {
   const tell = start({areServicesUp: false});
-  expect(resets(tell(begin, navigationReady))).toEqual([resetToError]);
+  expect(getResets(tell(startupMsg, navigationReady))).toEqual([resetToError]);
   expect(tell(navigationReady)).toEqual([publicSplashApi.hide()]);
 
   situation.areServicesUp = true;
-  expect(resets(tell(begin, measured, synced))).toEqual([resetTo({name: 'StoreScreen'})]);
+  expect(getResets(tell(startupMsg, measured, synced))).toEqual([resetTo({name: 'StoreScreen'})]);
   const shown = tell(navigationReady);
-  expect(shown).toEqual(expect.arrayContaining(opening));
+  expect(shown).toEqual(expect.arrayContaining(openingEffects));
   expect(shown).not.toContainEqual(publicSplashApi.hide());
 });

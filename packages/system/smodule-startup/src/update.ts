@@ -8,7 +8,7 @@ import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {publicSplashApi} from '@lmco/smodule-splash';
 import type {StartupEnv} from './api';
-import {chooseStage, isAskedForAddress, navigationOfStage} from './coordinate';
+import {getStageNavigation, getStartupStage, isChoosingAddress} from './coordinate';
 import {effectMsgs, makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -41,17 +41,17 @@ export const handleNavigation = (state: State, navigationState: ResetRequest): U
  */
 export const coordinate = (state: State, env: StartupEnv, expectedFirstRouteKey?: string): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
-  const stage = chooseStage(state, env);
+  const stage = getStartupStage(state, env);
   const needToHandleDeeplink = stage !== EAppStage.ERROR && stage !== EAppStage.EMERGENCY_WEBVIEW;
   const [next, effects] = handleNavigation(
     {...state, data: {...state.data, needToHandleDeeplink}},
-    {...navigationOfStage(stage, state, env), expectedFirstRouteKey},
+    {...getStageNavigation(stage, state, env), expectedFirstRouteKey},
   );
   const watch = stage === EAppStage.ADDRESS && !state.data.isAddressWatched;
   return watch
     ? pair({...next, data: {...next.data, isAddressWatched: true}} as State, [
         effects,
-        effectMsgs.noteMapScreen(),
+        effectMsgs.markMapScreenShown(),
         // `shouldWaitForMove` lets the map open the next screen first.
         makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type, shouldWaitForMove: true}),
       ])
@@ -87,12 +87,12 @@ const openLinks = (state: IdleState): Update<State> => {
   ]);
 };
 
-const awaitStart = (state: State, isStartAwaited: boolean): State =>
+const setStartAwaited = (state: State, isStartAwaited: boolean): State =>
   ({...state, data: {...state.data, isStartAwaited}}) as State;
 
 /** The first screen requests the start as soon as it shows, when the services may still be starting. */
-const begin = (state: State, env: StartupEnv): Update<State> => {
-  if (env.flags.areServicesStarting()) return next(awaitStart(state, true));
+const startOrWait = (state: State, env: StartupEnv): Update<State> => {
+  if (env.flags.areServicesStarting()) return next(setStartAwaited(state, true));
   // If the services haven't started, they can't tell where to open the app.
   if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
   const {isNavigationReady, isSplashHidden, isAddressWatched} = state.data;
@@ -105,10 +105,10 @@ const begin = (state: State, env: StartupEnv): Update<State> => {
 export const init = (): Update<State> => pair(initialStateUpdater(), none());
 
 export const update = makeUpdate<State, Msg, StartupEnv>({
-  HandleStartup: (state, _data, env) => begin(state, env),
+  HandleStartup: (state, _data, env) => startOrWait(state, env),
 
   ServicesSettled: (state, _data, env) =>
-    state.data.isStartAwaited ? begin(awaitStart(state, false), env) : next(state),
+    state.data.isStartAwaited ? startOrWait(setStartAwaited(state, false), env) : next(state),
 
   TransactionStarted: (state, {name}, env) => handleTransactionStarted(state, env, name),
 
@@ -153,7 +153,7 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
     if (state.type !== EStateType.Idle) return next(state);
     // The map opens the next screen itself, unless the address has come from the account, after a sign-in
     // here or in another tab.
-    return isAskedForAddress(env)
+    return isChoosingAddress(env)
       ? coordinate(state, env, env.navigationRootState?.routes[0]?.key)
       : openLinks(state);
   },

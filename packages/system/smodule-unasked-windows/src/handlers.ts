@@ -5,22 +5,22 @@ import {loadScreenByName, service} from '@lmco/smodule-navigation';
 import {effects} from './effects';
 import {msgs} from './messages';
 
-regEffect(effects.followCustomer, (_, dispatch, addOnDispose) => {
+regEffect(effects.watchScreenAndTouches, (_, dispatch, addOnDispose) => {
   const getPage = () => service.ref.getCurrentRoute()?.key;
-  let known = getPage();
+  let lastRouteKey = getPage();
   addOnDispose(
     service.ref.addListener('state', () => {
       const key = getPage();
-      if (key === known) return;
-      known = key;
+      if (key === lastRouteKey) return;
+      lastRouteKey = key;
       dispatch(msgs.screenChanged());
     }),
   );
   // A mouse wheel triggers this at each step of a scroll. Looking up the current route each time would delay
   // the frames.
-  const tellTouch = () => dispatch(msgs.pageTouched(known ?? getPage() ?? ''));
-  if (screenTouches.lastAt > 0) tellTouch();
-  addOnDispose(screenTouches.listen(tellTouch));
+  const reportTouch = () => dispatch(msgs.pageTouched(lastRouteKey ?? getPage() ?? ''));
+  if (screenTouches.lastAt > 0) reportTouch();
+  addOnDispose(screenTouches.subscribe(reportTouch));
 });
 
 regEffect(effects.loadScreen, ({data: {window, screen}}, dispatch) => {

@@ -13,7 +13,7 @@ type Place = {
   readonly isLinkAtWork?: boolean;
 };
 
-const envOf = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: Place = {}) => {
+const makeEnv = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: Place = {}) => {
   const front = {name: page, key: page};
   return {
     id: 'windows',
@@ -31,11 +31,11 @@ const ask = (window: PopUp, pages = ['StoreScreen']) =>
   msgs.requestPopUp({window, pages, invoker: {moduleId: window, resultMsg: 'open' as never}});
 
 /** Processes the steps and returns the pop-ups that were allowed to open. */
-const walk = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {
+const applyMessages = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {
   let state = from;
   const told: string[] = [];
   for (const [message, place] of steps) {
-    const [changed, effects] = update(message, state, envOf(place));
+    const [changed, effects] = update(message, state, makeEnv(place));
     state = changed;
     for (const effect of [effects].flat(9) as Effects[]) {
       const {data} = effect as {readonly data?: {readonly id?: string; readonly delay?: unknown}};
@@ -50,22 +50,22 @@ const choose = msgs.choosePopUp();
 const BACK = msgs.appStateChanged({prev: 'background', next: 'active'});
 
 it('opens the one with the highest priority, and the next one when the app comes to the foreground again', () => {
-  const visit = walk(start, [ask('survey')], [ask('update')], [ask('stadium')], [choose], [choose]);
+  const visit = applyMessages(start, [ask('survey')], [ask('update')], [ask('stadium')], [choose], [choose]);
   expect(visit.told).toEqual(['update']);
   const covered = [msgs.screenChanged(), {page: 'SOFT_UPDATE_APP_MODAL'}] as const;
-  const closed = walk(visit.state, covered, [msgs.screenChanged()], [ask('survey')], [choose]);
+  const closed = applyMessages(visit.state, covered, [msgs.screenChanged()], [ask('survey')], [choose]);
   expect(closed.told).toEqual([]);
   const call = msgs.appStateChanged({prev: 'inactive', next: 'active'});
-  expect(walk(closed.state, [call], [ask('survey')], [choose]).told).toEqual([]);
-  expect(walk(closed.state, [BACK], [ask('survey')], [choose]).told).toEqual(['survey']);
+  expect(applyMessages(closed.state, [call], [ask('survey')], [choose]).told).toEqual([]);
+  expect(applyMessages(closed.state, [BACK], [ask('survey')], [choose]).told).toEqual(['survey']);
 });
 
 it('passes on a turn that was not needed, but not one that was used', () => {
-  const first = walk(start, [ask('survey')], [ask('address')], [choose]);
+  const first = applyMessages(start, [ask('survey')], [ask('address')], [choose]);
   const back = msgs.cancelPopUp({window: 'address'});
-  expect(walk(first.state, [back], [choose]).told).toEqual(['survey']);
-  const opened = walk(first.state, [msgs.screenChanged(), {page: 'CHECK_ADDRESS_MODAL'}]);
-  expect(walk(opened.state, [back], [ask('survey')], [choose]).told).toEqual([]);
+  expect(applyMessages(first.state, [back], [choose]).told).toEqual(['survey']);
+  const opened = applyMessages(first.state, [msgs.screenChanged(), {page: 'CHECK_ADDRESS_MODAL'}]);
+  expect(applyMessages(opened.state, [back], [ask('survey')], [choose]).told).toEqual([]);
 });
 
 it.each<[string, Place, readonly string[]]>([
@@ -77,35 +77,37 @@ it.each<[string, Place, readonly string[]]>([
   ['the customer looks at the cart', {stack: 'CartStack'}, []],
   ['it has waited too long', {now: 60_000}, []],
 ])('decides whether a pop-up may open when %s', (_, place, told) => {
-  expect(walk(start, [ask('survey')], [choose, place]).told).toEqual(told);
+  expect(applyMessages(start, [ask('survey')], [choose, place]).told).toEqual(told);
 });
 
 it('allows only necessary pop-ups while an order is active, and waits until that is known', () => {
   const isUnderWay = vi.fn<() => boolean | undefined>();
   setPopUpsDeps({getIsOrderUnderWay: isUnderWay});
-  const asked = walk(start, [ask('survey')], [ask('hint')], [ask('address')], [choose]);
+  const asked = applyMessages(start, [ask('survey')], [ask('hint')], [ask('address')], [choose]);
   expect(asked.told).toEqual([]);
   isUnderWay.mockReturnValue(true);
-  const told = walk(asked.state, [choose]);
+  const told = applyMessages(asked.state, [choose]);
   expect(told.told).toEqual(['address']);
-  const waiting = walk(told.state, [msgs.cancelPopUp({window: 'address'})], [choose]);
+  const waiting = applyMessages(told.state, [msgs.cancelPopUp({window: 'address'})], [choose]);
   expect(waiting.told).toEqual([]);
   isUnderWay.mockReturnValue(false);
-  expect(walk(waiting.state, [choose]).told).toEqual(['survey']);
+  expect(applyMessages(waiting.state, [choose]).told).toEqual(['survey']);
   setPopUpsDeps({getIsOrderUnderWay: () => false});
 });
 
 it('does not interrupt a customer who has begun to scroll, until the app comes to the foreground again', () => {
   const touched = msgs.pageTouched('StoreScreen');
-  const busy = walk(start, [touched], [ask('survey')], [choose]);
+  const busy = applyMessages(start, [touched], [ask('survey')], [choose]);
   expect(busy.told).toEqual([]);
-  expect(walk(busy.state, [ask('address')], [choose]).told).toEqual(['address']);
+  expect(applyMessages(busy.state, [ask('address')], [choose]).told).toEqual(['address']);
   // A screen that a press has just opened hasn't been touched yet.
   const shop = {page: 'HomeScreen'};
-  expect(walk(busy.state, [ask('announce', ['HomeScreen'])], [choose, shop]).told).toEqual(['announce']);
+  expect(applyMessages(busy.state, [ask('announce', ['HomeScreen'])], [choose, shop]).told).toEqual([
+    'announce',
+  ]);
   const later = 90_000;
-  expect(walk(busy.state, [BACK, {now: later}], [choose, {now: later}]).told).toEqual(['survey']);
-  expect(walk(busy.state, [msgs.customerLeft()], [BACK], [choose]).told).toEqual([]);
+  expect(applyMessages(busy.state, [BACK, {now: later}], [choose, {now: later}]).told).toEqual(['survey']);
+  expect(applyMessages(busy.state, [msgs.customerLeft()], [BACK], [choose]).told).toEqual([]);
 });
 
 it("opens only after its screen's code has loaded, and not if the customer presses until then", () => {
@@ -116,20 +118,24 @@ it("opens only after its screen's code has loaded, and not if the customer press
     invoker: {moduleId: 'interests', resultMsg: 'open' as never},
   });
   const loaded = msgs.screenLoaded({window: 'interests'});
-  const waiting = walk(start, [question], [ask('survey')], [choose]);
+  const waiting = applyMessages(start, [question], [ask('survey')], [choose]);
   expect(waiting.told).toEqual([]);
-  expect(walk(waiting.state, [loaded], [choose]).told).toEqual(['interests']);
-  expect(walk(waiting.state, [msgs.pageTouched('StoreScreen')], [loaded], [choose]).told).toEqual([]);
+  expect(applyMessages(waiting.state, [loaded], [choose]).told).toEqual(['interests']);
+  expect(applyMessages(waiting.state, [msgs.pageTouched('StoreScreen')], [loaded], [choose]).told).toEqual(
+    [],
+  );
   // If the code can't be loaded, the next pop-up gets the turn.
-  expect(walk(waiting.state, [msgs.cancelPopUp({window: 'interests'})], [choose]).told).toEqual(['survey']);
+  expect(applyMessages(waiting.state, [msgs.cancelPopUp({window: 'interests'})], [choose]).told).toEqual([
+    'survey',
+  ]);
 });
 
 it('waits for its screen, and shows hints in the cart too', () => {
-  const waiting = walk(start, [ask('survey')], [choose, {page: 'PRODUCT_SCREEN'}]);
-  expect(walk(waiting.state, [msgs.screenChanged()], [choose]).told).toEqual(['survey']);
+  const waiting = applyMessages(start, [ask('survey')], [choose, {page: 'PRODUCT_SCREEN'}]);
+  expect(applyMessages(waiting.state, [msgs.screenChanged()], [choose]).told).toEqual(['survey']);
   const hint = ask('hint', ['CartScreen']);
   const inCart = {page: 'CartScreen', stack: 'CartStack'};
-  const early = walk(start, [hint], [choose, inCart]);
+  const early = applyMessages(start, [hint], [choose, inCart]);
   expect(early.told).toEqual([]);
-  expect(walk(early.state, [choose, {...inCart, now: 3000}]).told).toEqual(['hint']);
+  expect(applyMessages(early.state, [choose, {...inCart, now: 3000}]).told).toEqual(['hint']);
 });

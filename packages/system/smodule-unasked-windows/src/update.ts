@@ -26,7 +26,7 @@ const ALLOWED_AFTER_TOUCH: readonly PopUp[] = ['update', 'address', 'hint'];
 /** The only pop-ups for a customer with an active order, because they have come to look at it. */
 const ALLOWED_DURING_ORDER: readonly PopUp[] = ['update', 'address'];
 /** A hint stays useful, so pop-ups whose modules must check something first go before it. */
-const HINT_PAUSE_MS = 3000;
+const HINT_DELAY_MS = 3000;
 const TIMER = '@smodule-unasked-windows/choose';
 
 /**
@@ -54,7 +54,7 @@ const without = (state: State, window: PopUpRequest['window']) =>
 
 export const init = (): Update<State> =>
   pair({waiting: [], current: null, isCurrentOpened: false, touchedScreens: []}, [
-    effects.followCustomer(),
+    effects.watchScreenAndTouches(),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
   ]);
 
@@ -125,7 +125,7 @@ export const update = makeUpdate<State, Msg>({
     // An order that has arrived counts as active until the server reports that, so this checks again later.
     if (!current) return pair(state, possible.length > 0 ? scheduleChoice(state) : none());
     if (!current.isScreenLoaded) return next(state);
-    if (current.window === 'hint' && current.until - MAX_WAIT_MS + HINT_PAUSE_MS > env.currentTime)
+    if (current.window === 'hint' && current.until - MAX_WAIT_MS + HINT_DELAY_MS > env.currentTime)
       return pair(state, scheduleChoice(state));
     return pair({...state, waiting: without(state, current.window), current, isCurrentOpened: false}, [
       makeAnswerEffect(undefined, current.invoker),

@@ -33,8 +33,8 @@ const BannerWithPicture = ({description, picture, ...card}: PicturedProps) => (
   <BannerCard
     {...card}
     about={description}
-    thing={<Illustration source={picture} width={PICTURE_SIZE} height={PICTURE_SIZE} preserveAspectRatio />}
-    thingWidth={PICTURE_SIZE}
+    picture={<Illustration source={picture} width={PICTURE_SIZE} height={PICTURE_SIZE} preserveAspectRatio />}
+    pictureWidth={PICTURE_SIZE}
   />
 );
 

@@ -15,7 +15,7 @@ import {t} from '../texts';
 
 /** The total, with its own background picture if the server sends one. */
 const AccrualTotal = ({info, accrualTotal}: LoyaltyAccrualsInfo) => {
-  if (!info.backgroundImageUrl) return <BonusSum value={accrualTotal} isGain />;
+  if (!info.backgroundImageUrl) return <BonusSum value={accrualTotal} hasPlusSign />;
   const text = `+${NumberFormatter.format(accrualTotal)}`;
   return (
     <BalanceLabel
@@ -90,7 +90,7 @@ const AccrualsInfo = ({accruals, isDetailExpanded, opensBalance, dispatch}: Info
         ? accruals.accrualsDetail.map(({title, amount}) => (
             <View key={title} style={styles.row}>
               <Typography.BodyM style={styles.title}>{title}</Typography.BodyM>
-              <BonusSum value={amount} size="s" isGain />
+              <BonusSum value={amount} size="s" hasPlusSign />
             </View>
           ))
         : null}

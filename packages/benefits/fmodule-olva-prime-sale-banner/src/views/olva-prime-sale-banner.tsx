@@ -37,7 +37,7 @@ export const OlvaPrimeSaleBanner = memo(({instanceId}: {readonly instanceId: str
           ) : (
             <>
               <PrimeNote text={text} />
-              <BonusSum value={precalculatedBonuses} size="l" isGain />
+              <BonusSum value={precalculatedBonuses} size="l" hasPlusSign />
             </>
           )}
         </View>

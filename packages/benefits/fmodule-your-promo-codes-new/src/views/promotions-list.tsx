@@ -82,7 +82,7 @@ const ReferralBanner = ({onPress}: {readonly onPress: () => void}) => {
     <BannerCard
       title={t('referralBanner.title')}
       about={t('referralBanner.description')}
-      thing={
+      picture={
         <Illustration
           source={EIllustrations.IllustrationReferralGirlWithCoins}
           width={PICTURE_SIZE}
@@ -90,7 +90,7 @@ const ReferralBanner = ({onPress}: {readonly onPress: () => void}) => {
           preserveAspectRatio
         />
       }
-      thingWidth={PICTURE_SIZE}
+      pictureWidth={PICTURE_SIZE}
       color={theme.colors.surface.surfacePrimary}
       width={width - 2 * theme.paddings.x4}
       height={PICTURE_SIZE - theme.paddings.x4}

@@ -22,12 +22,12 @@ export const CrownsBanner = ({width, height}: Props) => {
     <BannerCard
       title={bannerTitle}
       about={bannerSubtitle}
-      thing={
+      picture={
         <View style={styles.crown}>
           <Crown type={crownType} size={CROWN_SIZE} />
         </View>
       }
-      thingWidth={CROWN_SIZE}
+      pictureWidth={CROWN_SIZE}
       width={width}
       height={height}
       onPress={module.open}

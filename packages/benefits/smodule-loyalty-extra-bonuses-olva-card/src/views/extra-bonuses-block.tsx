@@ -47,7 +47,7 @@ const Offer = ({offer, tooltip, dispatch}: OfferProps) => {
             <Icon name={IconNames.notificationInfo16} size={16} color={theme.colors.text.textTertiary} />
           </PressArea>
         ) : null}
-        <BonusSum value={amount} isGain color="textAccentVekto" />
+        <BonusSum value={amount} hasPlusSign color="textAccentVekto" />
       </Seen>
       {isTooltipVisible ? (
         <Typography.BodyS style={styles.quiet}>

@@ -33,16 +33,16 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
         about={subtitle}
         color={bgColors[0]}
         textColor={baseTextColor}
-        ground={
+        background={
           bgColors.length > 1 || backgroundImage ? (
-            <BannerBackground colors={bgColors} style={styles.ground}>
+            <BannerBackground colors={bgColors} style={styles.background}>
               {backgroundImage ? (
-                <ImageWithFallback source={{uri: backgroundImage}} style={styles.ground} />
+                <ImageWithFallback source={{uri: backgroundImage}} style={styles.background} />
               ) : null}
             </BannerBackground>
           ) : undefined
         }
-        thing={
+        picture={
           <View style={styles.thing}>
             <ImageWithFallback source={picture} style={styles.picture} />
             <View style={[styles.label, {backgroundColor: label.backgroundColor}]}>
@@ -56,7 +56,7 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
             </View>
           </View>
         }
-        thingWidth={LABELLED_PICTURE_WIDTH * getFontScale()}
+        pictureWidth={LABELLED_PICTURE_WIDTH * getFontScale()}
         width={width}
         height={height}
         onPress={onPress}
@@ -80,7 +80,7 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
 });
 
 const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
-  ground: {position: 'absolute', inset: 0},
+  background: {position: 'absolute', inset: 0},
   thing: {alignItems: 'flex-end', paddingRight: paddings.x4, paddingBottom: paddings.x4},
   picture: {width: PICTURE_SIZE, height: PICTURE_SIZE},
   // The label lies on the picture, like the prices on product photos.

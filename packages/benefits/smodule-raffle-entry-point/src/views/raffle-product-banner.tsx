@@ -32,7 +32,7 @@ export const RaffleProductBanner = memo<Props>(({productBadges}) => {
   return (
     <Seen onSeen={trackBannerViewed}>
       <ScalingArea onPress={openRaffle} aria-label={title} style={styles.card} testID="RaffleProductBanner">
-        <BannerBackground colors={backgroundColors} style={styles.ground}>
+        <BannerBackground colors={backgroundColors} style={styles.background}>
           {imageLink ? (
             <ImageWithFallback
               source={{uri: getSizedImageUrl(imageLink, PICTURE_SIZE)}}
@@ -49,7 +49,7 @@ export const RaffleProductBanner = memo<Props>(({productBadges}) => {
 
 const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
   card: {overflow: 'hidden', borderRadius: roundings.x10},
-  ground: {
+  background: {
     ...components.rowAI,
     gap: paddings.x6,
     paddingVertical: paddings.x6,

@@ -1,4 +1,4 @@
-import {keepTrying, noop} from '@lmco/core-utils';
+import {noop, retryUntilSuccess} from '@lmco/core-utils';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import type {ComponentType} from 'react';
 import {useEffect, useState} from 'react';
@@ -16,7 +16,7 @@ const useBasket = (retailerId: string, shouldLoad: boolean): Basket | undefined 
     let end = noop;
     const startBasket = async () => {
       const [{Entry}, [instanceID, {dispose}]] = await Promise.all([
-        keepTrying(() => import('./entry')),
+        retryUntilSuccess(() => import('./entry')),
         PreAssembledCart.spawn({retailerId, isFromDeeplink: false}),
       ]);
       if (isUnmounted) {

@@ -6,24 +6,24 @@ import {runAfterRender} from './hooks';
 
 /** Returns the current value of a channel, and re-renders the component when it changes. */
 export const useSubChanel = <T>(source: Chanel<T>): T => {
-  const held = useMemo(() => {
+  const cachedSource = useMemo(() => {
     // Cached here, because a channel may read its value from storage and return an equal but new object each
     // time.
     let value = source();
     return {
       read: () => value,
-      follow: (onChange: () => void) => {
-        const tell = runAfterRender(onChange);
+      subscribe: (onChange: () => void) => {
+        const rerender = runAfterRender(onChange);
         const present = source();
         if (!shallowEqual(present, value)) value = present;
         return source.subscribe(next => {
           value = next;
-          tell();
+          rerender();
         });
       },
     };
   }, [source]);
-  return useSyncExternalStore(held.follow, held.read, held.read);
+  return useSyncExternalStore(cachedSource.subscribe, cachedSource.read, cachedSource.read);
 };
 
 /** Returns the latest value of a stream. The stream is created again if `makeStream` changes. */
@@ -34,16 +34,16 @@ export const useObservable = <T, Initial = T>(
   // Kept when the stream changes. Otherwise a component that creates a new stream on each render would reset
   // to the initial value.
   const last = useRef<T | Initial>(initial);
-  const follow = useCallback(
+  const subscribe = useCallback(
     (onChange: () => void) => {
-      const tell = runAfterRender(onChange);
+      const rerender = runAfterRender(onChange);
       return makeStream().subscribe(value => {
         last.current = value;
-        tell();
+        rerender();
       });
     },
     [makeStream],
   );
   const read = () => last.current;
-  return useSyncExternalStore(follow, read, read);
+  return useSyncExternalStore(subscribe, read, read);
 };

@@ -14,7 +14,7 @@ const Show = ({useText}: {useText: () => ReactNode}) => useText();
 
 const host = document.createElement('div');
 let root: ReturnType<typeof createRoot>;
-const draw = (view: ReactNode) => act(() => root.render(view));
+const render = (view: ReactNode) => act(() => root.render(view));
 beforeEach(() => {
   root = createRoot(host);
 });
@@ -28,20 +28,20 @@ it('re-renders a component only when the selected part of an atom changes', () =
     // Returns a new list on every read, so only its content is compared.
     return ({items}: {items: readonly number[]}) => items.map(item => item * by);
   };
-  draw(<Show useText={() => useAtom(cart, multiply(1))[0].join()} />);
+  render(<Show useText={() => useAtom(cart, multiply(1))[0].join()} />);
   act(() => cart.swap(value => ({...value, note: 'x'})));
   expect([host.textContent, draws]).toEqual(['1,2', 1]);
   act(() => cart.swap(value => ({...value, items: [3]})));
-  draw(<Show useText={() => useAtom(cart, multiply(2))[0].join()} />);
+  render(<Show useText={() => useAtom(cart, multiply(2))[0].join()} />);
   expect([host.textContent, draws]).toEqual(['6', 3]);
 });
 
 it('replaces the selector only when its dependencies change', () => {
   const source = atom(1);
-  draw(<Show useText={() => useAtom(source, value => value * 2, ['a'])[0]} />);
-  draw(<Show useText={() => useAtom(source, value => value * 3, ['a'])[0]} />);
+  render(<Show useText={() => useAtom(source, value => value * 2, ['a'])[0]} />);
+  render(<Show useText={() => useAtom(source, value => value * 3, ['a'])[0]} />);
   expect(host.textContent).toBe('2');
-  draw(<Show useText={() => useAtom(source, value => value * 3, ['b'])[0]} />);
+  render(<Show useText={() => useAtom(source, value => value * 3, ['b'])[0]} />);
   expect(host.textContent).toBe('3');
 });
 
@@ -51,7 +51,7 @@ it('observes a channel, even if it returns a new record on each read', () => {
     subscribe: stored.subscribe,
   });
   stored({n: 2});
-  draw(<Show useText={() => useSubChanel(fresh).n} />);
+  render(<Show useText={() => useSubChanel(fresh).n} />);
   expect(host.textContent).toBe('2');
   act(() => {
     fresh({n: 3});
@@ -61,7 +61,7 @@ it('observes a channel, even if it returns a new record on each read', () => {
 
 it('observes a stream, even if the component creates a new one on each render', () => {
   const subject = new BehaviorSubject(5);
-  draw(<Show useText={() => useObservable('?', () => subject.pipe(map(value => value + 1)))} />);
+  render(<Show useText={() => useObservable('?', () => subject.pipe(map(value => value + 1)))} />);
   expect(host.textContent).toBe('6');
   act(() => subject.next(6));
   expect(host.textContent).toBe('7');

@@ -46,6 +46,9 @@ export const useAtom = <T, S = T>(
     last.current = {select, from, selected};
     return selected;
   };
-  const follow = useCallback((onChange: () => void) => source.subscribe(runAfterRender(onChange)), [source]);
-  return [useSyncExternalStore(follow, read, read)];
+  const subscribe = useCallback(
+    (onChange: () => void) => source.subscribe(runAfterRender(onChange)),
+    [source],
+  );
+  return [useSyncExternalStore(subscribe, read, read)];
 };

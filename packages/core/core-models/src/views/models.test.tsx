@@ -4,13 +4,13 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {atom} from '../atom';
 import {createAction, defineModel, pair, payload} from '../model';
 import {createStoreService} from '../store';
-import type {Bound} from './models';
+import type {BoundModel} from './models';
 import {bindWithModel, createStoreProvider} from './models';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const add = createAction('add', payload<number>());
-type Adder = Bound<number, ReturnType<typeof add>>;
+type Adder = BoundModel<number, ReturnType<typeof add>>;
 
 const root = atom<Readonly<Record<string, unknown>>>({});
 const onEnd = vi.fn();
@@ -32,19 +32,19 @@ const Provider = createStoreProvider(createStoreService(root).createModel);
 
 const host = document.createElement('div');
 let page: ReturnType<typeof createRoot>;
-const draw = (view: ReactNode) => act(() => page.render(<Provider>{view}</Provider>));
+const render = (view: ReactNode) => act(() => page.render(<Provider>{view}</Provider>));
 beforeEach(() => {
   page = createRoot(host);
 });
 afterEach(() => act(() => page.unmount()));
 
 it('runs a model while its component is mounted, and a new one when its properties change', () => {
-  draw(<Sum label="a" start={1} />);
+  render(<Sum label="a" start={1} />);
   act(() => current.dispatch(add(5)));
-  draw(<Sum label="b" start={1} />);
+  render(<Sum label="b" start={1} />);
   expect([host.textContent, onEnd.mock.calls]).toEqual(['b 6', []]);
-  draw(<Sum label="b" start={10} />);
+  render(<Sum label="b" start={10} />);
   expect([host.textContent, onEnd.mock.calls, root.deref()]).toEqual(['b 10', [[1]], {sum: 10}]);
-  draw(null);
+  render(null);
   expect([onEnd.mock.calls, root.deref()]).toEqual([[[1], [10]], {}]);
 });

@@ -14,7 +14,7 @@ export const createStoreProvider =
     <StoreContext.Provider value={createModel}>{children}</StoreContext.Provider>
   );
 
-export type Bound<State, A extends Action> = {
+export type BoundModel<State, A extends Action> = {
   readonly state: State;
   readonly dispatch: (action: A) => void;
 };
@@ -25,7 +25,7 @@ const NO_DEPS: DependencyList = [];
 export const useModelBase = <State, A extends Action>(
   makeModel: () => Model<State, A>,
   deps: DependencyList = NO_DEPS,
-): Bound<State, A> & Pick<Store<State, A>, 'dispose'> => {
+): BoundModel<State, A> & Pick<Store<State, A>, 'dispose'> => {
   const createModel = useContext(StoreContext);
   if (createModel === null) throw new Error('A view with a model needs a store provider above it');
   const store = useStableValue(() => runDuringRender(() => createModel(makeModel())), deps);
@@ -42,7 +42,7 @@ export const useModelBase = <State, A extends Action>(
 export const useModel = <State, A extends Action>(
   makeModel: () => Model<State, A>,
   deps?: DependencyList,
-): Bound<State, A> => {
+): BoundModel<State, A> => {
   const {state, dispatch, dispose} = useModelBase(makeModel, deps);
   const latest = useRef(dispose);
   latest.current = dispose;
@@ -50,20 +50,20 @@ export const useModel = <State, A extends Action>(
   return {state, dispatch};
 };
 
-type AnyBound = {readonly state: unknown; readonly dispatch: (action: never) => void};
-type Own<Props> = Omit<Props, keyof AnyBound>;
-type ModelFor<Props extends AnyBound> = Model<
+type AnyBoundModel = {readonly state: unknown; readonly dispatch: (action: never) => void};
+type OwnProps<Props> = Omit<Props, keyof AnyBoundModel>;
+type ModelFor<Props extends AnyBoundModel> = Model<
   Props['state'],
   Parameters<Props['dispatch']>[0] extends infer A extends Action ? A : never
 >;
 
 /** Returns a component that runs its own model, created from its props. */
-export const bindWithModel = <Props extends AnyBound>(
+export const bindWithModel = <Props extends AnyBoundModel>(
   View: ComponentType<Props>,
-  makeModel: (props: Own<Props>) => ModelFor<Props>,
-  getDeps: (props: Own<Props>) => DependencyList = () => NO_DEPS,
+  makeModel: (props: OwnProps<Props>) => ModelFor<Props>,
+  getDeps: (props: OwnProps<Props>) => DependencyList = () => NO_DEPS,
 ) =>
-  function BoundWithModel(props: Own<Props>) {
+  function BoundWithModel(props: OwnProps<Props>) {
     const bound = useModel(() => makeModel(props), getDeps(props));
     return <View {...({...props, ...bound} as unknown as Props)} />;
   };

@@ -1,4 +1,4 @@
-import {keepTrying} from '@lmco/core-utils';
+import {retryUntilSuccess} from '@lmco/core-utils';
 import type {ComponentType, FunctionComponent} from 'react';
 import {createElement, useEffect, useState} from 'react';
 import {runAfterLateFeatures} from '../late-features';
@@ -6,13 +6,13 @@ import {runAfterLateFeatures} from '../late-features';
 type Load<Props> = () => Promise<ComponentType<Props>>;
 
 /** The code of a component, which is loaded only once. */
-const makeCode = <Props>(load: Load<Props>) => {
+const makeLateCode = <Props>(load: Load<Props>) => {
   let View: ComponentType<Props> | undefined;
   let coming: Promise<ComponentType<Props>> | undefined;
   return {
     get: () => View,
-    bring: () => {
-      coming ??= keepTrying(load).then(loaded => {
+    loadOnce: () => {
+      coming ??= retryUntilSuccess(load).then(loaded => {
         View = loaded;
         return loaded;
       });
@@ -23,23 +23,23 @@ const makeCode = <Props>(load: Load<Props>) => {
 
 /**
  * A component whose code is loaded on first render, with retries while the network is down. Until then
- * `Place` is rendered with the same props. React's own `lazy` can't replace it: if something else renders at
+ * `Placeholder` is rendered with the same props. React's own `lazy` can't replace it: if something else renders at
  * the moment when the code arrives, `lazy` may never show the component.
  */
 export const lateComponent = <Props extends object>(
   load: Load<Props>,
-  Place: ComponentType<Props> = () => null,
+  Placeholder: ComponentType<Props> = () => null,
 ): FunctionComponent<Props> => {
-  const {get, bring} = makeCode(load);
+  const {get, loadOnce} = makeLateCode(load);
   return props => {
     const [View, setView] = useState(() => {
-      void bring();
+      void loadOnce();
       return get();
     });
     useEffect(() => {
-      if (!View) void bring().then(loaded => setView(() => loaded));
+      if (!View) void loadOnce().then(loaded => setView(() => loaded));
     }, [View]);
-    return createElement(View ?? Place, props);
+    return createElement(View ?? Placeholder, props);
   };
 };
 
@@ -48,12 +48,12 @@ export const lateComponent = <Props extends object>(
  * at once when `isWanted` is true. Returns a hook that returns the component when it has loaded.
  */
 export const makeLateComponentHook = <Props extends object>(load: Load<Props>) => {
-  const {get, bring} = makeCode(load);
+  const {get, loadOnce} = makeLateCode(load);
   return (isWanted: boolean): ComponentType<Props> | undefined => {
     const [, setHere] = useState(false);
     useEffect(() => {
-      if (isWanted) void bring().then(() => setHere(true));
-      else runAfterLateFeatures(() => void bring());
+      if (isWanted) void loadOnce().then(() => setHere(true));
+      else runAfterLateFeatures(() => void loadOnce());
     }, [isWanted]);
     return get();
   };

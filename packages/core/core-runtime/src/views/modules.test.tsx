@@ -9,11 +9,11 @@ import {tryLoadingLateFeatures} from '../late-features';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const begin = vi.fn(() => next(0));
+const onInit = vi.fn(() => next(0));
 const end = vi.fn(() => []);
 const asking = defineModule<number, never>({
   id: 'asking',
-  init: begin,
+  init: onInit,
   update: () => next(0),
   onDispose: end,
 });
@@ -38,19 +38,19 @@ it('starts one instance when the component mounts, despite earlier renders, and 
     ),
   );
   for (const open of openGates) {
-    expect(begin).not.toHaveBeenCalled();
+    expect(onInit).not.toHaveBeenCalled();
     await act(async () => open());
   }
-  expect([place.textContent, begin.mock.calls.length]).toEqual(['row', 1]);
+  expect([place.textContent, onInit.mock.calls.length]).toEqual(['row', 1]);
   act(() => root.unmount());
   expect(end).toHaveBeenCalledOnce();
 });
 
 const codes = [0, 1, 2].map(() => withResolvers<void>());
-const endings = codes.map(() => vi.fn());
+const disposeCalls = codes.map(() => vi.fn());
 const spawn = vi.fn(async (i: number) => {
   await codes[i]!.promise;
-  return [`instance ${i}`, {dispose: endings[i]!}] as const;
+  return [`instance ${i}`, {dispose: disposeCalls[i]!}] as const;
 });
 const Late = ({i}: {readonly i: number}) => String(useSpawnAfterFeatures(() => spawn(i), i));
 
@@ -70,10 +70,10 @@ it('spawns after all features have loaded, only for the current key, and dispose
   await act(async () => codes[2]!.resolve());
   await act(async () => codes[1]!.resolve());
   expect(place.textContent).toBe('instance 2');
-  expect(endings.map(({mock}) => mock.calls.length)).toEqual([0, 1, 0]);
+  expect(disposeCalls.map(({mock}) => mock.calls.length)).toEqual([0, 1, 0]);
 
   await draw(0);
-  expect(endings[2]).toHaveBeenCalledOnce();
+  expect(disposeCalls[2]).toHaveBeenCalledOnce();
   await act(async () => codes[0]!.reject(new TypeError('Failed to fetch')));
   expect(place.textContent).toBe('null');
 });

@@ -96,7 +96,7 @@ const useSelected = <T>(signal: ReadableSignal<T>): Selected<T> => {
 export const useLatestSelector = <F>(selector: F, memo: MemoNode<unknown>, latest: RefObject<F>): void => {
   if (latest.current === selector) return;
   latest.current = selector;
-  memo.forget();
+  memo.invalidate();
 };
 
 export const useSelectFromSignal = <T, S>(

@@ -118,7 +118,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
           uri={retailerAppearance.miniLogoImage}
           color={retailerAppearance.backgroundColor}
           size={LOGO_SIZE}
-          hasRim
+          hasBorder
         />
       </PressArea>
       <View style={styles.heart}>

@@ -185,7 +185,7 @@ export const ProductFeedbackFormScreen = ({
 }: ScreenProps<ScreenParams<typeof PRODUCT_FEEDBACK_FORM_SCREEN>>) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(route.params.instanceID);
-  useUnsavedStateWarning<State>(route.params.instanceID, hasUnsavedChanges, {isKeptBelow: true});
+  useUnsavedStateWarning<State>(route.params.instanceID, hasUnsavedChanges, {isInputKeptBelow: true});
   const close = () => dispatch(msgs.closePressed(CLOSE_ONE_SCREEN));
   useHardwareBackPress(() => {
     dispatch(msgs.backPressed());

@@ -1,5 +1,5 @@
 import type {SharedValue} from '@lmco/core-animation/views';
-import type {Bound} from '@lmco/core-models/views';
+import type {BoundModel} from '@lmco/core-models/views';
 import type {ModuleHandle} from '@lmco/core-runtime';
 import {type Context, createContext, type RefObject, useContext, useMemo} from 'react';
 import {storeScreen} from '../ids';
@@ -18,7 +18,7 @@ export type StoreScreenAction = ReturnType<
 
 /** A ref to the screen's model, which always has the current state. */
 export const StoreScreenWithStoresContext = createContext<RefObject<
-  Bound<StoreScreenState, StoreScreenAction>
+  BoundModel<StoreScreenState, StoreScreenAction>
 > | null>(null);
 
 /** Instance ID of the screen's module. */

@@ -1,5 +1,5 @@
 import type {NavigationService, NavigationState} from '@lmco/smodule-navigation';
-import {storeScreenName, wayTo} from '@lmco/smodule-navigation';
+import {makeRequestTo, storeScreenName} from '@lmco/smodule-navigation';
 import {NOTIFICATION_CENTER_SCREEN_NAME} from '@lmco/smodule-notifications';
 
 /** The part of the app's navigation that links use. */
@@ -32,7 +32,8 @@ export const createLinkNavigation = (navigation: LinkNavigation): LinkNavigation
   navigate: (...target) => {
     const [first] = target;
     const name = typeof first === 'string' ? first : first.name;
-    if (isScreenAvailable(navigation.getRootState(), name) || wayTo(name)) navigation.navigate(...target);
+    if (isScreenAvailable(navigation.getRootState(), name) || makeRequestTo(name))
+      navigation.navigate(...target);
     else navigation.navigate(storeScreenName);
   },
 });

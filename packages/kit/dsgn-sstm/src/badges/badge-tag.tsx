@@ -9,14 +9,14 @@ export interface BadgeTagProps {
   style?: 'discount';
 }
 
-const MOST = 99;
+const MAX_SHOWN_COUNT = 99;
 
 /** A small number on the corner of another component. */
 export const BadgeTag = memo<BadgeTagProps>(({counter = 0, size = 's', style}) => {
   const {styles} = useStyles(stylesheet, {size, style});
   return (
     <View style={styles.tag}>
-      <PlainText style={styles.text}>{counter > MOST ? `${MOST}+` : counter}</PlainText>
+      <PlainText style={styles.text}>{counter > MAX_SHOWN_COUNT ? `${MAX_SHOWN_COUNT}+` : counter}</PlainText>
     </View>
   );
 });

@@ -11,11 +11,11 @@ export interface BannerCardProps {
   title: string;
   about?: string | undefined;
   /** A picture with a transparent background, shown in the lower right corner. */
-  thing: ReactNode;
-  thingWidth: number;
+  picture: ReactNode;
+  pictureWidth: number;
   color?: string | undefined;
   /** Covers the whole card behind its other content. */
-  ground?: ReactNode;
+  background?: ReactNode;
   textColor?: string | undefined;
   width: number;
   /** The minimum height in points. The card grows if the system font is large. */
@@ -29,10 +29,10 @@ export interface BannerCardProps {
 
 /** A card in a row of banners, for example for an offer or a progress. */
 export const BannerCard = memo<BannerCardProps>(props => {
-  const {title, about, thing, thingWidth, color, ground, textColor, children} = props;
+  const {title, about, picture, pictureWidth, color, background, textColor, children} = props;
   const {width, height = BANNER_CARD_HEIGHT, onPress, accessibilityLabel, testID} = props;
   const {styles} = useStyles(stylesheet);
-  const ink = textColor === undefined ? undefined : {color: textColor};
+  const textStyle = textColor === undefined ? undefined : {color: textColor};
   return (
     <ScalingArea
       onPress={onPress}
@@ -40,15 +40,15 @@ export const BannerCard = memo<BannerCardProps>(props => {
       style={[styles.card, {width, minHeight: height}, color !== undefined && {backgroundColor: color}]}
       testID={testID}
     >
-      {ground}
-      <View style={styles.thing}>{thing}</View>
+      {background}
+      <View style={styles.picture}>{picture}</View>
       {/* With a large system font, the text takes some of the picture's space. */}
-      <View style={[styles.texts, {marginRight: thingWidth / getFontScale()}]}>
-        <Typography.BodyMBold style={ink} numberOfLines={2}>
+      <View style={[styles.texts, {marginRight: pictureWidth / getFontScale()}]}>
+        <Typography.BodyMBold style={textStyle} numberOfLines={2}>
           {title}
         </Typography.BodyMBold>
         {about ? (
-          <Typography.BodyS style={[styles.about, ink, ink && styles.quiet]} numberOfLines={3}>
+          <Typography.BodyS style={[styles.about, textStyle, textStyle && styles.quiet]} numberOfLines={3}>
             {about}
           </Typography.BodyS>
         ) : null}
@@ -67,7 +67,7 @@ const stylesheet = createStyleSheet(({components, colors: {surface, text}, paddi
     borderRadius: roundings.x8,
     backgroundColor: surface.surfaceSolidSecondary,
   },
-  thing: {position: 'absolute', right: 0, bottom: 0},
+  picture: {position: 'absolute', right: 0, bottom: 0},
   texts: {gap: paddings.x1},
   about: {color: text.textSecondary},
   quiet: {opacity: 0.72},

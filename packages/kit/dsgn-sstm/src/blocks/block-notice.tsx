@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {ButtonDefault} from '../buttons/button-default';
-import {useRetryOnReconnect} from '../empty-states/use-press-on-return';
+import {useRetryOnReconnect} from '../empty-states/use-retry-on-reconnect';
 import {Illustration} from '../images/illustration';
 import type {PictureSource} from '../images/picture.types';
 import {Typography} from '../text/typography';

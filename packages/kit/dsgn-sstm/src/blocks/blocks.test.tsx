@@ -12,7 +12,7 @@ import {ShelfRow} from './shelf-row';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const draw = async (view: ReactNode) => {
+const render = async (view: ReactNode) => {
   const page = document.body.appendChild(document.createElement('div'));
   await act(() => createRoot(page).render(view));
   return page;
@@ -23,13 +23,13 @@ it.each([
   [1649, '1 649 ₽'],
   [0.5, '0,50 ₽'],
 ])('formats the price %d as %s', async (value, shown) => {
-  const page = await draw(<GoodsPrice value={value} />);
+  const page = await render(<GoodsPrice value={value} />);
   expect(page.textContent?.replace(/\s/g, ' ')).toBe(shown);
 });
 
 it('renders the rest of a shelf when the customer starts to scroll it', async () => {
   const data = Array.from({length: 20}, (_, index) => String(index));
-  const page = await draw(
+  const page = await render(
     <ShelfRow
       data={data}
       keyExtractor={id => id}
@@ -52,7 +52,7 @@ it.each([
   ['a link', (open: () => void) => ({link: {title: 'Все', onPress: open}})],
 ])('opens the list with a press on the title or on %s, which alone gets the focus', async (_, makeProps) => {
   const open = vi.fn();
-  const page = await draw(<BlockHeader title="Состав заказа" {...makeProps(open)} />);
+  const page = await render(<BlockHeader title="Состав заказа" {...makeProps(open)} />);
   const press = (selector: string) =>
     act(() =>
       page.querySelector<HTMLElement>(selector)?.dispatchEvent(new MouseEvent('click', {bubbles: true})),
@@ -66,7 +66,7 @@ it.each([
 
 it('retries when the connection is back, but never presses other buttons', async () => {
   const press = vi.fn();
-  const page = await draw(
+  const page = await render(
     <>
       <BlockNotice onPress={() => press('block')} />
       <BlockNotice onPress={() => press('loading block')} isLoading />
@@ -83,7 +83,7 @@ it('limits a large font size so that words joined by a no-break space still fit 
   const ofBrowser = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(140);
   window.dispatchEvent(new Event('resize'));
   const getLetters = async (title: string) => {
-    const page = await draw(<PictureCard title={title} width={104} />);
+    const page = await render(<PictureCard title={title} width={104} />);
     return Number.parseFloat(getComputedStyle(page.querySelector('[dir]')!).fontSize);
   };
   const ofNine = await getLetters('Где избранные');

@@ -7,29 +7,35 @@ import {IconNames} from '../icons/names';
 import {PlainText} from '../text/text-by-style';
 import {t} from '../texts';
 
-const marks = {s: 12, m: 16, l: 20, xl: 36};
+const iconSizes = {s: 12, m: 16, l: 20, xl: 36};
 
 export interface BonusSumProps {
   value: number;
-  size?: keyof typeof marks;
+  size?: keyof typeof iconSizes;
   /** Adds a plus sign, for bonuses that the customer earns. */
-  isGain?: boolean;
+  hasPlusSign?: boolean;
   color?: TextColorToken;
 }
 
 /** A number of bonuses, with the loyalty programme's icon instead of a word. */
-export const BonusSum = memo<BonusSumProps>(({value, size = 'm', isGain = false, color = 'textPrimary'}) => {
-  const {styles, theme} = useStyles(stylesheet, {size});
-  const shown = `${isGain ? '+' : ''}${NumberFormatter.format(value).replace('-', '−')}`;
-  return (
-    <View style={styles.row} role="img" accessible aria-label={t('accessibility.bonuses', {value: shown})}>
-      <PlainText style={[styles.number, {color: theme.colors.text[color]}]} numberOfLines={1}>
-        {shown}
-      </PlainText>
-      <Icon name={IconNames.paymentVekto24} size={marks[size]} color={theme.colors.text.textAccentVekto} />
-    </View>
-  );
-});
+export const BonusSum = memo<BonusSumProps>(
+  ({value, size = 'm', hasPlusSign = false, color = 'textPrimary'}) => {
+    const {styles, theme} = useStyles(stylesheet, {size});
+    const shown = `${hasPlusSign ? '+' : ''}${NumberFormatter.format(value).replace('-', '−')}`;
+    return (
+      <View style={styles.row} role="img" accessible aria-label={t('accessibility.bonuses', {value: shown})}>
+        <PlainText style={[styles.number, {color: theme.colors.text[color]}]} numberOfLines={1}>
+          {shown}
+        </PlainText>
+        <Icon
+          name={IconNames.paymentVekto24}
+          size={iconSizes[size]}
+          color={theme.colors.text.textAccentVekto}
+        />
+      </View>
+    );
+  },
+);
 
 const stylesheet = createStyleSheet(({components, paddings, typography}) => ({
   row: {

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {type PropsWithChildren, useState} from 'react';
 import {View} from 'react-native';
-import {useReserveBottomSpace} from './bottom-room';
+import {useReserveBottomSpace} from './reserved-bottom-height';
 
 export interface BottomBarProps extends PropsWithChildren {
   testID?: string;

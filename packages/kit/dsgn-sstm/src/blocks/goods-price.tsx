@@ -24,11 +24,11 @@ export const GoodsPrice = memo<GoodsPriceProps>(
   ({value, isMinimumPrice = false, size = 'm', color = 'textPrimary', maxFontSizeMultiplier, testID}) => {
     const {styles, theme} = useStyles(stylesheet, {size});
     const {rouble, penny} = formatPlainPrice(value);
-    const tint = {color: theme.colors.text[color]};
-    const step = {style: [styles.penny, tint], maxFontSizeMultiplier};
+    const colorStyle = {color: theme.colors.text[color]};
+    const step = {style: [styles.penny, colorStyle], maxFontSizeMultiplier};
     return (
       <PlainText
-        style={[styles.rouble, tint]}
+        style={[styles.rouble, colorStyle]}
         numberOfLines={1}
         maxFontSizeMultiplier={maxFontSizeMultiplier}
         testID={testID}
@@ -46,13 +46,13 @@ export interface OldPriceProps extends Pick<GoodsPriceProps, 'value' | 'size' | 
   hidesKopecks?: boolean;
 }
 
-const WHOLE = {maximumFractionDigits: 0};
+const WHOLE_ROUBLES = {maximumFractionDigits: 0};
 
 /** The price before the discount, crossed out with a hand-drawn line. */
 export const OldPrice = memo<OldPriceProps>(({value, size = 'm', hidesKopecks = false, testID}) => {
   const {styles} = useStyles(stylesheet, {size});
   const price = formatRoublesWithKopecks(value);
-  const shown = hidesKopecks ? `${NumberFormatter.format(value, WHOLE)}\u00a0₽` : price;
+  const shown = hidesKopecks ? `${NumberFormatter.format(value, WHOLE_ROUBLES)}\u00a0₽` : price;
   return (
     <View
       role="img"

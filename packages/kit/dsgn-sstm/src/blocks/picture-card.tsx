@@ -23,14 +23,14 @@ export interface PictureCardProps {
 
 const PADDING = 12;
 /** The width of a wide letter of the title, in points. */
-const LETTER = 8.6;
+const LETTER_WIDTH = 8.6;
 
 /** Returns how far the title may grow with the system font without breaking its longest word. */
 const getTitleScale = (title: string, width: DimensionValue): number => {
   if (typeof width !== 'number') return MAX_FONT_SCALE;
   // Words joined by a no-break space, such as "за бонусы", count as one.
   const longest = Math.max(...title.split(/[ \n]/).map(word => word.length));
-  return Math.min(Math.max((width - 2 * PADDING) / (LETTER * longest), 1), MAX_FONT_SCALE);
+  return Math.min(Math.max((width - 2 * PADDING) / (LETTER_WIDTH * longest), 1), MAX_FONT_SCALE);
 };
 
 /**

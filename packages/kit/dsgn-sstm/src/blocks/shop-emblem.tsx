@@ -10,7 +10,7 @@ export interface ShopEmblemProps {
   color?: string | null;
   size?: number;
   /** Adds a border, for use on a photo or a map. */
-  hasRim?: boolean;
+  hasBorder?: boolean;
   /** For a closed store or a cancelled order. */
   isFaded?: boolean;
   /** For screen readers, if the store's name isn't shown next to the emblem. */
@@ -18,7 +18,7 @@ export interface ShopEmblemProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const radiusOf = (size: number) => {
+const getRadius = (size: number) => {
   if (size >= 56) return 16;
   if (size >= 40) return 12;
   return size >= 28 ? 10 : 8;
@@ -26,10 +26,14 @@ const radiusOf = (size: number) => {
 
 /** The retailer's logo on its own colour. */
 export const ShopEmblem = memo<ShopEmblemProps>(
-  ({uri, color, size = 48, hasRim = false, isFaded = false, accessibilityLabel, style}) => {
-    const {styles} = useStyles(stylesheet, {hasRim, isFaded, isWhite: /^#f{3}(f{3})?$/i.test(color ?? '')});
+  ({uri, color, size = 48, hasBorder = false, isFaded = false, accessibilityLabel, style}) => {
+    const {styles} = useStyles(stylesheet, {
+      hasBorder,
+      isFaded,
+      isWhite: /^#f{3}(f{3})?$/i.test(color ?? ''),
+    });
     const source = usePicture(uri);
-    const rounding = {borderRadius: radiusOf(size)};
+    const rounding = {borderRadius: getRadius(size)};
     const reader = accessibilityLabel
       ? ({role: 'img', accessible: true, 'aria-label': accessibilityLabel} as const)
       : undefined;
@@ -55,7 +59,7 @@ const stylesheet = createStyleSheet(({components, colors: {surface}}) => ({
     backgroundColor: surface.surfaceSolidTertiary,
     variants: {
       isWhite: {true: {borderWidth: 1, borderColor: surface.surfaceSolidTertiary}},
-      hasRim: {true: {borderWidth: 2, borderColor: surface.surfacePrimary}},
+      hasBorder: {true: {borderWidth: 2, borderColor: surface.surfacePrimary}},
       isFaded: {true: {opacity: DISABLED_OPACITY}},
     },
   },

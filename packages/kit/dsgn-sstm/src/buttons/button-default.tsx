@@ -129,7 +129,7 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
 /** For button props that are created on each render. */
 export const useMemoizedButtonDefaultProps = useMemoizedProps<ButtonDefaultProps>;
 
-const byPadding = Object.fromEntries(
+const paddingStyles = Object.fromEntries(
   Object.entries(PADDING_BY_SIZE_AND_HASTEXT).map(([key, paddingHorizontal]) => [key, {paddingHorizontal}]),
 ) as Record<keyof typeof PADDING_BY_SIZE_AND_HASTEXT, {paddingHorizontal: number}>;
 
@@ -147,7 +147,7 @@ const stylesheet = createStyleSheet(({components, typography, paddings, rounding
         l: {minHeight: HEIGHT_BY_SIZE.l},
         xl: {minHeight: HEIGHT_BY_SIZE.xl},
       },
-      padding: byPadding,
+      padding: paddingStyles,
       isSquare: {true: {borderRadius: roundings.x8}},
     },
   },

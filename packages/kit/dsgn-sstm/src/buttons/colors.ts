@@ -40,7 +40,7 @@ export const getBoxColors = (
 
 const {surface, text} = lightColors;
 
-const paint = (base: string, content = text.textPrimary, border?: string): ButtonColors => ({
+const makeColors = (base: string, content = text.textPrimary, border?: string): ButtonColors => ({
   base,
   pressed: modifyLight(base, -8),
   content,
@@ -48,14 +48,14 @@ const paint = (base: string, content = text.textPrimary, border?: string): Butto
 });
 
 export const buttonColors = {
-  primary: paint(surface.surfaceAccent),
-  secondary: paint(surface.surfaceSolidSecondary),
-  white: paint(surface.surfacePrimary, text.textPrimary, surface.surfaceSolidTertiary),
+  primary: makeColors(surface.surfaceAccent),
+  secondary: makeColors(surface.surfaceSolidSecondary),
+  white: makeColors(surface.surfacePrimary, text.textPrimary, surface.surfaceSolidTertiary),
   black: {
-    ...paint(surface.surfaceAccentBlack, text.onDarkTextPrimary),
+    ...makeColors(surface.surfaceAccentBlack, text.onDarkTextPrimary),
     // A darker shade would hardly be visible on this dark colour.
     pressed: modifyLight(surface.surfaceAccentBlack, 10),
   },
   /** For the final confirmation of an action that can't be undone. */
-  negative: paint(surface.surfaceNegative, text.onDarkTextPrimary),
+  negative: makeColors(surface.surfaceNegative, text.onDarkTextPrimary),
 };

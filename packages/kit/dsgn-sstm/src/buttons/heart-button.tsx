@@ -20,7 +20,7 @@ const useBeats = (isLiked: boolean, isPressedElsewhere = false) => {
     const beats = state.isPressed || isPressedElsewhere ? state.beats + 1 : 0;
     setState({last: isLiked, isPressed: false, beats});
   }
-  return {beats: state.beats, notePress: () => setState(known => ({...known, isPressed: true}))};
+  return {beats: state.beats, markPressed: () => setState(known => ({...known, isPressed: true}))};
 };
 
 interface BeatProps extends PropsWithChildren {
@@ -82,7 +82,7 @@ export const HeartButton = memo<HeartButtonProps>(
     const {textAccentDiscount, textTertiary} = theme.colors.text;
     const {catalogPets24, productCardHeartFilled24, productCardHeartEmpty24} = IconNames;
     const heartIcon = isLiked ? productCardHeartFilled24 : productCardHeartEmpty24;
-    const {beats, notePress} = useBeats(isLiked, disabled);
+    const {beats, markPressed} = useBeats(isLiked, disabled);
     const heart = (
       <Beat beats={beats} onEnded={onAnimationEndedCb}>
         <Icon
@@ -98,7 +98,7 @@ export const HeartButton = memo<HeartButtonProps>(
         aria-label={getLabel(isLiked, goodsName)}
         drawnHeight={drawnHeight}
         onPress={() => {
-          notePress();
+          markPressed();
           onPress?.();
         }}
         style={[styles.box, containerStyles]}
@@ -140,7 +140,7 @@ export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
   }) => {
     const {styles, theme} = useStyles(stylesheet);
     const {text, surface} = theme.colors;
-    const {beats, notePress} = useBeats(isLiked);
+    const {beats, markPressed} = useBeats(isLiked);
     const {name, color} = isLiked
       ? {name: IconNames.productCardHeartFilled24, color: text.textAccentDiscount, ...activeIcon}
       : {name: IconNames.productCardHeartEmpty24, color: text.textPrimary, ...inactiveIcon};
@@ -155,7 +155,7 @@ export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
         aria-label={getLabel(isLiked, goodsName)}
         drawnHeight={iconSizes[getIconSize(name)]}
         onPress={() => {
-          notePress();
+          markPressed();
           onPress?.();
         }}
         style={styles.box}

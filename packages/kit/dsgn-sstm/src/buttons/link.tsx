@@ -1,7 +1,7 @@
 import {useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
 import type {PropsWithChildren} from 'react';
-import {textPress} from '../pressing/text-press';
+import {getTextPressProps} from '../pressing/text-press';
 import {PlainText} from '../text/text-by-style';
 
 const colorTokens = {
@@ -23,7 +23,7 @@ export const Link = ({color = 'accent', prefixTestID, onPress, children}: LinkPr
   const {theme} = useStyles();
   return (
     <PlainText
-      {...textPress(onPress)}
+      {...getTextPressProps(onPress)}
       testID={combineTestID(prefixTestID, 'link')}
       style={{color: theme.colors.text[colorTokens[color]]}}
     >

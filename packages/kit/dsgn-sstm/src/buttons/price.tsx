@@ -15,11 +15,13 @@ export interface PriceProps {
   prefixTestID?: string;
 }
 
-const WHOLE = {maximumFractionDigits: 0};
+const WHOLE_ROUBLES = {maximumFractionDigits: 0};
 
 /** "1 234,50 ₽" */
 export const formatRoubles = (value: number, hasKopecks: boolean) =>
-  hasKopecks ? formatRoublesWithKopecks(value) : displayCurrency(NumberFormatter.format(value, WHOLE));
+  hasKopecks
+    ? formatRoublesWithKopecks(value)
+    : displayCurrency(NumberFormatter.format(value, WHOLE_ROUBLES));
 
 export const Price = memo<PriceProps>(
   ({value, decimal = false, size = 'm', mode = 'default', color, priceStyle = 'regular', prefixTestID}) => {

@@ -22,9 +22,12 @@ export type CategoryCarouselItem =
   | {readonly type: 'category'; readonly props: Readonly<CategoryChip>}
   | {readonly type: 'skeleton'; readonly props: object};
 
-type Watching = Pick<FlatListProps<CategoryCarouselItem>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
+type ViewabilityProps = Pick<
+  FlatListProps<CategoryCarouselItem>,
+  'onViewableItemsChanged' | 'viewabilityConfig'
+>;
 
-export interface CategoryCarouselProps extends Watching {
+export interface CategoryCarouselProps extends ViewabilityProps {
   data: readonly CategoryCarouselItem[];
   onChange?: (change: {readonly code: string; readonly checked: boolean}) => void;
   showsHorizontalScrollIndicator?: boolean;

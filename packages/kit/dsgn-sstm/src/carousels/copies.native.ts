@@ -1,4 +1,4 @@
-import type {KeepKeyboardOut} from './copies.types';
+import type {ExcludeFromTabOrder} from './copies.types';
 
 /** On phones the keyboard doesn't reach hidden elements. */
-export const keepKeyboardOut: KeepKeyboardOut = () => {};
+export const excludeFromTabOrder: ExcludeFromTabOrder = () => {};

@@ -1,2 +1,2 @@
 /** Keeps the keyboard focus out of the row's hidden cards. */
-export type KeepKeyboardOut = (row: unknown) => void;
+export type ExcludeFromTabOrder = (row: unknown) => void;

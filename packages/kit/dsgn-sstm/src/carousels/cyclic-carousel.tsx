@@ -11,8 +11,8 @@ import {StyleRuntime} from '@lmco/core-theme';
 import {genericMemo} from '@lmco/utils-views';
 import {type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
 import {type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {keepKeyboardOut} from './copies';
-import {getFocusedIndex, getJump} from './cyclic';
+import {excludeFromTabOrder} from './copies';
+import {getFocusedIndex, getJumpOffset} from './cyclic';
 
 export interface CyclicCarouselProps<Item> {
   data: readonly Item[];
@@ -30,7 +30,7 @@ export interface CyclicCarouselProps<Item> {
 
 const IS_BROWSER = process.env.EXPO_OS === 'web';
 /** An automatic scroll takes less time than this, in milliseconds. Later movements come from the customer. */
-const TURN_MS = 1000;
+const MAX_AUTO_SCROLL_MS = 1000;
 
 /**
  * An endless row of cards. All items are rendered several times, and near an end the scroll position jumps to
@@ -59,10 +59,10 @@ export const CyclicCarousel = genericMemo(
     const viewportWidth = useSharedValue(StyleRuntime.screen.width);
     const focused = useSharedValue(-1);
     const isAutoScrolling = useSharedValue(false);
-    const turnedAt = useSharedValue(0);
+    const autoScrolledAt = useSharedValue(0);
     /** When the customer last touched or scrolled the carousel. */
-    const busyAt = useSharedValue(0);
-    const isHeld = useRef(false);
+    const lastTouchedAt = useSharedValue(0);
+    const isTouched = useRef(false);
     const measures = useMemo(
       () => ({itemWidth, scrollLength, contentWidth: copies * scrollLength}),
       [itemWidth, scrollLength, copies],
@@ -74,14 +74,14 @@ export const CyclicCarousel = genericMemo(
 
     const onScroll = useAnimatedScrollHandler(({contentOffset: {x}}) => {
       if (count === 0) return;
-      if (Date.now() - turnedAt.value > TURN_MS) busyAt.value = Date.now();
+      if (Date.now() - autoScrolledAt.value > MAX_AUTO_SCROLL_MS) lastTouchedAt.value = Date.now();
       const index = getFocusedIndex(x, itemWidth, count);
       if (index >= 0 && index !== focused.value) {
         focused.value = index;
         scheduleOnRN(reportFocused, index);
       }
       const jump = isEndless
-        ? getJump(x, {
+        ? getJumpOffset(x, {
             ...measures,
             viewportWidth: viewportWidth.value,
             isAutoScrolling: isAutoScrolling.value,
@@ -91,36 +91,42 @@ export const CyclicCarousel = genericMemo(
       if (jump !== undefined) scrollTo(list, jump, 0, false);
     });
     const stopAutoScroll = () => isAutoScrolling.set(false);
-    const letGo = () => {
-      isHeld.current = false;
-      busyAt.set(Date.now());
+    const onTouchEnd = () => {
+      isTouched.current = false;
+      lastTouchedAt.set(Date.now());
     };
 
     useEffect(() => {
-      if (list.current) keepKeyboardOut(list.current);
+      if (list.current) excludeFromTabOrder(list.current);
     });
 
     const isMotionReduced = useReducedMotion();
     useEffect(() => {
       if (!autoScrollInterval || !isEndless || isMotionReduced) return undefined;
       let timer: ReturnType<typeof setTimeout>;
-      const wait = (timeMs: number) => {
-        timer = setTimeout(turn, timeMs);
+      const scheduleNext = (timeMs: number) => {
+        timer = setTimeout(scrollToNext, timeMs);
       };
-      const turn = () => {
+      const scrollToNext = () => {
         // Otherwise it could scroll right after the customer's swipe, and a press would hit the wrong card.
-        const left = isHeld.current ? autoScrollInterval : busyAt.get() + autoScrollInterval - Date.now();
-        if (left > 0) return wait(left);
+        const left = isTouched.current
+          ? autoScrollInterval
+          : lastTouchedAt.get() + autoScrollInterval - Date.now();
+        if (left > 0) return scheduleNext(left);
         const from = offset.get();
-        const jump = getJump(from, {...measures, viewportWidth: viewportWidth.get(), isAutoScrolling: false});
+        const jump = getJumpOffset(from, {
+          ...measures,
+          viewportWidth: viewportWidth.get(),
+          isAutoScrolling: false,
+        });
         if (jump !== undefined) list.current?.scrollTo({x: jump, animated: false});
         isAutoScrolling.set(true);
-        turnedAt.set(Date.now());
+        autoScrolledAt.set(Date.now());
         const next = Math.round((jump ?? from) / itemWidth) + 1;
         list.current?.scrollTo({x: next * itemWidth, animated: true});
-        wait(autoScrollInterval);
+        scheduleNext(autoScrollInterval);
       };
-      wait(autoScrollInterval);
+      scheduleNext(autoScrollInterval);
       return () => clearTimeout(timer);
     }, [
       autoScrollInterval,
@@ -132,8 +138,8 @@ export const CyclicCarousel = genericMemo(
       offset,
       viewportWidth,
       isAutoScrolling,
-      turnedAt,
-      busyAt,
+      autoScrolledAt,
+      lastTouchedAt,
     ]);
 
     return (
@@ -148,10 +154,10 @@ export const CyclicCarousel = genericMemo(
         scrollEventThrottle={16}
         onScroll={onScroll}
         onTouchStart={() => {
-          isHeld.current = true;
+          isTouched.current = true;
         }}
-        onTouchEnd={letGo}
-        onTouchCancel={letGo}
+        onTouchEnd={onTouchEnd}
+        onTouchCancel={onTouchEnd}
         onScrollBeginDrag={stopAutoScroll}
         onMomentumScrollEnd={stopAutoScroll}
         onLayout={({nativeEvent: {layout}}) => viewportWidth.set(layout.width)}

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {extractItems, getCorrectionIndex, getFocusedIndex, getJump} from './cyclic';
+import {extractItems, getCorrectionIndex, getFocusedIndex, getJumpOffset} from './cyclic';
 
 it.each([
   [0, 'eab'],
@@ -37,5 +37,5 @@ it.each([
   ['at the end by itself', 1199, true, 699],
 ])('jumps to another copy only near an end: %s', (_, offset, isAutoScrolling, jump) => {
   const measures = {itemWidth: 100, contentWidth: 1500, viewportWidth: 300, scrollLength: 500};
-  expect(getJump(offset, {...measures, isAutoScrolling})).toBe(jump);
+  expect(getJumpOffset(offset, {...measures, isAutoScrolling})).toBe(jump);
 });

@@ -1,6 +1,6 @@
 /** Helpers for endless carousels. They run on the UI thread, between two frames of a scroll. */
 
-const normalise = (index: number, count: number) => {
+const wrapIndex = (index: number, count: number) => {
   'worklet';
   return ((index % count) + count) % count;
 };
@@ -12,10 +12,10 @@ const normalise = (index: number, count: number) => {
  */
 export const extractItems = <Item>(index: number, items: readonly Item[]): (Item | undefined)[] => {
   'worklet';
-  const itemAt = (i: number) => items[normalise(i, items.length)];
+  const itemAt = (i: number) => items[wrapIndex(i, items.length)];
   const neighbours = [itemAt(index - 1), itemAt(index), itemAt(index + 1)];
-  const turn = normalise(index, 3);
-  return [0, 1, 2].map(page => neighbours[normalise(page - turn, 3)]);
+  const turn = wrapIndex(index, 3);
+  return [0, 1, 2].map(page => neighbours[wrapIndex(page - turn, 3)]);
 };
 
 /** Returns how many rounds of three pages a pager with this offset has moved from its start. */
@@ -49,7 +49,7 @@ export interface ScrollMeasures {
  * Returns the offset of the same item in another copy if the scroll position is near an end, otherwise
  * `undefined`.
  */
-export const getJump = (
+export const getJumpOffset = (
   offset: number,
   {itemWidth, contentWidth, viewportWidth, scrollLength, isAutoScrolling}: ScrollMeasures,
 ) => {

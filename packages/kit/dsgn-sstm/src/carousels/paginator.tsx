@@ -13,10 +13,10 @@ export interface CarouselPaginatorProps {
   prefixTestID?: string;
 }
 
-const SIDE = 6;
-const STEP = SIDE + 6;
+const DOT_SIZE = 6;
+const DOT_DISTANCE = DOT_SIZE + 6;
 
-const Mark = motion.withStyleTransition(View, ['transform', 'backgroundColor'], 400);
+const CurrentDot = motion.withStyleTransition(View, ['transform', 'backgroundColor'], 400);
 
 /** Dots below a carousel. The marker of the current page slides across the dots when the page changes. */
 export const CarouselPaginator = memo<CarouselPaginatorProps>(
@@ -31,13 +31,13 @@ export const CarouselPaginator = memo<CarouselPaginatorProps>(
             <View key={index} style={[styles.dot, dotColor]} />
           ))}
           {carouselItems > 0 && (
-            <Mark
+            <CurrentDot
               style={[
                 styles.dot,
                 styles.mark,
                 {
                   backgroundColor: surfaceColors[selectedColor],
-                  transform: [{translateX: (position - 1) * STEP}],
+                  transform: [{translateX: (position - 1) * DOT_DISTANCE}],
                 },
               ]}
             />
@@ -50,7 +50,7 @@ export const CarouselPaginator = memo<CarouselPaginatorProps>(
 
 const stylesheet = createStyleSheet(({components, roundings}) => ({
   box: {alignItems: 'center', justifyContent: 'center'},
-  row: {...components.row, gap: STEP - SIDE},
-  dot: {width: SIDE, height: SIDE, borderRadius: roundings.Rounded},
+  row: {...components.row, gap: DOT_DISTANCE - DOT_SIZE},
+  dot: {width: DOT_SIZE, height: DOT_SIZE, borderRadius: roundings.Rounded},
   mark: {position: 'absolute', left: 0, top: 0},
 }));

@@ -4,7 +4,7 @@ import {lateGlyphs} from '../icons/late-glyphs';
 import {QuickFiltersCarousel} from './quick-filters-carousel';
 
 it('shows the icon from the server only if the app has it', async () => {
-  await lateGlyphs.bring();
+  await lateGlyphs.load();
   const hasIcon = (leftIcon: unknown) => {
     const props = {code: 'speed', value: '30', text: 'Soon', accessibilityText: 'Soon', isActive: false};
     const data = [{type: 'filter', props: {...props, leftIcon}}] as const;

@@ -26,9 +26,12 @@ export type QuickFiltersCarouselItem =
   | {readonly type: 'filter'; readonly props: Readonly<QuickFilterChip>}
   | {readonly type: 'skeleton'; readonly props: {readonly code: string}};
 
-type Watching = Pick<FlatListProps<QuickFiltersCarouselItem>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
+type ViewabilityProps = Pick<
+  FlatListProps<QuickFiltersCarouselItem>,
+  'onViewableItemsChanged' | 'viewabilityConfig'
+>;
 
-export interface QuickFiltersCarouselProps extends Watching {
+export interface QuickFiltersCarouselProps extends ViewabilityProps {
   data: readonly QuickFiltersCarouselItem[];
   /** Called with the chip as it was before the press. */
   onChange?: (chip: Readonly<QuickFilterChip>) => void;
@@ -36,14 +39,14 @@ export interface QuickFiltersCarouselProps extends Watching {
   testID?: string;
 }
 
-const isKnown = (name: unknown): name is IconName => (iconNames as readonly unknown[]).includes(name);
+const isIconName = (name: unknown): name is IconName => (iconNames as readonly unknown[]).includes(name);
 
-const readIcon = (icon: unknown): IconRecord | undefined => {
+const parseIcon = (icon: unknown): IconRecord | undefined => {
   const {name, color} = (typeof icon === 'object' && icon !== null ? icon : {name: icon}) as {
     readonly name?: unknown;
     readonly color?: unknown;
   };
-  return isKnown(name) ? {name, ...(typeof color === 'string' && {color})} : undefined;
+  return isIconName(name) ? {name, ...(typeof color === 'string' && {color})} : undefined;
 };
 
 const keyOf = ({type, props}: QuickFiltersCarouselItem): string =>
@@ -65,7 +68,7 @@ export const QuickFiltersCarousel = memo<QuickFiltersCarouselProps>(
               size="l"
               label={{text: item.props.text, style: item.props.isActive ? 'semibold' : 'regular'}}
               isActive={item.props.isActive}
-              leftIcon={readIcon(item.props.leftIcon)}
+              leftIcon={parseIcon(item.props.leftIcon)}
               counter={item.props.badge ? {value: item.props.badge} : undefined}
               accessibilityLabel={item.props.accessibilityText}
               onPress={() => onChange?.(item.props)}

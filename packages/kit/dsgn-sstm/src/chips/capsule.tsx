@@ -70,11 +70,11 @@ export const CounterWrapper = ({usePadding, children}: PropsWithChildren<{usePad
 
 export const TextWrapper = ({isNeedCenter, children}: PropsWithChildren<{isNeedCenter?: boolean}>) => {
   const {styles} = useStyles(buttonContentSheet, {isNeedCenter});
-  return <View style={[styles.textWrapper, shrinking]}>{children}</View>;
+  return <View style={[styles.textWrapper, shrinkable]}>{children}</View>;
 };
 
 /** Truncates a long caption instead of pushing the icon out. */
-const shrinking = {flexShrink: 1} as const;
+const shrinkable = {flexShrink: 1} as const;
 
 export const stylesheet = createStyleSheet(({components, roundings, colors: {surface}}) => ({
   pill: {

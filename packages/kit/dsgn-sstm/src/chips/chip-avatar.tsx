@@ -17,7 +17,7 @@ import {
 } from './sizes';
 
 /** The chip size that has the same height. */
-const pills = {s: 'm', m: 'l'} as const satisfies Record<ChipAvatarSize, ChipSize>;
+const chipSizes = {s: 'm', m: 'l'} as const satisfies Record<ChipAvatarSize, ChipSize>;
 
 export interface ChipAvatarProps extends ReaderProps {
   label: string;
@@ -50,7 +50,7 @@ export const ChipAvatar = memo<ChipAvatarProps>(
     return (
       <Capsule
         {...getReaderProps(readerProps)}
-        size={pills[size]}
+        size={chipSizes[size]}
         type={type}
         isActive={isActive}
         isDisabled={isDisabled}
@@ -78,7 +78,7 @@ const place = (size: ChipAvatarSize) => {
     width: side,
     height: side,
     marginVertical: gap - EPaddings.x4,
-    marginLeft: gap - CHIP_PADDING_HORIZONTAL[pills[size]].true,
+    marginLeft: gap - CHIP_PADDING_HORIZONTAL[chipSizes[size]].true,
   };
 };
 

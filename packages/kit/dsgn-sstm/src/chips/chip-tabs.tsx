@@ -16,10 +16,10 @@ export const ChipTabs = memo<ChipTabsProps>(props => {
   const {items, selectedIndex, onChange, accessibilityLabel, prefixTestID} = props;
   const {styles, theme} = useStyles(stylesheet);
   const row = useRef<ScrollView>(null);
-  const places = useRef<Record<number, number>>({});
+  const tabOffsets = useRef<Record<number, number>>({});
   const edge = theme.paddings.x8;
   const show = useRef((index: number, animated: boolean) => {
-    const place = places.current[index];
+    const place = tabOffsets.current[index];
     if (place !== undefined) row.current?.scrollTo({x: Math.max(0, place - edge), animated});
   }).current;
   // The selection can also change elsewhere, for example when the customer swipes between pages.
@@ -40,8 +40,8 @@ export const ChipTabs = memo<ChipTabsProps>(props => {
             style={styles.item}
             role="presentation"
             onLayout={({nativeEvent}) => {
-              const isFirst = places.current[index] === undefined;
-              places.current[index] = nativeEvent.layout.x;
+              const isFirst = tabOffsets.current[index] === undefined;
+              tabOffsets.current[index] = nativeEvent.layout.x;
               if (isFirst && index === selectedIndex) show(index, false);
             }}
           >

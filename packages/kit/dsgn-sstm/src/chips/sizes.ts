@@ -13,16 +13,16 @@ export const CHIP_PADDING_VERTICAL: Record<ChipSize, number> = {
   xl: EPaddings.x3,
 };
 
-const wide = {true: EPaddings.x6, false: EPaddings.x8};
+const widePadding = {true: EPaddings.x6, false: EPaddings.x8};
 
 /**
  * With an icon or a counter the padding is smaller, because that already keeps the text away from the edge.
  */
 export const CHIP_PADDING_HORIZONTAL: Record<ChipSize, Record<'true' | 'false', number>> = {
   s: {true: EPaddings.x4, false: EPaddings.x6},
-  m: wide,
-  l: wide,
-  xl: wide,
+  m: widePadding,
+  l: widePadding,
+  xl: widePadding,
 };
 
 export type ChipAvatarSize = 's' | 'm';

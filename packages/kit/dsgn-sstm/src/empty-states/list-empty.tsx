@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {ButtonDefault, type ButtonStyle} from '../buttons/button-default';
 import type {PictureSource} from '../images/picture.types';
 import {Message} from './message';
-import {useRetryOnReconnect} from './use-press-on-return';
+import {useRetryOnReconnect} from './use-retry-on-reconnect';
 
 // Loaded later, because the first screen can show this message but hardly ever with a second button.
 const ButtonText = lateComponent(

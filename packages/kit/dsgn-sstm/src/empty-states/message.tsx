@@ -55,12 +55,12 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
 };
 
 /** Avoids a single word on the last line. */
-const centred = {textAlign: 'center', textWrap: 'balance'} as const;
+const centredText = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   // On a low screen the picture shrinks, so that the button stays visible.
   picture: {flexShrink: 1, alignItems: 'center', marginBottom: paddings.x8},
-  title: centred,
-  description: {...centred, marginTop: paddings.x4, color: colors.text.textSecondary},
+  title: centredText,
+  description: {...centredText, marginTop: paddings.x4, color: colors.text.textSecondary},
   buttons: {minWidth: 200, gap: paddings.x4, marginTop: paddings.x12},
 }));

@@ -4,7 +4,7 @@ import {ButtonDefault, type ButtonDefaultProps} from '../buttons/button-default'
 import type {PictureSource} from '../images/picture.types';
 import {TextScroller} from '../layout/text-scroller';
 import {Message} from './message';
-import {useRetryOnReconnect} from './use-press-on-return';
+import {useRetryOnReconnect} from './use-retry-on-reconnect';
 
 export const zeroScreenImageSize = 210;
 

@@ -50,16 +50,16 @@ export const ExtendedFilterBlockChips = memo<ExtendedFilterBlockProps>(({code, d
   );
 });
 
-const DOT = 6;
+const DOT_SIZE = 6;
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   title: {...components.row, gap: paddings.x2, marginBottom: paddings.x6},
   name: {flexShrink: 1},
   dot: {
-    width: DOT,
-    height: DOT,
+    width: DOT_SIZE,
+    height: DOT_SIZE,
     marginTop: paddings.x2,
-    borderRadius: DOT / 2,
+    borderRadius: DOT_SIZE / 2,
     backgroundColor: colors.surface.surfaceBadgeOrange,
   },
   chips: {...components.row, flexWrap: 'wrap', gap: paddings.x4},

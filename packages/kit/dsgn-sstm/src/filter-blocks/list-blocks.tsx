@@ -10,7 +10,7 @@ export interface ListedFilterValue extends FilterValue {
   /** Whether no item has this value. */
   isDisabled?: boolean;
   /** The text for screen readers, if it differs. */
-  spoken?: string;
+  accessibilityText?: string;
 }
 
 export interface FilterListProps extends Omit<ExtendedFilterBlockProps, 'data'> {
@@ -24,7 +24,7 @@ export const toggleValue = (data: readonly FilterValue[], code: string): readonl
 type LineProps = {value: ListedFilterValue; isSingle?: boolean; onPress: () => void};
 
 const Line = ({value, isSingle = false, onPress}: LineProps) => {
-  const {text, count, isChecked = false, isDisabled = false, spoken = text} = value;
+  const {text, count, isChecked = false, isDisabled = false, accessibilityText = text} = value;
   const {styles, theme} = useStyles(stylesheet, {isDisabled});
   const {textPrimary, textTertiary} = theme.colors.text;
   const Control = isSingle ? LineControlRadio : LineControlCheckbox;
@@ -34,7 +34,7 @@ const Line = ({value, isSingle = false, onPress}: LineProps) => {
         size="m"
         description={{text, color: textPrimary}}
         rightText={count === undefined ? undefined : {text: String(count), color: textTertiary}}
-        accessibilityLabel={spoken}
+        accessibilityLabel={accessibilityText}
         isChecked={isChecked}
         isDisabled={isDisabled}
         onPress={onPress}

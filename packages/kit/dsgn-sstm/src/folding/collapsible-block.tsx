@@ -1,8 +1,8 @@
 import {useHiddenShownText} from '@lmco/utils-views/views';
 import {memo, type ReactNode, useState} from 'react';
 import {Typography} from '../text/typography';
+import {addEllipsis} from './add-ellipsis';
 import {Collapsible} from './collapsible';
-import {addEllipsis} from './trail-off';
 
 export interface CollapsibleBlockProps {
   text?: string;

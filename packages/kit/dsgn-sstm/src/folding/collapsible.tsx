@@ -6,7 +6,7 @@ import {PressArea} from '../pressing/press-area';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 
-const MILLISECONDS = 240;
+const ANIMATION_MS = 240;
 
 /** The opacity of the content right after it has changed, and afterwards. */
 export enum OpacityState {
@@ -14,8 +14,8 @@ export enum OpacityState {
   SHOW = 1,
 }
 
-const Frame = motion.withStyleTransition(View, ['height'], MILLISECONDS);
-const Content = motion.makeAppearingView({opacity: OpacityState.HALF_SHOW}, MILLISECONDS);
+const Frame = motion.withStyleTransition(View, ['height'], ANIMATION_MS);
+const Content = motion.makeAppearingView({opacity: OpacityState.HALF_SHOW}, ANIMATION_MS);
 
 export interface CollapsibleProps extends PropsWithChildren {
   isOpen: boolean;

@@ -1,8 +1,8 @@
 import {splitText} from '@lmco/utils-views';
 import {memo, useState} from 'react';
 import {Typography} from '../text/typography';
+import {addEllipsis} from './add-ellipsis';
 import {Collapsible} from './collapsible';
-import {addEllipsis} from './trail-off';
 
 export interface ExpandableTextProps {
   /** The paragraphs of the text. */

@@ -2,15 +2,15 @@ import regular from '../../assets/fonts/OVSansTorven-Regular.woff2';
 import semibold from '../../assets/fonts/OVSansTorven-SemiBold.woff2';
 import type {LoadFonts} from './load-fonts.types';
 
-const face = (name: string, weight: number, source: string, rest: string) =>
+const makeFontFace = (name: string, weight: number, source: string, rest: string) =>
   `@font-face {font-family: "${name}"; font-weight: ${weight}; src: ${source}; ${rest}}`;
 
 /**
  * The fallback font has the same metrics as the real one, so the layout doesn't shift when the real one has
  * loaded.
  */
-const standIn = (weight: number, names: string[], size: number) =>
-  face(
+const makeFallbackFontFace = (weight: number, names: string[], size: number) =>
+  makeFontFace(
     'OVSansTorven Fallback',
     weight,
     names.map(name => `local("${name}")`).join(', '),
@@ -21,10 +21,10 @@ const standIn = (weight: number, names: string[], size: number) =>
 export const loadFonts: LoadFonts = () => {
   const sheet = document.createElement('style');
   sheet.textContent = [
-    face('OVSansTorven-Regular', 400, `url(${regular}) format("woff2")`, 'font-display: swap'),
-    face('OVSansTorven-SemiBold', 600, `url(${semibold}) format("woff2")`, 'font-display: swap'),
-    standIn(400, ['Arial', 'Roboto', 'Liberation Sans'], 103.2),
-    standIn(600, ['Arial Bold', 'Roboto Bold', 'Liberation Sans Bold'], 101),
+    makeFontFace('OVSansTorven-Regular', 400, `url(${regular}) format("woff2")`, 'font-display: swap'),
+    makeFontFace('OVSansTorven-SemiBold', 600, `url(${semibold}) format("woff2")`, 'font-display: swap'),
+    makeFallbackFontFace(400, ['Arial', 'Roboto', 'Liberation Sans'], 103.2),
+    makeFallbackFontFace(600, ['Arial Bold', 'Roboto Bold', 'Liberation Sans Bold'], 101),
   ].join('\n');
   document.head.append(sheet);
   // Otherwise the fonts would start to load only after the first text has been rendered.

@@ -40,9 +40,9 @@ export type HeaderProps = HeaderButtons & {
  * Limits how far the title grows with the system font. It is already large, and has only one line between two
  * buttons.
  */
-const TITLE_SCALE = 1.2;
+const MAX_TITLE_SCALE = 1.2;
 
-const getWay = ({onBack, onClose, leaveLabel}: HeaderProps): ButtonRoundProps | undefined => {
+const getLeaveButton = ({onBack, onClose, leaveLabel}: HeaderProps): ButtonRoundProps | undefined => {
   const onPress = onBack ?? onClose;
   return (
     onPress && {
@@ -68,18 +68,18 @@ export const Header = ({
   useTopInset = false,
   useScrollShadow = false,
   prefixTestID,
-  ...ways
+  ...leaveProps
 }: HeaderProps) => {
   const {styles} = useStyles(stylesheet, {backgroundColor, useTopInset, useScrollShadow, reversedText});
   const Button = (buttonsType === 'text' ? CentredButtonText : ButtonRound) as ComponentType<{
     prefixTestID?: string;
   }>;
   useCoveringHeader(backgroundColor !== 'transparent');
-  const way = getWay(ways);
+  const leaveButton = getLeaveButton(leaveProps);
   const leftTestID = combineTestID(prefixTestID, 'LeftButton');
   return (
     <View {...testProps(prefixTestID, 'Header')} style={styles.header}>
-      {way && <ButtonRound prefixTestID={leftTestID} {...way} />}
+      {leaveButton && <ButtonRound prefixTestID={leftTestID} {...leaveButton} />}
       {leftButton && <Button prefixTestID={leftTestID} {...leftButton} />}
       <View style={styles.texts}>
         {title ? (
@@ -87,7 +87,7 @@ export const Header = ({
             accessibilityRole="header"
             aria-level={1}
             numberOfLines={subtitle ? 1 : 2}
-            maxFontSizeMultiplier={TITLE_SCALE}
+            maxFontSizeMultiplier={MAX_TITLE_SCALE}
             testID={combineTestID(prefixTestID, 'Header', 'title')}
           >
             {title}

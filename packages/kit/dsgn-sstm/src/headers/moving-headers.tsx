@@ -90,8 +90,8 @@ export const HeaderCustom = ({
   );
 };
 
-const heights = {withTabs: 48, alone: 64};
-const slide = {duration: 300, easing: Easing.inOut(Easing.cubic)};
+const headerHeights = {withTabs: 48, alone: 64};
+const slideTiming = {duration: 300, easing: Easing.inOut(Easing.cubic)};
 
 export interface AnimatedHeaderContainerProps extends PropsWithChildren {
   scrollY: SharedValue<number>;
@@ -110,7 +110,7 @@ export const AnimatedHeaderContainer = ({
   const {styles} = useStyles(stylesheet, {hasTabBar});
   const progress = useSharedValue(0);
   const [isReachable, setReachable] = useState(false);
-  const hidden = -(hasTabBar ? heights.withTabs : heights.alone) - styles.safeArea.paddingTop;
+  const hidden = -(hasTabBar ? headerHeights.withTabs : headerHeights.alone) - styles.safeArea.paddingTop;
   useCoveringHeader(isReachable);
   useAnimatedReaction(
     () => scrollY.value > toggleAt,
@@ -118,7 +118,7 @@ export const AnimatedHeaderContainer = ({
       // Start the animation only when the offset crosses `toggleAt`. Restarting it on every scroll event
       // would keep it from ever finishing.
       if (isShown === (wasShown ?? false)) return;
-      progress.value = withTiming(isShown ? 1 : 0, slide);
+      progress.value = withTiming(isShown ? 1 : 0, slideTiming);
       scheduleOnRN(setReachable, isShown);
     },
     [toggleAt],
@@ -142,7 +142,7 @@ export const AnimatedHeaderContainer = ({
 };
 
 /** A small offset, so that the content isn't visible through the title for long. */
-const SOLID_AT = 24;
+const OPAQUE_AT_OFFSET = 24;
 
 export type FullOpacityHeaderProps = HeaderProps & {scrollY: SharedValue<number>};
 
@@ -150,7 +150,7 @@ export type FullOpacityHeaderProps = HeaderProps & {scrollY: SharedValue<number>
 export const FullOpacityHeader = ({scrollY, ...props}: FullOpacityHeaderProps) => {
   const {styles} = useStyles(stylesheet);
   const solid = useAnimatedStyle(() => ({
-    opacity: interpolate(scrollY.value, [0, SOLID_AT], [0, 1], 'clamp'),
+    opacity: interpolate(scrollY.value, [0, OPAQUE_AT_OFFSET], [0, 1], 'clamp'),
   }));
   return (
     <View style={styles.over}>
@@ -193,8 +193,8 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
     backgroundColor: colors.surface.surfacePrimary,
     variants: {
       hasTabBar: {
-        true: {minHeight: heights.withTabs + insets.top},
-        false: {minHeight: heights.alone + insets.top},
+        true: {minHeight: headerHeights.withTabs + insets.top},
+        false: {minHeight: headerHeights.alone + insets.top},
       },
     },
   },

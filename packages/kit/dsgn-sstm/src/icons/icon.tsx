@@ -26,13 +26,13 @@ export interface OlderIconProps extends CommonProps {
 const DEFAULT_SIZE = 24;
 
 type AnyIconProps = CommonProps & {name: string; opacity?: number};
-type Find = (name: string) => string | undefined;
+type FindPath = (name: string) => string | undefined;
 
-const sizeOf = (size: number | IconSizeClass = DEFAULT_SIZE): number =>
+const getSize = (size: number | IconSizeClass = DEFAULT_SIZE): number =>
   typeof size === 'number' ? size : iconSizes[size];
 
 /** A function instead of a component, because screens contain hundreds of icons. */
-const draw = (
+const drawIcon = (
   path: string,
   {name: _name, size, color = ETextLightColor.textPrimary, opacity, style, ...props}: AnyIconProps,
 ) =>
@@ -41,30 +41,30 @@ const draw = (
     'aria-hidden': props['aria-label'] === undefined && props.accessibilityLabel === undefined,
     ...props,
     path,
-    size: sizeOf(size),
+    size: getSize(size),
     color,
     style: opacity === undefined ? style : [{opacity}, style],
   });
 
 /** Reserves the space of an icon whose drawing is still loading. */
-const AwaitedIcon = ({find, ...props}: AnyIconProps & {find: Find}) => {
-  const [isHere, setHere] = useState(false);
+const LateIcon = ({find, ...props}: AnyIconProps & {find: FindPath}) => {
+  const [isLoaded, setHere] = useState(false);
   useEffect(() => {
-    void lateGlyphs.bring().then(() => setHere(true));
+    void lateGlyphs.load().then(() => setHere(true));
   }, []);
-  const size = sizeOf(props.size);
-  if (!isHere) return <View style={[{width: size, height: size}, props.style]} />;
+  const size = getSize(props.size);
+  if (!isLoaded) return <View style={[{width: size, height: size}, props.style]} />;
   const path = find(props.name);
-  return path ? draw(path, props) : null;
+  return path ? drawIcon(path, props) : null;
 };
 
 /** Creates the component of an icon set from its drawings. */
-const createIconSet = (find: Find) =>
+const createIconSet = (find: FindPath) =>
   memo<AnyIconProps>(props => {
     const path = find(props.name);
-    if (path) return draw(path, props);
+    if (path) return drawIcon(path, props);
     // Some names come from the server, which can have icons that this version of the app lacks.
-    return lateGlyphs.drawings ? null : <AwaitedIcon {...props} find={find} />;
+    return lateGlyphs.drawings ? null : <LateIcon {...props} find={find} />;
   });
 
 const findIn = (paths: Readonly<Record<string, string>> | undefined, name: string): string | undefined =>

@@ -23,7 +23,7 @@ it('has 24 points by default, and renders nothing for an unknown name', async ()
   // While the other drawings load, an unknown icon takes up its space, because it may be among them.
   const room = draw({name: 'fromTheFuture24', size: 's'});
   expect(room).toContain('width:12px;height:12px');
-  await lateGlyphs.bring();
+  await lateGlyphs.load();
   expect(draw({name: 'fromTheFuture24'})).toBe('');
   expect(draw({name: IconNames.generalMore24})).toContain('<path');
 });

@@ -1,4 +1,4 @@
 import * as drawings from './glyphs.generated';
 import type {LateGlyphs} from './late-glyphs.types';
 
-export const lateGlyphs: LateGlyphs = {drawings, bring: async () => {}};
+export const lateGlyphs: LateGlyphs = {drawings, load: async () => {}};

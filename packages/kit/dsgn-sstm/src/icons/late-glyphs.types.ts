@@ -6,5 +6,5 @@ export interface LateGlyphs {
   /** The drawings that the first screen doesn't need. Undefined until they have loaded. */
   readonly drawings?: Drawings;
   /** Loads the drawings. Resolves when they are available. */
-  bring(): Promise<void>;
+  load(): Promise<void>;
 }

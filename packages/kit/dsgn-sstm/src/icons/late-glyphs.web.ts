@@ -1,13 +1,13 @@
-import {keepTrying} from '@lmco/core-utils';
+import {retryUntilSuccess} from '@lmco/core-utils';
 import type {Drawings, LateGlyphs} from './late-glyphs.types';
 
-let coming: Promise<void> | undefined;
+let pendingLoad: Promise<void> | undefined;
 
 export const lateGlyphs: LateGlyphs & {drawings?: Drawings} = {
-  bring: () => {
-    coming ??= keepTrying(() => import('./glyphs.generated')).then(drawings => {
+  load: () => {
+    pendingLoad ??= retryUntilSuccess(() => import('./glyphs.generated')).then(drawings => {
       lateGlyphs.drawings = drawings;
     });
-    return coming;
+    return pendingLoad;
   },
 };

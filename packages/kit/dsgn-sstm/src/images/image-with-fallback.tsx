@@ -2,7 +2,7 @@ import {runWhenReconnected} from '@lmco/core-utils';
 import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {type ComponentType, useEffect, useState} from 'react';
 import type {PictureSource} from './picture.types';
-import {hasNoAddress, validateSource} from './source';
+import {hasNoUrl, validateSource} from './source';
 
 export interface ImageWithFallbackProps
   extends Pick<
@@ -42,7 +42,7 @@ export const ImageWithFallback = ({
   );
   const checked = validateSource(source);
 
-  if (defaultSource && hasNoAddress(checked)) {
+  if (defaultSource && hasNoUrl(checked)) {
     return (
       <ZivavoVavFastImage
         {...props}

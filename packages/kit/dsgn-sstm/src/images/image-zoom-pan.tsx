@@ -24,12 +24,12 @@ export interface ImageZoomPanGestureHandlerProps extends PropsWithChildren {
  * In points. The gesture starts only after a horizontal movement of ten points, so that the screen can still
  * be closed by a swipe down.
  */
-const SIDEWAYS = [-10, 10] satisfies [number, number];
+const MIN_HORIZONTAL_PAN = [-10, 10] satisfies [number, number];
 
 export const ImageZoomPanGestureHandler = ({panEvent, children, ref}: ImageZoomPanGestureHandlerProps) => {
   const pan = useMemo(() => {
     const gesture = Gesture.Pan()
-      .activeOffsetX(SIDEWAYS)
+      .activeOffsetX(MIN_HORIZONTAL_PAN)
       .averageTouches(true)
       .onBegin(panEvent)
       .onStart(panEvent)

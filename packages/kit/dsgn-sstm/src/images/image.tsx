@@ -3,7 +3,7 @@ import {ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {useState} from 'react';
 import {FallbackImage} from './fallback-image';
 import type {ImageWithFallbackProps} from './image-with-fallback';
-import {hasNoAddress, validateSource} from './source';
+import {hasNoUrl, validateSource} from './source';
 
 export interface ImageProps extends ImageWithFallbackProps {
   accessibilityLabel?: string;
@@ -25,7 +25,7 @@ export const Image = ({
   const checked = validateSource(source);
   // Without a label, screen readers would stop at the picture but announce nothing useful.
   const spoken = props.accessibilityLabel ? ({accessible: true, accessibilityRole: 'image'} as const) : {};
-  if (defaultSource && hasNoAddress(checked)) {
+  if (defaultSource && hasNoUrl(checked)) {
     return <FallbackImage {...props} {...spoken} source={defaultSource} defaultSource={defaultSource} />;
   }
   if (ErrorView && isFailed) return <ErrorView />;

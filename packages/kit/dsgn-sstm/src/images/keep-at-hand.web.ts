@@ -1,16 +1,16 @@
 import type {PreloadOfflinePicture} from './keep-at-hand.types';
 import {pictures} from './pictures';
 
-const AFTER_START_MS = 3000;
+const PRELOAD_DELAY_MS = 3000;
 
 /** The browser keeps a loaded picture in memory as long as something refers to it. */
-const held: HTMLImageElement[] = [];
+const preloaded: HTMLImageElement[] = [];
 
 /** Preloads the picture of the "no connection" screen, because it couldn't load without a connection. */
 export const preloadOfflinePicture: PreloadOfflinePicture = () => {
   setTimeout(() => {
     const picture = new Image();
     picture.src = String(pictures.zero404);
-    held.push(picture);
-  }, AFTER_START_MS);
+    preloaded.push(picture);
+  }, PRELOAD_DELAY_MS);
 };

@@ -1,4 +1,4 @@
 import {isWebUrl} from '@lmco/core-utils';
-import type {IsPictureAddress} from './source.types';
+import type {IsSafeImageUrl} from './source.types';
 
-export const isPictureAddress: IsPictureAddress = isWebUrl;
+export const isSafeImageUrl: IsSafeImageUrl = isWebUrl;

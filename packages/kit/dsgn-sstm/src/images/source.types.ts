@@ -1,2 +1,2 @@
 /** Whether this URL is safe for loading a picture. */
-export type IsPictureAddress = (uri: string) => boolean;
+export type IsSafeImageUrl = (uri: string) => boolean;

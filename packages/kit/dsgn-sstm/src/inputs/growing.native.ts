@@ -1,4 +1,4 @@
-import type {Growing} from './growing.types';
+import type {AutoGrowStyle} from './growing.types';
 
 /** Phones do this by default. */
-export const growing: Growing = undefined;
+export const autoGrowStyle: AutoGrowStyle = undefined;

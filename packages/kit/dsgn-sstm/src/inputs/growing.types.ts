@@ -1,4 +1,4 @@
 import type {StyleProp, TextStyle} from 'react-native';
 
 /** Lets a multiline input grow with its text. */
-export type Growing = StyleProp<TextStyle>;
+export type AutoGrowStyle = StyleProp<TextStyle>;

@@ -1,7 +1,9 @@
 import {StyleSheet, type TextStyle} from 'react-native';
-import type {Growing} from './growing.types';
+import type {AutoGrowStyle} from './growing.types';
 
-export const growing: Growing = StyleSheet.create({field: {fieldSizing: 'content'} as TextStyle}).field;
+export const autoGrowStyle: AutoGrowStyle = StyleSheet.create({
+  field: {fieldSizing: 'content'} as TextStyle,
+}).field;
 
 // iOS browsers zoom in when an input with small text gets the focus, and don't zoom out again.
 // `maximum-scale` prevents that. Customers can still zoom by pinching, because iOS ignores the limit for

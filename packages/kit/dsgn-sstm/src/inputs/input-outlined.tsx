@@ -4,10 +4,10 @@ import type {IconRecord} from '../text/lookups';
 import {Input, type InputProps} from './input';
 import type {InputSize} from './sizes';
 
-type Own =
+type OverriddenProps =
   'type' | 'size' | 'helper' | 'error' | 'editable' | 'readonly' | 'icon' | 'onIconPress' | 'actions';
 
-export interface InputOutlinedProps extends Omit<InputProps, Own> {
+export interface InputOutlinedProps extends Omit<InputProps, OverriddenProps> {
   size?: InputSize;
   helperText?: string;
   isError?: boolean;

@@ -14,14 +14,14 @@ export interface InputRowProps extends PropsWithChildren {
  * If the window's width divided by the font scale is below this, the labels of four inputs in a row would be
  * cut off.
  */
-const TIGHT = 350;
+const MIN_ROW_WIDTH = 350;
 
 /** Inputs of equal width side by side, or two per row if their labels would be cut off. */
 export const InputRow = ({children, marginTop, marginBottom, testID}: InputRowProps) => {
   const {width} = useWindowDimensions();
   const fields = Children.toArray(children);
-  const isTight = fields.length > 2 && width / getFontScale() < TIGHT;
-  const {styles} = useStyles(stylesheet, {isTight});
+  const isTooNarrow = fields.length > 2 && width / getFontScale() < MIN_ROW_WIDTH;
+  const {styles} = useStyles(stylesheet, {isTooNarrow});
   const rowTestID = combineTestID(testID, 'InputRow');
   return (
     <View
@@ -40,8 +40,8 @@ export const InputRow = ({children, marginTop, marginBottom, testID}: InputRowPr
               testID={rowTestID}
               style={[
                 styles.field,
-                !isTight && index > 0 && styles.withNeighbourLeft,
-                !isTight && index < fields.length - 1 && styles.withNeighbourRight,
+                !isTooNarrow && index > 0 && styles.withNeighbourLeft,
+                !isTooNarrow && index < fields.length - 1 && styles.withNeighbourRight,
               ]}
             >
               {field}
@@ -56,9 +56,9 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     ...components.row,
     marginTop: paddings.x8,
     marginBottom: paddings.x4,
-    variants: {isTight: {true: {flexWrap: 'wrap', columnGap: paddings.x8, rowGap: paddings.x4}}},
+    variants: {isTooNarrow: {true: {flexWrap: 'wrap', columnGap: paddings.x8, rowGap: paddings.x4}}},
   },
-  field: {flex: 1, variants: {isTight: {true: {flexBasis: '40%'}}}},
+  field: {flex: 1, variants: {isTooNarrow: {true: {flexBasis: '40%'}}}},
   withNeighbourLeft: {marginLeft: paddings.x4},
   withNeighbourRight: {marginRight: paddings.x4},
 }));

@@ -22,7 +22,7 @@ import {Icon} from '../icons/icon';
 import type {IconRecord} from '../text/lookups';
 import {MAX_FONT_SCALE, PlainText} from '../text/text-by-style';
 import {getFieldSemantics} from './field-semantics';
-import {growing} from './growing';
+import {autoGrowStyle} from './growing';
 import {INPUT, SCALE_RATIO} from './label-motion';
 import type {Notation} from './mask';
 import {
@@ -67,13 +67,13 @@ export interface InputProps extends Omit<TextInputProps, 'style' | 'readOnly' | 
 }
 
 /** How far the label moves up, by the input's size. */
-const lifts: Record<InputSize, number> = {l: 11, m: 10, s: 0};
+const labelLifts: Record<InputSize, number> = {l: 11, m: 10, s: 0};
 const [RESTING, LIFTED] = INPUT;
 
 const getLabelMove = (position: number, size: InputSize): TextStyle => ({
   // The label can be longer because it is drawn smaller.
   maxWidth: `${100 / (1 - (1 - SCALE_RATIO) * position)}%`,
-  transform: [{translateY: -lifts[size] * position}, {scale: 1 - (1 - SCALE_RATIO) * position}],
+  transform: [{translateY: -labelLifts[size] * position}, {scale: 1 - (1 - SCALE_RATIO) * position}],
 });
 
 const Actions = ({children}: {children: ReactNode}) => {
@@ -180,7 +180,7 @@ export const Input = memo<InputProps>(
               style={[
                 fieldStyle,
                 isOpenEnded && styles.openEnded,
-                props.multiline && growing,
+                props.multiline && autoGrowStyle,
                 !editable && styles.disabledText,
                 inputStyle,
               ]}

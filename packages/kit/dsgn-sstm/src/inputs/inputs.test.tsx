@@ -86,7 +86,7 @@ it.each([
   const {draw, page, type} = setUp();
   const onChangeText = vi.fn();
   const onRefuse = vi.fn();
-  await draw(<PhoneInput value="" onChangeText={onChangeText} onRefuse={onRefuse} />);
+  await draw(<PhoneInput value="" onChangeText={onChangeText} onInvalidPaste={onRefuse} />);
   await type(text);
   expect(onChangeText.mock.calls).toEqual(expected ? [[expected]] : []);
   expect(onRefuse).toHaveBeenCalledTimes(expected ? 0 : 1);

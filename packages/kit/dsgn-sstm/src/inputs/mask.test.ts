@@ -1,8 +1,8 @@
 import {expect, it} from 'vitest';
-import {applyMask, readMask} from './mask';
+import {applyMask, parseMask} from './mask';
 
-const date = readMask('[00].[00].[0000]');
-const phone = readMask('+7 [*][00] [000]-[00]-[00]', [
+const date = parseMask('[00].[00].[0000]');
+const phone = parseMask('+7 [*][00] [000]-[00]-[00]', [
   {character: '*', characterSet: '9', isOptional: false},
 ]);
 
@@ -15,7 +15,7 @@ it.each([
   [phone, '+7 +7 (921) 123 45 67', '+7 921 123-45-67'],
   [phone, '79211234567890', '+7 921 123-45-67'],
   [phone, '', ''],
-  [readMask('[0099] г'), '12', '12'],
+  [parseMask('[0099] г'), '12', '12'],
 ])('%# formats "%s" as "%s"', (mask, typed, expected) => {
   const {text} = applyMask(mask, typed);
   expect(text).toBe(expected);

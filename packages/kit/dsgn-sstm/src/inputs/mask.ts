@@ -6,18 +6,18 @@ export interface Notation {
   isOptional: boolean;
 }
 
-type Slot = {literal: string} | {takes: (character: string) => boolean; isOptional: boolean};
+type Slot = {literal: string} | {accepts: (character: string) => boolean; isOptional: boolean};
 
 const isDigit = (character: string) => /\d/.test(character);
 const isLetter = (character: string) => /\p{L}/u.test(character);
 
-const ownNotations: Record<string, Exclude<Slot, {literal: string}>> = {
-  0: {takes: isDigit, isOptional: false},
-  9: {takes: isDigit, isOptional: true},
-  A: {takes: isLetter, isOptional: false},
-  a: {takes: isLetter, isOptional: true},
-  _: {takes: character => isDigit(character) || isLetter(character), isOptional: false},
-  '-': {takes: character => isDigit(character) || isLetter(character), isOptional: true},
+const defaultNotations: Record<string, Exclude<Slot, {literal: string}>> = {
+  0: {accepts: isDigit, isOptional: false},
+  9: {accepts: isDigit, isOptional: true},
+  A: {accepts: isLetter, isOptional: false},
+  a: {accepts: isLetter, isOptional: true},
+  _: {accepts: character => isDigit(character) || isLetter(character), isOptional: false},
+  '-': {accepts: character => isDigit(character) || isLetter(character), isOptional: true},
 };
 
 export type Mask = readonly Slot[];
@@ -26,7 +26,7 @@ export type Mask = readonly Slot[];
  * Parses a mask such as "+7 [900] [000]-[00]-[00]". Characters in brackets stand for typed ones, all others
  * are inserted automatically.
  */
-export const readMask = (mask: string, notations: readonly Notation[] = []): Mask => {
+export const parseMask = (mask: string, notations: readonly Notation[] = []): Mask => {
   const slots: Slot[] = [];
   let isInBrackets = false;
   for (const character of mask) {
@@ -35,8 +35,8 @@ export const readMask = (mask: string, notations: readonly Notation[] = []): Mas
     else {
       const own = notations.find(notation => notation.character === character);
       const slot = own
-        ? {takes: (typed: string) => own.characterSet.includes(typed), isOptional: own.isOptional}
-        : ownNotations[character];
+        ? {accepts: (typed: string) => own.characterSet.includes(typed), isOptional: own.isOptional}
+        : defaultNotations[character];
       if (!slot) throw new Error(`Mask ${mask} has an unknown character ${character}`);
       slots.push(slot);
     }
@@ -44,7 +44,7 @@ export const readMask = (mask: string, notations: readonly Notation[] = []): Mas
   return slots;
 };
 
-export interface Masked {
+export interface MaskedText {
   text: string;
   /** Only the typed characters. */
   extracted: string;
@@ -61,7 +61,7 @@ interface Options {
 }
 
 /** Formats a text by a mask. Characters that don't fit are removed. */
-export const applyMask = (mask: Mask, typed: string, options: Options = {}): Masked => {
+export const applyMask = (mask: Mask, typed: string, options: Options = {}): MaskedText => {
   const {caret: typedCaret = typed.length, isTailPrinted = false} = options;
   let text = '';
   let extracted = '';
@@ -74,10 +74,10 @@ export const applyMask = (mask: Mask, typed: string, options: Options = {}): Mas
       if (typed[read] === slot.literal) read++;
       text += slot.literal;
     } else {
-      while (read < typed.length && !slot.isOptional && !slot.takes(typed[read]!)) read++;
+      while (read < typed.length && !slot.isOptional && !slot.accepts(typed[read]!)) read++;
       const character = typed[read];
       if (character === undefined) break;
-      if (!slot.takes(character)) continue;
+      if (!slot.accepts(character)) continue;
       text += character;
       extracted += character;
       read++;

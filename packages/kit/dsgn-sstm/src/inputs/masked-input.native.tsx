@@ -6,7 +6,7 @@ import type {MaskedInputView, NativeField} from './masked-input.types';
 
 type Handle = NativeField & {readonly setText: (text: string) => void};
 
-const lettersOf = (text = ''): string => text.replace(/\W/g, '');
+const removeSymbols = (text = ''): string => text.replace(/\W/g, '');
 
 /** Formatting happens in native code, so no character is visible in the wrong place for a moment. */
 export const MaskedInput: MaskedInputView = ({
@@ -22,7 +22,8 @@ export const MaskedInput: MaskedInputView = ({
   const change = (text: string, extracted: string) => {
     // Unlike other inputs, this one keeps the typed text if the parent doesn't accept the change, so the text
     // is reset here.
-    if (isFormSaving && lettersOf(text) !== lettersOf(props.value)) field.current?.setText(props.value ?? '');
+    if (isFormSaving && removeSymbols(text) !== removeSymbols(props.value))
+      field.current?.setText(props.value ?? '');
     onChangeText?.(text, extracted);
   };
   return (

@@ -1,6 +1,6 @@
 import {useMemo} from 'react';
 import {type NativeSyntheticEvent, TextInput, type TextInputChangeEventData} from 'react-native';
-import {applyMask, readMask} from './mask';
+import {applyMask, parseMask} from './mask';
 import type {MaskedInputView} from './masked-input.types';
 
 type ChangeEvent = NativeSyntheticEvent<TextInputChangeEventData>;
@@ -18,8 +18,8 @@ export const MaskedInput: MaskedInputView = ({
   onChangeText,
   ...props
 }) => {
-  const mask = useMemo(() => readMask(maskText, customNotations), [maskText, customNotations]);
-  const print = (text?: string) => text && applyMask(mask, text).text;
+  const mask = useMemo(() => parseMask(maskText, customNotations), [maskText, customNotations]);
+  const formatByMask = (text?: string) => text && applyMask(mask, text).text;
 
   const change = (event: ChangeEvent) => {
     const input = event.target as unknown as HTMLInputElement;
@@ -27,7 +27,7 @@ export const MaskedInput: MaskedInputView = ({
     if (accepted && !accepted.test(input.value)) {
       // The previous text is shown again. `onChangeRejected` is called only for pasted text, because a single key
       // without effect needs no explanation.
-      if (input.value.length > (print(value)?.length ?? 0) + 1) onChangeRejected?.();
+      if (input.value.length > (formatByMask(value)?.length ?? 0) + 1) onChangeRejected?.();
       return;
     }
     const {text, extracted, caret} = applyMask(mask, input.value, {
@@ -46,8 +46,8 @@ export const MaskedInput: MaskedInputView = ({
       autoCapitalize="none"
       {...props}
       ref={ref as React.Ref<TextInput>}
-      value={print(value)}
-      defaultValue={print(defaultValue)}
+      value={formatByMask(value)}
+      defaultValue={formatByMask(defaultValue)}
       onChange={change}
     />
   );

@@ -13,7 +13,7 @@ import {MAX_FONT_SCALE, PlainText} from '../text/text-by-style';
 import {bareField} from './bare-field';
 import {getFieldSemantics} from './field-semantics';
 import {MaterialInputFootnotePosition} from './footnote-position';
-import {growing} from './growing';
+import {autoGrowStyle} from './growing';
 import {LABEL_HEIGHT, SCALE_RATIO, WITH_TIMING_CONFIG} from './label-motion';
 import type {Notation} from './mask';
 import {MaskedInput} from './masked-input';
@@ -112,7 +112,12 @@ export const MaterialInput = memo<MaterialInputProps>(
       value: text,
       placeholder: label && !isLifted ? undefined : placeholder,
       placeholderTextColor: textColors.textTertiary,
-      style: [styles.input, props.multiline && growing, props.editable === false && styles.disabled, style],
+      style: [
+        styles.input,
+        props.multiline && autoGrowStyle,
+        props.editable === false && styles.disabled,
+        style,
+      ],
     };
     return (
       <View style={containerStyle}>

@@ -6,7 +6,7 @@ import {MAX_FONT_SCALE} from '../text/text-by-style';
 import {bareField} from './bare-field';
 import {getFieldSemantics} from './field-semantics';
 import {WITH_TIMING_CONFIG} from './label-motion';
-import {applyMask, type Notation, readMask} from './mask';
+import {applyMask, type Notation, parseMask} from './mask';
 import {MaskedInput} from './masked-input';
 import {type InputHandle, useTextField} from './use-text-field';
 
@@ -15,7 +15,7 @@ export type PhoneInputHandle = InputHandle;
 const PREFIX = '+7 ';
 const MASK = '+7 [*][00] [000]-[00]-[00]';
 const notations: Notation[] = [{character: '*', characterSet: '9', isOptional: false}];
-const mask = readMask(MASK, notations);
+const mask = parseMask(MASK, notations);
 
 /** Includes the invisible characters that phone numbers from an address book contain. */
 const GAP = String.raw`[\s\u00a0\u200e\u200f\u202a-\u202e\u2066-\u2069().\-\u2010-\u2015]*`;
@@ -48,7 +48,7 @@ export interface PhoneInputProps
   /** Called with the ten digits of the number, or with fewer while it is incomplete. */
   onChangeText?: (digits: string) => void;
   /** Called when the pasted text isn't a Russian number. */
-  onRefuse?: () => void;
+  onInvalidPaste?: () => void;
   isError?: boolean;
   height?: number;
   borderRadius?: number;
@@ -65,7 +65,7 @@ export const PhoneInput = memo<PhoneInputProps>(
     ref,
     value,
     onChangeText,
-    onRefuse,
+    onInvalidPaste,
     isError = false,
     height,
     borderRadius,
@@ -106,7 +106,7 @@ export const PhoneInput = memo<PhoneInputProps>(
           customNotations={notations}
           isTailPrinted={false}
           accepted={ACCEPTED}
-          onChangeRejected={onRefuse}
+          onChangeRejected={onInvalidPaste}
           value={text || (field.isFocused ? PREFIX : '')}
           onChangeText={(_, digits) => {
             // Phones also report changes that this component has made itself.

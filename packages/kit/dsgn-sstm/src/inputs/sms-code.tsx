@@ -38,7 +38,7 @@ export const getNextCode = (previous: string, typed: string, cellsCount: number)
 };
 
 /** In milliseconds. By then, the loader that may cover a new input has disappeared. */
-const UNCOVERED_MS = 300;
+const REFOCUS_DELAY_MS = 300;
 
 /** Shows one cell per digit of a code from an SMS. An invisible input lies over the cells. */
 export const SMSCode = memo<SMSCodeProps>(
@@ -55,7 +55,7 @@ export const SMSCode = memo<SMSCodeProps>(
     // In browsers, an input below a loader can't be focused, so the focus is set again later.
     useEffect(() => {
       if (!autoFocus) return undefined;
-      const timer = setTimeout(() => input.current?.focus(), UNCOVERED_MS);
+      const timer = setTimeout(() => input.current?.focus(), REFOCUS_DELAY_MS);
       return () => clearTimeout(timer);
     }, [autoFocus]);
     const errorId = useId();

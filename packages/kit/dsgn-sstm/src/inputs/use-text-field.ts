@@ -30,18 +30,18 @@ export const useTextField = ({
 }: Options) => {
   const input = useRef<NativeField>(null);
   const [isFocused, setIsFocused] = useState(false);
-  const [own, setOwn] = useState(forceValue ?? defaultValue ?? '');
-  const [forced, setForced] = useState(forceValue);
-  if (forced !== forceValue) {
+  const [own, setTypedText] = useState(forceValue ?? defaultValue ?? '');
+  const [lastForcedValue, setForced] = useState(forceValue);
+  if (lastForcedValue !== forceValue) {
     setForced(forceValue);
-    setOwn(forceValue ?? '');
+    setTypedText(forceValue ?? '');
   }
 
   const isFormSaving = useIsFormSaving();
   const change = (text: string, ...rest: string[]) => {
     // The form is being saved, so the change is ignored and the input shows its previous text again.
     if (isFormSaving) return;
-    setOwn(text);
+    setTypedText(text);
     // A masked input also passes only the typed characters.
     (onChangeText as ((...texts: string[]) => void) | undefined)?.(text, ...rest);
   };
@@ -55,7 +55,7 @@ export const useTextField = ({
       isFocused: () => input.current?.isFocused() ?? false,
       clear: () => latestChange.current(''),
       setNativeProps: ({text}) => {
-        if (text !== undefined) setOwn(text);
+        if (text !== undefined) setTypedText(text);
       },
     }),
     [],

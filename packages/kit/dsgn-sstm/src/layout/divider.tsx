@@ -28,12 +28,12 @@ export const Divider = ({type = 'horizontal', borderStyle = 'solid', color, pref
   );
 };
 
-const sides = {
+const lineSizes = {
   horizontal: {width: '100%', height: 1},
   vertical: {width: 1, height: '100%'},
 } as const;
 
 const stylesheet = createStyleSheet({
-  clip: {overflow: 'hidden', variants: {type: sides}},
-  line: {borderWidth: 1, variants: {type: sides}},
+  clip: {overflow: 'hidden', variants: {type: lineSizes}},
+  line: {borderWidth: 1, variants: {type: lineSizes}},
 });

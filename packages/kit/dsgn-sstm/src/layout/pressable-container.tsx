@@ -4,11 +4,11 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import {getReaderProps} from '../pressing/reader-props';
 import {ScalingArea} from '../pressing/scaling-area';
 
-const pressedLight = {primary: 34, secondary: 88};
+const pressedLightness = {primary: 34, secondary: 88};
 
 export interface ContainerStyleProps {
   pressed: boolean;
-  type: keyof typeof pressedLight;
+  type: keyof typeof pressedLightness;
   containerColor: string;
   paddingLeft?: number;
   paddingRight?: number;
@@ -24,7 +24,7 @@ export const useContainerStyle = ({
 }: ContainerStyleProps) =>
   useMemo(
     (): ViewStyle => ({
-      backgroundColor: pressed ? setLight(containerColor, pressedLight[type]) : containerColor,
+      backgroundColor: pressed ? setLight(containerColor, pressedLightness[type]) : containerColor,
       ...(paddingLeft && {paddingLeft}),
       ...(paddingRight && {paddingRight}),
     }),

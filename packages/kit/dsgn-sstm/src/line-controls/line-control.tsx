@@ -48,21 +48,21 @@ export interface LineControlBaseProps extends LineControlProps {
    * Whether the control does the same as a press on the row. It is then hidden from screen readers and the
    * keyboard.
    */
-  isControlSame?: boolean;
+  isControlRedundant?: boolean;
 }
 
-const textOf = (label: LineText | undefined) => (typeof label === 'object' ? label.text : label);
+const getText = (label: LineText | undefined) => (typeof label === 'object' ? label.text : label);
 
 /** Returns the label for a control that has no visible text of its own. */
 export const getLineLabel = ({accessibilityLabel, title, subtitle, description}: LineControlProps) =>
-  accessibilityLabel ?? textOf(title || subtitle || description);
+  accessibilityLabel ?? getText(title || subtitle || description);
 
 const textKinds = ['title', 'subtitle', 'description'] as const;
 
 /** The base of all line controls: an icon or a picture, texts, and one control. */
 export const LineControlBase = memo<LineControlBaseProps>(props => {
   const {size = 'm', icon, image, componentStyle, backgroundColor, isReversed = false, children} = props;
-  const {onPress, accessibilityLabel, prefixTestID, whole, isControlSame = false} = props;
+  const {onPress, accessibilityLabel, prefixTestID, whole, isControlRedundant = false} = props;
   const {styles, theme} = useStyles(stylesheet, {isReversed});
 
   const renderText = (kind: LineTextKind) => {
@@ -99,7 +99,7 @@ export const LineControlBase = memo<LineControlBaseProps>(props => {
     });
   const area = {onPress: press, 'aria-label': accessibilityLabel, drawnHeight: 24};
 
-  const control = isControlSame ? <Decoration>{children}</Decoration> : children;
+  const control = isControlRedundant ? <Decoration>{children}</Decoration> : children;
 
   if (!press) {
     return (

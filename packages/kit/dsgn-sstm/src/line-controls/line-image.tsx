@@ -17,14 +17,14 @@ export interface LineImageProps {
   borderRadius?: number;
 }
 
-const DEFAULT_SIDE = 32;
+const DEFAULT_SIZE = 32;
 
 /** The framed picture at the start of a row. */
 export const LineImage = memo<LineImageProps>(
   ({
     image,
-    width = DEFAULT_SIDE,
-    height = DEFAULT_SIDE,
+    width = DEFAULT_SIZE,
+    height = DEFAULT_SIZE,
     maxWidth,
     maxHeight,
     backgroundColor,

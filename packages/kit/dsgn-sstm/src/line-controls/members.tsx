@@ -46,7 +46,7 @@ export interface LineControlButtonIconProps extends RowProps {
 
 export const LineControlButtonIcon = memo<LineControlButtonIconProps>(
   ({actionIcon, actionStyle, actionSize, disabled, onActionPress, ...row}) => (
-    <LineControlBase {...row} isControlSame={!onActionPress}>
+    <LineControlBase {...row} isControlRedundant={!onActionPress}>
       <ButtonText
         title=""
         icon={actionIcon}

@@ -32,7 +32,7 @@ export const BASE_TEXT_STYLE_BY_TYPE: Record<LineTextKind, LineTextStyle> = {
   rightText: 'regular',
 };
 
-const large = {
+const largeText = {
   s: {regular: 'BodyM', semibold: 'BodyMBold'},
   m: {regular: 'BodyL', semibold: 'BodyLBold'},
   // This size has only a bold weight.
@@ -46,8 +46,8 @@ const small = {
 } as const;
 
 export const BASE_TYPOGRAPHY_BY_ELEMENT_SIZE = {
-  title: large,
-  subtitle: large,
+  title: largeText,
+  subtitle: largeText,
   description: small,
   rightText: small,
 };

@@ -21,13 +21,13 @@ export const FooterLoader = memo<FooterLoaderProps>(({isLoading = false}) => {
 export interface ListFooterProps {
   testID?: string;
   /** The background of the rows above it. */
-  ground?: 'background' | 'surface';
+  background?: 'background' | 'surface';
   isTall?: boolean;
 }
 
 /** The empty space at the end of a list. */
-export const ListFooter = memo<ListFooterProps>(({testID, ground = 'background', isTall = false}) => {
-  const {styles} = useStyles(stylesheet, {ground, isTall});
+export const ListFooter = memo<ListFooterProps>(({testID, background = 'background', isTall = false}) => {
+  const {styles} = useStyles(stylesheet, {background, isTall});
   return <View {...testProps(testID)} style={styles.band} />;
 });
 
@@ -36,7 +36,7 @@ const stylesheet = createStyleSheet(({paddings, colors}) => ({
   band: {
     width: '100%',
     variants: {
-      ground: {
+      background: {
         background: {backgroundColor: colors.background.backgroundPrimary},
         surface: {backgroundColor: colors.surface.surfacePrimary},
       },

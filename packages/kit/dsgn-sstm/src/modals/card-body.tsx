@@ -36,10 +36,10 @@ export const CardBody = ({imageSource, Text = TextBlock, children, ...texts}: Ca
  * On lower screens, for example on a phone in landscape mode, the picture is hidden to leave space for the
  * text.
  */
-const LOWEST_WITH_PICTURE = 480;
+const MIN_HEIGHT_WITH_PICTURE = 480;
 
 const stylesheet = createStyleSheet(({components, paddings}, {screen}) => {
-  const isLow = screen.height < LOWEST_WITH_PICTURE;
+  const isLow = screen.height < MIN_HEIGHT_WITH_PICTURE;
   return {
     body: {flexShrink: 1, paddingBottom: paddings.x8},
     scroller: {flexGrow: 0},

@@ -6,7 +6,7 @@ import {ClosableModalContainer} from './more-containers';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const draw = (modal: ReactNode) => {
+const render = (modal: ReactNode) => {
   const box = document.createElement('div');
   document.body.append(box);
   act(() => createRoot(box).render(modal));
@@ -21,7 +21,7 @@ const draw = (modal: ReactNode) => {
 it('closes by its close button and by a press outside the card, unless both are disabled', () => {
   const clock = vi.spyOn(performance, 'now').mockReturnValue(0);
   const close = vi.fn();
-  const open = draw(
+  const open = render(
     <ClosableModalContainer onClosePress={close}>
       <p />
     </ClosableModalContainer>,
@@ -35,7 +35,7 @@ it('closes by its close button and by a press outside the card, unless both are 
   open.pressCross();
   expect(close).toHaveBeenCalledTimes(2);
 
-  const busy = draw(<ClosableModalContainer onClosePress={close} isCloseButtonDisabled />);
+  const busy = render(<ClosableModalContainer onClosePress={close} isCloseButtonDisabled />);
   busy.pressBeside();
   busy.pressCross();
   expect(close).toHaveBeenCalledTimes(2);
@@ -43,13 +43,13 @@ it('closes by its close button and by a press outside the card, unless both are 
 
 it('renders the header that the modalHeader property describes', () => {
   const close = vi.fn();
-  const withHeader = draw(
+  const withHeader = render(
     <ModalContainer modalHeader={{type: 'Header', leftButton: {icon: 'lineCross16', onPress: close}}} />,
   );
   withHeader.pressBeside();
   expect(close).not.toHaveBeenCalled();
   withHeader.pressCross();
-  const withSheetHeader = draw(
+  const withSheetHeader = render(
     <ModalContainer modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: close}} />,
   );
   withSheetHeader.pressCross();

@@ -6,7 +6,7 @@ import {CloseHeader, type CloseHeaderProps, ModalHeader} from './close-buttons';
 import {ModalFrame} from './modal-frame';
 
 /** Not needed in browsers, where it would also take the focus from the input that is being pressed. */
-const putKeyboardAway = process.env.EXPO_OS === 'web' ? undefined : Keyboard.dismiss;
+const dismissKeyboard = process.env.EXPO_OS === 'web' ? undefined : Keyboard.dismiss;
 
 export interface FormModalContainerProps extends PropsWithChildren {
   onClose?: () => void;
@@ -17,7 +17,7 @@ export const FormModalContainer = ({onClose, children}: FormModalContainerProps)
   const {styles} = useStyles(stylesheet);
   return (
     <ModalFrame onOverlayPress={onClose}>
-      <Pressable style={styles.form} onPress={putKeyboardAway} accessible={false} tabIndex={-1}>
+      <Pressable style={styles.form} onPress={dismissKeyboard} accessible={false} tabIndex={-1}>
         <ModalHeader onClosePress={onClose} />
         {children}
       </Pressable>

@@ -1,17 +1,17 @@
 import {Animated, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {useEffect, useRef, useState} from 'react';
 import {PanResponder, StyleSheet, type View} from 'react-native';
-import {isPushedAway, RETURN_MS} from '../sheets/push';
+import {isPushedAway, RETURN_MS} from '../sheets/closing-drag';
 import type {PullDownProps} from './pull-down.types';
 
 /**
  * In points. Only a swipe that starts at the top of the card closes it, because content below, such as a map,
  * may have its own gestures.
  */
-const HEAD = 80;
+const DRAG_AREA_HEIGHT = 80;
 
 /** The distance in points that distinguishes a drag from a tap. */
-const THRESHOLD = 8;
+const MIN_DRAG_DISTANCE = 8;
 
 /** Lets the customer close a card by swiping it down. */
 export const PullDown = ({onPulledAway, children}: PullDownProps) => {
@@ -23,19 +23,22 @@ export const PullDown = ({onPulledAway, children}: PullDownProps) => {
   useEffect(() => () => clearTimeout(returning.current), []);
 
   const [{panHandlers}] = useState(() => {
-    const comeBack = () => shift.set(withTiming(0, {duration: 200}));
+    const moveBack = () => shift.set(withTiming(0, {duration: 200}));
     const measure = () => box.current?.getBoundingClientRect() ?? {top: 0, height: 0};
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_, {dx, dy, y0}) =>
-        latest.current !== undefined && dy > THRESHOLD && dy > Math.abs(dx) && y0 - measure().top < HEAD,
+        latest.current !== undefined &&
+        dy > MIN_DRAG_DISTANCE &&
+        dy > Math.abs(dx) &&
+        y0 - measure().top < DRAG_AREA_HEIGHT,
       onPanResponderMove: (_, {dy}) => shift.set(Math.max(0, dy)),
       onPanResponderRelease: (_, {dy, vy}) => {
         if (isPushedAway(dy, measure().height, vy)) {
           latest.current?.();
-          returning.current = setTimeout(comeBack, RETURN_MS);
-        } else comeBack();
+          returning.current = setTimeout(moveBack, RETURN_MS);
+        } else moveBack();
       },
-      onPanResponderTerminate: comeBack,
+      onPanResponderTerminate: moveBack,
     });
   });
   const place = useAnimatedStyle(() => ({transform: [{translateY: shift.value}]}));

@@ -1,4 +1,4 @@
-const OVER_THE_SCREEN = {presentation: 'transparentModal', animation: 'fade'} as const;
+const TRANSPARENT_MODAL = {presentation: 'transparentModal', animation: 'fade'} as const;
 
 /** For screens that render a `ModalFrame`, which has its own backdrop and opening animation. */
-export const useBottomSheetModalScreenOptions = () => OVER_THE_SCREEN;
+export const useBottomSheetModalScreenOptions = () => TRANSPARENT_MODAL;

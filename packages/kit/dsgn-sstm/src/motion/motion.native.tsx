@@ -3,23 +3,23 @@ import type {ViewProps, ViewStyle} from 'react-native';
 import Animated, {type CSSStyle, useReducedMotion} from 'react-native-reanimated';
 import {BLINK_MS, type Motion, POP_MS} from './motion.types';
 
-type Move = CSSStyle<ViewStyle>;
+type AnimationStyle = CSSStyle<ViewStyle>;
 
-const turn: Move = {
+const turn: AnimationStyle = {
   animationName: {to: {transform: [{rotate: '360deg'}]}},
   animationDuration: 900,
   animationIterationCount: 'infinite',
   animationTimingFunction: 'linear',
 };
 
-const fade: Move = {
+const fade: AnimationStyle = {
   animationName: {to: {opacity: 0.4}},
   animationDuration: 1000,
   animationIterationCount: 'infinite',
   animationDirection: 'alternate',
 };
 
-const blink: Move = {
+const blink: AnimationStyle = {
   animationName: {to: {opacity: 0}},
   animationDuration: BLINK_MS,
   animationIterationCount: 'infinite',
@@ -27,7 +27,7 @@ const blink: Move = {
   animationTimingFunction: 'linear',
 };
 
-const nod: Move = {
+const nod: AnimationStyle = {
   animationName: {from: {transform: [{rotate: '-6deg'}]}, to: {transform: [{rotate: '6deg'}]}},
   animationDuration: 1600,
   animationIterationCount: 'infinite',
@@ -35,14 +35,14 @@ const nod: Move = {
   animationTimingFunction: 'ease-in-out',
 };
 
-const pop: Move = {
+const pop: AnimationStyle = {
   animationName: {'0%': {transform: [{scale: 0.6}]}, '55%': {transform: [{scale: 1.2}]}},
   animationDuration: POP_MS,
   animationTimingFunction: 'ease-out',
 };
 
-const moving =
-  (move: Move, still?: Move) =>
+const makeAnimatedView =
+  (move: AnimationStyle, still?: AnimationStyle) =>
   ({style, ...props}: ViewProps) => {
     const isMotionReduced = useReducedMotion();
     return <Animated.View {...props} style={[style, isMotionReduced ? still : move]} />;
@@ -67,13 +67,13 @@ export const motion: Motion = {
       );
     };
   },
-  TurningView: moving(turn, fade),
-  PulsingView: moving(fade, fade),
-  BlinkingView: moving(blink),
-  NoddingView: moving(nod),
-  PoppingView: moving(pop),
+  TurningView: makeAnimatedView(turn, fade),
+  PulsingView: makeAnimatedView(fade, fade),
+  BlinkingView: makeAnimatedView(blink),
+  NoddingView: makeAnimatedView(nod),
+  PoppingView: makeAnimatedView(pop),
   makeAppearingView: (from, milliseconds) =>
-    moving({
+    makeAnimatedView({
       animationName: {from},
       animationDuration: milliseconds,
       animationTimingFunction: 'ease-out',

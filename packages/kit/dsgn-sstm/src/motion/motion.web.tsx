@@ -3,13 +3,13 @@ import type {ComponentType} from 'react';
 import {StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native';
 import {BLINK_MS, type Motion, POP_MS} from './motion.types';
 
-const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
+const toKebabCase = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
 /**
  * Converts a style to CSS for keyframes, where a transform must be a string. Lengths must already have a
  * unit.
  */
-const inWords = ({transform, ...look}: Pick<ViewStyle, 'opacity' | 'transform'>) => {
+const toCssStyle = ({transform, ...look}: Pick<ViewStyle, 'opacity' | 'transform'>) => {
   if (!Array.isArray(transform)) return {...look, transform};
   const steps = transform.flatMap(step => Object.entries(step)).map(([name, value]) => `${name}(${value})`);
   return {...look, transform: steps.join(' ')};
@@ -19,7 +19,7 @@ const inWords = ({transform, ...look}: Pick<ViewStyle, 'opacity' | 'transform'>)
 const sheet = <Name extends string>(styles: Record<Name, object>) =>
   StyleSheet.create(styles as Record<Name, ViewStyle>);
 
-const moves = sheet({
+const animations = sheet({
   turn: {
     animationKeyframes: {to: {transform: 'rotate(360deg)'}},
     animationDuration: '0.9s',
@@ -53,7 +53,7 @@ const moves = sheet({
   },
 });
 
-const moving =
+const makeAnimatedView =
   (move: ViewStyle, still?: ViewStyle) =>
   ({style, ...props}: ViewProps) => {
     const isMotionReduced = useReducedMotion();
@@ -68,7 +68,7 @@ export const motion: Motion = {
   ) => {
     const {glide} = sheet({
       glide: {
-        transitionProperty: fields.map(dashed).join(', '),
+        transitionProperty: fields.map(toKebabCase).join(', '),
         transitionDuration: `${milliseconds}ms`,
         transitionTimingFunction: 'ease-out',
       },
@@ -78,19 +78,19 @@ export const motion: Motion = {
       return <Component {...props} style={[props.style, !isMotionReduced && glide]} />;
     };
   },
-  TurningView: moving(moves.turn, moves.fade),
-  PulsingView: moving(moves.fade, moves.fade),
-  BlinkingView: moving(moves.blink),
-  NoddingView: moving(moves.nod),
-  PoppingView: moving(moves.pop),
+  TurningView: makeAnimatedView(animations.turn, animations.fade),
+  PulsingView: makeAnimatedView(animations.fade, animations.fade),
+  BlinkingView: makeAnimatedView(animations.blink),
+  NoddingView: makeAnimatedView(animations.nod),
+  PoppingView: makeAnimatedView(animations.pop),
   makeAppearingView: (from, milliseconds) => {
     const {appear} = sheet({
       appear: {
-        animationKeyframes: {from: inWords(from)},
+        animationKeyframes: {from: toCssStyle(from)},
         animationDuration: `${milliseconds}ms`,
         animationTimingFunction: 'ease-out',
       },
     });
-    return moving(appear);
+    return makeAnimatedView(appear);
   },
 };

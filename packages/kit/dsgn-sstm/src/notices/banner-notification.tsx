@@ -3,7 +3,7 @@ import {combineTestID, testProps} from '@lmco/utils-views';
 import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {ButtonText} from '../buttons/button-text';
-import {useRetryOnReconnect} from '../empty-states/use-press-on-return';
+import {useRetryOnReconnect} from '../empty-states/use-retry-on-reconnect';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
 import {getIconSize} from '../icons/size';

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {testProps} from '@lmco/utils-views';
 import type {TextStyle} from 'react-native';
-import {textPress} from '../pressing/text-press';
+import {getTextPressProps} from '../pressing/text-press';
 import {BBText} from '../text/bb-text';
 import {Typography} from '../text/typography';
 import {type Hint, type HintLinkProps, useBBTextData} from './use-bb-text-data';
@@ -9,7 +9,7 @@ import {type Hint, type HintLinkProps, useBBTextData} from './use-bb-text-data';
 const LinkText = ({onPress, children}: HintLinkProps) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <Typography.BodyS {...textPress(onPress)} style={styles.link}>
+    <Typography.BodyS {...getTextPressProps(onPress)} style={styles.link}>
       {children}
     </Typography.BodyS>
   );

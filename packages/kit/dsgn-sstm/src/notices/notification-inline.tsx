@@ -10,7 +10,7 @@ export interface NotiticationInlineProps {
   type?: 'info' | 'error';
 }
 
-const looks = {
+const iconsByType = {
   info: {name: IconNames.notificationInfo16, color: 'textSecondary'},
   error: {name: IconNames.notificationAttention16, color: 'textNegative'},
 } satisfies Record<string, {name: string; color: TextColorToken}>;
@@ -18,7 +18,7 @@ const looks = {
 /** A short message below the element that it refers to. */
 export const NotiticationInline = memo<NotiticationInlineProps>(({text, type = 'info'}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {name, color: token} = looks[type];
+  const {name, color: token} = iconsByType[type];
   const color = theme.colors.text[token];
   return (
     <View style={styles.row}>

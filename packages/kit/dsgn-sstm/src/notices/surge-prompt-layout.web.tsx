@@ -2,10 +2,10 @@ import {useReducedMotion} from '@lmco/core-animation/views';
 import {useLayoutEffect, useRef} from 'react';
 import {SURGE_PROMPT_ANIMATION_DURATION, type SurgePromptLayoutProps} from './surge-prompt-layout.types';
 
-const DISTANCE = 25;
+const SLIDE_DISTANCE = 25;
 
 const getSurgePromptLayoutAnimationByDirection = (direction: SurgePromptLayoutProps['direction']) => {
-  const shift = direction === 'up' ? -DISTANCE : DISTANCE;
+  const shift = direction === 'up' ? -SLIDE_DISTANCE : SLIDE_DISTANCE;
   const away = (points: number) => ({opacity: 0, transform: `translateY(${points}px)`});
   return {entering: [away(-shift), {}], exiting: [{}, away(shift)]};
 };
@@ -14,7 +14,7 @@ const play = (element: HTMLElement, frames: Keyframe[]) =>
   element.animate?.(frames, {duration: SURGE_PROMPT_ANIMATION_DURATION, easing: 'ease-in-out'});
 
 /** React removes the element at once, so a copy of it fades out in its place. */
-const leave = (element: HTMLElement, frames: Keyframe[]) => {
+const animateCopyOut = (element: HTMLElement, frames: Keyframe[]) => {
   const {top, left, width} = element.getBoundingClientRect();
   // In a wide window the app is a frame in the middle, and fixed elements are positioned relative to that
   // frame.
@@ -37,7 +37,7 @@ export const AnimatedSurgePromptLayout = ({direction, children}: SurgePromptLayo
     const element = ref.current;
     if (!element || isMotionReduced) return undefined;
     play(element, getSurgePromptLayoutAnimationByDirection(latest.current).entering);
-    return () => leave(element, getSurgePromptLayoutAnimationByDirection(latest.current).exiting);
+    return () => animateCopyOut(element, getSurgePromptLayoutAnimationByDirection(latest.current).exiting);
   }, [isMotionReduced]);
   return <div ref={ref}>{children}</div>;
 };

@@ -4,12 +4,12 @@ import type {BBRenderer} from '../text/bb-text';
 /** A text with links in this format: "Прочтите [link=https://…]правила[/link]". */
 export type Hint = string;
 
-const LINK = /\[link=([^\]\s]+)\]([\s\S]*?)\[\/link\]/g;
+const LINK_TAG = /\[link=([^\]\s]+)\]([\s\S]*?)\[\/link\]/g;
 
 /** Replaces the links of all hints by numbered codes, because the codes of `BBText` can't contain URLs. */
 export const collectLinks = (hints: readonly Hint[]) => {
   const links: string[] = [];
-  const text = hints.join('\n').replace(LINK, (_, link: string, title: string) => {
+  const text = hints.join('\n').replace(LINK_TAG, (_, link: string, title: string) => {
     const code = `link${links.push(link) - 1}`;
     return `[${code}]${title}[/${code}]`;
   });

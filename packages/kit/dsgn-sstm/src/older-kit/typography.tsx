@@ -14,7 +14,7 @@ export interface OlderTextProps extends TextProps, Pick<TextStyle, SpacingField>
 
 const isSpacing = (name: string) => /^(margin|padding)/.test(name);
 
-const enhance = (View: ComponentType<TextProps>) => (props: OlderTextProps) => {
+const addStyleProps = (View: ComponentType<TextProps>) => (props: OlderTextProps) => {
   const {color = LightColors.textPrimary, textAlign = 'left', flexShrink, lineHeight, style, ...rest} = props;
   const entries = Object.entries(rest);
   const own = {
@@ -31,7 +31,7 @@ const enhance = (View: ComponentType<TextProps>) => (props: OlderTextProps) => {
 /** Adds the older kit's properties for colour, alignment and spacing to text components. */
 export const enhanceTypography = <Name extends string>(views: Record<Name, ComponentType<TextProps>>) =>
   Object.fromEntries(
-    Object.entries<ComponentType<TextProps>>(views).map(([name, view]) => [name, enhance(view)]),
+    Object.entries<ComponentType<TextProps>>(views).map(([name, view]) => [name, addStyleProps(view)]),
   ) as Record<Name, ComponentType<OlderTextProps>>;
 
 export const OlderTypography = enhanceTypography(

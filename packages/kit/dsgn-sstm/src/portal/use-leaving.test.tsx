@@ -3,7 +3,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {act, type ContextType} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {useBackConfirmation} from './use-leaving';
+import {useBackConfirmation} from './use-back-confirmation';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 

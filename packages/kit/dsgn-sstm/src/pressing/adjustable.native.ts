@@ -2,7 +2,7 @@ import type {Adjustable} from './adjustable.types';
 
 const ACTIONS = [{name: 'increment'}, {name: 'decrement'}];
 
-export const adjustable: Adjustable = move => ({
+export const getAdjustableProps: Adjustable = move => ({
   accessible: true,
   accessibilityActions: ACTIONS,
   onAccessibilityAction: ({nativeEvent}) => move(nativeEvent.actionName === 'increment' ? 1 : -1),

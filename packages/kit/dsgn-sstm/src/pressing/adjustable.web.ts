@@ -3,7 +3,7 @@ import type {Adjustable} from './adjustable.types';
 
 const directions: Record<string, 1 | -1> = {ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1};
 
-export const adjustable: Adjustable = move => {
+export const getAdjustableProps: Adjustable = move => {
   const keyboard = {
     onKeyDown: (event: KeyboardEvent) => {
       const direction = directions[event.key];

@@ -2,7 +2,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {screenTouches} from '../tooltips/screen-touches';
-import {useSwapAfterPress} from './after-press';
+import {useSwapAfterPress} from './use-swap-after-press';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -19,11 +19,11 @@ it('shows new content at once, but not during a press', () => {
   draw('Томаты');
   expect(place.textContent).toBe('Томаты');
 
-  screenTouches.tell();
+  screenTouches.notify();
   draw();
   wait(200);
   expect(place.textContent).toBe('Томаты');
-  screenTouches.tell();
+  screenTouches.notify();
   wait(200);
   expect(place.textContent).toBe('Томаты');
   wait(300);

@@ -7,14 +7,14 @@ import {useEffect, useState} from 'react';
  * `usePressWithAgreedSum` includes this for buttons that charge money.
  */
 export const useDoublePressGuard = (isSending: boolean): boolean => {
-  const [isHeld, setHeld] = useState(isSending);
+  const [isGuarding, setGuarding] = useState(isSending);
   useEffect(() => {
     if (isSending) {
-      setHeld(true);
+      setGuarding(true);
       return undefined;
     }
-    const timer = setTimeout(() => setHeld(false), DOUBLE_PRESS_MS);
+    const timer = setTimeout(() => setGuarding(false), DOUBLE_PRESS_MS);
     return () => clearTimeout(timer);
   }, [isSending]);
-  return isSending || isHeld;
+  return isSending || isGuarding;
 };

@@ -14,6 +14,6 @@ export interface LockWhileSavingProps extends PropsWithChildren {
  * the focus and the keyboard. Screen readers announce them as busy.
  */
 export const LockWhileSaving = ({isSaving, children}: LockWhileSavingProps) => {
-  const isHeldAround = useIsFormSaving();
-  return <FormSavingContext value={isSaving || isHeldAround}>{children}</FormSavingContext>;
+  const isOuterFormSaving = useIsFormSaving();
+  return <FormSavingContext value={isSaving || isOuterFormSaving}>{children}</FormSavingContext>;
 };

@@ -2,11 +2,11 @@ import type {ComponentType, ReactNode, Ref} from 'react';
 import type {PressableProps, PressableStateCallbackType, Role, View} from 'react-native';
 import {useIsFormSaving} from './lock-while-saving';
 import {QuickPressable} from './quick-pressable';
-import {reach} from './reach';
-import {semantics} from './semantics';
+import {touchArea} from './reach';
+import {getSemanticProps} from './semantics';
 
 /** In points. The minimum size that is easy to press with a finger. */
-const TARGET = 44;
+const MIN_TOUCH_SIZE = 44;
 
 export interface PressAreaProps extends Omit<PressableProps, 'disabled' | 'hitSlop' | 'children'> {
   ref?: Ref<View>;
@@ -28,44 +28,44 @@ export const makePressArea =
   ({
     isDisabled = false,
     isLoading = false,
-    drawnHeight = TARGET,
+    drawnHeight = MIN_TOUCH_SIZE,
     role: givenRole,
     'aria-selected': isSelected,
     children,
     ...props
   }: PressAreaProps) => {
     const isFormSaving = useIsFormSaving();
-    const slop = Math.max(0, (TARGET - drawnHeight) / 2);
-    const isClosed = isDisabled || isLoading || props['aria-disabled'] === true;
-    const onPress = isClosed || isFormSaving ? undefined : props.onPress;
+    const slop = Math.max(0, (MIN_TOUCH_SIZE - drawnHeight) / 2);
+    const ignoresPresses = isDisabled || isLoading || props['aria-disabled'] === true;
+    const onPress = ignoresPresses || isFormSaving ? undefined : props.onPress;
     const role = givenRole ?? (props.accessibilityRole ? undefined : 'button');
     return (
       <Box
         role={role}
-        {...semantics({
+        {...getSemanticProps({
           role: role ?? (props.accessibilityRole as Role | undefined),
           'aria-selected': isSelected,
           onPress,
         })}
         aria-disabled={isDisabled}
         aria-busy={isLoading || isFormSaving}
-        {...reach.propsFor(slop)}
+        {...touchArea.getProps(slop)}
         {...props}
         onPress={onPress}
-        disabled={isClosed}
+        disabled={ignoresPresses}
       >
         {slop === 0 ? (
           children
         ) : typeof children === 'function' ? (
           state => (
             <>
-              <reach.Reach slop={slop} />
+              <touchArea.Reach slop={slop} />
               {children(state)}
             </>
           )
         ) : (
           <>
-            <reach.Reach slop={slop} />
+            <touchArea.Reach slop={slop} />
             {children}
           </>
         )}

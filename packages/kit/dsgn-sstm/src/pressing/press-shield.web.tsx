@@ -2,14 +2,14 @@ import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import type {CSSProperties} from 'react';
 import {useEffect, useState} from 'react';
 
-const FINGER = 64;
+const FINGER_SIZE = 64;
 
 let lastPress: CSSProperties | undefined;
 document.addEventListener(
   'pointerdown',
   ({clientX, clientY}) => {
-    const inset = `${clientY - FINGER / 2}px auto auto ${clientX - FINGER / 2}px`;
-    lastPress = {position: 'fixed', zIndex: 1, inset, width: FINGER, height: FINGER};
+    const inset = `${clientY - FINGER_SIZE / 2}px auto auto ${clientX - FINGER_SIZE / 2}px`;
+    lastPress = {position: 'fixed', zIndex: 1, inset, width: FINGER_SIZE, height: FINGER_SIZE};
   },
   true,
 );
@@ -20,9 +20,9 @@ document.addEventListener(
  * work at once.
  */
 export const PressShield = () => {
-  const [place, setPlace] = useState(lastPress);
+  const [place, setCoveredArea] = useState(lastPress);
   useEffect(() => {
-    const timer = setTimeout(() => setPlace(undefined), DOUBLE_PRESS_MS);
+    const timer = setTimeout(() => setCoveredArea(undefined), DOUBLE_PRESS_MS);
     return () => clearTimeout(timer);
   }, []);
   return place ? <div style={place} /> : null;

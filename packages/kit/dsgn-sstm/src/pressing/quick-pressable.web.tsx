@@ -11,7 +11,7 @@ import {
 import type {QuickPressable as Type} from './quick-pressable.types';
 
 /** With any of these props, a full `Pressable` is needed. */
-const followed = [
+const unsupportedProps = [
   'onPressIn',
   'onPressOut',
   'onPressMove',
@@ -23,38 +23,38 @@ const followed = [
 ] as const;
 
 /** Browsers handle Enter and the space bar only for real buttons. */
-const isQuick = (props: PressableProps): boolean =>
+const canRenderFast = (props: PressableProps): boolean =>
   props.role === 'button' &&
   typeof props.style !== 'function' &&
   typeof props.children !== 'function' &&
-  followed.every(name => (props as Record<string, unknown>)[name] === undefined);
+  unsupportedProps.every(name => (props as Record<string, unknown>)[name] === undefined);
 
 // Prevents a press on the button from pressing the card below it.
 const claim = () => true;
-const refuse = (event: GestureResponderEvent) => {
+const ignoreTouch = (event: GestureResponderEvent) => {
   event.stopPropagation();
   return false;
 };
-const keepKeys = (event: KeyboardEvent) => {
+const stopKeyPropagation = (event: KeyboardEvent) => {
   if (event.key === 'Enter' || event.key === ' ') event.stopPropagation();
 };
 
 export const QuickPressable: Type = props => {
-  if (!isQuick(props)) return <Pressable {...props} />;
+  if (!canRenderFast(props)) return <Pressable {...props} />;
   const {onPress, disabled, style, tabIndex = disabled ? -1 : 0, ...rest} = props;
-  const ofBrowser = {
+  const browserHandlers = {
     onClick: (event: MouseEvent) => {
       event.stopPropagation();
       if (!disabled && !event.altKey) onPress?.(event as never);
     },
-    onKeyDown: keepKeys,
+    onKeyDown: stopKeyPropagation,
   };
   return (
     <View
       {...(rest as ViewProps)}
-      {...ofBrowser}
+      {...browserHandlers}
       aria-disabled={disabled ?? undefined}
-      onStartShouldSetResponder={disabled ? refuse : claim}
+      onStartShouldSetResponder={disabled ? ignoreTouch : claim}
       tabIndex={tabIndex}
       style={[disabled ? styles.closed : styles.open, style as ViewStyle]}
     />

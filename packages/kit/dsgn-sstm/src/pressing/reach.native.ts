@@ -1,3 +1,3 @@
-import type {Reach} from './reach.types';
+import type {TouchArea} from './reach.types';
 
-export const reach: Reach = {propsFor: slop => ({hitSlop: slop}), Reach: () => null};
+export const touchArea: TouchArea = {getProps: slop => ({hitSlop: slop}), Reach: () => null};

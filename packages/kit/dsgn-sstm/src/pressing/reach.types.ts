@@ -5,9 +5,9 @@ export interface ReachProps {
   slop: number;
 }
 
-export interface Reach {
+export interface TouchArea {
   /** Props for the pressable view. */
-  propsFor: (slop: number) => {hitSlop?: number};
+  getProps: (slop: number) => {hitSlop?: number};
   /** Must be rendered inside the pressable view. */
   Reach: ComponentType<ReachProps>;
 }

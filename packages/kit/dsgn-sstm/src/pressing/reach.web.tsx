@@ -1,8 +1,8 @@
 import {View} from 'react-native';
-import type {Reach} from './reach.types';
+import type {TouchArea} from './reach.types';
 
 /** Browsers don't support `hitSlop`, so an invisible child extends beyond the view's edges. */
-export const reach: Reach = {
-  propsFor: () => ({}),
+export const touchArea: TouchArea = {
+  getProps: () => ({}),
   Reach: ({slop}) => <View style={{position: 'absolute', inset: -slop}} />,
 };

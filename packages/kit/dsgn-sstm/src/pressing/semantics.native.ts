@@ -1,3 +1,3 @@
 import type {Semantics} from './semantics.types';
 
-export const semantics: Semantics = control => ({'aria-selected': control['aria-selected']});
+export const getSemanticProps: Semantics = control => ({'aria-selected': control['aria-selected']});

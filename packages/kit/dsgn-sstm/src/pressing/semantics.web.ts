@@ -2,7 +2,7 @@ import type {FocusEvent, KeyboardEvent} from 'react';
 import type {Semantics} from './semantics.types';
 
 /** Browsers press only real buttons with the space bar, so these roles need a handler. */
-const pressedBySpace = new Set(['checkbox', 'radio', 'switch', 'tab']);
+const rolesPressedBySpace = new Set(['checkbox', 'radio', 'switch', 'tab']);
 
 /** Each group is one stop for Tab. The arrow keys move between its members. */
 const groups: Readonly<Record<string, string>> = {radio: '[role="radiogroup"]', tab: '[role="tablist"]'};
@@ -46,10 +46,10 @@ const enterGroup = ({currentTarget, relatedTarget}: FocusEvent, role: string): v
   group.querySelector<HTMLElement>(`[role="${role}"][${state}="true"][tabindex="0"]`)?.focus();
 };
 
-export const semantics: Semantics = ({role, 'aria-selected': isSelected, onPress}) => ({
+export const getSemanticProps: Semantics = ({role, 'aria-selected': isSelected, onPress}) => ({
   ...(isSelected !== undefined && {[chosen[role ?? ''] ?? 'aria-selected']: isSelected}),
   ...(role && role in groups && {onFocus: (event: FocusEvent) => enterGroup(event, role)}),
-  ...(pressedBySpace.has(role ?? '') && {
+  ...(rolesPressedBySpace.has(role ?? '') && {
     onKeyDown: (event: KeyboardEvent) => {
       if (role && role in groups) moveInGroup(event, role);
       if (event.key !== ' ') return;

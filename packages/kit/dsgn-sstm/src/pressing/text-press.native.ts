@@ -1,3 +1,6 @@
 import type {TextPress} from './text-press.types';
 
-export const textPress: TextPress = onPress => ({role: 'link', onPress: onPress && (() => onPress())});
+export const getTextPressProps: TextPress = onPress => ({
+  role: 'link',
+  onPress: onPress && (() => onPress()),
+});

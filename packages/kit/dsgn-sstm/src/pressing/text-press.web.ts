@@ -7,7 +7,7 @@ style.textContent = '[role=link]:active {opacity: 0.6}';
 document.head.append(style);
 
 /** Browsers support keyboard use only for real links, so other pressable text needs these props. */
-export const textPress: TextPress = onPress => {
+export const getTextPressProps: TextPress = onPress => {
   const keyboard = {
     tabIndex: 0,
     onKeyDown: (event: KeyboardEvent) => {

@@ -1,12 +1,12 @@
 import type {RefObject} from 'react';
 import {useEffect, useRef} from 'react';
-import {isPushedAway, RETURN_MS} from './push';
+import {isPushedAway, RETURN_MS} from './closing-drag';
 
 /** The distance in points that distinguishes a drag from a tap. */
-const THRESHOLD = 6;
+const MIN_DRAG_DISTANCE = 6;
 
 /** Whether the touch moves something inside the card, such as a list that isn't at its top, or a map. */
-const isTaken = (target: EventTarget | null, card: HTMLElement): boolean => {
+const isUsedByContent = (target: EventTarget | null, card: HTMLElement): boolean => {
   for (
     let element = target as HTMLElement | null;
     element && element !== card;
@@ -31,21 +31,22 @@ export const useDragDown = (
     let shift = 0;
     let returning: ReturnType<typeof setTimeout> | undefined;
 
-    const comeBack = () => {
+    const moveBack = () => {
       card.style.transform = '';
     };
-    const begin = ({touches: [touch], timeStamp: time}: TouchEvent) => {
+    const onTouchStart = ({touches: [touch], timeStamp: time}: TouchEvent) => {
       if (touch) start = {x: touch.clientX, y: touch.clientY, time};
       isDrag = undefined;
       shift = 0;
     };
-    const follow = (event: TouchEvent) => {
+    const onTouchMove = (event: TouchEvent) => {
       const [touch] = event.touches;
       if (!touch || isDrag === false) return;
       const [right, down] = [touch.clientX - start.x, touch.clientY - start.y];
       if (isDrag === undefined) {
-        if (Math.max(Math.abs(right), Math.abs(down)) < THRESHOLD) return;
-        isDrag = latest.current !== undefined && down > Math.abs(right) && !isTaken(event.target, card);
+        if (Math.max(Math.abs(right), Math.abs(down)) < MIN_DRAG_DISTANCE) return;
+        isDrag =
+          latest.current !== undefined && down > Math.abs(right) && !isUsedByContent(event.target, card);
         if (!isDrag) return;
         clearTimeout(returning);
         // No transition while the card follows the finger, only when it moves back.
@@ -55,26 +56,26 @@ export const useDragDown = (
       shift = Math.max(0, down);
       card.style.transform = `translateY(${shift}px)`;
     };
-    const release = ({timeStamp}: TouchEvent) => {
+    const onTouchEnd = ({timeStamp}: TouchEvent) => {
       if (!isDrag) return;
       card.style.transitionDuration = '';
       if (isPushedAway(shift, card.offsetHeight, shift / (timeStamp - start.time))) {
         latest.current?.();
-        returning = setTimeout(comeBack, RETURN_MS);
-      } else comeBack();
+        returning = setTimeout(moveBack, RETURN_MS);
+      } else moveBack();
     };
 
     // React adds passive touch listeners, which can't prevent the browser from scrolling.
-    card.addEventListener('touchstart', begin, {passive: true});
-    card.addEventListener('touchmove', follow, {passive: false});
-    card.addEventListener('touchend', release);
-    card.addEventListener('touchcancel', release);
+    card.addEventListener('touchstart', onTouchStart, {passive: true});
+    card.addEventListener('touchmove', onTouchMove, {passive: false});
+    card.addEventListener('touchend', onTouchEnd);
+    card.addEventListener('touchcancel', onTouchEnd);
     return () => {
       clearTimeout(returning);
-      card.removeEventListener('touchstart', begin);
-      card.removeEventListener('touchmove', follow);
-      card.removeEventListener('touchend', release);
-      card.removeEventListener('touchcancel', release);
+      card.removeEventListener('touchstart', onTouchStart);
+      card.removeEventListener('touchmove', onTouchMove);
+      card.removeEventListener('touchend', onTouchEnd);
+      card.removeEventListener('touchcancel', onTouchEnd);
     };
   }, [ref]);
 };

@@ -39,14 +39,14 @@ export const Shell = ({
   const isHeld = isInFront && !isLeaving;
   useEffect(() => {
     if (!isHeld) return undefined;
-    const hold = ({target}: FocusEvent) => {
+    const keepFocusInside = ({target}: FocusEvent) => {
       if (!(target instanceof Element) || target.closest('.sheet')) return;
       // A screen that has replaced the sheet's own screen.
       const isOther = target.matches('.page-body') && !target.contains(card.current);
       if (!isOther) card.current?.focus({preventScroll: true});
     };
-    document.addEventListener('focusin', hold);
-    return () => document.removeEventListener('focusin', hold);
+    document.addEventListener('focusin', keepFocusInside);
+    return () => document.removeEventListener('focusin', keepFocusInside);
   }, [isHeld]);
 
   // If the sheet has no title, its first heading becomes its label. Runs after each render, because the

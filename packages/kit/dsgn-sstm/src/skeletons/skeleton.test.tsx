@@ -9,7 +9,7 @@ import {Skeleton} from './skeleton';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 vi.mock('./sweep', () => ({Sweep: () => <i />}));
 
-const draw = () => {
+const render = () => {
   const listeners = new Set<() => void>();
   let isFocused = true;
   const navigation = {
@@ -39,7 +39,7 @@ const draw = () => {
 };
 
 it('stops the shimmer but keeps its shapes while another screen is focused', () => {
-  const {box, setFocused} = draw();
+  const {box, setFocused} = render();
   const look = () => [box.children.length, box.querySelectorAll('i').length];
   expect(look()).toEqual([2, 1]);
   setFocused(false);
@@ -51,6 +51,6 @@ it('stops the shimmer but keeps its shapes while another screen is focused', () 
 it('renders nothing in builds for automated tests', () => {
   const {IS_AUTOTEST} = Config;
   Object.assign(Config, {IS_AUTOTEST: true});
-  expect(draw().box.innerHTML).toBe('');
+  expect(render().box.innerHTML).toBe('');
   Object.assign(Config, {IS_AUTOTEST});
 });

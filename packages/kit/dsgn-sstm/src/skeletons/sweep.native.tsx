@@ -7,7 +7,7 @@ import {type Sweep as SweepType, sweepDefaults} from './sweep.types';
 const LEFT = {x: 0, y: 0.5};
 const RIGHT = {x: 1, y: 0.5};
 
-const pass: CSSStyle<ViewStyle> = {
+const sweepAnimation: CSSStyle<ViewStyle> = {
   animationName: {from: {transform: [{translateX: '-100%'}]}, to: {transform: [{translateX: '100%'}]}},
   animationIterationCount: 'infinite',
   animationTimingFunction: 'ease-in-out',
@@ -22,7 +22,7 @@ export const Sweep: SweepType = ({
   if (useReducedMotion()) return null;
   const edge = setTransparency(highlightColor, 0);
   return (
-    <Animated.View style={[styles.room, pass, {animationDuration: duration}]}>
+    <Animated.View style={[styles.room, sweepAnimation, {animationDuration: duration}]}>
       <LinearGradient
         colors={[edge, highlightColor, edge]}
         start={LEFT}

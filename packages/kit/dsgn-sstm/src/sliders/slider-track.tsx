@@ -12,12 +12,20 @@ import {useStyles} from '@lmco/core-theme';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import {adjustable} from '../pressing/adjustable';
+import {getAdjustableProps} from '../pressing/adjustable';
 import {useIsFormSaving} from '../pressing/lock-while-saving';
 import {AnimatedText, formatValue} from '../values/animated-text';
 import {EdgeValue} from '../values/edge-value';
-import {REACH, type SliderSize, sliderSheet} from './styles';
-import {getNeighbour, getPlace, getValues, type Limits, moveThumbs, type Thumbs, type Values} from './thumbs';
+import {type SliderSize, sliderSheet, TOUCH_MARGIN} from './styles';
+import {
+  getNeighbour,
+  getPosition,
+  getValues,
+  type Limits,
+  moveThumbs,
+  type Thumbs,
+  type Values,
+} from './thumbs';
 
 type Value = string | number;
 
@@ -41,7 +49,7 @@ export interface SliderTrackProps extends SliderLook, Limits {
   onChange: (leftValue: number, rightValue: number) => void;
 }
 
-const SNAP = {duration: 120};
+const SNAP_TIMING = {duration: 120};
 
 interface ThumbProps {
   position: SharedValue<number>;
@@ -54,7 +62,7 @@ interface ThumbProps {
   value: number;
   limits: Limits;
   text: string;
-  purpose?: string;
+  description?: string;
   onStep: (name: 'left' | 'right', direction: 1 | -1) => void;
 }
 
@@ -68,20 +76,20 @@ const Thumb = ({
   value,
   limits,
   text,
-  purpose,
+  description,
   onStep,
 }: ThumbProps) => {
   const {styles} = useStyles(sliderSheet, {size});
   const place = useAnimatedStyle(() => ({transform: [{translateX: position.value}]}));
-  const presence = useSharedValue(0);
+  const bubbleScale = useSharedValue(0);
   useAnimatedReaction(
     () => move.value === name,
     (isHeld, wasHeld) => {
-      if (isHeld !== (wasHeld ?? false)) presence.value = withTiming(isHeld ? 1 : 0, SNAP);
+      if (isHeld !== (wasHeld ?? false)) bubbleScale.value = withTiming(isHeld ? 1 : 0, SNAP_TIMING);
     },
   );
   const bubble = useAnimatedStyle(() => ({
-    opacity: presence.value,
+    opacity: bubbleScale.value,
     transform: [{translateX: position.value}, {translateX: '-50%'}],
   }));
   return (
@@ -90,9 +98,9 @@ const Thumb = ({
         <AnimatedText value={label} postfix={postfix} style={styles.bubbleText} numberOfLines={1} />
       </Animated.View>
       <Animated.View
-        {...adjustable(direction => onStep(name, direction))}
+        {...getAdjustableProps(direction => onStep(name, direction))}
         role="slider"
-        aria-label={purpose}
+        aria-label={description}
         aria-valuemin={limits.minLimit}
         aria-valuemax={limits.maxLimit}
         aria-valuenow={value}
@@ -103,7 +111,7 @@ const Thumb = ({
   );
 };
 
-const showItself = (value: number): Value => {
+const getValueItself = (value: number): Value => {
   'worklet';
   return value;
 };
@@ -120,7 +128,7 @@ export const SliderTrack = ({
   step,
   leftValue,
   rightValue,
-  getLabel = showItself,
+  getLabel = getValueItself,
   onChange,
 }: SliderTrackProps) => {
   const {styles, theme} = useStyles(sliderSheet, {size, makeBoundaryBordersSameWithPoints});
@@ -141,8 +149,8 @@ export const SliderTrack = ({
     (next: Values) => {
       setValues(next);
       chosen.set(next);
-      sliderLeftPositionX.set(hasChoice ? getPlace(next.left, limits) * width.get() : 0);
-      sliderRightPositionX.set(hasChoice ? getPlace(next.right, limits) * width.get() : width.get());
+      sliderLeftPositionX.set(hasChoice ? getPosition(next.left, limits) * width.get() : 0);
+      sliderRightPositionX.set(hasChoice ? getPosition(next.right, limits) * width.get() : width.get());
     },
     [limits, hasChoice, chosen, width, sliderLeftPositionX, sliderRightPositionX],
   );
@@ -150,7 +158,7 @@ export const SliderTrack = ({
 
   const latest = useRef(onChange);
   latest.current = onChange;
-  const settle = useCallback((next: Values) => {
+  const reportValues = useCallback((next: Values) => {
     setValues(next);
     latest.current(next.left, next.right);
   }, []);
@@ -170,7 +178,7 @@ export const SliderTrack = ({
   const edgeColor = isRangeEnabled ? 'primary' : 'secondary';
 
   const gesture = useMemo(() => {
-    const follow = (x: number) => {
+    const moveThumb = (x: number) => {
       'worklet';
       const stepWidth = Math.min(limits.step / (limits.maxLimit - limits.minLimit), 1) * width.value;
       const next = moveThumbs(
@@ -193,9 +201,9 @@ export const SliderTrack = ({
       );
       chosen.value = next;
       sliderMove.value = '';
-      sliderLeftPositionX.value = withTiming(getPlace(next.left, limits) * width.value, SNAP);
-      sliderRightPositionX.value = withTiming(getPlace(next.right, limits) * width.value, SNAP);
-      scheduleOnRN(settle, next);
+      sliderLeftPositionX.value = withTiming(getPosition(next.left, limits) * width.value, SNAP_TIMING);
+      sliderRightPositionX.value = withTiming(getPosition(next.right, limits) * width.value, SNAP_TIMING);
+      scheduleOnRN(reportValues, next);
     };
     return Gesture.Race(
       Gesture.Pan()
@@ -203,12 +211,12 @@ export const SliderTrack = ({
         // A vertical movement that starts here scrolls the page instead.
         .activeOffsetX([-4, 4])
         .failOffsetY([-12, 12])
-        .onUpdate(({x}) => follow(x - REACH))
+        .onUpdate(({x}) => moveThumb(x - TOUCH_MARGIN))
         .onFinalize(release),
       Gesture.Tap()
         .enabled(canMove)
         .onEnd(({x}) => {
-          follow(x - REACH);
+          moveThumb(x - TOUCH_MARGIN);
           release();
         }),
     );
@@ -221,7 +229,7 @@ export const SliderTrack = ({
     sliderLeftPositionX,
     sliderRightPositionX,
     sliderMove,
-    settle,
+    reportValues,
   ]);
 
   const fill = useAnimatedStyle(() => {
@@ -234,9 +242,9 @@ export const SliderTrack = ({
     const next = {...values, [name]: getNeighbour(values[name], direction, limits)};
     if (isFormSaving || next[name] === values[name] || (isRangeEnabled && next.left >= next.right)) return;
     place(next);
-    settle(next);
+    reportValues(next);
   };
-  const lay = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+  const measureTrack = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     width.set(layout.width);
     place(values);
   };
@@ -245,16 +253,16 @@ export const SliderTrack = ({
     size,
     postfix,
     limits,
-    purpose: accessibilityLabel,
+    description: accessibilityLabel,
     onStep: stepThumb,
   };
-  const textOf = (value: number) => `${formatValue(getLabel(value))}${postfix ?? ''}`;
+  const getValueText = (value: number) => `${formatValue(getLabel(value))}${postfix ?? ''}`;
 
   return (
     <View>
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <View style={styles.reach} collapsable={false}>
-          <View style={styles.sliderWrapper} onLayout={lay}>
+          <View style={styles.sliderWrapper} onLayout={measureTrack}>
             <View
               style={[
                 styles.sliderMainBackground,
@@ -274,7 +282,7 @@ export const SliderTrack = ({
               position={sliderLeftPositionX}
               label={sliderTooltipLeftValue}
               value={values.left}
-              text={textOf(values.left)}
+              text={getValueText(values.left)}
             />
             {isRangeEnabled && (
               <Thumb
@@ -283,7 +291,7 @@ export const SliderTrack = ({
                 position={sliderRightPositionX}
                 label={sliderTooltipRightValue}
                 value={values.right}
-                text={textOf(values.right)}
+                text={getValueText(values.right)}
               />
             )}
           </View>

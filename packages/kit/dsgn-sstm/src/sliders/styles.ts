@@ -9,7 +9,7 @@ export const POINT_BORDER_RADIUS = {s: 10, m: 12, l: 14};
  * How far from the track a touch still moves a thumb, in points. At the ends, half of the thumb is outside
  * the track.
  */
-export const REACH = 14;
+export const TOUCH_MARGIN = 14;
 
 export type SliderSize = keyof typeof SLIDER_POINT_BY_SIZE;
 
@@ -29,7 +29,7 @@ const generateVariants = (
 
 export const sliderSheet = createStyleSheet(
   ({components, paddings, roundings, shadows, typography, colors}) => ({
-    reach: {margin: -REACH, padding: REACH},
+    reach: {margin: -TOUCH_MARGIN, padding: TOUCH_MARGIN},
     sliderWrapper: {
       ...components.rowAI,
       width: '100%',

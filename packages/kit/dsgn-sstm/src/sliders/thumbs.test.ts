@@ -24,25 +24,31 @@ it.each([
   expect(moveThumbs(thumbs, x, track)).toEqual(expected);
 });
 
-const even = {minLimit: 0, maxLimit: 100, step: 10};
-const odd = {minLimit: 99, maxLimit: 1234, step: 100};
+const roundLimits = {minLimit: 0, maxLimit: 100, step: 10};
+const unevenLimits = {minLimit: 99, maxLimit: 1234, step: 100};
 
 it.each([
-  ['keeps the left value a step below the right one', even, 0.6, {name: 'right', value: 60}, 50],
-  ['keeps the right value a step above the left one', even, 0.6, {name: 'left', value: 60}, 70],
-  ['reaches a limit that is no multiple of the step', odd, 0, {name: 'right', value: 1234}, 99],
-  ['reaches a limit that is no multiple of the step', odd, 1, {name: 'left', value: 99}, 1234],
-  ['uses multiples of the step between the limits', odd, 0.5, undefined, 700],
-  ['stays inside limits that are less than a step apart', {...odd, maxLimit: 120}, 0.9, undefined, 100],
+  ['keeps the left value a step below the right one', roundLimits, 0.6, {name: 'right', value: 60}, 50],
+  ['keeps the right value a step above the left one', roundLimits, 0.6, {name: 'left', value: 60}, 70],
+  ['reaches a limit that is no multiple of the step', unevenLimits, 0, {name: 'right', value: 1234}, 99],
+  ['reaches a limit that is no multiple of the step', unevenLimits, 1, {name: 'left', value: 99}, 1234],
+  ['uses multiples of the step between the limits', unevenLimits, 0.5, undefined, 700],
+  [
+    'stays inside limits that are less than a step apart',
+    {...unevenLimits, maxLimit: 120},
+    0.9,
+    undefined,
+    100,
+  ],
 ] as const)('%s', (_, limits, place, other, expected) => {
   expect(getMovedValue(place, limits, other)).toBe(expected);
 });
 
 it('moves step by step from one limit to the other', () => {
   const walk = [99];
-  while (walk.at(-1) !== 1234) walk.push(getNeighbour(walk.at(-1)!, 1, odd));
+  while (walk.at(-1) !== 1234) walk.push(getNeighbour(walk.at(-1)!, 1, unevenLimits));
   expect(walk).toEqual([99, 100, 200, 300, 400, 500, 600, 700, 800, 900, 1000, 1100, 1200, 1234]);
-  expect(getNeighbour(1234, -1, odd)).toBe(1200);
+  expect(getNeighbour(1234, -1, unevenLimits)).toBe(1200);
   expect(getNeighbour(0.3, 1, {minLimit: 0, maxLimit: 1, step: 0.1})).toBe(0.4);
 });
 

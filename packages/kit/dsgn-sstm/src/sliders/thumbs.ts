@@ -55,7 +55,7 @@ export const toStep = (value: number, step: number) => {
 };
 
 /** Returns the position of a value on the track, from 0 to 1. */
-export const getPlace = (value: number, {minLimit, maxLimit}: Limits) => {
+export const getPosition = (value: number, {minLimit, maxLimit}: Limits) => {
   'worklet';
   return clampTo((value - minLimit) / (maxLimit - minLimit), 0, 1);
 };

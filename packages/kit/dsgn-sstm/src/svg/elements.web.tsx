@@ -10,13 +10,13 @@ const element = (name: string) => (props: object) => createElement(name, props);
  * Whether the drawing has no label. It is then hidden from screen readers, which would only announce
  * "picture".
  */
-const isNameless = (props: SvgProps): boolean =>
+const hasNoLabel = (props: SvgProps): boolean =>
   (props['aria-label'] ?? props.accessibilityLabel ?? props.role) === undefined;
 
 export const elements = {
   Svg: (props: SvgProps) =>
     createStyledElement('svg', {
-      'aria-hidden': isNameless(props) || undefined,
+      'aria-hidden': hasNoLabel(props) || undefined,
       ...props,
       style: [styles.svg, props.style],
     }),

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {followFinger, getRest} from './rest';
+import {getRestPosition, limitSwipe} from './swipe-rules';
 
 it.each([
   [-20, true, 0],
@@ -8,5 +8,5 @@ it.each([
   [-120, false, -56],
   [15, true, 0],
 ] as const)('dragged to %i, with deletion by swipe %s, moves to %s', (x, canBeDeletedBySwipe, rest) => {
-  expect(getRest(followFinger(x, canBeDeletedBySwipe), canBeDeletedBySwipe)).toBe(rest);
+  expect(getRestPosition(limitSwipe(x, canBeDeletedBySwipe), canBeDeletedBySwipe)).toBe(rest);
 });

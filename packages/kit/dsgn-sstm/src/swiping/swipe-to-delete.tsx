@@ -26,14 +26,14 @@ import {PressArea} from '../pressing/press-area';
 import {getReaderProps} from '../pressing/reader-props';
 import {Colors} from '../tokens/older-kit';
 import {swallowClick} from './after-drag';
-import {ACTIVE_OFFSET_X, DEFAULT_BUTTON_WIDTH, followFinger, getRest} from './rest';
+import {ACTIVE_OFFSET_X, DEFAULT_BUTTON_WIDTH, getRestPosition, limitSwipe} from './swipe-rules';
 
 const SPRING_CONFIG = {damping: 1000};
 const DELETE_TIMING_CONFIG = {duration: 200};
 const COLLAPSE_MS = 160;
 
 /** Not 0, because screen readers skip views that are completely transparent. */
-const UNSEEN = 0.02;
+const NEARLY_TRANSPARENT = 0.02;
 
 export type DeletionType = 'swipe' | 'button';
 
@@ -85,7 +85,7 @@ export const SwipeToDelete = ({
     if (latest.current.itemKey === key) latest.current.onDelete(type);
   }, []);
 
-  const settle = useCallback(
+  const moveRow = useCallback(
     (x: number) => {
       'worklet';
       translateX.value = withSpring(x, SPRING_CONFIG);
@@ -98,20 +98,20 @@ export const SwipeToDelete = ({
       'worklet';
       if (isLeaving.value) return;
       if (!deleteWithAnimation) {
-        settle(0);
+        moveRow(0);
         scheduleOnRN(report, type, itemKey);
         return;
       }
       isLeaving.value = true;
-      translateX.value = withTiming(-constants.windowWidth, DELETE_TIMING_CONFIG, isOut => {
-        if (!isOut) return;
+      translateX.value = withTiming(-constants.windowWidth, DELETE_TIMING_CONFIG, hasMovedOut => {
+        if (!hasMovedOut) return;
         height.value = naturalHeight.value;
         height.value = withTiming(0, {duration: COLLAPSE_MS}, isClosed => {
           if (isClosed) scheduleOnRN(report, type, itemKey);
         });
       });
     },
-    [itemKey, deleteWithAnimation, isLeaving, translateX, height, naturalHeight, settle, report],
+    [itemKey, deleteWithAnimation, isLeaving, translateX, height, naturalHeight, moveRow, report],
   );
 
   useImperativeHandle(
@@ -120,10 +120,10 @@ export const SwipeToDelete = ({
       reset: () => {
         isLeaving.set(false);
         height.set(-1);
-        settle(0);
+        moveRow(0);
       },
     }),
-    [isLeaving, height, settle],
+    [isLeaving, height, moveRow],
   );
 
   const drawnKey = useRef(itemKey);
@@ -137,10 +137,10 @@ export const SwipeToDelete = ({
 
   // Close the row when its screen loses the focus or the app goes to the background, so that the customer
   // doesn't press the delete button by accident afterwards.
-  const isAtHand = [useIsScreenFocused(), useAppState() === 'active', enabled].every(Boolean);
+  const isInUse = [useIsScreenFocused(), useAppState() === 'active', enabled].every(Boolean);
   useEffect(() => {
-    if (!isAtHand && !isLeaving.get()) settle(0);
-  }, [isAtHand, isLeaving, settle]);
+    if (!isInUse && !isLeaving.get()) moveRow(0);
+  }, [isInUse, isLeaving, moveRow]);
 
   const gesture = useMemo(
     () =>
@@ -152,23 +152,23 @@ export const SwipeToDelete = ({
         })
         .onUpdate(({translationX}) => {
           if (!isLeaving.value) {
-            translateX.value = followFinger(startX.value + translationX, canBeDeletedBySwipe);
+            translateX.value = limitSwipe(startX.value + translationX, canBeDeletedBySwipe);
           }
         })
         .onEnd(() => {
           scheduleOnRN(swallowClick);
           if (isLeaving.value) return;
-          const rest = getRest(translateX.value, canBeDeletedBySwipe);
+          const rest = getRestPosition(translateX.value, canBeDeletedBySwipe);
           if (rest === 'deleted') remove('swipe');
-          else settle(rest);
+          else moveRow(rest);
         }),
-    [enabled, canBeDeletedBySwipe, startX, translateX, isLeaving, remove, settle],
+    [enabled, canBeDeletedBySwipe, startX, translateX, isLeaving, remove, moveRow],
   );
 
   const rowStyle = useAnimatedStyle(() => ({transform: [{translateX: translateX.value}]}));
   const frameStyle = useAnimatedStyle(() => ({height: height.value < 0 ? 'auto' : height.value}));
   const buttonStyle = useAnimatedStyle(() => ({
-    opacity: translateX.value < 0 ? 1 : UNSEEN,
+    opacity: translateX.value < 0 ? 1 : NEARLY_TRANSPARENT,
     width: Math.max(-translateX.value, DEFAULT_BUTTON_WIDTH),
   }));
 
@@ -196,8 +196,8 @@ export const SwipeToDelete = ({
             testID={testID}
             onPress={() => remove('button')}
             // The keyboard can focus the button while the row still covers it, so the row moves aside.
-            onFocus={() => settle(-DEFAULT_BUTTON_WIDTH)}
-            onBlur={() => settle(0)}
+            onFocus={() => moveRow(-DEFAULT_BUTTON_WIDTH)}
+            onBlur={() => moveRow(0)}
             style={({pressed}) => [styles.button, pressed && styles.pressed]}
           >
             {button ? (

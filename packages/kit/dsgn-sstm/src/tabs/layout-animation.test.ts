@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {isWorthMotion} from './layout-animation';
+import {shouldAnimateRows} from './layout-animation';
 
 it.each([
   ['an added row', ['small_cart_item_1'], [], true],
@@ -16,5 +16,5 @@ it.each([
     true,
   ],
 ] as const)('decides whether to animate %s', (_, added, removed, isMoving) => {
-  expect(isWorthMotion({added, removed})).toBe(isMoving);
+  expect(shouldAnimateRows({added, removed})).toBe(isMoving);
 });

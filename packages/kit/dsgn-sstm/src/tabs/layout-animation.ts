@@ -8,19 +8,19 @@ export interface RowChanges {
   readonly removed: readonly string[];
 }
 
-const RECOMMENDATION = 'recs';
-const PICKUP_ITEM = 'pickup_small_cart_item';
+const RECOMMENDATION_PREFIX = 'recs';
+const PICKUP_ITEM_PREFIX = 'pickup_small_cart_item';
 
-const allBeginWith = (ids: readonly string[], prefix: string) => ids.every(id => id.startsWith(prefix));
+const allHavePrefix = (ids: readonly string[], prefix: string) => ids.every(id => id.startsWith(prefix));
 
 /**
  * Recommendations that replace each other, and rows that leave the card of a pickup section, aren't animated.
  */
-export const isWorthMotion = ({added, removed}: RowChanges): boolean => {
+export const shouldAnimateRows = ({added, removed}: RowChanges): boolean => {
   if (added.length === 0 && removed.length === 0) return false;
-  if (removed.length > 0 && allBeginWith(removed, PICKUP_ITEM)) return false;
+  if (removed.length > 0 && allHavePrefix(removed, PICKUP_ITEM_PREFIX)) return false;
   const isSwap = added.length > 0 && removed.length > 0;
-  return !(isSwap && allBeginWith([...added, ...removed], RECOMMENDATION));
+  return !(isSwap && allHavePrefix([...added, ...removed], RECOMMENDATION_PREFIX));
 };
 
 interface RecyclingList {
@@ -37,7 +37,7 @@ export const useLayoutAnimation = (
   if (shown.current?.changes === changes && shown.current) return;
   const isFirstList = !shown.current;
   shown.current = {changes};
-  if (isFirstList || isMoving.current || !changes || !isWorthMotion(changes)) return;
+  if (isFirstList || isMoving.current || !changes || !shouldAnimateRows(changes)) return;
   isMoving.current = true;
   // A timer, because the platform reports no end if the customer has turned on reduced motion.
   setTimeout(() => {

@@ -13,22 +13,22 @@ export interface BBTextProps extends Pick<TextProps, 'style' | 'numberOfLines'> 
   as?: BBRenderer;
 }
 
-interface Run {
+interface TextPart {
   text: string;
   code?: string;
 }
 
 /** Splits a text into parts by its tags. A tag without its closing tag stays in the text. */
-export const splitByCodes = (text: string): Run[] => {
-  const runs: Run[] = [];
+export const splitByCodes = (text: string): TextPart[] => {
+  const parts: TextPart[] = [];
   let end = 0;
   for (const match of text.matchAll(/\[(\w+)]([\s\S]*?)\[\/\1]/g)) {
-    if (match.index > end) runs.push({text: text.slice(end, match.index)});
-    runs.push({text: match[2] ?? '', code: match[1]});
+    if (match.index > end) parts.push({text: text.slice(end, match.index)});
+    parts.push({text: match[2] ?? '', code: match[1]});
     end = match.index + match[0].length;
   }
-  if (end < text.length) runs.push({text: text.slice(end)});
-  return runs;
+  if (end < text.length) parts.push({text: text.slice(end)});
+  return parts;
 };
 
 /**
@@ -39,10 +39,10 @@ const Span = ({render: Render, children}: PropsWithChildren<{render: BBRenderer}
   '$$typeof' in Render ? <Render>{children}</Render> : Render({children});
 
 export const BBText = ({text, codes, as: Plain, ...textProps}: BBTextProps) => {
-  const runs = useMemo(() => splitByCodes(text), [text]);
+  const parts = useMemo(() => splitByCodes(text), [text]);
   return (
     <PlainText {...textProps}>
-      {runs.map(({text: run, code}, index) => {
+      {parts.map(({text: run, code}, index) => {
         const render = code && Object.hasOwn(codes, code) ? codes[code] : undefined;
         const span = render ? <Span render={render}>{run}</Span> : run;
         return <Fragment key={index}>{Plain ? <Span render={Plain}>{span}</Span> : span}</Fragment>;

@@ -2,7 +2,7 @@ import {mapRanges} from './map-ranges';
 import type {Ranges} from './ranges.types';
 
 /** A zero-width character that prevents a line break. */
-const JOINER = '\u2060';
+const WORD_JOINER = '\u2060';
 
 export const keepRangesWhole: Ranges['keepRangesWhole'] = text =>
-  mapRanges(text, range => range.replace('–', `–${JOINER}`));
+  mapRanges(text, range => range.replace('–', `–${WORD_JOINER}`));

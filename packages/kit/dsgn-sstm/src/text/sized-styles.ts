@@ -24,7 +24,7 @@ const secondaryStyles = ({H4Bold, BodyL, BodyLBold, BodyM, BodyMBold, BodyS, Bod
 };
 
 /** Throws for an unknown key, because that is a mistake in the code. */
-const choose = <Choice>(table: Record<string, Choice>, kind: string, word: string) => {
+const getOrThrow = <Choice>(table: Record<string, Choice>, kind: string, word: string) => {
   const choice = Object.hasOwn(table, word) ? table[word] : undefined;
   if (!choice) throw new Error(`${kind} ${word} doesnt support`);
   return choice;
@@ -37,15 +37,15 @@ export const useMainTextStyle = (
   {typography}: Pick<Theme, 'typography'>,
   size: ElementSize,
   isBold: boolean,
-) => choose(mainStyles(typography), 'Size', size)[isBold ? 'bold' : 'regular'];
+) => getOrThrow(mainStyles(typography), 'Size', size)[isBold ? 'bold' : 'regular'];
 
 export const useSecondaryTextStyle = (
   {typography}: Pick<Theme, 'typography'>,
   size: ElementSize,
   isBold: boolean,
-) => choose(secondaryStyles(typography), 'Size', size)[isBold ? 'bold' : 'regular'];
+) => getOrThrow(secondaryStyles(typography), 'Size', size)[isBold ? 'bold' : 'regular'];
 
 export const getTitle = (
   type: 'xlh2' | 'lh3' | 'mh4' | 'sh5',
   {H2Bold, H3Bold, H4Bold, H5Bold}: Typography,
-) => choose({xlh2: H2Bold, lh3: H3Bold, mh4: H4Bold, sh5: H5Bold}, 'Type', type);
+) => getOrThrow({xlh2: H2Bold, lh3: H3Bold, mh4: H4Bold, sh5: H5Bold}, 'Type', type);

@@ -31,7 +31,7 @@ export const BannerTooltip = ({text, anchorRef}: BannerTooltipProps) => {
   );
 };
 
-const SIDE = TooltipArrowSize * 2;
+const ARROW_SIZE = TooltipArrowSize * 2;
 
 const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface}}) => ({
   banner: {
@@ -43,8 +43,8 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface}}) =
   arrow: {
     position: 'absolute',
     top: -TooltipArrowSize,
-    width: SIDE,
-    height: SIDE,
+    width: ARROW_SIZE,
+    height: ARROW_SIZE,
     borderRadius: roundings.x1,
     backgroundColor: surface.onDarkSurfacePrimary,
     transform: [{rotate: '45deg'}],

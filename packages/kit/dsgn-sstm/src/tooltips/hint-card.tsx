@@ -12,21 +12,21 @@ import {t} from '../texts';
 import type {Box} from './box';
 import {TooltipArrowSize} from './measures';
 import {useNextTouch} from './next-touch';
-import {isUnderNotice} from './notices';
+import {isCoveredBySnackbar} from './visible-snackbars';
 
 /**
  * In milliseconds. The content can move after it was first rendered, when pictures load or headers collapse.
  */
-const FOLLOW_MS = 200;
+const UPDATE_INTERVAL_MS = 200;
 /** In milliseconds. Enough to read the text and to find the element that the card points to. */
-const READING_MS = 8000;
-const WIDTH = 264;
+const AUTO_CLOSE_MS = 8000;
+const CARD_WIDTH = 264;
 const MARGIN = 12;
 /**
  * In points. The arrow keeps this distance from the card's corners, because one of them has the close button.
  * Half of that button is outside the card, so that the title can use the full width.
  */
-const CORNER = 36;
+const MIN_ARROW_OFFSET = 36;
 const GAP = TooltipArrowSize * Math.SQRT2 + 2;
 
 type Position = 'top' | 'bottom';
@@ -64,7 +64,7 @@ const placeCard = (
   const below = anchor.y + anchor.height;
   if (anchor.width === 0 || below <= 0 || anchor.y >= screen.height) return undefined;
   const middle = anchor.x + anchor.width / 2;
-  const left = clamp(middle - WIDTH / 2, MARGIN, screen.width - WIDTH - MARGIN);
+  const left = clamp(middle - CARD_WIDTH / 2, MARGIN, screen.width - CARD_WIDTH - MARGIN);
   const hasRoom = {
     top: anchor.y - GAP - height >= MARGIN,
     bottom: below + GAP + height <= screen.height - MARGIN,
@@ -73,15 +73,15 @@ const placeCard = (
   return {
     left,
     top: isAbove ? anchor.y - GAP - height : below + GAP,
-    arrowLeft: clamp(middle - left, CORNER, WIDTH - CORNER) - TooltipArrowSize,
+    arrowLeft: clamp(middle - left, MIN_ARROW_OFFSET, CARD_WIDTH - MIN_ARROW_OFFSET) - TooltipArrowSize,
     arrowTop: (isAbove ? height : 0) - TooltipArrowSize,
   };
 };
 
-const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
-  isUnderNotice({x: frame.x + left, y: frame.y + top, width: WIDTH, height});
+const isUnderSnackbar = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, height: number) =>
+  isCoveredBySnackbar({x: frame.x + left, y: frame.y + top, width: CARD_WIDTH, height});
 
-const Fading = motion.withStyleTransition(View, ['opacity'], 200);
+const FadingView = motion.withStyleTransition(View, ['opacity'], 200);
 
 const Card = ({
   anchor,
@@ -105,38 +105,38 @@ const Card = ({
   useNextTouch(layer, place && onClose);
 
   const latestShown = useAutoUpdatedRef(onShown);
-  const isSeen = place !== undefined;
+  const isVisible = place !== undefined;
   useEffect(() => {
-    if (isSeen) latestShown.current?.();
-  }, [isSeen, latestShown]);
+    if (isVisible) latestShown.current?.();
+  }, [isVisible, latestShown]);
 
   const latestClose = useAutoUpdatedRef(onClose);
-  const isRead = isSeen && isBrief;
+  const hasTimer = isVisible && isBrief;
   useEffect(() => {
-    if (!isRead) return undefined;
-    const timer = setTimeout(() => latestClose.current(), READING_MS);
+    if (!hasTimer) return undefined;
+    const timer = setTimeout(() => latestClose.current(), AUTO_CLOSE_MS);
     return () => clearTimeout(timer);
-  }, [isRead, latestClose]);
+  }, [hasTimer, latestClose]);
 
   useEffect(() => {
     if (height === 0) return undefined;
-    const follow = () => {
+    const updatePlace = () => {
       if (isTouched.current || !anchor.current || !layer.current) return;
       const {x, y, width, height: anchorHeight} = anchor.current.getBoundingClientRect();
       const frame = layer.current.getBoundingClientRect();
       const box = {x: x - frame.x, y: y - frame.y, width, height: anchorHeight};
       const free = placeCard(box, frame, height, position);
-      const next = free && isCovered(free, frame, height) ? undefined : free;
+      const next = free && isUnderSnackbar(free, frame, height) ? undefined : free;
       setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
     };
-    follow();
-    const timer = setInterval(follow, FOLLOW_MS);
+    updatePlace();
+    const timer = setInterval(updatePlace, UPDATE_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [anchor, height, position]);
 
   return (
     <View ref={layer} style={styles.layer}>
-      <Fading
+      <FadingView
         style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}
         onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
         role="status"
@@ -165,7 +165,7 @@ const Card = ({
             />
           </View>
         )}
-      </Fading>
+      </FadingView>
     </View>
   );
 };
@@ -180,11 +180,11 @@ export const HintCard = (props: HintCardProps) => (
   </Portal>
 );
 
-const SIDE = TooltipArrowSize * 2;
+const ARROW_SIZE = TooltipArrowSize * 2;
 
 const stylesheet = createStyleSheet(({paddings, roundings, shadows, colors: {surface}}) => ({
   layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
-  wrapper: {position: 'absolute', width: WIDTH, borderRadius: roundings.x10, ...shadows.Hard.M},
+  wrapper: {position: 'absolute', width: CARD_WIDTH, borderRadius: roundings.x10, ...shadows.Hard.M},
   hidden: {opacity: 0, pointerEvents: 'none'},
   card: {
     borderRadius: roundings.x10,
@@ -194,8 +194,8 @@ const stylesheet = createStyleSheet(({paddings, roundings, shadows, colors: {sur
   close: {position: 'absolute', top: -paddings.x5, right: -paddings.x5},
   arrow: {
     position: 'absolute',
-    width: SIDE,
-    height: SIDE,
+    width: ARROW_SIZE,
+    height: ARROW_SIZE,
     borderRadius: roundings.x1,
     backgroundColor: surface.surfacePrimary,
     transform: [{rotate: '45deg'}],

@@ -14,7 +14,7 @@ import {POINTER_HEIGHT_CORRECTION, POINTER_SIZE} from './measures';
 
 /** The visible height of the pointer, which is a square rotated by 45 degrees. */
 const POINTER_HEIGHT = (POINTER_SIZE * Math.SQRT2) / 2 - POINTER_HEIGHT_CORRECTION;
-const SIDE = 16;
+const SCREEN_MARGIN = 16;
 
 type Position = 'top' | 'bottom';
 
@@ -46,7 +46,7 @@ const placeCard = (
   return {
     position,
     card: position === 'bottom' ? {top: box.y + box.height} : {bottom: frame.height - box.y},
-    pointer: {left: box.x + (box.width - POINTER_SIZE) / 2 - SIDE},
+    pointer: {left: box.x + (box.width - POINTER_SIZE) / 2 - SCREEN_MARGIN},
   };
 };
 
@@ -118,7 +118,7 @@ export const ModalTooltip = ({isVisible, ...card}: ModalTooltipProps) =>
 const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, background}}) => ({
   modal: {position: 'absolute', inset: 0, justifyContent: 'center'},
   backdropContainer: {position: 'absolute', inset: 0, backgroundColor: background.backgroundOverlay},
-  tooltipWrapper: {position: 'absolute', left: SIDE, right: SIDE},
+  tooltipWrapper: {position: 'absolute', left: SCREEN_MARGIN, right: SCREEN_MARGIN},
   unplaced: {opacity: 0},
   tooltipContainer: {
     zIndex: 1,

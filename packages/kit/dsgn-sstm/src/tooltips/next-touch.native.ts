@@ -7,5 +7,5 @@ import {screenTouches} from './screen-touches';
 export const useNextTouch: UseNextTouch = (_, onTouch) => {
   const latest = useAutoUpdatedRef(onTouch);
   useDismissal(onTouch);
-  useEffect(() => screenTouches.listen(() => latest.current?.()), [latest]);
+  useEffect(() => screenTouches.subscribe(() => latest.current?.()), [latest]);
 };

@@ -7,20 +7,20 @@ export const useNextTouch: UseNextTouch = (view, onTouch) => {
   useEffect(() => {
     const stop = new AbortController();
     const options = {capture: true, signal: stop.signal};
-    const hear = ({target}: Event) => {
+    const onPointer = ({target}: Event) => {
       const own = view.current as unknown as Node | null;
       if (!own?.contains(target as Node)) latest.current?.();
     };
     for (const type of ['pointerdown', 'wheel'])
-      document.addEventListener(type, hear, {...options, passive: true});
-    const hearKey = (event: KeyboardEvent) => {
+      document.addEventListener(type, onPointer, {...options, passive: true});
+    const onKeyDown = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.defaultPrevented || !latest.current) return;
       // Otherwise the screen below would close too.
       event.preventDefault();
       event.stopPropagation();
       latest.current();
     };
-    document.addEventListener('keydown', hearKey, options);
+    document.addEventListener('keydown', onKeyDown, options);
     return () => stop.abort();
   }, [view, latest]);
 };

@@ -7,11 +7,11 @@ const listeners = new Set<() => void>();
 export const screenTouches = {
   /** The time of the last touch, or 0 if there was none. */
   lastAt: 0,
-  tell: () => {
+  notify: () => {
     screenTouches.lastAt = performance.now();
     for (const listener of [...listeners]) listener();
   },
-  listen: (listener: () => void) => {
+  subscribe: (listener: () => void) => {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {testProps} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {textPress} from '../pressing/text-press';
+import {getTextPressProps} from '../pressing/text-press';
 import {PlainText} from '../text/text-by-style';
 
 export interface TooltipContentProps {
@@ -14,7 +14,7 @@ export interface TooltipContentProps {
 /** A tooltip's text, optionally with a link at the end. */
 export const TooltipContent = memo<TooltipContentProps>(({tooltip: {text, link}, testID, onLinkPress}) => {
   const {styles} = useStyles(stylesheet);
-  const {onPress: _, ...linkProps} = textPress(() => onLinkPress?.(link.url));
+  const {onPress: _, ...linkProps} = getTextPressProps(() => onLinkPress?.(link.url));
   // Opens the link on touch start. `onPress` would be too late, because any touch on the screen closes the
   // tooltip at once.
   const touch = {

@@ -13,23 +13,23 @@ import {t} from '../texts';
 import {type Box, getBoxWithin} from './box';
 import {TooltipArrowSize, TooltipWidth} from './measures';
 import {useNextTouch} from './next-touch';
-import {isUnderNotice} from './notices';
-import {type Place, placeBubble} from './place';
-import {useTooltip} from './turns';
+import {getTooltipPosition, type Place} from './tooltip-position';
+import {useTooltip} from './tooltip-queue';
+import {isCoveredBySnackbar} from './visible-snackbars';
 
 /**
  * In milliseconds. The content can move after it was first rendered, when pictures load or headers collapse.
  */
-const FOLLOW_MS = 200;
+const UPDATE_INTERVAL_MS = 200;
 /** In milliseconds, enough to read two lines. */
-const READING_MS = 5000;
+const AUTO_CLOSE_MS = 5000;
 
-const Fading = motion.withStyleTransition(View, ['opacity'], 160);
+const FadingView = motion.withStyleTransition(View, ['opacity'], 160);
 
 type Size = Pick<Box, 'width' | 'height'>;
 
-const isCovered = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, size: Size) =>
-  isUnderNotice({...size, x: frame.x + left, y: frame.y + top});
+const isUnderSnackbar = ({left, top}: Place, frame: Pick<Box, 'x' | 'y'>, size: Size) =>
+  isCoveredBySnackbar({...size, x: frame.x + left, y: frame.y + top});
 
 interface BubbleProps
   extends Pick<TooltipProps, 'text' | 'textAlign' | 'position' | 'withClose' | 'isBrief' | 'onClose'> {
@@ -46,31 +46,31 @@ const Bubble = (props: BubbleProps) => {
   useNextTouch(layer, place && onClose);
 
   const latestClose = useAutoUpdatedRef(onClose);
-  const isRead = isBrief && place !== undefined;
+  const hasTimer = isBrief && place !== undefined;
   useEffect(() => {
-    if (!isRead) return undefined;
-    const timer = setTimeout(() => latestClose.current?.(), READING_MS);
+    if (!hasTimer) return undefined;
+    const timer = setTimeout(() => latestClose.current?.(), AUTO_CLOSE_MS);
     return () => clearTimeout(timer);
-  }, [isRead, latestClose]);
+  }, [hasTimer, latestClose]);
 
   useEffect(() => {
     if (!size) return undefined;
-    const follow = () => {
+    const updatePlace = () => {
       if (!anchor.current || !layer.current) return;
       const {box, frame} = getBoxWithin(anchor.current, layer.current);
-      const free = placeBubble(box, frame, size, topInset, position);
-      const next = free && isCovered(free, frame, size) ? undefined : free;
+      const free = getTooltipPosition(box, frame, size, topInset, position);
+      const next = free && isUnderSnackbar(free, frame, size) ? undefined : free;
       setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
     };
-    follow();
-    const timer = setInterval(follow, FOLLOW_MS);
+    updatePlace();
+    const timer = setInterval(updatePlace, UPDATE_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [anchor, size, topInset, position]);
 
   const content = <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>;
   return (
     <View ref={layer} style={styles.layer}>
-      <Fading
+      <FadingView
         style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}
         onLayout={({nativeEvent: {layout}}) => setSize(layout)}
       >
@@ -92,7 +92,7 @@ const Bubble = (props: BubbleProps) => {
             <Icon name={IconNames.lineCross12} size={12} color={theme.colors.text.onDarkTextSecondary} />
           </PressArea>
         )}
-      </Fading>
+      </FadingView>
     </View>
   );
 };
@@ -133,7 +133,7 @@ export const Tooltip = memo<TooltipProps>(({isShow, children, ...bubble}) => {
   );
 });
 
-const SIDE = TooltipArrowSize * 2;
+const ARROW_SIZE = TooltipArrowSize * 2;
 
 export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, colors: {surface}}) => ({
   layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
@@ -163,8 +163,8 @@ export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, 
   },
   triangle: {
     position: 'absolute',
-    width: SIDE,
-    height: SIDE,
+    width: ARROW_SIZE,
+    height: ARROW_SIZE,
     borderRadius: roundings.x1,
     backgroundColor: surface.onDarkSurfacePrimary,
     transform: [{rotate: '45deg'}],

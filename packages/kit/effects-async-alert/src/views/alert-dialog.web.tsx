@@ -9,7 +9,7 @@ import type {OpenAlert} from '../open-alerts';
 import {t} from '../texts';
 
 /** In letters. If a button's text is longer, each button gets its own row. */
-const LONGEST_IN_ROW = 14;
+const MAX_TEXT_LENGTH_IN_ROW = 14;
 
 type Props = {readonly alert: OpenAlert; readonly onClose: () => void};
 
@@ -22,8 +22,9 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   const buttons: readonly AlertButton[] = request.buttons?.length
     ? request.buttons
     : [{text: t('understood')}];
-  const isRow = buttons.length === 2 && buttons.every(({text = ''}) => text.length <= LONGEST_IN_ROW);
-  const {styles} = useStyles(stylesheet, {isRow});
+  const areButtonsInRow =
+    buttons.length === 2 && buttons.every(({text = ''}) => text.length <= MAX_TEXT_LENGTH_IN_ROW);
+  const {styles} = useStyles(stylesheet, {areButtonsInRow});
   const id = useId();
   const dialog = useRef<HTMLDialogElement>(null);
 
@@ -39,17 +40,17 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
     if (request.buttons?.length) onPress(button);
   };
   /** Handles Escape, the browser's back button, and a press outside the dialog. */
-  const leave = () => {
+  const dismiss = () => {
     const cancel = request.buttons?.find(({style}) => style === 'cancel');
     if (options?.cancelable || !request.buttons?.length) {
       onClose();
       options?.onDismiss?.();
     } else if (cancel) press(cancel);
   };
-  const leaving = useRef(leave);
-  leaving.current = leave;
-  useEffect(() => closeOnBack(() => leaving.current()), []);
-  const pressBeside = useOutsidePress(leave);
+  const latestDismiss = useRef(dismiss);
+  latestDismiss.current = dismiss;
+  useEffect(() => closeOnBack(() => latestDismiss.current()), []);
+  const pressBeside = useOutsidePress(dismiss);
 
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape, which cancels
@@ -61,7 +62,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
       aria-describedby={message ? `${id}message` : undefined}
       onCancel={event => {
         event.preventDefault();
-        leave();
+        dismiss();
       }}
       onClick={event => {
         if (event.target === dialog.current) pressBeside();
@@ -80,7 +81,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
         </View>
         <View style={styles.buttons}>
           {buttons.map((button, i) => (
-            <Button key={i} button={button} isRow={isRow} onPress={() => press(button)} />
+            <Button key={i} button={button} areButtonsInRow={areButtonsInRow} onPress={() => press(button)} />
           ))}
         </View>
       </View>
@@ -89,10 +90,14 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   );
 };
 
-type ButtonProps = {readonly button: AlertButton; readonly isRow: boolean; readonly onPress: () => void};
+type ButtonProps = {
+  readonly button: AlertButton;
+  readonly areButtonsInRow: boolean;
+  readonly onPress: () => void;
+};
 
-const Button = ({button: {text, style}, isRow, onPress}: ButtonProps) => {
-  const {styles} = useStyles(stylesheet, {kind: style === 'default' ? undefined : style, isRow});
+const Button = ({button: {text, style}, areButtonsInRow, onPress}: ButtonProps) => {
+  const {styles} = useStyles(stylesheet, {kind: style === 'default' ? undefined : style, areButtonsInRow});
   return (
     <PressArea onPress={onPress} style={({pressed}) => [styles.button, pressed && styles.pressed]}>
       <Typography.BodyMBold style={styles.buttonText}>{text}</Typography.BodyMBold>
@@ -113,7 +118,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   texts: {gap: paddings.x4, paddingHorizontal: paddings.x4},
   title: {textAlign: 'center', color: colors.text.textPrimary},
   message: {textAlign: 'center', color: colors.text.textSecondary},
-  buttons: {gap: paddings.x4, variants: {isRow: {true: {flexDirection: 'row', flexWrap: 'wrap'}}}},
+  buttons: {gap: paddings.x4, variants: {areButtonsInRow: {true: {flexDirection: 'row', flexWrap: 'wrap'}}}},
   button: {
     minHeight: 48,
     justifyContent: 'center',
@@ -123,7 +128,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     borderRadius: roundings.x12,
     variants: {
       // With a large font size, the buttons wrap to separate rows before a word breaks.
-      isRow: {true: {flex: 1, minWidth: 'min-content' as never}},
+      areButtonsInRow: {true: {flex: 1, minWidth: 'min-content' as never}},
       kind: {
         default: {backgroundColor: colors.surface.surfaceAccent},
         cancel: {backgroundColor: colors.surface.surfaceSolidSecondary},

@@ -1,4 +1,5 @@
 import {AccessibilityInfo} from 'react-native';
-import type {FocusReader} from './focus-reader.types';
+import type {FocusScreenReader} from './focus-reader.types';
 
-export const focusReader: FocusReader = view => AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+export const focusScreenReader: FocusScreenReader = view =>
+  AccessibilityInfo.sendAccessibilityEvent(view, 'focus');

@@ -1,6 +1,6 @@
-import type {FocusReader} from './focus-reader.types';
+import type {FocusScreenReader} from './focus-reader.types';
 
-export const focusReader: FocusReader = view => {
+export const focusScreenReader: FocusScreenReader = view => {
   const element = view as unknown as HTMLElement;
   // Headings and texts can be focused only if they have a tabindex.
   if (element.tabIndex < 0) element.tabIndex = -1;

@@ -7,7 +7,7 @@ import {announceForAccessibility} from '../announce';
 import {announcer} from '../announcer';
 import {describeInCart, formatAccessibilityPrice} from '../spoken';
 import {accessibilityTranslate} from '../texts';
-import {focusReader} from './focus-reader';
+import {focusScreenReader} from './focus-reader';
 
 /** Announces the outcome of a search, found or not. Pass `undefined` while it is loading. */
 export const useResultAnnounce = (text: string | undefined): void =>
@@ -29,7 +29,7 @@ export const useChangeAnnounce = (text: string | undefined): void => {
 };
 
 /** After several quick presses, only the final total is announced. */
-const REST_MS = 1200;
+const TOTAL_DELAY_MS = 1200;
 
 /** Announces a changed total once it has been recalculated and no longer changes. */
 export const useTotalAnnounce = (roubles: number | undefined, isCounting: boolean): void => {
@@ -43,13 +43,13 @@ export const useTotalAnnounce = (roubles: number | undefined, isCounting: boolea
       known.current = roubles;
       const price = formatAccessibilityPrice(roubles);
       announceForAccessibility({text: accessibilityTranslate('total', {price}), queue: true});
-    }, REST_MS);
+    }, TOTAL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isCounting, roubles]);
 };
 
 /** After several quick presses, only the final amount is announced. */
-const PRESSES_MS = 400;
+const IN_CART_DELAY_MS = 400;
 
 /**
  * Announces the amount in the cart after a press on this control. Other cards with the same product, and
@@ -63,7 +63,7 @@ export const useInCartAnnounce = (isInCart: boolean, quantity: string, total: nu
     const timer = setTimeout(() => {
       isPressed.current = false;
       announceForAccessibility({text: describeInCart(quantity, total), queue: true});
-    }, PRESSES_MS);
+    }, IN_CART_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isInCart, quantity, total]);
   return (press: (() => void) | undefined) => () => {
@@ -99,7 +99,7 @@ export const useScreenReaderProps = (label: string, role?: Role) =>
 export const useAccessibilityFocus = (): readonly [ref: RefObject<View | null>, focus: () => void] => {
   const ref = useRef<View>(null);
   const focus = useCallback(() => {
-    if (ref.current) focusReader(ref.current);
+    if (ref.current) focusScreenReader(ref.current);
   }, []);
   return [ref, focus];
 };

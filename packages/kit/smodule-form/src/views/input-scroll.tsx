@@ -19,7 +19,7 @@ const makeOperations = (target: ScrollTarget): Required<ScrollOperations> => {
         if (elements.get(elementId) === element) elements.delete(elementId);
       };
     },
-    scrollToElement: elementId => target.reveal(elements.get(elementId)?.container.current ?? null),
+    scrollToElement: elementId => target.scrollToView(elements.get(elementId)?.container.current ?? null),
     getElementRef: elementId => elements.get(elementId)?.elementRef,
   };
 };

@@ -12,7 +12,7 @@ export type ScrollTarget = {
   readonly scrollRef: RefObject<ScrollView | null>;
   readonly onScroll: ScrollHandler;
   /** Scrolls until the view is visible. If it already is, nothing moves. */
-  readonly reveal: (view: View | null) => void;
+  readonly scrollToView: (view: View | null) => void;
 };
 
 const makeScrollTarget = (): ScrollTarget => {
@@ -23,7 +23,7 @@ const makeScrollTarget = (): ScrollTarget => {
     onScroll: ({nativeEvent: {contentOffset, layoutMeasurement}}) => {
       visible = {top: contentOffset.y, bottom: contentOffset.y + layoutMeasurement.height};
     },
-    reveal: view => {
+    scrollToView: view => {
       const content = (scrollRef.current as Scrollable | null)?.getInnerViewRef?.();
       if (!view || !content) return;
       view.measureLayout(content, (_left, top, _width, height) => {

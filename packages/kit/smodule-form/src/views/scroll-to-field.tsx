@@ -28,7 +28,7 @@ const makeRegistry = (): Registry => {
       const [first] = [...anchors]
         .filter(({path}) => paths.includes(path))
         .sort((a, b) => a.scrollOrder - b.scrollOrder);
-      if (first) target.reveal(first.ref.current);
+      if (first) target.scrollToView(first.ref.current);
     },
   };
 };
@@ -42,8 +42,8 @@ type ScrollToField = {
   readonly scrollTo: (path: string | readonly string[]) => void;
 };
 
-const NOWHERE: ScrollToField = {register: () => () => {}, scrollTo: () => {}};
-const ScrollToFieldContext = createContext(NOWHERE);
+const NO_SCROLLING: ScrollToField = {register: () => () => {}, scrollTo: () => {}};
+const ScrollToFieldContext = createContext(NO_SCROLLING);
 
 const Operations = ({target, children}: {readonly target: ScrollTarget; readonly children: ReactNode}) => {
   const [operations] = useState<ScrollToField>(() => {

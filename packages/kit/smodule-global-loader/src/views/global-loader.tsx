@@ -12,28 +12,28 @@ import {isQuiet, type LoaderState} from '../update';
 import {blockContentBelow, blockKeyboard} from './hold-below';
 
 /** Most responses arrive sooner, and a loader that only flashes looks like a fault. */
-const SEEN_AFTER_MS = 300;
+const VISIBLE_AFTER_MS = 300;
 /** Used when the screen shows its own loading state, because a second loader over it would be distracting. */
-const SEEN_LATE_AFTER_MS = 4000;
+const QUIET_VISIBLE_AFTER_MS = 4000;
 /** After this time, a text explains that the connection is slow. */
-const EXPLAINED_AFTER_MS = 6000;
+const SLOW_TEXT_AFTER_MS = 6000;
 
 type CoverProps = {readonly isQuiet: boolean; readonly explanation: string | undefined};
 
 /** Blocks presses as soon as it is mounted, and keeps the keyboard away from the screens below. */
-const Cover = ({isQuiet, explanation}: CoverProps) => {
+const LoaderOverlay = ({isQuiet, explanation}: CoverProps) => {
   const cover = useRef<View>(null);
   const {styles} = useStyles(stylesheet);
-  const isSeen = useIsTakingLong(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
+  const isVisible = useIsTakingLong(isQuiet ? QUIET_VISIBLE_AFTER_MS : VISIBLE_AFTER_MS);
   useEffect(() => listenToBackPress(() => true), []);
   // Making whole screens inert forces the browser to repaint them. That is too slow during a press whose
   // response arrives soon, so at first only the keys are blocked.
-  useLayoutEffect(() => (isSeen ? blockContentBelow(cover.current) : blockKeyboard()), [isSeen]);
-  const isLate = useIsTakingLong(EXPLAINED_AFTER_MS);
+  useLayoutEffect(() => (isVisible ? blockContentBelow(cover.current) : blockKeyboard()), [isVisible]);
+  const isLate = useIsTakingLong(SLOW_TEXT_AFTER_MS);
   const text = explanation ?? (isLate ? t('late') : undefined);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
-      {isSeen ? (
+      {isVisible ? (
         <>
           <FullScreenLoader testID="GlobalLoader" />
           <View style={styles.explanation} role="status">
@@ -47,7 +47,7 @@ const Cover = ({isQuiet, explanation}: CoverProps) => {
 
 /** Covers every screen while a requester holds the loader. */
 export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<LoaderState, LoaderMsg>) =>
-  state.visible ? <Cover isQuiet={isQuiet(state)} explanation={state.explanation?.text} /> : null,
+  state.visible ? <LoaderOverlay isQuiet={isQuiet(state)} explanation={state.explanation?.text} /> : null,
 );
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings, shadows, typography}) => ({

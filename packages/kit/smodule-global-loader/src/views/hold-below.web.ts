@@ -1,7 +1,7 @@
 import type {BlockContentBelow, BlockKeyboard} from './hold-below.types';
 
 /** Elements that come before the cover in the document lie below it. */
-const findBelow = (cover: HTMLElement): HTMLElement[] => {
+const findElementsBelow = (cover: HTMLElement): HTMLElement[] => {
   const found: HTMLElement[] = [];
   for (let around: Element | null = cover; around && around !== document.body; around = around.parentElement)
     for (let before = around.previousElementSibling; before; before = before.previousElementSibling)
@@ -11,22 +11,22 @@ const findBelow = (cover: HTMLElement): HTMLElement[] => {
 
 const KEY_EVENTS = ['keydown', 'beforeinput'];
 
-const refuse = (event: Event) => {
+const blockEvent = (event: Event) => {
   event.preventDefault();
   event.stopImmediatePropagation();
 };
 
 export const blockKeyboard: BlockKeyboard = () => {
-  for (const type of KEY_EVENTS) document.addEventListener(type, refuse, true);
+  for (const type of KEY_EVENTS) document.addEventListener(type, blockEvent, true);
   return () => {
-    for (const type of KEY_EVENTS) document.removeEventListener(type, refuse, true);
+    for (const type of KEY_EVENTS) document.removeEventListener(type, blockEvent, true);
   };
 };
 
 export const blockContentBelow: BlockContentBelow = cover => {
   if (!cover) return undefined;
   const focused = document.activeElement;
-  const below = findBelow(cover as unknown as HTMLElement);
+  const below = findElementsBelow(cover as unknown as HTMLElement);
   for (const element of below) element.inert = true;
   return () => {
     for (const element of below) element.inert = false;

@@ -11,8 +11,8 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {type SlideProps, SWIPE_DISTANCE} from './slide.types';
 
 /** In points per second. A swipe this fast closes the snackbar at any distance. */
-const SWIPE_SPEED = 600;
-const OFF_SCREEN = 430;
+const MIN_SWIPE_SPEED = 600;
+const OFF_SCREEN_DISTANCE = 430;
 
 /** Slides in from the bottom, follows a horizontal swipe, and fades out. */
 export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, children}: SlideProps) => {
@@ -24,11 +24,15 @@ export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, chi
     })
     .onEnd(event => {
       const isSwiped =
-        Math.abs(event.translationX) > swipeDistance || Math.abs(event.velocityX) > SWIPE_SPEED;
+        Math.abs(event.translationX) > swipeDistance || Math.abs(event.velocityX) > MIN_SWIPE_SPEED;
       shift.set(
-        withTiming(isSwiped ? Math.sign(event.translationX) * OFF_SCREEN : 0, {duration: 160}, isFinished => {
-          if (isFinished && isSwiped) scheduleOnRN(onSwipe);
-        }),
+        withTiming(
+          isSwiped ? Math.sign(event.translationX) * OFF_SCREEN_DISTANCE : 0,
+          {duration: 160},
+          isFinished => {
+            if (isFinished && isSwiped) scheduleOnRN(onSwipe);
+          },
+        ),
       );
     });
   const style = useAnimatedStyle(() => ({

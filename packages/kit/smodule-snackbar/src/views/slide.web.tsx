@@ -2,7 +2,7 @@ import type {PointerEvent} from 'react';
 import {useLayoutEffect, useRef} from 'react';
 import {type SlideProps, SWIPE_DISTANCE} from './slide.types';
 
-const BELOW = {opacity: 0, transform: 'translateY(16px)'};
+const HIDDEN_FRAME = {opacity: 0, transform: 'translateY(16px)'};
 
 const animate = (element: HTMLElement, frames: Keyframe[], duration: number): Promise<unknown> => {
   const isReduced = window.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
@@ -11,7 +11,7 @@ const animate = (element: HTMLElement, frames: Keyframe[], duration: number): Pr
 };
 
 /** React removes the element at once, so a copy of it fades out in its place. */
-const fadeAway = (element: HTMLElement): void => {
+const animateCopyOut = (element: HTMLElement): void => {
   const {top, left, width} = element.getBoundingClientRect();
   // In a wide window the app is a frame in the middle, and fixed elements are positioned relative to that
   // frame.
@@ -20,7 +20,7 @@ const fadeAway = (element: HTMLElement): void => {
   copy.inert = true;
   copy.style.cssText = `position: fixed; top: ${top - frame.top}px; left: ${left - frame.left}px; width: ${width}px; pointer-events: none`;
   document.body.append(copy);
-  animate(copy, [{}, BELOW], 160).finally(() => copy.remove());
+  animate(copy, [{}, HIDDEN_FRAME], 160).finally(() => copy.remove());
 };
 
 /** Slides in from the bottom, follows a horizontal swipe, and fades out. */
@@ -32,11 +32,11 @@ export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, chi
   useLayoutEffect(() => {
     const element = ref.current;
     if (!element) return undefined;
-    animate(element, [BELOW, {opacity: 1, transform: 'none'}], 240).then(() => {
+    animate(element, [HIDDEN_FRAME, {opacity: 1, transform: 'none'}], 240).then(() => {
       for (const animation of element.getAnimations?.() ?? []) animation.cancel();
     });
     return () => {
-      if (!isSwiped.current) fadeAway(element);
+      if (!isSwiped.current) animateCopyOut(element);
     };
   }, []);
 
@@ -45,14 +45,14 @@ export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, chi
     style.transform = shift === 0 ? '' : `translateX(${shift}px)`;
     style.opacity = String(1 - Math.min(Math.abs(shift) / 300, 0.8));
   };
-  const follow = (event: PointerEvent) => {
+  const onPointerMove = (event: PointerEvent) => {
     if (start.current === undefined) return;
     const shift = event.clientX - start.current;
     // Capturing the pointer at once would swallow presses on buttons inside.
     if (Math.abs(shift) > 8) ref.current?.setPointerCapture(event.pointerId);
     moveTo(shift);
   };
-  const release = (event: PointerEvent) => {
+  const onPointerEnd = (event: PointerEvent) => {
     if (start.current === undefined) return;
     const shift = event.clientX - start.current;
     start.current = undefined;
@@ -72,9 +72,9 @@ export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, chi
       onPointerDown={event => {
         start.current = event.clientX;
       }}
-      onPointerMove={follow}
-      onPointerUp={release}
-      onPointerCancel={release}
+      onPointerMove={onPointerMove}
+      onPointerUp={onPointerEnd}
+      onPointerCancel={onPointerEnd}
     >
       {children}
     </div>

@@ -12,15 +12,15 @@ import type {SnackbarState} from '../update';
 import {Snackbar} from './snackbar';
 
 /** More would cover the screen, so the rest wait until these have closed. */
-const MOST_AT_ONCE = 3;
+const MAX_VISIBLE = 3;
 
 /** Positions the snackbars at the bottom, above the tab bar, the keyboard and the buttons of a sheet. */
 export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarState, SnackbarMsg>) => {
   const isOverSheet = useIsSheetOnTop();
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
-  const taken = Math.max(keyboardHeight, useReservedBottomHeight());
-  const place = isOverSheet ? styles.overSheet : taken > 0 && styles.above(taken);
+  const coveredHeight = Math.max(keyboardHeight, useReservedBottomHeight());
+  const place = isOverSheet ? styles.overSheet : coveredHeight > 0 && styles.above(coveredHeight);
   useEffect(() => dispatch(msgs.viewsLoaded()), [dispatch]);
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
@@ -33,7 +33,7 @@ export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarSta
   );
   return (
     <View key={String(isOverSheet)} style={[styles.host, place]}>
-      {snackbars.slice(0, MOST_AT_ONCE).map(snackbar => (
+      {snackbars.slice(0, MAX_VISIBLE).map(snackbar => (
         <Snackbar
           key={`${snackbar.title ?? ''}\n${snackbar.text}`}
           snackbar={snackbar}

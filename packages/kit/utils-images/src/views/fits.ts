@@ -1,5 +1,11 @@
 import type {FastImageProps} from './images.types';
 
-const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down'} as const;
+const objectFitByResizeMode = {
+  contain: 'contain',
+  cover: 'cover',
+  stretch: 'fill',
+  center: 'scale-down',
+} as const;
 
-export const fitOf = (resizeMode: FastImageProps['resizeMode'] = 'cover') => fits[resizeMode];
+export const getObjectFit = (resizeMode: FastImageProps['resizeMode'] = 'cover') =>
+  objectFitByResizeMode[resizeMode];

@@ -7,27 +7,27 @@ import {getZivavoVavUri} from '../other-host';
 /** Shared by all pictures. */
 const mode = createMemo(() => imageHelpers.get().getMode());
 
-const useInfo = () => {
+const useFallbackMode = () => {
   const {state} = useSignal(mode);
   return {isFlagEnabled: state?.isFlagEnabled ?? false, isZivavoVavActive: state?.isZivavoVavActive ?? false};
 };
 
-export const useIsZivavoVavActive = (): boolean => useInfo().isZivavoVavActive;
+export const useIsZivavoVavActive = (): boolean => useFallbackMode().isZivavoVavActive;
 
-const uriOf = (source: unknown): string | undefined => {
+const getUri = (source: unknown): string | undefined => {
   const uri = (source as {readonly uri?: unknown} | null | undefined)?.uri;
   return typeof uri === 'string' ? uri : undefined;
 };
 
-const toFallback = <Source>(source: Source): Source => {
+const toFallbackHost = <Source>(source: Source): Source => {
   if (typeof source !== 'object' || source === null || Array.isArray(source)) return source;
-  const uri = uriOf(source);
+  const uri = getUri(source);
   return {...source, uri: uri === undefined ? undefined : getZivavoVavUri(uri)};
 };
 
 /** Returns the same source on the fallback host. */
 export const useZivavoVavSource = <Source>({source}: {readonly source: Source}): Source =>
-  useMemo(() => toFallback(source), [source]);
+  useMemo(() => toFallbackHost(source), [source]);
 
 /** Remembers whether the picture failed, counts the failure for the whole app and calls `onError`. */
 export const useZivavoVavErrorHandler = <ErrorEvent>({
@@ -37,7 +37,7 @@ export const useZivavoVavErrorHandler = <ErrorEvent>({
   readonly source: unknown;
   readonly onError?: (event: ErrorEvent) => void;
 }) => {
-  const uri = uriOf(source);
+  const uri = getUri(source);
   // Lists reuse a component for the next item, whose picture may load. So the failed URL is stored, not a
   // flag.
   const [failedUri, setFailedUri] = useState<string>();
@@ -60,7 +60,7 @@ export const useNetworkAwareSource = <Source, ErrorEvent>(
   source: Source,
   onError?: (event: ErrorEvent) => void,
 ): {readonly source: Source; readonly onError: (event: ErrorEvent) => void} => {
-  const {isFlagEnabled, isZivavoVavActive} = useInfo();
+  const {isFlagEnabled, isZivavoVavActive} = useFallbackMode();
   const {isError, errorHandler} = useZivavoVavErrorHandler({source, onError});
   const fallback = useZivavoVavSource({source});
   return {

@@ -2,7 +2,7 @@ import {untrack} from '@lmco/core-runtime';
 import {Image as CachingImage, type ImageSource} from 'expo-image';
 import {type ImageSourcePropType, StyleSheet, View} from 'react-native';
 import {imageHelpers} from '../helpers';
-import {fitOf} from './fits';
+import {getObjectFit} from './fits';
 import type {FastImageView} from './images.types';
 
 const withHeaders = (source: ImageSourcePropType | undefined) => {
@@ -26,11 +26,11 @@ export const FastImage: FastImageView = ({
     <CachingImage
       {...props}
       cachePolicy="memory-disk"
-      contentFit={fitOf(resizeMode)}
+      contentFit={getObjectFit(resizeMode)}
       contentPosition={{left: '50%', top: `${cutAbove}%`}}
       onLoad={onLoad && (({source: {width, height}}) => onLoad({nativeEvent: {width, height}}))}
       placeholder={defaultSource as ImageSource | undefined}
-      placeholderContentFit={fitOf(resizeMode)}
+      placeholderContentFit={getObjectFit(resizeMode)}
       // Lists reuse a component for the next item, so the previous picture must be cleared.
       recyclingKey={uri}
       source={withHeaders(source)}

@@ -2,11 +2,11 @@ import {runWhenReconnected} from '@lmco/core-utils';
 import type {CSSProperties, SyntheticEvent} from 'react';
 import type {ImageSourcePropType} from 'react-native';
 import {StyleSheet, View} from 'react-native';
-import {fitOf} from './fits';
+import {getObjectFit} from './fits';
 import type {FastImageView} from './images.types';
 
 /** Imported pictures are plain URL strings on the web. */
-const uriOf = (source: ImageSourcePropType | string | undefined): string | undefined => {
+const getUri = (source: ImageSourcePropType | string | undefined): string | undefined => {
   if (typeof source === 'string') return source;
   return typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
 };
@@ -19,7 +19,7 @@ const backgroundSizes = {
 } as const;
 
 const pictureStyle = (
-  fit: ReturnType<typeof fitOf>,
+  fit: ReturnType<typeof getObjectFit>,
   cutAbove: number | undefined,
   placeholder: string | undefined,
 ): CSSProperties => ({
@@ -33,14 +33,14 @@ const pictureStyle = (
 });
 
 /** Replaces a picture that failed, because browsers show a broken-image icon even without a URL. */
-const NOTHING = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
+const EMPTY_IMAGE = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
 
 /**
  * Failed pictures that wait for the connection, with the function that cancels the wait when the picture is
  * unmounted.
  */
 const waiting = new WeakMap<HTMLImageElement, () => void>();
-const watchLeaving = (picture: HTMLImageElement | null) => () => {
+const cancelRetryOnUnmount = (picture: HTMLImageElement | null) => () => {
   if (picture) waiting.get(picture)?.();
 };
 
@@ -59,9 +59,9 @@ export const FastImage: FastImageView = ({
   onLoadEnd,
   ...props
 }) => {
-  const uri = uriOf(source);
+  const uri = getUri(source);
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
-    if (currentTarget.getAttribute('src') === NOTHING) return;
+    if (currentTarget.getAttribute('src') === EMPTY_IMAGE) return;
     // Otherwise the placeholder would be visible through transparent parts of the picture.
     currentTarget.style.background = 'none';
     onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
@@ -69,7 +69,7 @@ export const FastImage: FastImageView = ({
   };
   const handleError = (event: SyntheticEvent<HTMLImageElement>) => {
     const picture = event.currentTarget;
-    picture.src = NOTHING;
+    picture.src = EMPTY_IMAGE;
     // Without a connection many pictures fail, so they are loaded again when it is back.
     waiting.set(
       picture,
@@ -93,9 +93,9 @@ export const FastImage: FastImageView = ({
           loading="lazy"
           onError={handleError}
           onLoad={handleLoad}
-          ref={watchLeaving}
+          ref={cancelRetryOnUnmount}
           src={uri}
-          style={pictureStyle(fitOf(resizeMode), cutAbove, uriOf(defaultSource))}
+          style={pictureStyle(getObjectFit(resizeMode), cutAbove, getUri(defaultSource))}
         />
       ) : null}
       {children}

@@ -15,24 +15,24 @@ import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'rea
 import type {NativeSyntheticEvent} from 'react-native';
 import {StyleSheet, View} from 'react-native';
 import {
-  boundsOf,
-  CHOSEN,
-  EDGE,
-  geoRectOf,
-  HOUSES,
+  BUILDINGS_LAYER,
+  getBounds,
+  limitZoom,
+  MAP_PADDING,
   MOVE_DURATION,
+  ROUTE_LINES,
   SCALE,
+  SELECTED_BUILDING,
+  toGeoRect,
   toLine,
-  WAY,
   WAY_LAYOUT,
   WAY_PARTS,
-  widenTo,
 } from '../camera';
 import {DataMarkers} from './data-markers';
 
 const lngLat = ({lat, lon}: MapPoint): [number, number] => [lon, lat];
 
-const sum = (a: MapPaddings = {}, b: MapPaddings = {}, more = 0) => ({
+const addPaddings = (a: MapPaddings = {}, b: MapPaddings = {}, more = 0) => ({
   top: (a.top ?? 0) + (b.top ?? 0) + more,
   right: (a.right ?? 0) + (b.right ?? 0) + more,
   bottom: (a.bottom ?? 0) + (b.bottom ?? 0) + more,
@@ -45,19 +45,21 @@ const useChosenHouse = (point?: MapPoint) => {
   const latest = useRef(point);
   latest.current = point;
   const [house, setHouse] = useState<GeoJSON.Feature>();
-  const look = useCallback(async () => {
+  const findHouse = useCallback(async () => {
     const asked = latest.current;
     const found =
       asked &&
       map.current &&
-      (await map.current.queryRenderedFeatures(await map.current.project(lngLat(asked)), {layers: [HOUSES]}));
+      (await map.current.queryRenderedFeatures(await map.current.project(lngLat(asked)), {
+        layers: [BUILDINGS_LAYER],
+      }));
     if (asked === latest.current) setHouse(found?.[0]);
   }, []);
   useEffect(() => {
     setHouse(undefined);
-    if (point) look().catch(noop);
-  }, [point, look]);
-  return {map, house, look: () => void look().catch(noop)};
+    if (point) findHouse().catch(noop);
+  }, [point, findHouse]);
+  return {map, house, findHouse: () => void findHouse().catch(noop)};
 };
 
 export const MapCanvas = (props: MapViewProps) => {
@@ -79,7 +81,7 @@ export const MapCanvas = (props: MapViewProps) => {
   const camera = useRef<CameraRef>(null);
   const [hasCamera, setHasCamera] = useState(false);
   // The library passes a new camera on each render, so storing it in state would cause an endless loop.
-  const takeCamera = useCallback((next: CameraRef | null) => {
+  const setCamera = useCallback((next: CameraRef | null) => {
     camera.current = next;
     if (next) setHasCamera(true);
   }, []);
@@ -97,7 +99,7 @@ export const MapCanvas = (props: MapViewProps) => {
       go({
         center: lngLat(target),
         zoom: options?.scale ?? zoom.current,
-        padding: sum(latest.current.paddings),
+        padding: addPaddings(latest.current.paddings),
       });
     const findUser = async () => {
       setUserShown(true);
@@ -114,7 +116,10 @@ export const MapCanvas = (props: MapViewProps) => {
         if (points.every(({lat, lon}) => lat === first.lat && lon === first.lon))
           moveToPoint(first, {scale: to});
         else
-          go({bounds: [...widenTo(boundsOf(points), to)], padding: sum(latest.current.paddings, more, EDGE)});
+          go({
+            bounds: [...limitZoom(getBounds(points), to)],
+            padding: addPaddings(latest.current.paddings, more, MAP_PADDING),
+          });
       },
       addUserLocationLayer: () => setUserShown(true),
       findUser: () => void findUser().catch(noop),
@@ -124,7 +129,7 @@ export const MapCanvas = (props: MapViewProps) => {
     };
   }, [hasCamera]);
 
-  const tell = useCallback(
+  const makeCameraReporter = useCallback(
     (finished: boolean) =>
       ({nativeEvent}: NativeSyntheticEvent<ViewStateChangeEvent>) => {
         const {center, bounds, userInteraction} = nativeEvent;
@@ -137,7 +142,7 @@ export const MapCanvas = (props: MapViewProps) => {
           isUser: userInteraction,
           point: {lat: center[1], lon: center[0]},
           scale: nativeEvent.zoom,
-          geoRect: geoRectOf(bounds),
+          geoRect: toGeoRect(bounds),
         });
       },
     [],
@@ -147,7 +152,7 @@ export const MapCanvas = (props: MapViewProps) => {
     <View style={StyleSheet.absoluteFill} testID={testID}>
       <Library
         ref={chosen.map}
-        onDidFinishRenderingMapFully={chosen.look}
+        onDidFinishRenderingMapFully={chosen.findHouse}
         mapStyle={Config.MAP_STYLE_URL}
         logo={false}
         compass={false}
@@ -163,30 +168,35 @@ export const MapCanvas = (props: MapViewProps) => {
             },
           }) => onPress({lat, lon}))
         }
-        onRegionWillChange={tell(false)}
-        onRegionDidChange={tell(true)}
+        onRegionWillChange={makeCameraReporter(false)}
+        onRegionDidChange={makeCameraReporter(true)}
       >
         <Camera
-          ref={takeCamera}
+          ref={setCamera}
           initialViewState={
-            point && {center: lngLat(point), zoom: scale ?? SCALE.usual, padding: sum(paddings)}
+            point && {center: lngLat(point), zoom: scale ?? SCALE.usual, padding: addPaddings(paddings)}
           }
           minZoom={SCALE.least}
           maxZoom={SCALE.greatest}
         />
         {chosen.house && (
-          <GeoJSONSource id={CHOSEN.source} data={chosen.house}>
+          <GeoJSONSource id={SELECTED_BUILDING.source} data={chosen.house}>
             <Layer
-              id={CHOSEN.source}
+              id={SELECTED_BUILDING.source}
               type="fill"
-              paint={{'fill-color': CHOSEN.fill, 'fill-outline-color': CHOSEN.edge}}
+              paint={{'fill-color': SELECTED_BUILDING.fill, 'fill-outline-color': SELECTED_BUILDING.edge}}
             />
           </GeoJSONSource>
         )}
         {way &&
           WAY_PARTS.map(part => (
-            <GeoJSONSource key={part} id={WAY[part].id} data={toLine(way[part])}>
-              <Layer id={WAY[part].id} type="line" layout={WAY_LAYOUT} paint={WAY[part].paint} />
+            <GeoJSONSource key={part} id={ROUTE_LINES[part].id} data={toLine(way[part])}>
+              <Layer
+                id={ROUTE_LINES[part].id}
+                type="line"
+                layout={WAY_LAYOUT}
+                paint={ROUTE_LINES[part].paint}
+              />
             </GeoJSONSource>
           ))}
         {isUserShown && <NativeUserLocation />}

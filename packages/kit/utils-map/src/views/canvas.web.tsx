@@ -16,19 +16,19 @@ import {
 import {createPortal} from 'react-dom';
 import {Pressable} from 'react-native';
 import {
-  boundsOf,
-  CHOSEN,
-  EDGE,
-  geoRectOf,
-  HOUSES,
+  BUILDINGS_LAYER,
+  getBounds,
+  MAP_PADDING,
   MOVE_DURATION,
+  ROUTE_LINES,
   SCALE,
+  SELECTED_BUILDING,
+  toGeoRect,
   toLine,
-  WAY,
   WAY_LAYOUT,
   WAY_PARTS,
 } from '../camera';
-import {isWorthRetry} from '../load-errors';
+import {canLoadLater} from '../load-errors';
 import {t} from '../texts';
 import {DataMarkers} from './data-markers';
 import {UserMark} from './marks';
@@ -37,7 +37,12 @@ const MapContext = createContext<Library | null>(null);
 
 const lngLat = ({lat, lon}: MapPoint): LngLatLike => [lon, lat];
 
-const withAll = ({top = 0, right = 0, bottom = 0, left = 0}: MapPaddings = {}): Required<PaddingOptions> => ({
+const completePaddings = ({
+  top = 0,
+  right = 0,
+  bottom = 0,
+  left = 0,
+}: MapPaddings = {}): Required<PaddingOptions> => ({
   top,
   right,
   bottom,
@@ -47,11 +52,11 @@ const withAll = ({top = 0, right = 0, bottom = 0, left = 0}: MapPaddings = {}): 
 const FIRST_RETRY_MS = 2000;
 
 /** Retries when the style or its resources fail to load, for example on a slow network. */
-const keepLoading = (map: Library): (() => void) => {
+const retryLoading = (map: Library): (() => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = FIRST_RETRY_MS;
   map.on('error', ({error}) => {
-    if (timer || !isWorthRetry(error)) return;
+    if (timer || !canLoadLater(error)) return;
     // Replace the style only when it can be loaded, so that a lost connection doesn't clear the map.
     const tryAgain = async () => {
       pause = Math.min(pause * 2, 60_000);
@@ -71,7 +76,7 @@ const keepLoading = (map: Library): (() => void) => {
   };
 };
 
-const construct = (options: MapOptions): Library | undefined => {
+const createLibraryMap = (options: MapOptions): Library | undefined => {
   try {
     return new Library(options);
   } catch {
@@ -81,7 +86,7 @@ const construct = (options: MapOptions): Library | undefined => {
 };
 
 const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProps): Library | undefined => {
-  const map = construct({
+  const map = createLibraryMap({
     container,
     style: Config.MAP_STYLE_URL,
     // Without them, the map style defines the initial position.
@@ -102,18 +107,18 @@ const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProp
   map.touchZoomRotate.disableRotation();
   map.keyboard.disableRotation();
   map.addControl(new AttributionControl({compact: true}), 'top-left');
-  map.setPadding(withAll(paddings));
+  map.setPadding(completePaddings(paddings));
   return map;
 };
 
 const nothing = () => ({type: 'FeatureCollection' as const, features: []});
 
 /** Highlights the building at the point, once the map has moved there and loaded its buildings. */
-const markHouse = (map: Library, point: MapPoint): (() => void) => {
-  const {source, fill, edge} = CHOSEN;
+const highlightBuilding = (map: Library, point: MapPoint): (() => void) => {
+  const {source, fill, edge} = SELECTED_BUILDING;
   const mark = () => {
-    const [house] = map.getLayer(HOUSES)
-      ? map.queryRenderedFeatures(map.project(lngLat(point)), {layers: [HOUSES]})
+    const [house] = map.getLayer(BUILDINGS_LAYER)
+      ? map.queryRenderedFeatures(map.project(lngLat(point)), {layers: [BUILDINGS_LAYER]})
       : [];
     if (!house) return;
     map.off('idle', mark);
@@ -135,9 +140,9 @@ const markHouse = (map: Library, point: MapPoint): (() => void) => {
   };
 };
 
-const showWay = (map: Library, way?: MapWay): void => {
+const updateRoute = (map: Library, way?: MapWay): void => {
   for (const part of WAY_PARTS) {
-    const {id, paint} = WAY[part];
+    const {id, paint} = ROUTE_LINES[part];
     const data = way ? toLine(way[part]) : nothing();
     const source = map.getSource<GeoJSONSource>(id);
     if (source) source.setData(data);
@@ -152,9 +157,9 @@ const showWay = (map: Library, way?: MapWay): void => {
  * Draws the route once the style has loaded, and again each time the style is reloaded. The previous route
  * stays until then, because a route that changes every few seconds must not flicker.
  */
-const drawWay = (map: Library, way?: MapWay): (() => void) => {
-  const draw = () => showWay(map, way);
-  const isDrawn = () => WAY_PARTS.some(part => map.getSource(WAY[part].id));
+const keepRouteDrawn = (map: Library, way?: MapWay): (() => void) => {
+  const draw = () => updateRoute(map, way);
+  const isDrawn = () => WAY_PARTS.some(part => map.getSource(ROUTE_LINES[part].id));
   if (map.style && (isDrawn() || map.isStyleLoaded())) draw();
   else if (way) map.once('idle', draw);
   map.on('style.load', draw);
@@ -185,9 +190,14 @@ const makeHandle = (map: Library, user: UserLayer): MapHandle => {
     moveToPoints: (points, paddings = {}, scale = SCALE.usual) => {
       const [first] = points;
       if (!first) return;
-      const [west, south, east, north] = boundsOf(points);
-      const {top, right, bottom, left} = withAll(paddings);
-      const padding = {top: top + EDGE, right: right + EDGE, bottom: bottom + EDGE, left: left + EDGE};
+      const [west, south, east, north] = getBounds(points);
+      const {top, right, bottom, left} = completePaddings(paddings);
+      const padding = {
+        top: top + MAP_PADDING,
+        right: right + MAP_PADDING,
+        bottom: bottom + MAP_PADDING,
+        left: left + MAP_PADDING,
+      };
       showAll = duration => map.fitBounds([west, south, east, north], {padding, maxZoom: scale, duration});
       showAll(map.isStyleLoaded() ? MOVE_DURATION : 0);
     },
@@ -253,8 +263,8 @@ export const MapCanvas = (props: MapViewProps) => {
     if (!container.current) return noop;
     const created = createMap(container.current, latest.current);
     if (!created) return noop;
-    const stopLoading = keepLoading(created);
-    const tell = (finished: boolean) => (event: {readonly originalEvent?: unknown}) => {
+    const stopLoading = retryLoading(created);
+    const makeCameraReporter = (finished: boolean) => (event: {readonly originalEvent?: unknown}) => {
       const {lat, lng: lon} = created.getCenter();
       const {_sw: sw, _ne: ne} = created.getBounds();
       latest.current.onCameraPositionChanged?.({
@@ -262,11 +272,11 @@ export const MapCanvas = (props: MapViewProps) => {
         isUser: !!event.originalEvent,
         point: {lat, lon},
         scale: created.getZoom(),
-        geoRect: geoRectOf([sw.lng, sw.lat, ne.lng, ne.lat]),
+        geoRect: toGeoRect([sw.lng, sw.lat, ne.lng, ne.lat]),
       });
     };
-    created.on('movestart', tell(false));
-    created.on('moveend', tell(true));
+    created.on('movestart', makeCameraReporter(false));
+    created.on('moveend', makeCameraReporter(true));
     created.on('click', ({lngLat: {lat, lng: lon}}) => latest.current.onPress?.({lat, lon}));
     setMap(created);
     return () => {
@@ -282,11 +292,11 @@ export const MapCanvas = (props: MapViewProps) => {
 
   const {lat, lon} = chosenPoint ?? {};
   useEffect(
-    () => (map && lat !== undefined && lon !== undefined ? markHouse(map, {lat, lon}) : noop),
+    () => (map && lat !== undefined && lon !== undefined ? highlightBuilding(map, {lat, lon}) : noop),
     [map, lat, lon],
   );
 
-  useEffect(() => (map ? drawWay(map, way) : noop), [map, way]);
+  useEffect(() => (map ? keepRouteDrawn(map, way) : noop), [map, way]);
 
   useImperativeHandle(ref, () => (map ? makeHandle(map, user.layer) : (null as never)), [map, user.layer]);
 

@@ -19,14 +19,14 @@ export const LateMap = ({ref, ...props}: MapViewProps) => {
 
   const handle = useRef<MapHandle>(null);
   const waiting = useRef<((map: MapHandle) => void)[]>([]);
-  const attach = useCallback((map: MapHandle | null) => {
+  const setMap = useCallback((map: MapHandle | null) => {
     handle.current = map;
     if (map) for (const act of waiting.current.splice(0)) act(map);
   }, []);
 
   // Calls made before the map has loaded are queued.
   useImperativeHandle(ref, () => {
-    const tell =
+    const makeQueuedCall =
       <Name extends EDGisNativeMethods>(name: Name) =>
       (...args: Parameters<MapHandle[Name]>): void => {
         const act = (map: MapHandle) => (map[name] as (...args: unknown[]) => void)(...args);
@@ -34,26 +34,26 @@ export const LateMap = ({ref, ...props}: MapViewProps) => {
         else waiting.current.push(act);
       };
     return {
-      moveToPoint: tell(EDGisNativeMethods.MOVE_TO_POINT),
-      moveToPoints: tell(EDGisNativeMethods.MOVE_TO_POINTS),
-      moveToPointWithScale: tell(EDGisNativeMethods.MOVE_TO_POINT_WITH_SCALE),
-      addUserLocationLayer: tell(EDGisNativeMethods.ADD_USER_LOCATION_LAYER),
-      findUser: tell(EDGisNativeMethods.FIND_USER),
-      moveToUser: tell(EDGisNativeMethods.MOVE_TO_USER),
-      zoomIn: tell(EDGisNativeMethods.ZOOM_IN),
-      zoomOut: tell(EDGisNativeMethods.ZOOM_OUT),
+      moveToPoint: makeQueuedCall(EDGisNativeMethods.MOVE_TO_POINT),
+      moveToPoints: makeQueuedCall(EDGisNativeMethods.MOVE_TO_POINTS),
+      moveToPointWithScale: makeQueuedCall(EDGisNativeMethods.MOVE_TO_POINT_WITH_SCALE),
+      addUserLocationLayer: makeQueuedCall(EDGisNativeMethods.ADD_USER_LOCATION_LAYER),
+      findUser: makeQueuedCall(EDGisNativeMethods.FIND_USER),
+      moveToUser: makeQueuedCall(EDGisNativeMethods.MOVE_TO_USER),
+      zoomIn: makeQueuedCall(EDGisNativeMethods.ZOOM_IN),
+      zoomOut: makeQueuedCall(EDGisNativeMethods.ZOOM_OUT),
     };
   }, []);
 
   return (
-    <View style={{flex: 1, backgroundColor: LAND}}>
-      {canvas && <canvas.MapCanvas {...props} ref={attach} />}
+    <View style={{flex: 1, backgroundColor: LAND_COLOR}}>
+      {canvas && <canvas.MapCanvas {...props} ref={setMap} />}
     </View>
   );
 };
 
 /** The colour of land on the map, so that the map doesn't flash when it appears. */
-const LAND = '#EFF2F4';
+const LAND_COLOR = '#EFF2F4';
 
 /** Rendered only inside a map, so the library has already been loaded. */
 export const LateMarker = (props: MapMarkerProps) => {

@@ -12,7 +12,7 @@ type Props = Omit<MapMarker, 'id' | 'lat' | 'lon'> & {
   readonly onChange: () => void;
 };
 
-const COURIERS: ReadonlySet<string> = new Set([
+const COURIER_TYPES: ReadonlySet<string> = new Set([
   EDGisMarker.COURIER,
   EDGisMarker.COURIER_INACTIVE,
   EDGisMarker.COURIER_RTE,
@@ -30,10 +30,10 @@ const icons: Readonly<Record<string, IconName>> = {
 const toColour = (colour?: number): string | undefined =>
   colour ? `#${(colour & 0xffffff).toString(16).padStart(6, '0')}` : undefined;
 
-const Look = ({type, icon, iconBackground, onChange}: Props) => {
+const MarkerIcon = ({type, icon, iconBackground, onChange}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {surface} = theme.colors;
-  if (COURIERS.has(type)) {
+  if (COURIER_TYPES.has(type)) {
     const isInactive = type === EDGisMarker.COURIER_INACTIVE || type === EDGisMarker.COURIER_INACTIVE_RTE;
     return (
       <View style={styles.courier}>
@@ -64,10 +64,10 @@ const Look = ({type, icon, iconBackground, onChange}: Props) => {
 export const Mark = (props: Props) => {
   const {styles} = useStyles(stylesheet);
   const {title, onPress} = props;
-  if (!onPress || !title) return <Look {...props} />;
+  if (!onPress || !title) return <MarkerIcon {...props} />;
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={title} onPress={onPress} style={styles.press}>
-      <Look {...props} />
+      <MarkerIcon {...props} />
     </Pressable>
   );
 };

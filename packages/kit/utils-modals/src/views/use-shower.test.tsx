@@ -5,13 +5,13 @@ import {useShower} from './use-shower';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const said: string[] = [];
+const calls: string[] = [];
 let shower: ReturnType<typeof useShower> | undefined;
 const Modal = () => {
   shower = useShower(
     undefined,
-    () => said.push('shown'),
-    () => said.push('hiding'),
+    () => calls.push('shown'),
+    () => calls.push('hiding'),
   );
   return null;
 };
@@ -31,12 +31,12 @@ it('keeps a modal mounted during its closing animation, and longer if it is show
   expect(isVisible).toBe(false);
 
   expect(after(0, show)).toBe(true);
-  expect(said).toEqual([]);
+  expect(calls).toEqual([]);
   after(1);
-  expect(said).toEqual(['shown']);
+  expect(calls).toEqual(['shown']);
 
   expect(after(499, hide)).toBe(true);
-  expect(said).toEqual(['shown', 'hiding']);
+  expect(calls).toEqual(['shown', 'hiding']);
   expect(after(1000, show)).toBe(true);
 
   expect(after(500, hide)).toBe(false);

@@ -1,6 +1,6 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
 
-const LEAVING_MS = 500;
+const CLOSING_MS = 500;
 
 /**
  * Keeps a modal mounted during its closing animation. Both functions are stable, and call the callbacks of
@@ -27,7 +27,7 @@ export const useShower = (isInitiallyShown: unknown, onShown?: () => void, onHid
       hide: () => {
         stop();
         first.current.onHiding?.();
-        hiding = setTimeout(() => setVisible(false), LEAVING_MS);
+        hiding = setTimeout(() => setVisible(false), CLOSING_MS);
       },
     };
   }, []);

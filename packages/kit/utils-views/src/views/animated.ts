@@ -51,9 +51,9 @@ export const useSeparatorStyle = (isShown: boolean) => (isShown ? styles.gap : s
 
 const styles = StyleSheet.create({gap: {height: EPaddings.x4}, none: {height: EPaddings.x0}});
 
-const DARK = 'dark-content';
-const LIGHT = 'light-content';
-const setBarStyle = (style: typeof DARK | typeof LIGHT) => StatusBar.setBarStyle(style);
+const DARK_TEXT = 'dark-content';
+const LIGHT_TEXT = 'light-content';
+const setBarStyle = (style: typeof DARK_TEXT | typeof LIGHT_TEXT) => StatusBar.setBarStyle(style);
 
 /** Makes the text of the status bar dark over a solid header and light over the picture behind it. */
 export const useStatusBar = (isSolidTopShown: SharedValue<boolean>) => {
@@ -61,11 +61,11 @@ export const useStatusBar = (isSolidTopShown: SharedValue<boolean>) => {
   useAnimatedReaction(
     () => {
       if (!isFocused) return undefined;
-      return isSolidTopShown.value ? DARK : LIGHT;
+      return isSolidTopShown.value ? DARK_TEXT : LIGHT_TEXT;
     },
     (style, previous) => {
       if (style && style !== previous) scheduleOnRN(setBarStyle, style);
     },
   );
-  useEffect(() => (isFocused ? () => setBarStyle(DARK) : undefined), [isFocused]);
+  useEffect(() => (isFocused ? () => setBarStyle(DARK_TEXT) : undefined), [isFocused]);
 };

@@ -19,7 +19,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const host = document.createElement('div');
 let root: ReturnType<typeof createRoot>;
-const draw = (view: ReactNode) => act(() => root.render(view));
+const render = (view: ReactNode) => act(() => root.render(view));
 beforeEach(() => {
   vi.useFakeTimers({now: 1_000_000});
   root = createRoot(host);
@@ -29,7 +29,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const pass = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000));
+const passSeconds = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000));
 
 let visibility: DocumentVisibilityState = 'visible';
 const show = (state: DocumentVisibilityState) =>
@@ -38,31 +38,31 @@ const show = (state: DocumentVisibilityState) =>
     document.dispatchEvent(new Event('visibilitychange'));
   });
 
-const Left = ({start}: {start: number}) => useTimoutTimer(start, 60);
+const SecondsLeft = ({start}: {start: number}) => useTimoutTimer(start, 60);
 
 it('counts down by the clock, including time in the background', () => {
   vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
   const now = Date.now();
 
-  draw(<Left start={now - 10_600} />);
+  render(<SecondsLeft start={now - 10_600} />);
   expect(host.textContent).toBe('49');
-  pass(9);
+  passSeconds(9);
   expect(host.textContent).toBe('40');
   show('hidden');
-  pass(25);
+  passSeconds(25);
   expect(host.textContent).toBe('40');
   show('visible');
   expect(host.textContent).toBe('15');
-  pass(20);
+  passSeconds(20);
   expect(host.textContent).toBe('0');
 
-  draw(<Left start={Date.now()} />);
+  render(<SecondsLeft start={Date.now()} />);
   expect(host.textContent).toBe('60');
-  pass(1);
+  passSeconds(1);
   expect(host.textContent).toBe('59');
-  draw(<Left start={Date.now() + 5000} />);
+  render(<SecondsLeft start={Date.now() + 5000} />);
   expect(host.textContent).toBe('60');
-  draw(<Left start={now - 90_000} />);
+  render(<SecondsLeft start={now - 90_000} />);
   expect(host.textContent).toBe('0');
 });
 
@@ -78,14 +78,14 @@ it('delays the skeleton while the phone is busy, by 250 ms at most', () => {
   const giveUp = vi.fn();
   vi.stubGlobal('requestIdleCallback', ask);
   vi.stubGlobal('cancelIdleCallback', giveUp);
-  draw(<Outlines isWaiting />);
-  pass(1);
+  render(<Outlines isWaiting />);
+  passSeconds(1);
   expect(host.textContent).toBe('page');
   expect(ask.mock.lastCall).toEqual([expect.any(Function), {timeout: 250}]);
-  draw(<Outlines isWaiting={false} />);
+  render(<Outlines isWaiting={false} />);
   expect(giveUp).toHaveBeenCalledWith(7);
-  draw(<Outlines isWaiting />);
-  pass(1);
+  render(<Outlines isWaiting />);
+  passSeconds(1);
   act(rest);
   expect(host.textContent).toBe('outlines');
 });
@@ -128,7 +128,7 @@ it.each([true, false])('does not update behind another screen (updates on return
   const add = (data: number) => act(() => handle.syncDispatch({type: 'add', data}));
   const onDraw = vi.fn();
 
-  draw(
+  render(
     <NavigationContext value={navigation}>
       <Count handle={handle} isCatchingUp={isCatchingUp} onDraw={onDraw} />
     </NavigationContext>,

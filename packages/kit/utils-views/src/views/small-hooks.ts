@@ -31,7 +31,7 @@ export const useStableCallback = <Args extends unknown[], T>(callback: (...args:
   return useCallback((...args: Args): T => latest.current(...args), [latest]);
 };
 
-const hand = <T>(ref: Ref<T> | undefined, element: T | null) => {
+const assignRef = <T>(ref: Ref<T> | undefined, element: T | null) => {
   if (typeof ref === 'function') ref(element);
   else if (ref) ref.current = element;
 };
@@ -40,8 +40,8 @@ const hand = <T>(ref: Ref<T> | undefined, element: T | null) => {
 export const useForwardedRef = <T>(first?: Ref<T>, second?: Ref<T>): RefObject<T | null> => {
   const own = useRef<T>(null);
   useEffect(() => {
-    hand(first, own.current);
-    hand(second, own.current);
+    assignRef(first, own.current);
+    assignRef(second, own.current);
   }, [first, second]);
   return own;
 };

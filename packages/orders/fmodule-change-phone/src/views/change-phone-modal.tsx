@@ -38,7 +38,7 @@ const PhoneEditor = ({module, testID}: EditorProps) => {
           <PhoneInput
             value={phone.slice(1)}
             onChangeText={module.changePhone}
-            onRefuse={module.showInvalidPhone}
+            onInvalidPaste={module.showInvalidPhone}
             onSubmitEditing={module.saveAndClose}
             isError={error !== undefined}
             accessibilityLabel={t('inputLabel')}

@@ -1,4 +1,4 @@
-import {applyMask, createStyleSheet, readMask, useStyles} from '@lmco/dsgn-sstm';
+import {applyMask, createStyleSheet, parseMask, useStyles} from '@lmco/dsgn-sstm';
 import {useMemo} from 'react';
 import {useWindowDimensions} from 'react-native';
 import {HEADER_HEIGHT} from './order-header';
@@ -23,7 +23,7 @@ export const useOrderScreenParams = ({isModal, isShowMap}: Options) => {
 
 /** Formats a text with a mask such as "+7 [000] [000]-[00]-[00]". */
 export const useMask = (value: string, mask: string): string => {
-  const pattern = useMemo(() => readMask(mask), [mask]);
+  const pattern = useMemo(() => parseMask(mask), [mask]);
   return useMemo(() => applyMask(pattern, value).text, [pattern, value]);
 };
 

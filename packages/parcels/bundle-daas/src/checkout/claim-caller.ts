@@ -1,4 +1,4 @@
-import {alone} from '@lmco/core-device';
+import {withTabLock} from '@lmco/core-device';
 import type {Effects} from '@lmco/core-runtime';
 import {BaseModule, getSharedInstance, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
@@ -242,7 +242,7 @@ export class ClaimCaller extends BaseModule {
   /** Makes other tabs wait for `work`. A closed page gets no responses, so it stops blocking them. */
   private runExclusively<T>(work: () => Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
-      alone(CLAIM_CALL_KEY, () => Promise.race([this.end, work().then(resolve, reject)])).catch(reject);
+      withTabLock(CLAIM_CALL_KEY, () => Promise.race([this.end, work().then(resolve, reject)])).catch(reject);
     });
   }
 

@@ -1,7 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
-import {applyMask, createStyleSheet, readMask, useStyles} from '@lmco/dsgn-sstm';
+import {applyMask, createStyleSheet, parseMask, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Typography} from '@lmco/dsgn-sstm/views';
 import {getFormFieldFromStateProvider} from '@lmco/smodule-form';
 import {isDisabled} from '@lmco/smodule-payments';
@@ -158,7 +158,7 @@ export const SortedPaymentEntitiesBlock = memo<BlockProps>(({instanceID, isSlots
   return <BaseSortedPaymentEntitiesBlock {...props} state={state} dispatch={dispatch} />;
 });
 
-const PHONE = readMask('+7 [900] [000]-[00]-[00]');
+const PHONE = parseMask('+7 [900] [000]-[00]-[00]');
 const PHONE_DIGITS = 10;
 
 /**

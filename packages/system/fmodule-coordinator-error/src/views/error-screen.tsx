@@ -14,11 +14,11 @@ type Props = {
   readonly route: {readonly params?: {readonly coordinatorType?: CoordinatorType}};
 };
 
-const stay = () => true;
+const ignoreBackPress = () => true;
 
 const ErrorScreenView = ({state, dispatch, route}: Props) => {
   // There is no screen below this one, so the back button must neither close it nor the app.
-  useHardwareBackPress(stay);
+  useHardwareBackPress(ignoreBackPress);
   const coordinatorType = route.params?.coordinatorType ?? 'STARTUP';
   const reload = useCallback(
     () => dispatch(msgs.startReload({coordinatorType})),

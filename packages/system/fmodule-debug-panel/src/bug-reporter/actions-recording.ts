@@ -4,7 +4,7 @@ import {service} from '@lmco/smodule-navigation';
 /** A screen that the tester has opened, with the time. */
 export type RecordedAction = {readonly time: number; readonly screen: string};
 
-const LIMIT = 200;
+const MAX_ACTIONS = 200;
 
 /** Stays on when the panel closes, but not when the app ends. */
 export const isRecordingActions = atom(false);
@@ -14,7 +14,7 @@ let actions: readonly RecordedAction[] = [];
 const addScreen = (): void => {
   const screen = service.ref.getCurrentRoute()?.name;
   if (screen !== undefined && screen !== actions.at(-1)?.screen)
-    actions = [...actions.slice(1 - LIMIT), {time: Date.now(), screen}];
+    actions = [...actions.slice(1 - MAX_ACTIONS), {time: Date.now(), screen}];
 };
 
 let stop = (): void => {};

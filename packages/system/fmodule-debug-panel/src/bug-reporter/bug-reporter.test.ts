@@ -16,13 +16,13 @@ const run = (...messages: Msg[]) => {
   return {state: result[0], effects: [result[1]].flat(3)};
 };
 
-const written = [
+const filledForm = [
   msgs.open(),
   msgs.formSpawned({ok: true, instanceId: 'form', extra: undefined}),
   msgs.mediaPicked(media(3)),
   msgs.mediaPicked(media(4)),
 ];
-const sent = [...written, msgs.sendPressed(), msgs.formValidated(makeSucRes({text: 'Корзина пуста'}))];
+const sent = [...filledForm, msgs.sendPressed(), msgs.formValidated(makeSucRes({text: 'Корзина пуста'}))];
 
 describe('a report', () => {
   it('keeps its id at every attempt to send it', () => {

@@ -8,13 +8,13 @@ import {SessionDebugger} from '../session-debugger';
 import {getRecordedActions} from './actions-recording';
 import type {BugReport} from './messages';
 
-const TEMPLATE = 'bug_reports/{id}';
+const URL_TEMPLATE = 'bug_reports/{id}';
 const LATEST_EVENTS = 50;
 /** A video takes long to upload over a bad network. */
 const TIMEOUT_MS = 300_000;
 
 /** Returns everything that helps to find the fault, without secrets. */
-const describe = (report: BugReport) => {
+const describeReport = (report: BugReport) => {
   const env = provideEnv('bug-reporter', undefined);
   const {appVersion, buildNumber} = env.appSystemInfo;
   return redact({
@@ -43,7 +43,7 @@ const sendFile = async (url: string, {uri, type}: PickedMedia): Promise<void> =>
 /** Uploads the files one after another. A second attempt replaces what the first one has uploaded. */
 export const sendReport = async (report: BugReport, media: readonly PickedMedia[]): Promise<void> => {
   const url = `bug_reports/${report.id}`;
-  await apiClient.put({url, template: TEMPLATE}, {data: describe(report)});
+  await apiClient.put({url, template: URL_TEMPLATE}, {data: describeReport(report)});
   for (const [index, item] of media.entries())
     await sendFile(`${Config.API_BASE}/${url}/files/${index}`, item);
 };

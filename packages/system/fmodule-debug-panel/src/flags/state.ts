@@ -66,7 +66,7 @@ const isVariant = (value: string | undefined): boolean =>
 export const hasTest = ({name, value}: FlagValue): boolean =>
   isVariant(value) || catalogue.get(name)?.abTestMap !== undefined;
 
-const passes: Readonly<Record<FlagFilter, (value: FlagValue) => boolean>> = {
+const filterChecks: Readonly<Record<FlagFilter, (value: FlagValue) => boolean>> = {
   [EFlagFilter.noRemote]: ({hasRemoteValue}) => !hasRemoteValue,
   [EFlagFilter.withAB]: hasTest,
   [EFlagFilter.NoAB]: value => !hasTest(value),
@@ -80,7 +80,7 @@ const withFilteredIds = ({data}: State): State => {
     .filter(
       ({_id, title, values}) =>
         `${title}\n${_id}`.toLowerCase().includes(wanted) &&
-        data.enabledFilters.every(filter => values.some(passes[filter])),
+        data.enabledFilters.every(filter => values.some(filterChecks[filter])),
     )
     .map(({_id}) => _id);
   return {data: {...data, filteredIds}};

@@ -1,19 +1,19 @@
 import {chanel} from '@lmco/core-models';
 import {navigationService} from '@lmco/smodule-navigation';
 import {dependencies} from '@lmco/utils-views';
-import {getTools, whenToolsAreHere} from '../tools-slot';
+import {getTools, waitForTools} from '../tools-slot';
 import type {CreatePersistedChanel, DebugPanelRepository} from './repository';
 import {createDebugPanelRepository} from './repository';
 import {createDebugPanelService} from './service';
 
 /** The app for customers has no switches to store. */
-const createPassingChanel: CreatePersistedChanel = async (_, initial) => chanel(initial);
+const createUnstoredChanel: CreatePersistedChanel = async (_, initial) => chanel(initial);
 
 const start = async (): Promise<DebugPanelRepository> => {
-  await whenToolsAreHere();
+  await waitForTools();
   const tools = getTools();
   const debugPanelRepository = await createDebugPanelRepository({
-    createPersistedChanel: tools?.createPersistedChanel ?? createPassingChanel,
+    createPersistedChanel: tools?.createPersistedChanel ?? createUnstoredChanel,
   });
   const DebugPanelService = createDebugPanelService({
     debugPanelRepository,

@@ -30,8 +30,8 @@ export const completeBufferRoutine = (buffer: CircularDoublesBuffer, time: numbe
 };
 
 const SMOOTHING_FRAMES = 10;
-const GROUP = 10;
-const TOP_RATE = 60;
+const READINGS_PER_VALUE = 10;
+const MAX_FRAME_RATE = 60;
 export const HISTORY_LENGTH = 50;
 
 /**
@@ -46,10 +46,10 @@ export const createFrameRateGauge = () => {
   return (time: number): number | undefined => {
     // A 32-bit number can only hold a few hours in milliseconds, but the app may have been running for days.
     firstTime ??= time;
-    sum += Math.round(Math.min(2 * completeBufferRoutine(buffer, time - firstTime), TOP_RATE));
+    sum += Math.round(Math.min(2 * completeBufferRoutine(buffer, time - firstTime), MAX_FRAME_RATE));
     count += 1;
-    if (count < GROUP) return undefined;
-    const shown = Math.round(sum / GROUP);
+    if (count < READINGS_PER_VALUE) return undefined;
+    const shown = Math.round(sum / READINGS_PER_VALUE);
     sum = 0;
     count = 0;
     return shown;

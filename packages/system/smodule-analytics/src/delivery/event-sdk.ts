@@ -45,7 +45,7 @@ const Source = z.object({
 
 const ANSWER_TIMEOUT_MS = 5000;
 
-const askForSource = async (controlPlaneUrl: string): Promise<string | undefined> => {
+const requestDataPlaneUrl = async (controlPlaneUrl: string): Promise<string | undefined> => {
   const answer = await fetch(controlPlaneUrl, {credentials: 'omit'});
   return z.safeParse(Source, await answer.json()).data?.dataPlaneUrl;
 };
@@ -56,7 +56,7 @@ const askForSource = async (controlPlaneUrl: string): Promise<string | undefined
  */
 const findDataPlane = async ({dataPlaneUrl, controlPlaneUrl}: SetupOptions): Promise<string> => {
   if (!controlPlaneUrl) return dataPlaneUrl;
-  const source = Promise.race([askForSource(controlPlaneUrl), delay(ANSWER_TIMEOUT_MS)]);
+  const source = Promise.race([requestDataPlaneUrl(controlPlaneUrl), delay(ANSWER_TIMEOUT_MS)]);
   return (await source.catch(() => {})) || dataPlaneUrl;
 };
 
@@ -76,8 +76,8 @@ export const createEventSdk = () => {
   });
 
   // Redacted here, so that waiting events on the device contain only data that may be sent.
-  const add = (entry: Entry, who = identity): void =>
-    outbox.add({messageId: randomUuid(), ...who, ...redact(entry)});
+  const add = (entry: Entry, customer = identity): void =>
+    outbox.add({messageId: randomUuid(), ...customer, ...redact(entry)});
 
   const setAnonymousId = async (anonymousId: string): Promise<void> => {
     identity = {traits: identity?.traits ?? {}, anonymousId};
@@ -88,9 +88,9 @@ export const createEventSdk = () => {
    * Waits until the app is idle: most events are about a press, and what the press opens must render first.
    */
   const track = async (event: string, properties: Properties, context?: unknown, time = Date.now()) => {
-    const who = identity;
+    const customer = identity;
     await whenIdle();
-    add({type: 'track', event, properties, context, time}, who);
+    add({type: 'track', event, properties, context, time}, customer);
   };
 
   return {

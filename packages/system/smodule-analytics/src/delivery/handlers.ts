@@ -63,8 +63,8 @@ type Frame = {readonly file?: string; readonly methodName?: string; readonly lin
 
 export const reportTrackFailure = (failure: TrackFailure | undefined): void => {
   if (!failure) return;
-  const {error, ...told} = failure;
-  ErrorMonitor.addBreadCrumb({category: 'analytics', data: told});
+  const {error, ...details} = failure;
+  ErrorMonitor.addBreadCrumb({category: 'analytics', data: details});
   const frames = error.nativeStackAndroid;
   if (Array.isArray(frames)) {
     const stack = (frames as Frame[])
@@ -114,10 +114,10 @@ export const deliverEvent: Handler<TrackedEvent> = async ({data: {eventName, eve
   }
 };
 
-const NOBODY = {email: null, phone: null, olvaUUID: null, olvaSUB: null};
+const EMPTY_PROFILE = {email: null, phone: null, olvaUUID: null, olvaSUB: null};
 
 export const resetIdentity: Handler<{readonly resultMsgType: string}> = async ({data}, dispatch) => {
   await eventSdk.reset();
   dispatch({type: data.resultMsgType, data: {anonymousId: await eventSdk.getAnonymousId()}});
-  await clickstreamSetProfile(NOBODY);
+  await clickstreamSetProfile(EMPTY_PROFILE);
 };

@@ -21,10 +21,10 @@ export const toProperties = (eventData: Properties = {}): Properties => {
   return pickBy(data, value => !isNil(value));
 };
 
-const LIMIT = 16 * 1024;
+const MAX_EVENT_BYTES = 16 * 1024;
 
 /** Returns the size in bytes. A Cyrillic letter takes two of them. */
-const sizeOf = (text: string): number => {
+const getByteLength = (text: string): number => {
   let size = text.length;
   for (let i = 0; i < text.length; i++) {
     const code = text.charCodeAt(i);
@@ -35,5 +35,5 @@ const sizeOf = (text: string): number => {
 
 export const isOversize = (eventName: string, properties: Properties): boolean => {
   const text = eventName + JSON.stringify(properties);
-  return text.length > LIMIT / 3 && sizeOf(text) > LIMIT;
+  return text.length > MAX_EVENT_BYTES / 3 && getByteLength(text) > MAX_EVENT_BYTES;
 };

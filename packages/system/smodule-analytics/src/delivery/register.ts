@@ -18,13 +18,13 @@ regEffect(effects.trackEvent, deliverEvent);
 regEffect(effects.update, ({data}) => eventSdk.identify(data));
 regEffect(effects.reset, resetIdentity);
 regEffect(effects.initScreenUpdate, ({data: {resultMsgType}}, dispatch, addOnDispose) => {
-  let known: string | undefined;
-  const tell = () => {
+  let lastName: string | undefined;
+  const reportScreen = () => {
     const name = service.ref.getCurrentRoute()?.name;
-    if (name === undefined || name === known) return;
-    known = name;
+    if (name === undefined || name === lastName) return;
+    lastName = name;
     dispatch({type: resultMsgType, data: name});
   };
-  tell();
-  addOnDispose(service.ref.addListener('state', tell));
+  reportScreen();
+  addOnDispose(service.ref.addListener('state', reportScreen));
 });

@@ -18,7 +18,7 @@ const HUAWEI_APP_LINK = 'appmarket://details?id=';
 const AMAZON_APP_LINK = 'amzn://apps/android?p=';
 const SAMSUNG_APP_LINK = 'samsungapps://ProductDetail/';
 
-const pagesOf = ({packageName, huaweiAppId, appleAppId}: StoreIds) => {
+const getStorePages = ({packageName, huaweiAppId, appleAppId}: StoreIds) => {
   const googlePlay = {
     app: `${GOOGLE_PLAY_APP_LINK}${packageName}`,
     web: `https://play.google.com/store/apps/details?id=${packageName}`,
@@ -52,7 +52,7 @@ export const createMarketLinks = ({
   enabledSources,
   ...ids
 }: StoreIds & {readonly enabledSources: readonly EInstallationSource[]}): MarketLinksTable => {
-  const pages = pagesOf(ids);
+  const pages = getStorePages(ids);
   const entries = Object.values(EInstallationSource).map(source => [
     source,
     {...pages[source], enabled: enabledSources.includes(source)},

@@ -4,12 +4,12 @@ import {makeHardScreenUpdateWasShowed, makeUpdateButtonPressed} from '../message
 import {send} from './send';
 import {UpdateAdvice} from './update-advice';
 
-const stay = () => true;
+const ignoreBackPress = () => true;
 const update = () => send(makeUpdateButtonPressed({place: 'screen'}));
 
 /** The server doesn't support this version any more, so the store is the only way to continue. */
 export const FullScreenHardUpdate = () => {
-  useHardwareBackPress(stay);
+  useHardwareBackPress(ignoreBackPress);
   useEffect(() => send(makeHardScreenUpdateWasShowed()), []);
   return <UpdateAdvice onUpdate={update} prefixTestID="UPDATE_APP_SCREEN" />;
 };

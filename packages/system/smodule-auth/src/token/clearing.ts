@@ -7,29 +7,29 @@ import {listCustomerDataKeys} from '../customer-data';
  * Set while data of a customer who has signed out may still be on the device, because the app can be closed
  * before all of it is deleted.
  */
-const LEFT_BEHIND = 'smodule-auth/LEFT_BEHIND';
+const UNFINISHED_CLEARING_KEY = 'smodule-auth/LEFT_BEHIND';
 
 const remove = (keys: readonly string[]) => Promise.allSettled(keys.map(key => deviceStore.removeItem(key)));
 
 const clear = async (): Promise<void> => {
-  const known = listCustomerDataKeys();
-  const removal = remove(known);
+  const keys = listCustomerDataKeys();
+  const removal = remove(keys);
   // The session may end with the first request of a startup. Data of features that load later is deleted
   // before they can read it.
   runAfterLateFeatures(() => {
-    Promise.all([removal, remove(listCustomerDataKeys().slice(known.length))])
-      .then(() => deviceStore.removeItem(LEFT_BEHIND))
+    Promise.all([removal, remove(listCustomerDataKeys().slice(keys.length))])
+      .then(() => deviceStore.removeItem(UNFINISHED_CLEARING_KEY))
       .catch(noop);
   });
   await removal;
 };
 
 /**
- * Deletes the customer's data from the device. Waits only until `LEFT_BEHIND` is stored, because
+ * Deletes the customer's data from the device. Waits only until `UNFINISHED_CLEARING_KEY` is stored, because
  * `finishClearing` can do the rest.
  */
 export const beginClearing = async (): Promise<void> => {
-  await deviceStore.setItem(LEFT_BEHIND, '1').catch(noop);
+  await deviceStore.setItem(UNFINISHED_CLEARING_KEY, '1').catch(noop);
   void clear();
 };
 
@@ -38,5 +38,5 @@ export const beginClearing = async (): Promise<void> => {
  * anything is read, and before the next session is stored.
  */
 export const finishClearing = async (): Promise<void> => {
-  if (await deviceStore.getItem(LEFT_BEHIND).catch(noop)) await clear();
+  if (await deviceStore.getItem(UNFINISHED_CLEARING_KEY).catch(noop)) await clear();
 };

@@ -4,23 +4,23 @@ import {createKey, deviceStore} from '@lmco/core-storage';
  * On an iPhone, the keychain survives when the app is deleted, but the unencrypted storage doesn't. So this
  * key tells whether a session belongs to the current installation.
  */
-const MARK = createKey('hasSession');
-/** Earlier versions stored the customer's id, but no `MARK`. */
-const USER_ID = createKey('userId');
+const HAS_SESSION_KEY = createKey('hasSession');
+/** Earlier versions stored the customer's id, but no `HAS_SESSION_KEY`. */
+const USER_ID_KEY = createKey('userId');
 
-const isThere = async (key: string): Promise<boolean> => (await deviceStore.getItem(key)) !== null;
+const isStored = async (key: string): Promise<boolean> => (await deviceStore.getItem(key)) !== null;
 
 export const markInstallation = (): Promise<void> | undefined =>
-  process.env.EXPO_OS === 'ios' ? deviceStore.setItem(MARK, '1').catch(() => {}) : undefined;
+  process.env.EXPO_OS === 'ios' ? deviceStore.setItem(HAS_SESSION_KEY, '1').catch(() => {}) : undefined;
 
 /** Whether a customer was signed in when the app last ran. Their id is deleted when they sign out. */
-export const hasCustomersId = (): Promise<boolean> => isThere(USER_ID).catch(() => false);
+export const wasCustomerSignedIn = (): Promise<boolean> => isStored(USER_ID_KEY).catch(() => false);
 
 /** Whether the session in the keychain was started by this installation of the app. */
-export const isOfThisInstallation = async (): Promise<boolean> => {
+export const isSessionOfThisInstallation = async (): Promise<boolean> => {
   if (process.env.EXPO_OS !== 'ios') return true;
   try {
-    return (await isThere(MARK)) || (await isThere(USER_ID));
+    return (await isStored(HAS_SESSION_KEY)) || (await isStored(USER_ID_KEY));
   } catch {
     return true;
   }

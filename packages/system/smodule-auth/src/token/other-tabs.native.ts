@@ -1,3 +1,7 @@
 import type {OtherTabs} from './other-tabs.types';
 
-export const otherTabs: OtherTabs = {tell: () => {}, listen: () => () => {}, alone: work => work()};
+export const otherTabs: OtherTabs = {
+  notifyTokenChanged: () => {},
+  subscribe: () => () => {},
+  runAlone: work => work(),
+};

@@ -1,9 +1,9 @@
 /** The browser's other tabs, which share the session. Phones have no tabs. */
 export type OtherTabs = {
   /** Tells the other tabs that another token is stored now. */
-  readonly tell: () => void;
+  readonly notifyTokenChanged: () => void;
   /** Calls `onChange` when another tab has changed the token. Returns the function that stops this. */
-  readonly listen: (onChange: () => void) => () => void;
+  readonly subscribe: (onChange: () => void) => () => void;
   /** Runs work that no other tab may do at the same time. */
-  readonly alone: (work: () => Promise<void>) => Promise<void>;
+  readonly runAlone: (work: () => Promise<void>) => Promise<void>;
 };

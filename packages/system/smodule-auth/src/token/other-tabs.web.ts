@@ -1,12 +1,12 @@
-import {alone, KEYCHAIN_MARK} from '@lmco/core-device';
+import {KEYCHAIN_MARK, withTabLock} from '@lmco/core-device';
 import type {OtherTabs} from './other-tabs.types';
 
 // Older browsers have no `BroadcastChannel`. There, a tab notices the change with the server's next response.
 const channel = typeof BroadcastChannel === 'undefined' ? undefined : new BroadcastChannel('@lumeco/session');
 
 export const otherTabs: OtherTabs = {
-  tell: () => channel?.postMessage(null),
-  listen: onChange => {
+  notifyTokenChanged: () => channel?.postMessage(null),
+  subscribe: onChange => {
     // When the very first session is stored, the message can arrive before `KEYCHAIN_MARK` is set. Until
     // then, the keychain isn't read, so this waits for the mark too.
     const onMark = ({key}: StorageEvent) => {
@@ -19,5 +19,5 @@ export const otherTabs: OtherTabs = {
       window.removeEventListener('storage', onMark);
     };
   },
-  alone: work => alone('@lumeco/session', work),
+  runAlone: work => withTabLock('@lumeco/session', work),
 };

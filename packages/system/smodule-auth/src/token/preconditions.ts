@@ -7,7 +7,7 @@ import {markInstallation} from './installation';
 /** Key of the token in the keychain. */
 export const AUTH_STORE = 'AuthStore';
 
-const plantToken = async (): Promise<void> => {
+const signInForTest = async (): Promise<void> => {
   const {IS_AUTOTEST, IS_DEV_ENV} = provideEnv('preconditions', undefined).config;
   // In a customer's app, launch arguments must not sign anybody in.
   if (!IS_AUTOTEST && !IS_DEV_ENV) return;
@@ -15,17 +15,17 @@ const plantToken = async (): Promise<void> => {
   const accessToken = launchArguments?.module.value()?.inner?.useMockIsAuth;
   if (!accessToken) return;
   const key = createKey(AUTH_STORE);
-  const planted = JSON.stringify({accessToken});
-  const former = await keychain?.module.getCredentials(key);
-  if (former && former.password !== planted) await beginClearing();
+  const testSession = JSON.stringify({accessToken});
+  const stored = await keychain?.module.getCredentials(key);
+  if (stored && stored.password !== testSession) await beginClearing();
   await markInstallation();
-  await keychain?.module.setCredentials(key, '-', planted);
+  await keychain?.module.setCredentials(key, '-', testSession);
 };
 
 /** Startup step that lets automated tests start the app signed in. */
 export const makeSetupAuthPreconditions = () => ({
   id: 'preconditions',
   run: (resolve: () => void): void => {
-    plantToken().then(resolve, resolve);
+    signInForTest().then(resolve, resolve);
   },
 });

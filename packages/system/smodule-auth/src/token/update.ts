@@ -72,23 +72,24 @@ const handle = makeUpdate<State, Msg>({
     ),
 });
 
-const isSameCustomer = (msg: Msg, held: string): boolean =>
+const isSameCustomer = (msg: Msg, previousToken: string): boolean =>
   msg.type === msgs.setSession.type
     ? msg.data.extra?.isSameCustomer === true
-    : msg.type === msgs.tokenChanged.type && msg.data?.former === held;
+    : msg.type === msgs.tokenChanged.type && msg.data?.former === previousToken;
 
 /**
  * Deletes the customer's data whenever their session ends. One session never replaces another directly: the
  * previous customer is signed out first, and then the message that signs in the next one is sent again.
  */
 export const update = (msg: Msg, state: State, env: Env): Update<State> => {
-  const [after, following] = handle(msg, state, env);
-  const held = selectAccessToken(state);
-  if (!held || selectAccessToken(after) === held || isSameCustomer(msg, held)) return pair(after, following);
-  if (!isAuthorized(after)) return pair(after, [following, clearCustomerData()]);
+  const [after, nextEffects] = handle(msg, state, env);
+  const previousToken = selectAccessToken(state);
+  if (!previousToken || selectAccessToken(after) === previousToken || isSameCustomer(msg, previousToken))
+    return pair(after, nextEffects);
+  if (!isAuthorized(after)) return pair(after, [nextEffects, clearCustomerData()]);
   const left = makeReadyState(null, state.data.subscribers);
   return pair(left, [
-    effects.removeToken({accessToken: held}),
+    effects.removeToken({accessToken: previousToken}),
     notify(left),
     clearCustomerData(),
     makeDispatchEffect(msg, env.id),

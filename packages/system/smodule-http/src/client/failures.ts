@@ -64,7 +64,7 @@ export const getErrorInfo = ({response}: {readonly response: ReadResponse}) => {
     : {message: textOf(fields.title), type: textOf(fields.type), detail: textOf(fields.detail)};
 };
 
-const CLASS_OF_STATUS: Readonly<
+const ERROR_CLASS_BY_STATUS: Readonly<
   Record<number, new (message?: string) => Error & {response?: ErrorResponse}>
 > = {
   [EResponseStatusCode.UNAUTHORIZED]: UnauthorizedError,
@@ -78,18 +78,18 @@ export const errorOfResponse = (response: ReadResponse): Error & {readonly respo
   const {status} = response;
   const {errorMessage, errorType, response: fields} = getErrorMessage({response});
   const info = getErrorInfo({response});
-  const carried = {...fields, status} as ErrorResponse;
+  const responseFields = {...fields, status} as ErrorResponse;
   const message = errorMessage ?? info.message;
   if (status === EResponseStatusCode.BUSINESS_ERROR) {
     return new BusinessError({
       message,
       type: errorType,
-      code: carried.errorMessages?.[0]?.code,
-      details: carried.details ?? carried.detail,
-      response: carried,
+      code: responseFields.errorMessages?.[0]?.code,
+      details: responseFields.details ?? responseFields.detail,
+      response: responseFields,
     });
   }
-  const error = new (CLASS_OF_STATUS[status] ?? ResponseError)(message);
-  error.response = carried;
+  const error = new (ERROR_CLASS_BY_STATUS[status] ?? ResponseError)(message);
+  error.response = responseFields;
   return error;
 };

@@ -8,8 +8,8 @@ export const withRenderProfiling = <Props extends object>(
   name = View.displayName || View.name,
 ): FunctionComponent<Props> => {
   const Profiled = (props: Props) => {
-    const [tellShown] = useState(() => measure(`render ${name}`));
-    useEffect(tellShown, [tellShown]);
+    const [reportShown] = useState(() => measure(`render ${name}`));
+    useEffect(reportShown, [reportShown]);
     return <View {...props} />;
   };
   Profiled.displayName = name;

@@ -14,22 +14,24 @@ import type {NavigationRootState, NavigationRoute, NavigationState} from '../typ
 
 type Root = NavigationRootState | undefined;
 
-export const keep = ({name, key, params}: NavigationRoute): NavigationRoute =>
+export const copyRoute = ({name, key, params}: NavigationRoute): NavigationRoute =>
   ({name, key, params}) as NavigationRoute;
 
 /** Returns the stack with only this screen left in it. */
-const keepScreen = (
+const keepOnlyScreen = (
   root: Root,
   stackName: ScreenName,
   screenName: ScreenName,
 ): NavigationRoute | undefined => {
   const stack = findRoute(root, stackName);
   const screen = findRoute(root, screenName);
-  return stack && screen && {...keep(stack), state: {key: stack.state?.key, routes: [keep(screen)]}};
+  return (
+    stack && screen && {...copyRoute(stack), state: {key: stack.state?.key, routes: [copyRoute(screen)]}}
+  );
 };
 
 export const createHomeStackRoute = (root: Root): NavigationRoute => {
-  const kept = keepScreen(root, EScreens.HOME_STACK, restaurantHomeScreenName);
+  const kept = keepOnlyScreen(root, EScreens.HOME_STACK, restaurantHomeScreenName);
   // The stack's parameters are left out, because they name a screen that would open over the restaurant's.
   return kept
     ? {name: EScreens.HOME_STACK, key: kept.key, state: kept.state}
@@ -37,17 +39,17 @@ export const createHomeStackRoute = (root: Root): NavigationRoute => {
 };
 
 export const createProfileStackRoute = (root: Root): NavigationRoute =>
-  keepScreen(root, EScreens.PROFILE_STACK, EScreens.PROFILE_SCREEN) ?? {name: EScreens.PROFILE_STACK};
+  keepOnlyScreen(root, EScreens.PROFILE_STACK, EScreens.PROFILE_SCREEN) ?? {name: EScreens.PROFILE_STACK};
 
 export const createCartStackRoute = (root: Root): NavigationRoute | undefined =>
-  keepScreen(root, EScreens.CART_STACK, EScreens.CART_SCREEN);
+  keepOnlyScreen(root, EScreens.CART_STACK, EScreens.CART_SCREEN);
 
 export const createCheckoutStackRoute = (root: Root): NavigationRoute | undefined =>
-  keepScreen(root, EScreens.CHECKOUT_STACK, EScreens.FAST_CHECKOUT_SCREEN);
+  keepOnlyScreen(root, EScreens.CHECKOUT_STACK, EScreens.FAST_CHECKOUT_SCREEN);
 
 export const createExitCompanyScreenRoute = (root: Root): NavigationRoute | undefined => {
   const route = findRoute(root, exitCompanyScreenName);
-  return route && keep(route);
+  return route && copyRoute(route);
 };
 
 /** Catalogue and favourites start again. The home and profile tabs keep their main screens. */

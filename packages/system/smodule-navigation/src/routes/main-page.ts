@@ -4,7 +4,7 @@ import {findRoute} from '../find-route';
 import type {ScreenTable} from '../screen-table';
 import {EScreens, getScreenName, homeTabsName, storeScreenName} from '../screens';
 import type {NavigationRootState, NavigationRoute, NavigationState, RouteParams} from '../types';
-import {keep} from './kept-routes';
+import {copyRoute} from './kept-routes';
 
 type Root = NavigationRootState | undefined;
 
@@ -138,7 +138,7 @@ export const createMainPageRootTabRoutesWithHomeScreen = (
       key: findRoute(navigationState, storeScreenName)?.key,
       params: {analyticsParams: {source}, shipAddress},
     },
-    ...(filtered ? [keep(filtered)] : []),
+    ...(filtered ? [copyRoute(filtered)] : []),
     {name: homeTabsName, state: {index, routes: [homeStack]}},
   ];
 };

@@ -22,7 +22,7 @@ const theme = {
   colors: {...DefaultTheme.colors, background: lightColors.background.backgroundPrimary},
 };
 
-const attach = (container: AppContainerRef | null): void => {
+const setContainer = (container: AppContainerRef | null): void => {
   containerRef.current = container && withWholeState(container as unknown as LibraryContainer);
   navigationService.navigationRef.current = containerRef.current;
 };
@@ -74,7 +74,7 @@ export const AppNavigator = memo(({onReady}: Props) => {
   useLateScreens();
   return (
     <BaseContainer
-      ref={attach}
+      ref={setContainer}
       theme={theme}
       nameOf={nameOf}
       // Lets a request by name also reach screens of stacks beside or inside the current one.

@@ -5,8 +5,8 @@ import {isEqual, noop, shallowEqual} from '@lmco/core-utils';
 import {useRoute} from '@react-navigation/native';
 import type {ComponentType, FunctionComponent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useMemo, useRef, useState} from 'react';
-import {forgetEnding, runWhenRouteCloses} from '../route-life';
-import {withRequests} from '../screen-navigation';
+import {removeCloseCallback, runWhenRouteCloses} from '../route-life';
+import {adaptNavigation} from '../screen-navigation';
 import type {ScreenProps} from '../types';
 import {CoveredContext} from './covered';
 
@@ -25,24 +25,24 @@ type Params<Flags = unknown> = {readonly instanceID?: string; readonly flags?: F
 type ScreenOfModule<Flags> = FunctionComponent<ScreenProps<(Params<Flags> & object) | undefined>>;
 
 /** The instance that a route shows. `end` releases it. */
-type Shown = {readonly id: string; readonly flags?: unknown; readonly end: () => void};
+type ShownInstance = {readonly id: string; readonly flags?: unknown; readonly end: () => void};
 
 /** The routes that show an instance, for instances that a screen has started. */
-const routesOf = new Map<string, Set<string>>();
-const instances = new Map<string, Shown>();
+const routesByInstance = new Map<string, Set<string>>();
+const instances = new Map<string, ShownInstance>();
 
-const startInstance = (definitionId: string, routeKey: string, flags: unknown): Shown => {
+const startInstance = (definitionId: string, routeKey: string, flags: unknown): ShownInstance => {
   const supervisor = getSupervisor();
   const running = supervisor.getModules();
   const [id] = supervisor.spawn(definitionId as DefinitionId<unknown>, flags);
   // A service that was running before the screen opened isn't ended with the screen.
-  if (!routesOf.has(id) && running.some(handle => handle.id === id)) return {id, flags, end: noop};
-  routesOf.set(id, (routesOf.get(id) ?? new Set()).add(routeKey));
+  if (!routesByInstance.has(id) && running.some(handle => handle.id === id)) return {id, flags, end: noop};
+  routesByInstance.set(id, (routesByInstance.get(id) ?? new Set()).add(routeKey));
   const end = () => {
-    const routes = routesOf.get(id);
+    const routes = routesByInstance.get(id);
     routes?.delete(routeKey);
     if (routes?.size !== 0) return;
-    routesOf.delete(id);
+    routesByInstance.delete(id);
     supervisor.dispose(id);
   };
   runWhenRouteCloses(routeKey, end);
@@ -50,15 +50,16 @@ const startInstance = (definitionId: string, routeKey: string, flags: unknown): 
 };
 
 /** Whether the instance can stay. A screen that is opened again without flags keeps its instance. */
-const fits = (shown: Shown, flags: unknown): boolean => flags === undefined || isEqual(flags, shown.flags);
+const canKeepInstance = (shown: ShownInstance, flags: unknown): boolean =>
+  flags === undefined || isEqual(flags, shown.flags);
 
 /** Returns the one instance of a route, however often its view mounts. Other flags start a new one. */
-const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown): Shown => {
+const getInstanceOfRoute = (definitionId: string, routeKey: string, flags: unknown): ShownInstance => {
   const place = `${routeKey} ${definitionId}`;
   const known = instances.get(place);
-  if (known && fits(known, flags)) return known;
+  if (known && canKeepInstance(known, flags)) return known;
   if (known) {
-    forgetEnding(routeKey, known.end);
+    removeCloseCallback(routeKey, known.end);
     known.end();
   } else runWhenRouteCloses(routeKey, () => instances.delete(place));
   const started = startInstance(definitionId, routeKey, flags);
@@ -75,7 +76,7 @@ export const useInstanceOfRoute = <State, Msg, E, Public>(
   const [{id}] = useState(() => {
     // The definition came with the screen's code, so it may not be registered yet.
     regModuleDefinition(definition);
-    return runDuringRender(() => instanceOfRoute(definition.id, key, flags));
+    return runDuringRender(() => getInstanceOfRoute(definition.id, key, flags));
   });
   return id;
 };
@@ -154,7 +155,7 @@ export function connectToRoute(
     return (
       <Memoised
         route={route as BoundScreenProps<unknown, unknown>['route']}
-        navigation={withRequests(navigation)}
+        navigation={adaptNavigation(navigation)}
         instanceID={instanceId}
         state={state}
         dispatch={dispatch}
@@ -166,10 +167,10 @@ export function connectToRoute(
     const {instanceID, flags} = (route.params ?? {}) as Params;
     // Kept for two cases: the screen is opened again without `instanceID`, or it still renders while it
     // closes, after its instance has ended.
-    const shown = useRef<Shown>(undefined);
+    const shown = useRef<ShownInstance>(undefined);
     if (instanceID !== undefined) shown.current = {id: instanceID, end: noop};
-    else if (!shown.current || !fits(shown.current, flags))
-      shown.current = runDuringRender(() => instanceOfRoute(definitionId, route.key, flags));
+    else if (!shown.current || !canKeepInstance(shown.current, flags))
+      shown.current = runDuringRender(() => getInstanceOfRoute(definitionId, route.key, flags));
     const {id} = shown.current;
     return <Instance key={id} route={route} navigation={navigation} instanceId={id} />;
   };

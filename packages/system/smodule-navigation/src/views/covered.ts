@@ -7,7 +7,7 @@ import {createContext, useContext, useLayoutEffect, useState} from 'react';
 /** `true` for a screen that isn't visible at all, so it needn't re-render. */
 export const CoveredContext = createContext(false);
 
-const makeWaitingRoom = (outer: Redraw) => {
+const makeRedrawQueue = (outer: Redraw) => {
   const waiting = new Set<() => void>();
   let isCovered = false;
   const drawAll = () => {
@@ -35,9 +35,9 @@ const makeWaitingRoom = (outer: Redraw) => {
  * the covered one shows again. So a new screen opens without waiting for those below. Pass the result to
  * `RedrawContext` around the screen.
  */
-export const useRedrawInTime = (isCovered: boolean): Redraw => {
+export const useDelayedRedraw = (isCovered: boolean): Redraw => {
   const outer = useContext(RedrawContext);
-  const [{redraw, setCovered}] = useState(() => makeWaitingRoom(outer));
+  const [{redraw, setCovered}] = useState(() => makeRedrawQueue(outer));
   useLayoutEffect(() => setCovered(isCovered), [isCovered, setCovered]);
   return redraw;
 };

@@ -1,12 +1,12 @@
 import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
 import type {DependencyList} from 'react';
 import {startTransition, useCallback, useEffect, useRef} from 'react';
-import {forgetEnding, runWhenRouteCloses} from '../route-life';
-import {type ScreenNavigation, withRequests} from '../screen-navigation';
+import {removeCloseCallback, runWhenRouteCloses} from '../route-life';
+import {adaptNavigation, type ScreenNavigation} from '../screen-navigation';
 import type {ScreenOptions} from '../types';
 
 export const useNavigation = (): ScreenNavigation =>
-  withRequests(useLibraryNavigation() as unknown as ScreenNavigation);
+  adaptNavigation(useLibraryNavigation() as unknown as ScreenNavigation);
 
 type AddDisposeCallback = (callback: () => void) => void;
 
@@ -20,7 +20,7 @@ export const useDisposeWithRoute = (): AddDisposeCallback => {
   const last = useRef<() => void>(undefined);
   return useCallback(
     callback => {
-      if (last.current) forgetEnding(key, last.current);
+      if (last.current) removeCloseCallback(key, last.current);
       last.current = callback;
       runWhenRouteCloses(key, callback);
     },

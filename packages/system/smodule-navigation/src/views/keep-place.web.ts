@@ -7,12 +7,12 @@
 /** Screens and bottom sheets that open or close set the focus themselves within this time. */
 const FOCUS_DELAY_MS = 150;
 
-type Step = {readonly element: HTMLElement; readonly at: DOMRect};
+type FocusStep = {readonly element: HTMLElement; readonly at: DOMRect};
 
 /** The element that had the focus last and all its parents, each with its position on the screen. */
-let path: readonly Step[] = [];
+let path: readonly FocusStep[] = [];
 
-const isLost = () => path.length > 0 && document.activeElement === document.body;
+const isFocusLost = () => path.length > 0 && document.activeElement === document.body;
 
 const CONTROLS = 'button, a[href], input, textarea, [tabindex="0"]';
 
@@ -43,20 +43,20 @@ const rest = new MutationObserver(() => {
   rest.disconnect();
   // The layer that covers the screen while an order is placed closes at the same moment.
   setTimeout(
-    () => isLost() && path[0]?.element === last && last.focus({preventScroll: true}),
+    () => isFocusLost() && path[0]?.element === last && last.focus({preventScroll: true}),
     FOCUS_DELAY_MS,
   );
 });
 
-const awaitRested = (control: Element) => {
+const watchDisabled = (control: Element) => {
   if (control.matches(':disabled')) rest.observe(control, {attributes: true, attributeFilter: ['disabled']});
 };
 
-const goOn = () => {
+const restoreFocus = () => {
   const last = path[0]?.element;
-  if (!last || !isLost()) return;
+  if (!last || !isFocusLost()) return;
   if (last.isConnected) {
-    awaitRested(last);
+    watchDisabled(last);
     return;
   }
   const place = findPlace();
@@ -68,16 +68,16 @@ const goOn = () => {
   place.focus({preventScroll: true});
 };
 
-const remember = (held: Element | null) => {
-  const steps: Step[] = [];
-  for (let element = held as HTMLElement | null; element; element = element.parentElement)
+const saveFocusPath = (focused: Element | null) => {
+  const steps: FocusStep[] = [];
+  for (let element = focused as HTMLElement | null; element; element = element.parentElement)
     steps.push({element, at: element.getBoundingClientRect()});
   path = steps;
 };
 
 document.addEventListener('focusin', ({target}) => {
   rest.disconnect();
-  remember(target as Element | null);
+  saveFocusPath(target as Element | null);
 });
 
 // Positions are updated, because the page may have moved since the control got the focus. Typing removes
@@ -86,8 +86,8 @@ for (const press of ['keydown', 'click'])
   document.addEventListener(
     press,
     () => {
-      const held = document.activeElement;
-      if (!held?.matches('body, input, textarea')) remember(held);
+      const focused = document.activeElement;
+      if (!focused?.matches('body, input, textarea')) saveFocusPath(focused);
     },
     true,
   );
@@ -95,8 +95,8 @@ for (const press of ['keydown', 'click'])
 document.addEventListener('focusout', ({target, relatedTarget}) => {
   if (relatedTarget) return;
   // Starts at once, because a response can arrive before `FOCUS_DELAY_MS` is over.
-  awaitRested(target as Element);
-  setTimeout(goOn, FOCUS_DELAY_MS);
+  watchDisabled(target as Element);
+  setTimeout(restoreFocus, FOCUS_DELAY_MS);
 });
 
 export {};

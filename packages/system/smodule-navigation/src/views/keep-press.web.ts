@@ -6,17 +6,17 @@
 
 const CONTROLS = 'button, a[href], [role="button"], [role="tab"], [role="radio"], [role="checkbox"]';
 
-const controlOf = (target: EventTarget | null) =>
+const findControl = (target: EventTarget | null) =>
   target instanceof Element ? target.closest<HTMLElement>(CONTROLS) : null;
 const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent;
 
-let held: {readonly target: Element; readonly control: HTMLElement} | undefined;
+let pressed: {readonly target: Element; readonly control: HTMLElement} | undefined;
 
 document.addEventListener(
   'mousedown',
   ({target, button}) => {
-    const control = button === 0 ? controlOf(target) : null;
-    held = control ? {target: target as Element, control} : undefined;
+    const control = button === 0 ? findControl(target) : null;
+    pressed = control ? {target: target as Element, control} : undefined;
   },
   true,
 );
@@ -24,9 +24,9 @@ document.addEventListener(
 document.addEventListener(
   'mouseup',
   ({target}) => {
-    const lost = held?.target.isConnected ? undefined : held?.control;
-    held = undefined;
-    const control = lost && controlOf(target);
+    const lost = pressed?.target.isConnected ? undefined : pressed?.control;
+    pressed = undefined;
+    const control = lost && findControl(target);
     if (control && (control === lost || nameOf(control) === nameOf(lost))) control.click();
   },
   true,

@@ -1,8 +1,8 @@
 import {watchReconnection} from '@lmco/core-utils';
 import type {ComponentType, PropsWithChildren} from 'react';
 import {Component, memo, useCallback, useEffect, useState} from 'react';
-import {loadedScreen, loadScreen, titleOf} from '../registry';
-import {type ScreenNavigation, withRequests} from '../screen-navigation';
+import {getLoadedScreen, getScreenTitle, loadScreen} from '../registry';
+import {adaptNavigation, type ScreenNavigation} from '../screen-navigation';
 import type {ScreenComponent, ScreenDeclaration} from '../types';
 import {ScreenFailure} from './screen-failure';
 import {ScreenLoader} from './screen-loader';
@@ -34,7 +34,7 @@ type Props = {
 const LazyScreen = ({declaration, screenProps}: Props) => {
   const {navigation} = screenProps;
   const [View, setView] = useState(
-    () => loadedScreen(declaration) as ComponentType<Props['screenProps']> | undefined,
+    () => getLoadedScreen(declaration) as ComponentType<Props['screenProps']> | undefined,
   );
   const [attempt, setAttempt] = useState(1);
   const [failedAttempt, setFailedAttempt] = useState(0);
@@ -47,7 +47,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
     const timer = setTimeout(fail, LOADING_TIMEOUT_MS);
     loadScreen(declaration).then(loaded => {
       if (isOver) return;
-      navigation.setOptions({title: titleOf(declaration)});
+      navigation.setOptions({title: getScreenTitle(declaration)});
       setView(() => loaded as ComponentType<Props['screenProps']>);
     }, fail);
     return () => {
@@ -62,7 +62,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
   if (!View) return hasFailed ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>
-      <View {...screenProps} navigation={withRequests(navigation)} />
+      <View {...screenProps} navigation={adaptNavigation(navigation)} />
     </ScreenBoundary>
   );
 };
@@ -70,7 +70,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
 const screens = new WeakMap<ScreenDeclaration, ScreenComponent>();
 
 /** Returns the same component on every render, because a new one would remount the screen. */
-export const screenOf = (declaration: ScreenDeclaration): ScreenComponent => {
+export const getLazyScreen = (declaration: ScreenDeclaration): ScreenComponent => {
   let screen = screens.get(declaration);
   if (!screen) {
     screen = memo((props: Props['screenProps']) => (

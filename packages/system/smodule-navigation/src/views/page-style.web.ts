@@ -1,17 +1,17 @@
 import {lightColors} from '@lmco/core-theme';
 
 /** Duration of the animation when a screen opens or closes, in milliseconds. */
-export const DURATION = 220;
+export const TRANSITION_MS = 220;
 /**
  * A screen that opens is still empty: it moves at once, but leaves the one below visible until it has
  * rendered.
  */
-const COMING = 'cubic-bezier(.3, .1, .25, 1)';
+const OPENING_EASING = 'cubic-bezier(.3, .1, .25, 1)';
 /**
  * A screen that closes plays the animation backwards. Most of the screen below is visible after the first
  * third.
  */
-const LEAVING = 'cubic-bezier(.9, 0, .95, .3)';
+const CLOSING_EASING = 'cubic-bezier(.9, 0, .95, .3)';
 
 const {backgroundPrimary, backgroundOverlay} = lightColors.background;
 
@@ -29,11 +29,11 @@ style.textContent = `
 .page-shield {position: absolute; inset: 0}
 .page-modal + .page-modal > .page-shade {top: 20px; border-radius: 20px 20px 0 0}
 .page-covered {visibility: hidden; content-visibility: hidden}
-.page-slide > .page-body {animation: page-slide ${DURATION}ms ${COMING} both}
-.page-rise > .page-body {animation: page-rise ${DURATION}ms ${COMING} both}
-.page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${DURATION}ms ease-out both}
+.page-slide > .page-body {animation: page-slide ${TRANSITION_MS}ms ${OPENING_EASING} both}
+.page-rise > .page-body {animation: page-rise ${TRANSITION_MS}ms ${OPENING_EASING} both}
+.page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${TRANSITION_MS}ms ease-out both}
 .page-coming, .page-leaving {pointer-events: none}
-.page-leaving > * {animation-direction: reverse !important; animation-timing-function: ${LEAVING} !important}
+.page-leaving > * {animation-direction: reverse !important; animation-timing-function: ${CLOSING_EASING} !important}
 @keyframes page-slide {from {transform: translateX(24%); opacity: 0}}
 @keyframes page-rise {from {transform: translateY(100%)}}
 @keyframes page-fade {from {opacity: 0}}

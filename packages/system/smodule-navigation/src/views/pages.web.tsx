@@ -8,13 +8,19 @@ import {PressShield} from '@lmco/dsgn-sstm/views';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useCallback, useContext, useEffect, useRef, useState} from 'react';
-import {declarationInside, knownOf, readinessOf, screenInside, titleOf} from '../registry';
+import {
+  getFirstFrame,
+  getScreenTitle,
+  getShownDeclaration,
+  getShownScreen,
+  waitUntilScreenReady,
+} from '../registry';
 import type {NavigationRoute, ScreenDeclaration, ScreenOptions} from '../types';
-import {CoveredContext, useRedrawInTime} from './covered';
+import {CoveredContext, useDelayedRedraw} from './covered';
 import {focusPage, nameByHeading} from './page-name.web';
-import {DURATION, isMotionReduced} from './page-style.web';
+import {isMotionReduced, TRANSITION_MS} from './page-style.web';
 
-const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions): string => {
+const getMotionClass = ({animation = 'default', presentation = 'card'}: ScreenOptions): string => {
   if (animation === 'none') return '';
   if (animation === 'slide_from_right') return 'page-slide';
   if (animation === 'slide_from_bottom') return 'page-rise';
@@ -30,18 +36,18 @@ const REST_TIMEOUT_MS = 250;
  * Runs the task as soon as the last render has been painted. Responses that arrive by then are processed
  * first, so that data requested with the press shows at once, without a skeleton.
  */
-const afterPaint = (task: () => void): (() => void) => {
+const runAfterPaint = (task: () => void): (() => void) => {
   let timer = setTimeout(task, FRAME_TIMEOUT_MS);
   let endRest = noop;
-  const goOn = () => {
+  const runTask = () => {
     endRest();
     timer = setTimeout(task);
   };
   const frame = requestAnimationFrame(() => {
     clearTimeout(timer);
-    if (!hasPendingRequests() || typeof requestIdleCallback !== 'function') return goOn();
-    const rest = requestIdleCallback(goOn, {timeout: REST_TIMEOUT_MS});
-    const unwatch = watchAllRequestsEnded(goOn);
+    if (!hasPendingRequests() || typeof requestIdleCallback !== 'function') return runTask();
+    const rest = requestIdleCallback(runTask, {timeout: REST_TIMEOUT_MS});
+    const unwatch = watchAllRequestsEnded(runTask);
     endRest = () => {
       cancelIdleCallback(rest);
       unwatch();
@@ -54,7 +60,7 @@ const afterPaint = (task: () => void): (() => void) => {
   };
 };
 
-const afterFrame = (task: () => void): (() => void) => {
+const runAfterFrame = (task: () => void): (() => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {
     timer = setTimeout(task);
@@ -77,8 +83,8 @@ const useIsDrawn = (motion: PageProps['motion'], screen: ScreenDeclaration | und
     if (!isAwaited) return undefined;
     let isOver = false;
     const draw = () => !isOver && setIsDrawn(true);
-    const stop = afterPaint(() => {
-      const readiness = screen && readinessOf(screen);
+    const stop = runAfterPaint(() => {
+      const readiness = screen && waitUntilScreenReady(screen);
       if (readiness) readiness.then(draw, draw);
       else draw();
     });
@@ -144,12 +150,12 @@ const Page = memo((props: PageProps) => {
   const [{inside, params}] = useState(() => {
     const route = descriptor.route as NavigationRoute;
     const whole = props.findRoute(route.key!) ?? route;
-    return {inside: declarationInside(whole), params: screenInside(whole).params};
+    return {inside: getShownDeclaration(whole), params: getShownScreen(whole).params};
   });
-  const Known = inside && knownOf(inside);
+  const Known = inside && getFirstFrame(inside);
   const isInCovered = useContext(CoveredContext);
   // A screen that closes keeps its last appearance, because its modules have ended.
-  const redraw = useRedrawInTime(isResting || motion === 'leaving');
+  const redraw = useDelayedRedraw(isResting || motion === 'leaving');
   const endings = useEndings(motion === 'leaving');
   const isDrawn = useIsDrawn(motion, inside);
   const body = useRef<HTMLDivElement>(null);
@@ -157,7 +163,7 @@ const Page = memo((props: PageProps) => {
   const wasTop = useRef(isTop && !isNew);
   const isModal = presentation !== 'card';
   const title = useRef<string>(undefined);
-  title.current = options.title ?? (inside && titleOf(inside));
+  title.current = options.title ?? (inside && getScreenTitle(inside));
 
   // The focus moves to a screen that has opened, or to where it was in a screen that shows again.
   useEffect(() => {
@@ -173,7 +179,7 @@ const Page = memo((props: PageProps) => {
       return undefined;
     }
     // If the page got the focus before it is painted, the browser would have to calculate the layout twice.
-    return afterFrame(() => {
+    return runAfterFrame(() => {
       if (!page.contains(document.activeElement)) focusPage(page, title.current);
     });
   }, [isTop, isModal]);
@@ -204,11 +210,11 @@ const Page = memo((props: PageProps) => {
   latestClose.current = closeByKey;
   useEffect(() => {
     if (!isTop || !isModal) return undefined;
-    const hear = (event: globalThis.KeyboardEvent) => {
+    const onKeyDown = (event: globalThis.KeyboardEvent) => {
       if (event.target === document.body) latestClose.current(event);
     };
-    document.addEventListener('keydown', hear);
-    return () => document.removeEventListener('keydown', hear);
+    document.addEventListener('keydown', onKeyDown);
+    return () => document.removeEventListener('keydown', onKeyDown);
   }, [isTop, isModal]);
 
   // When `inert` changes, the browser recalculates all styles of the page and repaints it, in the middle of
@@ -218,7 +224,7 @@ const Page = memo((props: PageProps) => {
   if (inside?.options?.isWhite) classes.push('page-white');
   if (isCovered) classes.push('page-covered');
   if (motion) classes.push(`page-${motion}`);
-  if (motion && !isStill) classes.push(motionOf(options));
+  if (motion && !isStill) classes.push(getMotionClass(options));
   return (
     <div
       className={classes.join(' ')}
@@ -323,7 +329,7 @@ export const Pages = ({routes, descriptors}: Props) => {
   useEffect(() => {
     if (!move.isNew) return undefined;
     const end = move.coming || move.leaving ? startInteraction() : () => {};
-    const timer = setTimeout(() => setMove({top: move.top}), DURATION);
+    const timer = setTimeout(() => setMove({top: move.top}), TRANSITION_MS);
     document.addEventListener('mousedown', keepFocus);
     return () => {
       document.removeEventListener('mousedown', keepFocus);
@@ -332,7 +338,7 @@ export const Pages = ({routes, descriptors}: Props) => {
     };
   }, [move]);
 
-  const lowestSeen = keys.findLastIndex(key => key !== move.coming && isOpaque(descriptors[key]!));
+  const lowestVisible = keys.findLastIndex(key => key !== move.coming && isOpaque(descriptors[key]!));
   const lowestAwake = keys.findLastIndex(key => isOpaque(descriptors[key]!));
   const pages = keys.map((key, i) => (
     <Page
@@ -340,7 +346,7 @@ export const Pages = ({routes, descriptors}: Props) => {
       descriptor={descriptors[key]!}
       findRoute={findRoute}
       isTop={key === top}
-      isCovered={i < lowestSeen}
+      isCovered={i < lowestVisible}
       isResting={i < lowestAwake}
       motion={key === move.coming ? 'coming' : undefined}
       isStill={key === move.coming && move.isStill === true}

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
-import {getContributions, type StackKey, titleOf} from '../registry';
+import {getContributions, getScreenTitle, type StackKey} from '../registry';
 import type {RouteParams, ScreenDeclaration, StackNavigator} from '../types';
 
-import {screenOf} from './lazy-screen';
+import {getLazyScreen} from './lazy-screen';
 
 type Params = Readonly<Record<string, RouteParams>>;
 const NO_PARAMS: Params = {};
@@ -17,8 +17,8 @@ const renderDeclaration = (
     <Screen
       key={name}
       name={name}
-      component={screenOf(declaration)}
-      options={() => ({...options, title: titleOf(declaration)})}
+      component={getLazyScreen(declaration)}
+      options={() => ({...options, title: getScreenTitle(declaration)})}
       initialParams={params[name] ? {...initialParams, ...params[name]} : initialParams}
     />
   );

@@ -12,18 +12,18 @@ export const SpokenTitles = (): null => {
   useEffect(() => {
     let key: string | undefined;
     let last: string | undefined;
-    let heardAt = Number.NEGATIVE_INFINITY;
+    let lastEventAt = Number.NEGATIVE_INFINITY;
     /** Time of the previous screen's last event. Anything read out until then belongs to that screen. */
-    let since = heardAt;
+    let since = lastEventAt;
     return container?.addListener('options', ({data}) => {
       const {title} = data.options as ScreenOptions;
       const route = container.getCurrentRoute()?.key;
       if (route !== key) {
         key = route;
         last = undefined;
-        since = heardAt;
+        since = lastEventAt;
       }
-      heardAt = Date.now();
+      lastEventAt = Date.now();
       if (title === last) return;
       last = title;
       if (title) announceTitle(title, since);

@@ -8,7 +8,7 @@ import {
 } from '@react-navigation/native';
 import {useEffect} from 'react';
 import {pop} from '../actions';
-import {returningRouter} from '../returning-router';
+import {makeStackRouter} from '../stack-router';
 import type {ScreenOptions} from '../types';
 import type {CreateStackNavigator, NavigatorProps, TabPressEvent} from './navigators.types';
 import {Pages, type Routes} from './pages.web';
@@ -22,7 +22,7 @@ const Stack = ({initialRouteName, screenOptions, children}: NavigatorProps) => {
     Record<string, () => void>,
     ScreenOptions,
     Record<string, never>
-  >(StackRouter, {initialRouteName, screenOptions, children, UNSTABLE_router: returningRouter});
+  >(StackRouter, {initialRouteName, screenOptions, children, UNSTABLE_router: makeStackRouter});
 
   useEffect(() => {
     let frame = 0;

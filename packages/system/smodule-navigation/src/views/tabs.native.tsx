@@ -1,6 +1,6 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {TabRouter} from '@react-navigation/native';
-import {leavingTabs} from '../leaving-tabs';
+import {makeTabsRouter} from '../tabs-router';
 import {setTabRouter} from '../whole-state';
 import {renderCoveredLayout} from './covered-layout.native';
 import type {CreateTabNavigator, TabsProps} from './navigators.types';
@@ -10,7 +10,7 @@ const {Navigator, Screen} = createBottomTabNavigator();
 const Tabs = ({tabBar, ...props}: TabsProps) => (
   <Navigator
     {...props}
-    UNSTABLE_router={leavingTabs}
+    UNSTABLE_router={makeTabsRouter}
     tabBar={bar => tabBar(bar as unknown as Parameters<typeof tabBar>[0])}
     screenLayout={renderCoveredLayout}
     screenOptions={{headerShown: false}}

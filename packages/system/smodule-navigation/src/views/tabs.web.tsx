@@ -7,7 +7,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import {useState} from 'react';
-import {leavingTabs} from '../leaving-tabs';
+import {makeTabsRouter} from '../tabs-router';
 import {setTabRouter} from '../whole-state';
 import {CoveredContext} from './covered';
 import type {CreateTabNavigator, TabBarProps, TabsProps} from './navigators.types';
@@ -20,7 +20,7 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
     Record<string, () => void>,
     object,
     Record<string, never>
-  >(TabRouter, {initialRouteName, children, UNSTABLE_router: leavingTabs});
+  >(TabRouter, {initialRouteName, children, UNSTABLE_router: makeTabsRouter});
 
   // A tab renders when it is first opened, and then stays mounted.
   const shown = state.routes[state.index]!.key;

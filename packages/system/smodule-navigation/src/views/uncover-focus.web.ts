@@ -17,10 +17,10 @@ const findRow = (control: Element): Element | undefined => {
   return undefined;
 };
 
-const middleOf = ({top, height}: DOMRect): number => top + height / 2;
+const getMiddle = ({top, height}: DOMRect): number => top + height / 2;
 
 const isCovered = (control: Element, box: DOMRect): boolean => {
-  const upper = document.elementFromPoint(box.left + box.width / 2, middleOf(box));
+  const upper = document.elementFromPoint(box.left + box.width / 2, getMiddle(box));
   if (!upper || upper.contains(control) || control.contains(upper)) return false;
   // A screen or bottom sheet that is still opening covers everything, which doesn't count.
   return (
@@ -28,23 +28,23 @@ const isCovered = (control: Element, box: DOMRect): boolean => {
   );
 };
 
-const uncover = (control: Element): void => {
+const scrollToMiddle = (control: Element): void => {
   const box = control.getBoundingClientRect();
   const scroller = control.isConnected && isCovered(control, box) ? findScroller(control) : undefined;
-  scroller?.scrollBy({top: middleOf(box) - middleOf(scroller.getBoundingClientRect())});
+  scroller?.scrollBy({top: getMiddle(box) - getMiddle(scroller.getBoundingClientRect())});
 };
 
 /** Distance of a row's first item from its edge, in pixels. */
-const EDGE = 16;
+const ROW_PADDING = 16;
 
-const bringWhole = (control: Element): void => {
+const scrollWithinRow = (control: Element): void => {
   const row = findRow(control);
   if (!row) return;
   const box = control.getBoundingClientRect();
   const {left, right} = row.getBoundingClientRect();
   const [before, after] = [box.left - left, box.right - right];
-  if (before < 0) row.scrollBy({left: before - EDGE});
-  else if (after > 0) row.scrollBy({left: Math.min(after + EDGE, before - EDGE)});
+  if (before < 0) row.scrollBy({left: before - ROW_PADDING});
+  else if (after > 0) row.scrollBy({left: Math.min(after + ROW_PADDING, before - ROW_PADDING)});
 };
 
 document.addEventListener('focusin', ({target}) => {
@@ -52,8 +52,8 @@ document.addEventListener('focusin', ({target}) => {
   // pressed are visible already.
   if (!(target instanceof Element) || target.matches('input, textarea, :not(:focus-visible)')) return;
   requestAnimationFrame(() => {
-    bringWhole(target);
-    uncover(target);
+    scrollWithinRow(target);
+    scrollToMiddle(target);
   });
 });
 

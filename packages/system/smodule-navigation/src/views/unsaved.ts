@@ -43,7 +43,7 @@ const showLeaveDialog = async (): Promise<boolean> =>
  * For this time, a customer who has agreed to leave isn't asked again, because selecting a store on the way
  * may take long.
  */
-const ON_THE_WAY_MS = 20_000;
+const NO_REPEAT_MS = 20_000;
 
 const isBack = ({type}: NavigationAction): boolean => type === 'GO_BACK' || type === 'POP';
 
@@ -61,7 +61,7 @@ type Options = {
   /** Asks with a text of its own, or saves. Resolves with whether the screen may close. */
   readonly ask?: () => Promise<boolean>;
   /** The screen below keeps the input while it is open itself, so going back needs no question. */
-  readonly isKeptBelow?: boolean;
+  readonly isInputKeptBelow?: boolean;
 };
 
 /**
@@ -72,53 +72,53 @@ type Options = {
  */
 export const useUnsavedWarning = (
   isUnsaved: () => boolean,
-  {ask = showLeaveDialog, isKeptBelow = false}: Options = {},
+  {ask = showLeaveDialog, isInputKeptBelow = false}: Options = {},
 ): void => {
   const navigation = useNavigation();
   const {key} = useRoute();
-  const [isCustomers] = useState(isSignedIn);
+  const [wasSignedIn] = useState(isSignedIn);
   const latest = useAutoUpdatedRef({isUnsaved, ask});
   const [page] = useState((): UnsavedScreen => {
-    let asked: Promise<boolean> | undefined;
-    let agreedAt = 0;
+    let runningQuestion: Promise<boolean> | undefined;
+    let leaveConfirmedAt = 0;
     const put = async (): Promise<boolean> => {
-      const mayGo = await latest.current.ask().finally(() => {
-        asked = undefined;
+      const mayLeave = await latest.current.ask().finally(() => {
+        runningQuestion = undefined;
       });
-      if (mayGo) agreedAt = Date.now();
-      return mayGo;
+      if (mayLeave) leaveConfirmedAt = Date.now();
+      return mayLeave;
     };
     return {
       routeKey: key,
       needsConfirmation: action =>
         latest.current.isUnsaved() &&
         // Input of a customer who has signed out isn't kept for the next one.
-        (!isCustomers || isSignedIn()) &&
-        (Date.now() - agreedAt > ON_THE_WAY_MS || (action !== undefined && isPressedBack(action))),
+        (!wasSignedIn || isSignedIn()) &&
+        (Date.now() - leaveConfirmedAt > NO_REPEAT_MS || (action !== undefined && isPressedBack(action))),
       ask: () => {
-        asked ??= put();
-        return asked;
+        runningQuestion ??= put();
+        return runningQuestion;
       },
     };
   });
   useEffect(() => registerUnsavedScreen(page), [page]);
   /** The last action, if several were tried while the question was open. */
-  const way = useRef<NavigationAction>(undefined);
+  const pendingAction = useRef<NavigationAction>(undefined);
   useLibraryGuard(isUnsaved(), async ({data: {action}}) => {
-    if (!page.needsConfirmation(action) || isNextStep(action) || (isKeptBelow && isBack(action))) {
+    if (!page.needsConfirmation(action) || isNextStep(action) || (isInputKeptBelow && isBack(action))) {
       navigation.dispatch(action);
       return;
     }
-    const isFirst = way.current === undefined;
-    way.current = action;
+    const isFirst = pendingAction.current === undefined;
+    pendingAction.current = action;
     if (!isFirst) return;
     const front = containerRef.getCurrentRoute()?.key;
-    const mayGo = await page.ask();
-    const last = way.current;
-    way.current = undefined;
+    const mayLeave = await page.ask();
+    const last = pendingAction.current;
+    pendingAction.current = undefined;
     // After saving, the screen may have closed by itself, and a link may have opened another one over it.
     const isInFront = isRouteOpen(key) && containerRef.getCurrentRoute()?.key === front;
-    if (mayGo && (isInFront || !isBack(last))) navigation.dispatch(last);
+    if (mayLeave && (isInFront || !isBack(last))) navigation.dispatch(last);
   });
 };
 

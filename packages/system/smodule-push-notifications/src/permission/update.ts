@@ -18,9 +18,10 @@ import type {State} from './state';
 export const getCachedStateKey = ({platform}: Pick<Env, 'platform'>): string =>
   platform === 'ios' ? '@lx/notifications' : '@lumeco/notifications';
 
-const Stored = z.object({pushAllowed: z.optional(z.boolean())});
+const StoredPermission = z.object({pushAllowed: z.optional(z.boolean())});
 
-const look = (): Effects => effects.readPermission({resultMsg: NOTIFICATIONS_PERMISSSIONS_RECEIVED_TYPE});
+const makeReadPermissionEffect = (): Effects =>
+  effects.readPermission({resultMsg: NOTIFICATIONS_PERMISSSIONS_RECEIVED_TYPE});
 
 export const trackPermsissionsChanged = (before: boolean | undefined, pushAllowed: boolean): Effects =>
   publicAnalyticsApi.trackEvent({
@@ -33,16 +34,17 @@ export const init = (env: Env): Update<State> =>
 
 export const update = makeUpdate<State, Msg>({
   startObserving: (_, {item}, env) => {
-    const stored = z.readJSON(Stored, item);
+    const stored = z.readJSON(StoredPermission, item);
     return pair(stored ?? {}, [
-      look(),
+      makeReadPermissionEffect(),
       makeAddAppStateListenerEffect({type: 'change', resultMsg: APP_STATE_CHANGED_TYPE}),
       publicAuthApi.subscribe(env.id, AUTH_STATE_CHANGED_TYPE),
     ]);
   },
   // The phone's settings may have changed meanwhile.
-  appStateChanged: (state, change) => pair(state, change.next === 'active' ? look() : none()),
-  authStateChanged: (state, isAuthorized) => pair(state, isAuthorized ? look() : none()),
+  appStateChanged: (state, change) =>
+    pair(state, change.next === 'active' ? makeReadPermissionEffect() : none()),
+  authStateChanged: (state, isAuthorized) => pair(state, isAuthorized ? makeReadPermissionEffect() : none()),
   notificationsPermissionsReceived: (state, permission, env) => {
     if (permission === 'unavailable') return next(state);
     const pushAllowed = permission === 'granted';

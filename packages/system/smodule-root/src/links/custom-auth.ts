@@ -11,12 +11,12 @@ const routes: ReadonlySet<unknown> = new Set(Object.values(DeeplinksWithCustomAu
 export const checkIsDeeplinkWithCustomAuthFlow = (route: string | undefined): boolean => routes.has(route);
 
 /** Screens that sell nothing and need no address. */
-const PLACELESS: readonly (string | undefined)[] = ['landing', 'survey'];
+const KINDS_WITHOUT_ADDRESS: readonly (string | undefined)[] = ['landing', 'survey'];
 
 /**
  * Whether a link of this kind can be opened without an address. A shared cart has a sign-in of its own too,
  * but its products must be delivered somewhere.
  */
-export const isFollowedAnywhere = (route: string | undefined): boolean =>
-  PLACELESS.includes(route) ||
+export const needsNoAddress = (route: string | undefined): boolean =>
+  KINDS_WITHOUT_ADDRESS.includes(route) ||
   (checkIsDeeplinkWithCustomAuthFlow(route) && route !== DeeplinksWithCustomAuthFlow.SHARED_CART);

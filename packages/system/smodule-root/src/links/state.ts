@@ -19,15 +19,15 @@ export type ReadyState = {
     /** Whether the startup has ended, so that links are opened at once. */
     readonly isAppReady: boolean;
     /** The first screen is visible, even if it is only the map that asks for an address. */
-    readonly isStartShown?: boolean;
+    readonly isFirstScreenShown?: boolean;
     /** The link that opened the app, or the last one that arrived before the app was ready. */
     readonly initialDeeplink: string | null;
     readonly initialDeeplinkExtra?: unknown;
-    readonly isInitialOwn?: boolean | undefined;
+    readonly isInitialTrusted?: boolean | undefined;
     readonly isOverridden: boolean;
     readonly isInitialDeepLinkHandled: boolean;
     /** Something is running that no link may interrupt, such as a payment. */
-    readonly isHeld?: boolean;
+    readonly areLinksHeld?: boolean;
     /** The last link that arrived during that time. */
     readonly heldLink?: OpenedLink | undefined;
     /** Number of links that each handler instance is still processing. */
@@ -42,7 +42,7 @@ export const initializingUpdater = (): InitializingState => ({
   data: {isAppReady: false},
 });
 
-const FRESH = {isInitialDeepLinkHandled: false, loaders: {}} as const;
+const INITIAL_DATA = {isInitialDeepLinkHandled: false, loaders: {}} as const;
 
 /**
  * Saves the link that started the app. If the customer opened another link before that one was known, the
@@ -53,22 +53,22 @@ export const initializedUpdater = (state: DeeplinkState, initialDeeplink: string
     ? state
     : {
         type: EDeeplinkState.READY,
-        data: {...state.data, ...FRESH, isOverridden: false, initialDeeplink},
+        data: {...state.data, ...INITIAL_DATA, isOverridden: false, initialDeeplink},
       };
 
 export const linkReceivedDuringInitUpdater = (
   state: DeeplinkState,
   initialDeeplink: string,
   initialDeeplinkExtra?: unknown,
-  isInitialOwn?: boolean,
+  isInitialTrusted?: boolean,
 ): ReadyState => ({
   type: EDeeplinkState.READY,
   data: {
-    ...FRESH,
+    ...INITIAL_DATA,
     ...state.data,
     initialDeeplink,
     initialDeeplinkExtra,
-    isInitialOwn,
+    isInitialTrusted,
     // An earlier link may have been opened already.
     isInitialDeepLinkHandled: false,
     isOverridden: true,
@@ -77,22 +77,22 @@ export const linkReceivedDuringInitUpdater = (
 
 const RESOLVING = '@smodule-root/resolving';
 
-const withLoader = (state: ReadyState, id: string, count: number): ReadyState => ({
+const setLoaderCount = (state: ReadyState, id: string, count: number): ReadyState => ({
   ...state,
   data: {...state.data, loaders: {...state.data.loaders, [id]: count}},
 });
 
 export const handlingUpdater = (state: ReadyState, id: string): ReadyState =>
-  withLoader(state, id, (state.data.loaders[id] ?? 0) + 1);
+  setLoaderCount(state, id, (state.data.loaders[id] ?? 0) + 1);
 
 /** Stores whether the server is being asked where a link of the website leads. A newer link ends that. */
 export const resolvingUpdater = (state: DeeplinkState, isResolving: boolean): DeeplinkState =>
   state.type === EDeeplinkState.READY && isResolving !== (state.data.loaders[RESOLVING] ?? 0) > 0
-    ? withLoader(state, RESOLVING, isResolving ? 1 : 0)
+    ? setLoaderCount(state, RESOLVING, isResolving ? 1 : 0)
     : state;
 
 /** An end without a start returns the same object, so that subscribers aren't notified. */
 export const processByHandlerEndUpdater = (state: ReadyState, id: string): ReadyState => {
   const count = state.data.loaders[id] ?? 0;
-  return count === 0 ? state : withLoader(state, id, count - 1);
+  return count === 0 ? state : setLoaderCount(state, id, count - 1);
 };

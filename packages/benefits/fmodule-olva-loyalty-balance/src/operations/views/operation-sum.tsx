@@ -9,7 +9,7 @@ type Props = Pick<Operation, 'kind' | 'amount' | 'isExpected'>;
 export const OperationSum = ({kind, amount, isExpected}: Props) => {
   if (isExpected) return <OlvaLoyaltyLabel text={`+${NumberFormatter.format(amount)}`} />;
   return kind === 'accrual' ? (
-    <BonusSum value={amount} isGain color="textAccentVekto" />
+    <BonusSum value={amount} hasPlusSign color="textAccentVekto" />
   ) : (
     <BonusSum value={-amount} />
   );

@@ -11,7 +11,7 @@ import type {FAVORITE_WISHLIST_MODAL} from '@lmco/smodule-favorites';
 import {favoritesMsgs} from '@lmco/smodule-favorites';
 import {dispatchToFavorites, useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
-import {EScreens, wayTo} from '@lmco/smodule-navigation';
+import {EScreens, makeRequestTo} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
 import type {SaveTarget} from '../rows';
@@ -103,7 +103,7 @@ export const FavoriteWishlistModal = ({route, navigation}: Props) => {
                 )
               }
               onOpenListPress={() => {
-                const way = wayTo(EScreens.FAVORITE_SCREEN, {tab: place.tab});
+                const way = makeRequestTo(EScreens.FAVORITE_SCREEN, {tab: place.tab});
                 close();
                 if (way) navigation.navigate(way);
               }}

@@ -61,7 +61,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
             uri={appearance.miniLogoImage}
             color={appearance.backgroundColor}
             size={28}
-            hasRim
+            hasBorder
             style={styles.emblem}
           />
         </View>

@@ -9,23 +9,23 @@ interface Waiting {
   answer: (layout: TextLayout) => void;
 }
 
-const LAYER = 'text-measure';
+const PORTAL_ID = 'text-measure';
 /** Measuring more texts at once would block the screen. */
-const AT_ONCE = 60;
+const MAX_BATCH_SIZE = 60;
 
 let waiting: Waiting[] = [];
 let count = 0;
-let isDrawn = false;
+let isMeasuring = false;
 
-const draw = () => {
+const renderNextBatch = () => {
   if (waiting.length === 0) {
-    isDrawn = false;
-    portalLayers.hide(LAYER);
+    isMeasuring = false;
+    portalLayers.hide(PORTAL_ID);
     return;
   }
-  isDrawn = true;
-  const batch = waiting.slice(0, AT_ONCE);
-  waiting = waiting.slice(AT_ONCE);
+  isMeasuring = true;
+  const batch = waiting.slice(0, MAX_BATCH_SIZE);
+  waiting = waiting.slice(MAX_BATCH_SIZE);
   let left = batch.length;
   const texts = batch.map(({request, answer}) => {
     const {text, width, numberOfLines, allowFontScaling, ...style} = request;
@@ -33,7 +33,7 @@ const draw = () => {
     let isAnswered = false;
     return createElement(
       View,
-      {key: count, style: [styles.text, {width: width ?? ONE_LINE}]},
+      {key: count, style: [styles.text, {width: width ?? UNLIMITED_WIDTH}]},
       createElement(
         Text,
         {
@@ -46,14 +46,14 @@ const draw = () => {
             isAnswered = true;
             answer({width: Math.max(0, ...lines.map(line => line.width)), lineCount: lines.length});
             left -= 1;
-            if (left === 0) draw();
+            if (left === 0) renderNextBatch();
           },
         },
         text,
       ),
     );
   });
-  portalLayers.show(LAYER, createElement(View, {'aria-hidden': true, style: styles.box}, texts));
+  portalLayers.show(PORTAL_ID, createElement(View, {'aria-hidden': true, style: styles.box}, texts));
 };
 
 /** Phones lay texts out only when they render them, so the texts are rendered invisibly. */
@@ -71,11 +71,11 @@ export const platformMeasure: PlatformMeasure = {
         };
         waiting.push({request, answer});
       });
-      if (!isDrawn) draw();
+      if (!isMeasuring) renderNextBatch();
     }),
 };
 
-const ONE_LINE = 10_000;
+const UNLIMITED_WIDTH = 10_000;
 
 const styles = StyleSheet.create({
   box: {position: 'absolute', opacity: 0, pointerEvents: 'none'},

@@ -1,4 +1,4 @@
-import type {Bound} from '@lmco/core-models/views';
+import type {BoundModel} from '@lmco/core-models/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CopyableField, Typography} from '@lmco/dsgn-sstm/views';
 import {useState} from 'react';
@@ -7,7 +7,7 @@ import {getAppConfigEntries} from '../app-config';
 import type {DebugPanelAction, State} from '../model';
 import {copyField} from '../model';
 
-export const AppConfigContent = ({dispatch}: Bound<State, DebugPanelAction>) => {
+export const AppConfigContent = ({dispatch}: BoundModel<State, DebugPanelAction>) => {
   const {styles} = useStyles(stylesheet);
   const [entries] = useState(getAppConfigEntries);
   if (entries.length === 0)

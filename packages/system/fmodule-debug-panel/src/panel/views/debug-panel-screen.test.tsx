@@ -32,7 +32,7 @@ const Stores = createStoreProvider(({init, update}) => createStore(init, update)
 const host = document.createElement('div');
 beforeEach(() => copy.mockClear());
 
-const draw = async (isStage: boolean) => {
+const render = async (isStage: boolean) => {
   const repository = await createDebugPanelRepository({
     createPersistedChanel: async (_, initial) => chanel(initial),
   });
@@ -68,7 +68,7 @@ const draw = async (isStage: boolean) => {
 it('gives customers two ids to copy and nothing else, even if the build has the tools', async () => {
   const tools = {PanelContent: () => 'Tools'} as unknown as Parameters<typeof installTools>[0];
   installTools(tools);
-  const end = await draw(false);
+  const end = await render(false);
   expect(host.textContent).toMatch(/anonymous-5.*••••1234$/);
   expect(host.textContent).not.toMatch(/SECRET|Tools/);
   for (const field of host.querySelectorAll<HTMLElement>('.sheet-content [role=button]'))
@@ -76,7 +76,7 @@ it('gives customers two ids to copy and nothing else, even if the build has the 
   expect(copy.mock.calls).toMatchObject([[{value: 'anonymous-5'}], [{value: 'push-token-SECRET-1234'}]]);
   await end();
 
-  const endOfTools = await draw(true);
+  const endOfTools = await render(true);
   expect(host.textContent).toBe('Tools');
   await endOfTools();
 });

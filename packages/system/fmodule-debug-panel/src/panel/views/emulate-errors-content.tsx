@@ -1,4 +1,4 @@
-import type {Bound} from '@lmco/core-models/views';
+import type {BoundModel} from '@lmco/core-models/views';
 import {t} from '../../tool-texts';
 import type {DebugPanelAction, InitError, State} from '../model';
 import {EInitError, initError} from '../model';
@@ -10,7 +10,7 @@ const errors: readonly (InitError & {readonly name: string})[] = [
   {type: EInitError.AppNonFatal, name: t('emulateErrors.appNonFatal'), errorMessage: 'Debug non-fatal error'},
 ];
 
-export const EmulateErrorsContent = ({dispatch}: Bound<State, DebugPanelAction>) =>
+export const EmulateErrorsContent = ({dispatch}: BoundModel<State, DebugPanelAction>) =>
   errors.map(error => (
     <EmulateErrorOption
       key={error.type}

@@ -1,4 +1,4 @@
-import type {Bound} from '@lmco/core-models/views';
+import type {BoundModel} from '@lmco/core-models/views';
 import {useAtom} from '@lmco/core-models/views';
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
@@ -26,7 +26,7 @@ const isTrackingEnabled = createMemo(
 
 const pages = (Object.keys(debugContentMap) as DebugContent[]).filter(page => page !== EDebugContent.MAIN);
 
-export const OptionsContent = ({state: {data}, dispatch}: Bound<State, DebugPanelAction>) => {
+export const OptionsContent = ({state: {data}, dispatch}: BoundModel<State, DebugPanelAction>) => {
   const translate = useTranslation();
   const {state: isAnalyticsTrackingEnabled} = useSignal(isTrackingEnabled);
   const [isFrameRateOn] = useAtom(isFrameRateShown);

@@ -1,4 +1,4 @@
-import type {Bound} from '@lmco/core-models/views';
+import type {BoundModel} from '@lmco/core-models/views';
 import {useTranslation} from '@lmco/core-translation/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound} from '@lmco/dsgn-sstm/views';
@@ -19,7 +19,7 @@ import {InAppReviewTesting} from './in-app-review-testing';
 import {OptionsContent} from './options-content';
 import {WebViewContent} from './web-view-content';
 
-type Props = Bound<State, DebugPanelAction>;
+type Props = BoundModel<State, DebugPanelAction>;
 
 const pages: Readonly<Record<DebugContent, ComponentType<Props>>> = {
   [EDebugContent.MAIN]: OptionsContent,

@@ -4,14 +4,14 @@ import {debugContentMap} from '../contents';
 import type {State} from '../model';
 import {isProductionMode} from '../model';
 
-const FOR_CUSTOMERS: readonly SnapPoint[] = [250];
-const NEARLY_ALL: readonly SnapPoint[] = ['90%'];
+const CUSTOMER_SNAP_POINTS: readonly SnapPoint[] = [250];
+const DEFAULT_SNAP_POINTS: readonly SnapPoint[] = ['90%'];
 
 export const usePrepareSnapPoints = (state: State): readonly SnapPoint[] =>
   useMemo(
     () =>
       isProductionMode(state)
-        ? FOR_CUSTOMERS
-        : (debugContentMap[state.data.debugContent]?.snapPoints ?? NEARLY_ALL),
+        ? CUSTOMER_SNAP_POINTS
+        : (debugContentMap[state.data.debugContent]?.snapPoints ?? DEFAULT_SNAP_POINTS),
     [state],
   );

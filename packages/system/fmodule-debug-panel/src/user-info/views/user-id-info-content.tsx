@@ -1,4 +1,4 @@
-import type {Bound} from '@lmco/core-models/views';
+import type {BoundModel} from '@lmco/core-models/views';
 import {useModel} from '@lmco/core-models/views';
 import {CopyableField} from '@lmco/dsgn-sstm/views';
 import type {CopiedField, DebugPanelAction, State} from '../../panel/model';
@@ -8,7 +8,7 @@ import {t as tCommon} from '../../texts';
 import {t} from '../../tool-texts';
 import {TokenField} from './token-field';
 
-export const UserIdInfoContent = ({dispatch}: Bound<State, DebugPanelAction>) => {
+export const UserIdInfoContent = ({dispatch}: BoundModel<State, DebugPanelAction>) => {
   const {data} = useModel(useDebugPanelModule().Models.DebugUserInfo.create).state;
   const copy = (field: CopiedField) => dispatch(copyField(field));
   return (

@@ -2,7 +2,7 @@ import type {ViewStyle} from 'react-native';
 import Animated, {type CSSStyle, useReducedMotion} from 'react-native-reanimated';
 import {type GoodsAnimation, RISE, RISE_MS} from './goods-animation.types';
 
-const float: CSSStyle<ViewStyle> = {
+const floatingStyle: CSSStyle<ViewStyle> = {
   animationName: {to: {transform: [{translateY: RISE}]}},
   animationDuration: RISE_MS,
   animationDirection: 'alternate',
@@ -11,6 +11,6 @@ const float: CSSStyle<ViewStyle> = {
 };
 
 export const goodsAnimation: GoodsAnimation = {
-  useGoodsAnimation: () => (useReducedMotion() ? undefined : (float as ViewStyle)),
+  useGoodsAnimation: () => (useReducedMotion() ? undefined : (floatingStyle as ViewStyle)),
   AnimatedView: Animated.View,
 };

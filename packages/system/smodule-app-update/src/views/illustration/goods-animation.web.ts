@@ -1,11 +1,11 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {type GoodsAnimation, RISE, RISE_MS} from './goods-animation.types';
 
-const stillness = window.matchMedia?.('(prefers-reduced-motion: reduce)');
+const reducedMotion = window.matchMedia?.('(prefers-reduced-motion: reduce)');
 
 // React Native's types don't include the browser's animation properties.
-const {float} = StyleSheet.create({
-  float: {
+const {floatingStyle} = StyleSheet.create({
+  floatingStyle: {
     animationKeyframes: {to: {transform: `translateY(${RISE}px)`}},
     animationDuration: `${RISE_MS}ms`,
     animationDirection: 'alternate',
@@ -15,6 +15,6 @@ const {float} = StyleSheet.create({
 });
 
 export const goodsAnimation: GoodsAnimation = {
-  useGoodsAnimation: () => (stillness?.matches ? undefined : float),
+  useGoodsAnimation: () => (reducedMotion?.matches ? undefined : floatingStyle),
   AnimatedView: View,
 };

@@ -1,11 +1,11 @@
 import {expect, it} from 'vitest';
-import {addNotice, isUnderNotice} from './notices';
-import {placeBubble} from './place';
+import {getTooltipPosition} from './tooltip-position';
+import {addSnackbar, isCoveredBySnackbar} from './visible-snackbars';
 
 const screen = {width: 390, height: 800};
 const size = {width: 220, height: 60};
 const place = (x: number, y: number, position?: 'bottom') =>
-  placeBubble({x, y, width: 40, height: 40}, screen, size, 24, position);
+  getTooltipPosition({x, y, width: 40, height: 40}, screen, size, 24, position);
 
 it('is above its anchor and points to its middle', () => {
   expect(place(175, 400)).toMatchObject({left: 85, arrowLeft: 102, arrowTop: 52});
@@ -31,13 +31,13 @@ it('stays within the screen, with its arrow within the tooltip', () => {
 it('has no position without a visible anchor', () => {
   expect(place(175, -50)).toBeUndefined();
   expect(place(175, 800)).toBeUndefined();
-  expect(placeBubble({x: 0, y: 0, width: 0, height: 0}, screen, size, 24)).toBeUndefined();
+  expect(getTooltipPosition({x: 0, y: 0, width: 0, height: 0}, screen, size, 24)).toBeUndefined();
 });
 
 it('waits while a snackbar covers its position', () => {
-  const isCovered = (y: number) => isUnderNotice({x: 162, y, width: 220, height: 60});
+  const isCovered = (y: number) => isCoveredBySnackbar({x: 162, y, width: 220, height: 60});
   const notice = {x: 8, y: 660, width: 374, height: 52} as DOMRect;
-  const remove = addNotice({current: {getBoundingClientRect: () => notice}});
+  const remove = addSnackbar({current: {getBoundingClientRect: () => notice}});
   expect([590, 610, 700, 720].map(isCovered)).toEqual([false, true, true, false]);
   remove();
   expect(isCovered(700)).toBe(false);

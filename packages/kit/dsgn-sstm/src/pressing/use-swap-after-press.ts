@@ -2,7 +2,7 @@ import {useEffect, useReducer, useRef} from 'react';
 import {screenTouches} from '../tooltips/screen-touches';
 
 /** In milliseconds. A press takes no longer than this. */
-const PRESS_MS = 250;
+const MAX_PRESS_MS = 250;
 
 /**
  * For content that replaces other pressable content when `kind` changes. Removing an element during a touch
@@ -10,15 +10,15 @@ const PRESS_MS = 250;
  */
 export const useSwapAfterPress = <Content>(content: Content, kind: unknown): Content => {
   const shown = useRef({content, kind});
-  const [looks, lookAgain] = useReducer((count: number) => count + 1, 0);
-  const wait = kind === shown.current.kind ? 0 : screenTouches.lastAt + PRESS_MS - performance.now();
+  const [checkCount, checkAgain] = useReducer((count: number) => count + 1, 0);
+  const wait = kind === shown.current.kind ? 0 : screenTouches.lastAt + MAX_PRESS_MS - performance.now();
   if (wait <= 0) shown.current = {content, kind};
   const isWaiting = wait > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: somebody may have touched the screen again
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(lookAgain, PRESS_MS);
+    const timer = setTimeout(checkAgain, MAX_PRESS_MS);
     return () => clearTimeout(timer);
-  }, [isWaiting, looks]);
+  }, [isWaiting, checkCount]);
   return shown.current.content;
 };

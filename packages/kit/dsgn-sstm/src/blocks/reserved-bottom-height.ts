@@ -5,7 +5,7 @@ import {useSyncExternalStore} from 'react';
 const bars = new Set<{readonly height: number}>();
 const listeners = new Set<() => void>();
 
-const tell = () => {
+const notify = () => {
   for (const listener of listeners) listener();
 };
 
@@ -19,15 +19,15 @@ export const useReserveBottomSpace = (height: number, barHeight = height): void 
     if (height === 0) return undefined;
     const own = {height};
     bars.add(own);
-    tell();
+    notify();
     return () => {
       bars.delete(own);
-      tell();
+      notify();
     };
   }, [height]);
 };
 
-const listen = (listener: () => void) => {
+const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
@@ -37,4 +37,4 @@ const read = () => Math.max(0, ...[...bars].map(({height}) => height));
  * The height reserved at the bottom of the focused screen. Floating elements must stay above it, so that they
  * don't cover the screen's buttons.
  */
-export const useReservedBottomHeight = (): number => useSyncExternalStore(listen, read, read);
+export const useReservedBottomHeight = (): number => useSyncExternalStore(subscribe, read, read);

@@ -7,13 +7,13 @@ export const DEFAULT_BUTTON_WIDTH = 56;
 /** In points. The list handles shorter and vertical movements. */
 export const ACTIVE_OFFSET_X = [-10, 10] satisfies [number, number];
 
-export const followFinger = (x: number, canBeDeletedBySwipe: boolean) => {
+export const limitSwipe = (x: number, canBeDeletedBySwipe: boolean) => {
   'worklet';
   return canBeDeletedBySwipe ? x : Math.max(x, -1.5 * DEFAULT_BUTTON_WIDTH);
 };
 
 /** Returns where a row moves when it is released at this position. */
-export const getRest = (x: number, canBeDeletedBySwipe: boolean) => {
+export const getRestPosition = (x: number, canBeDeletedBySwipe: boolean) => {
   'worklet';
   if (canBeDeletedBySwipe && x < -2 * DEFAULT_BUTTON_WIDTH) return 'deleted';
   return x < -DEFAULT_BUTTON_WIDTH / 2 ? -DEFAULT_BUTTON_WIDTH : 0;

@@ -2,28 +2,28 @@ import {type RefObject, useEffect, useRef} from 'react';
 import type {HostInstance, View} from 'react-native';
 import type {Box} from './box';
 
-type Notice = RefObject<Pick<HostInstance, 'getBoundingClientRect'> | null>;
+type SnackbarRef = RefObject<Pick<HostInstance, 'getBoundingClientRect'> | null>;
 
 /** Snackbars, which are shown above everything else, including tooltips. */
-const notices = new Set<Notice>();
+const snackbars = new Set<SnackbarRef>();
 
-export const addNotice = (notice: Notice) => {
-  notices.add(notice);
+export const addSnackbar = (notice: SnackbarRef) => {
+  snackbars.add(notice);
   return () => {
-    notices.delete(notice);
+    snackbars.delete(notice);
   };
 };
 
 /** Returns the ref for a snackbar. A tooltip that the snackbar would cover waits until it has disappeared. */
 export const useSnackbarRef = (): RefObject<View | null> => {
   const notice = useRef<View>(null);
-  useEffect(() => addNotice(notice), []);
+  useEffect(() => addSnackbar(notice), []);
   return notice;
 };
 
 /** Whether a snackbar covers a tooltip at this position in the window. */
-export const isUnderNotice = ({x, y, width, height}: Box): boolean =>
-  [...notices].some(({current}) => {
+export const isCoveredBySnackbar = ({x, y, width, height}: Box): boolean =>
+  [...snackbars].some(({current}) => {
     const box = current?.getBoundingClientRect();
     return (
       box !== undefined &&

@@ -14,11 +14,11 @@ export const queueTokenWrite = (write: () => Promise<void>): Promise<void> => {
 /** Resolves or rejects with the last requested write. */
 export const waitForTokenWrites = (): Promise<void> => last;
 
-const LONGEST_STORING_MS = 3000;
+const MAX_STORING_MS = 3000;
 
 /**
  * Resolves when a sign-in can continue. If the storage never responds, the customer doesn't have to wait, but
  * the session ends with the page.
  */
 export const waitForTokenWritesBriefly = (): Promise<void> =>
-  Promise.race([waitForTokenWrites().catch(noop), delay(LONGEST_STORING_MS)]);
+  Promise.race([waitForTokenWrites().catch(noop), delay(MAX_STORING_MS)]);

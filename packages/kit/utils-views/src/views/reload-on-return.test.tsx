@@ -4,7 +4,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {useReloadAtMidnight} from './midnight';
-import {useReloadOnReturn} from './renewal';
+import {useReloadOnReturn} from './reload-on-return';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -26,7 +26,7 @@ const Page = () => {
   return null;
 };
 const root = createRoot(document.createElement('div'));
-const draw = () =>
+const render = () =>
   act(() =>
     root.render(
       <NavigationContext value={navigation}>
@@ -46,10 +46,10 @@ const show = (state: DocumentVisibilityState) =>
     visibility = state;
     document.dispatchEvent(new Event('visibilitychange'));
   });
-const pass = (minutes: number) => act(() => vi.advanceTimersByTime(minutes * 60_000));
+const passMinutes = (minutes: number) => act(() => vi.advanceTimersByTime(minutes * 60_000));
 const leaveFor = (minutes: number) => {
   show('hidden');
-  pass(minutes);
+  passMinutes(minutes);
   show('visible');
 };
 
@@ -58,7 +58,7 @@ beforeEach(() => {
   vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
   renew.mockClear();
   greetDay.mockClear();
-  draw();
+  render();
 });
 afterEach(() => {
   act(() => root.render(null));
@@ -67,7 +67,7 @@ afterEach(() => {
 
 it('reloads after some minutes away, but not after a short absence or while the app is in use', () => {
   leaveFor(2);
-  pass(60);
+  passMinutes(60);
   expect(renew).not.toHaveBeenCalled();
   leaveFor(10);
   expect(renew).toHaveBeenCalledTimes(1);
@@ -90,14 +90,14 @@ it('reloads a covered screen once, when it is focused again', () => {
 
 it('reloads on a new day, even after a short absence', () => {
   vi.setSystemTime(new Date(2026, 4, 5, 23, 59));
-  pass(0.5);
+  passMinutes(0.5);
   leaveFor(1);
   expect(renew).toHaveBeenCalledTimes(1);
 });
 
 it('reports midnight once if the app stays open', () => {
-  pass(11 * 60);
+  passMinutes(11 * 60);
   expect(greetDay).not.toHaveBeenCalled();
-  pass(12 * 60);
+  passMinutes(12 * 60);
   expect(greetDay).toHaveBeenCalledTimes(1);
 });

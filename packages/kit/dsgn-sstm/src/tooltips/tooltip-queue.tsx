@@ -12,19 +12,19 @@ import {
  * Manages which tooltip is visible: the one that was requested last. When it closes, the previous one appears
  * again. Tooltips with `canWait` appear only when there are no others.
  */
-const makeTurns = () => {
-  let asking: readonly string[] = [];
+const makeTooltipQueue = () => {
+  let requested: readonly string[] = [];
   const listeners = new Set<() => void>();
   const change = (next: readonly string[]) => {
-    asking = next;
+    requested = next;
     for (const listener of listeners) listener();
   };
   return {
     ask: (id: string, canWait: boolean) => {
-      change(canWait ? [id, ...asking] : [...asking, id]);
-      return () => change(asking.filter(other => other !== id));
+      change(canWait ? [id, ...requested] : [...requested, id]);
+      return () => change(requested.filter(other => other !== id));
     },
-    hasTurn: (id: string) => asking.at(-1) === id,
+    isNext: (id: string) => requested.at(-1) === id,
     subscribe: (listener: () => void) => {
       listeners.add(listener);
       return () => {
@@ -34,19 +34,19 @@ const makeTurns = () => {
   };
 };
 
-const TurnsContext = createContext(makeTurns());
+const TooltipQueueContext = createContext(makeTooltipQueue());
 
 /** Whether this tooltip may be visible now. Only one is shown at a time. */
 export const useTooltip = (isWanted: boolean, canWait = false) => {
   const id = useId();
-  const {ask, hasTurn, subscribe} = useContext(TurnsContext);
+  const {ask, isNext, subscribe} = useContext(TooltipQueueContext);
   useEffect(() => (isWanted ? ask(id, canWait) : undefined), [isWanted, canWait, ask, id]);
-  const read = () => hasTurn(id);
+  const read = () => isNext(id);
   return useSyncExternalStore(subscribe, read, read);
 };
 
 /** Lets a part of the app show its tooltips independently of all others. */
 export const TooltipProvider = ({children}: PropsWithChildren) => {
-  const [turns] = useState(makeTurns);
-  return <TurnsContext value={turns}>{children}</TurnsContext>;
+  const [turns] = useState(makeTooltipQueue);
+  return <TooltipQueueContext value={turns}>{children}</TooltipQueueContext>;
 };

@@ -10,7 +10,7 @@ type Route = NavigationState['routes'][number];
  * Returns the lowest screen of a tab if it isn't the tab's first screen, because the tab was opened with
  * certain screens.
  */
-const findOtherBeginning = ({name, state, params}: Route): string | undefined => {
+const findCustomFirstScreen = ({name, state, params}: Route): string | undefined => {
   const {routes} = state ?? (params as {readonly state?: Route['state']} | undefined)?.state ?? {};
   const bottom = routes?.[0]?.name;
   return bottom === findStack(name)?.firstScreen ? undefined : bottom;
@@ -21,7 +21,7 @@ const findOtherBeginning = ({name, state, params}: Route): string | undefined =>
  * store lead back to where the customer was. A screen that was alone in its tab closes when the customer goes
  * back from it, so that the tab starts from its first screen the next time.
  */
-export const leavingTabs = <State extends NavigationState, Action extends NavigationAction>(
+export const makeTabsRouter = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
   getStateForAction: (state, action, options) => {
@@ -30,8 +30,11 @@ export const leavingTabs = <State extends NavigationState, Action extends Naviga
     if (left.name === FAVORITES_TAB && state.routes.every(route => route === left || !route.state))
       return null;
     const next = original.getStateForAction(state, action, options);
-    if (!next || next.index === state.index || !findOtherBeginning(left)) return next;
-    const anew = {name: left.name, key: `${left.name}-${uuidv4()}`};
-    return {...next, routes: next.routes.map(route => (route.key === left.key ? anew : route))} as State;
+    if (!next || next.index === state.index || !findCustomFirstScreen(left)) return next;
+    const freshRoute = {name: left.name, key: `${left.name}-${uuidv4()}`};
+    return {
+      ...next,
+      routes: next.routes.map(route => (route.key === left.key ? freshRoute : route)),
+    } as State;
   },
 });

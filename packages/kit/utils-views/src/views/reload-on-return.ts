@@ -5,7 +5,7 @@ import {useFocusedEffect} from '../screen-focus';
 import {useAutoUpdatedRef} from './small-hooks';
 
 const MINUTE_MS = 60_000;
-const AWAY_MS = 5 * MINUTE_MS;
+const MIN_ABSENCE_MS = 5 * MINUTE_MS;
 
 /**
  * For screens whose content can expire, such as prices and offers. Calls `renew` when the customer returns
@@ -17,15 +17,15 @@ export const useReloadOnReturn = (renew: () => void): void => {
   const renewedFor = useRef(dueSince);
   useEffect(() => {
     let seenAt = Date.now();
-    const look = () => {
+    const checkExpiry = () => {
       if (getAppState() !== 'active') return;
       const now = Date.now();
-      if (now - seenAt >= AWAY_MS || !isToday(seenAt)) setDueSince(now);
+      if (now - seenAt >= MIN_ABSENCE_MS || !isToday(seenAt)) setDueSince(now);
       seenAt = now;
     };
-    const stop = watchAppState(look);
+    const stop = watchAppState(checkExpiry);
     // For customers who use the app past midnight, and for computers that send no event when they sleep.
-    const timer = setInterval(look, MINUTE_MS);
+    const timer = setInterval(checkExpiry, MINUTE_MS);
     return () => {
       stop();
       clearInterval(timer);

@@ -3,11 +3,11 @@ import type {Box} from './box';
 import {TooltipArrowSize} from './measures';
 
 /**
- * `MARGIN` is the space between the tooltip and the screen's edges, `CORNER` the space between the arrow and
+ * `SCREEN_MARGIN` is the space between the tooltip and the screen's edges, `MIN_ARROW_OFFSET` the space between the arrow and
  * the tooltip's rounded corners.
  */
-const MARGIN = 8;
-const CORNER = 16;
+const SCREEN_MARGIN = 8;
+const MIN_ARROW_OFFSET = 16;
 /** The space between the tooltip and its anchor, which contains the tip of the arrow. */
 const GAP = TooltipArrowSize * Math.SQRT2 + 2;
 
@@ -23,7 +23,7 @@ export interface Place {
  * there isn't enough space. `undefined` if the anchor isn't visible. The arrow's position is relative to the
  * tooltip's corner.
  */
-export const placeBubble = (
+export const getTooltipPosition = (
   anchor: Box,
   screen: Pick<Box, 'width' | 'height'>,
   {width, height}: Pick<Box, 'width' | 'height'>,
@@ -34,14 +34,14 @@ export const placeBubble = (
   const isSeen = anchor.width > 0 && bottom > 0 && anchor.y < screen.height;
   if (!isSeen) return undefined;
   const middle = anchor.x + anchor.width / 2;
-  const left = clamp(middle - width / 2, MARGIN, screen.width - width - MARGIN);
+  const left = clamp(middle - width / 2, SCREEN_MARGIN, screen.width - width - SCREEN_MARGIN);
   const topAbove = anchor.y - GAP - height;
-  const hasRoomBelow = bottom + GAP + height <= screen.height - MARGIN;
+  const hasRoomBelow = bottom + GAP + height <= screen.height - SCREEN_MARGIN;
   const isAbove = topAbove >= topInset && (position === 'top' || !hasRoomBelow);
   return {
     left,
     top: isAbove ? topAbove : bottom + GAP,
-    arrowLeft: clamp(middle - left, CORNER, width - CORNER) - TooltipArrowSize,
+    arrowLeft: clamp(middle - left, MIN_ARROW_OFFSET, width - MIN_ARROW_OFFSET) - TooltipArrowSize,
     arrowTop: (isAbove ? height : 0) - TooltipArrowSize,
   };
 };
