@@ -50,15 +50,18 @@ export const runRequestedJourneys = (
       .catch((error: unknown) => [error instanceof Error ? (error.stack ?? error.message) : String(error)])
       .then(failures => process.send?.({id, failures} satisfies JourneyResult));
   });
-  process.once('disconnect', () => void cleanUp().finally(() => process.exit()));
+  const stop = () => void cleanUp().finally(() => process.exit());
+  // If the run ends while this process starts, the event has already been sent.
+  if (process.connected) process.once('disconnect', stop);
+  else stop();
 };
 
 /**
- * Starts several processes that run journeys in parallel. A single process would use only one core for the
- * servers and the control of all journeys.
+ * Runs journeys in several parallel processes, which start with the first journey. A single process would use
+ * only one core for the servers and the control of all journeys.
  */
-export const startJourneyProcesses = (file: string, count: number, engine: readonly string[] = []) => {
-  const processes = Array.from({length: count}, () => {
+export const createJourneyProcesses = (file: string, count: number, engine: readonly string[] = []) => {
+  const startProcess = () => {
     const child = fork(file, {execArgv: [...process.execArgv, ...getClockOptions(), ...engine]});
     const waiting = new Map<number, (failures: readonly string[]) => void>();
     child.on('message', ({id, failures}: JourneyResult) => {
@@ -71,7 +74,8 @@ export const startJourneyProcesses = (file: string, count: number, engine: reado
       waiting.clear();
     });
     return {child, waiting};
-  });
+  };
+  let processes: readonly ReturnType<typeof startProcess>[] = [];
   let lastId = 0;
 
   const isAlive = ({exitCode, signalCode}: ChildProcess) => exitCode === null && signalCode === null;
@@ -79,6 +83,7 @@ export const startJourneyProcesses = (file: string, count: number, engine: reado
     /** Runs a journey in the process that is running the fewest others, and returns the problems. */
     run: (name: string) =>
       new Promise<readonly string[]>(resolve => {
+        if (processes.length === 0) processes = Array.from({length: count}, startProcess);
         const [leastBusy] = processes
           .filter(({child}) => isAlive(child))
           .sort((one, other) => one.waiting.size - other.waiting.size);

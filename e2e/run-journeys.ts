@@ -2,7 +2,12 @@ import path from 'node:path';
 import {launchBrowser, NO_OPTIMIZATION} from './browser';
 import {CORES} from './cores';
 import {getJourneys, runJourney} from './journey';
-import {importJourneys, runRequestedJourneys, sortByLength, startJourneyProcesses} from './journey-processes';
+import {
+  createJourneyProcesses,
+  importJourneys,
+  runRequestedJourneys,
+  sortByLength,
+} from './journey-processes';
 import {runSelected, type TestSelection} from './run-selected';
 import {loadBuild} from './server';
 import {createWindowPool} from './window-pool';
@@ -18,7 +23,7 @@ const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJ
 /** Runs all journeys whose name or file contains one of the texts. */
 export const runJourneys = async (selection: TestSelection = {}) => {
   const files = await findJourneys();
-  const processes = startJourneyProcesses(__filename, PROCESSES);
+  const processes = createJourneyProcesses(__filename, PROCESSES);
   try {
     return await runSelected(sortByLength(getJourneys()), {
       ...selection,

@@ -1,10 +1,10 @@
 import path from 'node:path';
 import {CORES} from '../cores';
 import {
+  createJourneyProcesses,
   importJourneys,
   runRequestedJourneys,
   sortByLength,
-  startJourneyProcesses,
 } from '../journey-processes';
 import {runSelected, type TestResults, type TestSelection} from '../run-selected';
 import {type Os, SYSTEMS} from './device';
@@ -24,7 +24,7 @@ const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJ
 /** Runs all journeys whose name or file contains one of the texts, on both systems in parallel. */
 export const runPhoneJourneys = async (selection: TestSelection = {}): Promise<TestResults> => {
   const files = await findJourneys();
-  const processes = startJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION);
+  const processes = createJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION);
   try {
     return await runSelected(
       sortByLength(getJourneys()).flatMap(({name}) => SYSTEMS.map(os => ({name, os}))),
