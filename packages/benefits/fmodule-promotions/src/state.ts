@@ -39,13 +39,13 @@ export const selectBanners = ({promotions}: Pick<State, 'promotions'>): readonly
 export const selectorPromotionsCarousel = (state: State) => ({
   banners: selectBanners(state),
   isLoading: isLoading(state.promotions),
+  isFailed: isEmptyError(state.promotions),
 });
 
 export const selectorPromotions = (state: State) => ({
   ...selectorPromotionsCarousel(state),
   isRefreshing: isRefreshing(state.promotions),
   isLoadingMore: isFetchingMore(state.promotions),
-  isFailed: isEmptyError(state.promotions),
   isNextPageFailed: state.isNextPageFailed,
 });
 

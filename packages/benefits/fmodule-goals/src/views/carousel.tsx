@@ -1,7 +1,14 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {connect, useSpawnAfterFeatures} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockHeader, PressArea, PTRFadeContainer, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BlockHeader,
+  BlockNotice,
+  PressArea,
+  PTRFadeContainer,
+  ShelfRow,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {NoLayoutShift} from '@lmco/smodule-navigation/views';
 import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {memo, useMemo, useRef} from 'react';
@@ -97,6 +104,27 @@ const Row = (props: Props & {readonly goals: readonly Goal[]}) => {
   );
 };
 
+/** Fills the reserved space if there are no goals, or if they couldn't be loaded. */
+const NoGoals = ({flags, state, dispatch, theme, containerTheme}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[containerTheme, styles.noGoals]} testID="NoGoals">
+      {containerTheme ? (
+        <View style={theme}>
+          <BlockHeader isShelf={isShelf(flags)} title={t('goalsScreenHeaderTitle')} />
+        </View>
+      ) : null}
+      <View style={styles.notice}>
+        {state.state.type === 'FAILED_STATE' ? (
+          <BlockNotice onPress={() => dispatch(msgs.refetch())} />
+        ) : (
+          <BlockNotice text={t('zeroScreen.title')} />
+        )}
+      </View>
+    </View>
+  );
+};
+
 const GoalsBannersCarouselComponent = (props: Props) => {
   const {state} = props.state;
   useReloadOnReturn(() => props.dispatch(msgs.refetch()));
@@ -105,6 +133,7 @@ const GoalsBannersCarouselComponent = (props: Props) => {
       isKnown={state.type !== 'LOADING_STATE'}
       isCodeLate
       until={hasSkeleton(props) ? <CarouselSkeleton {...props} /> : 'closed'}
+      whenEmpty={<NoGoals {...props} />}
       scrollY={props.scrollY}
       gap={props.gap}
     >
@@ -123,6 +152,8 @@ export const GoalsBannersCarousel = memo((props: CarouselProps) => {
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   row: {paddingHorizontal: paddings.x8},
+  noGoals: {flex: 1},
+  notice: {flex: 1, justifyContent: 'center'},
   all: {
     ...components.aic,
     justifyContent: 'center',

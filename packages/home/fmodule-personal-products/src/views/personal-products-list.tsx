@@ -65,27 +65,26 @@ const RunningList = (props: RunningProps) => {
   }, [isShown, markAsVisible]);
   if (!department) {
     if (!placeholder) return null;
-    const isKnown = state.type !== 'LOADING';
     const notice = (
-      <View>
-        {/* Keeps the height, so that the content below doesn't move. */}
-        <View style={styles.hidden} aria-hidden>
-          {placeholder}
-        </View>
-        <View style={[styles.shelf, styles.notice, look]} testID={`PersonalProducts.${shelfCode}.Empty`}>
-          {shelf ? <ShelfHeader title={shelf.title} /> : null}
-          <View style={styles.centred}>
-            {state.data.hasFailed ? (
-              <BlockNotice onPress={() => dispatch(msgs.retry())} />
-            ) : (
-              <BlockNotice text={t('empty')} />
-            )}
-          </View>
+      <View style={[styles.shelf, styles.notice, look]} testID={`PersonalProducts.${shelfCode}.Empty`}>
+        {shelf ? <ShelfHeader title={shelf.title} /> : null}
+        <View style={styles.centred}>
+          {state.data.hasFailed ? (
+            <BlockNotice onPress={() => dispatch(msgs.retry())} />
+          ) : (
+            <BlockNotice text={t('empty')} />
+          )}
         </View>
       </View>
     );
     return (
-      <NoLayoutShift isKnown={isKnown} isCodeLate until={isKnown ? notice : placeholder} scrollY={scrollY} />
+      <NoLayoutShift
+        isKnown={state.type !== 'LOADING'}
+        isCodeLate
+        until={placeholder}
+        whenEmpty={notice}
+        scrollY={scrollY}
+      />
     );
   }
 
@@ -126,7 +125,6 @@ const RunningList = (props: RunningProps) => {
 
 const stylesheet = createStyleSheet(({components, colors}) => ({
   shelf: {...components.hidden, backgroundColor: colors.surface.surfacePrimary},
-  hidden: {opacity: 0},
-  notice: {position: 'absolute', inset: 0},
+  notice: {flex: 1},
   centred: {flex: 1, justifyContent: 'center'},
 }));

@@ -75,7 +75,7 @@ it('opens at once below the edge of the screen, where it is not visible', async 
 
 it('keeps its reserved space until it is filled or the screen is covered', async () => {
   const goals = (isKnown: boolean, content: string | null) => (
-    <NoLayoutShift isKnown={isKnown} until={<Text>room</Text>}>
+    <NoLayoutShift isKnown={isKnown} until={<Text>room</Text>} whenEmpty={<Text>, but no goals</Text>}>
       {content}
     </NoLayoutShift>
   );
@@ -86,6 +86,6 @@ it('keeps its reserved space until it is filled or the screen is covered', async
 
   await render(null);
   await render(goals(false, null));
-  expect(await render(goals(true, null))).toBe('room');
+  expect(await render(goals(true, null))).toBe('room, but no goals');
   expect(await render(goals(true, null), {isFocused: false})).toBe('');
 });

@@ -15,7 +15,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useIsFocused} from './hooks';
 import {isSheetOnTop, useIsSheetOnTop} from './top-hooks';
 
@@ -80,6 +80,11 @@ type Props = PropsWithChildren<
      */
     readonly until: ReactElement | 'closed';
     /**
+     * Covers the reserved space while there is nothing to show, for example to offer a retry. Without it, a
+     * skeleton would look as if the content were still loading.
+     */
+    readonly whenEmpty?: ReactElement | undefined;
+    /**
      * The code of this piece loads after its screen. Then content that is known at the first render is late
      * too.
      */
@@ -95,7 +100,8 @@ type Props = PropsWithChildren<
  * shows at once.
  */
 export const NoLayoutShift = (props: Props) => {
-  const {isKnown, until, isCodeLate = false, isContentBelowPending = false, scrollY, gap, children} = props;
+  const {isKnown, until, whenEmpty, scrollY, gap, children} = props;
+  const {isCodeLate = false, isContentBelowPending = false} = props;
   const [isOpen, setOpen] = useState(isKnown && !isCodeLate);
   const open = useCallback(() => setOpen(true), []);
   const placeholder = until === 'closed' ? null : until;
@@ -104,12 +110,23 @@ export const NoLayoutShift = (props: Props) => {
   if (isKnown && isOpen) return children;
   return (
     <>
-      {placeholder}
+      {isKnown && placeholder && whenEmpty ? (
+        <View>
+          <View style={styles.hidden} aria-hidden>
+            {placeholder}
+          </View>
+          <View style={styles.cover}>{whenEmpty}</View>
+        </View>
+      ) : (
+        placeholder
+      )}
       {/* At the end of reserved space that stays empty, so that the content below moves up only when nobody sees it. */}
       {isKnown ? <ClosedPlace scrollY={scrollY} gap={gap} onOpen={open} /> : null}
     </>
   );
 };
+
+const styles = StyleSheet.create({hidden: {opacity: 0}, cover: {position: 'absolute', inset: 0}});
 
 /**
  * The same for a piece that isn't a component: whether it may take its space. Content that is known at the
