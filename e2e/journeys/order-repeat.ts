@@ -1,9 +1,7 @@
 import {journey} from '../journey';
 import {returnToApp} from '../mobile-browser';
+import {LEV, placeOrder} from '../place-order';
 import {openProfileSignedIn, prepareSession} from '../sign-in';
-
-/** Phone number of a customer with five previous orders and no active one. */
-const LEV = '9260000022';
 
 journey(
   'a customer repeats an old order with changes, and the products are added only once',
@@ -85,3 +83,17 @@ journey(
   },
   {hasReducedMotion: true},
 );
+
+journey('after a delivery, the main page offers to repeat that order', async customer => {
+  const {page, open, see, service} = customer;
+  await placeOrder(customer);
+  await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
+  const repeat = page.getByTestId('ShelfLine.repeat');
+  await repeat.getByText(/^Гиви угощает/).waitFor();
+  await page.getByText(/^Капуста и Ко, к/).click();
+  await see('Приняли заказ');
+  await service.moveClock(120);
+  await see('Заказ доставлен');
+  await page.goBack();
+  await repeat.getByText(/^Капуста и Ко/).waitFor();
+});

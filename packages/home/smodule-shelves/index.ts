@@ -14,6 +14,7 @@ export {
   makeOpenJobOrShelfMsg,
   makeShelvesModule,
   publicShelvesApi,
+  reloadShelves,
   selectShelvesData,
   selectShelvesFromEnv,
   spawnShelvesStore,

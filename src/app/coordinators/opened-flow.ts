@@ -62,7 +62,7 @@ import {makeSpawnRetailerLoyaltiesModule} from '@lmco/smodule-retailer-loyalties
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {makeSpawnSelectRestaurantModule} from '@lmco/smodule-select-restaurant';
 import {makeShareCartModule} from '@lmco/smodule-share-cart';
-import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {reloadShelves, selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSpawnStadiumsModule} from '@lmco/smodule-stadiums';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedSurveysModule} from '@lmco/smodule-surveys';
@@ -118,7 +118,8 @@ const flow = createFlow(function* () {
   yield makeSharedPromoCode();
   yield makeSharedPromocodeTimeredBanner();
   yield makeUnfinishedPayment();
-  yield makePreviousOrder();
+  // The main screen offers to repeat the latest order.
+  yield makePreviousOrder(reloadShelves);
   yield makeSpawnRestaurantPausedModule();
   yield makeSpawnRestaurantsAvailabilityModule();
   yield makeSpawnSelectRestaurantModule();

@@ -288,9 +288,23 @@ describe('the conditions of a store', () => {
     ],
     [
       'refuse an order that is too heavy',
-      makeTerms({conditions: {overweight: {isOverload: true, toRemove: {valueText: '2 кг'}}}}),
+      makeTerms({conditions: {overweight: {isOverload: true, toRemove: {value: 2000, valueText: '2 кг'}}}}),
       'cart_is_overloaded',
       /\nУдалите 2 кг$/,
+    ],
+    [
+      'refuse an order exactly at the weight limit',
+      makeTerms({
+        conditions: {
+          overweight: {
+            isOverload: true,
+            limit: {valueText: '30 кг'},
+            toRemove: {value: 0, valueText: '0.01 кг'},
+          },
+        },
+      }),
+      'cart_is_overloaded',
+      /легче 30 кг$/,
     ],
     ['accept an order that meets them all', makeTerms(), 'success', /^$/],
   ])('%s', (_, terms, type, message) => {

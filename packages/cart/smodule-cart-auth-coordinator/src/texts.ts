@@ -15,6 +15,7 @@ export const {t} = generateTranslation(
             minCartRemaining:
               'Заказ в\u00a0{{retailerName}} от\u00a0{{minValue, priceFormat}}\u00a0₽. Добавьте товары ещё на\u00a0{{remainingValue, priceFormat}}\u00a0₽',
             overweight: 'Не\u00a0получится оформить заказ.\nУдалите {{remove}}',
+            atWeightLimit: 'Не\u00a0получится оформить заказ.\nОн\u00a0должен быть легче {{limit}}',
           },
           restaurantPaused: {
             toRestaurants: 'К\u00a0ресторанам',

@@ -38,6 +38,9 @@ export const publicShelvesApi = {
   trackStoreRenderInShelvesEffect,
 };
 
+/** The same as `forceRefreshShelves`, for code outside of updates. */
+export const reloadShelves = () => shelves.dispatch(msgs.FORCE_REFRESH());
+
 /** Notifies a module of every change of the shelves. */
 export const subscribeToShelves = (moduleId: string, resultMsg: Subscriber['resultMsg']) =>
   shelves.send(msgs.SUBSCRIBE({moduleId, resultMsg}));

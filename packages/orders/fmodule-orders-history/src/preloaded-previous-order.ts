@@ -18,7 +18,7 @@ export const loadPreviousOrderView = async () => {
 };
 
 /** The app may stay open for days, so the previous order is reloaded when an active order has ended. */
-const reloadAfterActiveOrders = (): void => {
+const reloadAfterActiveOrders = (onOrderEnd: () => void): void => {
   let before: readonly string[] = [];
   createReaction(() => {
     const widgets = orderWidgets.read(stateProvider)?.data.orderWidgets ?? [];
@@ -27,21 +27,25 @@ const reloadAfterActiveOrders = (): void => {
       .map(({number}) => number);
     const isOver = before.some(number => !underWay.includes(number));
     before = underWay;
-    if (isOver) untrack(() => void reloadPreviousOrder().catch(noop));
+    if (!isOver) return;
+    untrack(() => {
+      reloadPreviousOrder().catch(noop);
+      onOrderEnd();
+    });
   });
 };
 
 /**
  * The startup step that loads the previous order once the device is idle. It can be shown above the products
- * of a store only if it is known when that screen opens.
+ * of a store only if it is known when that screen opens. `onOrderEnd` is called when an active order ends.
  */
-export const makePreviousOrder = () => ({
+export const makePreviousOrder = (onOrderEnd: () => void) => ({
   id: 'previous-order',
   run: (resolve: () => void): void => {
     resolve();
     const prepare = async () => {
       await whenIdle();
-      reloadAfterActiveOrders();
+      reloadAfterActiveOrders(onOrderEnd);
       await Promise.all([loadPreviousOrder(), loadPreviousOrderView()]);
     };
     prepare().catch(noop);

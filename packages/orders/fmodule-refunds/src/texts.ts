@@ -20,7 +20,7 @@ export const {t} = generateTranslation(
             approved: 'Одобрили',
             promo: 'Промокодом',
             bonuses: 'Бонусами',
-            packs: '{{count}}\u00a0шт',
+            packs: '{{name}}\u00a0×\u00a0{{count}}',
             toOrder: 'Открыть заказ',
             copy: 'Скопировать номер заказа',
             copied: 'Номер заказа скопирован',

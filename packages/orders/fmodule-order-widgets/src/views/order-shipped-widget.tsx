@@ -1,5 +1,6 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
+import {isDefined} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import {ButtonDefault, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
@@ -118,10 +119,10 @@ export const OrderShippedWidget = memo(
           item: widget,
         }),
       );
-    const order = t('orderShippedRateWidget.description', {
-      time: capFirst(deliveryInfo?.timeText ?? ''),
-      total: formatSum(total ?? 0),
-    });
+    const time = capFirst(deliveryInfo?.timeText ?? '');
+    const order = isDefined(total)
+      ? t('orderShippedRateWidget.description', {time, total: formatSum(total)})
+      : time;
     const listTexts = (): readonly [title: string, description: string] => {
       if (!isRated) return [t('orderShippedRateWidget.title'), order];
       // The customer is thanked only once.

@@ -30,7 +30,8 @@ export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}
       <View style={styles.texts}>
         <Typography.BodyLBold>{title}</Typography.BodyLBold>
         <Typography.BodyM style={styles.quiet} numberOfLines={2}>
-          {packs > 1 ? `${name}, ${t('item.packs', {count: packs})}` : name}
+          {/* The server doesn't tell the unit: pieces or packs. */}
+          {packs > 1 ? t('item.packs', {name, count: packs}) : name}
         </Typography.BodyM>
       </View>
     </>
