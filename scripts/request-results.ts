@@ -104,7 +104,7 @@ export const checkRequestResults = async () => {
   const unreported = readFeatures().flatMap(({folder, sources}) =>
     findUnreportedRequests(sources).map(file => path.join(folder, file)),
   );
-  const found = compareWithExceptions(unreported, ALLOWED_FILES, ADVICE, 'scripts/leaving.ts');
+  const found = compareWithExceptions(unreported, ALLOWED_FILES, ADVICE, 'scripts/request-results.ts');
   return {ok: found.length === 0, output: found.join('\n')};
 };
 

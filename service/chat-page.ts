@@ -39,7 +39,7 @@ const script = `
       if (savedState.talkId !== talkId) return;
       field.value ||= savedState.draft;
       if (savedState.unsent.length === 0) return;
-      unsent = [...kept.unsent, ...unsent];
+      unsent = [...savedState.unsent, ...unsent];
       needsSync = true;
     } catch {}
   };

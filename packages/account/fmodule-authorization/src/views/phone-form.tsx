@@ -18,7 +18,7 @@ type InputProps = {
   readonly value: string;
   readonly isError: boolean;
   readonly onChangeText: (text: string) => void;
-  readonly onRefuse?: () => void;
+  readonly onInvalidPaste?: () => void;
   readonly onBlur?: () => void;
   readonly onSubmit: () => void;
   readonly testID?: string;
@@ -102,7 +102,7 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
           value={phone}
           isError={!isPhoneValid}
           onChangeText={handlers.change}
-          onRefuse={handlers.refuse}
+          onInvalidPaste={handlers.refuse}
           onSubmit={handlers.submit}
           accessibilityLabel={t('accessibility.phoneInputPlaceholder')}
           testID={combineTestID(testID, 'Phone')}

@@ -16,7 +16,7 @@ export const toListedOptions = (options: readonly FacetOption[]): readonly Liste
         count,
         isChecked: active,
         isDisabled: hasNoMatchingProducts(option),
-        spoken: count === undefined ? name : t('accessibility.option', {name, count}),
+        accessibilityText: count === undefined ? name : t('accessibility.option', {name, count}),
       };
     },
   );
