@@ -387,6 +387,17 @@ itHolds(
           {does: 'restart', isPageKept: false, until: 'moment'},
         ],
       ],
+      // The same, but the customer presses again before the server has said what happened to the paid order.
+      [
+        'cash_desk',
+        [
+          {...makeBankStep('paid'), until: 'now'},
+          {does: 'fault', fault: 'late', request: 'question'},
+          {does: 'elsewhere', change: 'orderOtherGoods'},
+          {does: 'restart', isPageKept: false, until: 'now'},
+          {does: 'flat', flat: '12'},
+        ],
+      ],
       // The second press finds an order that goes to another flat.
       [
         'cash_desk',

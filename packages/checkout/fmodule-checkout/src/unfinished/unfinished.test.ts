@@ -72,6 +72,18 @@ it.each([
   expect(handleMessage(answer)).not.toContain('FastCheckoutScreen');
 });
 
+it.each<[string, Msg, string | undefined]>([
+  ['the order is known', order({state: 'complete'}), undefined],
+  ['a lost response is requested again', msgs.orderReceived(makeErrorAnswer(0, '', question)), 'C1'],
+  ['the retries end', msgs.orderReceived(makeErrorAnswer(0, '', {payment, checks: 3})), undefined],
+  ['the checkout places the same order', msgs.placingChanged('C1'), undefined],
+  ['the checkout places another order', msgs.placingChanged('C2'), 'C1'],
+])('lets other orders wait only while a payment is being checked: %s', (_, msg, requestedOrderNumber) => {
+  const env = {id: 'unfinished', isAuthorized: true, currentTime: NOW, state: new Map()};
+  const [state] = update(msg, {requestedOrderNumber: 'C1'}, env as unknown as Env);
+  expect(state.requestedOrderNumber).toBe(requestedOrderNumber);
+});
+
 it('shows the order and mentions a refund if another device has paid for it in another way', () => {
   const refundNotice = /delete.*OrderScreen.*деньги вернутся/i;
   expect(handleMessage(order({state: 'complete', number: 'C1', paymentTool: {id: 'cash_desk'}}))).toMatch(
