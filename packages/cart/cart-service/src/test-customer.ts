@@ -10,7 +10,6 @@ import {createControl} from '../../../../e2e/control';
 import {connectApp} from '../../../../e2e/simulation';
 import {buildService} from '../../../../service/app';
 import {CONTROL_PREFIX} from '../../../../service/control';
-import {encipherPhone} from '../../../../service/phone-cipher';
 import {queueTokenWrite} from '../../../system/smodule-auth/src/token/token-writes';
 import '../../../system/smodule-http/register';
 import {CartServiceModule} from './cart-service-module';
@@ -154,12 +153,8 @@ export const startCustomer = async (engine = cartService) => {
     },
     /** Signs in. The device needs `storingMs` to store the session. */
     async signIn(number = ANNA, storingMs = 0) {
-      const {config} = (await service.inject('/configuration')).json();
-      const phone = encipherPhone(number, config.authentication.cipherKeyPhone);
-      await service.inject({method: 'POST', url: '/phone_confirmations', payload: {phone}});
-      const {code} = (await service.inject(`/__control/sms/${number}`)).json();
-      const answer = await service.inject({method: 'POST', url: '/sessions', payload: {phone, code}});
-      const token = answer.json().session.accessToken;
+      // Without an SMS code, because the number of codes in an hour is limited.
+      const token = await control.createSession(number);
       accessToken = token;
       void queueTokenWrite(async () => {
         if (storingMs > 0) await delay(storingMs);

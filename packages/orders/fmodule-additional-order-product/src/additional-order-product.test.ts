@@ -92,11 +92,12 @@ it('reuses the request ID for a product whose response was lost a moment ago', (
   expect(press(lost)).toMatchObject({requestId: 'former', isRetry: true});
   for (const other of [{shipmentNumber: 'C2-301'}, {lostAt: 0}])
     expect(press({...lost, ...other})).toMatchObject({requestId: 'new', isRetry: false});
-  // After a refusal it is certain that the product isn't in the order.
+  // The request was refused because of its price. Meanwhile, the customer was told that the first one has
+  // added the product, so the next press adds another one.
   const refusal = {errors: {price_changed: 'Подорожал'}, product: makeProductDTO({id: 7, price: 199})};
   const [asked] = update(pressed, idle, makeEnv([lost]));
-  const refused = walk(asked, msgs.ADD_PRODUCT_RESULT(makeErrorAnswer(422, refusal)));
-  expect(refused.state.data.addAttempt).toMatchObject({requestId: 'former', isRetry: false});
+  const refused = walk(asked, msgs.ADD_PRODUCT_RESULT(makeErrorAnswer(422, refusal)), pressed);
+  expect(refused.state.data.addAttempt).toMatchObject({requestId: 'new', isRetry: false});
   // A retry from the error message keeps its request ID, no matter how much time has passed.
   const {state} = walk(twoRequested.state, msgs.ADD_PRODUCT_RESULT(makeErrorAnswer(0)));
   const later = {...env, randomUuid: 'newer', currentTime: 60 * 60_000} as unknown as typeof env;

@@ -222,6 +222,18 @@ itHolds(
   {
     histories: 60,
     examples: [
+      // Pressed twice. The second request is refused because of an old price, and a snackbar reports that the
+      // first one has added the product. So the third press, at the new price, adds another one.
+      [
+        [
+          {move: 'press'},
+          {move: 'leave'},
+          {oldPrice: 1000},
+          {move: 'press'},
+          {move: 'wait'},
+          {move: 'press'},
+        ],
+      ],
       // Pressed twice, and the second response is lost. A snackbar reports the first one, so "Товар уже в
       // заказе" means the same product.
       [

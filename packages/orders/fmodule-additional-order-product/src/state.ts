@@ -46,15 +46,13 @@ const getChosenProduct = ({data: {product, productCount, addAttempt, notice}}: S
 export const makeIdleState = (product: Product): Idle => ({type: 'IDLE', data: {product, productCount: 1}});
 
 /**
- * Asks again with the updated product. After a refusal it is certain that the product isn't in the order yet.
+ * Asks again with the updated product. The next press chooses its request ID again: if an earlier request has
+ * added the product in the meantime, the customer was told so and now wants another one.
  */
-export const makeConfirmAgainState = (before: State, product: Product, notice: string): Idle => {
-  const {addAttempt, ...chosen} = getChosenProduct(before);
-  return {
-    type: 'IDLE',
-    data: {...chosen, addAttempt: addAttempt && {...addAttempt, isRetry: false}, product, notice},
-  };
-};
+export const makeConfirmAgainState = (before: State, product: Product, notice: string): Idle => ({
+  type: 'IDLE',
+  data: {...getChosenProduct(before), addAttempt: undefined, product, notice},
+});
 
 export const makeLoadingState = (before: State, addAttempt: AddAttempt): Loading => ({
   type: 'LOADING',

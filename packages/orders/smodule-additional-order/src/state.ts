@@ -49,6 +49,12 @@ export type ProductRequest = {
   readonly requestId: string;
 };
 
+type PendingProduct = ProductRequest & {
+  readonly lostAt: number;
+  /** Number of requests with this ID that are running, or whose response was lost. */
+  readonly unknownResults: number;
+};
+
 export type State = {
   /** The customer is adding products to a placed order. */
   readonly isMergeFlow: boolean;
@@ -64,11 +70,8 @@ export type State = {
   readonly featureFlags: Readonly<Record<string, boolean>>;
   /** Number of products since the store of the order was opened. */
   readonly addedProducts: number;
-  /**
-   * Products whose response is missing, so they may be in the order. `underway` counts the running requests
-   * for the same wish.
-   */
-  readonly unanswered: readonly (ProductRequest & {readonly lostAt: number; readonly underway?: number})[];
+  /** Products whose response is missing, so they may be in the order. */
+  readonly unanswered: readonly PendingProduct[];
   /** Shipments that take more products, and that the customer already knows of. */
   readonly announcedShipments: readonly string[];
 };

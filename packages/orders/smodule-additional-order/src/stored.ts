@@ -15,6 +15,7 @@ const PendingProductsSchema = z.array(
     sku: z.string(),
     requestId: z.string(),
     lostAt: z.number(),
+    unknownResults: z.catch(z.number(), 1),
   }),
 );
 type PendingProducts = State['unanswered'];
@@ -23,6 +24,5 @@ export const loadPendingProducts = (): Effects =>
   makeGetItemEffect({key, resultMsgType: msgs.askedRead.type});
 export const parsePendingProducts = (item: string | null): PendingProducts =>
   z.readJSON(PendingProductsSchema, item) ?? [];
-/** Drops `underway`, because no request is running any more when the data is read. */
 export const storePendingProducts = (asked: PendingProducts): Effects =>
-  makeSetItemEffect({key, item: stringifyJSON(asked.map(one => ({...one, underway: undefined})))});
+  makeSetItemEffect({key, item: stringifyJSON(asked)});

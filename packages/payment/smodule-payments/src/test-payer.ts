@@ -50,10 +50,13 @@ vi.mock('../../../../service/world/payments', async original => {
 export type Page = NavigationRequest & {readonly shows?: string};
 
 /**
- * How many times shorter pauses are in tests. Long pauses are shortened less, because the local service needs
- * that time on a busy machine.
+ * How many times shorter the app's pauses are in tests. Pauses below 100 ms keep their length: they are those
+ * of the tests and the local service, such as a late response.
  */
-const getTimeFactor = (timeMs: number) => (timeMs < 5000 ? 100 : 20);
+const getTimeFactor = (timeMs: number) => {
+  if (timeMs < 100) return 1;
+  return timeMs < 5000 ? 100 : 20;
+};
 
 /** The company that the customer buys for. */
 let selectedCompanyId: number | null = null;
