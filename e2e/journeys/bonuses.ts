@@ -139,14 +139,15 @@ journey(
 );
 
 journey('the history of bonuses loads when the customer retries after a lost connection', async customer => {
-  const {service, open, see, button, allowErrors} = customer;
+  const {page, service, open, see, button, allowErrors} = customer;
   allowErrors(/Failed to load resource/);
   await prepareSession(customer);
   await open('/loyalty_balance_modal');
-  await button('Все').waitFor();
+  const showAll = page.getByTestId('LastOperations').getByText('Все');
+  await showAll.waitFor();
 
   await service.unreachable('GET /loyalties/*/operations');
-  await button('Все').click();
+  await showAll.click();
   await see('Не получилось загрузить историю');
   await service.clearFaults();
   await button('Обновить').click();
