@@ -91,7 +91,7 @@ const script = `
         isBad,
         picture: isBad ? bad : good[Math.floor(Math.random() * good.length)],
         x: itemSize() / 2 + Math.random() * (width - itemSize()),
-        y: -side(),
+        y: -itemSize(),
         speed: height * (0.34 + Math.random() * 0.12) * speedFactor,
       });
     }
