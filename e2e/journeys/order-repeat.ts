@@ -77,7 +77,7 @@ journey(
     await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
     await service.moveClock(24 * 60);
     await returnToApp(page);
-    await page.getByText('Капуста и Ко').filter({visible: true}).last().click();
+    await page.getByText('Капуста и Ко', {exact: true}).filter({visible: true}).first().click();
     await page.getByRole('button', {name: /^Ваш прошлый заказ/}).click();
     await see('Выбрать всё');
   },
