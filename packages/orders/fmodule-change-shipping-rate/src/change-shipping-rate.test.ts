@@ -279,7 +279,10 @@ it.each([
   ['on_demand', '00:35', '02:05', true],
   ['on_demand', '00:30', '01:00', false],
   ['pickup', '00:35', '02:00', true],
+  ['courier', '00:30', '02:00', true],
   ['courier', '00:35', '02:05', false],
+  // Another time slot that ends at the same time.
+  ['courier', '01:30', '02:00', false],
 ])(
   'recognises the new time slot in the order even if it starts later than shown: %s from %s to %s',
   async (kind, from, to, isMoved) => {

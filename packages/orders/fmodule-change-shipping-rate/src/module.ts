@@ -60,8 +60,9 @@ const describeWindow = ({startsAt, endsAt}: Pick<DeliveryWindowDTO, 'startsAt' |
   ) ?? '';
 
 /**
- * Whether the order has the chosen time slot. A time slot that begins as soon as possible counts from the
- * press, so it starts a little later than shown.
+ * Whether the order has the chosen time slot. On-demand delivery counts from the press, and pickup starts once
+ * the order is ready, so both may start a little later than shown. A courier's time slot starts exactly as
+ * shown: another one that starts later may end at the same time.
  */
 const isSameWindow = (
   {shippingMethod, ...shown}: Pick<OfferedRate, 'shippingMethod' | 'startsAt' | 'endsAt'>,
@@ -69,6 +70,7 @@ const isSameWindow = (
 ): boolean => {
   const later = Date.parse(startsAt) - Date.parse(shown.startsAt);
   const endsLater = Date.parse(endsAt) - Date.parse(shown.endsAt);
+  if (shippingMethod === ENextDeliveryKind.COURIER) return later === 0 && endsLater === 0;
   return later >= 0 && endsLater === (shippingMethod === ENextDeliveryKind.ON_DEMAND ? later : 0);
 };
 

@@ -342,6 +342,18 @@ itHolds(
   {
     histories: 80,
     examples: [
+      // Meanwhile the order was moved to a time slot that ends together with the chosen one, which is over.
+      [
+        false,
+        undefined,
+        {does: 'choose', what: 'hours', place: 0},
+        [
+          {does: 'town', what: 'hoursPass'},
+          {does: 'elsewhere', what: 'move'},
+          {does: 'choose', what: 'hours', place: 1},
+          {does: 'leave', says: 'save'},
+        ],
+      ],
       // The response is lost, and the customer leaves before the app has checked the order.
       [
         false,
