@@ -3,7 +3,7 @@ import {expect, it} from 'vitest';
 import {buildService} from './app';
 import {createContext} from './context';
 import {encipherPhone} from './phone-cipher';
-import {courierOf, createOrderPages, performersOf} from './world/order-page';
+import {courierOf, createOrderPages, formatDay, performersOf} from './world/order-page';
 import {createPlacedOrders, stageOf} from './world/placed-orders';
 import {distance} from './world/town';
 
@@ -41,6 +41,14 @@ it('moves the courier towards the door, and names the shopper or courier only wh
   const page = context.store(createOrderPages).current(order, {service, now: shippingAt});
   expect(page.shipments[0]!.deliveryInfo?.titleText).toMatch(/^Приедет к\u00a0\d\d:\d0|\d\d:\d5$/);
 });
+
+it.each([
+  ['2026-12-31T09:00+03:00', 'завтра'],
+  ['2027-01-02T09:00+03:00', '2\u00a0января'],
+  ['2025-12-29T09:00+03:00', '29\u00a0декабря 2025'],
+])('names the year of a past day, but not of a coming one: %s', (day, text) =>
+  expect(formatDay(Date.parse(day), Date.parse('2026-12-30T12:00+03:00'))).toBe(text),
+);
 
 it('shows the receipt to anyone who has its address, once the goods are handed over', async () => {
   const service = await buildService({print: () => {}});

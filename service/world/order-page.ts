@@ -61,13 +61,14 @@ const textsOfRestaurants = {
 
 const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
 
+/** Returns "сегодня", "завтра" or the date. Only dates of past years include the year. */
 export const formatDay = (time: number, now: number): string => {
   const {date} = townTime(time);
   if (date === townTime(now).date) return 'сегодня';
   if (date === townTime(now + DAY_MS).date) return 'завтра';
   const [year, month, day] = date.split('-');
   const inWords = `${Number(day)}\u00a0${MONTHS[Number(month) - 1]}`;
-  return year === townTime(now).date.slice(0, 4) ? inWords : `${inWords} ${year}`;
+  return time > now || year === townTime(now).date.slice(0, 4) ? inWords : `${inWords} ${year}`;
 };
 
 const isCooked = ({storeId}: PlacedShipment): boolean =>

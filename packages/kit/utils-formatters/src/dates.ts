@@ -35,12 +35,17 @@ export class DateFormatter {
   readonly getCurrentYearFullDate = (date: DateInput): string =>
     this.write(date, toDate(date).getFullYear() === new Date().getFullYear() ? 'd MMMM' : 'd MMMM yyyy');
 
-  /** "сегодня", "завтра" or the date. With `isHistory` also "вчера". */
+  /**
+   * "сегодня", "завтра" or the date. With `isHistory` also "вчера". A date in the future has no year: time
+   * slots and openings are only days away, even at the end of December.
+   */
   readonly getDateWithTodayReplace = (
     date: DateInput,
     isHistory = false,
     _options?: Partial<FormatterOptions>,
-  ): string => getDayWord(date, isHistory) ?? this.getCurrentYearFullDate(date);
+  ): string =>
+    getDayWord(date, isHistory) ??
+    (daysFromNow(date) > 0 ? this.getDayWithFullLocalizedMonth(date) : this.getCurrentYearFullDate(date));
 
   /** "завтра, 6 мая", "четверг, 7 мая" */
   readonly getRelativeDay = (date: DateInput): string => {

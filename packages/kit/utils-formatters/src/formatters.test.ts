@@ -162,6 +162,8 @@ describe('dates', () => {
     const range = [at(6), at(6, 16)] as const;
     expect(dateFormatter.getTimeRange(...range)).toBe('14:00–16:00');
     expect(dateFormatter.getDateRangeHumanFormat(...range)).toBe('завтра, 14:00–16:00');
+    const inNextYear = [new Date(2027, 0, 2, 9), new Date(2027, 0, 2, 11)] as const;
+    expect(dateFormatter.getDateRangeHumanFormat(...inNextYear)).toBe('2 января, 09:00–11:00');
     expect(dateFormatter.getNumericDate(at(5))).toBe('05.05.2026');
     expect(dateFormatter.getCurrentYearFullDate(new Date(2027, 0, 1))).toBe('1 января 2027');
     expect(dateFormatter.getDistanceToNowInMinutes(at(5).toISOString())).toBe(120);

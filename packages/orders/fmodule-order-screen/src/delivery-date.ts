@@ -16,7 +16,7 @@ export const getNewShipmentDeliveryDate = (shipment: WithDeliveryWindow): string
   );
   if (isToday(startsAt)) return t('deliveryDate.today', {time});
   if (isTomorrow(startsAt)) return t('deliveryDate.tomorrow', {time});
-  return `${dateFormatter.getCurrentYearFullDate(startsAt)}, ${time}`;
+  return `${dateFormatter.getDayWithFullLocalizedMonth(startsAt)}, ${time}`;
 };
 
 export const useNewShipmentDeliveryDate = (shipment: WithDeliveryWindow): string =>
