@@ -92,10 +92,10 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
     const {product, productCount, addAttempt: before} = state.data;
     const {shipmentNumber = '', companyId} = env.flags;
     const {retailerSku} = product;
-    const wish = {...(before ?? getAttemptId(state.data, env)), itemTotal};
-    const {requestId} = wish;
+    const attempt = {...(before ?? getAttemptId(state.data, env)), itemTotal};
+    const {requestId} = attempt;
     const requestedProduct = {shipmentNumber, sku: retailerSku, requestId};
-    return pair(makeLoadingState(state, wish), [
+    return pair(makeLoadingState(state, attempt), [
       additionalOrder.start(),
       additionalOrder.send(additionalOrderMsgs.productUnanswered(requestedProduct)),
       publicHttpApi.post({
