@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useReservedBottomHeight} from '@lmco/dsgn-sstm/views';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
-import {useCallback, useEffect} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {SnackbarMsg} from '../messages';
 import {makeHideSnackbarMsg, makeSnackbarButtonPressedMsg, msgs} from '../messages';
@@ -14,13 +14,21 @@ import {Snackbar} from './snackbar';
 /** More would cover the screen, so the rest wait until these have closed. */
 const MAX_VISIBLE = 3;
 
-/** Positions the snackbars at the bottom, above the tab bar, the keyboard and the buttons of a sheet. */
+/**
+ * Positions the snackbars at the bottom, above the tab bar and the keyboard, or at the top if a sheet has its
+ * buttons there.
+ */
 export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarState, SnackbarMsg>) => {
-  const isOverSheet = useIsSheetOnTop();
+  const isSheetOpen = useIsSheetOnTop();
+  const [wasAtTop, setWasAtTop] = useState(isSheetOpen);
+  // When the sheet closes, they stay where the customer is reading them. Only one with a button moves, because
+  // it would block the buttons of the header.
+  const isAtTop = isSheetOpen || (wasAtTop && !snackbars.some(({buttons}) => buttons?.length));
+  if (isAtTop !== wasAtTop) setWasAtTop(isAtTop);
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
   const coveredHeight = Math.max(keyboardHeight, useReservedBottomHeight());
-  const place = isOverSheet ? styles.overSheet : coveredHeight > 0 && styles.above(coveredHeight);
+  const place = isAtTop ? styles.atTop : coveredHeight > 0 && styles.above(coveredHeight);
   useEffect(() => dispatch(msgs.viewsLoaded()), [dispatch]);
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
@@ -32,7 +40,7 @@ export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarSta
     [dispatch],
   );
   return (
-    <View key={String(isOverSheet)} style={[styles.host, place]}>
+    <View key={String(isAtTop)} style={[styles.host, place]}>
       {snackbars.slice(0, MAX_VISIBLE).map(snackbar => (
         <Snackbar
           key={`${snackbar.title ?? ''}\n${snackbar.text}`}
@@ -55,6 +63,6 @@ const stylesheet = createStyleSheet(({constants, paddings}, {insets}) => ({
     pointerEvents: 'box-none',
     variants: {isOverTabs: {true: {bottom: insets.bottom + constants.tabbarHeight + paddings.x4}}},
   },
-  overSheet: {bottom: 'auto', top: insets.top + paddings.x4},
+  atTop: {bottom: 'auto', top: insets.top + paddings.x4},
   above: (height: number) => ({bottom: height + paddings.x4}),
 }));
