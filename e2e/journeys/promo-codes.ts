@@ -31,6 +31,9 @@ journey(
     await row.click();
     await field.waitFor();
     await see('Для этого магазина');
+    const getFieldTop = async () => (await field.boundingBox())!.y;
+    // Waits until the bottom sheet has opened.
+    await field.click();
     for (const [code, refusal] of [
       ['абракадабра', /Такого промокода нет/],
       ['лето500', /уже не\sработает/],
@@ -39,8 +42,11 @@ journey(
       ['зима15', /Нужен заказ от\s2\s000\s₽. Не\sхватает/],
     ] as const) {
       await field.fill(code);
+      const top = await getFieldTop();
       await button('Применить').click();
       await see(refusal);
+      if ((await getFieldTop()) !== top)
+        throw new Error('The bottom sheet has moved when the error appeared');
     }
     // Without a connection the code stays in the field, and can be applied again.
     await service.unreachable('POST /orders/*/promotions');

@@ -65,7 +65,8 @@ const CardForm = ({state: {info, retailer, isProcessing, errorMessage, phone}, d
                 autoCorrect={false}
                 maxLength={MAX_NUMBER_LENGTH + 4}
                 error={errorMessage !== ''}
-                helper={errorMessage}
+                // An empty line for the error, so that the sheet doesn't grow when it appears.
+                helper={errorMessage || '\u00a0'}
                 prefixTestID="RetailerCardNumber"
               />
             </View>

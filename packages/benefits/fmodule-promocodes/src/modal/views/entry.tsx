@@ -37,7 +37,8 @@ export const CodeInput = ({formId, state, dispatch}: Props) => {
           autoComplete="off"
           maxLength={50}
           error={state.isInputError}
-          helper={state.errorMessage}
+          // An empty line for the error, so that the sheet doesn't grow when it appears.
+          helper={state.errorMessage || '\u00a0'}
           icon={state.isPromocodeEntered ? {name: IconNames.lineCross16, size: 16} : undefined}
           onIconPress={() => dispatch(msgs.clearInput())}
           iconAccessibilityLabel={t('clear')}
