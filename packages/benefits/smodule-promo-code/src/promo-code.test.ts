@@ -44,7 +44,11 @@ it('keeps a copied code, shows a snackbar, and notifies subscribers', () => {
   expect(first.state.promoCodes.copied).toBe('ЗИМА');
   for (const text of ['smodule-promo-code/PROMO_CODE', 'Coupon Copied', '"list"', '"Промокод применён"'])
     expect(first.effects).toContain(text);
-  expect(walk([copy('зима')], undefined, first.state).effects).toContain('Новый промокод применён');
+  const second = walk([copy('зима')], undefined, first.state);
+  expect(second.effects).toContain('Новый промокод применён');
+  // The message about the first code isn't true any more, but the same message for a third one stays.
+  expect(second.effects).toContain('HIDE_SNACKBARS');
+  expect(walk([copy('ВЕСНА')], undefined, second.state).effects).not.toContain('HIDE_SNACKBARS');
   const silent = walk([copy('ЛЕТО', false)], undefined, first.state).effects;
   expect([silent.includes('Coupon Copied'), silent.includes('применён')]).toEqual([true, false]);
   // A code that was copied before the stored one could be read is newer than that.

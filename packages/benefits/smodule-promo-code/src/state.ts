@@ -29,6 +29,8 @@ export type Attempt = {
 /** The codes that were offered last, and the place that they were offered for. */
 export type OfferedCodes = {readonly place: string; readonly data: PromotionsDTO['data']};
 
+export type ShownMessage = {readonly title?: string; readonly text: string};
+
 export type State = {
   readonly subscribers: {readonly copied: readonly Subscriber[]; readonly applied: readonly Subscriber[]};
   readonly promoCodes: {
@@ -43,10 +45,8 @@ export type State = {
   readonly pendingOptions?: CopyOptions | undefined;
   readonly applying: readonly Attempt[];
   readonly removing: readonly Attempt[];
-  /**
-   * The last message to the customer about the order's code. It is hidden as soon as it is no longer true.
-   */
-  readonly shownMessage?: string | undefined;
+  /** The last message to the customer about a code. It is hidden as soon as it is no longer true. */
+  readonly shownMessage?: ShownMessage | undefined;
   readonly offeredCodes?: OfferedCodes | undefined;
 };
 
