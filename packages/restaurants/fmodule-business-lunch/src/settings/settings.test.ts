@@ -90,6 +90,14 @@ it('replaces the combo that was requested, even if its position has changed sinc
   expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {}});
 });
 
+it('orders the combos that the customer saw, even if a replacement loads in the meantime', () => {
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({lat: 56, lon: 45} as never);
+  const {send, see, getKeys} = open(2);
+  send(msgs.refreshOne(1), msgs.cartButtonPress());
+  send(msgs.handleRefreshOneResponse(makeAnswer(another, getKeys()[1] ?? '')));
+  expect(see()).toMatchObject({combos: ['soup+tea', 'soup+tea'], totalPrice: 1000});
+});
+
 it('hides its loader if the customer leaves while the cart is being filled', () => {
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({lat: 56, lon: 45} as never);
   const heard: string[] = [];

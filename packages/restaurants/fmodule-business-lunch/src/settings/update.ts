@@ -147,7 +147,8 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
     state.data.isOrdering
       ? next(state)
       : pair(
-          withData(state, {isOrdering: true}),
+          // A replacement that is still loading must not change the dishes and the price that were ordered.
+          withData(state, {isOrdering: true, refreshingItems: {}}),
           makeChooseRestaurant(env, buildOrder(state, env), msgs.storeChosen),
         ),
   storeChosen: (state, result, env) => {
