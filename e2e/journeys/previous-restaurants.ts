@@ -38,6 +38,13 @@ journey(
       throw new Error(
         `The first restaurant is ${top} points from the top, so it isn't visible without scrolling`,
       );
+    // A filtered list contains only what the customer looks for, not an offer to repeat the last order.
+    const repeat = list.getByText('Повторить заказ');
+    await repeat.waitFor();
+    for (const state of ['hidden', 'visible'] as const) {
+      await list.getByTestId('RestaurantsFiltersCategories.pizza').click();
+      await repeat.waitFor({state});
+    }
     const name = (await last.getAttribute('aria-label'))?.split(',')[0] ?? '';
     await last.click();
     await home.getByText(name).first().waitFor();

@@ -224,7 +224,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
           onSwipeHintShown={row.data.id === hintedId ? handlers.saveHintShown : undefined}
         />
         {/* Above the restaurants, it would push them off the screen. */}
-        {hasOrdered && row.data.id === firstId ? (
+        {hasOrdered && !hasFiltered && row.data.id === firstId ? (
           <View style={isLast ? styles.ordered : styles.between}>
             <RestaurantsListRepeatOrderBlock />
           </View>
