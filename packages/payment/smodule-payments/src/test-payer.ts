@@ -22,7 +22,7 @@ import {b2bCore} from '../../../company/smodule-b2b-core/src/ids';
 import {listCustomerDataKeys} from '../../../system/smodule-auth/src/customer-data';
 import {effectMsgs as navigation} from '../../../system/smodule-navigation/src/effects';
 
-vi.mock('../../smodule-bank-page/src/bank-return', () => ({comingBack: undefined}));
+vi.mock('../../smodule-bank-page/src/bank-return', () => ({bankReturnHandled: undefined}));
 
 /** What the banks have charged, in kopecks. */
 export const charges: PaymentQuery[] = [];

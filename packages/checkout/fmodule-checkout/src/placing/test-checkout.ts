@@ -38,7 +38,7 @@ vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization
 vi.mock('./complete', async original => ({
   ...(await original<typeof import('./complete')>()),
   ORDER_COMPLETE_REPEAT_TIMEOUT: 20,
-  SUCCESS_MS: 20,
+  MAX_SUCCESS_ANIMATION_MS: 20,
 }));
 
 export const {point, city, street, number: building} = houseAt('улица Баумана, 36');
