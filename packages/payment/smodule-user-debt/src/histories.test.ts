@@ -240,7 +240,7 @@ const tryHistory = async (steps: readonly Step[]) => {
   await waitUntilSettled();
   await waitForSlowBank();
   const isPaid = charges.length > 0;
-  expect(notices.at(-1), 'whoever has left hears of it').not.toBe(WAITING_MARKER);
+  expect(notices.at(-1), 'a customer who has left is told the result').not.toBe(WAITING_MARKER);
   if (notices.at(-1) !== AWAY_MARKER && notices.length > 0 && (isPaid || !hasOrdered))
     expect(notices.at(-1) === t('paid'), 'what is told is true').toBe(isPaid);
 

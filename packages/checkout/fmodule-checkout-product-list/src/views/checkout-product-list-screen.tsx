@@ -39,7 +39,7 @@ export const renderItemWithPrereplacements = ({item}: {readonly item: ListItem})
 
 const Row = memo(({item, areUpdatesHeld, dispatch}: RowProps) => {
   const {analyticParams, key} = item;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a product that only changes isn't drawn anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an update of the product isn't another impression
   useEffect(() => dispatch(msgs.productRendered({analyticParams})), [dispatch, key]);
   return renderItemWithPrereplacements({item: areUpdatesHeld ? {...item, preReplacement: undefined} : item});
 });

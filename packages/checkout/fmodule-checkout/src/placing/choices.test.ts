@@ -178,7 +178,7 @@ const tryHistory = async (steps: readonly Step[]) => {
     await pressOrderButton();
     rest = 0;
     if (isPlacingOrder()) agreed = meant;
-    else expect(listAnswers(), 'a press is heard').not.toBe(before);
+    else expect(listAnswers(), 'a press has an effect').not.toBe(before);
   };
   const runStep = async (currentStep: Step) => {
     switch (currentStep.does) {

@@ -142,8 +142,8 @@ const connect = () => {
 
 export const STEP_MS = 50;
 let notifyStep = noop;
-export const subscribeToSteps = (hear: () => void) => {
-  notifyStep = hear;
+export const subscribeToSteps = (listener: () => void) => {
+  notifyStep = listener;
 };
 
 export const passTimeInSteps = async (ms: number) => {
