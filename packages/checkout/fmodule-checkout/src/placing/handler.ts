@@ -543,6 +543,11 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     // If the store has closed, there is no other time slot to choose.
     const refusal = reason?.place === 'slot' ? findRefusal(state, verdict.known, field) : undefined;
     if (refusal) return fail(state, env, refusal);
+    // Without its time slot, the delivery has another price. The customer has to choose the slot first.
+    if (reason?.place === 'slot' && !reason.isHeld && field === 'total') {
+      const [failed, effects] = fail(state, env, reason);
+      return pair(failed, [publicOrderApi.setOrder(verdict.known), effects]);
+    }
     if (field) return failBecauseOfChange(state, env, verdict.known, field);
     if (isRepeated)
       return route(placingMsgs.CompleteOrder({order}), withPlacing(state, {step: 'completing'}), env);

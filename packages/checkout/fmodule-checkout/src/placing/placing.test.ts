@@ -212,6 +212,20 @@ describe('when another tab checks out goods from another store', () => {
   });
 });
 
+it('says that the time slot is gone, even if the total has changed with it', async () => {
+  const spend = (amount: number) => saveAttributes({loyaltiesAttributes: [{id: 'olva_loyalty', amount}]});
+  await openCheckout();
+  await spend(100);
+  const checkout = await openCheckout();
+  const {total} = order();
+  await spend(0);
+  setField(checkout.state.get().formInstanceId!, 'deliveryWindows', 12_345);
+  pressOrderButton(checkout);
+  await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+  expect(customer.notices).toEqual([expect.stringMatching(/^Выбранный интервал/)]);
+  expect(order().total).toBe(total! + 100);
+});
+
 it('shows first that another device has removed goods, even though the order is cheaper', async () => {
   const checkout = await openCheckout();
   await changePacksElsewhere(19);
