@@ -391,8 +391,10 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   cameFromBank: (state, payment, env) => {
     const order = getCurrentOrderFromEnv(env);
     if (state.placing.step !== 'idle' || !order) return next(state);
-    const storedPayment =
-      payment?.orderNumber === order.number ? payment : describePayment(order, env.currentTime);
+    // The number of the paid order was used for other goods, so only the refund is left to mention.
+    if (payment && payment.orderNumber !== order.number)
+      return pair(state, unfinishedPayment.send(unfinishedMsgs.checkStoredPayment(false)));
+    const storedPayment = payment ?? describePayment(order, env.currentTime);
     const checkingState = withPlacing(setIsLoadingAndGetState(state, true), {
       step: 'checking',
       storedPayment,
@@ -636,7 +638,9 @@ export const handlePlacingDispose = (state: CheckoutState, env: CheckoutEnv): Ef
   const {step, placed, notice} = state.placing;
   if (step === 'left') return disposeForm(state, env);
   // A customer who leaves while the order is being placed is still told the result.
-  const leave = unfinishedPayment.send(unfinishedMsgs.checkoutLeft(state.isLoading && step !== 'paying'));
+  const leave = unfinishedPayment.send(
+    unfinishedMsgs.checkStoredPayment(state.isLoading && step !== 'paying'),
+  );
   // Otherwise the message about a failed payment would still be visible next to the order that the next
   // checkout has placed.
   if (!state.isLoading) return [hideNotice(notice), leave];

@@ -51,6 +51,7 @@ const FAULTS = {
   doubled: (request: string) => customer.control.repeatRequest(request, once),
   unreachable: (request: string) => customer.control.unreachable(request, once),
   broken: (request: string) => customer.control.fail(request, 500, undefined, once),
+  brokenRepeatedly: (request: string) => customer.control.fail(request, 500, undefined, {times: 3}),
   nonsense: (request: string) => customer.control.corruptResponse(request, 'shape', once),
 } as const;
 
@@ -348,7 +349,7 @@ const tryHistory = async (firstTool: keyof typeof TOOL_KINDS, steps: readonly St
   const notices = customer.notices.join().replaceAll('\u00a0', ' ');
   expect(failed, 'a failure that was none').not.toContain(mine.pressId);
   const isHeard = isShown() || hasSeenEnd || /Заказ (уже )?оформлен/.test(notices);
-  expect(isHeard || mine.pressId === 'elsewhere', 'whoever has ordered it hears so').toBe(true);
+  expect(isHeard || mine.pressId === 'elsewhere', 'the customer is told that the order is placed').toBe(true);
   if (paidVisit?.number !== mine.number || paidVisit.toolId !== mine.paymentTool?.id)
     expectNoDoubleCharge('paid for nothing');
   if (!isShown()) return;
@@ -396,6 +397,17 @@ itHolds(
           {does: 'elsewhere', change: 'orderOtherGoods'},
           {does: 'restart', isPageKept: false, until: 'now'},
           {does: 'flat', flat: '12'},
+        ],
+      ],
+      // The same, but the paid order can't be checked at all.
+      [
+        'cash_desk',
+        [
+          {...makeBankStep('paid'), until: 'now'},
+          {does: 'elsewhere', change: 'orderOtherGoods'},
+          {does: 'fault', fault: 'brokenRepeatedly', request: 'question'},
+          {does: 'restart', isPageKept: false, until: 'now'},
+          {...PRESS_STEP, until: 'end'},
         ],
       ],
       // The second press finds an order that goes to another flat.

@@ -6,6 +6,8 @@ import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import {makeCaptureMessageEffect} from '@lmco/smodule-monitoring';
 import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {analyticsEffects} from '../analytics/effects';
+import {unfinishedPayment} from '../unfinished/ids';
+import {msgs as unfinishedMsgs} from '../unfinished/messages';
 import {handlePlacingDispose} from './handler';
 import {placingMsgs} from './messages';
 import {
@@ -361,6 +363,19 @@ describe('while the customer is at the bank', () => {
     reload();
     await whenOpened();
     expect(placedOrders).toEqual([number]);
+  });
+
+  it('checks a paid order that had another number instead of reporting a failed payment', async () => {
+    const {checkout} = await openCheckoutWithBank();
+    const {formInstanceId, placing} = checkout.state.get();
+    checkout.dispose();
+    const page = showPage(formInstanceId);
+    const send = vi.spyOn(unfinishedPayment, 'send');
+    page.dispatch(placingMsgs.cameFromBank({...placing.storedPayment!, orderNumber: 'C0'}));
+    expect(send.mock.calls).toEqual([[unfinishedMsgs.checkStoredPayment(false)]]);
+    pressOrderButton(page);
+    await vi.waitFor(() => expect(page.state.get().placing.step).toBe('paying'));
+    expect(customer.notices).toEqual([]);
   });
 
   it.each(

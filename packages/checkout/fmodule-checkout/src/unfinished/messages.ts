@@ -19,7 +19,10 @@ export const msgs = m.messages({
   authChanged: m.payload<boolean>(),
   /** The checkout is placing this order and handles the result itself. `undefined` when it has given up. */
   placingChanged: m.payload<string | undefined>(),
-  /** The checkout screen has closed. `true` if it was still placing the order. */
-  checkoutLeft: m.payload<boolean>(),
+  /**
+   * The checkout has closed, or is open for another order than the stored payment. `true` if it was still
+   * placing the order.
+   */
+  checkStoredPayment: m.payload<boolean>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -27,6 +27,7 @@ import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {findDifference, getTerms} from '../placing/agreement';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
+import {REASON_DURATION_MS} from '../placing/refusals';
 import {t} from '../placing/texts';
 import {CHECK_AGAIN_MS, UNFINISHED_PAYMENT_KEY, unfinishedPayment} from './ids';
 import type {Msg, PaymentCheck} from './messages';
@@ -41,6 +42,8 @@ export type State = {
   readonly placedByCheckout?: string | undefined;
   /** The order that is being checked, until its result is known or the retries end. */
   readonly requestedOrderNumber?: string | undefined;
+  /** An order that may be paid, but wasn't placed as far as the last check knows. */
+  readonly unresolvedOrderNumber?: string | undefined;
   /**
    * The customer left the checkout while the order was being placed, so they are told the result in any case.
    */
@@ -104,6 +107,24 @@ const showNotPlacedOrRefund = (payment: UnfinishedPayment): Effects =>
   mayBePaid(payment) ? publicSnackbarApi.showSnackbar({text: t('errors.paidInVain')}) : showNotPlaced();
 
 /**
+ * Mentions an unresolved payment when the checkout places another order. From then on, the device stores the
+ * payment of that order instead.
+ */
+const mentionUnresolvedPayment = (state: State): Update<State> => {
+  const {placedByCheckout, unresolvedOrderNumber} = state;
+  if (placedByCheckout === undefined || unresolvedOrderNumber === undefined) return next(state);
+  return pair(
+    {...state, unresolvedOrderNumber: undefined},
+    placedByCheckout === unresolvedOrderNumber
+      ? none()
+      : publicSnackbarApi.showSnackbar({
+          text: t('errors.previousUnknown'),
+          options: {timeout: REASON_DURATION_MS},
+        }),
+  );
+};
+
+/**
  * Retries while the result is unknown. After the last attempt, a customer who has pressed the button is told.
  */
 const retryCheck = (
@@ -113,7 +134,12 @@ const retryCheck = (
   end: () => Update<State>,
 ): Update<State> => {
   const isLast = checks >= (payment.isPlacing ? MAX_ORDER_CHECKS : MAX_CHECKS);
-  if (isLast) return state.mustReportResult || payment.isPlacing ? end() : next(state);
+  if (isLast) {
+    const [ended, effects] = state.mustReportResult || payment.isPlacing ? end() : next(state);
+    const unresolvedOrderNumber = mayBePaid(payment) ? payment.orderNumber : undefined;
+    const [told, telling] = mentionUnresolvedPayment({...ended, unresolvedOrderNumber});
+    return pair(told, [effects, telling]);
+  }
   const question = msgs.ask({payment, checks: checks + 1});
   const checkingState = {...state, requestedOrderNumber: payment.orderNumber};
   return pair(
@@ -131,7 +157,7 @@ export const update = makeUpdate<State, Msg>({
   authChanged: (state, isAuthorized) =>
     isAuthorized ? next(state) : pair({}, [effectMsgs.clearInput(), readStoredPayment()]),
 
-  checkoutLeft: (state, isAwaited) =>
+  checkStoredPayment: (state, isAwaited) =>
     pair({...state, mustReportResult: isAwaited || state.mustReportResult}, readStoredPayment()),
 
   storedRead: (state, {item}, env) => {
@@ -146,16 +172,16 @@ export const update = makeUpdate<State, Msg>({
     return pair(state, [forgetPayment(), isLeft ? showNotPlacedOrRefund(payment) : none()]);
   },
 
-  placingChanged: ({requestedOrderNumber}, placedByCheckout) =>
+  placingChanged: ({requestedOrderNumber, unresolvedOrderNumber}, placedByCheckout) =>
     placedByCheckout !== undefined && placedByCheckout === requestedOrderNumber
       ? // The response would be stale.
         pair({placedByCheckout}, [publicHttpApi.abort(REQUEST_ID), makeCancelDispatch(REQUEST_ID)])
-      : next({placedByCheckout, requestedOrderNumber}),
+      : mentionUnresolvedPayment({placedByCheckout, requestedOrderNumber, unresolvedOrderNumber}),
 
   ask: (state, question, env) => {
     const {orderNumber} = question.payment;
     if (!env.isAuthorized || orderNumber === state.placedByCheckout) return next(state);
-    return pair({...state, requestedOrderNumber: orderNumber}, [
+    return pair({...state, requestedOrderNumber: orderNumber, unresolvedOrderNumber: undefined}, [
       makeCancelDispatch(REQUEST_ID),
       publicHttpApi.get({
         path: Paths.Order(orderNumber),
@@ -219,7 +245,7 @@ export const update = makeUpdate<State, Msg>({
       );
     // The checkout compares the order with what the customer agreed to, and shows what has changed.
     return pair(
-      state,
+      {...state, unresolvedOrderNumber: payment.orderNumber},
       makeNavigateEffect({
         name: FAST_CHECKOUT_SCREEN,
         params: {storeId: payment.storeId, isNavigateFromBnplWebView: true},

@@ -6,6 +6,7 @@ import type {Agreement} from '../placing/agreement';
 import {getTerms} from '../placing/agreement';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import type {State} from './module';
 import {update} from './module';
 
 vi.mock('@lmco/core-device', () => ({makeAddAppStateListenerEffect: () => []}));
@@ -82,6 +83,22 @@ it.each<[string, Msg, string | undefined]>([
   const env = {id: 'unfinished', isAuthorized: true, currentTime: NOW, state: new Map()};
   const [state] = update(msg, {requestedOrderNumber: 'C1'}, env as unknown as Env);
   expect(state.requestedOrderNumber).toBe(requestedOrderNumber);
+});
+
+it.each<[string, object, readonly Msg[], boolean]>([
+  ['before another order is paid', {}, [msgs.placingChanged('C2')], true],
+  ['if a press for another order waits for the last check', {}, [], true],
+  ['only once', {}, [msgs.placingChanged('C2'), msgs.placingChanged(undefined)], false],
+  ['not if the same order is paid again', {}, [msgs.placingChanged('C1')], false],
+  ['not if the bank has declined it', {isRefused: true}, [msgs.placingChanged('C2')], false],
+])('mentions a payment that could not be checked %s', (_, declined, presses, isMentioned) => {
+  const env = {id: 'unfinished', isAuthorized: true, currentTime: NOW, state: new Map()};
+  const lastCheck = {payment: {...payment, ...declined}, checks: 3};
+  const failed = msgs.orderReceived(makeErrorAnswer(500, '', lastCheck));
+  let state: State = presses.length > 0 ? {} : {placedByCheckout: 'C2'};
+  let effects: unknown;
+  for (const msg of [failed, ...presses]) [state, effects] = update(msg, state, env as unknown as Env);
+  expect(/деньги вернутся/.test(JSON.stringify(effects))).toBe(isMentioned);
 });
 
 it('shows the order and mentions a refund if another device has paid for it in another way', () => {
