@@ -49,7 +49,7 @@ it.each<[string, object, Partial<CheckoutState>, readonly string[], {button?: tr
     'a payer that the customer hasn’t chosen',
     {[b2bCore.id]: {isOrderPayerSaving: true, isPayerRolledBack: true, selectedCompanyId: null}},
     {},
-    ['payer', 'formerPayer'],
+    ['payer', 'payerRollback'],
     {button: true},
   ],
   ['the payment tools of the new payer', {tools: {payerId: 501}}, {}, ['payersTools'], {button: true}],
@@ -66,7 +66,7 @@ it.each<[string, object, Partial<CheckoutState>, readonly string[], {button?: tr
     'a payment tool that may not accept bonuses',
     {...savingTool, [instId]: {type: 'ready', data: {order: withBonuses}}},
     {},
-    ['tool', 'dearerTool'],
+    ['tool', 'toolRaisingTotal'],
     {button: true, sums: true},
   ],
 ])('lists what the order waits for: %s', (_, news, state, waits, {button = false, sums = false}) => {

@@ -61,7 +61,7 @@ const WAITS: Readonly<Record<string, Wait>> = {
   },
   typed: {isWaiting: ({isLoadingInput = false}) => isLoadingInput},
   // The press first asks what has happened to that payment.
-  formerPayment: {isWaiting: ({unfinished}) => unfinished !== undefined},
+  unfinishedPayment: {isWaiting: ({unfinished}) => unfinished !== undefined},
   // Another device may have used the number of the order that was being paid. Before the customer pays for
   // these goods again, they must know what happens to that payment.
   previousOrder: {
@@ -109,7 +109,7 @@ const WAITS: Readonly<Record<string, Wait>> = {
     name: 'tool',
   },
   // A press before the new total is shown would have to be repeated.
-  dearerTool: {
+  toolRaisingTotal: {
     isWaiting: (_, from) => canToolIncreaseTotal(from) && selectIsPaymentToolSavingFromStateProvider(from),
   },
   newCard: {
@@ -129,7 +129,7 @@ const WAITS: Readonly<Record<string, Wait>> = {
   },
   // If the company can't be selected, a customer who presses again and again must not suddenly pay
   // themselves.
-  formerPayer: {isWaiting: (_, from) => getIsPayerRolledBack(from), name: 'payer'},
+  payerRollback: {isWaiting: (_, from) => getIsPayerRolledBack(from), name: 'payer'},
   payerInOrder: {
     isWaiting: (_, from) => !isOrderPayerShown(from, getCurrentOrderFromEnv(from)),
     keepsButtonActive: true,
@@ -146,7 +146,7 @@ const WAITS: Readonly<Record<string, Wait>> = {
     keepsButtonActive: true,
     affectedFields: TOTAL_FIELDS,
   },
-  orderAnew: {isWaiting: ({isRecreatingOrder = false}) => isRecreatingOrder, keepsButtonActive: true},
+  recreatedOrder: {isWaiting: ({isRecreatingOrder = false}) => isRecreatingOrder, keepsButtonActive: true},
 };
 
 /** Lists what the order waits for when the button is pressed. */
