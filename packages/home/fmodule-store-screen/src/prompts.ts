@@ -8,7 +8,7 @@ import type {State} from './state';
 /** Delay before the first prompt, so that customers see the stores first. */
 const PROMPT_DELAY_MS = 1000;
 
-const getTimerId = ({id}: Env): string => `${id}/advice`;
+const getTimerId = ({id}: Env): string => `${id}/prompts`;
 
 export const schedulePrompts = ({data}: State, env: Env): Effects =>
   data.isScreenFocused && data.shelvesStatus !== 'LOADING' && !data.areAllPromptsHandled
