@@ -173,8 +173,14 @@ export class Surveys extends BaseModule {
   surveyDue(): void {
     const {currentRoute} = this.env;
     if (!currentRoute || !this.findDueSurvey(currentRoute)) return;
-    const invoker = {moduleId: this.id, resultMsg: 'turnCame' as never};
-    this.processFx([publicPopUpsApi.requestPopUp({window: 'survey', pages: [currentRoute.name], invoker})]);
+    this.processFx([
+      publicPopUpsApi.requestPopUp({
+        window: 'survey',
+        pages: [currentRoute.name],
+        screen: SURVEY_START_SCREEN,
+        invoker: {moduleId: this.id, resultMsg: 'turnCame' as never},
+      }),
+    ]);
   }
 
   turnCame(): void {

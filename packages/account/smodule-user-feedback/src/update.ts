@@ -74,6 +74,7 @@ export const update = makeUpdate<State, Msg>({
           publicPopUpsApi.requestPopUp({
             window: 'campaign',
             pages: SCREENS_BY_CAMPAIGN[state.started],
+            screen: USER_FEEDBACK_SCREEN,
             invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )

@@ -1,7 +1,7 @@
 import type {Effects, Env, Invoker} from '@lmco/core-runtime';
 import {asModuleId, makeDelayedDispatchEffect, none} from '@lmco/core-runtime';
 import {IS_E2E_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {storeScreenName} from '@lmco/smodule-navigation';
+import {type ScreenName, storeScreenName} from '@lmco/smodule-navigation';
 import {getInitialDeeplink} from '@lmco/smodule-root';
 import {isMapScreenShow} from '@lmco/smodule-startup';
 import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
@@ -26,17 +26,18 @@ export const canShowSlides = (env: Env): boolean =>
 
 type PopUpRequest = {
   readonly appOpenedAt: number;
+  readonly screen: ScreenName;
   readonly invoker: Invoker<undefined>;
   /** Sent when it is too late: a customer who returns from a store by then doesn't want to see slides. */
   readonly timeoutMsg: {readonly type: string};
 };
 
 /** The app's start doesn't wait for slides. They open above the first screen when no other pop-up is open. */
-export const requestPopUp = (env: Env, {appOpenedAt, invoker, timeoutMsg}: PopUpRequest): Effects => {
+export const requestPopUp = (env: Env, {appOpenedAt, screen, invoker, timeoutMsg}: PopUpRequest): Effects => {
   const leftMs = appOpenedAt + MAX_LOADING_MS - env.currentTime;
   return leftMs > 0
     ? [
-        publicPopUpsApi.requestPopUp({window: 'slides', pages: [storeScreenName], invoker}),
+        publicPopUpsApi.requestPopUp({window: 'slides', pages: [storeScreenName], screen, invoker}),
         makeDelayedDispatchEffect(timeoutMsg as never, asModuleId(env.id), {timeMs: leftMs}),
       ]
     : none();

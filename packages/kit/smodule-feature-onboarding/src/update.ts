@@ -177,6 +177,7 @@ export const update = makeUpdate<State, FeatureOnboardingMsg>({
           publicPopUpsApi.requestPopUp({
             window: 'hint',
             pages: [screenName],
+            screen: undefined,
             invoker: {moduleId: env.id, resultMsg: msgs.popUpAllowed.type},
           }),
         )

@@ -37,7 +37,7 @@ const applyMessages = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
   const effectMarkers = {
     opens: text.includes(`"name":"${ANNOUNCE_MODAL}"`),
     asks: text.includes('retailer_cards/barsuk'),
-    waits: text.includes('requestPopUp'),
+    waits: text.includes('"window":"announce"') && text.includes(`"screen":"${ANNOUNCE_MODAL}"`),
     ends: text.includes('"instanceModuleId":"announce"'),
     closes: text.includes('effects/back'),
   };

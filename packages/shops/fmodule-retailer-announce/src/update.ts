@@ -65,6 +65,7 @@ const requestPopUp = ({id}: AnnounceEnv): Effects => [
   publicPopUpsApi.requestPopUp({
     window: 'announce',
     pages: [EScreens.HOME_SCREEN],
+    screen: ANNOUNCE_MODAL,
     invoker: {moduleId: id, resultMsg: msgs.popUpAllowed.type},
   }),
   makeDelayedDispatchEffect<Msg>(msgs.popUpTimedOut(), id, {timeMs: MAX_WAIT_FOR_TURN_MS, id: `${id}/turn`}),

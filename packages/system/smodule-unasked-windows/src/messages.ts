@@ -28,9 +28,9 @@ export interface PopUpRequest {
   readonly pages: readonly string[];
   /**
    * The screen that the pop-up opens. Its code is loaded first. Otherwise, an empty screen would catch the
-   * presses of a customer who still sees the previous one.
+   * presses of a customer who still sees the previous one. `undefined` for hints, which open no screen.
    */
-  readonly screen?: ScreenName;
+  readonly screen: ScreenName | undefined;
   /** Receives a message once, when the pop-up may open. Receives none if its turn doesn't come. */
   readonly invoker: Invoker<undefined>;
 }

@@ -28,7 +28,12 @@ const makeEnv = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: P
 };
 
 const ask = (window: PopUp, pages = ['StoreScreen']) =>
-  msgs.requestPopUp({window, pages, invoker: {moduleId: window, resultMsg: 'open' as never}});
+  msgs.requestPopUp({
+    window,
+    pages,
+    screen: undefined,
+    invoker: {moduleId: window, resultMsg: 'open' as never},
+  });
 
 /** Processes the steps and returns the pop-ups that were allowed to open. */
 const applyMessages = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {

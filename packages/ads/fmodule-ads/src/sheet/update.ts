@@ -70,6 +70,7 @@ const requestPopUp = ({data: {page, isViewed}}: ReadyState, {id}: SheetEnv): Eff
     : publicPopUpsApi.requestPopUp({
         window: 'adsSheet',
         pages: [page],
+        screen: ADS_BOTTOM_SHEET_SCREEN_NAME,
         invoker: {moduleId: id, resultMsg: answerType(msgs.popUpAllowed.type)},
       });
 

@@ -60,6 +60,7 @@ export const update = makeUpdate<AdsState, AdsMsg>({
       state,
       requestPopUp(env, {
         appOpenedAt: state.data.appOpenedAt,
+        screen: ADS_STORIES_MODAL,
         invoker: {moduleId: id, resultMsg: msgs.popUpAllowed.type},
         timeoutMsg: msgs.popUpTimedOut(),
       }),

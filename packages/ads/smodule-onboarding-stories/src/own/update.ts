@@ -24,6 +24,7 @@ import type {State, VisibleState} from './state';
 import {isVisible, selectSlides} from './state';
 
 const PLACEMENT = 'ONBOARDING_STORIES';
+/** Delay of the event "Viewed 1 Sec". The slides of `fmodule-ads` send it after one second. */
 const LONG_VIEW_MS = 5000;
 
 export const init = (env: Env): Update<State> => {
@@ -88,6 +89,7 @@ export const update = makeUpdate<State, Msg>({
       isVisible(state)
         ? requestPopUp(env, {
             appOpenedAt: state.data.appOpenedAt,
+            screen: EScreens.MODAL_STORIES,
             invoker: {moduleId: onboardingStories.id, resultMsg: msgs.popUpAllowed.type},
             timeoutMsg: msgs.popUpTimedOut(),
           })
