@@ -115,9 +115,12 @@ describe('a guest', () => {
     expect(CartService.getCurrentAddress()?.building).toBe('14');
   });
 
-  it('learns the outcome of a move whose response was lost', async () => {
+  it('repeats a move whose response was lost, and learns its outcome if that response is lost too', async () => {
     await CartService.moveTo(OFFICE_ADDRESS);
     await control.loseResponse('PUT /carts/*', {times: 1});
+    await CartService.moveTo({...OFFICE_ADDRESS, building: '14'});
+    expect(CartService.getCurrentAddress()?.building).toBe('14');
+    await control.loseResponse('PUT /carts/*', {times: 2});
     await expect(CartService.moveTo({...OFFICE_ADDRESS, building: '12'})).rejects.toThrow();
     await vi.waitFor(() => expect(CartService.getCurrentAddress()?.building).toBe('12'));
   });

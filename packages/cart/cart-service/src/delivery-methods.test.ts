@@ -124,6 +124,17 @@ it('returns to the previous pickup point, even after a restart, until the custom
   expect(CartService.findPickupPlace(SHOP)).toBeUndefined();
 });
 
+it('changes to delivery from the question before the checkout, even if the response is lost', async () => {
+  const choice = {storeId: OTHER, shippingMethodKind: 'PICKUP'};
+  await CartService.changeStore(choice);
+  await customer.control.loseResponse('PUT /carts/*/store', {times: 1});
+  const change = CartService.changeShippingMethodKindOnCartScreen({
+    ...choice,
+    shippingMethodKind: 'BY_COURIER',
+  });
+  expect([await change, list()]).toEqual([true, deliveredPacks]);
+});
+
 it('uses the nearest pickup point if the previous one has nothing, and none if no point has anything', async () => {
   await CartService.changeStore({storeId: OTHER, shippingMethodKind: 'PICKUP'});
   await changeMethod('BY_COURIER', OTHER);

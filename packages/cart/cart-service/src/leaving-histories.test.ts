@@ -222,7 +222,7 @@ const ACTIONS = {
     answers.push(CartService.tryToCreateCartWithLastShipAddress().catch(() => {}));
   },
   lostMerge: () => control.loseResponse('POST /carts/merge', once),
-  lostMove: () => control.loseResponse('PUT /carts/*', once),
+  lostMove: () => control.loseResponse('PUT /carts/*', {times: 2}),
   collect: () => bringBy('PICKUP'),
   bring: () => bringBy('BY_COURIER'),
   lostCart: () => control.loseResponse('POST /carts', once),

@@ -64,9 +64,21 @@ const getUuidOrThrow = (host: CartHost): string => {
   return uuid;
 };
 
+/** Timeout of a repeated request. It is short because the customer and other operations wait. */
+const REPEATED_REQUEST_TIMEOUT_MS = 4000;
+
+const isUnanswered = (error: unknown): boolean => isHttpError(error) && isNetworkError(error);
+
+/** Repeats a request that got no response, because usually the server has carried it out. */
+const repeatIfUnanswered = <Answer>(send: (timeout?: number) => Promise<Answer>): Promise<Answer> =>
+  send().catch(error => {
+    if (isUnanswered(error)) return send(REPEATED_REQUEST_TIMEOUT_MS);
+    throw error;
+  });
+
 const putAddress = async (host: CartHost, uuid: string, data: CartAddress): Promise<CartDTO> => {
-  const path = Paths.changeCartAddress(uuid);
-  return (await host.execHttp('put', {path, data: {data}, schema: CartHttpSchema})).data;
+  const request = {path: Paths.changeCartAddress(uuid), data: {data}, schema: CartHttpSchema};
+  return (await repeatIfUnanswered(timeout => host.execHttp('put', {...request, timeout}))).data;
 };
 
 type Destination = {
@@ -97,13 +109,6 @@ export const ignoreUnlessSignedOut = (error: unknown): undefined => {
   return undefined;
 };
 
-/** Repeats a failed request once, because usually only the response was lost. */
-const retryOnce = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
-  ask().catch(error => {
-    ignoreUnlessSignedOut(error);
-    return ask();
-  });
-
 type AskCustomer = (losses: readonly ShipLoss[]) => Promise<boolean>;
 const declineWithoutAsking: AskCustomer = async () => false;
 
@@ -121,10 +126,10 @@ const moveCartIfAgreed = async (
   const way = {address, shippingMethodKind: EShippingMethodKind.COURIER};
   const losses =
     cart.items.length > 0 && isAtOtherAddress(dto, address)
-      ? await retryOnce(() => findLosses(host, cart.number, way)).catch(ignoreUnlessSignedOut)
+      ? await repeatIfUnanswered(() => findLosses(host, cart.number, way)).catch(ignoreUnlessSignedOut)
       : [];
   const canMove = losses && (losses.length === 0 || (await ask(losses)));
-  return canMove ? retryOnce(() => putAddress(host, cart.uuid, address)) : dto;
+  return canMove ? putAddress(host, cart.uuid, address) : dto;
 };
 
 const processCartCreation = async (
@@ -160,11 +165,11 @@ const processChangeStore = async (
   host: CartHost,
   {payload: {shippingMethodKind, storeId}, requestId}: OperationOf<'change_store'>,
 ): Promise<CartEvent> => {
-  const {data: dto} = await host.execHttp('put', {
-    path: Paths.changeCartStore(getUuidOrThrow(host)),
-    data: {data: {shippingMethodKind, storeId}},
-    schema: CartHttpSchema,
-  });
+  const path = Paths.changeCartStore(getUuidOrThrow(host));
+  const data = {data: {shippingMethodKind, storeId}};
+  const {data: dto} = await repeatIfUnanswered(timeout =>
+    host.execHttp('put', {path, data, schema: CartHttpSchema, timeout}),
+  );
   host.storeChangedCart(dto);
   return {type: 'store_changed', payload: {cart: convertCartDtoToCart(dto), requestId}};
 };
@@ -209,12 +214,6 @@ const findNewDeliveryMethod = ({cart: {cart: guests}, items}: State, merged: Car
     : undefined;
 
 /**
- * Timeout of a repeated merge. It is short because other operations wait, and the next attempt finds out its
- * outcome.
- */
-const REPEATED_MERGE_TIMEOUT_MS = 4000;
-
-/**
  * Returns the account's cart if the merge was carried out without a response. After a merge, the server
  * returns the account's cart for the id of the guest's.
  */
@@ -242,10 +241,7 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
   // delivered.
   let dto =
     alreadyMergedCart ??
-    (await merge(isRepeated ? REPEATED_MERGE_TIMEOUT_MS : undefined).catch(error => {
-      if (!isRepeated && isHttpError(error) && isNetworkError(error)) return merge(REPEATED_MERGE_TIMEOUT_MS);
-      throw error;
-    }));
+    (await (isRepeated ? merge(REPEATED_REQUEST_TIMEOUT_MS) : repeatIfUnanswered(merge)));
   // The account's cart may have an older address than the one chosen on this phone. It moves before the app
   // shows it, otherwise the customer would see the stores of the older address, and messages that a store
   // doesn't deliver there.
@@ -265,16 +261,31 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
   return {type: 'cart_merged', payload: cart};
 };
 
+const deleteCluster = async (host: CartHost, cartUuid: string, clusterId: string): Promise<CartDTO> => {
+  const path = endpoint`carts/${{cartUuid}}/clusters/${{clusterId}}`;
+  try {
+    return (await host.execHttp('delete', {path, schema: CartHttpSchema})).data;
+  } catch (error) {
+    if (!isUnanswered(error)) throw error;
+    // Repeating the request would fail if the server has carried it out, so the cart is checked instead.
+    const request = {
+      path: Paths.getCart(cartUuid),
+      schema: CartHttpSchema,
+      timeout: REPEATED_REQUEST_TIMEOUT_MS,
+    };
+    const {data} = await host.execHttp('get', request);
+    if (data.cart.clusters.some(({id}) => id === clusterId)) throw error;
+    return data;
+  }
+};
+
 const processClusterDeletion = async (
   host: CartHost,
   {payload: {clusterId}, requestId}: OperationOf<'delete_cluster'>,
 ): Promise<CartEvent> => {
   const cartUuid = getUuidOrThrow(host);
   const {cart, items} = host.read();
-  const {data: dto} = await host.execHttp('delete', {
-    path: endpoint`carts/${{cartUuid}}/clusters/${{clusterId}}`,
-    schema: CartHttpSchema,
-  });
+  const dto = await deleteCluster(host, cartUuid, clusterId);
   const deleted = cart.cart?.clusters.find(({id}) => id === clusterId)?.specification.storeId;
   // Unsent changes of its items would bring the store back.
   if (deleted) host.removeItemsOfStore(deleted);
@@ -294,13 +305,12 @@ const processChangeRTEExtension = async (
   host: CartHost,
   {payload, requestId}: OperationOf<'change_rte_extension'>,
 ): Promise<CartEvent> => {
-  const {rteExtensions} = (
-    await host.execHttp('put', {
-      path: Paths.changeCutlery(getUuidOrThrow(host)),
-      data: {data: {rteExtensions: payload}},
-      schema: RteExtensionHttpSchema,
-    })
-  ).data;
+  const path = Paths.changeCutlery(getUuidOrThrow(host));
+  const data = {data: {rteExtensions: payload}};
+  const answer = await repeatIfUnanswered(timeout =>
+    host.execHttp('put', {path, data, schema: RteExtensionHttpSchema, timeout}),
+  );
+  const {rteExtensions} = answer.data;
   host.updateRteExtensions(rteExtensions);
   return {type: 'rte_extension_changed', payload: {rteExtensions, requestId}};
 };
