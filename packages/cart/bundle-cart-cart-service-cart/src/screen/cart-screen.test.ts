@@ -138,6 +138,18 @@ describe('the tabs of the cart', () => {
     expect(shown(next)).toEqual(['7 3', 1, 'store-3']);
   });
 
+  it('name the delivery method only if another tab of the same retailer is visible', () => {
+    const {env} = makeWorld();
+    const getMethods = (pickupTotal: number) =>
+      updateCartState(
+        initial,
+        cartOf(cluster(7, 'BY_COURIER', 1, 1), cluster(12, 'PICKUP', pickupTotal, 1)),
+        env,
+      ).data.tabBarState.routes.map(({deliveryMethod}) => deliveryMethod);
+    expect(getMethods(1)).toEqual(['доставка', 'самовывоз']);
+    expect(getMethods(0)).toEqual([undefined]);
+  });
+
   it('stay with the restaurant chain when an address change on another phone selects another of its kitchens', () => {
     const {env} = makeWorld({preselectedStoreId: 7});
     // Products that were added on this phone are still in the previous kitchen.

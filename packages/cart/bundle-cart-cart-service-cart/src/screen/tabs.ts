@@ -43,20 +43,20 @@ const isStoreIncluded = (filter: Filter, storeId: string): boolean =>
 /**
  * Returns a tab for each store. If the current order keeps the cart, only the stores of that order have one.
  */
-export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] => {
-  const shown = cart.cart.clusters.flatMap(({id}) => {
+export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] =>
+  cart.cart.clusters.flatMap(({id}) => {
     const details = getClusterDetails(cart, id);
-    return details && isStoreIncluded(filter, details.store.id) ? details : [];
+    return details && isStoreIncluded(filter, details.store.id) ? convertClusterToRoute(details) : [];
   });
-  return shown.map(details => {
-    const route = convertClusterToRoute(details);
-    const isOneOfMany = shown.some(other => other !== details && other.retailer.id === details.retailer.id);
-    const isPickup = details.cluster.specification.shippingMethodKind === 'PICKUP';
-    return isOneOfMany
-      ? {...route, deliveryMethod: t(isPickup ? 'tabWay.pickup' : 'tabWay.delivery')}
-      : route;
+
+/** Adds the delivery method to the tabs of the same retailer, because nothing else distinguishes them. */
+const addDeliveryMethods = (cart: LegacyExtendedCart, routes: readonly TabRoute[]): readonly TabRoute[] =>
+  routes.map(route => {
+    if (!routes.some(other => other !== route && other.retailerId === route.retailerId)) return route;
+    const isPickup =
+      getClusterDetails(cart, route.key)?.cluster.specification.shippingMethodKind === 'PICKUP';
+    return {...route, deliveryMethod: t(isPickup ? 'tabWay.pickup' : 'tabWay.delivery')};
   });
-};
 
 const PROCESSING: readonly ECartState[] = [ECartState.BeforeProcessing, ECartState.Processing];
 
@@ -221,7 +221,8 @@ const rebuildTabs = (
 ): CartState => {
   const all = convertCartToRoutes(cart, filter);
   const emptiedTabs = findEmptiedTabs(state, cart, all);
-  const routes = memoRoutes(state, withoutEmptyStores(state, cart, all, emptiedTabs));
+  const shown = withoutEmptyStores(state, cart, all, emptiedTabs);
+  const routes = memoRoutes(state, addDeliveryMethods(cart, shown));
   const index = getNextSelectedIndex(state, env, routes);
   return {
     // A change of the cart doesn't end a running checkout.
