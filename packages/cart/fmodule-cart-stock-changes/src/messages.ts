@@ -1,6 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ChangedItem} from './items';
 import type {FixedItems} from './server';
 
 export const msgs = m.messages({
@@ -12,6 +13,6 @@ export const msgs = m.messages({
 export type Msg = MessageOf<typeof msgs>;
 
 export const effectMsgs = e.effects(
-  {awaitWrites: e.payload<{readonly resultMsg: string}>()},
+  {awaitWrites: e.payload<{readonly items: readonly ChangedItem[]; readonly resultMsg: string}>()},
   'fmodule-cart-stock-changes/effects',
 );

@@ -1,8 +1,10 @@
+import {CartService} from '@lmco/cart-service';
 import type {Effect, Env} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
-import {describe, expect, it} from 'vitest';
+import {describe, expect, it, vi} from 'vitest';
+import {isAnyChangeRefused} from './handlers';
 import type {StockChangesFlags} from './ids';
 import type {ChangedItem} from './items';
 import {findChangedItems, isAnyItemWithInsufficientStock} from './items';
@@ -65,6 +67,16 @@ describe('accepting the changes', () => {
     const done = run(after, msgs.itemsWritten({hasRefusals: false}));
     expect([done.count('Что-то пошло не так'), done.count('stock')]).toEqual([0, 1]);
     expect(run(after, msgs.itemsWritten({hasRefusals: true})).count('Что-то пошло не так')).toBe(1);
+  });
+
+  it('fails only if the cart still has too many packs, not if the changes wait for a connection', () => {
+    const items = [{cartItem: line('1', 5, 2), nextPacks: 2}];
+    const getLine = vi.spyOn(CartService, 'getLocalCartItemBySelector');
+    getLine.mockReturnValue({packs: 2} as never);
+    expect(isAnyChangeRefused(items)).toBe(false);
+    getLine.mockReturnValue({packs: 5} as never);
+    expect(isAnyChangeRefused(items)).toBe(true);
+    expect(getLine).toHaveBeenCalledWith({storeId: '3', retailerSku: 'sku 1', options: []});
   });
 
   it('sends twenty lines at a time if the current order keeps the cart', () => {

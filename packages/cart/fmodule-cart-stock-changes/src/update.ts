@@ -110,7 +110,7 @@ export const update = makeUpdate<State, Msg, StockEnv>({
     if (!isCartServiceEnabled) return sendNextItems(accepting, env);
     // The response may come at once, so subscribe before sending.
     return pair(accepting, [
-      effectMsgs.awaitWrites({resultMsg: msgs.itemsWritten.type}),
+      effectMsgs.awaitWrites({items, resultMsg: msgs.itemsWritten.type}),
       ...items.map(setPacks),
     ]);
   },
