@@ -3,9 +3,9 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {
   BottomBar,
   ButtonDefault,
+  ContentSkeleton,
   ModalCardContent,
   ModalContainer,
-  ModalSkeleton,
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import {storeScreenName} from '@lmco/smodule-navigation';
@@ -94,6 +94,7 @@ export const SharedCartScreen = ({navigation, route}: ScreenProps<{readonly uuid
   useEffect(() => module.retain(), [module]);
   useDisposeWithRoute(module.id);
   const {state} = useSignal(module.state);
+  const {styles} = useStyles(stylesheet);
   const close = () => module.onClose();
   return (
     <ModalContainer
@@ -107,7 +108,11 @@ export const SharedCartScreen = ({navigation, route}: ScreenProps<{readonly uuid
         closeButtonAccessibilityLabel: t('accessibility.close'),
       }}
     >
-      {state.type === 'LOADING' ? <ModalSkeleton /> : null}
+      {state.type === 'LOADING' ? (
+        <View style={styles.loading}>
+          <ContentSkeleton />
+        </View>
+      ) : null}
       {state.type === 'READY' ? <Goods cart={state.data} onAdd={() => void module.addToCart()} /> : null}
       {state.type === 'EXPIRED' || state.type === 'FAILED' ? (
         <Failure
@@ -121,6 +126,7 @@ export const SharedCartScreen = ({navigation, route}: ScreenProps<{readonly uuid
 };
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
+  loading: {paddingBottom: paddings.x16},
   list: {flexShrink: 1},
   section: {paddingHorizontal: paddings.x8, paddingTop: paddings.x8, paddingBottom: paddings.x2},
   button: components.flex,
