@@ -94,7 +94,7 @@ it('neither repeats nor skips a product when responses arrive late, twice or not
         else if (chance < 28) send(msgs.cartItemsChanged({}));
         else if (chance < 60) await answer(newest);
         else if (state.products.type === PaginationType.EMPTY_ERROR) send(msgs.restart());
-        else send(state.isNextPageDelayed ? msgs.retryNextPage() : msgs.loadMore());
+        else send(state.willRetryNextPage ? msgs.retryNextPage() : msgs.loadMore());
       }
       expect(idsOf(state)).toEqual(expected[sort]);
       expect(

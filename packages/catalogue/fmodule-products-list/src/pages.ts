@@ -49,7 +49,7 @@ const setPendingPage = (state: State, products: ProductsPagination): State => ({
   ...state,
   products,
   keyForLegacyFilters: getPendingRequestKey({products}) ?? state.keyForLegacyFilters,
-  isNextPageDelayed: false,
+  willRetryNextPage: false,
 });
 
 /** Requests a page. From now on, responses to earlier requests are ignored. */
@@ -96,7 +96,7 @@ const handleFailedPage = (before: State, after: State, env: ListEnv): Update<Sta
   if (!isFetchingMore(before.products)) return pair(after, none());
   // The end of the list is still visible, so without a delay the request would be repeated at once.
   return pair(
-    {...after, isNextPageDelayed: true},
+    {...after, willRetryNextPage: true},
     makeDelayedDispatchEffect(msgs.retryNextPage(), env.id, {timeMs: NEXT_PAGE_DELAY_MS, id: env.id}),
   );
 };

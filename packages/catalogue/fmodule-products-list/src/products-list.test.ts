@@ -29,7 +29,7 @@ const start: ProductsListState = {
   fetchParams: {storeId: 5, taxonId: 12, filter: {discounted: [1]}},
   sort: [],
   keyForLegacyFilters: 'list',
-  isNextPageDelayed: false,
+  willRetryNextPage: false,
   subscribers: [],
   isBmplDiscountEnabled: false,
   isDisableAllOV: false,

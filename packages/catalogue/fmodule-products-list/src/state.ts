@@ -18,7 +18,7 @@ export type ProductsListState = ProductsState &
     /** Key of the last request. */
     readonly keyForLegacyFilters: string;
     /** The next page has failed and will be requested again. */
-    readonly isNextPageDelayed: boolean;
+    readonly willRetryNextPage: boolean;
 
     // Instances that the list has started. Empty until they run.
     readonly instanceIdBadgesModule: string;

@@ -59,7 +59,7 @@ export const init = (env: ListEnv): Update<State> => {
       fetchParams: flags.fetchParams,
       sort: [],
       keyForLegacyFilters: env.id,
-      isNextPageDelayed: false,
+      willRetryNextPage: false,
       subscribers: [],
       isBmplDiscountEnabled: bmpl.enabled,
       isDisableAllOV: olva.enabled,
@@ -180,9 +180,9 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
   renew: (state, _, env) => renew(state, env),
   // Reaching the end of the list repeatedly must not shorten the delay.
-  loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : fetchPage(state, env, 'loadMore')),
+  loadMore: (state, _, env) => (state.willRetryNextPage ? next(state) : fetchPage(state, env, 'loadMore')),
   retryNextPage: (state, _, env) =>
-    state.isNextPageDelayed ? fetchPage(state, env, 'loadMore') : next(state),
+    state.willRetryNextPage ? fetchPage(state, env, 'loadMore') : next(state),
 
   receiveEntities: (state, answer, env) => {
     const requestKey = extraOf(answer);

@@ -116,9 +116,9 @@ type FooterProps = {
  * press.
  */
 const Footer = ({state, count, controls, isHaveBottomBanner}: FooterProps) => {
-  const {products, isNextPageDelayed} = state;
+  const {products, willRetryNextPage} = state;
   const failedRowCount = useRef<number>(undefined);
-  if (isNextPageDelayed) failedRowCount.current = count;
+  if (willRetryNextPage) failedRowCount.current = count;
   else if (!isFetchingMore(products) && !isData(products)) failedRowCount.current = undefined;
   // The notice stays during the retry, so that the end of the list doesn't jump.
   return failedRowCount.current === count ? (
@@ -175,7 +175,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const [state, dispatch] = useSpawnedModule<ProductsListState, Msg>(instanceID);
   const controls = useControls(dispatch);
   useReloadOnReturn(controls.renew);
-  const {products, fetchParams, isNextPageDelayed, instanceIdFeedbackCarousel: carouselId} = state;
+  const {products, fetchParams, willRetryNextPage, instanceIdFeedbackCarousel: carouselId} = state;
   const list = useScrollOnTabPress<FlashListRef<Row>>();
   const shelfId = state.hasAdsShelfProducts ? state.instanceIdADSShelfCarouselModule : undefined;
   const rows = useRowsWithAdsShelf(useRowsWithoutFlash(state, list), shelfId, list);
@@ -189,7 +189,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const scrollY = useSharedValue(0);
   const handleScroll = useFetchMoreOnScroll({
     fetchMore: controls.fetchMore,
-    answers: `${products.type} ${rows?.length} ${isNextPageDelayed}`,
+    answers: `${products.type} ${rows?.length} ${willRetryNextPage}`,
     scrollY,
     onScroll,
   });

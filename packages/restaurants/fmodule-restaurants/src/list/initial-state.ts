@@ -50,7 +50,7 @@ export const makeInitialState = (env: ListEnv, featureFlags: Data['featureFlags'
     referralLink: env.referralLink ?? null,
     isShowStadiumBanner: shouldShowStadiumBanner(env),
     uxFeedback: {hasOpenedRestaurantPage: false, hasApplyFiltersClicked: false},
-    isNextPageDelayed: false,
+    willRetryNextPage: false,
     rarorodesUuids: env.rarorodesUuids,
     isFocused: false,
     openingRestaurantId: null,

@@ -93,7 +93,7 @@ export type Data = FiltersData & {
   };
 
   /** Whether the next page failed to load and will be requested again. */
-  readonly isNextPageDelayed: boolean;
+  readonly willRetryNextPage: boolean;
   /** UUIDs of the restaurants that belong to a food mall. */
   readonly rarorodesUuids: readonly string[];
   readonly isFocused: boolean;

@@ -119,7 +119,7 @@ const reload = (
   msg: typeof restartMsg | typeof refreshMsg = restartMsg,
 ): Update<State> => {
   if (!state.data.address) return next(state);
-  const filtered = updateListFiltersWithUuids(withData(state, {isNextPageDelayed: false}));
+  const filtered = updateListFiltersWithUuids(withData(state, {willRetryNextPage: false}));
   const [restaurants, effects] = updatePagination(msg, filtered, env, getFetchOptions(filtered, env));
   return pair(updateRestaurants({state: filtered, restaurants}), [
     makeCancelDispatch(getNextPageTimerId(env)),
@@ -142,12 +142,12 @@ const reloadAll = (state: State, env: ListEnv, msg: typeof restartMsg | typeof r
 
 const retryFailedRequests = (state: State, env: ListEnv): Update<State> => {
   if (isEmptyError(state.data.restaurants)) return reloadAll(state, env, restartMsg);
-  return state.data.isNextPageDelayed ? loadMore(state, env) : next(state);
+  return state.data.willRetryNextPage ? loadMore(state, env) : next(state);
 };
 
 const loadMore = (state: State, env: ListEnv): Update<State> => {
   const [restaurants, effects] = updatePagination(loadMoreMsg, state, env, getFetchOptions(state, env));
-  return pair(withData(state, {restaurants, isNextPageDelayed: false}), [
+  return pair(withData(state, {restaurants, willRetryNextPage: false}), [
     makeCancelDispatch(getNextPageTimerId(env)),
     effects,
   ]);
@@ -194,7 +194,7 @@ const handleRestaurantsResponse = (
   if (!answer.ok) {
     const isNextPageRequest = isFetchingMore(before);
     const failed = updateRestaurants({
-      state: withData(state, {isNextPageDelayed: isNextPageRequest}),
+      state: withData(state, {willRetryNextPage: isNextPageRequest}),
       restaurants,
       isLoadingFailed: isEmptyError(restaurants),
       loadingError: answer.error,
@@ -306,7 +306,7 @@ const handle = makeUpdate<State, Msg, ListEnv>({
   RESTAURANTS_LIST_REFRESH: (state, _, env) => reloadAll(state, env, refreshMsg),
   // Scrolling to the end again must not shorten the delay before the next request.
   RESTAURANTS_LIST_LOAD_MORE: (state, _, env) =>
-    state.data.isNextPageDelayed ? next(state) : loadMore(state, env),
+    state.data.willRetryNextPage ? next(state) : loadMore(state, env),
   retryNextPage: (state, _, env) => loadMore(state, env),
   RECEIVE_RESTAURANTS: (state, data, env) =>
     handleRestaurantsResponse(state, {type: EMsgType.RECEIVE_RESTAURANTS, data}, env),
@@ -401,7 +401,7 @@ const handle = makeUpdate<State, Msg, ListEnv>({
       restaurantsPopularProducts: {},
       restaurantsSelectionList: {type: ERestaurantsSelections.INIT, data: []},
       disabledBySurge: false,
-      isNextPageDelayed: false,
+      willRetryNextPage: false,
     });
     const [started, effects] = start({...withNewAddress, type: EState.init}, env);
     return pair(started, [

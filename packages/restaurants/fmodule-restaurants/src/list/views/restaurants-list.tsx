@@ -133,7 +133,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   const lastId = restaurants.at(-1)?.id;
   const beforeAdsId =
     restaurants.length > RESTAURANTS_BEFORE_ADS ? restaurants[RESTAURANTS_BEFORE_ADS - 1]?.id : undefined;
-  const isLoadingNextPage = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
+  const isLoadingNextPage = isFetchingMore(data.restaurants) || data.willRetryNextPage;
 
   // Its place is reserved only for customers who have ordered from a restaurant before.
   const hasOrdered = useMemo(() => restaurants.some(({latestOrder}) => latestOrder), [restaurants]);
