@@ -81,19 +81,17 @@ const Basket = ({instanceID, close}: BasketProps) => {
   );
 };
 
-const BasketFrame = ({close, children}: Pick<BasketProps, 'close'> & {readonly children: ReactNode}) => {
-  return (
-    <ScreenWithHeader
-      title={t('title')}
-      onClose={close}
-      prefixTestID="PreAssembledCart"
-      isWhite
-      testID="PreAssembledCartScreen"
-    >
-      {children}
-    </ScreenWithHeader>
-  );
-};
+const BasketFrame = ({close, children}: Pick<BasketProps, 'close'> & {readonly children: ReactNode}) => (
+  <ScreenWithHeader
+    title={t('title')}
+    onClose={close}
+    prefixTestID="PreAssembledCart"
+    isWhite
+    testID="PreAssembledCartScreen"
+  >
+    {children}
+  </ScreenWithHeader>
+);
 
 /** A ready-made basket, from which the customer selects products. */
 export const PreAssembledCartModal = ({route, navigation}: ScreenProps<{readonly instanceID?: string}>) => {
