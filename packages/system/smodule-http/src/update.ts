@@ -170,8 +170,8 @@ const isRetriedBy =
     older.body === request.body;
 
 /**
- * Sends an `waitsForPrevious` request after the older one that was sent already. Older ones that still wait are
- * dropped.
+ * Sends a request with `waitsForPrevious` after the older one that was sent already. Older ones that still wait
+ * are dropped.
  */
 const queue = (before: State, request: AnyRequest, env: HttpEnv): Update<State> => {
   const isOlder = isReplacedBy(request);

@@ -57,8 +57,8 @@ export type HistoryCommand =
   | {readonly type: 'write'; readonly entry: BrowserEntry; readonly isNew?: boolean}
   | {readonly type: 'travel'; readonly steps: number}
   /**
-   * `waitsForFeatures`: waits for features that load late, because they may have to register the screens. `steps`:
-   * set after the browser's buttons. "closed" follows if a screen with unsaved input refused to close.
+   * `waitsForFeatures`: waits for features that load late, because they may have to register the screens.
+   * `steps`: set after the browser's buttons. "closed" follows if a screen with unsaved input refused to close.
    */
   | {
       readonly type: 'show';

@@ -43,7 +43,10 @@ const contributions = new Map<StackKey, ScreenContribution[]>();
 /** Cache of all screens, cleared when one is registered. Each step back and forth searches it. */
 let places: readonly Place[] | undefined;
 
-/** Adds screens to a stack. Features call it while they load, so all screens are known before the first one shows. */
+/**
+ * Adds screens to a stack. Features call it while they load, so all screens are known before the first one
+ * shows.
+ */
 export const registerScreens = (stackKey: StackKey, contribution: ScreenContribution): void => {
   places = undefined;
   const known = contributions.get(stackKey);

@@ -2,7 +2,8 @@
 export type NoParams = Readonly<Record<string, never>>;
 
 /**
- * Every screen's name with the parameters that it takes. A feature adds its own beside the constant of the name:
+ * The name of every screen, with its parameters. A feature adds its own screens next to the constants with
+ * their names:
  *
  *     declare module '@lmco/smodule-navigation' {
  *       interface ScreenTable {
@@ -10,7 +11,8 @@ export type NoParams = Readonly<Record<string, never>>;
  *       }
  *     }
  *
- * Declare it for '@lmco/smodule-navigation', not for this file: it merges because index.ts exports this whole file.
+ * Declare it for '@lmco/smodule-navigation', not for this file. It merges because index.ts exports this whole
+ * file.
  */
 export interface ScreenTable {
   readonly HomeTabs: InnerScreen;

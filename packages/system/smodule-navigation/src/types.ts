@@ -28,8 +28,8 @@ export type NavigationState = {
 export type NavigationRootState = NavigationState;
 
 /**
- * Screens that replace the open ones. With `expectedFirstRouteKey`, only if the route with this key is still the lowest
- * one.
+ * Screens that replace the open ones. With `expectedFirstRouteKey`, only if the route with this key is still
+ * the lowest one.
  */
 export type ResetRequest = NavigationState & {readonly expectedFirstRouteKey?: string | undefined};
 

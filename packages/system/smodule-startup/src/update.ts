@@ -35,9 +35,9 @@ export const handleNavigation = (state: State, navigationState: ResetRequest): U
     : pair(navigationStateUpdater(state, navigationState), none());
 
 /**
- * Decides where the app opens, if the data has been loaded. With `expectedFirstRouteKey`, the new screen only replaces
- * the route with that key. If something else has replaced it first, that stays, because it may still be
- * opening.
+ * Decides where the app opens, if the data has been loaded. With `expectedFirstRouteKey`, the new screen only
+ * replaces the route with that key. If something else has replaced it first, that stays, because it may still
+ * be opening.
  */
 export const coordinate = (state: State, env: StartupEnv, expectedFirstRouteKey?: string): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
