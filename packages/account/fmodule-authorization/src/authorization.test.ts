@@ -63,8 +63,8 @@ const waiting = () => play(start(), [typed, sent])[0];
 
 describe('requesting a code', () => {
   it('needs a complete number and a configuration with the encryption key', () => {
-    const [wrong, nothing] = play(start(), [msgs.changePhone('916'), msgs.submitPhone()]);
-    expect([wrong.phoneState, nothing]).toEqual([{phone: '916', isValidPhone: false}, []]);
+    const wrong = play(start(), [msgs.changePhone('916'), msgs.submitPhone()]);
+    expect([wrong[0].phoneState, typesOf(wrong)]).toEqual([{phone: '916', isValidPhone: false}, []]);
     const env = makeEnv({state: {get: () => undefined, has: () => false}});
     expect(typesOf(play(start(), [typed, msgs.submitPhone()], env))).toEqual([]);
     const submitted = play(start(), [typed, msgs.submitPhone()]);
@@ -152,6 +152,21 @@ describe('requesting a code', () => {
       failReason: [expect.stringMatching(/429|Network request failed/)],
     });
   });
+
+  it('hides the error of a lost response when the customer tries again', () => {
+    const lost = makeErrorAnswer(0, undefined, {phone: PHONE, enciphered: '', sentAt: 0});
+    const message = getErrorHumanMessage(lost.error);
+    const [noCode] = play(start(), [typed, msgs.submitPhone(), msgs.codeRequested(lost)]);
+    const [unchecked] = play(waiting(), [msgs.changeSmsCode('123456'), msgs.codeChecked(lost)]);
+    for (const retried of [
+      play(noCode, [msgs.submitPhone()]),
+      play(unchecked, [msgs.checkSmsCodeAgain()]),
+      play(unchecked, [msgs.resendSmsCode()]),
+    ]) {
+      expect(JSON.stringify(retried[1])).toMatch(new RegExp(`HIDE_SNACKBARS.*${message}`));
+      expect(retried[0].isFetchingPhoneToken).toBe(true);
+    }
+  });
 });
 
 describe('the SMS code', () => {
@@ -185,7 +200,7 @@ describe('the SMS code', () => {
     expect([wrong.isSmsCodeIncorrect, wrong.isFetchingPhoneToken]).toEqual([true, false]);
     expect(play(wrong, [msgs.changeSmsCode('12345')])[0].isSmsCodeIncorrect).toBe(false);
     const again = play(waiting(), [typing, msgs.codeChecked(makeErrorAnswer(0)), msgs.checkSmsCodeAgain()]);
-    expect(typesOf(again)).toEqual(['sharedHttp/request']);
+    expect(typesOf(again)).toContain('sharedHttp/request');
     // The lost response had opened a session, so the code was right but is used up.
     const used = makeErrorAnswer(422, {errorMessages: [{humanMessage: 'Код устарел'}]});
     expect(play(again[0], [msgs.codeChecked(used)])[0].smsCodeError).toBe('Код устарел');

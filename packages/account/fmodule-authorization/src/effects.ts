@@ -72,7 +72,7 @@ export const getCodeRefusedEffect = (error: RequestError, analyticsParams: Analy
   trackFailure(error, analyticsParams),
 ];
 
-export const hideWaitMessage = ({waitMessage: text}: Pick<State, 'waitMessage'>): Effects =>
+export const hideFailure = ({failureText: text}: Pick<State, 'failureText'>): Effects =>
   text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
 
 const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';

@@ -76,8 +76,8 @@ export type State = {
   readonly isSmsCodeIncorrect: boolean;
   /** Error message from the server. The code may be wrong or expired. */
   readonly smsCodeError?: string;
-  /** Text of the message that the customer must wait for another code. Hidden when the customer continues. */
-  readonly waitMessage?: string | undefined;
+  /** Text of the last snackbar about a failure. Hidden when the customer tries again or continues. */
+  readonly failureText?: string | undefined;
   /** Hash by which the phone recognises SMS messages for this app. */
   readonly appHash: string | null;
 

@@ -41,7 +41,7 @@ import {
   getCodeRefusedEffect,
   getErrorHumanMessage,
   getWaitMessage,
-  hideWaitMessage,
+  hideFailure,
   makeLeaveAuthorizationEffect,
   makePostAuthorizationEffect,
   trackFailure,
@@ -106,7 +106,7 @@ const finish = (state: State, env: AuthorizationEnv): Update<State> => {
     state.shouldNavigateToB2b || (!state.isPhoneConfirmation && selectIsB2BSelected(state));
   const [fresh, handOver] = handleCoordinatorStarted({env, state: {...state, shouldNavigateToB2b}});
   return pair(fresh, [
-    hideWaitMessage(state),
+    hideFailure(state),
     // Close the screens first, because the module that requested the sign-in may open another one at once.
     makeLeaveAuthorizationEffect(env),
     makePostAuthorizationEffect(state.postAuthorizationInvoker),
@@ -133,7 +133,16 @@ const getLoginNotes = (state: State): LoginNotes => ({
 });
 
 const fail = (state: State, error: RequestError): Update<State> =>
-  pair({...state, isFetchingPhoneToken: false}, getAuthorizationFailedEffect(error, state.analyticsParams));
+  pair(
+    {...state, isFetchingPhoneToken: false, failureText: getErrorHumanMessage(error)},
+    getAuthorizationFailedEffect(error, state.analyticsParams),
+  );
+
+/** Hides the error of the previous attempt, and starts the next one. */
+const retry = (state: State, attempt: (state: State) => Update<State>): Update<State> => {
+  const [retrying, effects] = attempt({...state, failureText: undefined});
+  return pair(retrying, [hideFailure(state), effects]);
+};
 
 /** Opens the code screen. If the phone has already read the code from the SMS, it is checked at once. */
 const enterCode = (
@@ -156,8 +165,8 @@ const enterCode = (
 };
 
 const leaveCodeScreen = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
-  pair({...withoutCode(state), isFetchingPhoneToken: false, waitMessage: undefined}, [
-    hideWaitMessage(state),
+  pair({...withoutCode(state), isFetchingPhoneToken: false, failureText: undefined}, [
+    hideFailure(state),
     abortRequests(env),
     publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
     leave,
@@ -172,11 +181,7 @@ const leaveAuthorization = (state: State, _: unknown, env: AuthorizationEnv): Up
 const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<State> => {
   const smsCode = text.replace(/\D/g, '').slice(0, state.codeLength);
   if (smsCode === state.smsCode) return next(state);
-  const [checking, check] = checkCode(
-    {...state, smsCode, isSmsCodeIncorrect: false, waitMessage: undefined},
-    env,
-  );
-  return pair(checking, [hideWaitMessage(state), check]);
+  return retry(state, current => checkCode({...current, smsCode, isSmsCodeIncorrect: false}, env));
 };
 
 export const update = makeUpdate<State, Msg, AuthorizationEnv>({
@@ -217,9 +222,11 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken || state.phoneState.refusalText) return next(state);
-    return isCodeFresh(state, env.currentTime)
-      ? pair(withoutCode(state), [listenForSms(env), openSmsScreen(state)])
-      : requestSmsCode(env, state);
+    return retry(state, current =>
+      isCodeFresh(current, env.currentTime)
+        ? pair(withoutCode(current), [listenForSms(env), openSmsScreen(current)])
+        : requestSmsCode(env, current),
+    );
   },
 
   acceptPromoTerms: (state, isPromoTermsAccepted) => next({...state, isPromoTermsAccepted}),
@@ -254,7 +261,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       // lost, or the app was restarted.
       const request = {...error.extra, sentAt: env.currentTime};
       const [waiting, following] = enterCode(state, readRefusedCode(error.body), request, env);
-      return pair({...waiting, waitMessage: getWaitMessage(error)}, [
+      return pair({...waiting, failureText: getWaitMessage(error)}, [
         following,
         getCodeRefusedEffect(error, state.analyticsParams),
       ]);
@@ -272,10 +279,10 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   smsReceived: changeCode,
   changeSmsCode: changeCode,
-  checkSmsCodeAgain: (state, _, env) => checkCode(state, env),
+  checkSmsCodeAgain: (state, _, env) => retry(state, current => checkCode(current, env)),
 
   resendSmsCode: (state, _, env) =>
-    state.isFetchingPhoneToken ? next(state) : requestSmsCode(env, state, true),
+    state.isFetchingPhoneToken ? next(state) : retry(state, current => requestSmsCode(env, current, true)),
 
   codeChecked: (state, answer, env) => {
     if (!answer.ok) {
@@ -328,7 +335,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 });
 
 export const onDispose = (state: State, env: AuthorizationEnv): Effects => [
-  hideWaitMessage(state),
+  hideFailure(state),
   abortRequests(env),
   publicAuthApi.unsubscribe(env.id),
   publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),

@@ -112,6 +112,8 @@ export type ReadyData = CommonData & {
   readonly lossesWarningData?: {readonly isGoodsLost: boolean; readonly isLowSum: boolean};
   /** Whether the warning about losses is open. */
   readonly isWarningOpen: boolean;
+  /** Text of the last snackbar about a failure. Hidden when the customer tries again. */
+  readonly failureText?: string | undefined;
   readonly deletingIds: readonly string[];
   /** By id of the address. Addresses that weren't checked are missing. */
   readonly deliveryAvailability: Readonly<Record<string, boolean>>;

@@ -276,6 +276,13 @@ describe('saving an address', () => {
     expect([later.state.type, later.said.includes('moveTo')]).toEqual(['READY', isSaved]);
   });
 
+  it('hides the error of a failed attempt when the customer tries again', () => {
+    const notMoved = [makeChooseAddress(work), makeChangeAddress(work), moved(work, false)];
+    const {state} = walk(ready, [...notMoved, msgs.EDIT_ADDRESS(home)]);
+    for (const again of [makeChooseAddress(work), save])
+      expect(walk(state, [again]).said).toMatch(/HIDE_SNACKBARS.*Нет связи/);
+  });
+
   it('doesn’t move the order to a new address that is confirmed late', () => {
     const {state} = walk(at(EAddressSource.cart), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');

@@ -103,6 +103,9 @@ export const init = (): Update<State> => {
 
 const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
+const hideFailure = ({data: {failureText: text}}: LoadedState): Effects =>
+  text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
+
 const reasonOf = (answer: HttpAnswer<unknown, unknown>, otherwise: string): string =>
   (!answer.ok && getErrorHumanMessage(answer.error.body)) || otherwise;
 
@@ -143,17 +146,23 @@ const change = (state: LoadedState): Update<State> => {
 const keepOrderAddress = (state: LoadedState, env: Env): Update<State> =>
   handleSetCurrentAddressFromOrder(withoutNewAddress(state), env);
 
-const showCheckFailed = (state: LoadedState, env: Env): Update<State> => {
+/** Without a text, the customer has changed their mind, so there is nothing to explain. */
+const stopChange = (state: LoadedState, failureText: string, env: Env): Update<State> => {
   const [staying, effects] = keepOrderAddress(state, env);
-  return pair(staying, [effects, showSnackbar(t('errors.notChecked'))]);
+  return failureText
+    ? pair(withData(staying, {failureText}), [effects, showSnackbar(failureText)])
+    : pair(staying, effects);
 };
+
+const showCheckFailed = (state: LoadedState, env: Env): Update<State> =>
+  stopChange(state, t('errors.notChecked'), env);
 
 const WARNING_MODALS: readonly (string | undefined)[] = [LOSE_STORE_MODAL, LOSSES_ON_CHECKOUT_MODAL];
 const closeWarning = ({currentRoute}: Env): Effects =>
   WARNING_MODALS.includes(currentRoute?.name) ? makeGoBackEffect() : none();
 
 const save = (state: LoadedState, saved: SaveRequest, isVoiceEnter: boolean): Update<State> =>
-  pair(makeSavingState(state, saved.savingAddress, isVoiceEnter), requestSaving(saved));
+  pair(makeSavingState(state, saved.savingAddress, isVoiceEnter), [hideFailure(state), requestSaving(saved)]);
 
 /** Saves the house that was chosen on the map, unless the customer has already saved it. */
 const saveAddressFromMap = (state: State): Update<State> => {
@@ -208,7 +217,7 @@ const resolveUnconfirmedSave = (
       saved,
       env,
     );
-  const ready = makeReadyState({...state.data, unconfirmedSave: undefined});
+  const ready = makeReadyState({...state.data, unconfirmedSave: undefined, failureText: reason});
   const [listed, effects] = update(msgs.LIST_LOADED(answer), ready, env);
   // The customer may have chosen another address in the meantime, so don't move the order then.
   const late = {saved: {...saved, wasChosen: false}};
@@ -378,7 +387,7 @@ export const update = makeUpdate<State, Msg>({
     // A different apartment in the same house can't cause losses.
     const isSameHouse = areShipAddressesEqual(getLastShippingAddress(env), address);
     const [asking, effects] = isSameHouse ? change(picked) : requestLosses(picked, address, env);
-    return pair(asking, [event, effects]);
+    return pair(asking, [event, hideFailure(state), effects]);
   },
 
   CHANGE_ADDRESS: (state, address) => (areLossesUnchecked(state, address) ? change(state) : next(state)),
@@ -386,10 +395,7 @@ export const update = makeUpdate<State, Msg>({
   ORDER_MOVED: (state, {address, isMoved, message}, env) => {
     const picked = isNewAddress(state, address) ? state.data.newChosenAddress : null;
     if (!isLoaded(state) || !picked) return next(state);
-    if (!isMoved) {
-      const [staying, effects] = keepOrderAddress(state, env);
-      return pair(staying, [effects, message ? showSnackbar(message) : none()]);
-    }
+    if (!isMoved) return stopChange(state, message, env);
     const {hasToShowAddressChangedToast, newStoreId} = state.data;
     const [moved, notifyEffects] = withCurrentAddress(withoutNewAddress(state), picked);
     const toast = newStoreId === undefined ? 'addressChanged' : 'newStore';

@@ -69,9 +69,11 @@ it.each([
   [makeErrorAnswer(0), 'Нет соединения с интернетом'],
   [makeErrorAnswer(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
   [makeErrorAnswer(500), 'Что-то пошло не так'],
-])('case %#: shows why saving failed and keeps the input', (refusal, text) => {
-  const {state, effects} = play([type('firstName', 'Аня'), msgs.save(), msgs.saveFinished(refusal)]);
+])('case %#: shows why saving failed until the next attempt, and keeps the input', (refusal, text) => {
+  const failed = [type('firstName', 'Аня'), msgs.save(), msgs.saveFinished(refusal)];
+  const {state, effects} = play(failed);
   expect(effects).toContain(text);
+  expect(play([...failed, msgs.save()]).effects).toMatch(new RegExp(`HIDE_SNACKBARS.*${text}`));
   expect(state).toMatchObject({data: {isSaving: false, form: {firstName: {value: 'Аня'}}}});
 });
 

@@ -13,6 +13,8 @@ export type State =
         readonly user: UserInfo;
         readonly form: Form;
         readonly isSaving: boolean;
+        /** Text of the snackbar about the last failure. Hidden when the customer tries again. */
+        readonly failureText?: string;
       };
     };
 
