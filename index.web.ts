@@ -1,4 +1,5 @@
-// The order matters: `page` corrects the URL before other code reads it, and `begin` starts the app before its views load.
+// The order matters: `page` corrects the URL before other code reads it, and `begin` starts the app before
+// its views load.
 import './src/app/page';
 import './src/app/late-features';
 import './src/app/begin';

@@ -31,8 +31,8 @@ export default defineConfig({
     environment: 'happy-dom',
     server: {deps: {inline: true}},
     restoreMocks: true,
-    // On a busy machine, the last console output of a file may arrive after its worker has closed. With interception, that
-    // would fail the whole run.
+    // On a busy machine, the last console output of a file may arrive after its worker has closed. With
+    // interception, that would fail the whole run.
     disableConsoleIntercept: true,
     isolate: false,
     // `--sequence.shuffle.files` needs the default sequencer.

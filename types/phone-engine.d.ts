@@ -1,5 +1,5 @@
-// APIs that phones have beyond ES2022, from their JavaScript engine or from React Native. The types for browsers contain
-// more APIs, so `npm run check` also checks the code with these types.
+// APIs that phones have beyond ES2022, from their JavaScript engine or from React Native. The types for
+// browsers contain more APIs, so `npm run check` also checks the code with these types.
 
 interface Array<T> {
   findLast<S extends T>(predicate: (value: T, index: number, array: T[]) => value is S): S | undefined;

@@ -9,8 +9,8 @@ import {hasContent} from './state';
 export type AdsModuleProps = {
   readonly instanceID: string;
   /**
-   * Scroll position of the screen. With `opensOnlyOffScreen`, the ad also opens once the customer has scrolled past
-   * it.
+   * Scroll position of the screen. With `opensOnlyOffScreen`, the ad also opens once the customer has
+   * scrolled past it.
    */
   readonly scrollY?: SharedValue<number> | undefined;
   /** Style of the outer container, which exists only if there is something to show. */

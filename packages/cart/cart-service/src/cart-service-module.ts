@@ -151,8 +151,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   /** Whether the cart has the address of a customer who signed out, and the guest hasn't used it yet. */
   hasPreviousCustomersAddress = false;
   /**
-   * Like `hasPreviousCustomersAddress`, but also true if the server ended the session. The next customer to sign in may be
-   * another one, with a cart at another address.
+   * Like `hasPreviousCustomersAddress`, but also true if the server ended the session. The next customer to
+   * sign in may be another one, with a cart at another address.
    */
   private isUntouched = false;
   /**

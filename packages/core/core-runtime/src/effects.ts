@@ -17,8 +17,8 @@ declare const isEffect: unique symbol;
 export type EffectFunction = Work & {readonly [isEffect]: true};
 
 /**
- * Only for the few features listed in `scripts/forbidden-patterns.ts`. All others register a handler and return its
- * effect.
+ * Only for the few features listed in `scripts/forbidden-patterns.ts`. All others register a handler and
+ * return its effect.
  */
 export const makeFunctionEffect = (work: Work): EffectFunction => work as EffectFunction;
 

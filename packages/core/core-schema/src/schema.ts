@@ -104,8 +104,8 @@ export const safeParse = <Out>(schema: Schema<Out, boolean>, value: unknown): Sa
 
 /**
  * Like `safeParse`, for responses, because the server may be newer than this app: an invalid optional field
- * is left out, and the rest is used. Numbers, booleans and `mustBeValid` fields must be valid, because prices, ages
- * and consents depend on them.
+ * is left out, and the rest is used. Numbers, booleans and `mustBeValid` fields must be valid, because
+ * prices, ages and consents depend on them.
  */
 export const safeParseAnswer = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> =>
   parseIn(new Context(true), schema, value);

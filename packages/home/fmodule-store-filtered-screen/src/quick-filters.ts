@@ -5,7 +5,8 @@ import {t} from './texts';
 const SKELETONS_COUNT = 4;
 
 /**
- * `selectedValues` contains the selected value of each filter code. Filters with the same code exclude each other.
+ * `selectedValues` contains the selected value of each filter code. Filters with the same code exclude each
+ * other.
  */
 export const getQuickFilterItems = (
   quickFilters: readonly QuickFilter[],

@@ -14,8 +14,8 @@ export type State = {
   /** Whether the next page failed to load. The customer can request it again. */
   readonly isNextPageFailed: boolean;
   /**
-   * The pressed restaurant, until it is the chosen store. `needsAddressChange` if the delivery address has to change to
-   * the stadium.
+   * The pressed restaurant, until it is the chosen store. `needsAddressChange` if the delivery address has to
+   * change to the stadium.
    */
   readonly pendingOpening: {readonly restaurant: Restaurant; readonly needsAddressChange: boolean} | null;
 };

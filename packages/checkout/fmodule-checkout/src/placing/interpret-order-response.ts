@@ -21,7 +21,8 @@ export type Verdict =
   /** There was no response, or it was about another order. */
   | {readonly is: 'unknown'}
   /**
-   * The order is placed. `isDifferentFromAgreed` if it isn't what the customer pressed for, or what the screen shows now.
+   * The order is placed. `isDifferentFromAgreed` if it isn't what the customer pressed for, or what the
+   * screen shows now.
    */
   | {readonly is: 'placed'; readonly isDifferentFromAgreed: boolean; readonly known: CurrentOrder}
   /** The number now belongs to an order from another store. */

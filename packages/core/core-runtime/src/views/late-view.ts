@@ -23,8 +23,8 @@ const makeLateCode = <Props>(load: Load<Props>) => {
 
 /**
  * A component whose code is loaded on first render, with retries while the network is down. Until then
- * `Placeholder` is rendered with the same props. React's own `lazy` can't replace it: if something else renders at
- * the moment when the code arrives, `lazy` may never show the component.
+ * `Placeholder` is rendered with the same props. React's own `lazy` can't replace it: if something else
+ * renders at the moment when the code arrives, `lazy` may never show the component.
  */
 export const lateComponent = <Props extends object>(
   load: Load<Props>,

@@ -35,8 +35,8 @@ const USUAL_CARD_WIDTH = 110;
 const NARROW_CARD_WIDTH = 100;
 
 /**
- * In letters, for one of three cards in a row. A price longer than `SHORT_PRICE_LENGTH` grows with the system font
- * only until it fills `MAX_PRICE_LENGTH`.
+ * In letters, for one of three cards in a row. A price longer than `SHORT_PRICE_LENGTH` grows with the system
+ * font only until it fills `MAX_PRICE_LENGTH`.
  */
 const SHORT_PRICE_LENGTH = 7;
 const MAX_PRICE_LENGTH = 9.6;

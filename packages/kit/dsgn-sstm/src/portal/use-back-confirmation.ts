@@ -3,8 +3,8 @@ import {useDismissal} from './use-dismissal';
 
 /**
  * For a screen that asks for confirmation before changes are lost. `leave` is called by the phone's back
- * button. While `needsConfirmation` is true, it is also called by Escape and the browser's back button, which would
- * otherwise close the screen without asking.
+ * button. While `needsConfirmation` is true, it is also called by Escape and the browser's back button, which
+ * would otherwise close the screen without asking.
  */
 export const useBackConfirmation = (leave: () => void, needsConfirmation: boolean): void => {
   useHardwareBackPress(() => {

@@ -3,8 +3,8 @@ import type {Box} from './box';
 import {TooltipArrowSize} from './measures';
 
 /**
- * `SCREEN_MARGIN` is the space between the tooltip and the screen's edges, `MIN_ARROW_OFFSET` the space between the arrow and
- * the tooltip's rounded corners.
+ * `SCREEN_MARGIN` is the space between the tooltip and the screen's edges, `MIN_ARROW_OFFSET` the space
+ * between the arrow and the tooltip's rounded corners.
  */
 const SCREEN_MARGIN = 8;
 const MIN_ARROW_OFFSET = 16;

@@ -18,7 +18,10 @@ type Props = {
 const CARDS_IN_ROW = 2;
 const ROW_GAP = EPaddings.x8;
 
-/** Returns how many products have been visible. `heightBelowScreen` is the height of the list below the window. */
+/**
+ * Returns how many products have been visible. `heightBelowScreen` is the height of the list below the
+ * window.
+ */
 export const countSeenProducts = (count: number, heightBelowScreen: number): number => {
   const hidden = Math.ceil(Math.max(heightBelowScreen, 0) / (GOODS_CARD_HEIGHT + ROW_GAP));
   return Math.min(Math.max(Math.ceil(count / CARDS_IN_ROW) - hidden, 0) * CARDS_IN_ROW, count);
