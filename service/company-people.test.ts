@@ -5,7 +5,8 @@ import {Refusal} from './errors';
 import {routes} from './routes/company-people';
 import {createCarts} from './world/carts';
 import {createCheckouts} from './world/checkouts';
-import {COMPANY_IDS} from './world/companies';
+import {COMPANY_IDS, createCompanies, entities} from './world/companies';
+import {createCompanyContacts} from './world/company-contacts';
 import {customers} from './world/customers';
 
 const {horizon, galeev} = COMPANY_IDS;
@@ -57,4 +58,24 @@ it('removes the company from the checkout of a representative who leaves', async
   Object.assign(checkout, {company: {id: horizon, name: 'Горизонт'}, requisitesId: 7001});
   expect(await aliya('DELETE', `${horizon}/representatives`)).toBe(204);
   expect(checkout).toMatchObject({company: null, requisitesId: null});
+});
+
+it('gives each contact and each representative a different id', () => {
+  const {context} = setUp();
+  const contacts = context.store(createCompanyContacts).current;
+  const contact = {
+    type: 'COMMERCIAL',
+    fullName: 'Анна',
+    phone: '+79000000000',
+    email: 'a@example.ru',
+  } as const;
+  for (const id of [galeev, horizon]) contacts.add(id, contact);
+  const contactIds = [...contacts.of(galeev), ...contacts.of(horizon)].map(({id}) => id);
+  expect(new Set(contactIds).size).toBe(3);
+
+  const companies = context.store(createCompanies).current;
+  const company = companies.findByInn(entities.teapot.inn)!;
+  for (const phone of ['9000000001', '9000000098'])
+    companies.join(context.accounts.register(phone, context.now()), company);
+  expect(new Set(company.representatives.map(({id}) => id)).size).toBe(3);
 });

@@ -140,26 +140,26 @@ const colleague = (fullName: string, index: number): Representative => ({
   phone: `+7900000${String(1000 + index)}`,
 });
 
-const representativeOf = (account: Account, companyId: number, main: boolean): Representative => {
-  const {id: userUuid, currentPhone} = account;
-  // The same person has a different number in each company.
-  const id = companyId * 100 + (Number(currentPhone?.slice(-4) ?? 0) % 97);
-  return {
-    id,
-    stfId: id,
-    userUuid,
-    main,
-    fullName: [account.lastName, account.firstName].filter(Boolean).join(' ') || 'Представитель',
-    email: account.email,
-    phone: currentPhone ?? '',
-  };
-};
-
 /** The registered companies and their representatives. */
 export const createCompanies = ({accounts}: ServiceContext) => {
-  const representativesFor = (customer: Customer, companyId: number, main: boolean): Representative[] => {
+  /** Higher than the ids of the colleagues. */
+  let lastRepresentativeId = 9200;
+  const representativeOf = (account: Account, main: boolean): Representative => {
+    // The same person has a different id in each company.
+    const id = ++lastRepresentativeId;
+    return {
+      id,
+      stfId: id,
+      userUuid: account.id,
+      main,
+      fullName: [account.lastName, account.firstName].filter(Boolean).join(' ') || 'Представитель',
+      email: account.email,
+      phone: account.currentPhone ?? '',
+    };
+  };
+  const representativesFor = (customer: Customer, main: boolean): Representative[] => {
     const account = accounts.byPhone(customer.phone);
-    return account ? [representativeOf(account, companyId, main)] : [];
+    return account ? [representativeOf(account, main)] : [];
   };
   const {horizon, galeev, teapot} = COMPANY_IDS;
   const companies: Company[] = [
@@ -172,8 +172,8 @@ export const createCompanies = ({accounts}: ServiceContext) => {
       representatives: [
         // Listed first, so that the other representatives aren't on the first page.
         ...COLLEAGUES.map(colleague),
-        ...representativesFor(customers.colleague, horizon, false),
-        ...representativesFor(customers.company, horizon, true),
+        ...representativesFor(customers.colleague, false),
+        ...representativesFor(customers.company, true),
       ],
     },
     {
@@ -187,7 +187,7 @@ export const createCompanies = ({accounts}: ServiceContext) => {
         email: 'm.landysheva@example.ru',
         phone: '+79000003131',
       },
-      representatives: representativesFor(customers.company, galeev, true),
+      representatives: representativesFor(customers.company, true),
     },
     {
       ...entities.teapot,
@@ -203,7 +203,7 @@ export const createCompanies = ({accounts}: ServiceContext) => {
   const addRepresentative = (account: Account, company: Company): Company => {
     if (!isRepresentedBy(account.id)(company)) {
       const isFirst = company.representatives.length === 0;
-      company.representatives.push(representativeOf(account, company.id, isFirst));
+      company.representatives.push(representativeOf(account, isFirst));
     }
     account.b2b = true;
     return company;

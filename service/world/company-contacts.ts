@@ -27,6 +27,7 @@ export const createCompanyContacts = () => {
       ],
     ],
   ]);
+  let lastId = 701;
   const of = (companyId: number): readonly CompanyContact[] => contacts.get(companyId) ?? [];
   return {
     of,
@@ -36,7 +37,7 @@ export const createCompanyContacts = () => {
         ({type, phone, email}) => type === given.type && phone === given.phone && email === given.email,
       );
       if (known) return known;
-      const contact = {...given, id: 702 + companyId + of(companyId).length, editable: true};
+      const contact = {...given, id: ++lastId, editable: true};
       contacts.set(companyId, [...of(companyId), contact]);
       return contact;
     },
