@@ -6,18 +6,21 @@ import {setTimeout as sleep} from 'node:timers/promises';
 import {parseArgs} from 'node:util';
 import {hostsAt} from '../service/hosts';
 import {describeCustomers} from '../service/world/customers';
-import {quietExpo, start} from './run';
+import {describeError, quietExpo, start} from './run';
 
 const SERVICE_PORT = 4010;
 /** The port where the app on a phone looks for its code. */
 const PHONE_PORT = 8081;
 
-const isFree = (port: number) =>
+const canListen = (port: number, host?: string) =>
   new Promise<boolean>(resolve => {
     const server = createServer();
     server.once('error', () => resolve(false));
-    server.listen(port, () => server.close(() => resolve(true)));
+    server.listen(port, host, () => server.close(() => resolve(true)));
   });
+
+/** On macOS, a server can listen on all addresses even if another one uses the same port of 127.0.0.1. */
+const isFree = async (port: number) => (await canListen(port)) && (await canListen(port, '127.0.0.1'));
 
 const findFreePort = async (port: number): Promise<number> =>
   (await isFree(port)) ? port : findFreePort(port + 1);
@@ -78,7 +81,8 @@ const startAll = async () => {
   console.log('Starting the local service and the app …');
   watchProcess(
     'service',
-    start('tsx', ['watch', '--clear-screen=false', 'service/main.ts'], {
+    // A new file in `routes` isn't imported yet, so it must be watched explicitly.
+    start('tsx', ['watch', '--clear-screen=false', '--include', 'service/routes', 'service/main.ts'], {
       env: {HOST: host, PORT: String(servicePort)},
       detached: true,
     }),
@@ -112,6 +116,6 @@ Press Ctrl+C to stop.
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => stopAll(0));
 startAll().catch(error => {
-  console.error(error);
+  console.error(describeError(error));
   stopAll(1);
 });
