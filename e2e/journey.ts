@@ -8,13 +8,11 @@ import {createStoredCart} from './home';
 import {openMobileBrowser, storeBeforeStart} from './mobile-browser';
 import {createPageHelpers, findUnnamedControls} from './page-helpers';
 import {findPersonalData} from './privacy';
+import {reportService} from './service-report';
 import type {BorrowWindow} from './window-pool';
+import {withTimeout} from './with-timeout';
 
 const JOURNEY_TIMEOUT_MS = 90_000;
-/** How many requests a failure report contains. */
-const LAST_REQUESTS = 30;
-/** Requests that failure reports leave out, because they don't explain a failure. */
-const UNRELATED_REQUESTS = /^\/(analytics|attribution|clickstream|error_reports|generate_204|pictures)\b/;
 const SCREENSHOTS = path.resolve(__dirname, '../build/screenshots');
 
 export interface BrowserCustomer extends ReturnType<typeof createPageHelpers> {
@@ -61,17 +59,6 @@ export const journey = (name: string, run: Journey['run'], options: Options = {}
   journeys.push({name, run, ...options});
 };
 
-const withTimeout = async (work: Promise<void>) => {
-  let timer: NodeJS.Timeout | undefined;
-  const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(
-      () => reject(new Error(`The journey took longer than ${JOURNEY_TIMEOUT_MS / 1000} s`)),
-      JOURNEY_TIMEOUT_MS,
-    );
-  });
-  await Promise.race([work, late]).finally(() => clearTimeout(timer));
-};
-
 /**
  * Runs a journey with its own browser window and local service. Returns the lines of the failure report, or
  * none if the journey passed.
@@ -113,7 +100,7 @@ export const runJourney = async (
     allowErrors: pattern => void allowed.push(pattern),
   });
   try {
-    const reason = await withTimeout(finished).then(
+    const reason = await withTimeout(finished, JOURNEY_TIMEOUT_MS).then(
       () => undefined,
       (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error)),
     );
@@ -132,21 +119,7 @@ export const runJourney = async (
       () => `Screenshot: ${path.relative(process.cwd(), screenshot)}`,
       () => 'The screenshot failed',
     );
-    const errorReports = await app.service.requests('POST /error_reports');
-    const lastRequests = (await app.service.requests())
-      .filter(({path: place}) => !UNRELATED_REQUESTS.test(place))
-      .slice(-LAST_REQUESTS);
-    const report = [
-      reason,
-      ...unexpected,
-      ...app.output.map(line => `Local service: ${line}`),
-      ...errorReports.map(({body}) => `Error report of the app: ${JSON.stringify(body).slice(0, 800)}`),
-      'Last requests:',
-      ...lastRequests.map(
-        ({method, path: address, status}) => `  ${method} ${address}: ${status ?? 'no response'}`,
-      ),
-      screenshotNote,
-    ];
+    const report = [reason, ...unexpected, screenshotNote, ...(await reportService(app.service, app.output))];
     return report.filter(text => text !== undefined).map(stripVTControlCharacters);
   } finally {
     context.off('weberror', onError).off('console', onMessage);

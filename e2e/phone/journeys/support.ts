@@ -21,5 +21,6 @@ journey('a customer opens the support chat from an order, and by a link', async 
   phone.openLink('lumeco://chat');
   await see('Чат с поддержкой');
   // Each visit has a separate session.
-  while ((await service.requests('POST /support/chat_sessions')).length < 2) await sleep(50);
+  const getSessions = () => service.requests('POST /support/chat_sessions');
+  while ((await getSessions()).filter(({status}) => status === 200).length < 2) await sleep(50);
 });

@@ -1,0 +1,23 @@
+import type {ServiceControl} from './control';
+
+/** How many requests a failure report contains. */
+const LAST_REQUESTS = 30;
+/** Requests that failure reports leave out, because they don't explain a failure. */
+const UNRELATED_REQUESTS = /^\/(analytics|attribution|clickstream|error_reports|generate_204|pictures)\b/;
+
+/** Returns the part of a failure report that the local service knows: its output, and the last requests. */
+export const reportService = async (
+  service: ServiceControl,
+  output: readonly string[],
+): Promise<readonly string[]> => {
+  const errorReports = await service.requests('POST /error_reports');
+  const lastRequests = (await service.requests())
+    .filter(({path}) => !UNRELATED_REQUESTS.test(path))
+    .slice(-LAST_REQUESTS);
+  return [
+    ...output.map(line => `Local service: ${line}`),
+    ...errorReports.map(({body}) => `Error report of the app: ${JSON.stringify(body).slice(0, 800)}`),
+    'Last requests:',
+    ...lastRequests.map(({method, path, status}) => `  ${method} ${path}: ${status ?? 'no response'}`),
+  ];
+};
