@@ -1,5 +1,4 @@
-import {mkdtemp, readFile, rm} from 'node:fs/promises';
-import {tmpdir} from 'node:os';
+import {readFile, rm} from 'node:fs/promises';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
 import {CORES, withCores} from '../e2e/cores';
@@ -26,40 +25,40 @@ interface UnitReport {
 
 /** Number of lines shown for each failure in the summary. */
 const MAX_SUMMARY_LINES = 12;
+/** Lines of a stack trace that the summary leaves out. */
+const CALL_IN_LIBRARY = /^\s+at .*(\/node_modules\/|node:|new Promise )/;
+
+const UNIT_REPORT = path.join(root, 'build/unit-tests.json');
 
 const runUnitTests = async ({filters = []}: TestSelection, cores: number): Promise<TestResults> => {
-  const folder = await mkdtemp(path.join(tmpdir(), 'unit-'));
-  const report = path.join(folder, 'report.json');
-  try {
-    const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
-    const ok = await runWithOutput('vitest', [
-      'run',
-      '--passWithNoTests',
-      `--maxWorkers=${cores}`,
-      ...reporters,
-      ...filters,
-    ]);
-    const {numPassedTests: passed = 0, testResults = []}: UnitReport = JSON.parse(
-      await readFile(report, 'utf8').catch(() => '{}'),
-    );
-    const failed = testResults.flatMap(({name, assertionResults, status}): Failure[] => {
-      const tests = assertionResults.filter(test => test.status === 'failed');
-      const file = path.relative(root, name);
-      // A file that fails to load has no failed tests, but counts as a failure.
-      return tests.length === 0 && status === 'failed'
-        ? [{name: file}]
-        : tests.map(({fullName, failureMessages}) => ({
-            name: `${file}: ${fullName}`,
-            messages: failureMessages,
-          }));
-    });
-    return {
-      passed,
-      failed: ok || failed.length > 0 ? failed : [{name: 'Vitest failed: see its output above'}],
-    };
-  } finally {
-    await rm(folder, {recursive: true, force: true});
-  }
+  await rm(UNIT_REPORT, {force: true});
+  const ok = await runWithOutput('vitest', [
+    'run',
+    '--passWithNoTests',
+    `--maxWorkers=${cores}`,
+    '--reporter=default',
+    '--reporter=json',
+    `--outputFile.json=${UNIT_REPORT}`,
+    ...filters,
+  ]);
+  const {numPassedTests: passed = 0, testResults = []}: UnitReport = JSON.parse(
+    await readFile(UNIT_REPORT, 'utf8').catch(() => '{}'),
+  );
+  const failed = testResults.flatMap(({name, assertionResults, status}): Failure[] => {
+    const tests = assertionResults.filter(test => test.status === 'failed');
+    const file = path.relative(root, name);
+    // A file that fails to load has no failed tests, but counts as a failure.
+    return tests.length === 0 && status === 'failed'
+      ? [{name: file}]
+      : tests.map(({fullName, failureMessages}) => ({
+          name: `${file}: ${fullName}`,
+          messages: failureMessages,
+        }));
+  });
+  return {
+    passed,
+    failed: ok || failed.length > 0 ? failed : [{name: 'Vitest failed: see its output above'}],
+  };
 };
 
 const runBrowserTests = async (selection: TestSelection): Promise<TestResults> => {
@@ -115,13 +114,18 @@ const printSummary = (passed: number, failed: readonly Failure[]) => {
   for (const name of new Set(failed.map(failure => failure.name))) {
     const same = failed.filter(failure => failure.name === name);
     console.log(`\n✗ ${name}${same.length > 1 ? ` (failed ${same.length} times)` : ''}`);
-    const lines = (same[0]?.messages ?? []).join('\n').split('\n').filter(Boolean);
+    const lines = (same[0]?.messages ?? [])
+      .join('\n')
+      .split('\n')
+      .filter(line => line && !CALL_IN_LIBRARY.test(line));
     for (const line of lines.slice(0, MAX_SUMMARY_LINES)) console.log(`    ${line}`);
     if (lines.length > MAX_SUMMARY_LINES) console.log('    … the rest is in the output above');
   }
   console.log(`\n${passed} passed, ${failed.length} failed`);
   if (failed.length > 0)
-    console.log('Run a single test with: npm test -- --only KIND "part of its name or of its file\'s name"');
+    console.log(
+      'Run a test again with: npm test -- --only KIND "part of its name". For unit tests, give a part of the file\'s path.',
+    );
 };
 
 main(async () => {
@@ -131,6 +135,7 @@ main(async () => {
     chosen.map(async ([kind, {build, cores, run}]): Promise<TestResults> => {
       const runKind = async () => {
         if (build) {
+          console.log(`${kind}: building the app …`);
           await withCores(cores, build);
           return run(selection, cores);
         }
@@ -147,8 +152,10 @@ main(async () => {
   );
   const passed = results.reduce((sum, result) => sum + result.passed, 0);
   const failed = results.flatMap(result => result.failed);
-  if (passed === 0 && failed.length === 0 && only !== 'check')
-    failed.push({name: `No test or file has a name that contains "${selection.filters.join('" or "')}"`});
+  if (passed === 0 && failed.length === 0 && only !== 'check') {
+    const searched = only === 'unit' ? 'path of a unit test' : 'name of a test or its file';
+    failed.push({name: `No ${searched} contains "${selection.filters.join('" or "')}"`});
+  }
   printSummary(passed, failed);
   return failed.length === 0;
 });
