@@ -30,7 +30,8 @@ export const openMobileBrowser = async (
   await context.addInitScript({content: getClockScript()});
   await context.addInitScript(
     items => {
-      if (location.protocol === 'about:') return;
+      // An error page of the browser has no storage.
+      if (!location.protocol.startsWith('http')) return;
       for (const [key, item] of items) localStorage.setItem(key, item);
     },
     hasUnseenSlides ? [] : hasUnseenHints ? [SEEN_SLIDES] : SEEN_HINTS,
@@ -99,7 +100,7 @@ export const storeBeforeStart = (phone: BrowserContext | Page, [key, text]: read
   phone.addInitScript(
     ([name, value]) => {
       // A new tab begins with an empty page, which can't read the app's storage.
-      if (location.protocol === 'about:' || localStorage.getItem('hasPreparedItem') !== null) return;
+      if (!location.protocol.startsWith('http') || localStorage.getItem('hasPreparedItem') !== null) return;
       localStorage.setItem('hasPreparedItem', '');
       localStorage.setItem(name, value);
     },

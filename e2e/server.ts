@@ -24,7 +24,8 @@ const types: Record<string, string> = {
 
 /** Reads all files of a build into memory, so that a new build doesn't affect pages that are still open. */
 export const loadBuild = async (folder = WEB_BUILD) => {
-  const entries = await readdir(folder, {recursive: true, withFileTypes: true});
+  // If the folder is missing, `serveBuild` says so.
+  const entries = await readdir(folder, {recursive: true, withFileTypes: true}).catch(() => []);
   const files = entries.filter(entry => entry.isFile()).map(entry => path.join(entry.parentPath, entry.name));
   return new Map(
     await Promise.all(

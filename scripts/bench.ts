@@ -3,7 +3,7 @@ import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
 import type {Row} from '../bench/row';
-import {main, root, runWithOutput} from './run';
+import {main, root, runWithOutput, UsageError} from './run';
 
 interface Bench {
   name: string;
@@ -78,6 +78,8 @@ main(async () => {
   const chosen = files.filter(
     file => positionals.length === 0 || positionals.some(word => file.includes(word)),
   );
+  if (chosen.length === 0)
+    throw new UsageError(`No file in bench/ has a name that contains "${positionals.join('" or "')}"`);
   const results: Measured[] = [];
   for (const file of chosen) {
     try {
@@ -88,6 +90,5 @@ main(async () => {
       console.error((error as Error).message);
     }
   }
-  const areAllMeasured = chosen.length > 0 && results.length === chosen.length;
-  return areAllMeasured && !results.some(({rows}) => rows.some(exceedsLimit));
+  return results.length === chosen.length && !results.some(({rows}) => rows.some(exceedsLimit));
 });

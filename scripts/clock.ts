@@ -15,7 +15,7 @@ main(async () => {
   const [change = '', address = DEFAULT_ADDRESS] = process.argv.slice(2);
   const [, amount, unit] = /^\+?(\d+)([mhd])$/.exec(change) ?? [];
   const control = createControl(address);
-  if (!unit && !/^\d\d:\d\d$/.test(change)) {
+  if (!unit && !/^([01]\d|2[0-3]):[0-5]\d$/.test(change)) {
     console.log(MANUAL);
     return change === '';
   }

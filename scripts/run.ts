@@ -66,7 +66,7 @@ export const runWithOutput = (tool: string, args: readonly string[], env: Enviro
 /** An error that the developer can fix by calling the script in another way. It needs no stack trace. */
 export class UsageError extends Error {}
 
-const describe = (error: unknown) => {
+export const describeError = (error: unknown) => {
   if (!(error instanceof Error)) return error;
   const isUsage =
     error instanceof UsageError || /^ERR_PARSE_ARGS/.test(String('code' in error && error.code));
@@ -78,7 +78,7 @@ export const main = (work: () => Promise<boolean>) => {
   work().then(
     ok => process.exit(ok ? 0 : 1),
     error => {
-      console.error(describe(error));
+      console.error(describeError(error));
       process.exit(1);
     },
   );

@@ -13,7 +13,7 @@ import {createPageHelpers} from '../e2e/page-helpers';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
 import {openProfileWithCart} from '../e2e/sign-in';
 import {customers} from '../service/world/customers';
-import {main, root} from './run';
+import {main, root, UsageError} from './run';
 import {families, type Screen} from './sheet/screens';
 import {buildWeb} from './web-build';
 
@@ -56,7 +56,7 @@ const lengthen = (value: unknown, key = ''): unknown => {
 const lengthenTexts = (page: Page, service: string) =>
   page.route(`${service}/**`, async route => {
     if (!['fetch', 'xhr'].includes(route.request().resourceType())) return route.continue();
-    const response = await route.fetch();
+    const response = await route.fetch({maxRetries: 3});
     const isJson = response.headers()['content-type']?.includes('json');
     await route.fulfill(isJson ? {response, json: lengthen(await response.json())} : {response});
   });
@@ -200,6 +200,8 @@ const takeScreenshots = async (screen: Screen, place: Workplace): Promise<Screen
     if (pictures.length === 0) await picture().catch(() => undefined);
     return {screen, pictures, problem: error instanceof Error ? error.message : String(error)};
   } finally {
+    // Responses that `lengthenTexts` still waits for don't matter any more.
+    await page.unrouteAll({behavior: 'ignoreErrors'}).catch(() => undefined);
     await page.close();
   }
 };
@@ -246,6 +248,8 @@ main(async () => {
       .filter(({name}) => isWanted(`${family}: ${name}`))
       .map((screen, place) => ({family, place, screen})),
   );
+  if (wanted.length === 0)
+    throw new UsageError(`No sheet or screen has a name that contains "${positionals.join('" or "')}"`);
   if (!values.built) await buildWeb();
   const build = await loadBuild();
   const browser = await launchBrowser({
@@ -274,5 +278,5 @@ main(async () => {
   } finally {
     await browser.close();
   }
-  return wanted.length > 0 && [...sheets.values()].flat().every(({problem}) => problem === undefined);
+  return [...sheets.values()].flat().every(({problem}) => problem === undefined);
 });

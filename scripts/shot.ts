@@ -100,8 +100,19 @@ main(async () => {
     console.log(MANUAL);
     return false;
   }
+  if (!/^(\/|https?:)/.test(address))
+    throw new UsageError(`ADDRESS must be a path such as "/cart" or a URL, not "${address}"`);
+  if (!/\.(png|jpe?g)$/.test(picture))
+    throw new UsageError(`FILE must end with ".png" or ".jpg", unlike "${picture}"`);
+  // Also accepts a number as "npm start" prints it.
+  const phone = values.phone?.replace(/\D/g, '').slice(-10);
+  if (phone !== undefined && !/^9\d{9}$/.test(phone))
+    throw new UsageError(`--phone needs a mobile number such as 9260000022, not "${values.phone}"`);
 
   const isOwnBuild = address.startsWith('/');
+  if (!isOwnBuild && (values['signed-in'] || phone))
+    throw new UsageError('--signed-in and --phone work only if ADDRESS is a path such as "/cart"');
+
   // Only a build for testers can print traces.
   if (values.trace !== undefined) process.env.EXPO_PUBLIC_IS_STAGE = 'true';
   const build = values.trace === undefined ? WEB_BUILD : `${WEB_BUILD}-of-testers`;
@@ -129,14 +140,23 @@ main(async () => {
 
     await mkdir(path.dirname(path.resolve(picture)), {recursive: true});
     try {
-      if (app && (values['signed-in'] || values.phone)) {
+      if (app && (values['signed-in'] || phone)) {
         const open = async (place = '/') => void (await page.goto(place));
         const see = async (text: string | RegExp) => void (await find(page, text));
-        await openProfileWithCart({page, service: app.service, open, see}, values.phone);
+        await openProfileWithCart({page, service: app.service, open, see}, phone);
       }
-      await page.goto(address, {waitUntil: 'networkidle'}).catch(error => {
-        console.log(error.message);
+      await page.goto(address, {waitUntil: 'networkidle'}).catch((error: Error) => {
+        if (error.name !== 'TimeoutError')
+          throw new UsageError(`${address} can't be opened: ${error.message.split('\n')[0]}`);
+        console.log(`${address} is still loading after ${TIMEOUT_MS / 1000} s`);
       });
+      // The development server needs some seconds to bundle the code of the first page.
+      await page
+        .locator('#first-loader')
+        .waitFor({state: 'detached'})
+        .catch(() => {
+          throw new UsageError(`The app hasn't started within ${TIMEOUT_MS / 1000} s`);
+        });
       for (const token of tokens) {
         if (token.kind !== 'option' || token.value === undefined) continue;
         const {name, value} = token;

@@ -38,4 +38,9 @@ export const GALLERY_ENTRY = '/gallery/main.ts';
 
 export const buildGallery = (target = GALLERY_BUILD) => buildWeb(target, GALLERY_ENTRY);
 
-if (require.main === module) main(() => buildWeb().then(() => true));
+if (require.main === module)
+  main(async () => {
+    await buildWeb();
+    console.log('The app is in build/web, and its source maps are in build/web-maps');
+    return true;
+  });

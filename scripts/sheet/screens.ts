@@ -383,7 +383,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...orderIn('Можно'), name: 'ready for pickup', see: 'Можно забирать'},
     {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
     {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},
-    {name: 'repeat an order', who: 'regular', at: '/orders', steps: ['Повторить'], see: 'Добавить в корзину'},
+    {
+      name: 'repeat an order',
+      who: 'regular',
+      at: '/orders',
+      steps: ['Повторить'],
+      see: /^Добавить в\sкорзину/,
+    },
     {name: 'tips', who: 'payer', at: '/orders', steps: ['Чаевые'], see: 'Своя сумма', height: 1000},
     {name: 'refunds', who: 'regular', at: '/profile', steps: ['Возвраты'], see: 'Магазин проверяет'},
     {
