@@ -59,7 +59,7 @@ export const addToCart = async (
   const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
   if (!stored)
     throw new Error(
-      'The browser has no stored cart. Open a page of the app first, for example with haveSignedIn',
+      'The browser has no stored cart. Open a page of the app first, for example with prepareSession',
     );
   const goods = [{sku: findOffer(name, shop).retailerSku, packs}];
   await putIntoCart(service.address, JSON.parse(stored).cart.uuid, shop.storeId, goods);

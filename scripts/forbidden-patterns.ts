@@ -114,7 +114,7 @@ const FORBIDDEN_PATTERNS: readonly ForbiddenPattern[] = [
   },
   {
     name: 'a cast to `Agreed`',
-    hint: "Take the total from `usePressWithAgreedSum`, or from `agreedOf` for an order that was confirmed. A cast could charge a total that the customer hasn't seen.",
+    hint: "Take the total from `usePressWithAgreedSum`, or from `deriveAgreed` for an order that was confirmed. A cast could charge a total that the customer hasn't seen.",
     pattern: /\bas (?:unknown as )?Agreed\b/,
     allowedPackages: [],
   },

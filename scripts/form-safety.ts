@@ -168,7 +168,7 @@ export const compareWithExceptions = (
   found: readonly string[],
   reasons: Readonly<Record<string, string>>,
   advice: string,
-  file = 'scripts/saving.ts',
+  file = 'scripts/form-safety.ts',
 ) => {
   const lines = [
     ...found.filter(place => !(place in reasons)),

@@ -108,7 +108,7 @@ import('@lmco/smodule-name/views'), and not through one of your files that impor
  * because the app still works.
  */
 export const limitFirstScripts = (): Plugin => ({
-  name: 'whole-first-load',
+  name: 'limit-first-scripts',
   apply: 'build',
   generateBundle(_, bundle) {
     for (const file of Object.values(bundle)) {

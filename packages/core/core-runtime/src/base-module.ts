@@ -164,7 +164,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
 
 /**
  * Returns the shared instance of a class module and creates it on first use, or again after it was disposed:
- * `static get shared() { return sharedOf(MyModule) }`.
+ * `static get shared() { return getSharedInstance(MyModule) }`.
  */
 export const getSharedInstance = <M extends BaseModule>(Module: new () => M): M => {
   const running = sharedModules.get(Module) as M | undefined;
