@@ -11,7 +11,7 @@ public class BGTaskCheckout: Module {
     AsyncFunction("startTask") { (id: String) in
       self.end(id)
       self.tasks[id] = UIApplication.shared.beginBackgroundTask(withName: id) { [weak self] in
-        // The time is up: a task that isn't ended now has the app killed.
+        // The time is up. If the task doesn't end now, iOS ends the app.
         self?.end(id)
       }
     }

@@ -16,7 +16,7 @@ class DeviceServices : Module() {
   override fun definition() = ModuleDefinition {
     Name("DeviceServices")
 
-    // The store that brought this copy of the app; none when it was installed by hand.
+    // The package name of the app store that has installed the app, if any.
     Constant("installationSource") {
       if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.R) {
         context.packageManager.getInstallSourceInfo(context.packageName).installingPackageName
@@ -26,14 +26,14 @@ class DeviceServices : Module() {
       }
     }
 
-    // Opens a link in a browser, also one that this app would take itself.
+    // Opens a link in a browser, even if this app could open it too.
     AsyncFunction("openLink") { url: String ->
       val intent = browse(Uri.parse(url))
       intent.selector = browse(Uri.parse("https:"))
       context.startActivity(intent.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK))
     }
 
-    // What the window does when the keyboard comes.
+    // Sets whether the window moves up ("pan") or gets smaller when the keyboard opens.
     Function("setKeyboardMode") { mode: String ->
       val activity = appContext.currentActivity
       val flag = if (mode == "pan") {
@@ -45,7 +45,7 @@ class DeviceServices : Module() {
       activity?.runOnUiThread { activity.window.setSoftInputMode(flag) }
     }
 
-    // Settings that an earlier app of this name left behind.
+    // Settings that an earlier app with the same package name has stored.
     AsyncFunction("readPreferences") { file: String ->
       preferences(file).all.mapValues { it.value?.toString() }
     }

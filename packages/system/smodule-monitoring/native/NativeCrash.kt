@@ -5,12 +5,12 @@ import android.os.Looper
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Ends the app the way a fault in native code does, to test that such an end is reported. */
+/** Crashes the app in native code, to test whether the crash is reported. */
 class NativeCrash : Module() {
   override fun definition() = ModuleDefinition {
     Name("NativeCrash")
 
-    // Thrown here it would come back as an error of the call.
+    // An exception that is thrown here would only become an error in JavaScript.
     Function("crash") {
       Handler(Looper.getMainLooper()).post { throw IllegalStateException("Crash for testing") }
     }

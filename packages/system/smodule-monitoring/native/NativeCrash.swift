@@ -1,6 +1,6 @@
 import ExpoModulesCore
 
-/// Ends the app the way a fault in native code does, to test that such an end is reported.
+/// Crashes the app in native code, to test whether the crash is reported.
 public class NativeCrash: Module {
   public func definition() -> ModuleDefinition {
     Name("NativeCrash")

@@ -1,6 +1,6 @@
 import Foundation
 
-/// Stands between the system, which names an opened item once, and the app, which may still be starting.
+/// Stores the search result that the customer has opened, because iOS reports it once, maybe before the app is ready.
 final class OpenedItems {
   static let shared = OpenedItems()
 
@@ -8,7 +8,7 @@ final class OpenedItems {
   private var listener: ((String) -> Void)?
   private var unheard: String?
 
-  /// The item that came before anybody listened: it started the app.
+  /// The search result that has started the app.
   var launchItem: String? {
     lock.lock()
     defer { lock.unlock() }

@@ -20,7 +20,7 @@ struct SearchItem: Record {
   }
 }
 
-/// Puts the app's places into the phone's own search.
+/// Adds pages of the app to the phone's search.
 public final class SearchIndex: Module {
   public func definition() -> ModuleDefinition {
     Name("SearchIndex")

@@ -1,14 +1,14 @@
 import CoreSpotlight
 import ExpoModulesCore
 
-/// Hears from the system which of the app's places was opened in the search.
+/// Receives the search result that the customer has opened.
 public final class SearchIndexSubscriber: ExpoAppDelegateSubscriber {
   public func application(
     _ application: UIApplication,
     continue userActivity: NSUserActivity,
     restorationHandler: @escaping ([UIUserActivityRestoring]?) -> Void
   ) -> Bool {
-    // The system waits until every subscriber has answered.
+    // iOS waits until every subscriber has called this handler.
     defer { restorationHandler(nil) }
     guard
       userActivity.activityType == CSSearchableItemActionType,
