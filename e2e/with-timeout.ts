@@ -1,4 +1,7 @@
-/** Fails if the journey takes longer, so that a journey that waits for something forever doesn't block the run. */
+/**
+ * Fails if the journey takes longer, so that a journey that waits for something forever doesn't block the
+ * run.
+ */
 export const withTimeout = async (journey: Promise<void>, timeoutMs: number) => {
   let timer: NodeJS.Timeout | undefined;
   const late = new Promise<never>((_, reject) => {

@@ -10,8 +10,8 @@ const print = (bytes: number, name: string) =>
   console.log(`${(bytes / 1024).toFixed(1).padStart(7)}  ${name}`);
 
 /**
- * `npx tsx scripts/first-load-packages.ts` shows the largest packages of the first load. With a pattern, it shows the
- * matching files.
+ * `npx tsx scripts/first-load-packages.ts` shows the largest packages of the first load. With a pattern, it
+ * shows the matching files.
  */
 main(async () => {
   const {build} = await import('vite');

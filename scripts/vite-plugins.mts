@@ -53,8 +53,8 @@ export const __vitePreload = async (load, fileNames = []) => {
     return new Promise(() => {});
   }
   const module = await load().catch(error => {
-    // The browser has deleted the cached code, and there is no connection. The code can only be imported after a reload.
-    // If it fails again after that, the reason is another one.
+    // The browser has deleted the cached code, and there is no connection. The code can only be imported
+    // after a reload. If it fails again after that, the reason is another one.
     if (wasCached && !sessionStorage.getItem(CACHED_FILES_KEY) && /dynamically imported module|importing a module/i.test(error.message)) {
       localStorage.removeItem(CACHED_FILES_KEY);
       sessionStorage.setItem(CACHED_FILES_KEY, 'lost');
