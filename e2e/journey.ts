@@ -1,7 +1,9 @@
+import {AsyncLocalStorage} from 'node:async_hooks';
 import {mkdir} from 'node:fs/promises';
 import path from 'node:path';
 import {stripVTControlCharacters} from 'node:util';
 import type {BrowserContext, ConsoleMessage, Page, WebError} from 'playwright-core';
+import type {Fault, ReceivedRequest} from '../service/control';
 import type {ServiceControl} from './control';
 import {setDefaultConditions} from './customer';
 import {createStoredCart} from './home';
@@ -27,7 +29,10 @@ export interface BrowserCustomer extends ReturnType<typeof createPageHelpers> {
    * would keep running during the next one.
    */
   openOtherPhone: () => Promise<BrowserContext>;
-  /** Errors in the browser's console fail the journey, except for those that match the pattern. */
+  /**
+   * Errors in the browser's console fail the journey, except for those that match the pattern. Errors of
+   * simulated failures are always allowed.
+   */
   allowErrors: (pattern: RegExp) => void;
 }
 
@@ -59,6 +64,44 @@ export const journey = (name: string, run: Journey['run'], options: Options = {}
   journeys.push({name, run, ...options});
 };
 
+/** Records an error for the journey whose code is running. */
+const currentJourney = new AsyncLocalStorage<(error: string) => void>();
+
+const describeError = (error: unknown) =>
+  error instanceof Error ? (error.stack ?? error.message) : String(error);
+
+/**
+ * When a step fails, nothing awaits the events any more that the journey was waiting for. Their errors must
+ * not end the process, which also runs other journeys.
+ */
+export const recordUnhandledRejections = () => {
+  process.on('unhandledRejection', error => {
+    const record = currentJourney.getStore() ?? console.error;
+    record(`Unhandled rejection: ${describeError(error)}`);
+  });
+};
+
+/** Faults that browsers report as errors. The others only delay or repeat a request. */
+const FAILURES: readonly (Fault['kind'] | undefined)[] = ['fail', 'unreachable', 'hang', 'nonsense', 'lost'];
+
+/**
+ * Returns a function that tells whether the journey has caused an error on purpose: the request of the error
+ * had a simulated failure, or the network was switched off.
+ */
+const createSimulatedErrorTest = (requests: readonly ReceivedRequest[]) => {
+  const failed = new Set(
+    requests
+      .filter(({fault}) => FAILURES.includes(fault))
+      .map(({path: place, fault, status}) => `${place} ${fault === 'fail' ? status : undefined}`),
+  );
+  return (error: string) => {
+    const [, reason = '', status, url = ''] =
+      /Failed to load resource: (net::\w+|.* status of (\d+)).* \((.*)\)$/.exec(error) ?? [];
+    if (reason === 'net::ERR_INTERNET_DISCONNECTED') return true;
+    return URL.canParse(url) && failed.has(`${new URL(url).pathname} ${status}`);
+  };
+};
+
 /**
  * Runs a journey with its own browser window and local service. Returns the lines of the failure report, or
  * none if the journey passed.
@@ -77,16 +120,18 @@ export const runJourney = async (
 
   const errors: string[] = [];
   const allowed: RegExp[] = [];
-  const recordError = (text: string) => errors.push(text);
-  const onError = (weberror: WebError) => recordError(weberror.error().stack ?? String(weberror.error()));
+  const recordError = (text: string) => void errors.push(text);
+  const onError = (weberror: WebError) =>
+    recordError(`Error in the page: ${describeError(weberror.error())}`);
   const onMessage = (message: ConsoleMessage) => {
-    if (message.type() === 'error') recordError(`${message.text()} (${message.location().url})`);
+    if (message.type() === 'error')
+      recordError(`Error in the page: ${message.text()} (${message.location().url})`);
   };
   context.on('weberror', onError).on('console', onMessage);
 
   let isDone = false;
   const phones: BrowserContext[] = [];
-  const finished = run({
+  const customer: BrowserCustomer = {
     page,
     context,
     service: app.service,
@@ -98,15 +143,14 @@ export const runJourney = async (
       return phone;
     },
     allowErrors: pattern => void allowed.push(pattern),
-  });
+  };
+  const finished = currentJourney.run(recordError, () => run(customer));
   try {
-    const reason = await withTimeout(finished, JOURNEY_TIMEOUT_MS).then(
-      () => undefined,
-      (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error)),
+    const reason = await withTimeout(finished, JOURNEY_TIMEOUT_MS).then(() => undefined, describeError);
+    const isSimulated = createSimulatedErrorTest(await app.service.requests());
+    const unexpected = errors.filter(
+      error => !isSimulated(error) && !allowed.some(pattern => pattern.test(error)),
     );
-    const unexpected = errors
-      .filter(error => !allowed.some(pattern => pattern.test(error)))
-      .map(error => `Error in the page: ${error}`);
     if (reason === undefined) unexpected.push(...(await findPersonalData(app.service, window.readStorage)));
     // A journey may end with its page closed, or while the next page loads.
     if (reason === undefined) unexpected.push(...(await findUnnamedControls(page).catch(() => [])));

@@ -1,7 +1,7 @@
 import path from 'node:path';
 import {launchBrowser, NO_OPTIMIZATION} from './browser';
 import {CORES} from './cores';
-import {getJourneys, runJourney} from './journey';
+import {getJourneys, recordUnhandledRejections, runJourney} from './journey';
 import {
   createJourneyProcesses,
   importJourneys,
@@ -37,6 +37,7 @@ export const runJourneys = async (selection: TestSelection = {}) => {
 };
 
 if (require.main === module) {
+  recordUnhandledRejections();
   const ready = Promise.all([
     loadBuild(),
     launchBrowser({

@@ -53,6 +53,8 @@ export interface ReceivedRequest {
   query: Record<string, unknown>;
   headers: Record<string, string | string[] | undefined>;
   body: unknown;
+  /** The fault that was simulated for this request. */
+  fault?: Fault['kind'];
   /** `status` and `tookMs` are missing until the response is sent. */
   status?: number;
   tookMs?: number;
@@ -171,6 +173,7 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
       if (rule.times === 0) rules.current.splice(rules.current.indexOf(rule), 1);
     }
     const {fault} = rule;
+    entry.fault = fault.kind;
     if (fault.kind !== 'stale' && fault.kind !== 'lost' && fault.kind !== 'twice')
       return applyFault(fault, request, reply);
     const answer = await handleInternally(request);
