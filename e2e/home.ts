@@ -22,6 +22,14 @@ export const chooseAddress = async (page: Page, typed = 'баумана 36', fou
   await page.getByText('Доставить сюда').click();
 };
 
+/** Chooses another address on the map, which already shows one. */
+export const replaceAddress = async (page: Page, typed: string, found: RegExp) => {
+  await page.getByTestId('AddressInput').click();
+  await page.getByTestId('AddressInput').fill(typed);
+  await page.getByRole('button', {name: found}).click();
+  await page.getByText('Доставить сюда').click();
+};
+
 /** Returns the storage item of a guest who has already chosen an address. Most journeys start with it. */
 export const createStoredCart = async (
   service: string,

@@ -1,12 +1,36 @@
 import type {Page} from 'playwright-core';
 
 /** Helpers that find visible elements of a page. */
-export const createPageHelpers = (page: Page) => ({
-  /** Waits until the text is visible. */
-  see: (text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor(),
-  /** The first visible button with the name. */
-  button: (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first(),
-});
+export const createPageHelpers = (page: Page) => {
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  return {
+    /** Waits until the text is visible. */
+    see: (text: string | RegExp) => page.getByText(text).filter({visible: true}).first().waitFor(),
+    /** The first visible button with the name. */
+    button,
+    /** Presses the first visible button with the name. */
+    press: (name: string | RegExp) => button(name).click(),
+  };
+};
+
+/** Returns the sum in a text that contains no other number. */
+export const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
+
+/**
+ * Holds back the page's requests to this URL until the returned function is called. Unlike a delay, it also
+ * works on a slow machine.
+ */
+export const holdRequests = async (page: Page, url: string | RegExp) => {
+  let release = () => {};
+  const released = new Promise<void>(resolve => {
+    release = resolve;
+  });
+  await page.route(url, async route => {
+    await released;
+    await route.continue();
+  });
+  return release;
+};
 
 /** Returns the same customer, whose helpers now work on another page. */
 export const switchPage = <Person extends object>(customer: Person, page: Page) => ({

@@ -8,8 +8,7 @@ const SHOP = 'Капуста и Ко';
 journey(
   'a customer adds some products to a placed order, and each is added only once',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
     const text = (name: string | RegExp) => page.getByText(name).filter({visible: true}).last();
     const plusIn = (place: string) =>

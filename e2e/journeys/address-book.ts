@@ -1,4 +1,5 @@
 import {customers} from '../../service/world/customers';
+import {CART_KEY} from '../home';
 import {type BrowserCustomer, journey} from '../journey';
 import {signInFromProfile} from '../sign-in';
 import {typeText} from '../type-text';
@@ -72,7 +73,8 @@ journey('a customer chooses, adds, edits and deletes saved addresses', async cus
   await save();
   await see('Изменения сохранены');
   await page.waitForFunction(
-    () => JSON.parse(localStorage.getItem('@varud/cachedCart_v2') ?? '{}').cart?.address?.entrance === '5',
+    key => JSON.parse(localStorage.getItem(key) ?? '{}').cart?.address?.entrance === '5',
+    CART_KEY,
   );
 
   // A new address is saved once, even if it is sent twice, and the order goes there.
@@ -171,10 +173,10 @@ journey('a customer without a cart starts with a choice of the saved addresses',
   await see('Вера Р.');
   await service.fail('GET /carts/light', 404);
   // The page that is being left may store its cart once more.
-  await page.addInitScript(() => {
-    if (!sessionStorage.getItem('hasForgotten')) localStorage.removeItem('@varud/cachedCart_v2');
+  await page.addInitScript(key => {
+    if (!sessionStorage.getItem('hasForgotten')) localStorage.removeItem(key);
     sessionStorage.setItem('hasForgotten', 'yes');
-  });
+  }, CART_KEY);
   await open();
   await see('Мои адреса');
   await page.getByRole('radio', {name: 'Родниковая улица, 10'}).click();

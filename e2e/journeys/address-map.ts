@@ -7,8 +7,7 @@ const NEAR_BAUMANA_36 = {latitude: 56.5309, longitude: 44.9788};
 journey(
   'a new customer finds their house on the map, by location and by dragging',
   async customer => {
-    const {page, context, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, context, service, open, see} = customer;
     const field = page.getByTestId('AddressInput');
     const waitForAddress = (text: RegExp) =>
       page.waitForFunction(

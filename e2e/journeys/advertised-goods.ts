@@ -3,6 +3,7 @@ import type {Page} from 'playwright-core';
 import {addToCart, HYPERMARKET} from '../goods';
 import {journey} from '../journey';
 import {returnToApp} from '../mobile-browser';
+import {holdRequests} from '../page-helpers';
 
 const addButtonIn = (page: Page, place: string) =>
   page
@@ -86,28 +87,26 @@ journey(
   {hasReducedMotion: true},
 );
 
-journey(
-  'a store reserves space for its large banner before the banner loads',
-  async ({page, open, service}) => {
-    await service.delayRequest('GET /vendo/get', 1500);
-    await open('/retailer/1');
-    // The products above may still load, so only the height is compared: if it stays, nothing below the banner
-    // moves.
-    const heightOf = async (place: string) => {
-      const drawn = await page.waitForFunction(
-        id => document.querySelector(`[data-testid="${id}"]`)?.getBoundingClientRect().height,
-        place,
-      );
-      return drawn.jsonValue();
-    };
-    const reservedHeight = await heightOf('AdsBrandZoneSkeleton');
-    const banner = page.getByTestId('HomeAds');
-    await banner.waitFor();
-    assert.equal(await heightOf('HomeAds'), reservedHeight);
-    await banner.getByRole('button', {name: /^Добавить/}).click();
-    await banner.getByText('1 шт').waitFor();
-  },
-);
+journey('a store reserves space for its large banner before the banner loads', async ({page, open}) => {
+  const loadAds = await holdRequests(page, '**/vendo/get*');
+  await open('/retailer/1');
+  // The products above may still load, so only the height is compared: if it stays, nothing below the banner
+  // moves.
+  const heightOf = async (place: string) => {
+    const drawn = await page.waitForFunction(
+      id => document.querySelector(`[data-testid="${id}"]`)?.getBoundingClientRect().height,
+      place,
+    );
+    return drawn.jsonValue();
+  };
+  const reservedHeight = await heightOf('AdsBrandZoneSkeleton');
+  loadAds();
+  const banner = page.getByTestId('HomeAds');
+  await banner.waitFor();
+  assert.equal(await heightOf('HomeAds'), reservedHeight);
+  await banner.getByRole('button', {name: /^Добавить/}).click();
+  await banner.getByText('1 шт').waitFor();
+});
 
 journey(
   'a bottom sheet with an ad opens once by itself, and later only by its button',

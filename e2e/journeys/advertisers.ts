@@ -47,8 +47,7 @@ journey(
 journey(
   'a customer fills in an advertiser’s form, and it arrives although the first attempt fails',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     const form = page.getByTestId('LeadForm');
     const send = page.getByRole('button', {name: 'Отправить'});
     await open('/ads_lead_poll/probnik-kofe');

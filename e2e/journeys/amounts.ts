@@ -7,9 +7,7 @@ const CHANGE_CART = 'POST /carts/*/items/batch';
 journey(
   'a customer types an amount, and the cart contains exactly that',
   async customer => {
-    const {page, service, open, see} = customer;
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
+    const {page, service, open, see, button} = customer;
     const amount = button(/изменить количество: Томаты сливовидные$/);
     const field = page.locator('input:focus');
     const cart = async () => {

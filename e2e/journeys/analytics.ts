@@ -19,8 +19,7 @@ const entriesOf = (requests: ReceivedRequest[]): Entry[] => {
 
 journey(
   'analytics events are sent even after a lost connection and a reload',
-  async ({open, page, service, allowErrors}) => {
-    allowErrors(/Failed to load resource/);
+  async ({open, page, service}) => {
     const received = () => service.requests('POST /analytics');
     const waitUntil = async (condition: () => Promise<boolean>) => {
       while (!(await condition())) await page.waitForTimeout(200);

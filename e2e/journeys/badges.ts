@@ -1,8 +1,7 @@
 import {journey} from '../journey';
 
 journey('products show their badges once they load, and also work without them', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   const badge = /Цена недели$/;
   const product = page.getByRole('button', {name: /^Томаты бакинские,/}).filter({visible: true});
 

@@ -36,8 +36,7 @@ journey('a member of the bonus programme sees that bonuses also pay for delivery
 journey(
   'a customer pays a part of an order with bonuses, and gets them back after a cancellation',
   async customer => {
-    const {page, service, open, see, button, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see, button} = customer;
     const row = page.getByTestId('CheckoutBonuses');
     const sheet = page.getByTestId('BonusesToSpend');
     const total = async () => (await page.getByTestId('CheckoutTotal').textContent()) ?? '';
@@ -139,8 +138,7 @@ journey(
 );
 
 journey('the history of bonuses loads when the customer retries after a lost connection', async customer => {
-  const {page, service, open, see, button, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see, button} = customer;
   await prepareSession(customer);
   await open('/loyalty_balance_modal');
   const showAll = page.getByTestId('LastOperations').getByText('Все');

@@ -1,16 +1,13 @@
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
 import {prepareSession} from '../sign-in';
 
-/** Phone number of a customer whose cards the bank approves. */
-const LEV = '9260000022';
-
 journey('a customer chooses the dishes of a business lunch and orders it', async customer => {
-  const {page, open, see, button, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, open, see, button, service} = customer;
   const combo = page.getByTestId('ComboCustomizationScreen').filter({visible: true});
 
-  await prepareSession(customer, LEV);
+  await prepareSession(customer, customers.payer.phone);
   await open('/lunch');
 
   // The request for the menu fails.

@@ -1,6 +1,6 @@
 import {enterPhoneAndCode} from '../customer';
 import {addToCart, HYPERMARKET} from '../goods';
-import {chooseAddress, createStoredCart, MAIN_PAGE_TEXT} from '../home';
+import {CART_KEY, chooseAddress, createStoredCart, MAIN_PAGE_TEXT, replaceAddress} from '../home';
 import {journey} from '../journey';
 import {returnToApp, storeBeforeStart} from '../mobile-browser';
 import {switchPage} from '../page-helpers';
@@ -12,18 +12,13 @@ import {
   waitForCustomerCart,
 } from '../sign-in';
 
-const STORED_CART = '@varud/cachedCart_v2';
-
 journey(
   'the chosen address is kept after a restart, a lost connection and a sign-in, but not after a sign-out',
   async customer => {
     const {open, page, see, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const readStoredAddress = () =>
-      page.evaluate(
-        key => JSON.parse(localStorage.getItem(key) ?? '{"cart":null}').cart?.address,
-        STORED_CART,
-      );
+      page.evaluate(key => JSON.parse(localStorage.getItem(key) ?? '{"cart":null}').cart?.address, CART_KEY);
 
     // A link waits until an address is chosen.
     await open('/profile');
@@ -46,7 +41,7 @@ journey(
     await page.waitForFunction(key => {
       const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
       return cart?.isAnonymousCart === false && cart.address?.street === 'улица Пушкина';
-    }, STORED_CART);
+    }, CART_KEY);
     await open();
     await see(MAIN_PAGE_TEXT);
     if ((await readStoredAddress())?.street !== 'улица Пушкина')
@@ -114,10 +109,7 @@ journey(
         .getByRole('button', {name: /^Изменить адрес:/})
         .last()
         .click();
-      await page.getByTestId('AddressInput').click();
-      await page.getByTestId('AddressInput').fill(typed);
-      await page.getByRole('button', {name: found}).click();
-      await page.getByText('Доставить сюда').click();
+      await replaceAddress(page, typed, found);
     };
     await open();
     await addToCart(customer, 'Капуста брокколи', 20, HYPERMARKET);
@@ -223,7 +215,7 @@ journey('a customer who signs in using another tab isn’t asked for an address 
   const {context, open, page, see} = customer;
   await open('/profile');
   await see('Войти');
-  await page.evaluate(key => localStorage.removeItem(key), STORED_CART);
+  await page.evaluate(key => localStorage.removeItem(key), CART_KEY);
   const waiting = await context.newPage();
   await waiting.goto('/');
   await waiting.getByText('Куда доставить?').waitFor();

@@ -5,8 +5,7 @@ const CHANGE_CART = 'POST /carts/*/items/batch';
 journey(
   'a customer adds products to the cart even if the network fails',
   async customer => {
-    const {page, service, open, see, button, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see, button} = customer;
     const add = (name: string) => button(new RegExp(`^Добавить .+: ${name}$`));
     const countChanges = async () => (await service.requests(CHANGE_CART)).length;
     const waitForChanges = async (count: number) => {

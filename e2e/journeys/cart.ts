@@ -8,9 +8,8 @@ import {typeText} from '../type-text';
 journey(
   'a customer looks through the carts of two stores and continues to the checkout',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
+    const {page, service, open, see} = customer;
     const {gone, answerDialog} = toSharedCustomer(customer);
-    allowErrors(/Failed to load resource/);
     await service.setClock('12:00');
 
     const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();

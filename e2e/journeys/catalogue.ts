@@ -4,8 +4,7 @@ import {journey} from '../journey';
 journey(
   'a customer looks at the categories of two stores',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const shop = page.getByTestId('HomeHeader').filter({visible: true});
     const findVisible = (testID: string) => page.getByTestId(testID).filter({visible: true});
     const press = (text: string) =>

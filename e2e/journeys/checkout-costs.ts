@@ -1,15 +1,13 @@
 import {PAY_BUTTON, startOnWorkday} from '../customer';
 import {addToCart} from '../goods';
 import {journey} from '../journey';
+import {readSum} from '../page-helpers';
 import {prepareSession} from '../sign-in';
-
-const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
 journey(
   'a customer sees what an order costs and why, and chooses what happens if products run out',
   async customer => {
-    const {page, open, see, button, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, button, service} = customer;
     const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).textContent());
     const expectSums = async (otherCosts: number) => {
       const [goods, total, toPay] = [

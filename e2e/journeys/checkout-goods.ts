@@ -4,10 +4,7 @@ import {prepareSession} from '../sign-in';
 journey(
   'a customer looks at the products of an order, and changes it to pickup',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
-    const press = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first().click();
+    const {page, open, see, press, service} = customer;
     const tab = (name: string, selected: boolean) =>
       page.getByTestId('CheckoutScreen').getByRole('tab', {name, selected});
 

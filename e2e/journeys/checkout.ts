@@ -8,9 +8,7 @@ import {prepareSession} from '../sign-in';
 journey(
   'a customer opens a checkout which is already filled in',
   async customer => {
-    const {page, open, see} = customer;
-    const press = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first().click();
+    const {page, open, see, press} = customer;
     const comment = page.getByLabel('Комментарий курьеру');
     const flat = page.getByLabel('Квартира', {exact: true});
     const total = async () => (await page.getByTestId('CheckoutTotal').textContent()) ?? '';
@@ -109,10 +107,7 @@ journey('the checkout opens at once, and closes again if no order can be created
 journey(
   'an order has the address and the phone number that the customer has entered last',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
-    const press = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first().click();
+    const {page, open, see, press, service} = customer;
     const field = (label: string) => page.getByLabel(label, {exact: true}).filter({visible: true});
     const waitForDoorSwitch = (checked: boolean) =>
       page.getByRole('switch', {name: /^Доставка до\sдвери/, checked}).waitFor();
@@ -189,9 +184,7 @@ journey(
 journey(
   'a customer with two carts finds the one that was open last',
   async customer => {
-    const {page, open, see, service} = customer;
-    const press = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first().click();
+    const {page, open, see, press, service} = customer;
     const waitForSelectedTab = () => page.getByRole('tab', {name: /телега/, selected: true}).waitFor();
 
     await prepareSession(customer);

@@ -3,8 +3,7 @@ import {journey} from '../journey';
 
 journey(
   'a customer opens a store offline, reads an error if one can’t be chosen, and opens one by link',
-  async ({open, page, context, see, button, service, allowErrors}) => {
-    allowErrors(/Failed to load resource/);
+  async ({open, page, context, see, button, service}) => {
     const press = (text: string) => page.getByText(text).filter({visible: true}).click();
     const arrow = page
       .getByRole('button', {name: /^Вернуться/})

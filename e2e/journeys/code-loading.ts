@@ -63,8 +63,7 @@ journey(
 journey(
   'a screen whose code is no longer cached opens after the connection is back',
   async customer => {
-    const {allowErrors, context, open, page, see} = customer;
-    allowErrors(/Failed to load resource/);
+    const {context, open, page, see} = customer;
     const showShops = () => page.getByRole('button', {name: ALL_STORES_BUTTON}).click();
     await open();
     await showShops();

@@ -1,14 +1,14 @@
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {addToCart} from '../goods';
 import type {BrowserCustomer} from '../journey';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 import {openProfileSignedIn, prepareSession, signInFromProfile} from '../sign-in';
 
-/** A customer who buys only for himself so far. */
-const LEV = '9260000022';
 /** A customer who also buys for two companies. */
-const TIMUR = '9037654321';
-const ALIYA = '9037654322';
+const TIMUR = customers.company.phone;
+const ALIYA = customers.colleague.phone;
 
 const fillCart = async ({page, open}: BrowserCustomer) => {
   await open('/retailer/3');
@@ -52,10 +52,9 @@ const listPayers = async ({service}: BrowserCustomer) => {
 journey(
   'a customer registers a company by its INN, and this company pays for its first order',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     await service.setClock('12:00');
-    await openProfileSignedIn(customer, LEV);
+    await openProfileSignedIn(customer, customers.payer.phone);
     await page.getByText(/^Заказы для.бизнеса$/).click();
     await press(customer, 'Добавить компанию');
 
@@ -100,7 +99,7 @@ journey(
 journey(
   'a customer chooses different payers in two tabs, and only the one on the screen pays',
   async customer => {
-    const {context, see, service, allowErrors} = customer;
+    const {page, context, see, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     await service.setClock('12:00');
     await openProfileSignedIn(customer, TIMUR);
@@ -122,13 +121,13 @@ journey(
     if ((await service.requests('POST /orders/*/completion')).length > 0)
       throw new Error("The order was placed with a payer that this tab didn't show");
     // A company pays by invoice, not with the card that was chosen for the customer.
-    await service.delayRequest('POST /orders/*/completion', 3000, {times: 1});
-    await press(customer, 'Заказать');
+    const placeOrder = await holdRequests(page, '**/orders/*/completion*');
+    await Promise.all([page.waitForRequest('**/orders/*/completion*'), press(customer, 'Заказать')]);
 
     // The payer changes again while the order is being placed.
-    while ((await service.requests('POST /orders/*/completion')).length === 0)
-      await second.waitForTimeout(50);
     await choosePayer(other, 'ИП Галеев Тимур Маратович');
+    while ((await listPayers(customer)).at(-1) !== '502') await second.waitForTimeout(50);
+    placeOrder();
     await see(/Теперь за.заказ платит ИП Галеев/);
     await seePayer(customer, 'ИП Галеев Тимур Маратович');
     await press(customer, 'Заказать');

@@ -23,8 +23,7 @@ const download = async ({page}: BrowserCustomer, start: () => Promise<void>) => 
 };
 
 journey('a customer orders a report only once, and saves it when it is ready', async customer => {
-  const {page, see, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, see, service} = customer;
   await chooseCompany(customer, 'ООО «Ровный горизонт»');
   await press(customer, 'Документы и акты');
   await press(customer, 'Заказать акт сверки');
@@ -70,8 +69,7 @@ journey('a customer orders a report only once, and saves it when it is ready', a
 journey(
   'a customer connects a branch to document exchange, with one request for each operator',
   async customer => {
-    const {page, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, see, service} = customer;
     await chooseCompany(customer, 'ООО «Ровный горизонт»');
     await press(customer, 'Статус ЭДО');
     await press(customer, 'Подробнее');

@@ -1,3 +1,4 @@
+import {customers} from '../../service/world/customers';
 import {addToCart, findOffer} from '../goods';
 import {CART_KEY} from '../home';
 import type {BrowserCustomer} from '../journey';
@@ -5,7 +6,7 @@ import {journey} from '../journey';
 import {prepareSession} from '../sign-in';
 
 /** A customer who buys for two companies. */
-const TIMUR = '9037654321';
+const TIMUR = customers.company.phone;
 const HORIZON = 'ООО «Ровный горизонт»';
 const GALEEV = 'ИП Галеев Тимур Маратович';
 
@@ -43,8 +44,7 @@ const readLastOrder = async ({service}: BrowserCustomer) => {
 journey(
   'an invoice has the requisites of the chosen company, and the order shows the documents',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     await goToCheckout(customer);
     const requisites = page.getByTestId('B2BRequisites');
 
@@ -210,8 +210,7 @@ journey(
 );
 
 journey('a customer tops up the balance of a company with an invoice', async customer => {
-  const {page, see, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, see, service} = customer;
   await goToCheckout(customer);
   const balance = page.getByTestId('B2BCheckoutBalance');
 

@@ -1,3 +1,4 @@
+import {customers} from '../../service/world/customers';
 import type {BrowserCustomer} from '../journey';
 import {journey} from '../journey';
 import {returnToApp} from '../mobile-browser';
@@ -8,13 +9,11 @@ import {openProfileSignedIn, openProfileWithCart, signInFromProfile, signOutFrom
  * A customer who buys for two companies: the main representative of the first one, and the only one of the
  * second.
  */
-const TIMUR = '9037654321';
+const TIMUR = customers.company.phone;
 /** Another representative of the first of these companies. */
-const ALIYA = '9037654322';
+const ALIYA = customers.colleague.phone;
 /** A customer whom the app asks whether she buys for a company. */
-const ZOYA = '9260000077';
-const LEV = '9260000022';
-
+const ZOYA = customers.shopkeeper.phone;
 const HORIZON = 'ООО «Ровный горизонт»';
 
 const press = ({page}: Pick<BrowserCustomer, 'page'>, name: string) =>
@@ -65,7 +64,7 @@ journey(
     // Another customer signs in on this phone.
     await see('Ландышева Майя Антоновна');
     await signOutFromProfile(customer);
-    await signInFromProfile(customer, LEV);
+    await signInFromProfile(customer, customers.payer.phone);
     await see('Лев К.');
     if (await page.getByText(/Галеев/).isVisible())
       throw new Error('The profile shows the company of the previous customer');
@@ -93,8 +92,9 @@ journey(
     await press(customer, 'Заказанные документы');
     await see(/^Компания вам больше не.доступна/);
     await see('Алия Н.');
-    await open();
+    await Promise.all([page.waitForResponse(/\/b2b\/companies$/), open()]);
     await page.getByLabel('Профиль', {exact: true}).first().waitFor();
+    await page.waitForTimeout(500);
     if (await page.getByText(/^Компания вам больше/).isVisible())
       throw new Error('The message about the removed company was shown a second time');
   },
@@ -147,6 +147,7 @@ journey(
       throw new Error('The tour started again although the customer has finished it');
     await open();
     await see('Популярные категории');
+    await page.waitForTimeout(5000);
     if (await page.getByText(/^Закупаете для/).isVisible())
       throw new Error('The app asks again whether the customer buys for a business');
   },

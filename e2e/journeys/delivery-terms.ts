@@ -2,8 +2,7 @@ import {journey} from '../journey';
 
 journey(
   'a customer reads what delivery costs and how long it takes, also after a lost connection',
-  async ({page, service, open, see, allowErrors}) => {
-    allowErrors(/Failed to load resource/);
+  async ({page, service, open, see}) => {
     await service.setClock('12:00');
     const line = page.getByTestId('DeliveryTerms').filter({visible: true}).first();
     const sheet = page.getByTestId('EtaModal');

@@ -7,8 +7,7 @@ const ADD_FAVOURITE = 'POST /favorites_list/*';
 journey(
   'favourites are kept for guests, without a connection and after a restart',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const card = (place: number) =>
       page
         .getByTestId('ProductsList')
@@ -50,8 +49,7 @@ journey(
 journey(
   'a customer buys favourites again, in the store that suits them',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const {tap} = toSharedCustomer(customer);
     const findAllVisible = (testId: RegExp) => page.getByTestId(testId).filter({visible: true});
     const rows = findAllVisible(/^Favorite\.\d+$/);

@@ -1,21 +1,12 @@
 import type {Locator} from 'playwright-core';
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 import {chooseParcelAddress} from '../parcel-route';
 import {openProfileWithCart} from '../sign-in';
 
 journey('a form can’t be changed while it is being saved', async customer => {
-  const {page, service, open, see, button, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
-  /** Delays the next request to this URL until the returned function is called. */
-  const delayRequest = async (address: RegExp) => {
-    let continueRequest = () => {};
-    const end = new Promise<void>(resolve => {
-      continueRequest = resolve;
-    });
-    await page.route(address, route => end.then(() => route.continue()), {times: 1});
-    return continueRequest;
-  };
+  const {page, service, open, see, button} = customer;
   const expectLocked = async (field: Locator) => {
     const before = await field.inputValue();
     await field.press('End');
@@ -30,7 +21,7 @@ journey('a form can’t be changed while it is being saved', async customer => {
   const flat = page.getByLabel('Квартира');
   await edit.click();
   await flat.fill('15');
-  const saveAddress = await delayRequest(/\/account\/addresses\/[^/]+$/);
+  const saveAddress = await holdRequests(page, /\/account\/addresses\/[^/]+$/);
   await button('Сохранить').click();
   await expectLocked(flat);
   saveAddress();
@@ -48,7 +39,7 @@ journey('a form can’t be changed while it is being saved', async customer => {
   await button('Далее').click();
   const card = (name: RegExp, checked?: boolean) => page.getByRole('radio', {name, checked});
   await card(/4410/).click();
-  const callCourier = await delayRequest(/\/daas\/claims$/);
+  const callCourier = await holdRequests(page, /\/daas\/claims$/);
   await button('Вызвать курьера').click();
   await card(/5536/).click();
   await card(/4410/, true).waitFor();

@@ -15,8 +15,7 @@ const HOUR = 60;
 const LEV = customers.payer.phone;
 
 journey('a customer reaches a goal with an order, and pays less for the next one', async customer => {
-  const {page, open, see, button, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, open, see, button, service} = customer;
   const banner = page.getByTestId('GoalBanner.cabbage').filter({visible: true}).first();
   const sheet = page.getByTestId('GoalModal').first();
   const fillCart = async () => {

@@ -6,7 +6,7 @@ import {journey} from '../journey';
 /**
  * Events of a whole page or its header. All other events mean that the customer has seen a part of the page.
  */
-const PAGE_EVENTS = ['Main Page Viewed', 'Delivery Terms Viewed', 'Product Viewed', 'Cart Viewed'];
+const PAGE_EVENTS = ['Cart Viewed', 'Delivery Terms Viewed', 'Main Page Viewed', 'Product Viewed'];
 
 journey(
   'parts of a page below the window don’t count as seen in analytics',
@@ -22,10 +22,8 @@ journey(
     type Entry = {event?: string};
     const impressions = (await service.requests('POST /analytics'))
       .flatMap(({body}) => (body as {batch: Entry[]} | null)?.batch ?? [])
-      .flatMap(({event = ''}) =>
-        / (Viewed|View|Seen)$/.test(event) && !PAGE_EVENTS.includes(event) ? [event] : [],
-      );
-    assert.deepEqual([...new Set(impressions)], []);
+      .flatMap(({event = ''}) => (/ (Viewed|View|Seen)$/.test(event) ? [event] : []));
+    assert.deepEqual([...new Set(impressions)].sort(), PAGE_EVENTS);
     assert.deepEqual(await service.requests('GET /ad_tracker/seen/*'), []);
   },
 );

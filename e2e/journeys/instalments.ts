@@ -3,17 +3,14 @@ import type {BrowserCustomer} from '../journey';
 import {journey} from '../journey';
 import {openProfileSignedIn} from '../sign-in';
 
-const button = ({page}: BrowserCustomer, name: string | RegExp) =>
-  page.getByRole('button', {name}).filter({visible: true}).first();
-
 /** Adds so many packs of each product, and opens the cart. */
 const order = async (customer: BrowserCustomer, packs: number, ...names: readonly string[]) => {
   await customer.open('/retailer/3');
   for (const name of names) {
-    const plus = button(customer, new RegExp(`^Добавить .+: ${name}$`));
+    const plus = customer.button(new RegExp(`^Добавить .+: ${name}$`));
     for (let i = 0; i < packs; i++) await plus.click();
   }
-  await button(customer, /^Перейти в корзину/).click();
+  await customer.button(/^Перейти в корзину/).click();
 };
 
 journey(
@@ -22,9 +19,9 @@ journey(
     const {open, see, service} = customer;
     await service.setClock('12:00');
     await open('/product/30113015');
-    await button(customer, /^Сегодня за 277\s₽/).click();
+    await customer.button(/^Сегодня за 277\s₽/).click();
     await see('Заказ на 1 099 ₽');
-    await button(customer, 'Купить').click();
+    await customer.button('Купить').click();
     await see(/^2 кг$/);
   },
   {hasReducedMotion: true},
@@ -41,21 +38,21 @@ journey('a customer reads in the cart how instalments work, and chooses them', a
   await openProfileSignedIn(customer);
   await order(customer, 6, 'Томаты на ветке', 'Томаты сливовидные');
   await see(inTwoWeeks);
-  await button(customer, 'Как работает оплата частями').click();
+  await customer.button('Как работает оплата частями').click();
   await see('Подходит карта любого банка');
-  await button(customer, 'Понятно').click();
+  await customer.button('Понятно').click();
 
-  await button(customer, 'Выбрать при оформлении').click();
+  await customer.button('Выбрать при оформлении').click();
   await page.getByTestId('CheckoutTotal').waitFor();
   await see(inTwoWeeks);
-  await button(customer, 'Как работает оплата частями').click();
+  await customer.button('Как работает оплата частями').click();
   const explanation = page.getByTestId('MODAL_BNPL_INSTALLMENT_INFO');
   await explanation.getByRole('button', {name: 'Оплатить частями'}).click();
   await page
     .getByRole('radio', {name: /частями/})
     .and(page.locator('[aria-checked=true]'))
     .waitFor();
-  await button(customer, 'Оплатить частями').waitFor();
+  await customer.button('Оплатить частями').waitFor();
 });
 
 journey(
@@ -65,12 +62,12 @@ journey(
     await service.setClock('12:00');
     await openProfileSignedIn(customer, customers.debtor.phone);
     await order(customer, 6, 'Томаты на ветке');
-    await button(customer, /К оформлению/).click();
+    await customer.button(/К оформлению/).click();
     await page.getByTestId('CheckoutDebt').click();
     await see(/одна оплата закроет и\sдолг/);
     // The order button is right below.
-    await button(customer, 'Понятно').dblclick();
-    await button(customer, 'Как работает оплата частями').click();
+    await customer.button('Понятно').dblclick();
+    await customer.button('Как работает оплата частями').click();
     await see('Подходит карта любого банка');
     if ((await service.requests('POST /orders/*')).length > 0)
       throw new Error(
@@ -80,9 +77,9 @@ journey(
     // The order's screen shows what was charged.
     await page.goBack();
     await page.getByText('По QR-коду').click();
-    await button(customer, 'Понятно').click();
+    await customer.button('Понятно').click();
     const total = await page.getByTestId('CheckoutTotal').innerText();
-    await button(customer, 'Оплатить').click();
+    await customer.button('Оплатить').click();
     const costs = page.getByTestId('OrderCosts');
     await costs.getByText('Долг за прошлый заказ').waitFor();
     await costs.getByText(total.split('\n').at(-1)!, {exact: true}).waitFor();
@@ -102,14 +99,14 @@ journey(
     const {page, see, service} = customer;
     await service.setClock('12:00');
     await openProfileSignedIn(customer, customers.debtor.phone);
-    await button(customer, 'Вернуться на главную страницу').click();
+    await customer.button('Вернуться на главную страницу').click();
     await page.getByTestId('DebtBanner').click();
-    await button(customer, /^Оплатить 1 299/).click();
+    await customer.button(/^Оплатить 1 299/).click();
     await see(/^Банк не\sпровёл оплату/);
 
     // A page that was left open may be invalid by now, so the next one is new.
-    await openBankPage(customer, () => button(customer, 'Новая карта').click());
-    const binding = await openBankPage(customer, () => button(customer, 'Открыть ещё раз').click());
+    await openBankPage(customer, () => customer.button('Новая карта').click());
+    const binding = await openBankPage(customer, () => customer.button('Открыть ещё раз').click());
     if ((await service.requests('POST /credit_cards/session')).length !== 2)
       throw new Error('The second press must request a new page of the bank');
     await binding.getByLabel('Номер карты').fill('5100000000005536');
@@ -117,7 +114,7 @@ journey(
     await binding.getByLabel('CVC').fill('123');
     await binding.getByRole('button', {name: 'Привязать'}).click();
     await page.getByRole('radio', {name: /5536/}).and(page.locator('[aria-checked=true]')).waitFor();
-    const confirming = await openBankPage(customer, () => button(customer, /^Оплатить 1 299/).click());
+    const confirming = await openBankPage(customer, () => customer.button(/^Оплатить 1 299/).click());
     await confirming.getByLabel('Код').fill('1234');
     await confirming.getByRole('button', {name: 'Подтвердить'}).click();
     await see('Долг оплачен. Спасибо!');

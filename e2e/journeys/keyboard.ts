@@ -1,4 +1,5 @@
 import type {Locator} from 'playwright-core';
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
@@ -117,7 +118,7 @@ journey(
     const waitForFocus = (control: Locator) => control.and(page.locator(':focus')).waitFor();
 
     // This customer has cards that the bank approves, and one that it refuses.
-    await prepareSession(customer, '9260000022');
+    await prepareSession(customer, customers.payer.phone);
     await addToCart(customer, 'Томаты на ветке', 8);
     for (const [place, search] of [
       ['/', 'Найти в магазинах'],

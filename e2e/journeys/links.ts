@@ -132,8 +132,7 @@ journey(
 );
 
 journey('a link to a screen of the app brings a promo code too', async customer => {
-  const {open, page, see, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {open, page, see, service} = customer;
   await prepareSession(customer);
   await service.unreachable('GET /personal_promotions/promotion/*');
   await open(`/pickup?promotionCode=${encodeURIComponent('ЗИМА15')}&promoModal=true`);
@@ -148,9 +147,8 @@ journey('a link to a screen of the app brings a promo code too', async customer 
 journey(
   'a customer shares a dish and reviews with a friend, who finds the screens below them too',
   async customer => {
-    const {openOtherPhone, page, open, service, allowErrors} = customer;
+    const {openOtherPhone, page, open, press, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
-    const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
     const openFriendsApp = async () => {
       const phone = await openOtherPhone();
       const friend = await phone.newPage();

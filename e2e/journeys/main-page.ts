@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
+import {customers} from '../../service/world/customers';
 import {addToCart} from '../goods';
-import {MAIN_PAGE_TEXT} from '../home';
+import {MAIN_PAGE_TEXT, replaceAddress} from '../home';
 import {journey} from '../journey';
 import {prepareSession, signOutFromProfile} from '../sign-in';
 
 journey('the main page loads after a retry, keeps its place, and follows the address', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   const list = page.getByTestId('MainPage');
   const shop = page.getByRole('button', {name: /^Рыбка Плюх/}).last();
   /** Returns the scroll position, and the position of the store on the screen. */
@@ -16,10 +16,7 @@ journey('the main page loads after a retry, keeps its place, and follows the add
   ];
   const changeAddress = async (typed: string, found: RegExp) => {
     await page.getByRole('button', {name: /^Изменить адрес:/}).click();
-    await page.getByTestId('AddressInput').click();
-    await page.getByTestId('AddressInput').fill(typed);
-    await page.getByRole('button', {name: found}).click();
-    await page.getByText('Доставить сюда').click();
+    await replaceAddress(page, typed, found);
   };
 
   await service.unreachable('GET /shelves');
@@ -70,7 +67,7 @@ journey(
     const {page, service, open, see} = customer;
     await service.setClock('12:00');
     // This customer has five orders, and none is in progress.
-    await prepareSession(customer, '9260000022');
+    await prepareSession(customer, customers.payer.phone);
     await addToCart(customer, 'Томаты на ветке', 8);
     const filled = page.getByRole('button', {name: /В.корзине \d/}).filter({visible: true});
     const read = async (count: number) => {

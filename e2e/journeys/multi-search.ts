@@ -3,8 +3,7 @@ import {journey} from '../journey';
 import {typeText} from '../type-text';
 
 journey('a customer compares the prices of all stores, and buys in two of them', async customer => {
-  const {page, service, open, see, button, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see, button} = customer;
   const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
   const chip = (name: string) => page.getByRole('radio', {name: `Где искать: ${name}`});
   const shop = (name: string) => visible(/^MultiSearchStore\.\d+$/).filter({hasText: name});

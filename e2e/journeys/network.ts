@@ -6,8 +6,7 @@ const OFFLINE_MESSAGE = 'Нет соединения с интернетом';
 journey(
   'a customer sees that the connection was lost, and everything loads once it is back',
   async customer => {
-    const {allowErrors, context, open, page, see} = customer;
-    allowErrors(/Failed to load resource/);
+    const {context, open, page, see} = customer;
     let lastCode = Date.now();
     page.on('requestfinished', request => {
       if (request.url().includes('/assets/')) lastCode = Date.now();

@@ -5,8 +5,7 @@ import {openProfileSignedIn, signInFromProfile, signOutFromProfile} from '../sig
 journey(
   'the bell shows unread notifications, and each of them opens its target',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     const bell = page.getByTestId('RingButton').filter({visible: true});
     const unread = page.getByRole('button', {name: 'Перейти в раздел Уведомления. Есть непрочитанные'});
     const tab = (name: string | RegExp) => page.getByRole('radio', {name}).filter({visible: true});

@@ -1,9 +1,7 @@
+import {customers} from '../../service/world/customers';
 import {enableCheckoutOffers} from '../customer';
 import {journey} from '../journey';
 import {openProfileSignedIn, prepareSession} from '../sign-in';
-
-/** Phone number of a customer with cards and no orders. */
-const LEV = '9260000022';
 
 journey(
   'matching products are offered below the row of a product, only in one place at a time',
@@ -43,11 +41,10 @@ journey(
 );
 
 journey('more products are offered before the checkout, and never delay it', async customer => {
-  const {page, service, open, see, button, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see, button} = customer;
   await service.setClock('12:00');
   await enableCheckoutOffers(service);
-  await openProfileSignedIn(customer, LEV);
+  await openProfileSignedIn(customer, customers.payer.phone);
 
   // If the recommendations don't load, the checkout opens anyway.
   await open('/retailer/3');

@@ -1,20 +1,17 @@
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON, startOnWorkday} from '../customer';
 import {addToCart} from '../goods';
 import {journey} from '../journey';
 import {prepareSession} from '../sign-in';
 
-/** Phone number of a customer whose cards the bank approves. */
-const LEV = '9260000022';
-
 journey(
   'a customer moves an order to another time slot, even if the first one is taken',
   async customer => {
-    const {page, open, see, button, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, button, service} = customer;
     const timeSlot = (name: RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
 
     await startOnWorkday(customer, '12:00');
-    await prepareSession(customer, LEV);
+    await prepareSession(customer, customers.payer.phone);
     for (const goods of ['Томаты на ветке', 'Томаты сливовидные']) await addToCart(customer, goods, 7);
     await open('/cart');
     await button(/К оформлению/).click();

@@ -1,11 +1,11 @@
+import {customers} from '../../service/world/customers';
 import {ANNA} from '../customer';
 import {journey} from '../journey';
-import {LEV, placeOrder} from '../place-order';
+import {placeOrder} from '../place-order';
 import {prepareSession} from '../sign-in';
 
 journey('a customer sees each new status of an order without reloading', async customer => {
-  const {page, see, button, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, see, button, service} = customer;
 
   await service.delayRequest('GET /orders/*/state', 5000, {times: 1});
   await placeOrder(customer);
@@ -35,7 +35,7 @@ journey('a customer sees each new status of an order without reloading', async c
   await phone.fill('9990001122');
   await button('Сохранить').click();
   await see('Что-то пошло не так. Попробуйте ещё раз');
-  await phone.fill(LEV);
+  await phone.fill(customers.payer.phone);
   await button('Сохранить').click();
   await see('Вы поменяли телефон для связи');
   await see('+7 926 000-00-22');

@@ -1,23 +1,17 @@
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {addToCart} from '../goods';
 import {journey} from '../journey';
+import {countPlacedOrders} from '../place-order';
 import {prepareSession} from '../sign-in';
-
-/** Phone number of a customer whose cards the bank approves, except for one. */
-const LEV = '9260000022';
 
 journey(
   'an order is placed once, even after a refused card, a double press and a lost response',
   async customer => {
     const {page, open, see, button, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
-    const countOrders = async () => {
-      const requests = await service.requests('POST /orders/*/completion');
-      return requests.filter(({status}) => status === 200).length;
-    };
-
     await service.setClock('12:00');
-    await prepareSession(customer, LEV);
+    await prepareSession(customer, customers.payer.phone);
     await addToCart(customer, 'Томаты на ветке', 8);
     await open('/cart');
     await button(/К оформлению/).click();
@@ -39,12 +33,12 @@ journey(
     await page.keyboard.press('Escape');
     await see('Не закрывайте приложение');
     await see('Заказ оформлен');
-    if ((await countOrders()) !== 1) throw new Error('Exactly one order must be placed');
+    if ((await countPlacedOrders(customer)) !== 1) throw new Error('Exactly one order must be placed');
 
     // Ordered products are no longer in the cart, even after a restart.
     await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
     await open('/cart');
-    await button(/К оформлению/).waitFor({state: 'hidden'});
+    await see('В корзине пусто');
   },
   {hasReducedMotion: true},
 );

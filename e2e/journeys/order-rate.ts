@@ -1,13 +1,13 @@
 import {waitForOrders} from '../customer';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 import {openProfileSignedIn} from '../sign-in';
 
 type Part = {rate: number; comment?: string};
 type Sent = {assembly: Part; shipping: Part};
 
 journey('a customer rates a delivered order, describes problems, and isn’t asked again', async customer => {
-  const {page, open, see, button, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, open, see, button, service} = customer;
   const star = (part: string, score: number) => page.getByTestId(`RateBlock-${part}Star${score}`);
 
   await openProfileSignedIn(customer);
@@ -99,11 +99,12 @@ journey(
     await page.getByTestId('shipping.RatingStar2').click();
     await press('SHIPPING', 'Дальше');
     await page.getByTestId('ReviewComment').fill('Курьер опоздал');
-    await service.delayRequest('POST /separate_reviews', 6000, {times: 1});
+    const sendRating = await holdRequests(page, '**/separate_reviews');
     await press('COMMENT', 'Отправить');
     await press('COMMENT', 'Закрыть');
     await card.getByRole('button', {name: /^Оценить/}).click();
     await see('Ваша оценка уже отправляется');
+    sendRating();
     await card.getByText('Спасибо за оценку!').waitFor();
 
     const number = name.slice(name.indexOf('-') + 1);

@@ -1,17 +1,15 @@
-import {PAY_BUTTON} from '../customer';
+import {customers} from '../../service/world/customers';
+import {ANNA, PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
 import {returnToApp} from '../mobile-browser';
 import {reloadSlowly} from '../reload';
 import {prepareSession} from '../sign-in';
 
-/** Phone number of a customer with an address, cards and no active orders. */
-const LEV = '9260000022';
-
 journey('a customer follows the status of an order until it is delivered', async customer => {
   const {page, open, see, button, service, allowErrors} = customer;
 
   await service.setClock('12:00');
-  await prepareSession(customer, LEV);
+  await prepareSession(customer, customers.payer.phone);
   await open('/retailer/3');
   for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
   await open('/cart');
@@ -55,14 +53,10 @@ journey('a customer follows the status of an order until it is delivered', async
   await see('Кассовый чек');
 });
 
-/** Phone number of a customer with orders in every status. */
-const ANNA = '9161234567';
-
 journey(
   'a customer sees the courier on the map, and what the restaurant has run out of',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     await prepareSession(customer, ANNA);
     await open('/');
     await page

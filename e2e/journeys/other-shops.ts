@@ -2,8 +2,7 @@ import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 
 journey('a customer finds a lower price in another store, adds it and goes there', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   const block = page.getByTestId('AlternativePricesBlock');
   const sheet = page.getByTestId('ALTERNATIVE_PRICES_MODAL');
   const removeButtonIn = (place: typeof block) => place.getByRole('button', {name: /^Убрать: .*Телега/});

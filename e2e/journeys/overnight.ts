@@ -87,8 +87,7 @@ journey(
 journey(
   'a phone that wakes up before its network does shows the data of today, too',
   async customer => {
-    const {context, page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {context, page, service, open, see} = customer;
     await prepareSession(customer);
     for (const [address, request] of [
       ['/', 'GET /postcheckout/order_widgets'],

@@ -25,9 +25,8 @@ const fillInParcel = async (customer: BrowserCustomer) => {
 journey(
   'a customer calls only one courier, even if the price rises and responses are lost',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
+    const {page, service, open, see} = customer;
     const {button, field} = findParts(customer);
-    allowErrors(/Failed to load resource/);
     await service.setClock('12:00');
     await openProfileWithCart(customer);
     await open();
@@ -156,9 +155,8 @@ journey('a parcel that is open in two tabs calls one courier', async customer =>
 journey(
   'a customer who changes the address after a lost response learns about the first courier',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
+    const {page, service, open, see} = customer;
     const {button, field} = findParts(customer);
-    allowErrors(/Failed to load resource/);
     await service.setClock('12:00');
     await openProfileWithCart(customer);
     await open('/daas_main');

@@ -34,8 +34,7 @@ journey(
 journey(
   'a link opens parcels once they are available, and the old version calls one courier',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     await service.setFlags({daas_app_v2: '0'});
     await service.setClock('12:00');
     await openProfileWithCart(customer);

@@ -7,8 +7,7 @@ const PAYMENT_METHODS_REQUEST = 'GET /orders/*/payment_tools';
 journey(
   'a customer chooses a payment method, and the order has the one on the screen',
   async customer => {
-    const {page, service, open, see, button, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see, button} = customer;
     // At noon no store is in its rush hour, which would raise the price of delivery.
     await service.setClock('12:00');
     await prepareSession(customer, customers.payer.phone);

@@ -4,8 +4,7 @@ import {journey} from '../journey';
 journey(
   'a customer chooses a pickup point on the map, and the cart moves there',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const marks = (name: string) => page.getByRole('button', {name: new RegExp(`^${name}, `)});
     const pharmacies = page.getByTestId('PickupMapFilter-pharmacy.Chip');
     const card = page.getByTestId('PickupMapStore');

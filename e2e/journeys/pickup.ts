@@ -7,8 +7,7 @@ import {prepareSession} from '../sign-in';
 journey(
   'a customer finds a store with pickup, nearby or in the whole town, and then chooses it',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const shop = (name: string) => page.getByTestId(/SelectRetailerButtonWrapper/).filter({hasText: name});
     const place = (name: string) => page.getByRole('button', {name: `Где искать: ${name}`});
     const chooseCity = async (from: string, to: string) => {
@@ -147,8 +146,7 @@ journey(
 journey(
   'a customer collects what the pickup point has, or has everything delivered',
   async customer => {
-    const {page, service, open, see, button, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see, button} = customer;
     const press = (text: string) =>
       page.getByText(text, {exact: true}).filter({visible: true}).first().click();
     const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});

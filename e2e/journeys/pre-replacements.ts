@@ -1,15 +1,16 @@
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {addToCart} from '../goods';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 import {prepareSession} from '../sign-in';
 import {typeText} from '../type-text';
 
 /** Phone number of a customer who has ordered products that may run out. */
-const MARINA = '9260000044';
+const MARINA = customers.planner.phone;
 
 journey('a customer chooses a replacement in case a product runs out, and it arrives', async customer => {
-  const {page, open, see, button, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, open, see, button, service} = customer;
 
   await service.setClock('12:00');
   // The phone's clock differs from the server's here, which would delay the notice.
@@ -85,21 +86,14 @@ journey(
     await addToCart(customer, 'Томаты на ветке', 7);
     await open('/cart');
     // The warning about products that may run out loads when the customer is already reading the list.
-    let sendResponse = () => {};
-    const rowsAreRead = new Promise<void>(resolve => {
-      sendResponse = resolve;
-    });
-    await page.route('**/pre_replacements', async route => {
-      await rowsAreRead;
-      await route.continue();
-    });
+    const loadWarning = await holdRequests(page, '**/pre_replacements');
     await button(/К оформлению/).click();
     await button(/^Состав заказа, \d+.позиц/).click();
     await page.getByText('Томаты на ветке').filter({visible: true}).last().waitFor();
     // While the rows are still appearing, the warning would be shown in them at once, without the button
     // "Показать".
     await page.waitForTimeout(1000);
-    sendResponse();
+    loadWarning();
     await button('Показать').click();
     await see('Может закончиться');
     await button(/^Закрыть/).click();

@@ -3,8 +3,7 @@ import {journey} from '../journey';
 journey(
   'a customer sorts and then filters the products of a category',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const press = (name: string | RegExp) =>
       page.getByRole('button', {name, exact: true}).filter({visible: true}).last().click();
     const cards = page.getByTestId(/^Product\.\d+\.Pill$/);
@@ -73,8 +72,7 @@ journey(
 journey(
   'a customer filters the products of an advertiser’s selection',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const button = (name: string | RegExp) =>
       page.getByRole('button', {name, exact: true}).filter({visible: true}).last();
     const isNarrowed = button('Убрать фильтр Зерно к зерну');

@@ -1,9 +1,9 @@
 import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 
 journey('a customer opens a product, adds it in two sizes, and returns to the list', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   const bar = page.getByTestId('AddToCartSection');
   const [add, plus] = [page.getByTestId('AddToCart'), page.getByTestId('AddOne')];
   const size = (name: string) => page.getByRole('radio', {name});
@@ -34,10 +34,11 @@ journey('a customer opens a product, adds it in two sizes, and returns to the li
   await plus.click();
   await bar.getByText('2 шт').waitFor();
   // While another size loads, the previous one can't be added by mistake.
-  await service.delayRequest('GET /multi_products/*', 800);
+  const loadSize = await holdRequests(page, '**/multi_products/*');
   await size('500').click();
   if (await plus.isEnabled())
     throw new Error('While another size loads, the previous one can be added to the cart');
+  loadSize();
   await add.click();
   await bar.getByText('1 шт').waitFor();
   await size('250').click();

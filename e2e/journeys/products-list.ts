@@ -5,8 +5,7 @@ const PRODUCTS_REQUEST = 'GET /catalog/entities';
 journey(
   'a customer scrolls through all products of a category, and returns to the same place',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const list = page.getByTestId('ProductsList').filter({visible: true});
     const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true});
     const press = (text: string) =>

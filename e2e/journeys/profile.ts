@@ -1,14 +1,14 @@
+import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
 import {returnToApp} from '../mobile-browser';
 import {openProfileSignedIn, signInFromProfile, signOutFromProfile} from '../sign-in';
 import {typeText} from '../type-text';
 
 const IGOR = '9250001122';
-const TIMUR = '9037654321';
+const TIMUR = customers.company.phone;
 
 journey('a customer’s changes of the profile are still there if saving fails', async customer => {
-  const {page, service, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, see} = customer;
   await openProfileSignedIn(customer);
   await page.getByText('Анна С.').click();
   await page.getByLabel('Имя').fill('Аня');

@@ -1,9 +1,8 @@
 import {customers} from '../../service/world/customers';
 import {enterPhoneAndCode, PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
+import {readSum} from '../page-helpers';
 import {prepareSession, toSharedCustomer} from '../sign-in';
-
-const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
 journey(
   'a customer applies a promo code, and every page shows the same lower price',

@@ -2,8 +2,7 @@ import {departments} from '../../service/world/goods';
 import {journey} from '../journey';
 
 journey('a customer shops for a promotion in several stores, each with a cart of its own', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   const shop = (name: string) => page.getByTestId(/^PromoRetailer\.\d+$/).filter({hasText: name});
   const goods = page.getByTestId('PromoGoods');
   const field = page.getByPlaceholder('Найти в этом разделе');

@@ -6,8 +6,7 @@ import {journey} from '../journey';
 import {openProfileWithCart} from '../sign-in';
 
 journey('a customer opens a promotion from a banner, and adds its products to the cart', async customer => {
-  const {page, open, see, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, open, see, service} = customer;
   await open();
   const banner = page.getByTestId('PromoBanner.nedelya-vygody');
   await banner.scrollIntoViewIfNeeded();

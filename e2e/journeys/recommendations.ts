@@ -6,8 +6,7 @@ const PASTA = '/product/10117037';
 journey(
   'a customer adds recommended products on the product’s page, in the store, and in the cart',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     await service.setClock('12:00');
     const visible = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true});
     const bar = page.getByTestId('AddToCartSection');

@@ -3,13 +3,13 @@ import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {addToCart} from '../goods';
 import {journey} from '../journey';
+import {countPlacedOrders} from '../place-order';
 import {prepareSession} from '../sign-in';
 
 journey(
   'a customer reloads the checkout page, and nothing is lost or ordered twice',
   async customer => {
-    const {page, open, see, button, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, button, service} = customer;
 
     await service.setClock('12:00');
     await prepareSession(customer, customers.payer.phone);
@@ -44,9 +44,7 @@ journey(
     await page.reload();
     await see('Приняли заказ');
     await see('Код на калитке 36');
-    const placed = await service.requests('POST /orders/*/completion');
-    if (placed.filter(({status}) => status === 200).length !== 1)
-      throw new Error('Exactly one order must be placed');
+    if ((await countPlacedOrders(customer)) !== 1) throw new Error('Exactly one order must be placed');
     await open('/cart');
     await see('В корзине пусто');
   },
@@ -81,9 +79,8 @@ journey('a screen that was reloaded closes to the previous one', async ({page, o
 journey(
   'screens above an order and a product are open again after a reload',
   async customer => {
-    const {page, open} = customer;
+    const {page, open, press} = customer;
     const findVisible = (id: string) => page.getByTestId(id).filter({visible: true}).first();
-    const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
     const reload = async (id: string) => {
       await findVisible(id).waitFor();
       await reloadTwice(page);
@@ -123,9 +120,8 @@ const reloadOnceSaved = async (page: Page) => {
 journey(
   'a customer’s choices and drafts are still there after a reload',
   async customer => {
-    const {page, open, see} = customer;
+    const {page, open, see, press} = customer;
     const findVisible = (id: string | RegExp) => page.getByTestId(id).filter({visible: true}).first();
-    const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
     const tab = (name: string) => page.getByRole('tab', {name});
 
     await prepareSession(customer);

@@ -5,8 +5,7 @@ import {prepareSession} from '../sign-in';
 
 journey(
   'a customer searches for a restaurant that is open late at night',
-  async ({page, service, open, see, allowErrors}) => {
-    allowErrors(/Failed to load resource/);
+  async ({page, service, open, see}) => {
     const list = page.getByTestId('RESTAURANTS_LIST').filter({visible: true});
     const home = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
     const closed = list.getByRole('button', {name: /^Закрыто\./}).first();

@@ -30,18 +30,18 @@ journey(
 
     // The list doesn't change until the button of the sheet is pressed.
     await list.getByRole('button', {name: /^Все фильтры/}).click();
+    const countBefore = await countRequests();
     await sheet.getByText('Сбросить').click();
     await sheet.getByText('До 60 минут').click();
-    const countBefore = await countRequests();
     await sheet.getByRole('button', {name: /^Суши/}).click();
-    if ((await countRequests()) > countBefore)
-      throw new Error('The list reloaded before the button of the bottom sheet was pressed');
     await sheet.getByText('Показать рестораны').click();
     await sheet.waitFor({state: 'detached'});
     await list.getByRole('button', {name: 'Все фильтры, выбрано: 2'}).waitFor();
 
     // No restaurant delivers sushi that fast. One press brings all restaurants back.
     await see('Ничего не нашлось');
+    if ((await countRequests()) !== countBefore + 1)
+      throw new Error('The list reloaded before the button of the bottom sheet was pressed');
     await press('Сбросить все фильтры');
     await list.getByRole('button', {name: 'Все фильтры', exact: true}).waitFor();
     await see('Утка в берете');

@@ -1,4 +1,5 @@
 import type {Locator} from 'playwright-core';
+import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
 import {prepareSession} from '../sign-in';
 
@@ -12,14 +13,10 @@ const waitUntilBelow = async (bar: Locator, heading: Locator) => {
   throw new Error("The list didn't stop with the heading right below the bar");
 };
 
-/** Phone number of a customer whose cards the bank approves. */
-const LEV = '9260000022';
-
 journey(
   'a customer orders a dish from a restaurant',
   async customer => {
-    const {page, open, see, button, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, button, service} = customer;
     const findVisible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
     const press = (text: string) =>
       page.getByText(text, {exact: true}).filter({visible: true}).first().click();
@@ -27,7 +24,7 @@ journey(
     // Once the page is scrolled, a second row of sections covers the first one.
     const section = (name: string, checked?: boolean) => menu.getByRole('radio', {name, checked}).last();
 
-    await prepareSession(customer, LEV);
+    await prepareSession(customer, customers.payer.phone);
     await open();
     await button('Смотреть всё: Рестораны').click();
     await page.waitForURL('**/restaurants');

@@ -7,8 +7,7 @@ const BOUGHT_PRODUCT = '/product/10111029';
 journey(
   'a customer reads reviews, writes one, and deletes it',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const list = page.getByTestId('PRODUCT_FEEDBACKS_SCREEN').filter({visible: true}).first();
     const form = page.getByTestId('PRODUCT_FEEDBACK_FORM_SCREEN').filter({visible: true}).first();
     const press = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).click();
@@ -55,8 +54,7 @@ journey(
 );
 
 journey('a customer rates bought products without leaving the page', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   const findVisible = (testId: string) => page.getByTestId(testId).filter({visible: true}).first();
   const carousel = findVisible('ProductsFeedbackCarousel');
   const form = findVisible('PRODUCT_FEEDBACK_FORM_SCREEN');

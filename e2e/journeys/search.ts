@@ -8,8 +8,7 @@ const SUGGESTIONS_REQUEST = 'GET /suggestions';
 journey(
   'a customer finds products by suggestions, despite a typo, and by popular queries',
   async customer => {
-    const {page, service, open, see, button, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see, button} = customer;
     const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
     const field = visible('Search.SearchInput');
     const waitUntilHidden = (text: string | RegExp) =>

@@ -55,8 +55,7 @@ journey(
 journey(
   'a part of the main page that failed to load appears with the next update',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const banners = 'GET /api/promo-hub/v1/banners';
     await service.unreachable(banners);
     await open();

@@ -1,17 +1,14 @@
+import {replaceAddress} from '../home';
 import {journey} from '../journey';
 
 journey(
   'a customer opens stores by a link and from the list, and one stays open at a new address',
   async customer => {
-    const {page, service, open, see, button, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see, button} = customer;
     const header = page.getByTestId('HomeHeader').filter({visible: true});
     const changeAddress = async (typed: string, found: RegExp) => {
       await page.getByTestId('ShipAddress').click();
-      await page.getByTestId('AddressInput').click();
-      await page.getByTestId('AddressInput').fill(typed);
-      await page.getByRole('button', {name: found}).click();
-      await page.getByText('Доставить сюда').click();
+      await replaceAddress(page, typed, found);
     };
 
     // Without a connection the page shows the store's name, and loads the products after a press.

@@ -98,8 +98,7 @@ journey(
 
 journey(
   'a customer can finish signing in after an error or after closing the form',
-  async ({page, service, open, see, allowErrors}) => {
-    allowErrors(/Failed to load resource/);
+  async ({page, service, open, see}) => {
     await open('/profile');
     await openPhoneField(page);
     await service.unreachable('POST /phone_confirmations');

@@ -6,8 +6,7 @@ import {pressWhenReady, returnToApp} from '../mobile-browser';
 import {prepareSession} from '../sign-in';
 
 journey('a customer chooses a time slot, and can’t order one that is taken', async customer => {
-  const {page, service, open, see, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, service, open, see} = customer;
   await service.setClock('12:30');
   await prepareSession(customer);
   await open('/retailer/3');

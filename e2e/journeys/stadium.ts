@@ -1,9 +1,8 @@
+import {customers} from '../../service/world/customers';
 import {PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
 import {openProfileSignedIn} from '../sign-in';
 
-/** Phone number of a customer whose cards the bank approves. */
-const LEV = '9260000022';
 const STADIUM = {latitude: 56.5502, longitude: 45.0028};
 
 journey(
@@ -17,7 +16,7 @@ journey(
     const field = (label: string) => page.getByTestId('CheckoutScreen').getByLabel(label, {exact: true});
 
     await service.setClock('12:00');
-    await openProfileSignedIn(customer, LEV);
+    await openProfileSignedIn(customer, customers.payer.phone);
     await context.setGeolocation(STADIUM);
     await context.grantPermissions(['geolocation']);
 

@@ -5,8 +5,7 @@ import {journey} from '../journey';
 journey(
   'the app starts, and later it also starts without its flags and configuration',
   async customer => {
-    const {open, page, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {open, page, see, service} = customer;
     await open();
     await see(MAIN_PAGE_TEXT);
     await page.getByRole('button', {name: 'Профиль'}).waitFor();

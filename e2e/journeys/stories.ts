@@ -6,8 +6,7 @@ import {prepareSession} from '../sign-in';
 
 journey(
   'a customer reads a story to the end, and opens what it advertises',
-  async ({page, open, see, service, allowErrors}) => {
-    allowErrors(/Failed to load resource/);
+  async ({page, open, see, service}) => {
     // If the customer prefers reduced motion, slides change only after a press.
     await page.emulateMedia({reducedMotion: 'reduce'});
     await open();
@@ -68,19 +67,21 @@ journey(
   'a customer sees the welcome slides once, but not at the first start or after a link',
   async ({page, context, open, see}) => {
     const slides = page.getByTestId('RootStack.ModalStories');
-    const areSlidesRequested = async () => {
-      const predicate = (request: Request) => request.url().includes('placement_id=onboarding-stories');
-      const slidesRequest = context.waitForEvent('request', {predicate, timeout: 5000});
-      return slidesRequest.then(
+    const waitForSlidesRequest = (options = {}) =>
+      context.waitForEvent('request', {
+        predicate: (request: Request) => request.url().includes('placement_id=onboarding-stories'),
+        ...options,
+      });
+    const areSlidesRequested = () =>
+      waitForSlidesRequest({timeout: 5000}).then(
         () => true,
         () => false,
       );
-    };
     await open();
     await chooseAddress(page);
     if (await areSlidesRequested()) throw new Error('The welcome slides were requested at the first start');
 
-    await open();
+    await Promise.all([waitForSlidesRequest(), open()]);
     await slides.waitFor();
     await see(/Магазины рядом/);
     await slides.getByRole('button', {name: 'Дальше'}).click();
@@ -104,8 +105,7 @@ journey(
 );
 
 journey('a customer watches a video story without sound, and their rating of it is saved', async customer => {
-  const {page, open, see, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, open, see, service} = customer;
   const button = (name: string) => page.getByRole('button', {name, exact: true});
   const dislike = (pressed: boolean) =>
     page.getByRole('button', {name: 'Не\u00a0нравится', exact: true, pressed});

@@ -10,8 +10,7 @@ import {openProfileWithCart, toSharedCustomer, waitForCustomerCart} from '../sig
 const buyer = customers.company.phone;
 
 journey('a customer buys the subscription, and then cancels it', async customer => {
-  const {page, context, open, see, button, service, allowErrors} = customer;
-  allowErrors(/Failed to load resource/);
+  const {page, context, open, see, button, service} = customer;
 
   await openProfileWithCart(customer, buyer);
   // The benefits of the subscription, and how to buy it.
@@ -98,8 +97,7 @@ journey(
 journey(
   'a customer buys the subscription from the cart, and then returns to the cart',
   async customer => {
-    const {page, open, see, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, open, see, service} = customer;
     const authorization = `Token token=${await service.createSession(buyer)}`;
     await fetch(`${service.address}/loyalties/olva_loyalty/registration`, {
       method: 'POST',

@@ -94,7 +94,7 @@ journey('a customer calls the restaurant’s courier through the service', async
 journey(
   'a customer sees all refunds in the profile, page by page',
   async customer => {
-    const {page, see, service, allowErrors} = customer;
+    const {page, see, press, service, allowErrors} = customer;
     allowErrors(/Failed to load resource|ERR_EMPTY_RESPONSE/);
     await openProfileSignedIn(customer, customers.regular.phone);
     await service.unreachable('GET /post-ordering/refunds*');
@@ -114,8 +114,6 @@ journey(
       throw new Error('The second page of refunds must be requested exactly once');
 
     // An order that was opened from here shows its own refunds, and back leads to the order.
-    const press = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first().click();
     await page.getByTestId('Refund').first().getByRole('button').click();
     await press('Открыть заказ');
     await page.getByTestId('OrderRefunds').getByRole('button').click();

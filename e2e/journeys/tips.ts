@@ -5,8 +5,7 @@ import {prepareSession} from '../sign-in';
 journey(
   'a customer leaves tips on a bad network, and each of them is sent once',
   async customer => {
-    const {page, context, open, see, button, service, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, context, open, see, button, service} = customer;
     const send = () => button(/^Отправить/).click();
     const chooseCard = async (digits: string) => {
       await page.getByTestId('TipsPaymentTool').click();

@@ -5,8 +5,7 @@ import {prepareSession, toSharedCustomer} from '../sign-in';
 journey(
   'a customer adds a product to the wishlist, shares the list, and removes the product',
   async customer => {
-    const {page, service, open, see, allowErrors} = customer;
-    allowErrors(/Failed to load resource/);
+    const {page, service, open, see} = customer;
     const {tap} = toSharedCustomer(customer);
     const findVisible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
     const rows = findVisible(/^Favorite\.\d+$/);

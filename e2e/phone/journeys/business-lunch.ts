@@ -1,8 +1,6 @@
+import {customers} from '../../../service/world/customers';
 import {enterPhoneAndCode} from '../../customer';
 import {journey} from '../journey';
-
-/** Phone number of a customer with an empty cart. */
-const LEV = '9260000022';
 
 journey('a customer changes the dishes of a business lunch, and orders it', async customer => {
   const {os, start, service} = customer;
@@ -34,7 +32,7 @@ journey('a customer changes the dishes of a business lunch, and orders it', asyn
   await see(/^Большая/);
   await tap(/^К оформлению/);
   // After the sign-in the cart is shown again, because the account's cart may have more products.
-  await enterPhoneAndCode(customer, LEV);
+  await enterPhoneAndCode(customer, customers.payer.phone);
   await tap(/^К оформлению/);
   await see('Способ оплаты');
 });

@@ -1,8 +1,6 @@
+import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
-
-/** Phone number of a customer whose cards the bank approves. */
-const LEV = '9260000022';
 
 journey('a customer orders a dish from the list of restaurants, and gets to the checkout', async customer => {
   const {os, service, start} = customer;
@@ -11,7 +9,7 @@ journey('a customer orders a dish from the list of restaurants, and gets to the 
   const {tap, see, waitForAnnouncement, gone} = phone;
   const goBack = async (button: string) => (os === 'android' ? phone.pressBack() : tap(button));
   await tap('Профиль');
-  await signInByPhone(customer, LEV);
+  await signInByPhone(customer, customers.payer.phone);
   await see('Банковские карты');
 
   phone.openLink('lumeco://restaurants');
