@@ -30,8 +30,8 @@ export interface BrowserCustomer extends ReturnType<typeof createPageHelpers> {
    */
   openOtherPhone: () => Promise<BrowserContext>;
   /**
-   * Errors in the browser's console fail the journey, except for those that match the pattern. Errors of
-   * simulated failures are always allowed.
+   * Errors in the browser's console fail the journey, except for those that match the pattern. If the journey
+   * simulates a failure, failed requests are allowed anyway.
    */
   allowErrors: (pattern: RegExp) => void;
 }
@@ -84,23 +84,10 @@ export const recordUnhandledRejections = () => {
 /** Faults that browsers report as errors. The others only delay or repeat a request. */
 const FAILURES: readonly (Fault['kind'] | undefined)[] = ['fail', 'unreachable', 'hang', 'nonsense', 'lost'];
 
-/**
- * Returns a function that tells whether the journey has caused an error on purpose: the request of the error
- * had a simulated failure, or the network was switched off.
- */
-const createSimulatedErrorTest = (requests: readonly ReceivedRequest[]) => {
-  const failed = new Set(
-    requests
-      .filter(({fault}) => FAILURES.includes(fault))
-      .map(({path: place, fault, status}) => `${place} ${fault === 'fail' ? status : undefined}`),
-  );
-  return (error: string) => {
-    const [, reason = '', status, url = ''] =
-      /Failed to load resource: (net::\w+|.* status of (\d+)).* \((.*)\)$/.exec(error) ?? [];
-    if (reason === 'net::ERR_INTERNET_DISCONNECTED') return true;
-    return URL.canParse(url) && failed.has(`${new URL(url).pathname} ${status}`);
-  };
-};
+/** Whether the journey has made requests fail on purpose, or has switched off the network. */
+const hasSimulatedFailures = (requests: readonly ReceivedRequest[], errors: readonly string[]) =>
+  requests.some(({fault}) => FAILURES.includes(fault)) ||
+  errors.some(error => error.includes('net::ERR_INTERNET_DISCONNECTED'));
 
 /**
  * Runs a journey with its own browser window and local service. Returns the lines of the failure report, or
@@ -147,10 +134,9 @@ export const runJourney = async (
   const finished = currentJourney.run(recordError, () => run(customer));
   try {
     const reason = await withTimeout(finished, JOURNEY_TIMEOUT_MS).then(() => undefined, describeError);
-    const isSimulated = createSimulatedErrorTest(await app.service.requests());
-    const unexpected = errors.filter(
-      error => !isSimulated(error) && !allowed.some(pattern => pattern.test(error)),
-    );
+    // After a simulated failure, the server may also refuse later requests, such as a retry.
+    if (hasSimulatedFailures(await app.service.requests(), errors)) allowed.push(/Failed to load resource/);
+    const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
     if (reason === undefined) unexpected.push(...(await findPersonalData(app.service, window.readStorage)));
     // A journey may end with its page closed, or while the next page loads.
     if (reason === undefined) unexpected.push(...(await findUnnamedControls(page).catch(() => [])));

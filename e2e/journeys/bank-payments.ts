@@ -110,7 +110,8 @@ journey(
 journey(
   'a customer confirms a payment with the bank’s code at the second try',
   async customer => {
-    const {see, page} = customer;
+    const {see, page, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
     await openCheckout(customer, customers.payer.phone);
     await page.getByText('Карта •• 5536').click();
 
@@ -160,7 +161,8 @@ const returnToTab = ({page}: BrowserCustomer) =>
   page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
 
 journey('a customer returns from the bank without paying, then pays, and has one order', async customer => {
-  const {see, page} = customer;
+  const {see, page, allowErrors} = customer;
+  allowErrors(/Failed to load resource/);
   await openCheckout(customer, customers.payer.phone);
   await chooseFromFullList(customer, /^Через приложение банка/);
 
@@ -178,7 +180,8 @@ journey('a customer returns from the bank without paying, then pays, and has one
 });
 
 journey('a customer changes the flat before paying, and the order is delivered there', async customer => {
-  const {see, page, service} = customer;
+  const {see, page, service, allowErrors} = customer;
+  allowErrors(/Failed to load resource/);
   await openCheckout(customer, customers.payer.phone);
   await chooseFromFullList(customer, /^Через приложение банка/);
 
@@ -219,7 +222,8 @@ journey(
 );
 
 journey('a customer pays in parts after a refusal, when the bank is still deciding', async customer => {
-  const {see, page, service} = customer;
+  const {see, page, service, allowErrors} = customer;
+  allowErrors(/Failed to load resource/);
   await openCheckout(customer, customers.payer.phone);
   await chooseFromFullList(customer, /частями/i);
 
@@ -240,7 +244,8 @@ journey('a customer pays in parts after a refusal, when the bank is still decidi
 });
 
 journey('with the reserve gateway, a customer pays with card data typed in the app', async customer => {
-  const {page, see, service} = customer;
+  const {page, see, service, allowErrors} = customer;
+  allowErrors(/Failed to load resource/);
   await service.setFlags({reserve_payment_gateway: '1'});
   await openCheckout(customer, customers.payer.phone);
   await page

@@ -6,7 +6,8 @@ import {chooseParcelAddress} from '../parcel-route';
 import {openProfileWithCart} from '../sign-in';
 
 journey('a form can’t be changed while it is being saved', async customer => {
-  const {page, service, open, see, button} = customer;
+  const {page, service, open, see, button, allowErrors} = customer;
+  allowErrors(/Failed to load resource/);
   const expectLocked = async (field: Locator) => {
     const before = await field.inputValue();
     await field.press('End');

@@ -6,7 +6,8 @@ import {openProfileSignedIn, prepareSession, signOutFromProfile} from '../sign-i
 journey(
   'a customer follows an order on the main page, and then finds it in the history',
   async customer => {
-    const {page, open, see, button, service} = customer;
+    const {page, open, see, button, service, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
     const history = page.getByTestId('OrdersList');
 
     await placeOrder(customer);

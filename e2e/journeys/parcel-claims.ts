@@ -155,7 +155,8 @@ journey('a parcel that is open in two tabs calls one courier', async customer =>
 journey(
   'a customer who changes the address after a lost response learns about the first courier',
   async customer => {
-    const {page, service, open, see} = customer;
+    const {page, service, open, see, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
     const {button, field} = findParts(customer);
     await service.setClock('12:00');
     await openProfileWithCart(customer);

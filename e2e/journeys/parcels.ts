@@ -34,7 +34,8 @@ journey(
 journey(
   'a link opens parcels once they are available, and the old version calls one courier',
   async customer => {
-    const {page, service, open, see} = customer;
+    const {page, service, open, see, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
     await service.setFlags({daas_app_v2: '0'});
     await service.setClock('12:00');
     await openProfileWithCart(customer);

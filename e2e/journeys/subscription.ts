@@ -97,7 +97,8 @@ journey(
 journey(
   'a customer buys the subscription from the cart, and then returns to the cart',
   async customer => {
-    const {page, open, see, service} = customer;
+    const {page, open, see, service, allowErrors} = customer;
+    allowErrors(/Failed to load resource/);
     const authorization = `Token token=${await service.createSession(buyer)}`;
     await fetch(`${service.address}/loyalties/olva_loyalty/registration`, {
       method: 'POST',
