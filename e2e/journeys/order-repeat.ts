@@ -91,7 +91,11 @@ journey('after a delivery, the main page offers to repeat that order', async cus
   await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
   const repeat = page.getByTestId('ShelfLine.repeat');
   await repeat.getByText(/^Гиви угощает/).waitFor();
-  await page.getByText(/^Капуста и Ко, к/).click();
+  // Until this response, the screen shows what the main page knows.
+  await Promise.all([
+    page.waitForResponse(/\/post-ordering\/shipments\//),
+    page.getByText(/^Капуста и Ко, к/).click(),
+  ]);
   await see('Приняли заказ');
   await service.moveClock(120);
   await see('Заказ доставлен');
