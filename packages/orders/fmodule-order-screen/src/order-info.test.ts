@@ -142,6 +142,13 @@ it('follows the state of the order, and reloads it after each change', () => {
   expect(effects).toMatch(
     /subscribe.*orderStateChanged.*startPolling.*"orderNumber":"C1","state":"collecting"/,
   );
+  // The order was delivered between the two responses, so there will be no further change.
+  const delivered = makeAnswer({performers: [], order: {state: 'shipped'}} as unknown as ShipmentDetails);
+  const outdated = walk(half.state, env, msgs.finishLoadingShipmentDetails(delivered));
+  expect([effects, outdated.effects].map(text => /"timeMs":(\d+)/.exec(text)?.[1])).toEqual([
+    '60000',
+    '15000',
+  ]);
   const news = (orderNumber: string) =>
     msgs.orderStateChanged({orderNumber, state: 'shipping', isFinal: false});
   expect(walk(state, env, news('C2')).effects).toBe('[]');

@@ -50,8 +50,9 @@ import type {OrderInfoState} from './state';
  * for lost messages.
  */
 const REFRESH_INTERVAL_MS = 60_000;
-/** In milliseconds. Without a connection, the screen retries by itself. */
+/** In milliseconds. The screen retries by itself, for example without a connection. */
 const RETRY_INTERVAL_MS = 15_000;
+const END_STATES: readonly string[] = [EShipmentState.SHIPPED, EShipmentState.CANCELED];
 
 const NOT_FOUND = 404;
 
@@ -153,8 +154,10 @@ const watchOrder = (state: OrderInfoState, env: OrderEnv): Effects => {
   if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderNotFound) return none();
   // The caller knows little about a finished order, so the rest still has to be loaded.
   if (isFinished(shipment) && loadedAt !== undefined) return none();
+  // If the order has ended between the two responses, the polling has nothing new to report.
+  const isOrderOutdated = END_STATES.includes(shipmentDetails?.order?.state ?? '');
   const again = makeDelayedDispatchEffect(msgs.timePassed(), env.id, {
-    timeMs: isOrderFailed ? RETRY_INTERVAL_MS : REFRESH_INTERVAL_MS,
+    timeMs: isOrderFailed || isOrderOutdated ? RETRY_INTERVAL_MS : REFRESH_INTERVAL_MS,
     id: getTimerId(env),
   });
   if (!order?.number) return again;
