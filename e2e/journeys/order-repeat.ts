@@ -91,13 +91,15 @@ journey('after a delivery, the main page offers to repeat that order', async cus
   await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
   const repeat = page.getByTestId('ShelfLine.repeat');
   await repeat.getByText(/^Гиви угощает/).waitFor();
-  // Until this response, the screen shows what the main page knows.
+  // The app requests the state of the order once its screen has loaded.
   await Promise.all([
-    page.waitForResponse(/\/post-ordering\/shipments\//),
+    page.waitForResponse(/\/orders\/[^/]+\/state$/),
     page.getByText(/^Капуста и Ко, к/).click(),
   ]);
   await see('Приняли заказ');
   await service.moveClock(120);
+  // The screen also notices the delivery by itself, but that takes up to a minute.
+  await returnToApp(page);
   await see('Заказ доставлен');
   await page.goBack();
   await repeat.getByText(/^Капуста и Ко/).waitFor();
