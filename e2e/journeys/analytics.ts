@@ -27,14 +27,16 @@ journey(
     await service.unreachable('POST /analytics');
     await open();
     await waitUntil(async () => (await received()).length > 0);
+    const reloadedAt = await page.evaluate(() => Date.now());
     await page.reload();
     await service.clearFaults();
 
     const starts = async () =>
       entriesOf(await received()).filter(({event}) => event === 'Application Opened');
     await waitUntil(async () => (await starts()).length === 2);
-    const [first, second] = await starts();
-    if (first!.time >= second!.time)
-      throw new Error('The events of the first visit have a later time than those of the second');
+    // The stored event of the first visit may arrive after the event of the second one.
+    const isFromFirstVisit = (await starts()).map(({time}) => time < reloadedAt);
+    if (isFromFirstVisit[0] === isFromFirstVisit[1])
+      throw new Error('The event of the first visit must keep its time');
   },
 );
