@@ -79,6 +79,19 @@ const trackTimers = <Begin extends typeof setTimeout | typeof setInterval>(begin
   });
 Object.assign(globalThis, {setTimeout: trackTimers(setTimeout), setInterval: trackTimers(setInterval)});
 
+/** How many updates in a row may follow from each other: each one is caused by an effect of the previous one. */
+const MAX_UPDATES = 5;
+
+/**
+ * Waits until React has rendered all updates. Vitest removes `window` after the last file of a worker, and
+ * React would then fail.
+ */
+const waitForReact = async () => {
+  const {unstable_IdlePriority: idle, unstable_scheduleCallback: schedule} = await import('scheduler');
+  for (let update = 0; update < MAX_UPDATES; update++)
+    await new Promise<void>(resolve => void schedule(idle, () => resolve()));
+};
+
 /**
  * A longer timeout than Vitest's default, because a busy machine is slow, and work that continues after a
  * timeout would disturb the next test.
@@ -106,5 +119,7 @@ afterAll(async () => {
     localStorage.clear();
     sessionStorage.clear();
     history.replaceState(null, '', '/');
+    // Components that are still mounted react to the changes above.
+    await waitForReact();
   }
 });
