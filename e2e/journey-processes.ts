@@ -2,6 +2,7 @@ import {type ChildProcess, fork} from 'node:child_process';
 import {readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {getClockOptions} from './day.mts';
+import {describeError} from './service-report';
 
 /**
  * Imports all files of the folder, which define journeys. Returns the name of the file for each name of a
@@ -47,7 +48,7 @@ export const runRequestedJourneys = (
 ) => {
   process.on('message', ({id, name}: JourneyRequest) => {
     void run(name)
-      .catch((error: unknown) => [error instanceof Error ? (error.stack ?? error.message) : String(error)])
+      .catch(error => [describeError(error)])
       .then(failures => process.send?.({id, failures} satisfies JourneyResult));
   });
   const stop = () => void cleanUp().finally(() => process.exit());

@@ -10,7 +10,7 @@ import {createStoredCart} from './home';
 import {openMobileBrowser, storeBeforeStart} from './mobile-browser';
 import {createPageHelpers, findUnnamedControls} from './page-helpers';
 import {findPersonalData} from './privacy';
-import {reportService} from './service-report';
+import {describeError, reportService} from './service-report';
 import type {BorrowWindow} from './window-pool';
 import {withTimeout} from './with-timeout';
 
@@ -66,9 +66,6 @@ export const journey = (name: string, run: Journey['run'], options: Options = {}
 
 /** Records an error for the journey whose code is running. */
 const currentJourney = new AsyncLocalStorage<(error: string) => void>();
-
-const describeError = (error: unknown) =>
-  error instanceof Error ? (error.stack ?? error.message) : String(error);
 
 /**
  * When a step fails, nothing awaits the events any more that the journey was waiting for. Their errors must

@@ -5,6 +5,9 @@ const LAST_REQUESTS = 30;
 /** Requests that failure reports leave out, because they don't explain a failure. */
 const UNRELATED_REQUESTS = /^\/(analytics|attribution|clickstream|error_reports|generate_204|pictures)\b/;
 
+export const describeError = (error: unknown): string =>
+  error instanceof Error ? (error.stack ?? error.message) : String(error);
+
 /** Returns the part of a failure report that the local service knows: its output, and the last requests. */
 export const reportService = async (
   service: ServiceControl,

@@ -79,7 +79,7 @@ const trackTimers = <Begin extends typeof setTimeout | typeof setInterval>(begin
   });
 Object.assign(globalThis, {setTimeout: trackTimers(setTimeout), setInterval: trackTimers(setInterval)});
 
-/** How many updates in a row may follow from each other: each one is caused by an effect of the previous one. */
+/** An update may cause another one, and that one the next. React gets time for this many. */
 const MAX_UPDATES = 5;
 
 /**

@@ -64,34 +64,34 @@ const makeCopyMessage = (
   };
 };
 
-export const makeCopyPromoCodeEffects = (state: State, options: CopyOptions, trust?: CopyResult): Effects => {
-  const {promoCode, showSnackbar, analyticsParams} = options;
-  const {subscribers, shownMessage} = state;
-  const message = makeCopyMessage(state, options, trust);
-  return [
-    makeSetItemEffect({key: STORED_CODE_KEY, item: promoCode}),
-    publicAnalyticsApi.trackEvent({
-      eventName: 'Coupon Copied',
-      eventData: {...analyticsParams, coupon: promoCode},
-    }),
-    notifyChangePromoCode(subscribers.copied, promoCode),
-    showSnackbar
-      ? [
-          // Only the last code that was copied works.
-          shownMessage && !isEqual(shownMessage, message)
-            ? publicSnackbarApi.hideSnackbars([shownMessage])
-            : none(),
-          publicSnackbarApi.showSnackbar(message),
-        ]
-      : none(),
-  ];
-};
+export const makeCopyPromoCodeEffects = (
+  {subscribers, shownMessage}: State,
+  {promoCode, showSnackbar, analyticsParams}: CopyOptions,
+  message: ShownMessage,
+): Effects => [
+  makeSetItemEffect({key: STORED_CODE_KEY, item: promoCode}),
+  publicAnalyticsApi.trackEvent({
+    eventName: 'Coupon Copied',
+    eventData: {...analyticsParams, coupon: promoCode},
+  }),
+  notifyChangePromoCode(subscribers.copied, promoCode),
+  showSnackbar
+    ? [
+        // Only the last code that was copied works.
+        shownMessage && !isEqual(shownMessage, message)
+          ? publicSnackbarApi.hideSnackbars([shownMessage])
+          : none(),
+        publicSnackbarApi.showSnackbar(message),
+      ]
+    : none(),
+];
 
 const copy = (state: State, options: CopyOptions, trust?: CopyResult): Update<State> => {
-  const shownMessage = options.showSnackbar ? makeCopyMessage(state, options, trust) : state.shownMessage;
+  const message = makeCopyMessage(state, options, trust);
+  const shownMessage = options.showSnackbar ? message : state.shownMessage;
   return pair(
     {...updateCopiedPromoCode(state, options.promoCode), shownMessage},
-    makeCopyPromoCodeEffects(state, options, trust),
+    makeCopyPromoCodeEffects(state, options, message),
   );
 };
 

@@ -52,7 +52,6 @@ import type {OrderInfoState} from './state';
 const REFRESH_INTERVAL_MS = 60_000;
 /** In milliseconds. The screen retries by itself, for example without a connection. */
 const RETRY_INTERVAL_MS = 15_000;
-const END_STATES: readonly string[] = [EShipmentState.SHIPPED, EShipmentState.CANCELED];
 
 const NOT_FOUND = 404;
 
@@ -155,7 +154,7 @@ const watchOrder = (state: OrderInfoState, env: OrderEnv): Effects => {
   // The caller knows little about a finished order, so the rest still has to be loaded.
   if (isFinished(shipment) && loadedAt !== undefined) return none();
   // If the order has ended between the two responses, the polling has nothing new to report.
-  const isOrderOutdated = END_STATES.includes(shipmentDetails?.order?.state ?? '');
+  const isOrderOutdated = isFinished(shipmentDetails?.order ?? undefined);
   const again = makeDelayedDispatchEffect(msgs.timePassed(), env.id, {
     timeMs: isOrderFailed || isOrderOutdated ? RETRY_INTERVAL_MS : REFRESH_INTERVAL_MS,
     id: getTimerId(env),

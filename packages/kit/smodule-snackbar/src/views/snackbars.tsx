@@ -21,8 +21,8 @@ const MAX_VISIBLE = 3;
 export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarState, SnackbarMsg>) => {
   const isSheetOpen = useIsSheetOnTop();
   const [wasAtTop, setWasAtTop] = useState(isSheetOpen);
-  // When the sheet closes, they stay where the customer is reading them. Only one with a button moves, because
-  // it would block the buttons of the header.
+  // When the sheet closes, the snackbars stay at the top, where the customer is reading them. If one has a
+  // button, they move down, because it would cover the buttons of the header.
   const isAtTop = isSheetOpen || (wasAtTop && !snackbars.some(({buttons}) => buttons?.length));
   if (isAtTop !== wasAtTop) setWasAtTop(isAtTop);
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
