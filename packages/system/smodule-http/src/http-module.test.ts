@@ -430,6 +430,18 @@ describe('cached responses', () => {
     expect(answers()[1]).toMatchObject({ok: true, success: {extra: 'late'}});
   });
 
+  it('are not used while a newer preload runs, because the order may have changed', async () => {
+    const preload = publicHttpApi.get({path: read.path, queryOptions: {ttl: 3000}});
+    answerWith('courier');
+    ask(preload);
+    await flushPromises();
+    answerWith('pickup');
+    ask(preload, publicHttpApi.get({...read, queryOptions: {useCache: true, ttl: 0}}));
+    await flushPromises();
+    expect(answers()).toMatchObject([{ok: true, success: {body: 'pickup'}}]);
+    expect(network).toHaveBeenCalledTimes(2);
+  });
+
   it('are awaited no longer than the timeout of the waiting request', async () => {
     neverAnswer();
     ask(publicHttpApi.get({path: read.path, queryOptions: {ttl: 1000}}));

@@ -82,7 +82,10 @@ const send = (
   waitingSince = env.currentTime,
 ): Update<State> => {
   const url = getUrl(request, env);
-  const cached = findCachedAnswer(state.answers, request, url, env);
+  const waitsForTicket = findSameRequest(state.pending, request, url, env);
+  // A preload has no invoker. If one is running, its response is newer than the cached one.
+  const isPreloading = waitsForTicket !== undefined && !state.pending.get(waitsForTicket)?.request.invoker;
+  const cached = isPreloading ? undefined : findCachedAnswer(state.answers, request, url, env);
   if (cached) {
     const success = makeSuccess(request, cached);
     return pair(withPending(state, ticket, undefined), [
@@ -90,7 +93,6 @@ const send = (
       makeDeliveryEffect(makeSucRes(success), request.invoker),
     ]);
   }
-  const waitsForTicket = findSameRequest(state.pending, request, url, env);
   if (waitsForTicket !== undefined)
     return next(withPending(state, ticket, {request, waitsForTicket, waitingSince}));
   const headers = makeRequestHeaders(request, url, env, state.shown.headers);
