@@ -22,6 +22,8 @@ it.each([
   ['2200000000004410', '12/30', '123', true],
   ['5000000000000000000', '12/30', '123', false],
   ['2200000000004410', '1/230', '123', false],
+  ['2200000000004410', '30/12', '123', false],
+  ['2200000000004410', '00/30', '123', false],
   ['2200000000004410', '12/30', '12', false],
 ])('validates the card %s, %s, %s: %s', (cardNumber, expiryDate, cvc, isTaken) => {
   const schema = cardSchema({cardNumber: 'number', expiryDate: 'date', cvc: 'code'});

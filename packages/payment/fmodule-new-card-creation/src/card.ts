@@ -18,7 +18,8 @@ const text = (isValid: (value: string) => boolean, message: string) =>
 export const cardSchema = (messages: CardForm) =>
   z.object({
     cardNumber: text(({length}) => length === MAX_CARD_NUMBER_LENGTH, messages.cardNumber),
-    expiryDate: text(value => /\d\d\/\d\d/.test(value), messages.expiryDate),
+    // Expired dates pass, because some banks extend cards without replacing them.
+    expiryDate: text(value => /(0[1-9]|1[0-2])\/\d\d/.test(value), messages.expiryDate),
     cvc: text(({length}) => length === CVC_MAX_LENGTH, messages.cvc),
   });
 
