@@ -217,7 +217,9 @@ journey(
     await otherTab.goto('/profile');
     await otherTab.getByText('Войти', {exact: true}).waitFor();
     await signIn(PHONE);
-    await otherTab.getByText(/^Анна/).waitFor();
+    // The other tab closes the form with the customer's data, and stays on the profile.
+    await otherTab.getByText(/^Анна/).click();
+    await otherTab.getByLabel('Фамилия').waitFor();
     // In an older browser a tab gets no messages from the others.
     const tabOfOlderBrowser = await context.newPage();
     await tabOfOlderBrowser.addInitScript({content: 'delete globalThis.BroadcastChannel'});

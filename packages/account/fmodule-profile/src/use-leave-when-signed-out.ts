@@ -14,8 +14,9 @@ export const useLeaveWhenSignedOut = (
   const showNotification = useShowNotification();
   const wasAuthorized = useRef(isAuthorized);
   useEffect(() => {
-    if (isAuthorized || !navigation.canGoBack()) return;
-    if (reason && wasAuthorized.current && navigation.isFocused()) showNotification({text: reason});
+    // A sign-out usually has closed this screen already. Then the screen that is open now must stay.
+    if (isAuthorized || !navigation.isFocused() || !navigation.canGoBack()) return;
+    if (reason && wasAuthorized.current) showNotification({text: reason});
     navigation.goBack();
   }, [isAuthorized, navigation, reason, showNotification]);
 };
