@@ -175,6 +175,10 @@ journey(
     await list.getByRole('tab', {...pickup, selected: true}).waitFor();
     await list.getByText('Топ-топ').waitFor();
     await list.getByText('Бодрый барсук').waitFor({state: 'detached'});
+    // The row of categories scrolls to the selected one.
+    const category = await button('Быстрый фильтр Детям').boundingBox();
+    if (!category || category.x + category.width > page.viewportSize()!.width)
+      throw new Error(`The selected category is out of view: ${JSON.stringify(category)}`);
   },
   {hasReducedMotion: true},
 );

@@ -67,6 +67,7 @@ export type {
   QuickFiltersCarouselItem,
 } from './src/carousels/quick-filters-carousel';
 export {QuickFiltersCarousel} from './src/carousels/quick-filters-carousel';
+export {useSelectedInView} from './src/carousels/selected-in-view';
 export {AmountChip} from './src/chips/amount-chip';
 export {Capsule, CounterWrapper, IconWrapper, TextWrapper} from './src/chips/capsule';
 export {Chip} from './src/chips/chip';

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {PressArea, ShopEmblem, Typography, useSelectedInView} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {PRODUCT_CENTRIC_BAR_HEIGHT} from '../ids';
@@ -50,8 +50,10 @@ type Props = {
 /** Horizontal bar with the stores that have the collection. */
 export const StoresBar = memo(({stores, storeId, onStoreChanged}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const {row, selected} = useSelectedInView();
   return (
     <ScrollView
+      ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
       role="radiogroup"
@@ -60,12 +62,9 @@ export const StoresBar = memo(({stores, storeId, onStoreChanged}: Props) => {
       contentContainerStyle={styles.content}
     >
       {stores.map(store => (
-        <StoreItem
-          key={store.storeId}
-          store={store}
-          isChosen={store.storeId === storeId}
-          onPress={onStoreChanged}
-        />
+        <View key={store.storeId} ref={store.storeId === storeId ? selected : undefined} collapsable={false}>
+          <StoreItem store={store} isChosen={store.storeId === storeId} onPress={onStoreChanged} />
+        </View>
       ))}
     </ScrollView>
   );

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {Rectangle, Skeleton, useSelectedInView} from '@lmco/dsgn-sstm/views';
 import type {FilterBarMsg} from '@lmco/fmodule-products-list';
 import {makeFiltersPress, makeSortPress, onTopFiltersPress} from '@lmco/fmodule-products-list';
 import type {NormalizedFacets} from '@lmco/smodule-product-facets';
@@ -38,6 +38,7 @@ type Props = {
 /** Buttons for all filters and for sorting, and a chip for each facet. */
 export const TopFiltersBar = ({facets, chosen, sort, isFirstPageLoading = false, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const {row, selected} = useSelectedInView();
   const chips = useMemo(() => getChips(facets, chosen), [facets, chosen]);
   const press = useCallback(({key, value}: TopChip) => dispatch(onTopFiltersPress({key, value})), [dispatch]);
   const remove = useCallback(
@@ -50,6 +51,7 @@ export const TopFiltersBar = ({facets, chosen, sort, isFirstPageLoading = false,
   if (chips.length === 0) return isFirstPageLoading ? <TopFiltersSkeleton /> : <View style={styles.row} />;
   return (
     <ScrollView
+      ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -68,13 +70,9 @@ export const TopFiltersBar = ({facets, chosen, sort, isFirstPageLoading = false,
         testID="TopFilters"
       />
       {chips.map(chip => (
-        <TopFiltersItem
-          key={chip.key}
-          chip={chip}
-          onPress={press}
-          onRemovePress={remove}
-          testID="TopFilters"
-        />
+        <View key={chip.key} ref={chip.isActive ? selected : undefined} collapsable={false}>
+          <TopFiltersItem chip={chip} onPress={press} onRemovePress={remove} testID="TopFilters" />
+        </View>
       ))}
     </ScrollView>
   );

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ChipTab, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {ChipTab, ShelfRow, Typography, useSelectedInView} from '@lmco/dsgn-sstm/views';
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import {BADGE_OVERHANG, SLOT_HEIGHT} from '../measures';
@@ -23,6 +23,7 @@ const keyOf = ({date}: DayRoute) => date;
 /** The days as chips, and below them the time slots of the open day. */
 export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTestID}) => {
   const {styles} = useStyles(stylesheet);
+  const {row, selected} = useSelectedInView();
   const {slotCarousel, selectedSlot, firstSlot} = data;
   const {index: shown, routes} = slotCarousel;
   const route = routes[shown];
@@ -34,18 +35,22 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
     <View>
       <View role="tablist" aria-label={t('accessibility.days')}>
         <ShelfRow
+          ref={row}
           data={routes}
+          initialCount={routes.length}
           keyExtractor={keyOf}
           gap={4}
           renderItem={({date}, index) => (
-            <ChipTab
-              title={describeDay(withZone(date, data.rates), new Date())}
-              index={index}
-              isActive={index === shown}
-              accessibilityRole="tab"
-              onPress={openDay}
-              testID="dayChip"
-            />
+            <View ref={index === shown ? selected : undefined} collapsable={false}>
+              <ChipTab
+                title={describeDay(withZone(date, data.rates), new Date())}
+                index={index}
+                isActive={index === shown}
+                accessibilityRole="tab"
+                onPress={openDay}
+                testID="dayChip"
+              />
+            </View>
           )}
         />
       </View>

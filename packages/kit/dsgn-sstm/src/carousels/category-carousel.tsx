@@ -8,6 +8,7 @@ import {PressArea} from '../pressing/press-area';
 import {Rectangle} from '../skeletons/shapes';
 import {Skeleton} from '../skeletons/skeleton';
 import {Typography} from '../text/typography';
+import {useSelectedInView} from './selected-in-view';
 
 export interface CategoryChip {
   imageUrl: string;
@@ -95,15 +96,19 @@ export const CategoryCarousel = memo<CategoryCarouselProps>(
     ...watching
   }) => {
     const {styles} = useStyles(stylesheet);
+    const {row, selected} = useSelectedInView<FlatList>();
     return (
       <FlatList
         {...watching}
+        ref={row}
         horizontal
         data={data}
         keyExtractor={keyOf}
         renderItem={({item}) =>
           item.type === 'category' ? (
-            <Tile chip={item.props} onChange={onChange} testID={testID} />
+            <View ref={item.props.isActive ? selected : undefined} collapsable={false}>
+              <Tile chip={item.props} onChange={onChange} testID={testID} />
+            </View>
           ) : (
             <SkeletonTile />
           )

@@ -8,6 +8,7 @@ import {iconNames} from '../icons/names.generated';
 import {Rectangle} from '../skeletons/shapes';
 import {Skeleton} from '../skeletons/skeleton';
 import type {IconRecord} from '../text/lookups';
+import {useSelectedInView} from './selected-in-view';
 
 export interface QuickFilterChip {
   /** Chips with the same code are alternatives: only one of them can be active. */
@@ -56,24 +57,28 @@ const keyOf = ({type, props}: QuickFiltersCarouselItem): string =>
 export const QuickFiltersCarousel = memo<QuickFiltersCarouselProps>(
   ({data, onChange, contentContainerStyle, testID, ...watching}) => {
     const {styles} = useStyles(stylesheet);
+    const {row, selected} = useSelectedInView<FlatList>();
     return (
       <FlatList
         {...watching}
+        ref={row}
         horizontal
         data={data}
         keyExtractor={keyOf}
         renderItem={({item}) =>
           item.type === 'filter' ? (
-            <Chip
-              size="l"
-              label={{text: item.props.text, style: item.props.isActive ? 'semibold' : 'regular'}}
-              isActive={item.props.isActive}
-              leftIcon={parseIcon(item.props.leftIcon)}
-              counter={item.props.badge ? {value: item.props.badge} : undefined}
-              accessibilityLabel={item.props.accessibilityText}
-              onPress={() => onChange?.(item.props)}
-              prefixTestID={combineTestID(testID, keyOf(item))}
-            />
+            <View ref={item.props.isActive ? selected : undefined} collapsable={false}>
+              <Chip
+                size="l"
+                label={{text: item.props.text, style: item.props.isActive ? 'semibold' : 'regular'}}
+                isActive={item.props.isActive}
+                leftIcon={parseIcon(item.props.leftIcon)}
+                counter={item.props.badge ? {value: item.props.badge} : undefined}
+                accessibilityLabel={item.props.accessibilityText}
+                onPress={() => onChange?.(item.props)}
+                prefixTestID={combineTestID(testID, keyOf(item))}
+              />
+            </View>
           ) : (
             <View style={styles.skeleton}>
               <Skeleton padding={0}>

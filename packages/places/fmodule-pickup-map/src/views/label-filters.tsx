@@ -1,5 +1,5 @@
 import {createStyleSheet, Shadows, useStyles} from '@lmco/dsgn-sstm';
-import {Chip} from '@lmco/dsgn-sstm/views';
+import {Chip, useSelectedInView} from '@lmco/dsgn-sstm/views';
 import type {MapFilter} from '@lmco/smodule-stores-map';
 import {memo} from 'react';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
@@ -16,8 +16,10 @@ type Props = {
 export const LabelFilters = memo(({labels, activeCode, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
+  const {row, selected} = useSelectedInView();
   return (
     <ScrollView
+      ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
       snapToInterval={width}
@@ -28,7 +30,7 @@ export const LabelFilters = memo(({labels, activeCode, onPress}: Props) => {
       {labels.map(({code, title, icon}) => {
         const isActive = code === activeCode;
         return (
-          <View key={code} style={styles.chip}>
+          <View key={code} ref={isActive ? selected : undefined} collapsable={false} style={styles.chip}>
             <Chip
               type={isActive ? 'secondaryFill' : 'primary'}
               label={title}

@@ -1,5 +1,13 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Rectangle, ShelfRow, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  Icon,
+  PressArea,
+  Rectangle,
+  ShelfRow,
+  Skeleton,
+  Typography,
+  useSelectedInView,
+} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -37,20 +45,31 @@ const ShowAllTile = ({onPress}: {readonly onPress: () => void}) => {
 const getKey = ({uuid}: Category): string => uuid;
 
 /** The cuisines above the list, side by side. */
-export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props) => (
-  <ShelfRow
-    data={categories.filter(({isSelected}, index) => isSelected || index < VISIBLE_CATEGORIES_COUNT)}
-    inset={0}
-    keyExtractor={getKey}
-    renderItem={category => (
-      <View style={{width: getTileWidth()}}>
-        <CategoryTile category={category} onPress={onPress} testID={testID} />
-      </View>
-    )}
-    footer={categories.length > VISIBLE_CATEGORIES_COUNT && <ShowAllTile onPress={onShowAll} />}
-    testID={testID}
-  />
-));
+export const CategoryRow = memo(({categories, onPress, onShowAll, testID}: Props) => {
+  const {row, selected} = useSelectedInView();
+  const shown = categories.filter(({isSelected}, index) => isSelected || index < VISIBLE_CATEGORIES_COUNT);
+  return (
+    <ShelfRow
+      ref={row}
+      data={shown}
+      // A selected cuisine must be rendered at once, so that the row can scroll to it.
+      initialCount={shown.some(({isSelected}) => isSelected) ? shown.length : undefined}
+      inset={0}
+      keyExtractor={getKey}
+      renderItem={category => (
+        <View
+          ref={category.isSelected ? selected : undefined}
+          collapsable={false}
+          style={{width: getTileWidth()}}
+        >
+          <CategoryTile category={category} onPress={onPress} testID={testID} />
+        </View>
+      )}
+      footer={categories.length > VISIBLE_CATEGORIES_COUNT && <ShowAllTile onPress={onShowAll} />}
+      testID={testID}
+    />
+  );
+});
 
 const SKELETON_COUNT = 5;
 

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Chip, Circle, FiltersButton, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {Chip, Circle, FiltersButton, Rectangle, Skeleton, useSelectedInView} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -20,9 +20,11 @@ type Props = {
 export const FastFilterList = memo((props: Props) => {
   const {fastFilters, selectedFiltersAmount: amount, onChange, onMenuPress, testID} = props;
   const {styles} = useStyles(stylesheet, {isCompact: !onMenuPress});
+  const {row, selected} = useSelectedInView();
   return (
     <View style={styles.container}>
       <ScrollView
+        ref={row}
         horizontal
         showsHorizontalScrollIndicator={false}
         style={styles.row}
@@ -40,14 +42,15 @@ export const FastFilterList = memo((props: Props) => {
           />
         ) : null}
         {fastFilters.map(({code, value, title, isSelected}) => (
-          <Chip
-            key={`${code}${value}`}
-            size="l"
-            label={{text: title, style: isSelected ? 'semibold' : 'regular'}}
-            isActive={isSelected}
-            onPress={() => onChange({code, isSelected: !isSelected})}
-            prefixTestID={combineTestID(testID, code)}
-          />
+          <View key={`${code}${value}`} ref={isSelected ? selected : undefined} collapsable={false}>
+            <Chip
+              size="l"
+              label={{text: title, style: isSelected ? 'semibold' : 'regular'}}
+              isActive={isSelected}
+              onPress={() => onChange({code, isSelected: !isSelected})}
+              prefixTestID={combineTestID(testID, code)}
+            />
+          </View>
         ))}
       </ScrollView>
     </View>
