@@ -35,11 +35,11 @@ journey('a customer rates a delivered order, describes problems, and isn’t ask
   await see('Огурцы пришли мягкими');
   await star('shipping', 5).click();
 
-  // The response is lost, but sending again doesn't create a second rating.
+  // The app repeats the request if the response is lost. If both are lost, it doesn't know the result.
   await service.loseResponse('POST /separate_reviews', {times: 2});
   await button('Отправить').click();
-  await see('Оценка не\u00a0отправилась. Попробуйте ещё раз');
-  await service.clearFaults();
+  await see('Оценка могла не\u00a0отправиться. Попробуйте ещё раз');
+  await service.loseResponse('POST /separate_reviews', {times: 1});
   await button('Отправить').click();
   await see('Работали над\u00a0заказом');
   const [last] = (await service.requests('POST /separate_reviews')).slice(-1);
@@ -50,6 +50,7 @@ journey('a customer rates a delivered order, describes problems, and isn’t ask
   await page.getByTestId(first).getByText('Спасибо за оценку!').waitFor();
 
   // The other order is liked with one press.
+  await service.loseResponse('POST /separate_reviews', {times: 1});
   await cards.nth(1).getByRole('button', {name: /Лайк$/}).click();
   await cards
     .nth(1)

@@ -65,7 +65,7 @@ journey('a customer rates bought products without leaving the page', async custo
   const best = carousel.getByRole('radio', {name: '5\u00a0звёзд'}).first();
   await service.unreachable('POST /feedbacks');
   await best.click();
-  await see(/^Оценка не\u00a0отправилась/);
+  await see(/^Оценка могла не\u00a0отправиться/);
   await service.clearFaults();
   await best.click();
   await carousel.getByText('Написать отзыв').first().click();

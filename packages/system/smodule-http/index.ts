@@ -84,6 +84,7 @@ export {
   makeHttpPost,
   makeHttpPut,
 } from './src/messages';
+export {isOutcomeUnknown} from './src/outcome';
 export {isOwnUrl} from './src/own-hosts';
 export {stringifyAddressParams} from './src/paths/address-params';
 export type {Id, PathEntry} from './src/paths/entry';

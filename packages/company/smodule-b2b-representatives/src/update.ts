@@ -1,7 +1,7 @@
 import type {Effects, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getErrorHumanMessage, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
-import {extractStatus, extraOf, HttpErrorImpl, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extraOf, HttpErrorImpl, isOutcomeUnknown, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {isData, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
 import {
@@ -152,17 +152,16 @@ export const update = makeUpdate<State, Msg>({
 
   RECEIVE_ASSIGN_REPRESENTATIVE: (state, answer) => {
     const {companyId, id, caller} = extraOf(answer);
-    const status = extractStatus(answer);
-    // The server may have carried out this request, or an earlier one, despite the error.
-    const isOutcomeUnknown = !answer.ok && (status === 0 || status === 408 || status >= 500);
+    // The server may have carried out this request, or an earlier one.
+    const needsCheck = !answer.ok && isOutcomeUnknown(answer.error);
     if (id !== undefined)
-      return isOutcomeUnknown
+      return needsCheck
         ? pair(state, checkAppointment({companyId, id, caller}, findName(state, id)))
         : finishAppointment(state, {companyId, id, caller}, answer.ok ? undefined : answer.error);
     if (answer.ok) return pair(state, finishExit(companyId, caller));
     return pair(
       state,
-      isOutcomeUnknown
+      needsCheck
         ? checkOwnCompanies({companyId, caller})
         : [makeAnswerEffect({ok: false}, caller), showError(answer.error)],
     );

@@ -57,16 +57,16 @@ it('thanks for the rating, offers to write a review and moves on to the next pro
   expect(walk(state, msgs.autoScroll({id}), msgs.autoScroll({id: rated})).state).toBe(state);
 });
 
-it('resets a rating that the server didn’t receive', () => {
+it('sends a rating once more if the response is lost, and resets it if that fails too', () => {
   const sent = walk(begun, press, msgs.rateSent(makeAnswer(null, {id}))).state;
   expect(sent.data.items[0]?.rating).toBe(5);
-  const lost = walk(
-    begun,
-    press,
-    msgs.toggleToThanks({id}),
-    msgs.rateSent(makeErrorAnswer(0, undefined, {id})),
-  );
+  const sending = walk(begun, press, msgs.toggleToThanks({id})).state;
+  const retried = walk(sending, msgs.rateSent(makeErrorAnswer(0, undefined, {id})));
+  expect(retried.state).toBe(sending);
+  expect(retried.text).toContain('\\"score\\":5');
+  const lost = walk(sending, msgs.rateSent(makeErrorAnswer(0, undefined, {id, isRetry: true})));
   expect(lost.state.data.items[0]).toMatchObject({state: 'rating', rating: undefined});
+  expect(lost.text).not.toContain('score');
 });
 
 it('removes a reviewed product, and reports when none are left', () => {

@@ -154,7 +154,7 @@ const rate = [screen.scoreChanged({key: 'assembly', score: 3}), screen.ratePress
 it('keeps the rating if it can’t be sent, and opens the tips once it is saved', () => {
   const failed = walk(ready, ...rate, lost);
   expect(contentOf(failed.state)).toMatchObject({isSaving: false, assembly: {score: 3}});
-  expect(failed.effectsText).toContain('не\u00a0отправилась');
+  expect(failed.effectsText).toContain('могла не\u00a0отправиться');
   const reason = {errorMessages: [{type: 'not_found', humanMessage: 'Этот заказ нельзя оценить'}]};
   const refused = screen.reviewUpdated(makeErrorAnswer(404, reason, {shipmentNumber: 'C1-3'}));
   expect(walk(ready, ...rate, refused).effectsText).toContain('нельзя оценить');
@@ -168,6 +168,23 @@ it('keeps the rating if it can’t be sent, and opens the tips once it is saved'
   // The next rating replaces this one.
   const again = walk(done.state, open(), order, reviewable(), ...rate);
   expect(again.effectsText).toContain('r1');
+});
+
+it('sends a rating once more if the server may have saved it, unless a newer one replaces it', () => {
+  const failed = (status: number) =>
+    makeErrorAnswer(status, undefined, {shipmentNumber: 'C1-3', retryBody: 'the same rating'});
+  const sending = walk(ready, ...rate).state;
+  const retried = walk(sending, screen.reviewUpdated(failed(0)));
+  expect(retried.state).toBe(sending);
+  // The second request has nothing to retry.
+  expect(retried.effectsText).toMatch(/^(?!.*retryBody).*"body":"the same rating"/);
+  const refused = walk(sending, screen.reviewUpdated(failed(422)));
+  expect(refused.effectsText).not.toContain('the same rating');
+
+  const liking = walk(ready, flow.likePressed({shipmentNumber: 'C1-3'})).state;
+  const likeLost = flow.likeSaveEnd(failed(500));
+  expect(walk(liking, likeLost).effectsText).toContain('the same rating');
+  expect(walk(liking, ...rate, likeLost).effectsText).not.toContain('the same rating');
 });
 
 describe('after the customer has left before the response', () => {

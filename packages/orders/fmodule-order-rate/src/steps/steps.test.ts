@@ -36,6 +36,9 @@ const shipment: ReviewableShipment = {
   issues: [],
   review: null,
 };
+const SENT = {shipmentNumber: 'C1-3'};
+const lostTwice = msgs.REVIEW_SAVED(makeErrorAnswer(0, undefined, SENT));
+const reviewSaved = msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}}, SENT));
 const shipmentLoaded = msgs.INIT_MODULE(makeAnswer({reviewable: shipment}));
 
 const walk = (env: Env<Flags>, ...messages: readonly Msg[]) =>
@@ -75,14 +78,15 @@ it('sends only the issues that match the current score, and notifies the creator
     '"assembly":{"rate":3,"issueIds":[8]},"comment":"Спасибо"',
   );
 
-  const lost = update(msgs.REVIEW_SAVED(makeErrorAnswer(0)), said.state, env);
+  const sent = {shipmentNumber: 'C1-3', retryBody: 'the same rating'};
+  const [waiting, retry] = update(msgs.REVIEW_SAVED(makeErrorAnswer(0, undefined, sent)), said.state, env);
+  expect(waiting.data.isSaving).toBe(true);
+  expect(JSON.stringify(retry)).toContain('the same rating');
+
+  const lost = update(lostTwice, said.state, env);
   expect(lost.first.data).toMatchObject({isSaving: false, comment: 'Спасибо'});
 
-  const [saved, effects] = update(
-    msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})),
-    said.state,
-    env,
-  );
+  const [saved, effects] = update(reviewSaved, said.state, env);
   expect(saved.data.reviewId).toBe('r1');
   expect(JSON.stringify(effects)).toMatch(
     /fmodule-order-tips.*"rated".*cancelOrder.*"instanceModuleId":"rating"/,
@@ -123,16 +127,12 @@ it('starts no second rating while the first one is being sent', () => {
   );
   const endedBy = (answer: Msg) => JSON.stringify(update(answer, sending.state, env).second);
   expect(sending.told).toContain('"isSending":true,"shipmentNumber":"C1-3"');
-  expect(endedBy(msgs.REVIEW_SAVED(makeErrorAnswer(0)))).toContain(
-    '"isSending":false,"shipmentNumber":"C1-3"',
-  );
-  expect(endedBy(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})))).toContain(
-    '"isSending":false,"reviewId":"r1"',
-  );
+  expect(endedBy(lostTwice)).toContain('"isSending":false,"shipmentNumber":"C1-3"');
+  expect(endedBy(reviewSaved)).toContain('"isSending":false,"reviewId":"r1"');
 
   // If sending fails after the customer has left, the next attempt starts with the same content.
   const left = update(msgs.LEFT(), sending.state, env).first;
-  const failed = JSON.stringify(update(msgs.REVIEW_SAVED(makeErrorAnswer(0)), left, env).second);
+  const failed = JSON.stringify(update(lostTwice, left, env).second);
   const unsent = getCurrentRating(left);
   expect(failed).toContain(`"unsent":${JSON.stringify(unsent)}`);
   const again = walk(makeEnv({}, {isSending: false, unsent}), shipmentLoaded);
@@ -187,9 +187,7 @@ it.each([
     expect(left.told).not.toContain(ENDED);
     // The close button removes the steps, which sends the message `LEFT` too.
     expect(walk(env, ...rated, leave, msgs.LEFT()).told).toBe('[]');
-    const told = JSON.stringify(
-      update(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})), left.state, env).second,
-    );
+    const told = JSON.stringify(update(reviewSaved, left.state, env).second);
     expect(told).toContain(ENDED);
     expect(told).not.toContain('fmodule-order-tips');
   },

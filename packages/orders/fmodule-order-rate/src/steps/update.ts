@@ -31,11 +31,17 @@ import {
   SHIPPING_RATING_SCREEN,
 } from '../ids';
 import {toggleIssue} from '../issues';
+import {getRatingToRetry} from '../sending';
 import type {ReviewableShipment} from '../server';
 import {t} from '../texts';
 import type {Flags} from './flags';
 import type {Msg} from './messages';
-import {makeExecutorsEffect, makeReviewableEffect, makeSaveReviewEffect} from './requests';
+import {
+  makeExecutorsEffect,
+  makeReviewableEffect,
+  makeSaveReviewEffect,
+  makeSendRatingEffect,
+} from './requests';
 import type {State, StateData} from './state';
 import {
   FIELDS,
@@ -205,6 +211,8 @@ export const update = makeUpdate<State, Msg, RateEnv>({
         ]),
 
   REVIEW_SAVED: (state, answer, env) => {
+    const retried = getRatingToRetry(answer);
+    if (retried) return pair(state, makeSendRatingEffect(env, retried));
     const read = readAnswer(answer);
     const {hasLeft} = state.data;
     if (!read.ok) {
