@@ -8,9 +8,24 @@ export {
   surfaceColors,
   textColors,
 } from './src/colors';
+export {
+  DarkTheme,
+  EBackgroundDarkColor,
+  EBannerDarkColor,
+  ESurfaceDarkColor,
+  ETextDarkColor,
+} from './src/dark-theme';
 export {faces} from './src/faces';
+export {
+  CustomColors,
+  DarkColors,
+  DarkPlainColors,
+  DeprecatedColors,
+  LightColors,
+  LightPlainColors,
+} from './src/older-colors';
 export type {OlderTheme} from './src/older-theme';
-export {DarkTheme, LightTheme, ThemeName, useTheme} from './src/older-theme';
+export {LightTheme, ThemeName, useTheme} from './src/older-theme';
 export type {
   BackgroundColorToken,
   Colors,
@@ -18,20 +33,10 @@ export type {
   TextColorToken,
 } from './src/palette';
 export {
-  CustomColors,
-  DarkColors,
-  DarkPlainColors,
-  DeprecatedColors,
-  EBackgroundDarkColor,
   EBackgroundLightColor,
-  EBannerDarkColor,
   EBannerLightColor,
-  ESurfaceDarkColor,
   ESurfaceLightColor,
-  ETextDarkColor,
   ETextLightColor,
-  LightColors,
-  LightPlainColors,
   lightColors,
   TextColors,
 } from './src/palette';

@@ -1,14 +1,5 @@
 import {createContext, useContext} from 'react';
-import {
-  EBackgroundDarkColor,
-  EBackgroundLightColor,
-  EBannerDarkColor,
-  EBannerLightColor,
-  ESurfaceDarkColor,
-  ESurfaceLightColor,
-  ETextDarkColor,
-  ETextLightColor,
-} from './palette';
+import {EBackgroundLightColor, EBannerLightColor, ESurfaceLightColor, ETextLightColor} from './palette';
 import {Shadows} from './shadows';
 
 export enum ThemeName {
@@ -27,16 +18,6 @@ export const LightTheme = {
 };
 
 export type OlderTheme = typeof LightTheme;
-
-export const DarkTheme: OlderTheme = {
-  name: ThemeName.Dark,
-  textColors: ETextDarkColor,
-  surfaceColors: ESurfaceDarkColor,
-  backgroundColors: EBackgroundDarkColor,
-  bannerColors: EBannerDarkColor,
-  shadows: Shadows,
-  isDark: true,
-};
 
 export const OlderThemeContext = createContext(LightTheme);
 

@@ -1,7 +1,7 @@
 /**
  * Base colours of the tokens below. Text colours have a contrast of at least 4.5:1 on every light surface.
  */
-const lightPalette = {
+export const lightPalette = {
   ink: '#24282B',
   graphite: '#4D565C',
   slate: '#646E75',
@@ -22,20 +22,6 @@ const lightPalette = {
   violet: '#7A3FF2',
 };
 
-const darkPalette: Record<keyof typeof lightPalette, string> = {
-  ...lightPalette,
-  ink: '#FFFFFF',
-  graphite: '#C0C1C6',
-  slate: '#A3A7AC',
-  steel: '#E4E8EB',
-  mist: '#6B747B',
-  haze: '#2E3337',
-  fog: '#15181A',
-  snow: '#24282B',
-  teal: '#5FD3DE',
-  violet: '#C9B3FF',
-};
-
 const onDark = {
   textPrimary: '#FFFFFF',
   textSecondary: '#C0C1C6',
@@ -46,7 +32,7 @@ const onDark = {
   surfaceAdditional: '#626B70',
 };
 
-const makeColors = (paint: typeof lightPalette, light: typeof lightPalette) => ({
+export const makeColors = (paint: typeof lightPalette, light: typeof lightPalette) => ({
   text: {
     textPrimary: paint.ink,
     textSecondary: paint.graphite,
@@ -106,7 +92,6 @@ const makeColors = (paint: typeof lightPalette, light: typeof lightPalette) => (
 });
 
 export const lightColors = makeColors(lightPalette, lightPalette);
-const darkColors = makeColors(darkPalette, lightPalette);
 
 export type Colors = typeof lightColors;
 export type TextColorToken = keyof Colors['text'];
@@ -118,56 +103,5 @@ export const ETextLightColor = lightColors.text;
 export const ESurfaceLightColor = lightColors.surface;
 export const EBackgroundLightColor = lightColors.background;
 export const EBannerLightColor = lightColors.banner;
-export const ETextDarkColor = darkColors.text;
-export const ESurfaceDarkColor = darkColors.surface;
-export const EBackgroundDarkColor = darkColors.background;
-export const EBannerDarkColor = darkColors.banner;
-
-export const CustomColors = {
-  transparent: 'transparent',
-  shadowGreen: '#0f0',
-  statusBarBackgroundColor: 'transparent',
-};
-
-/** Colours of the first design, which older screens still use. */
-export const DeprecatedColors = {
-  white: '#FFFFFF',
-  black100: '#24282bff',
-  black110: '#24282bff',
-  black200: '#96959B',
-  black300: '#C0C1C6',
-  black350: '#C0C1C6',
-  black400: '#e4ebf0ff',
-  black500: '#f2f5f7ff',
-  black600: '#f7f8faff',
-  mainPrimary: '#21A038FF',
-  mainSecondary: '#ffd83dff',
-  notificationError: '#f31b31ff',
-  notificationSuccess: '#32D74B',
-  colorAccentSecondary: '#ff1f78ff',
-  colorAccentTertiary: '#3f81fdff',
-  colorNotificationSolid: '#fff7d6ff',
-  colorMainPrimaryLighten: '#25b53f',
-  skeletonWhite: '#FFFE',
-  skeletonBlack: '#000E',
-};
-
-export const LightPlainColors = {...DeprecatedColors, ...CustomColors, ...lightPalette};
-export const LightColors = {
-  ...LightPlainColors,
-  ...ETextLightColor,
-  ...ESurfaceLightColor,
-  ...EBackgroundLightColor,
-  ...EBannerLightColor,
-};
-export const DarkPlainColors = {...DeprecatedColors, ...CustomColors, ...darkPalette};
-export const DarkColors = {
-  ...DarkPlainColors,
-  ...ETextDarkColor,
-  ...ESurfaceDarkColor,
-  ...EBackgroundDarkColor,
-  ...EBannerDarkColor,
-};
-
 /** The text colours that the server can choose for a displayed value. */
 export const TextColors = {primary: 'textPrimary', secondary: 'textSecondary'} as const;

@@ -1,5 +1,6 @@
 import type {PropsWithChildren} from 'react';
-import {DarkTheme, LightTheme, OlderThemeContext} from '../older-theme';
+import {DarkTheme} from '../dark-theme';
+import {LightTheme, OlderThemeContext} from '../older-theme';
 
 export interface ThemeProviderProps extends PropsWithChildren {
   /** Colour of the content: "light" is for content on a dark background. */
