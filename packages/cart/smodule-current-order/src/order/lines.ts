@@ -9,7 +9,6 @@ import type {LineExtra, Msg} from '../messages';
 import {msgs} from '../messages';
 import {convertOptionsToSelectedOptions} from '../selected-options';
 import type {LineChange, LineChangesEvent, LineItemOperation, SavedLineChange, Subscription} from '../state';
-import {t} from '../texts';
 import {countTotals} from './apply-order';
 import {convertToLineItem, countLineItem, createLineItemsOptions, toLocalLineItem} from './convert';
 import type {Draft, LineItemEntity} from './entities';
@@ -23,6 +22,7 @@ import {
 } from './entities';
 import {makeCreateLineItemEffect, makeDeleteLineItemEffect, makeUpdateLineItemEffect} from './requests';
 import type {LineItemAnswer} from './server';
+import {t} from './texts';
 
 type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 

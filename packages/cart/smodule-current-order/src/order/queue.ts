@@ -6,12 +6,12 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {OrderOperation} from '../messages';
 import {MsgType, msgs} from '../messages';
 import {ECurrentOrderState} from '../state';
-import {t} from '../texts';
 import type {Draft} from './entities';
 import {addOrderOperation, findOrderOperation, getLineItemEntity, setLineItemEntity} from './entities';
 import {handleLineItemError, startLineItemOperation} from './lines';
 import type {OrderEnv} from './operations';
 import {answerCallers, enqueueGuard, handleOrderOperations} from './operations';
+import {t} from './texts';
 
 /** Fails all waiting operations, tells their callers, and restores the lines that the server has. */
 const failPendingOperations = (draft: Draft, error: Error): Effects => {

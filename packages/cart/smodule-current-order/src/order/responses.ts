@@ -5,7 +5,6 @@ import {extraOf, HttpErrorImpl, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {OrderExtra, OrderOperation, ShipmentExtra} from '../messages';
 import type {CurrentOrder} from '../state';
-import {t} from '../texts';
 import {applyChangedOrder, replaceOrder} from './apply-order';
 import {convertToCurrentOrder} from './convert';
 import type {Draft} from './entities';
@@ -13,6 +12,7 @@ import {deleteLineItemEntity, endOperation} from './entities';
 import {notify} from './lines';
 import {answerCallers} from './operations';
 import type {OrderAnswer, OrderMeta} from './server';
+import {t} from './texts';
 
 type Received =
   | {readonly ok: true; readonly order: CurrentOrder; readonly meta: OrderMeta | null | undefined}

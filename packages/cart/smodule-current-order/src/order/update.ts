@@ -15,7 +15,6 @@ import {MsgType, msgs, syncOrderMsg} from '../messages';
 import {notifyOrderPlaced} from '../placed';
 import type {State, Subscriber, Subscription} from '../state';
 import {ECurrentOrderState, SUBSCRIPTIONS, TRANSFERING} from '../state';
-import {t} from '../texts';
 import {
   applyChangedOrder,
   countTotals,
@@ -33,6 +32,7 @@ import {answerCallers, getResponseEffect, handleShipmentsOperations} from './ope
 import {enqueueOrderOperation, enterErrorState, goTo, startCreating, startPending, sync} from './queue';
 import {handleChanged, handleShipmentDeleted, withEndedOperation} from './responses';
 import {makeReadStoredEffect, parseStoredOrder, storeIfChanged, toEmptyOrder} from './stored';
+import {t} from './texts';
 
 const {Initialization, InitializationError, Creating, CreateError, MergeError, Merging, Ready, Empty} =
   ECurrentOrderState;
