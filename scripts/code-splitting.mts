@@ -4,9 +4,9 @@
  * combination of shared code: about 700 files, which take a slow phone seconds to load.
  */
 const parts: Readonly<Record<string, RegExp>> = {
-  // Needed before the first shelf can be shown.
+  // Needed before the first shelf can be shown, or for what the customer may do right after that.
   start:
-    /\/coordinators\/chosen-store\.ts$|\/smodule-(chosen-store|stores|search-index)\/src\/(module|handlers)\.ts$|\/smodule-cart-bottom-sheet\//,
+    /\/coordinators\/(chosen-store|end-session)\.ts$|\/smodule-(chosen-store|stores|search-index)\/src\/(module|handlers)\.ts$|\/smodule-cart-bottom-sheet\//,
   // The first screen of a new customer.
   address: /\/fmodule-address-map\//,
   features:

@@ -211,3 +211,4 @@ import '@lmco/fmodule-ads-product-selection/register';
 import '@lmco/fmodule-ads-lead-form/register';
 import '@lmco/fmodule-inappstories/register';
 import '@lmco/smodule-onboarding-stories/register';
+import './coordinators/older-services';

@@ -36,13 +36,13 @@ export {
   makeLoadedState,
   makeLoadingState,
 } from './src/state';
+export type {UserChanges} from './src/user/changes';
 export {
   createUserContainer,
   createUserInfoQuery,
   createUserInfoUseCase,
   getUserContainer,
 } from './src/user/container';
-export type {UserChanges} from './src/user/requests';
 export {initUserHandlers} from './src/user/requests';
 export {createUserInfoModule} from './src/user/store';
 export type {User} from './src/user/user';

@@ -1,10 +1,9 @@
 import {clickstreamSetProfile} from '@lmco/core-device';
 import {regEffect, regModuleDefinition, regModuleLoader} from '@lmco/core-runtime';
-import {dependencies} from '@lmco/utils-views';
 import {makeSetClickstreamUserInfoEffect} from './src/effects';
 import {moduleDefinition} from './src/module';
 import {moduleId as segmentationId} from './src/segments/ids';
-import {getUserContainer} from './src/user/container';
+import type {getUserContainer} from './src/user/container';
 
 regModuleDefinition(moduleDefinition);
 regModuleLoader(segmentationId, () => import('./src/segments/module'));
@@ -14,8 +13,6 @@ declare module '@lmco/utils-views' {
     readonly User: ReturnType<typeof getUserContainer>['User'];
   }
 }
-
-dependencies.register('User', () => getUserContainer().User);
 
 regEffect(makeSetClickstreamUserInfoEffect, ({data: {email, currentPhone, olvaIdUuid, olvaIdSub}}) =>
   clickstreamSetProfile({

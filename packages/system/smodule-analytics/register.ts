@@ -1,11 +1,9 @@
 import {regNativePackages} from '@lmco/core-device';
 import {regEffectLoader, regModuleDefinition} from '@lmco/core-runtime';
 import {retryUntilSuccess} from '@lmco/core-utils';
-import {dependencies} from '@lmco/utils-views';
 import {createClickstream} from './src/delivery/clickstream';
 import {moduleDefinition} from './src/module';
 import type {AnalyticsService} from './src/services/service';
-import {getAnalyticsServices} from './src/services/shared';
 
 // The module runs from the first moment, so that no event is lost. The code that sends events loads when the
 // customer sees the app.
@@ -17,8 +15,6 @@ declare module '@lmco/utils-views' {
     readonly analyticsService: AnalyticsService;
   }
 }
-
-dependencies.register('analyticsService', () => getAnalyticsServices().analyticsService);
 
 let delivery: Promise<unknown> | undefined;
 

@@ -9,9 +9,9 @@ export {
 export {
   ACCESS_TOKEN_KEY,
   createXamarinPreferencesMigration,
-  makeXamarinMigration,
   migration,
   XAMARIN_APP_PREFERENCES_NAME,
 } from './src/migration';
+export {makeXamarinMigration} from './src/migration-step';
 export type {SessionRecord} from './src/server';
 export {checkAccessToken, createInvalidateCurrentSession} from './src/server';

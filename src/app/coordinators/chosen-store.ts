@@ -1,7 +1,7 @@
-import {provideEnv} from '@lmco/core-runtime';
+import {getSupervisor, provideEnv} from '@lmco/core-runtime';
 import {createAsyncStorage, getPersistedAtomAsync} from '@lmco/core-storage';
 import {translate} from '@lmco/core-translation';
-import {getAnalyticsServices} from '@lmco/smodule-analytics';
+import {instanceModuleId as analyticsId, makeUpdateTraitsMsg} from '@lmco/smodule-analytics';
 import {
   createDeprecatedApi,
   createStoresContainer,
@@ -40,7 +40,7 @@ export const setUpChosenStore = async (): Promise<void> => {
       reset: service.reset,
       pop: service.pop,
     }),
-    setAnalyticsCommonParams: params => getAnalyticsServices().analyticsClient.setCommonParams(params),
+    setAnalyticsCommonParams: params => getSupervisor().dispatch(analyticsId, makeUpdateTraitsMsg(params)),
     savedPickupStoreIdRepository,
   });
 };

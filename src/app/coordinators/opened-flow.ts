@@ -61,6 +61,7 @@ import {makeSpawnRestaurantsAvailabilityModule} from '@lmco/smodule-restaurants-
 import {makeSpawnRetailerLoyaltiesModule} from '@lmco/smodule-retailer-loyalties';
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {makeSpawnSelectRestaurantModule} from '@lmco/smodule-select-restaurant';
+import {watchLeftSessions} from '@lmco/smodule-session';
 import {makeShareCartModule} from '@lmco/smodule-share-cart';
 import {reloadShelves, selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSpawnStadiumsModule} from '@lmco/smodule-stadiums';
@@ -163,6 +164,7 @@ export const runOpenedFlow = async (): Promise<void> => {
       dependencies.get('debugPanelModule')?.Services.DebugPanelService.getInAppReviewStubState() ?? false,
   });
   setPopUpsDeps({getIsOrderUnderWay: selectIsOrderUnderWay});
+  watchLeftSessions();
   slidesFlow.run().catch(noop);
   await flow.run();
   if (CartService.isEnabled) CartService.keepScreenDetailsUpdated();

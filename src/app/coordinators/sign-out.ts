@@ -1,11 +1,11 @@
 import {CartService} from '@lmco/cart-service';
-import {getSupervisor} from '@lmco/core-runtime';
-import {noop} from '@lmco/core-utils';
-import {getAnalyticsServices} from '@lmco/smodule-analytics';
+import {getSupervisor, provideEnv} from '@lmco/core-runtime';
+import {noop, retryUntilSuccess} from '@lmco/core-utils';
+import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
 import {compatApi} from '@lmco/smodule-auth';
 import {createOrder} from '@lmco/smodule-current-order';
-import {createLogoutContainer, getAuth, watchLeftSessions} from '@lmco/smodule-session';
-import {getUserContainer} from '@lmco/smodule-user-info';
+import {createLogoutContainer} from '@lmco/smodule-session';
+import {getUserInfoFromEnv, getUserInfoFromState} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
 import {closeCustomerScreens} from './customer-screens';
 
@@ -22,10 +22,12 @@ const forGuest =
 export const makeSignOutWatch = () => ({
   id: 'sign-out',
   run: (resolve: () => void): void => {
-    const {User} = getUserContainer();
     const {forceLogoutUseCase} = createLogoutContainer({
-      Auth: getAuth(),
-      User,
+      Auth: {
+        signOut: async accessToken =>
+          (await retryUntilSuccess(() => import('./end-session'))).endSession(accessToken),
+      },
+      User: {getUserInfo: () => getUserInfoFromState(getUserInfoFromEnv(provideEnv('sign-out', undefined)))},
       OrderService: {createOrder: forGuest(createOrder)},
       CartService: CartService.isEnabled
         ? {
@@ -34,7 +36,9 @@ export const makeSignOutWatch = () => ({
             ),
           }
         : undefined,
-      AnalyticsService: {logout: params => getAnalyticsServices().analyticsService.logout(params)},
+      AnalyticsService: {
+        logout: params => getSupervisor().dispatch(analyticsId, makeTrackEventMsg('Logout', params)),
+      },
       afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),
     });
     forceLogoutUseCase.observe().subscribe(({isLoggingOut}) => {
@@ -44,7 +48,6 @@ export const makeSignOutWatch = () => ({
     // keeps the address.
     if (compatApi.isRefused() && CartService.isEnabled)
       CartService.tryToCreateCartWithLastShipAddress().catch(noop);
-    watchLeftSessions();
     resolve();
   },
 });

@@ -3,7 +3,7 @@ import type {AnswerType, Invoker, MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo, UserInfoResponse} from './server';
-import type {UserChanges} from './user/requests';
+import type {UserChanges} from './user/changes';
 
 /** Receives the result of a load or a save. */
 export type LoadInvoker = Invoker<Result<UserInfo>>;

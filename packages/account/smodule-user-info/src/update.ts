@@ -19,7 +19,7 @@ import type {UserInfo} from './server';
 import {SavedFieldsHttpSchema, UserInfoResponseHttpSchema} from './server';
 import type {State, Subscribers} from './state';
 import {EState, makeEmptyState, makeErrorState, makeLoadedState, makeLoadingState} from './state';
-import {makeSavedFields} from './user/requests';
+import {makeSavedFields} from './user/changes';
 
 const load = (state: Pick<State, 'data'> | undefined, env: Env): Update<State> =>
   pair(makeLoadingState(true, state), requestUserInfoEffect(env.id, msgs.LOADED.type));

@@ -1,7 +1,6 @@
 import {Config} from '@lmco/core-config';
 import type {PreferenceFile} from '@lmco/core-device';
 import {NativePackagesPlatform} from '@lmco/core-device';
-import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import type {Auth} from './auth';
 import {getAuth} from './auth';
 
@@ -32,17 +31,5 @@ export const createXamarinPreferencesMigration = ({Auth}: {readonly Auth: Pick<A
   };
 };
 
-/**
- * Startup step that runs before the first request, so that this is already sent with the customer's token.
- */
-export const makeXamarinMigration = () => ({
-  id: 'earlier-app',
-  run: (resolve: () => void): void => {
-    if (!Config.PREVIOUS_APP_ID) {
-      resolve();
-      return;
-    }
-    // If the token can't be taken over now, the next start tries again.
-    createXamarinPreferencesMigration({Auth: getAuth()})().catch(ErrorMonitor.captureException).then(resolve);
-  },
-});
+/** Takes over the session of the previous app. */
+export const migrateSession = (): Promise<void> => createXamarinPreferencesMigration({Auth: getAuth()})();

@@ -7,7 +7,7 @@ import {apiClient as appClient} from '@lmco/smodule-http';
 import type {Auth} from '@lmco/smodule-session';
 import {getAuth} from '@lmco/smodule-session';
 import type {UserInfo} from '../server';
-import type {UserChanges} from './requests';
+import type {UserChanges} from './changes';
 import {initUserHandlers} from './requests';
 import type {UserStore} from './store';
 import {createUserInfoModule} from './store';

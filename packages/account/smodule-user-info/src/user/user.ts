@@ -5,7 +5,8 @@ import type {Auth} from '@lmco/smodule-session';
 import {makeRefreshUserInfoMsg, makeSetUserInfoMsg} from '../messages';
 import type {UserInfo} from '../server';
 import {EState, getUserInfoFromState} from '../state';
-import type {UserChanges, UserHandlers} from './requests';
+import type {UserChanges} from './changes';
+import type {UserHandlers} from './requests';
 import type {UserStore} from './store';
 
 /** The signed-in customer, for older services. */
