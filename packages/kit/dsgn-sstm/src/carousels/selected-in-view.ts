@@ -36,8 +36,9 @@ export const useSelectedInView = <Row extends ScrollView | FlatList = ScrollView
     (item: View | null) => {
       if (!item || first.current) return;
       first.current = item;
-      // The ref of the row is set after those of its items.
-      queueMicrotask(show);
+      // The ref of the row is set after those of its items. Just before the next frame, the browser has to lay
+      // out the page anyway, so that measuring takes no additional time.
+      requestAnimationFrame(show);
     },
     [show],
   );
