@@ -1,3 +1,4 @@
+import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
 import {allCustomers} from './customers';
 import {createPayments, type PaymentRequest} from './payments';
@@ -30,7 +31,7 @@ export const createDebts = (context: ServiceContext) => {
     paymentOf: (accountId: string) => validPaymentOf(accountId)?.payment,
     of(accountId: string): number {
       if (validPaymentOf(accountId) || context.flags.state('user_debt') !== '1') return 0;
-      const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+      const customer = allCustomers.find(known => accountIdOf(known) === accountId);
       return customer?.debt ?? 0;
     },
     markAsPaid: (payment: PaymentRequest, sum = payment.sum) =>

@@ -1,5 +1,6 @@
 import type {CurrentOrderDTO, LineItemDTO} from '../../packages/cart/smodule-current-order/src/order/server';
 import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
+import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
 import {storeIdOf} from './assortment';
@@ -322,7 +323,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
     {total, shippingMethodKind, company}: CurrentOrderDTO,
     accountId: string,
   ): boolean => {
-    const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+    const customer = allCustomers.find(known => accountIdOf(known) === accountId);
     const programme = customer?.bankClient ? 'direct_bnpl' : 'tinkoff_dolyame';
     return !company && shippingMethodKind !== 'pickup' && isPaidInParts(total, programme);
   };

@@ -1,3 +1,4 @@
+import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {SeenSum} from '../seen-sum';
@@ -109,7 +110,7 @@ export const createPayments = (context: ServiceContext) => {
   const cardsOf = (accountId: string): readonly SavedCard[] => {
     let own = cards.get(accountId);
     if (!own) {
-      const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+      const customer = allCustomers.find(known => accountIdOf(known) === accountId);
       own = (customer?.cards ?? []).map(name =>
         makeSavedCard(accountId, bankCards[name].number, bankCards[name].expires),
       );

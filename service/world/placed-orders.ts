@@ -1,3 +1,4 @@
+import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {SeenSum} from '../seen-sum';
@@ -193,7 +194,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const pastOf = (accountId: string): readonly PlacedOrder[] => {
     let orders = past.get(accountId);
     if (!orders) {
-      const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+      const customer = allCustomers.find(known => accountIdOf(known) === accountId);
       const cards = payments.current.cardsOf(accountId);
       const paymentToolId = cards[0] ? String(cards[0].id) : null;
       orders = customer
