@@ -24,6 +24,7 @@ export {
   createTabNavigator as createCustomBottomTabNavigator,
 } from './src/views/tabs';
 export {
+  isSheetOnTop,
   useAreTabsOnTop,
   useFocusToPostponedTab,
   useIsSheetOnTop,
