@@ -12,7 +12,6 @@ import {useIsFocused, useNavigation, useSetScreenOptions} from '@lmco/smodule-na
 import {PhotoBadges} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
-import {RaffleProductBanner} from '@lmco/smodule-raffle-entry-point/views';
 import {useIsTakingLong} from '@lmco/utils-views';
 import {Seen} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
@@ -275,7 +274,6 @@ export const ProductScreen = (props: ProductScreenProps) => {
                   testID="ProductRecs"
                 />
               ) : null}
-              <RaffleProductBanner productBadges={productBadges} />
               {hasFailed ? (
                 <PageBlock>
                   <BlockNotice onPress={retry} />
@@ -285,6 +283,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                   data={data}
                   isSkeletonAbove={isLast}
                   canBeAddedToCart={!props.preReplacement}
+                  productBadges={productBadges}
                   onViewed={actions.viewInfo}
                   onExpand={actions.expandInfo}
                   onCollapse={actions.collapseInfo}
