@@ -59,7 +59,7 @@ export const listTexts = {
   },
   deliveryPrice: 'доставка {{price}}',
   freeDelivery: 'доставка бесплатно',
-  order: 'заказ {{amount}}',
+  order: 'Заказ {{amount}}',
   distance: '{{distance}} от вас',
   notRefreshed: 'Не получилось обновить список',
   rating: 'Оценка {{rating}}',
