@@ -6,6 +6,7 @@ export {useFocusedEffect, useIsScreenFocused} from './src/screen-focus';
 export {
   useAnimatedPressed,
   useDiff,
+  useIsScrolledPast,
   useSeparatorStyle,
   useStatusBar,
 } from './src/views/animated';
