@@ -19,7 +19,7 @@ export const awaitOutcome = <Type extends SuccessEvent>(
   eventBus: EventBus<CartEvents>,
   [success, failure]: readonly [Type, FailureEvent],
   requestId: number,
-  ask: () => void,
+  startOperation: () => void,
 ): Promise<CartEvents[Type]> => {
   const {promise, resolve, reject} = withResolvers<CartEvents[Type]>();
   const subscriptions = [
@@ -27,7 +27,7 @@ export const awaitOutcome = <Type extends SuccessEvent>(
     eventBus.subscribe(failure, event => event.requestId === requestId && reject(event.error)),
   ];
   // Called after subscribing, because a refusal may be reported before it returns.
-  ask();
+  startOperation();
   return promise.finally(() => {
     for (const end of subscriptions) end();
   });

@@ -62,9 +62,15 @@ export const requestEntities = (
 /** Returns the body of a request for replacements. */
 export const createFetchParamsForRecs = ({
   pageSize = LIMIT_PAGE,
-  ...ask
+  ...request
 }: Omit<RecommendationsRequest, 'place' | 'maxCount' | 'isListNamedSku'>) =>
-  makeRecommendationRequest({...ask, pageSize, place: 'card_substitute', maxCount: 0, isListNamedSku: true});
+  makeRecommendationRequest({
+    ...request,
+    pageSize,
+    place: 'card_substitute',
+    maxCount: 0,
+    isListNamedSku: true,
+  });
 
 export const requestReplacements = (
   env: ListEnv,

@@ -39,10 +39,10 @@ const getSimilarListId = (state: State): string | undefined =>
 
 /** Passes a message to the list of similar products, which handles most of them itself. */
 const forwardToSimilarList =
-  <Data>(tell: (listId: string, data: Data) => Effects) =>
+  <Data>(makeEffects: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
     const listId = getSimilarListId(state);
-    return listId ? pair(state, tell(listId, data)) : next(state);
+    return listId ? pair(state, makeEffects(listId, data)) : next(state);
   };
 
 /** The block is reported to analytics only once, even if the screen is reloaded. */
