@@ -18,7 +18,7 @@ export interface ServiceOptions {
   print?: (line: string) => void;
 }
 
-/** What all routes receive. */
+/** Passed to all routes. */
 export interface ServiceContext {
   readonly clock: Clock;
   /** The simulated time, in milliseconds. */
