@@ -35,7 +35,7 @@ const Card = memo((props: GoodsCardProps) => {
       </Pressable>
       <Pressable
         role="button"
-        aria-label="В избранное"
+        aria-label="В любимое"
         style={styles.heart}
         onPress={() => onFavoritePress?.(product)}
       >
