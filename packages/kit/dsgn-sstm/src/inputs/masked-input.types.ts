@@ -19,7 +19,7 @@ export interface MaskedInputProps extends Omit<TextInputProps, 'onChangeText'> {
   /** Additional placeholder characters for the mask. Pass the same array on each render. */
   customNotations?: Notation[];
   /** Inserts a dot or a dash as soon as the mask reaches it. */
-  isTailPrinted?: boolean;
+  hasAutoSeparators?: boolean;
   /** If the text doesn't match this, the whole change is refused and the input keeps its text. */
   accepted?: RegExp;
   /** Called when a change is refused. Works only in browsers. */

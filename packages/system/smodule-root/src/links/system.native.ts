@@ -13,5 +13,5 @@ export const systemLinks: SystemLinks = {
     });
     return () => subscription.remove();
   },
-  isSiteElsewhere: true,
+  hasSeparateWebsite: true,
 };

@@ -14,5 +14,5 @@ export const systemLinks: SystemLinks = {
     return HANDLED_PARAMS.some(key => query.has(key)) ? new URL(search, linkHost).href : null;
   },
   watchLinks: (linkHost, onLink) => watchLinkAddresses(address => onLink(new URL(address, linkHost).href)),
-  isSiteElsewhere: false,
+  hasSeparateWebsite: false,
 };
