@@ -2,9 +2,11 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {PopularAnswer, RealtimeAnswer, RecentSearches} from '@lmco/fmodule-search-suggestions';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {StoresAnswer} from '@lmco/smodule-stores';
 
 export const msgs = m.messages({
+  internetChanged: m.payload<InternetStatus>(),
   recievedRecentSearches: m.payload<RecentSearches>(),
   /** The nearest store of the kind. Requested if the search was opened without a store. */
   nearestStoreLoaded: m.payload<HttpAnswer<StoresAnswer>>(),
