@@ -4,6 +4,7 @@ export {
   getAppState,
   makeAddAppStateListenerEffect,
   makeWaitActiveState,
+  runWhenActive,
   watchAppState,
 } from './src/app-state';
 export type {AppSystemInfo} from './src/app-system-info.types';

@@ -68,20 +68,23 @@ export const appStateEffects = e.effects(
  */
 export const makeAddAppStateListenerEffect = appStateEffects.listen;
 
+/** Calls `run` as soon as the app is in the foreground. */
+export const runWhenActive = (run: () => void): void => {
+  if (getAppState() === 'active') {
+    run();
+    return;
+  }
+  const stop = watchAppState(({next}) => {
+    if (next !== 'active') return;
+    stop();
+    run();
+  });
+};
+
 type WaitActiveState = {readonly id: 'active-state-waiting'; readonly run: (resolve: () => void) => void};
 
 /** A step of the app's start that waits until the app is in the foreground. */
 export const makeWaitActiveState = (): WaitActiveState => ({
   id: 'active-state-waiting',
-  run: resolve => {
-    if (getAppState() === 'active') {
-      resolve();
-      return;
-    }
-    const stop = watchAppState(({next}) => {
-      if (next !== 'active') return;
-      stop();
-      resolve();
-    });
-  },
+  run: runWhenActive,
 });

@@ -3,9 +3,12 @@ import type {Effects, Message} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
-import {beforeAll, expect, it, vi} from 'vitest';
+import {Alert} from 'react-native';
+import {beforeAll, describe, expect, it, vi} from 'vitest';
 import {asyncAlert, makeAsyncAlertEffect} from '../index';
 import {AlertHost} from '../views';
+import type {AlertRequest} from './alert.types';
+import {showAlert} from './show-alert.native';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -90,4 +93,60 @@ it('ignores the second half of a double tap outside the dialog', async () => {
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 600);
   await pressBeside();
   expect(dialog()).toBeNull();
+});
+
+describe('on phones', () => {
+  const open = (request: Omit<AlertRequest, 'title'>) => {
+    const dialog = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
+    const onPress = vi.fn();
+    showAlert({title: 'Удалить корзину?', ...request}, onPress);
+    return {dialog, onPress, options: dialog.mock.calls[0]?.[3]};
+  };
+  const cancel = {text: 'Отмена', style: 'cancel'} as const;
+  const remove = {text: 'Удалить', style: 'destructive'} as const;
+
+  it('cancels a question that the back button or another dialog has closed', () => {
+    const {onPress, options} = open({buttons: [remove, cancel]});
+    expect(options?.cancelable).toBe(true);
+    options?.onDismiss?.();
+    expect(onPress.mock.calls).toEqual([[cancel]]);
+  });
+
+  it.each<[string, Omit<AlertRequest, 'title'>, boolean]>([
+    ['keeps a question without a harmless answer open', {buttons: [remove]}, false],
+    [
+      'closes a question that allows it without an answer',
+      {buttons: [remove], options: {cancelable: true}},
+      true,
+    ],
+    ['closes a message, which has the button of the system', {buttons: []}, true],
+  ])('%s', (_, request, isCancelable) => {
+    const {dialog, onPress, options} = open(request);
+    expect(options?.cancelable).toBe(isCancelable);
+    options?.onDismiss?.();
+    expect(onPress).not.toHaveBeenCalled();
+    expect(dialog.mock.calls[0]?.[2]?.length).not.toBe(0);
+  });
+
+  it('never presses "don’t save" when the customer closes the question', () => {
+    const onDismiss = vi.fn();
+    const {dialog, onPress, options} = open({
+      buttons: [cancel, remove],
+      options: {cancelable: true, onDismiss},
+    });
+    // On Escape, iOS presses the button with the style "cancel". Android calls `onDismiss`.
+    expect(dialog.mock.calls[0]?.[2]?.map(({style}) => style)).toEqual(['default', 'destructive']);
+    options?.onDismiss?.();
+    expect(onDismiss).toHaveBeenCalledTimes(1);
+    expect(onPress).not.toHaveBeenCalled();
+  });
+
+  it('opens a dialog that was requested in the background when the customer returns', () => {
+    const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    const {dialog} = open({buttons: [cancel, remove]});
+    expect(dialog).not.toHaveBeenCalled();
+    visibility.mockReturnValue('visible');
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(dialog).toHaveBeenCalledTimes(1);
+  });
 });

@@ -6,7 +6,10 @@ export type AlertButton = {
 };
 
 export type AlertOptions = {
-  /** Whether a press outside the dialog, or the back button, closes it. */
+  /**
+   * Whether a press outside the dialog, or the back button, closes it without an answer. By default, that
+   * presses the "cancel" button. If there is none, the dialog stays open.
+   */
   readonly cancelable?: boolean;
   /** Called when the customer closes the dialog without pressing a button. */
   readonly onDismiss?: () => void;
@@ -19,7 +22,7 @@ export type AlertRequest<Button extends AlertButton = AlertButton> = {
   readonly options?: AlertOptions;
 };
 
-/** Shows a dialog. `onPress` isn't called if the customer closes it without pressing a button. */
+/** Shows a dialog. A cancelable one can close without calling `onPress`. */
 export type ShowAlert = <Button extends AlertButton>(
   request: AlertRequest<Button>,
   onPress: (button: Button) => void,

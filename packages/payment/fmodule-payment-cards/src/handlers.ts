@@ -3,15 +3,13 @@ import {asyncAlert} from '@lmco/effects-async-alert';
 import {effectMsgs} from './effects';
 import {makeRemoveCardMsg} from './messages';
 
-// Not awaited: a dialog that is closed without an answer never resolves.
-regEffect(effectMsgs.SHOW_REMOVE_CARD_ALERT, ({data}, dispatch) => {
+regEffect(effectMsgs.SHOW_REMOVE_CARD_ALERT, async ({data}, dispatch) => {
   const {cardId, title, description, cancel, approve} = data;
-  void asyncAlert(
+  const answer = await asyncAlert(
     title,
     description,
     {id: 'cancel', text: cancel, style: 'cancel'},
     {id: 'approve', text: approve, style: 'destructive'},
-  ).then(answer => {
-    if (answer === 'approve') dispatch(makeRemoveCardMsg(cardId));
-  });
+  );
+  if (answer === 'approve') dispatch(makeRemoveCardMsg(cardId));
 });

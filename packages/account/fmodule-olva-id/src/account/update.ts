@@ -100,6 +100,7 @@ export const update = makeUpdate<State, Msg>({
             title: t('labels.titleMigrateInfo'),
             message,
             buttons: [{text: t('buttons.understand'), resultMsgType: ''}],
+            options: {cancelable: true},
           })
         : none(),
     ]);

@@ -25,6 +25,7 @@ const showFailure = (error: RequestError): Effects => {
     return makeAsyncAlertEffect({
       title: findErrorMessage(error.body) || t('confirmationScreen.blockedAlert.defaultMessage'),
       buttons: [{text: t('confirmationScreen.blockedAlert.confirmationButton'), resultMsgType: ''}],
+      options: {cancelable: true},
     });
   }
   return publicSnackbarApi.showSnackbar(
@@ -68,8 +69,6 @@ export const init = (): Update<State> =>
         {text: t('alert.cancel'), style: 'cancel', resultMsgType: msgs.CancelDelete.type},
         {text: t('alert.confirm'), style: 'destructive', resultMsgType: msgs.ConfirmDelete.type},
       ],
-      // If the dialog could be closed without an answer, this module would wait forever.
-      options: {cancelable: false},
     }),
   ]);
 

@@ -118,6 +118,7 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
             payload: card,
           },
         ],
+        options: {cancelable: true},
       }),
     ),
   deleteRetailerCard: (state, {loyaltySlug}, env) =>

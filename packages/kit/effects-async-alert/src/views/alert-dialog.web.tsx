@@ -5,6 +5,7 @@ import {testProps} from '@lmco/utils-views';
 import {useEffect, useId, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {AlertButton} from '../alert.types';
+import {getDismissHandler} from '../dismissal';
 import type {OpenAlert} from '../open-alerts';
 import {t} from '../texts';
 
@@ -18,7 +19,7 @@ type Props = {readonly alert: OpenAlert; readonly onClose: () => void};
  * restores the focus afterwards.
  */
 export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
-  const {title, message, options} = request;
+  const {title, message} = request;
   const buttons: readonly AlertButton[] = request.buttons?.length
     ? request.buttons
     : [{text: t('understood')}];
@@ -41,11 +42,10 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   };
   /** Handles Escape, the browser's back button, and a press outside the dialog. */
   const dismiss = () => {
-    const cancel = request.buttons?.find(({style}) => style === 'cancel');
-    if (options?.cancelable || !request.buttons?.length) {
-      onClose();
-      options?.onDismiss?.();
-    } else if (cancel) press(cancel);
+    const handleDismiss = getDismissHandler(request, onPress);
+    if (!handleDismiss) return;
+    onClose();
+    handleDismiss();
   };
   const latestDismiss = useRef(dismiss);
   latestDismiss.current = dismiss;
