@@ -40,7 +40,8 @@ const requestFunctions = {
 
 const requestPermission = async (group: 'location' | 'microphone'): Promise<PermissionStatus> => {
   try {
-    return (await requestFunctions[group]()) ? 'granted' : await read(group);
+    const known = await read(group);
+    return (await requestFunctions[group]()) ? 'granted' : known;
   } catch {
     return 'unavailable';
   }
