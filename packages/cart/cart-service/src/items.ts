@@ -27,6 +27,9 @@ export type SentLine = Required<ItemSelector> & Pick<LocalCartItem, 'offerId' | 
 /** Items by store, then by SKU. Each choice of options is an item. */
 export type ItemMap<Item> = ReadonlyMap<string, ReadonlyMap<string, readonly Item[]>>;
 
+/** The total of a store's products in roubles, with the items that the server has calculated it for. */
+export type ServerTotal = {readonly total: number; readonly items: ItemMap<LocalCartItem>};
+
 export type ItemsState = {
   /** Whether the customer has made changes that the server doesn't have yet. */
   readonly isItemsDirty: boolean;
@@ -41,6 +44,8 @@ export type ItemsState = {
   readonly unanswered: readonly SentLine[];
   readonly localCartItemsState: ItemMap<LocalCartItem>;
   readonly serverCartItemsState: ItemMap<ServerCartItem>;
+  /** The latest total of each store. */
+  readonly serverTotals: ReadonlyMap<string, ServerTotal>;
 };
 
 export const makeItemsState = (): ItemsState => ({
@@ -52,6 +57,7 @@ export const makeItemsState = (): ItemsState => ({
   unanswered: [],
   localCartItemsState: new Map(),
   serverCartItemsState: new Map(),
+  serverTotals: new Map(),
 });
 
 export const optionsKey = (options: readonly SelectedOption[] = []): string =>
@@ -80,7 +86,7 @@ const replaceItems = <Item>(
 
 export const convertCartItems = ({
   cart,
-}: CartDTO): Pick<ItemsState, 'localCartItemsState' | 'serverCartItemsState'> => {
+}: CartDTO): Pick<ItemsState, 'localCartItemsState' | 'serverCartItemsState' | 'serverTotals'> => {
   const local = new Map<string, Map<string, LocalCartItem[]>>();
   const server = new Map<string, Map<string, ServerCartItem[]>>();
   const addItem = <Item extends LocalCartItem>(items: Map<string, Map<string, Item[]>>, item: Item) => {
@@ -99,7 +105,12 @@ export const convertCartItems = ({
     addItem(local, item);
     addItem(server, {...item, uuid});
   }
-  return {localCartItemsState: local, serverCartItemsState: server};
+  const serverTotals = new Map(
+    cart.clusters.flatMap(({specification: {storeId}, aggregations: {itemTotal: total}}) =>
+      storeId ? [[storeId, {total, items: local}] as const] : [],
+    ),
+  );
+  return {localCartItemsState: local, serverCartItemsState: server, serverTotals};
 };
 
 /** Replaces the item with the same options, or adds it. If `packs` is 0, removes it. */
@@ -150,7 +161,7 @@ export const safeSetServerCartItem =
     ),
   });
 
-const findItem = <Item extends LocalCartItem>(
+export const findItem = <Item extends LocalCartItem>(
   items: ItemMap<Item>,
   selector: ItemSelector,
 ): Item | undefined => {
@@ -170,6 +181,14 @@ export const getLocalItemsOf = (state: ItemsState, selector: ItemSelector): read
 
 export const getLocalItemsOfStore = (state: ItemsState, storeId: string): readonly LocalCartItem[] =>
   [...(state.localCartItemsState.get(storeId)?.values() ?? [])].flat();
+
+/** Sets the total that the server has calculated for the current items of the store. */
+export const setServerTotal =
+  (storeId: string, total: number) =>
+  (state: ItemsState): ItemsState => ({
+    ...state,
+    serverTotals: new Map(state.serverTotals).set(storeId, {total, items: state.localCartItemsState}),
+  });
 
 export const withoutStore =
   (storeId: string) =>
