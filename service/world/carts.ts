@@ -487,13 +487,14 @@ export const createCarts = (context: ServiceContext) => {
       }
       const newPacks = Math.min(packs, before + addablePacksOf(cart, offer.id));
       const changed = {uuid: line?.uuid ?? randomUUID(), offerId: offer.id, packs: newPacks, options};
+      // The latest choice replaces what the customer wanted of this product at another address.
+      if (newPacks !== before || packs === 0)
+        cart.hiddenLines = cart.hiddenLines.filter(other => !isSame(other));
       if (newPacks === before) return changed;
       cart.lines = cart.lines.filter(other => other !== line || newPacks > 0);
       if (line)
         Object.assign(line, {packs: newPacks, wantedPacks: undefined, wantedDeliveredPacks: undefined});
       else addToStore(cart, changed);
-      // The latest choice replaces what the customer wanted of this product at another address.
-      cart.hiddenLines = cart.hiddenLines.filter(other => !isSame(other));
       finishChange(cart, context.now());
       if (!cart.lines.some(other => retailerOf(other) === offer.retailerId)) removeHiddenLines(cart, storeId);
       return changed;

@@ -297,8 +297,12 @@ itHolds(
   'keeps the app and the server in agreement after any history, and settles every call',
   {
     histories: 100,
-    // The app is closed before the guest's cart has been created.
-    examples: [[[{step: 'signIn'}, {step: 'signOut'}, {press: 'plus', index: 0}, {step: 'restart'}]]],
+    examples: [
+      // The app is closed before the guest's cart has been created.
+      [[{step: 'signIn'}, {step: 'signOut'}, {press: 'plus', index: 0}, {step: 'restart'}]],
+      // The cart moves before the removal of a product is sent, to an address whose store lacks the product.
+      [[{press: 'plus', index: 2}, {step: 'visit'}, {press: 'minus', index: 2}, {step: 'signInAway'}]],
+    ],
   },
   fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory),
 );
