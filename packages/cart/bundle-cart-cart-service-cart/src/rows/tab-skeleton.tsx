@@ -1,5 +1,4 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BannerSkeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {UpdatedSmallHeaderSkeleton} from './header/header-skeleton';
 import {HorizontalCartProductItemSkeleton} from './items/item-skeleton';
@@ -14,10 +13,11 @@ export const TabContentSkeleton = ({withInsets = false}: TabContentSkeletonProps
   const {styles} = useStyles(stylesheet, {withInsets});
   return (
     <View style={styles.column}>
-      <BannerSkeleton />
       <UpdatedSmallHeaderSkeleton />
-      <HorizontalCartProductItemSkeleton />
-      <HorizontalCartProductItemSkeleton />
+      <View style={styles.items}>
+        <HorizontalCartProductItemSkeleton />
+        <HorizontalCartProductItemSkeleton />
+      </View>
     </View>
   );
 };
@@ -26,10 +26,13 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   column: {
     flex: 1,
     // The rounded corners of the tab bar cover the beginning.
-    marginTop: paddings.x14,
+    marginTop: paddings.x10,
+    variants: {withInsets: {true: {paddingTop: insets.top}}},
+  },
+  items: {
+    flex: 1,
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
-    variants: {withInsets: {true: {paddingTop: insets.top}}},
   },
 }));

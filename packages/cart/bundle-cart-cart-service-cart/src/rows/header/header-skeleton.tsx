@@ -1,27 +1,25 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {Circle, Rectangle} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-const BAR_WIDTHS = [128, 80];
-const RADIUS = 8;
+const HEIGHT = 32;
 
-/** Skeleton of the small header of a store's cart. */
+/** Skeleton of the small header of a store's cart. A shimmer would be visible only between its white shapes. */
 export const UpdatedSmallHeaderSkeleton = () => {
-  const {styles} = useStyles(stylesheet);
+  const {styles, theme} = useStyles(stylesheet);
+  const {surfacePrimary} = theme.colors.surface;
   return (
     <View style={styles.row}>
-      <Skeleton padding={0} borderRadius={RADIUS}>
-        {BAR_WIDTHS.map(maxWidth => (
-          <View key={maxWidth} style={[styles.bar, {maxWidth}]}>
-            <Rectangle width="100%" height={18} radius={RADIUS} />
-          </View>
-        ))}
-      </Skeleton>
+      <Rectangle width={176} height={HEIGHT} radius={HEIGHT / 2} backgroundColor={surfacePrimary} />
+      <View style={styles.actions}>
+        <Circle radius={HEIGHT / 2} backgroundColor={surfacePrimary} />
+        <Circle radius={HEIGHT / 2} backgroundColor={surfacePrimary} />
+      </View>
     </View>
   );
 };
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  row: {...components.rowAISB, height: 41, gap: paddings.x6, paddingHorizontal: paddings.x8},
-  bar: {flex: 1},
+  row: {...components.rowAISB, height: 48, paddingHorizontal: paddings.x8},
+  actions: {...components.row, gap: paddings.x4},
 }));

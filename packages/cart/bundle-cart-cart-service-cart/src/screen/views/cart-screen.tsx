@@ -89,11 +89,17 @@ const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | '
   const Loading = useCallback(
     () => (
       <View style={styles.page}>
-        {emptyBar}
+        <TabBarRedesign
+          navigationState={NO_TABS as never}
+          isLoading
+          jumpTo={close}
+          onGoBack={close}
+          testID={TEST_ID}
+        />
         <TabContentSkeleton />
       </View>
     ),
-    [emptyBar, styles],
+    [close, styles],
   );
 
   if (content === ECartState.Error)

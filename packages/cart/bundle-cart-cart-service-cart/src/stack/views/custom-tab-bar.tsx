@@ -12,7 +12,7 @@ import type {TabRoute} from '../../screen/state';
 import {t} from '../../texts';
 
 const LOGO_SIZE = 36;
-const HEIGHT = 48;
+export const TAB_HEIGHT = 48;
 
 const readTotal = ({key, storeId}: TabRoute): number =>
   (CartService.isEnabled
@@ -38,7 +38,7 @@ const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
       aria-label={[accessibilityLabel, deliveryMethod, formatAccessibilityPrice(total)]
         .filter(Boolean)
         .join(', ')}
-      drawnHeight={HEIGHT}
+      drawnHeight={TAB_HEIGHT}
       onPress={() => onPress(key)}
       style={styles.tab}
       testID={testID}
@@ -122,7 +122,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   tab: {
     ...components.rowAI,
     gap: paddings.x4,
-    height: HEIGHT,
+    height: TAB_HEIGHT,
     maxWidth: 240,
     paddingLeft: paddings.x3,
     paddingRight: paddings.x6,
