@@ -65,6 +65,20 @@ export const addToCart = async (
   await putIntoCart(service.address, JSON.parse(stored).cart.uuid, shop.storeId, goods);
 };
 
+/** Chooses to collect the products of this store, before any are in the cart. */
+export const choosePickup = async (
+  {page, service}: Pick<BrowserCustomer, 'page' | 'service'>,
+  {storeId}: typeof GROCER,
+) => {
+  const {uuid} = JSON.parse(await page.evaluate(key => localStorage.getItem(key)!, CART_KEY)).cart;
+  const chosen = await fetch(`${service.address}/carts/${uuid}/store`, {
+    method: 'PUT',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify({data: {store_id: String(storeId), shipping_method_kind: 'PICKUP'}}),
+  });
+  if (!chosen.ok) throw new Error(await chosen.text());
+};
+
 /** Shares a cart with one pack of each product. Returns the path of its link. */
 export const shareCart = async (service: string, storeId: number, skus: readonly string[]) => {
   const items = skus.map(sku => ({retailer_sku: sku, packs: 1, options: []}));

@@ -39,6 +39,18 @@ export const openMobileBrowser = async (
   return context;
 };
 
+/** Does the same as a phone's browser when the customer has set larger text. */
+export const enlargeText = (phone: BrowserContext | Page, scale: number) =>
+  phone.addInitScript(
+    size => {
+      const enlarge = () =>
+        document.documentElement.style.setProperty('-webkit-text-size-adjust', size, 'important');
+      // At this moment the page exists, but the app's code hasn't started.
+      document.addEventListener('readystatechange', enlarge, {once: true});
+    },
+    `${scale * 100}%`,
+  );
+
 /**
  * Tests scroll and press at the same moment. A real customer is slower, so a header that appears while
  * scrolling is already there. What tests scroll to must not be covered by it, or by the bar at the bottom.

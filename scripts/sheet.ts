@@ -8,7 +8,7 @@ import {setDefaultConditions} from '../e2e/customer';
 import {fillCart} from '../e2e/goods';
 import {createStoredCart} from '../e2e/home';
 import type {BrowserCustomer} from '../e2e/journey';
-import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
+import {enlargeText, openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {createPageHelpers} from '../e2e/page-helpers';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
 import {openProfileWithCart} from '../e2e/sign-in';
@@ -131,16 +131,7 @@ const createWorkplace = async (browser: Browser, app: RunningApp, letters: strin
     reducedMotion: 'reduce',
   });
   context.setDefaultTimeout(WAIT_MS);
-  // Does the same as a phone's browser when the customer has set larger text.
-  await context.addInitScript(
-    size => {
-      const enlarge = () =>
-        document.documentElement.style.setProperty('-webkit-text-size-adjust', size, 'important');
-      // At this moment the page exists, but the app's code hasn't started.
-      document.addEventListener('readystatechange', enlarge, {once: true});
-    },
-    `${Number(letters) * 100}%`,
-  );
+  await enlargeText(context, Number(letters));
   return {app, context};
 };
 

@@ -1,5 +1,5 @@
-import {addToCart, HYPERMARKET, shareCart} from '../goods';
-import {CART_KEY, MAIN_PAGE_TEXT} from '../home';
+import {addToCart, choosePickup, HYPERMARKET, shareCart} from '../goods';
+import {MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
 import {prepareSession} from '../sign-in';
 import {typeText} from '../type-text';
@@ -100,16 +100,9 @@ journey('a customer under age gets a shared cart without the products for adults
 });
 
 journey('a customer confirms their age before the checkout, which then continues', async customer => {
-  const {page, service, open, see} = customer;
+  const {page, open, see} = customer;
   await prepareSession(customer);
-  const {uuid} = JSON.parse(await page.evaluate(key => localStorage.getItem(key)!, CART_KEY)).cart;
-  const data = {store_id: String(HYPERMARKET.storeId), shipping_method_kind: 'PICKUP'};
-  const chosen = await fetch(`${service.address}/carts/${uuid}/store`, {
-    method: 'PUT',
-    headers: {'content-type': 'application/json'},
-    body: JSON.stringify({data}),
-  });
-  if (!chosen.ok) throw new Error(await chosen.text());
+  await choosePickup(customer, HYPERMARKET);
   await addToCart(customer, 'Вино красное сухое «Каменный виноградник»', 2, HYPERMARKET);
   await open(`/checkout?store=${HYPERMARKET.storeId}`);
   await see(QUESTION);

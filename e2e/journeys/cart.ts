@@ -1,8 +1,8 @@
 import {ANNA} from '../customer';
-import {fillCart} from '../goods';
+import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
-import {toSharedCustomer} from '../sign-in';
+import {prepareSession, toSharedCustomer} from '../sign-in';
 import {typeText} from '../type-text';
 
 journey(
@@ -145,4 +145,24 @@ journey(
     await page.getByRole('button', {name: /^Убрать из корзины/}).scrollIntoViewIfNeeded();
     await hint.waitFor({state: 'hidden'});
   },
+);
+
+journey(
+  'the next bonus level, which loads late, covers no button until the customer scrolls',
+  async customer => {
+    const {page, service, open, see} = customer;
+    await prepareSession(customer);
+    await addToCart(customer, 'Томаты на ветке', 8);
+    await service.delayRequest('GET /*/cart_accruals_ladder*', 1000);
+    await open('/cart');
+    await see(/^К оформлению/);
+    await page.getByTestId('OlvaLoyaltyPrimeProgressBar').waitFor({state: 'attached'});
+    const nextStep = page.getByTestId('NextStep').filter({visible: true});
+    if (await nextStep.isVisible())
+      throw new Error(`This covers the end of the list: ${await nextStep.textContent()}`);
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, 200);
+    await nextStep.getByText(/бонусами$/).waitFor();
+  },
+  {hasReducedMotion: true},
 );

@@ -1,4 +1,7 @@
+import {addToCart, choosePickup, HYPERMARKET} from '../goods';
 import {journey} from '../journey';
+import {enlargeText} from '../mobile-browser';
+import {prepareSession} from '../sign-in';
 
 journey(
   'a customer reads what delivery costs and how long it takes, also after a lost connection',
@@ -41,6 +44,59 @@ journey(
   },
   {hasReducedMotion: true},
 );
+
+journey(
+  'a customer sees that wine isn’t delivered, not how much to add for a cheaper delivery',
+  async customer => {
+    const {page, open, see} = customer;
+    await prepareSession(customer);
+    await choosePickup(customer, HYPERMARKET);
+    await addToCart(customer, 'Томаты бакинские', 9, HYPERMARKET);
+    await addToCart(customer, 'Вино красное сухое «Каменный виноградник»', 1, HYPERMARKET);
+    const terms = page.getByTestId('DeliveryTerms').filter({visible: true}).first();
+    const nextStep = page.getByTestId('NextStep').filter({visible: true});
+
+    await open('/cart');
+    await page.getByRole('tab', {name: 'Доставка'}).filter({visible: true}).click();
+    await nextStep.getByText('Алкоголь не\u00a0привозим').waitFor();
+    await open('/retailer/1');
+    await terms.getByText('Алкоголь не\u00a0привозим').waitFor();
+
+    await open('/cart');
+    await see(/^Вино красное/);
+    await page
+      .getByRole('button', {name: /^Убрать.*Вино/})
+      .filter({visible: true})
+      .click();
+    await nextStep.getByText(/Ещё/).waitFor();
+    await open('/retailer/1');
+    await terms.getByText(/Ещё/).waitFor();
+  },
+);
+
+journey('the delivery terms keep their distance to the edge with large text', async customer => {
+  const {page, open} = customer;
+  await prepareSession(customer);
+  await addToCart(customer, 'Томаты на ветке', 1);
+  await addToCart(customer, 'Томаты бакинские', 1, HYPERMARKET);
+  await enlargeText(page, 1.4);
+  const terms = page.getByTestId('DeliveryTerms').filter({visible: true});
+  const expectDistance = async (min: number) => {
+    const text = terms.getByText(/до\u00a0минимального заказа/);
+    await text.waitFor();
+    const [row, texts, lines] = await Promise.all(
+      [terms, terms.getByTestId('DeliveryDetails'), text].map(part => part.boundingBox()),
+    );
+    if (lines!.height < 40) throw new Error('The text is too short to need more than the minimum height');
+    const distance = texts!.y - row!.y;
+    if (distance < min) throw new Error(`The texts are ${distance} points below the edge, not ${min}`);
+  };
+  await open('/retailer/3');
+  await expectDistance(8);
+  await open('/retailer/1');
+  await page.getByText('Молочное и\u00a0яйца').filter({visible: true}).first().click();
+  await expectDistance(4);
+});
 
 journey('a link leads to the page about delivery and payment', async ({page, context, open}) => {
   const opened = context.waitForEvent('page');

@@ -26,6 +26,7 @@ import {
   isSwitchedOffBySurge,
 } from './shared';
 import {t} from './texts';
+import {getUndeliverableKind} from './undeliverable';
 
 type Ready = LoadedStoreConditions;
 
@@ -49,6 +50,8 @@ type Details = SecondColumn & {
 type WithBonuses = {
   /** Whether a price is shown that is reduced by the customer's bonuses. */
   readonly shouldDisplayDeliveryForVaraZizir: boolean;
+  /** A courier won't deliver the cart as it is, so a larger one wouldn't make the delivery cheaper. */
+  readonly isUndeliverable?: true;
 };
 
 export type DeliveryDetailsRecord = Omit<Details, 'values'> &
@@ -69,7 +72,7 @@ export const getDeliveryDetails = (
   const cart = getCartContext(state, provider);
   const details = isPickup(state)
     ? getPickupDeliveryDetails(state, cart)
-    : getCourierDeliveryDetails(state, cart);
+    : (getUndeliverableDetails(state, provider) ?? getCourierDeliveryDetails(state, cart));
   const values = details.values?.filter(hasValue);
   // The amount that is missing changes with each press, so it must also reach screen readers.
   const missingAmounts = cart.cartAmount > 0 ? values?.filter(value => typeof value === 'string') : undefined;
@@ -111,6 +114,22 @@ export const getCourierDeliveryDetails = (state: Ready, cart: CartContext): Deta
     ...details,
     shouldDisplayDeliveryForVaraZizir: shouldDisplayDeliveryForVaraZizir(details.title, details.values),
   };
+};
+
+/** Returns why a courier won't deliver the cart as it is. A price or a hint to buy more would be wrong. */
+const getUndeliverableDetails = (
+  state: Ready,
+  provider: StateProvider,
+): (Details & WithBonuses) | undefined => {
+  const kind = isSwitchedOffBySurge(state) ? undefined : getUndeliverableKind(state.storeId, provider);
+  return (
+    kind && {
+      title: getSlotText(state),
+      values: [t(`notDelivered.${kind}`)],
+      shouldDisplayDeliveryForVaraZizir: false,
+      isUndeliverable: true,
+    }
+  );
 };
 
 const getDetailsOfEmptyCart = (state: Ready, betterSlot: SecondColumn): Details => {

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {StateProvider} from '@lmco/core-runtime';
 import type {StoreConditionsState} from '@lmco/smodule-delivery-terms';
 import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
@@ -240,6 +241,32 @@ describe('the terms in the bar', () => {
         'Условия заказа. Минимальная сумма 500 ₽. Доставка от 0 до 199 ₽. Привезём за 30–45 минут. Ещё 251 ₽ до бесплатной',
     });
   });
+});
+
+it('says what a courier won’t deliver instead of suggesting a larger cart, until it is removed', () => {
+  const makeItem = (retailerSku: string, product: object, storeId = '301') =>
+    ({storeId, retailerSku, itemOptions: [], active: true, product}) as const;
+  const wine = makeItem('wine', {alcohol: true});
+  const items = [makeItem('milk', {}), wine];
+  const removed: string[] = [];
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getUnlistedLines').mockReturnValue([]);
+  vi.spyOn(CartService, 'getLocalCartItemBySelector').mockImplementation(({retailerSku}) =>
+    removed.includes(retailerSku) ? undefined : ({packs: 1} as never),
+  );
+  const cart = vi.spyOn(CartService, 'getExtendedCartLegacy');
+  const describeWith = (...more: readonly object[]) => {
+    cart.mockReturnValue({cart: {items: [...items, ...more]}} as never);
+    return describeIn(800, {conditions: {pricingDetails: steps(99, 0)}});
+  };
+  expect(describeWith()).toEqual(['Привезём за 30–45 минут', 'Алкоголь не привозим']);
+  expect(describeIn(100)).toEqual(['Привезём за 30–45 минут', 'Алкоголь не привозим']);
+  expect(describeIn(800, {shippingMethod: 'pickup'})[1]).toBeUndefined();
+  removed.push('wine');
+  const other = makeItem('beer', {alcohol: true}, '302');
+  const soldOut = {...makeItem('gin', {alcohol: true}), active: false};
+  expect(describeWith(other, soldOut)).toEqual(['Доставка 99 ₽', 'Ещё 251 ₽ до бесплатной']);
+  vi.restoreAllMocks();
 });
 
 it.each<[string, StoreConditionsState, unknown]>([

@@ -31,6 +31,11 @@ export const {t} = generateTranslation(
           nextStep:
             'Ещё\u00a0{{lack, priceFormat}}\u00a0₽ до\u00a0доставки за\u00a0{{price, priceFormat}}\u00a0₽',
           nextStep_free: 'Ещё\u00a0{{lack, priceFormat}}\u00a0₽ до\u00a0бесплатной',
+          notDelivered: {
+            alco: 'Алкоголь не\u00a0привозим',
+            tobacco: 'Алкоголь и\u00a0табак не\u00a0привозим',
+            drug: 'Рецептурные лекарства не\u00a0привозим',
+          },
           linear: {
             startMinCartDescription: 'Доставка дешевле от\u00a0{{price, priceFormat}}\u00a0₽',
             description: 'Больше заказ\u00a0— дешевле доставка',

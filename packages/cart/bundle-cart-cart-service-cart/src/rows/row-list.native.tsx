@@ -14,14 +14,16 @@ const useChanges = (nodes: readonly CartNode[]): RowChanges => {
 };
 
 /** When rows are added or removed, the others move smoothly to their new places. */
-export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
+export const RowList: Type = props => {
+  const {nodes, renderItem, drawDistance, list, onScroll, contentContainerStyle, testID} = props;
   const listProps = useMemo(
     () => ({
       ref: list as RefObject<FlashListRef<CartNode> | null>,
       contentContainerStyle,
       showsVerticalScrollIndicator: false,
+      onScrollBeginDrag: onScroll,
     }),
-    [list, contentContainerStyle],
+    [list, contentContainerStyle, onScroll],
   );
   return (
     <TabRecyclingList

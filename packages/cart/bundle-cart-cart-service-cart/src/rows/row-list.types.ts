@@ -12,6 +12,8 @@ export type RowListProps = {
   /** How far above and below the screen rows are rendered. */
   readonly drawDistance: number;
   readonly list: RefObject<RowListRef | null>;
+  /** Called when the customer scrolls, at least once. */
+  readonly onScroll: () => void;
   readonly contentContainerStyle: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
 };

@@ -62,7 +62,8 @@ const getRowTops = (nodes: readonly CartNode[]): readonly number[] => {
  * longer than the rest of the screen. Here the heights are known, so each row is in its place at the first
  * render.
  */
-export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
+export const RowList: Type = props => {
+  const {nodes, renderItem, drawDistance, list, onScroll, contentContainerStyle, testID} = props;
   const height = useWindowDimensions().height - TAB_BAR_HEIGHT;
   const tops = useMemo(() => getRowTops(nodes), [nodes]);
   const scroller = useRef<ScrollView>(null);
@@ -80,9 +81,10 @@ export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentCon
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       const {y} = nativeEvent.contentOffset;
       offset.current = y;
+      onScroll();
       if (!isWholeListRendered) setDrawnAt(before => (Math.abs(y - before) > REDRAW_DISTANCE ? y : before));
     },
-    [isWholeListRendered],
+    [isWholeListRendered, onScroll],
   );
 
   // The visible rows stay in their place when rows above them are added or removed.

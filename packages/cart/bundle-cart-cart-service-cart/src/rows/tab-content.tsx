@@ -34,6 +34,7 @@ type ListProps = Pick<TabContentProps, 'cartInstanceId' | 'clusterId' | 'control
   readonly nodes: readonly CartNode[];
   readonly extraData: ExtraData;
   readonly list: RefObject<RowListRef | null>;
+  readonly onScroll: () => void;
   readonly onSoldOutSeen: () => void;
 };
 
@@ -44,7 +45,8 @@ const getSubmitBarHeight =
     data.bottomNotificationMarginsMap[clusterId] ?? 0;
 
 const TabList = (props: ListProps) => {
-  const {cartInstanceId, clusterId, controls, testID, nodes, extraData, list, onSoldOutSeen} = props;
+  const {cartInstanceId, clusterId, controls, testID, nodes, extraData, list, onScroll, onSoldOutSeen} =
+    props;
   const {styles} = useStyles(stylesheet);
   const bottomSpace = Math.max(
     useCartValue(cartInstanceId, getSubmitBarHeight(clusterId)),
@@ -73,6 +75,7 @@ const TabList = (props: ListProps) => {
       renderItem={renderItem}
       drawDistance={useDrawDistance(nodes)}
       list={list}
+      onScroll={onScroll}
       contentContainerStyle={content}
       testID={testID}
     />
@@ -108,6 +111,8 @@ const isInCart = (node: CartNode) => isItemNode(node) && node.data.restorablePac
 /** The part of the screen's height that the bars leave for the rows. */
 const VISIBLE_HEIGHT_SHARE = 0.7;
 
+const getHeight = (nodes: readonly CartNode[]): number => nodes.reduce((sum, {length}) => sum + length, 0);
+
 /**
  * Returns how many products further down are sold out that the customer hasn't seen. They are listed together,
  * so a customer who has seen one of them has seen all.
@@ -118,11 +123,20 @@ const useUnseenSoldOut = (nodes: readonly CartNode[] = []) => {
   const soldOutIds = nodes.filter(isSoldOut).map(({uniqId}) => uniqId);
   const latestIds = useAutoUpdatedRef(soldOutIds);
   const onSoldOutSeen = useCallback(() => setSeenIds(latestIds.current), [latestIds]);
-  const top = nodes
-    .slice(0, Math.max(nodes.findIndex(isSoldOut), 0))
-    .reduce((sum, {length}) => sum + length, 0);
+  const top = getHeight(nodes.slice(0, Math.max(nodes.findIndex(isSoldOut), 0)));
   const unseenIds = soldOutIds.filter(id => !seenIds.includes(id));
   return {unseenSoldOut: top > height * VISIBLE_HEIGHT_SHARE ? unseenIds.length : 0, onSoldOutSeen};
+};
+
+/**
+ * Returns whether the bar may grow by itself. Until the customer scrolls, it could cover a button that they
+ * are about to press.
+ */
+const useCanBarGrow = (nodes: readonly CartNode[] = []) => {
+  const {height} = useWindowDimensions();
+  const [hasScrolled, setHasScrolled] = useState(false);
+  const onScroll = useCallback(() => setHasScrolled(true), []);
+  return {canBarGrow: hasScrolled || getHeight(nodes) <= height * VISIBLE_HEIGHT_SHARE, onScroll};
 };
 
 const DelayedSkeleton = () => {
@@ -141,6 +155,7 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
   const tab = useMemo(() => ({get: () => cartTab.read(stateProvider, tabInstanceId)}), [tabInstanceId]);
   const extraData = useExtraData(tab, list, bar.cartInstanceId);
   const {unseenSoldOut, onSoldOutSeen} = useUnseenSoldOut(nodes);
+  const {canBarGrow, onScroll} = useCanBarGrow(nodes);
   if (!nodes) return <DelayedSkeleton />;
   return (
     <View style={styles.tab}>
@@ -154,12 +169,14 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
             nodes={nodes}
             extraData={extraData}
             list={list}
+            onScroll={onScroll}
             onSoldOutSeen={onSoldOutSeen}
           />
           {nodes.some(isInCart) ? (
             <SubmitBarWrapper
               {...bar}
               unseenSoldOut={unseenSoldOut}
+              canGrow={canBarGrow}
               onSoldOutPress={extraData.scrollToOutOfStockItem}
               nodes={nodes}
               isSoldOut={nodes.filter(isInCart).every(isSoldOut)}

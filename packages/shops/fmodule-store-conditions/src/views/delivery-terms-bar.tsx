@@ -2,7 +2,7 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
 import {isEqual} from '@lmco/core-utils';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton, useReserveBottomSpace} from '@lmco/dsgn-sstm/views';
 import {smoduleAdditionalOrderModuleId} from '@lmco/smodule-additional-order';
 import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -134,5 +134,6 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors, shadows}, {in
     borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  loading: {minHeight: 48, justifyContent: 'center', gap: paddings.x3},
+  // As high as two lines of text with their paddings.
+  loading: {minHeight: 16 + 32 * getFontScale(), justifyContent: 'center', gap: paddings.x3},
 }));

@@ -1,7 +1,10 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+
+/** Returns the height of terms with two lines of text, in the size that the customer has chosen. */
+export const getDeliveryTermsHeight = (): number => 24 + 36 * getFontScale();
 
 type Props = {readonly isCartServiceEnabled: boolean};
 
@@ -35,7 +38,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     backgroundColor: surface.surfaceSolidSecondary,
   },
   details: {
-    height: 60,
+    height: getDeliveryTermsHeight(),
     padding: paddings.x6,
     borderRadius: roundings.x8,
     backgroundColor: surface.surfaceSolidSecondary,

@@ -24,13 +24,14 @@ import {DeliveryTermsProgress} from './delivery-terms-progress';
 export const selectVisibleTerms = (latestState: State, provider: StateProvider) => {
   const state = withLocalCart(latestState, provider);
   const errorCode = getErrorCode(state);
+  const details = errorCode ? null : getDeliveryDetails(state, provider);
   const pricing = state.type === 'loaded' && state.conditions.nextDelivery && state.conditions.pricingDetails;
   return {
     type: state.type,
     errorCode,
-    details: errorCode ? null : getDeliveryDetails(state, provider),
+    details,
     ladder:
-      pricing && pricing.strategy === 'ladder'
+      pricing && pricing.strategy === 'ladder' && !details?.isUndeliverable
         ? showProgressToMinimumOrder(
             pricing,
             getCartContext(state, provider).cartAmount,
@@ -110,11 +111,17 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     ...components.rowAI,
     gap: paddings.x6,
     paddingHorizontal: paddings.x2,
-    variants: {place: {home: {minHeight: 60}, bar: {minHeight: 48}}},
+    // The paddings matter if the customer's font is large: then the texts need more than the minimum height.
+    variants: {
+      place: {
+        home: {minHeight: 60, paddingVertical: paddings.x4},
+        bar: {minHeight: 48, paddingVertical: paddings.x2},
+      },
+    },
   },
   pressed: {opacity: 0.6},
   content: {flex: 1},
-  withRoom: {paddingBottom: paddings.x4},
+  withRoom: {variants: {place: {home: {paddingBottom: paddings.x8}, bar: {paddingBottom: paddings.x6}}}},
   // Below the texts, to the right of the icon.
   progress: {position: 'absolute', left: 24 + paddings.x6, right: 0, bottom: -paddings.x4},
 }));

@@ -65,7 +65,7 @@ const Pieces = <Piece,>({size, pieces, renderPiece}: PiecesProps<Piece>) => {
           // Identified by their position, because the text can change during a press, and a new view would
           // lose the press.
           <View key={index} style={styles.piece}>
-            <Typography.BodyS style={styles.point} numberOfLines={1} allowFontScaling={false}>
+            <Typography.BodyS style={styles.point} numberOfLines={1}>
               {DOT}
             </Typography.BodyS>
             {renderPiece(piece)}

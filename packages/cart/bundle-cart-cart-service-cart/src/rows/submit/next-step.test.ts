@@ -25,6 +25,7 @@ const makeEntry = ({store, ...conditions}: Readonly<Record<string, unknown>>): T
 
 const EMPTY = {
   deliveryMethodProblem: undefined,
+  undeliverableKind: undefined,
   benefits: [],
   canJoinPlacedOrder: false,
   isSoldOut: false,
@@ -124,6 +125,13 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
     {},
     {unseenSoldOut: 2},
     'Ещё 400 ₽ до минимального заказа',
+  ],
+  [
+    'a courier can’t deliver some products',
+    100,
+    {},
+    {...WITH_BENEFITS, undeliverableKind: 'tobacco', unseenSoldOut: 2},
+    'Алкоголь и табак не привозим',
   ],
   [
     'all products are sold out',

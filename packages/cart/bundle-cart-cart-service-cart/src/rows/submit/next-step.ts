@@ -1,7 +1,8 @@
 import {getMissingRoubles} from '@lmco/core-utils';
-import {getPriceSteps, openingDateLabel} from '@lmco/smodule-delivery-details';
+import {getPriceSteps, openingDateLabel, t as tDetails} from '@lmco/smodule-delivery-details';
 import type {TermsEntry} from '@lmco/smodule-delivery-terms';
 import {getMissingAmountText} from '@lmco/smodule-gift-from-order-amount';
+import type {PickupKind} from '@lmco/smodule-products';
 import {t} from '../texts';
 
 /** What the customer gets from the total `from` on, in roubles. */
@@ -14,6 +15,8 @@ export type Cart = {
   readonly terms: {readonly entry: TermsEntry | undefined; readonly cartAmount: number};
   /** Why the selected delivery method isn't available. */
   readonly deliveryMethodProblem: string | undefined;
+  /** Which kind of its products the selected courier can't deliver. */
+  readonly undeliverableKind: PickupKind | undefined;
   readonly benefits: readonly Benefit[];
   /** Whether the products can be delivered for free with an order that is already placed. */
   readonly canJoinPlacedOrder: boolean;
@@ -31,7 +34,8 @@ export type NextStep = {
 };
 
 /** Returns why the store wouldn't accept the order as it is now. */
-const findRefusal = ({terms: {entry, cartAmount}, deliveryMethodProblem}: Cart): NextStep | undefined => {
+const findRefusal = ({terms, deliveryMethodProblem, undeliverableKind}: Cart): NextStep | undefined => {
+  const {entry, cartAmount} = terms;
   if (!entry) return undefined;
   const {nextDelivery, minCartAmount, overweight} = entry.conditions;
   if (overweight.isOverload) {
@@ -50,6 +54,7 @@ const findRefusal = ({terms: {entry, cartAmount}, deliveryMethodProblem}: Cart):
     if (deliveryMethodProblem) return {text: deliveryMethodProblem};
     return {text: openingDateLabel(schedule?.openingAt).explicit ?? t('nextStep.closed')};
   }
+  if (undeliverableKind) return {text: tDetails(`notDelivered.${undeliverableKind}`)};
   const sum = getMissingRoubles(minCartAmount, cartAmount);
   return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
 };

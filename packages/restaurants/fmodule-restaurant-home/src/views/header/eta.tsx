@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {ETA_BLOCK_HEIGHT, RestaurantEtaSkeleton} from '@lmco/fmodule-restaurants/views';
-import {DeliveryTermsHome} from '@lmco/fmodule-store-conditions/views';
+import {DeliveryTermsHome, getDeliveryTermsHeight} from '@lmco/fmodule-store-conditions/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -48,7 +48,7 @@ export const RestaurantEta = ({instanceID, isFailed = false, openingText}: Props
 
 const stylesheet = createStyleSheet(({roundings, colors}) => ({
   // As high as the delivery terms, so that nothing below moves when they load.
-  room: {justifyContent: 'center', minHeight: 60},
+  room: {justifyContent: 'center', minHeight: getDeliveryTermsHeight()},
   block: {
     justifyContent: 'center',
     height: ETA_BLOCK_HEIGHT,
