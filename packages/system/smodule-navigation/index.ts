@@ -5,6 +5,7 @@ export {
   makeCloseScreenEffect,
   makeGoBackEffect,
   makeNavigateEffect,
+  makeOpenAbovePagesEffect,
   makePopEffect,
   makeReplaceEffect,
   makeResetEffect,
@@ -27,6 +28,7 @@ export {
   createProfileStackRoute,
   createTabsRoute,
   getResetNavigationState,
+  keepCheckoutBelow,
 } from './src/routes/kept-routes';
 export {
   createCartPageRootTabsRoute,

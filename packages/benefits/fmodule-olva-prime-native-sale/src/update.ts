@@ -21,6 +21,7 @@ import {
   EScreens,
   makeCloseScreenEffect,
   makeNavigateEffect,
+  makeOpenAbovePagesEffect,
   makeReplaceEffect,
   makeResetEffect,
 } from '@lmco/smodule-navigation';
@@ -88,14 +89,13 @@ const showSale = (env: Env, source: SaleSource): Effects =>
     : publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal(source);
 
 /** Opens the benefits of the subscription above the profile. */
-const showSubscription = ({currentRoute}: Env): Effects => {
-  if (currentRoute?.name === OLVA_PRIME_MODAL) return none();
-  const pages = createProfilePageWithRootTabs();
-  return makeResetEffect({
-    routes: [...pages, {name: OLVA_PRIME_MODAL, params: {source: 'deeplink'}}],
-    index: pages.length,
-  });
-};
+const showSubscription = (env: Env): Effects =>
+  env.currentRoute?.name === OLVA_PRIME_MODAL
+    ? none()
+    : makeOpenAbovePagesEffect(
+        [...createProfilePageWithRootTabs(), {name: OLVA_PRIME_MODAL, params: {source: 'deeplink'}}],
+        env,
+      );
 
 /**
  * The offer requires the bank id. The customer first reads why it is needed, and only then goes to the bank's
@@ -224,7 +224,7 @@ const continuePaymentReturn = (state: State, env: Env): Update<State> => {
     return pair(
       withoutPaymentReturn(state),
       state.source === undefined
-        ? makeResetEffect({routes: createProfilePageWithRootTabs(), index: 1})
+        ? makeOpenAbovePagesEffect(createProfilePageWithRootTabs(), env)
         : publicSnackbarApi.showSnackbar({text: t('notifications.notRegistered')}),
     );
   return isRedesigned()

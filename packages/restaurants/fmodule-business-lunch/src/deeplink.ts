@@ -5,7 +5,7 @@ import {
   IS_CART_SERVICE_ENABLED,
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
-import {makeResetEffect} from '@lmco/smodule-navigation';
+import {makeOpenAbovePagesEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {makeAskForAddressEffect} from '@lmco/smodule-startup';
 import {COMBO_LINK, COMBO_LIST_SCREEN} from './ids';
@@ -24,7 +24,7 @@ export const handleDeeplinks: LinkHandler = {
     const page = canOrder
       ? ({name: COMBO_LIST_SCREEN, params: LINK_PARAMS} as const)
       : ({name: 'RESTAURANTS_LIST', params: {}} as const);
-    const routes = [...getBaseRoutes(env).filter(({name}) => name !== page.name), page];
-    return [makeResetEffect({routes, index: routes.length - 1}), trackFlag, trackCart];
+    const below = getBaseRoutes(env).filter(({name}) => name !== page.name);
+    return [makeOpenAbovePagesEffect([...below, page], env), trackFlag, trackCart];
   },
 };

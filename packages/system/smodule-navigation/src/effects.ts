@@ -1,7 +1,8 @@
 import type {Effect, Effects, Env, Update} from '@lmco/core-runtime';
 import {e, none, pair} from '@lmco/core-runtime';
+import {keepCheckoutBelow} from './routes/kept-routes';
 import type {ScreenName} from './screen-table';
-import type {NavigationRequest, ResetRequest} from './types';
+import type {NavigationRequest, NavigationRoute, ResetRequest} from './types';
 
 export const effectMsgs = e.effects(
   {
@@ -19,6 +20,15 @@ export const makeReplaceEffect = (request: NavigationRequest): Effect => effectM
 export const makeResetEffect = (state: ResetRequest): Effect => effectMsgs.reset(state);
 export const makeGoBackEffect = (): Effect => effectMsgs.back();
 export const makePopEffect = (count: number): Effect => effectMsgs.pop(count);
+
+/** Opens the last of these pages above the others or, if the customer is at the checkout, above that. */
+export const makeOpenAbovePagesEffect = (
+  pages: readonly NavigationRoute[],
+  {navigationRootState: root}: Pick<Env, 'navigationRootState'>,
+): Effect => {
+  const routes = keepCheckoutBelow(pages, root);
+  return makeResetEffect({routes, index: routes.length - 1});
+};
 
 /**
  * Closes a screen whose response came late. If a link has opened another screen over it by now, that one

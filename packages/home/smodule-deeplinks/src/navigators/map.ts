@@ -9,7 +9,7 @@ import {
 import type {TargetParams} from '../targets';
 import {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
-import {createLinkNavigation} from './container';
+import {createLinkNavigation, openAbovePages} from './container';
 import type {Navigator, NavigatorMap} from './dispatcher';
 import {multiSearchDeepLinkNavigator, promoMultiSearchDeepLinkNavigator} from './multi-search';
 import {checkoutDeepLinkNavigator, dolyamePushModalNavigator, orderDeepLinkNavigator} from './orders';
@@ -46,9 +46,8 @@ const openSignIn = (
 export const olvaPrimeDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.OLVA_PRIME> =>
   () => {
-    const pages = createProfilePageWithRootTabs();
     const params = {source: EOlvaPrimeInfoModalOpenedSource.Deeplink};
-    navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
+    openAbovePages(navigation, [...createProfilePageWithRootTabs(), {name: 'OLVA_PRIME_MODAL', params}]);
   };
 
 /**
@@ -63,8 +62,7 @@ export const yoursPromocodesDeepLinkNavigator =
       return navigation.navigate('YourPromoCodesScreenNew', {
         flags: {source: isFromGame ? 'profile' : 'button_on_main'},
       });
-    const routes = createYoursPromocodesPageRootTabsRoute();
-    return navigation.reset({routes, index: routes.length - 1});
+    return openAbovePages(navigation, createYoursPromocodesPageRootTabsRoute());
   };
 
 /** Opens the cart with all its stores. */

@@ -10,6 +10,7 @@ import type {AgeCheck} from './steps';
 import {showNotificationStoreChanged} from './steps';
 
 registerScreens('HomeStack', {name: 'MapScreen'});
+registerScreens('CartStack', {name: 'CartScreen'});
 registerScreens('RootStack', [{name: 'MultiRetailSearch'}, {name: 'PromoMultiRetailSearch'}]);
 
 let log: string[];
@@ -69,6 +70,50 @@ it('keeps the other notifications below a target that was opened from one of the
   await dispatch(To.YOURS_PROMOCODES, {isAuth: true, fromBenefitsShelf: false, isFromGame: false});
   expect(log).toEqual([
     expect.stringMatching(/^= StoreScreen NOTIFICATION_CENTER_SCREEN .*YourPromoCodesScreenNew/),
+  ]);
+});
+
+it('opens a page above the checkout, with nothing in between, so that "back" returns to the order', async () => {
+  const order: NavigationRoute[] = [tabs, {name: 'CartStack'}, {name: 'CheckoutStack', key: 'order'}];
+  const promoCodes = () =>
+    dispatch(To.YOURS_PROMOCODES, {isAuth: true, fromBenefitsShelf: false, isFromGame: false});
+  root = {...root, routes: order};
+  await promoCodes();
+  await dispatch(To.OLVA_PRIME, undefined);
+  const shipAddress = {lat: 5, lon: 6};
+  const list = {isAddressExist: true, deliveryFilter: 'all', storeFilter: 'pharmacy', shipAddress};
+  await dispatch(To.RETAILER_SELECTION, list);
+  // The customer has opened the link before, and now finds it in the list of notifications.
+  root = {...root, routes: [...order, {name: 'ProfileStack'}, {name: 'NOTIFICATION_CENTER_SCREEN'}]};
+  await promoCodes();
+  const below = '= HomeTabs CartStack CheckoutStack';
+  expect(log).toEqual([
+    `${below} ProfileStack(YourPromoCodesScreenNew)`,
+    `${below} OLVA_PRIME_MODAL`,
+    `${below} PHARMACIES_SCREEN`,
+    `${below} NOTIFICATION_CENTER_SCREEN ProfileStack(YourPromoCodesScreenNew)`,
+  ]);
+});
+
+it('moves a page above the checkout if it is open below, and returns from the checkout only to the cart', async () => {
+  root = {
+    routeNames: ['ProfileStack', 'CartStack', 'CheckoutStack', 'OrderScreen'],
+    routes: [
+      {name: 'ProfileStack', key: 'profile'},
+      {name: 'OrderScreen', key: 'H2'},
+      {name: 'CartStack', key: 'cart'},
+      {name: 'CheckoutStack', key: 'order'},
+    ],
+  };
+  await dispatch(To.PROFILE, {isUserAuthorized: true});
+  await dispatch(To.ORDER, {orderId: 'R1', shipmentNumber: 'H2'});
+  await dispatch(To.ORDER, {orderId: 'R1', shipmentNumber: 'H3'});
+  await dispatch(To.CART, {isUserAuthorized: true});
+  expect(log).toEqual([
+    '= OrderScreen CartStack CheckoutStack ProfileStack(ProfileScreen)',
+    '= ProfileStack CartStack CheckoutStack OrderScreen',
+    '> OrderScreen',
+    '> CartScreen',
   ]);
 });
 

@@ -13,6 +13,7 @@ import {RESTAURANTS_FILTER_CODE} from '@lmco/smodule-stores';
 import type {TargetParams} from '../targets';
 import type {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
+import {openAbovePages} from './container';
 
 const PHARMACY = 'pharmacy';
 const HOME_PAGE = 'home_page';
@@ -98,5 +99,5 @@ export const retailerSelectionDeepLinkNavigator =
     const open = navigation.getRootState?.()?.routes.at(-1);
     // The app may have started with this list already.
     if (list && !(open?.name === list.name && isEqual(getFlags(open), getFlags(list))))
-      navigation.reset({routes: reuseOpenMainScreen(routes, navigation), index: routes.length - 1});
+      openAbovePages(navigation, reuseOpenMainScreen(routes, navigation));
   };

@@ -87,3 +87,24 @@ export const getResetNavigationState = (root: Root): NavigationState => {
   ].filter(isRoute);
   return {routes, index: routes.length - 1};
 };
+
+/** Leaves out the other screens of the route's stack, which would be below its last one. */
+const keepLastScreen = (route: NavigationRoute): NavigationRoute =>
+  route.state ? {...route, state: {routes: route.state.routes.slice(-1)}} : route;
+
+/**
+ * Returns the routes for a link that opens the last of these pages above the others. If the customer is at
+ * the checkout, the page opens above that instead, so that "back" returns to the order.
+ */
+export const keepCheckoutBelow = (
+  pages: readonly NavigationRoute[],
+  root: NavigationState | undefined,
+): readonly NavigationRoute[] => {
+  const open = root?.routes ?? [];
+  const checkout = open.findIndex(({name}) => name === EScreens.CHECKOUT_STACK);
+  const page = pages.at(-1);
+  if (!page || checkout < 0) return pages;
+  // The same link may have been opened before.
+  const others = open.filter(({name}, index) => index <= checkout || name !== page.name);
+  return [...others, keepLastScreen(page)];
+};
