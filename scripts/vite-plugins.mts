@@ -65,7 +65,11 @@ export const __vitePreload = async (load, fileNames = []) => {
   });
   const countBefore = cachedFiles.size;
   for (const file of fileNames) if (!isStyle(file)) cachedFiles.add(file);
-  if (cachedFiles.size > countBefore) localStorage.setItem(CACHED_FILES_KEY, [import.meta.url, ...cachedFiles].join(' '));
+  // If the storage is full, the files are only fetched again at the next start.
+  if (cachedFiles.size > countBefore)
+    try {
+      localStorage.setItem(CACHED_FILES_KEY, [import.meta.url, ...cachedFiles].join(' '));
+    } catch {}
   return module;
 };`;
   return {

@@ -18,6 +18,8 @@ export type StoredSession = {
    * signed out.
    */
   readonly former?: string | undefined;
+  /** The installation of the app that has stored the session. Only on iPhones. */
+  readonly installationId?: string | undefined;
 };
 
 export const msgs = m.messages(

@@ -2,7 +2,7 @@ import {NativePackagesPlatform} from '@lmco/core-device';
 import {provideEnv} from '@lmco/core-runtime';
 import {createKey} from '@lmco/core-storage';
 import {beginClearing} from './clearing';
-import {markInstallation} from './installation';
+import {getInstallationId} from './installation';
 
 /** Key of the token in the keychain. */
 export const AUTH_STORE = 'AuthStore';
@@ -15,10 +15,9 @@ const signInForTest = async (): Promise<void> => {
   const accessToken = launchArguments?.module.value()?.inner?.useMockIsAuth;
   if (!accessToken) return;
   const key = createKey(AUTH_STORE);
-  const testSession = JSON.stringify({accessToken});
+  const testSession = JSON.stringify({accessToken, installationId: getInstallationId()});
   const stored = await keychain?.module.getCredentials(key);
   if (stored && stored.password !== testSession) await beginClearing();
-  await markInstallation();
   await keychain?.module.setCredentials(key, '-', testSession);
 };
 
