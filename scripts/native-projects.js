@@ -87,6 +87,10 @@ const TAKE_LINK = `  // If the customer returns by a link, it is the new start l
   override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)
     super.onNewIntent(intent)
+    // If the system has ended the app in the background, its code is still loading, and Expo drops a pressed push.
+    if (reactDelegate == null) {
+      expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener().onNewIntent(intent)
+    }
   }
 `;
 

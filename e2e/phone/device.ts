@@ -11,6 +11,8 @@ export interface PhoneStorage {
   credentials: Map<string, {username: string; password: string} | 'damaged'>;
   settings: Record<string, unknown>;
   pushes: StoredPushes;
+  /** No item can be written. The keychain still works, as on an iPhone. */
+  isFull?: boolean;
 }
 
 export const createPhoneStorage = (): PhoneStorage => ({
@@ -46,8 +48,10 @@ export interface Device {
   /** The engine in which the app runs. */
   app: Realm;
   storage: PhoneStorage;
-  /** The link that has started the app. */
+  /** The link that has started the app, on Android the one that has opened its last window. */
   link?: string;
+  /** How many times an update has restarted the app's code. */
+  restarts: number;
   network: Network;
   dialog?: Dialog;
   /**

@@ -121,6 +121,7 @@ export const createExpo = (device: Device, pushes: Record<string, () => object>)
       digestString: digest,
       digestStringAsync: (algorithm: string, text: string) => app.resolved(digest(algorithm, text)),
     }),
+    ExpoUpdates: () => ({initialContext: {restartCount: device.restarts}}),
     ExpoWebBrowser: () => createBrowser(device),
     ExpoSplashScreen: () => ({
       preventAutoHideAsync: () => {

@@ -8,6 +8,7 @@ import {createSheet} from './files';
 import {createGestures} from './gestures';
 import {createKeyboard} from './keyboard';
 import {announceScreens, layOutViews} from './layout';
+import {createLocationAccess} from './location';
 import {createNativeModules} from './native-modules';
 import {createPushes, type Push} from './pushes';
 import {type Foreign, makeRealm, type Realm} from './realm';
@@ -24,6 +25,8 @@ export interface PhoneOptions {
   link?: string;
   /** The push notification whose press starts the app. */
   push?: Push;
+  /** How many times an update has restarted the app's code since the customer opened the app. */
+  restarts?: number;
   /** The phone's data from an earlier start. */
   storage?: PhoneStorage;
 }
@@ -50,7 +53,7 @@ const ERROR_LEVEL = 3;
 
 const createDevice = (
   app: Realm,
-  {os, link, storage = createPhoneStorage()}: PhoneOptions,
+  {os, link, restarts = 0, storage = createPhoneStorage()}: PhoneOptions,
   problems: string[],
 ) => {
   const reportProblem = (text: string) => void (problems.includes(text) || problems.push(text));
@@ -73,6 +76,7 @@ const createDevice = (
     app,
     storage,
     link,
+    restarts,
     network: {
       type: 'wifi',
       isConnected: true,
@@ -97,7 +101,8 @@ const createDevice = (
       ),
     emit,
     emitFrom: guard((module, event, data) => app.global.expo.modules[module].emit(event, app.data(data))),
-    appState: 'active',
+    // The app's code starts before iOS activates the app.
+    appState: os === 'android' ? 'active' : 'background',
     setAppState: state => {
       device.appState = state;
       emit('appStateDidChange', {app_state: state});
@@ -134,6 +139,7 @@ export const startPhone = (options: PhoneOptions) => {
     ...createNativeModules(device),
     ...createSheet(device),
     ...pushes.modules,
+    ...createLocationAccess(device, pushes.modules),
     NativeDOMCxx: () => surface.dom,
     WorkletsModule: () => worklets.module,
     ReanimatedModule: () => animations.module,
@@ -204,13 +210,18 @@ export const startPhone = (options: PhoneOptions) => {
     hideSplash();
   };
   guard(() => app.runScript(scriptOf(options.bundle)))();
-  guard(() =>
-    app.global.RN$AppRegistry.runApplication(
-      'main',
-      app.data({rootTag: 1, initialProps: {}, fabric: true}),
-      0,
-    ),
-  )();
+  const windows: number[] = [];
+  let lastWindow = 0;
+  const closeWindow = guard(() => app.global.RN$stopSurface(windows.shift()));
+  const openWindow = guard(() => {
+    lastWindow += 1;
+    windows.push(lastWindow);
+    surface.showRoot(lastWindow);
+    const parameters = {rootTag: lastWindow, initialProps: {}, fabric: true};
+    app.global.RN$AppRegistry.runApplication('main', app.data(parameters), 0);
+  });
+  openWindow();
+  if (device.appState === 'background') device.callLater(device.setAppState, 'active');
 
   return {
     ...createCustomerActions(device, surface, keyboard, gestures),
@@ -235,6 +246,23 @@ export const startPhone = (options: PhoneOptions) => {
     /** Opens a link while the app is running. */
     openLink: (link: string) => {
       emit('url', {url: link});
+      device.setAppState('active');
+    },
+    /**
+     * Closes the app's window while its code keeps running. Android does this after the back button on the first page,
+     * or if the customer changes the system's language.
+     */
+    closeWindow,
+    /**
+     * Opens the app in a new window, with a link if one is given. If the previous window is still open, it closes
+     * afterwards, as on Android when the customer returns at once.
+     */
+    openWindow: (link?: string) => {
+      if (device.isAndroid) device.link = link;
+      else device.splash = 'held';
+      openWindow();
+      if (windows.length > 1) closeWindow();
+      if (link && !device.isAndroid) emit('url', {url: link});
       device.setAppState('active');
     },
     /** Receives a push notification, which the system shows if the app allows it. */

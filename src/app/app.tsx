@@ -1,5 +1,6 @@
 import {retryRequestedFeatures} from '@lmco/core-runtime';
 import {DeviceMetricsProvider} from '@lmco/core-theme/views';
+import {noop} from '@lmco/core-utils';
 import {FullScreenLoader, PortalHost} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
 import {DeveloperTools} from '@lmco/fmodule-debug-panel/views';
@@ -8,6 +9,7 @@ import {CodePushView} from '@lmco/smodule-code-push/views';
 import {AboveScreens, GlobalLoader} from '@lmco/smodule-global-loader/views';
 import {AppNavigator, FailurePage} from '@lmco/smodule-navigation/views';
 import {ConnectionNotification} from '@lmco/smodule-net-info/views';
+import {startInNewWindow} from '@lmco/smodule-root';
 import {ConnectedSnackbarManager} from '@lmco/smodule-snackbar/views';
 import {getStartupModule, makeNavigationReadyMsg} from '@lmco/smodule-startup';
 import {useCallback, useEffect, useState} from 'react';
@@ -54,10 +56,15 @@ const StartLoader = () => {
   return step === 'failed' ? <FailurePage onRetry={retry} /> : <FullScreenLoader />;
 };
 
+/** Whether the views have been mounted before: phones can close the app's window while its code keeps running. */
+let hadWindow = false;
+
 export const App = () => {
   const [hasBegun, setBegun] = useState(() => getStartupModule() !== undefined);
   useEffect(() => {
     appStarted.then(() => setBegun(true));
+    if (hadWindow) startInNewWindow().catch(noop);
+    hadWindow = true;
   }, []);
   return (
     <DeviceMetricsProvider>

@@ -25,6 +25,20 @@ journey('a customer whose keychain is damaged signs in and stays signed in', asy
   // On iOS the keychain remains after the app is deleted. Once the app is installed again, the customer must
   // be a guest.
   if (os !== 'ios') return;
-  await start({storage: {...getPhone().device.storage, items: new Map()}});
+  await start({storage: {...getPhone().device.storage, items: new Map(), settings: {}}});
   await see('Куда доставить?');
+});
+
+journey('a customer who signs in on an iPhone without free space stays signed in', async customer => {
+  const {allowErrors, os, reopen, see, start, tap} = customer;
+  if (os !== 'ios') return;
+  // Data that can't be saved is reported.
+  allowErrors(/No space left/);
+  const {device} = await start();
+  device.storage.isFull = true;
+  await tap('Профиль');
+  await signInByPhone(customer);
+  await reopen();
+  await tap('Профиль');
+  await see('+7 916 123-45-67');
 });

@@ -8,6 +8,11 @@ journey('a link starts the app on its page', async ({service, start}) => {
   }
 });
 
+journey('a link is not opened again when an update restarts the app', async ({start, see}) => {
+  await start({link: 'lumeco://profile', restarts: 1});
+  await see(MAIN_PAGE_TEXT);
+});
+
 journey('a link opens its page in the running app, even below a web page', async ({service, start}) => {
   const phone = await start();
   await phone.see(MAIN_PAGE_TEXT);

@@ -81,6 +81,18 @@ journey('a push notification that is pressed during a payment opens after it', a
   await see('Приняли заказ');
 });
 
+journey('a push notification that is pressed at the checkout opens above it', async customer => {
+  const {os, fill, see, tap} = customer;
+  const phone = await openCheckout(customer);
+  await fill('Комментарий сборщику', 'Спелые, пожалуйста');
+  phone.device.setAppState('background');
+  phone.pressPush({title: 'Скидка', link: 'lumeco://yours_promocodes'});
+  await see('Ваши промокоды');
+  if (os === 'android') phone.pressBack();
+  else await tap('Вернуться на предыдущий экран');
+  await phone.waitForFieldText('Спелые, пожалуйста');
+});
+
 journey(
   'a customer returns from the bank’s app without paying, then pays and has an order',
   async customer => {

@@ -1,3 +1,4 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import {journey} from '../journey';
 
 journey('a customer opens the map of stores with pickup', async ({start}) => {
@@ -12,3 +13,22 @@ journey('a customer opens the map of stores with pickup', async ({start}) => {
   await phone.gone('Ваш адрес');
   await phone.see('На карте');
 });
+
+journey(
+  'the map of stores suggests the settings only if the phone does not ask any more',
+  async ({start, os}) => {
+    const phone = await start();
+    await phone.see('Профиль');
+    phone.device.emit('open-screen', {name: 'PickupStoreScreen'});
+    await phone.tap('На карте');
+    // Android asks twice, iOS once.
+    for (const _ of os === 'android' ? [1, 2] : [1]) {
+      await phone.tap('Найти меня на карте');
+      await phone.answerDialog('Запретить');
+      await sleep(300);
+      if (phone.device.dialog) throw new Error(`The refusal was followed by "${phone.device.dialog.text}"`);
+    }
+    await phone.tap('Найти меня на карте');
+    await phone.answerDialog('Позже');
+  },
+);

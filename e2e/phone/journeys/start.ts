@@ -1,3 +1,4 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import {MAIN_PAGE_TEXT} from '../../home';
 import {journey} from '../journey';
 
@@ -22,3 +23,28 @@ journey(
     await phone.see(MAIN_PAGE_TEXT);
   },
 );
+
+journey('the app opens again after the system has closed only its window', async ({start, see, tap}) => {
+  const phone = await start({link: 'lumeco://profile'});
+  await see(/История заказов/);
+  const closeWindow = async () => {
+    phone.device.setAppState('background');
+    phone.closeWindow();
+    await sleep(500);
+  };
+
+  await closeWindow();
+  phone.openWindow('lumeco://retailer/3');
+  await see('Найти в Капуста и Ко');
+
+  await closeWindow();
+  phone.pressPush({title: 'Ваш профиль', link: 'lumeco://profile'});
+  phone.openWindow();
+  await see(/История заказов/);
+
+  // The previous window closes only after the new one has opened.
+  phone.openWindow();
+  await see(MAIN_PAGE_TEXT);
+  await tap('Профиль');
+  await see(/История заказов/);
+});

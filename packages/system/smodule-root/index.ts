@@ -6,6 +6,7 @@ export {
   initRootModule,
   publicRootApi,
   spawnRootModule,
+  startInNewWindow,
 } from './src/api';
 export type {
   CoordinateRequest,

@@ -14,7 +14,7 @@ export type LiveActivityState = {
 };
 
 export type Activities = {
-  /** Returns the ID of the activity on the device, or `undefined` if the customer doesn't want any. */
+  /** Returns the ID of the activity on the device, or `undefined` if the device can't show one now. */
   readonly start: (state: LiveActivityState) => string | undefined;
   readonly update: (id: string, state: LiveActivityState) => void;
   readonly end: (id: string) => void;

@@ -22,10 +22,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/**
- * What was shown last, and the ID of the activity on the device. The ID is missing while the activity starts,
- * or if the customer doesn't want activities.
- */
+/** What was shown last, and the ID of the activity on the device. The ID is missing while the activity starts. */
 export type ShownActivity = {readonly id?: string | undefined; readonly state: LiveActivityState};
 
 export type State = {

@@ -76,6 +76,16 @@ it('keeps one activity for a shipment, from its first state to its end', () => {
   expect(again.state.shown).toEqual({});
 });
 
+it('tries again with the next response if the activity could not start', () => {
+  const {state} = walk(
+    init()[0],
+    restored(null),
+    msgs.showOrder(order()),
+    msgs.started({shipmentNumber: 'S1', id: undefined}),
+  );
+  expect(walk(state, msgs.showOrder(order())).text).toContain('smodule-live-activities/start');
+});
+
 it.each([
   ['a cancellation', msgs.cancelOrder('S1')],
   ['a sign-out', msgs.authChanged(false)],

@@ -83,7 +83,8 @@ export const update = makeUpdate<State, Msg>({
     const shown = state.shown[shipmentNumber];
     // The activity was cancelled in the meantime.
     if (!shown) return pair(state, id === undefined ? none() : activityEffects.end({id}));
-    if (id === undefined) return next(state);
+    // The device starts none while the app is in the background. The next response for the order tries again.
+    if (id === undefined) return next(without(state, shipmentNumber));
     const after = withShown(state, shipmentNumber, {...shown, id});
     return pair(after, [activityEffects.update({id, state: shown.state}), makeSaveEffect(after)]);
   },

@@ -15,6 +15,7 @@ import {parseDeepLink} from './links/parse';
 import {toAppLink} from './links/site';
 import type {OpenedLink} from './links/state';
 import {EDeeplinkState} from './links/state';
+import {systemLinks} from './links/system';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -68,6 +69,16 @@ export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<Sta
   const [, handle] = spawnRootModule(flags);
   await waitUntil(handle, ({deepLinkState}) => deepLinkState.type !== EDeeplinkState.INITIALIZING);
   return handle;
+};
+
+/**
+ * Call this when the running app gets a new window. Android may close the previous one without ending the app, for
+ * example after the back button. It sends no event for a link that opens the new one.
+ */
+export const startInNewWindow = async (): Promise<void> => {
+  rootModule.dispatch(msgs.DeeplinkMsg({subMsg: linkMsgs.WINDOW_OPENED()}));
+  const url = await systemLinks.getNewWindowLink();
+  if (url !== null) rootModule.dispatch(msgs.DeeplinkMsg({subMsg: linkMsgs.RECEIVED_URL(url)}));
 };
 
 /** Returns the link that opened the app. */

@@ -15,6 +15,12 @@ final class OpenedItems {
     return unheard
   }
 
+  func clearLaunchItem() {
+    lock.lock()
+    defer { lock.unlock() }
+    unheard = nil
+  }
+
   func listen(_ listener: ((String) -> Void)?) {
     lock.lock()
     defer { lock.unlock() }

@@ -37,6 +37,11 @@ public final class SearchIndex: Module {
       OpenedItems.shared.listen(nil)
     }
 
+    // An update restarts the app's code, which must not open the item again.
+    OnDestroy {
+      OpenedItems.shared.clearLaunchItem()
+    }
+
     Function("getLaunchItem") { () -> String? in
       return OpenedItems.shared.launchItem
     }

@@ -6,7 +6,7 @@ import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lm
 import type {ResetRequest} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
-import {publicSplashApi} from '@lmco/smodule-splash';
+import {makeHideSplashScreen, publicSplashApi} from '@lmco/smodule-splash';
 import type {StartupEnv} from './api';
 import {getStageNavigation, getStartupStage, isChoosingAddress} from './coordinate';
 import {effectMsgs, makeSyncDataEffect} from './effects';
@@ -131,7 +131,8 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
     const {isSplashHidden, needToHandleDeeplink} = ready.data;
     const [opened, effects] = openLinks({...ready, data: {...ready.data, isSplashHidden: true}});
     return pair(opened, [
-      isSplashHidden ? none() : publicSplashApi.hide(),
+      // iOS shows the splash screen again in each new window.
+      isSplashHidden ? makeHideSplashScreen() : publicSplashApi.hide(),
       needToHandleDeeplink
         ? makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION})
         : none(),

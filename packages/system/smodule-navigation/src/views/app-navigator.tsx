@@ -22,9 +22,16 @@ const theme = {
   colors: {...DefaultTheme.colors, background: lightColors.background.backgroundPrimary},
 };
 
-const setContainer = (container: AppContainerRef | null): void => {
-  containerRef.current = container && withWholeState(container as unknown as LibraryContainer);
-  navigationService.navigationRef.current = containerRef.current;
+const setContainer = (container: AppContainerRef | null) => {
+  const current = container && withWholeState(container as unknown as LibraryContainer);
+  containerRef.current = current;
+  navigationService.navigationRef.current = current;
+  return () => {
+    // If Android replaces the app's window, the next container is mounted before this one is unmounted.
+    if (containerRef.current !== current) return;
+    containerRef.current = null;
+    navigationService.navigationRef.current = null;
+  };
 };
 
 const announceChange = (): void => {

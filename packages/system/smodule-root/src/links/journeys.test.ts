@@ -30,13 +30,20 @@ import {
   regEventHandler,
   regLinkLoader,
   rootModuleInstanceId,
+  startInNewWindow,
 } from '../../index';
 import '../../register';
 import {msgs} from '../messages';
 import {linkMsgs} from './messages';
 
 const supervisor = getSupervisor();
-regEnvFields({config: {API_BASE: 'https://api.test', LINK_HOST: 'https://shop.test'} as Env['config']});
+let isWindowOpen = true;
+regEnvFields({
+  config: {API_BASE: 'https://api.test', LINK_HOST: 'https://shop.test'} as Env['config'],
+  get navigationRootState(): Env['navigationRootState'] {
+    return isWindowOpen ? {index: 0, routes: [{name: 'StoreScreen'}]} : undefined;
+  },
+});
 
 /** Registers another module, which only remembers the messages that it receives. */
 const regListener = (instanceId: string) => {
@@ -158,6 +165,23 @@ describe('a link that opens the app', () => {
     expect(openedLinks()).toEqual([later[0] ?? 'lumeco://survey']);
     expect(opened[0]).toMatchObject({isInitial: true, extra: later.length === 0 ? 'ad' : undefined});
   });
+});
+
+it('waits for the first screen again if the system has closed only the window', async () => {
+  await start();
+  endStart();
+  isWindowOpen = false;
+  receive('lumeco://goals');
+  isWindowOpen = true;
+  await startInNewWindow();
+  expect(opened).toEqual([]);
+  endStart();
+  expect(openedLinks()).toEqual(['lumeco://goals']);
+  await startInNewWindow();
+  receive('lumeco://survey');
+  expect(openedLinks()).toHaveLength(1);
+  endStart();
+  expect(openedLinks()).toEqual(['lumeco://goals', 'lumeco://survey']);
 });
 
 it('opens without an address if it needs none, while others wait for one', async () => {

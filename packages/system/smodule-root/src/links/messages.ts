@@ -23,6 +23,8 @@ export const linkMsgs = m.messages({
   /** The first screen is visible, and the customer has no address yet. */
   START_SHOWN: m.payload('void'),
   APP_STARTED: m.payload('void'),
+  /** The running app has a new window. Links wait until the first screen has opened there too. */
+  WINDOW_OPENED: m.payload('void'),
   HOLD_LINKS: m.payload('void'),
   RELEASE_LINKS: m.payload('void'),
   PROCESS_BY_HANDLER_START: m.payload<{readonly id: string}>(),

@@ -13,6 +13,7 @@ export const systemLinks: SystemLinks = {
     const query = new URLSearchParams(search);
     return HANDLED_PARAMS.some(key => query.has(key)) ? new URL(search, linkHost).href : null;
   },
+  getNewWindowLink: async () => null,
   watchLinks: (linkHost, onLink) => watchLinkAddresses(address => onLink(new URL(address, linkHost).href)),
   hasSeparateWebsite: false,
 };

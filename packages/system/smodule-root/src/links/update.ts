@@ -92,6 +92,9 @@ const canOpenLink = ({type, data}: DeeplinkState, url: string, env: RootEnv): bo
     data.isFirstScreenShown === true &&
     needsNoAddress(getLinkKind(url, env)));
 
+/** Whether Android has closed the app's window, but not the app. */
+const isWindowClosed = ({navigationRootState}: RootEnv): boolean => navigationRootState === undefined;
+
 /** Opens a link. Until the app is ready, links are only remembered, and the last one counts. */
 export const handleOpenDeeplink = (
   state: DeeplinkState,
@@ -101,7 +104,7 @@ export const handleOpenDeeplink = (
   deeplinkExtra?: unknown,
   isOwn?: boolean,
 ): Update<DeeplinkState> => {
-  if (!canOpenLink(state, url, env))
+  if (!canOpenLink(state, url, env) || (isWindowClosed(env) && !isInitial))
     return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra, isOwn));
   if (state.type === EDeeplinkState.READY && state.data.areLinksHeld && !isPaymentLink(url, env))
     return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra, isOwn}}});
@@ -235,6 +238,8 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     pair(state, handler ? handler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data: link}) : showLinkError()),
 
   APP_STARTED: state => next(updateReadyData(state, {isAppReady: true})),
+
+  WINDOW_OPENED: state => next(updateReadyData(state, {isAppReady: false, isFirstScreenShown: false})),
 
   HOLD_LINKS: state => next(updateReadyData(state, {areLinksHeld: true})),
 
