@@ -7,6 +7,7 @@ import {loadMoreMsg, makeRefundsListViewableItemsChangedMsg, msgs, refreshMsg, r
 import type {Refund} from './server';
 import type {RefundsState} from './state';
 import {
+  getProductTitle,
   isListState,
   LOADING_LIST,
   selectRefundDetailsScreenState,
@@ -116,4 +117,15 @@ it('shows a single refund, or nothing if it is missing', () => {
   const lost = open({source: 'order', refund: undefined}).state();
   expect([isListState(lost), selectRefundDetailsScreenState(lost).refund]).toEqual([false, undefined]);
   expect(convertDate(refund.createdAt)).toBe('5.03.2024');
+});
+
+it.each([
+  ['Томаты, 3\u00a0кг', {packs: 6, priceType: 'per_kilo', gramsPerUnit: 500}],
+  ['Томаты, 500\u00a0г', {packs: 1, priceType: 'per_kilo', gramsPerUnit: 500}],
+  ['Томаты\u00a0×\u00a06', {packs: 6, priceType: 'per_item', gramsPerUnit: 500}],
+  ['Томаты\u00a0×\u00a06', {packs: 6}],
+  ['Томаты', {packs: 1}],
+])('names the refunded amount as the order does: "%s"', (title, amount) => {
+  const {lineItemToRefund} = makeRefund('a');
+  expect(getProductTitle({...lineItemToRefund, name: 'Томаты', ...amount})).toBe(title);
 });

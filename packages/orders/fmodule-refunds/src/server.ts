@@ -33,6 +33,9 @@ const LineItemSchema = z.object({
   uuid: z.string(),
   name: z.string(),
   packs: z.number(),
+  /** As in the product itself. Only products that are sold by weight need them. */
+  priceType: z.optional(z.string()),
+  gramsPerUnit: z.ignoreIfInvalid(z.optional(z.number())),
   productImageUrl: text,
   retailerImageUrl: text,
 });

@@ -1,7 +1,9 @@
+import {bindUnits} from '@lmco/smodule-products';
+import {getQuantityLabel} from '@lmco/utils-formatters';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, isEmptyError, isLoading, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import type {DetailsFlags, ListFlags} from './ids';
-import type {Refund} from './server';
+import type {Refund, RefundLineItem} from './server';
 import {t} from './texts';
 
 export type RefundsPage = {readonly refunds: readonly Refund[]; readonly nextPage: number | null};
@@ -79,6 +81,13 @@ export const selectRefunds = (state: RefundsState): readonly Refund[] =>
     : NONE;
 
 export type RefundRow = Refund | (typeof LOADING_LIST)[number];
+
+/** The refunded product with its amount: "Томаты розовые, 3 кг", "Молоко × 2". */
+export const getProductTitle = ({name, packs, priceType, gramsPerUnit}: RefundLineItem): string => {
+  if (priceType === 'per_kilo' && gramsPerUnit)
+    return bindUnits(t('item.weighed', {name, weight: getQuantityLabel({priceType, gramsPerUnit}, packs)}));
+  return packs > 1 ? t('item.packs', {name, count: packs}) : name;
+};
 
 const getBackTo = (source: string, order: string | null): string => {
   if (source === 'chat') return t('backTo.chat');

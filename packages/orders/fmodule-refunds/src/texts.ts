@@ -21,6 +21,7 @@ export const {t} = generateTranslation(
             promo: 'Промокодом',
             bonuses: 'Бонусами',
             packs: '{{name}}\u00a0×\u00a0{{count}}',
+            weighed: '{{name}}, {{weight}}',
             toOrder: 'Открыть заказ',
             copy: 'Скопировать номер заказа',
             copied: 'Номер заказа скопирован',

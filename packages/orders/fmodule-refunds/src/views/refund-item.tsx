@@ -5,6 +5,7 @@ import {View} from 'react-native';
 import {convertDate} from '../convert-date';
 import type {Refund, RefundLineItem, RefundStatus, RefundTotals} from '../server';
 import {getOrderNumber, RefundCode} from '../server';
+import {getProductTitle} from '../state';
 import {t} from '../texts';
 import {ContentRow} from './content-row';
 
@@ -18,7 +19,8 @@ type HeaderProps = {
 };
 
 /** The product that is refunded. */
-export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}: HeaderProps) => {
+export const RefundHeader = ({item, title, code}: HeaderProps) => {
+  const {productImageUrl} = item;
   const {styles} = useStyles(stylesheet, {code});
   const source = useMemo(
     () => (productImageUrl ? {uri: productImageUrl} : NO_PRODUCT_PHOTO_IMG),
@@ -30,8 +32,7 @@ export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}
       <View style={styles.texts}>
         <Typography.BodyLBold>{title}</Typography.BodyLBold>
         <Typography.BodyM style={styles.quiet} numberOfLines={2}>
-          {/* The server doesn't tell the unit: pieces or packs. */}
-          {packs > 1 ? t('item.packs', {name, count: packs}) : name}
+          {getProductTitle(item)}
         </Typography.BodyM>
       </View>
     </>
