@@ -71,12 +71,12 @@ describe('the clock, controlled over HTTP', () => {
     await control.loseResponse('POST /phone_confirmations', {times: 1});
     await expect(post('/phone_confirmations', {phone})).rejects.toThrow();
     const code = await control.lastSmsCode(PHONE);
+    expect((await post('/sessions', {phone, code})).status).toBe(200);
 
-    await control.repeatRequest('POST /sessions', {times: 1});
-    // The first of the two requests has used the code.
-    expect((await post('/sessions', {phone, code})).status).toBe(422);
-    expect((await control.requests('POST /sessions')).map(({status}) => status).toSorted()).toEqual([
-      200, 422,
-    ]);
+    await control.repeatRequest('POST /phone_confirmations', {times: 1});
+    // The first of the two requests has sent a code.
+    expect((await post('/phone_confirmations', {phone})).status).toBe(429);
+    const repeated = (await control.requests('POST /phone_confirmations')).slice(-2);
+    expect(repeated.map(({status}) => status).toSorted()).toEqual([200, 429]);
   });
 });

@@ -3,10 +3,12 @@ import fastify from 'fastify';
 import {expect, it} from 'vitest';
 import {createContext} from './context';
 import {routes} from './routes/loyalties';
+import {assemblyOf} from './world/assembly';
 import {customers} from './world/customers';
 import {createBonuses} from './world/loyalties';
-import {earnedBonusesOf, payWithBonuses} from './world/order-bonuses';
+import {createOrderBonuses, payWithBonuses} from './world/order-bonuses';
 import {createPlacedOrders} from './world/placed-orders';
+import {createShelves} from './world/shelves';
 
 const clock = {now: Date.UTC(2026, 0, 15, 12)};
 const context = createContext({now: () => clock.now, print: () => {}});
@@ -21,6 +23,20 @@ const sendRequest = async (phone: string) => {
   const {status, balance} = (await app.inject({url: '/loyalties', headers})).json().data[0];
   const alone = (await app.inject({url: '/loyalties/olva_loyalty/balance', headers})).json();
   return [status, balance, alone.balance?.amount];
+};
+
+/** The shipments of a customer with what they earn at the current time. */
+const shipmentsOf = (accountId: string) => {
+  const bonuses = context.store(createOrderBonuses).current;
+  return context
+    .store(createPlacedOrders)
+    .current.ofAccount(accountId)
+    .flatMap(order =>
+      order.shipments.map(shipment => ({
+        shipment,
+        earnedBonuses: () => bonuses.earnedBonusesOf(order, shipment),
+      })),
+    );
 };
 
 it('returns bonuses to members of the programme only', async () => {
@@ -44,29 +60,41 @@ it('gives a new member no bonuses for earlier orders', async () => {
       payload: {personal_agreement: true, advertising_agreement: false},
     });
   expect((await join()).json().status).toBe('registered');
-  const shipments = context
-    .store(createPlacedOrders)
-    .current.ofAccount(account.id)
-    .flatMap(order => order.shipments);
-  expect(shipments.length).toBeGreaterThan(0);
-  expect(shipments.map(earnedBonusesOf)).toEqual(shipments.map(() => 0));
+  const earned = shipmentsOf(account.id).map(({earnedBonuses}) => earnedBonuses());
+  expect(earned.length).toBeGreaterThan(0);
+  expect(earned).toEqual(earned.map(() => 0));
 });
 
-it('pays the bonuses that each order promised when they are due', () => {
+it('pays the bonuses that each delivered order has earned when they are due', () => {
   context.reset();
   const account = context.accounts.byPhone(customers.regular.phone)!;
   const bonuses = context.store(createBonuses).current;
-  const promised = context
-    .store(createPlacedOrders)
-    .current.ofAccount(account.id)
-    .flatMap(({shipments}) => shipments)
-    .filter(({stepTimes, canceledAt}) => canceledAt === null && stepTimes.shippedAt > clock.now)
-    .map(earnedBonusesOf);
-  expect(promised).toHaveLength(4);
+  const active = shipmentsOf(account.id).filter(
+    ({shipment: {stepTimes, canceledAt}}) => canceledAt === null && stepTimes.shippedAt > clock.now,
+  );
+  expect(active).toHaveLength(4);
   const before = bonuses.balanceOf(account.id);
   clock.now += 2 * 24 * 60 * 60_000;
-  expect(bonuses.balanceOf(account.id) - before).toBe(promised.reduce((sum, amount) => sum + amount));
-  expect(bonuses.operationsOf(account).map(({amount}) => amount)).toEqual(expect.arrayContaining(promised));
+  const earned = active.map(({earnedBonuses}) => earnedBonuses());
+  expect(bonuses.balanceOf(account.id) - before).toBe(earned.reduce((sum, amount) => sum + amount));
+  expect(bonuses.operationsOf(account).map(({amount}) => amount)).toEqual(expect.arrayContaining(earned));
+});
+
+it('gives no bonuses for missing goods, but the same percentage for the others', () => {
+  context.reset();
+  const account = context.accounts.byPhone(customers.planner.phone)!;
+  const [order] = context.store(createPlacedOrders).current.ofAccount(account.id);
+  const [shipment] = order!.shipments;
+  const read = () => {
+    const {costs} = assemblyOf(order!, shipment!, context.store(createShelves).current, clock.now);
+    const amount = context.store(createOrderBonuses).current.missedBonusesOf(order!, shipment!);
+    return {goods: costs.goods, amount};
+  };
+  const ordered = read();
+  clock.now = shipment!.stepTimes.shippedAt;
+  const delivered = read();
+  expect(delivered.goods).toBeLessThan(ordered.goods);
+  expect(delivered.amount).toBe(Math.floor((ordered.amount * delivered.goods) / ordered.goods));
 });
 
 it('lets bonuses pay for delivery, but not for the surcharge on heavy orders', () => {

@@ -228,6 +228,9 @@ describe('placing an order', () => {
     const {order, choose, complete} = await checkOut(customer);
     const check = () => sendRequest('GET', '/user_debts/check', undefined, customer);
     const {debtAmount, shipmentNumber} = await check();
+    const {debtInfo} = await sendRequest('GET', `/user_debts/${shipmentNumber}`, undefined, customer);
+    const unpaid = (await sendRequest('GET', `/orders/${debtInfo.orderNumber}`, undefined, customer)).order;
+    expect([unpaid.total, debtAmount > 0]).toEqual([debtAmount, true]);
     const kopecks = (...sums: readonly number[]) => sums.reduce((all, sum) => all + Math.round(sum * 100), 0);
     const parts: {amount: number}[] = order.shipments[0].bnplSchedule.items;
     expect(order.debtAmount).toBe(debtAmount);
@@ -274,7 +277,7 @@ describe('placing an order', () => {
 
   const balanceOf = async (customer: string) =>
     (await sendRequest('GET', '/loyalties/olva_loyalty/balance', undefined, customer)).balance.amount;
-  /** Bonuses expected from orders that are still on their way. */
+  /** Bonuses that aren't due yet. They decrease if goods turn out to be missing. */
   const awaitedBy = async (customer: string) =>
     (await sendRequest('GET', '/loyalties/olva_loyalty/operations', undefined, customer)).operations
       .filter(({isExpected}: {isExpected?: boolean}) => isExpected)
@@ -282,7 +285,6 @@ describe('placing an order', () => {
 
   it('deducts the bonuses that pay for an order, and returns them if it is cancelled', async () => {
     const {customer, order, choose, complete} = await checkOut();
-    const awaited = await awaitedBy(customer);
     const spend = (amount: number) => choose({loyaltiesAttributes: [{id: 'olva_loyalty', amount}]});
     const {order: unpaid} = await choose({paymentToolId: 'cash_desk'});
     const limits = `/orders/${order.number}/loyalties/olva_loyalty/limits`;
@@ -310,6 +312,8 @@ describe('placing an order', () => {
     expect(await balanceOf(customer)).toBe(1084);
     await sendRequest('POST', `/shipments/${unpaid.shipments[0].number}/cancel`, {reason_id: 1}, customer);
     expect(await balanceOf(customer)).toBe(1284);
+    await sendRequest('POST', '/__control/clock', {minutes: 5 * 60});
+    const awaited = await awaitedBy(customer);
     await sendRequest('POST', '/__control/clock', {minutes: 3 * 24 * 60});
     expect(await balanceOf(customer)).toBe(1284 + awaited);
   });
@@ -330,10 +334,12 @@ describe('placing an order', () => {
     const amount = await promised();
     await complete();
     expect([await promised(), amount > 0]).toEqual([amount, true]);
+    expect(await awaitedBy(customer)).toBe(awaited + amount);
     await sendRequest('POST', '/__control/clock', {minutes: 5 * 60});
     expect(await balanceOf(customer)).toBe(1284);
+    const delivered = await awaitedBy(customer);
     await sendRequest('POST', '/__control/clock', {minutes: 2 * 24 * 60});
-    expect(await balanceOf(customer)).toBe(1284 + awaited + amount);
+    expect(await balanceOf(customer)).toBe(1284 + delivered);
   });
 
   it('charges nothing if the order can’t be placed, and gives the reason', async () => {

@@ -5,6 +5,7 @@ import {URLS} from '../packages/system/smodule-http/src/client/urls';
 import {Paths} from '../packages/system/smodule-http/src/paths/index';
 import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
+import {REPEAT_MS} from './routes/session';
 import {CODE_LIFETIME_MS, MAX_CODES_AN_HOUR, MAX_TRIES, RESEND_SECONDS} from './sms';
 
 const PHONE = '9161234567';
@@ -82,11 +83,37 @@ describe('signing in with a code', () => {
     expect((await signIn(await readCode(NEW_PHONE), NEW_PHONE)).json().registration).toBe(false);
   });
 
-  it('accepts a code only once', async () => {
-    await askForCode();
-    const code = await readCode();
-    expect((await signIn(code)).statusCode).toBe(200);
-    expect((await signIn(code)).statusCode).toBe(422);
+  it('accepts a code only once, but repeats a lost response to the same attempt for a minute', async () => {
+    const phone = await enciphered(NEW_PHONE);
+    await post('/phone_confirmations', {phone});
+    const code = await readCode(NEW_PHONE);
+    const repeat = (attempted = code) => post('/sessions', {phone, code: attempted});
+    const first = await repeat();
+    expect([first.statusCode, first.json().registration]).toEqual([200, true]);
+    expect((await repeat()).json()).toEqual(first.json());
+    // Another attempt encrypts the phone number anew.
+    expect((await signIn(code, NEW_PHONE)).statusCode).toBe(422);
+    expect((await repeat(wrongFor(code))).statusCode).toBe(422);
+    time += REPEAT_MS;
+    expect((await repeat()).statusCode).toBe(422);
+  });
+
+  it('sends a new code at once after the previous one has deleted the account', async () => {
+    await askForCode(NEW_PHONE);
+    const phone = await enciphered(NEW_PHONE);
+    const signInCode = await readCode(NEW_PHONE);
+    const {accessToken} = (await post('/sessions', {phone, code: signInCode})).json().session;
+    const headers = {authorization: `Token token=${accessToken}`};
+    const {phoneToken} = (await post('/account/deletion', {}, headers)).json();
+    const deletion = {phone_token: phoneToken, code: await readCode(NEW_PHONE)};
+    expect((await post('/account/deletion/code', deletion, headers)).statusCode).toBe(204);
+    // The deleted account can't be opened again by its last sign-in.
+    expect((await post('/sessions', {phone, code: signInCode})).statusCode).toBe(422);
+
+    const sent = printed.length;
+    expect((await askForCode(NEW_PHONE)).statusCode).toBe(200);
+    expect(printed).toHaveLength(sent + 1);
+    expect((await signIn(await readCode(NEW_PHONE), NEW_PHONE)).json().registration).toBe(true);
   });
 
   it('refuses a wrong code, and after too many attempts the right one too', async () => {

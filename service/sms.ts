@@ -41,7 +41,9 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
   return {
     send(phone, appHash) {
       const recent = (sent.get(phone) ?? []).filter(({sentAt}) => now() - sentAt < HOUR_MS);
-      const wait = RESEND_SECONDS * 1000 - (now() - (recent.at(-1)?.sentAt ?? Number.NEGATIVE_INFINITY));
+      const last = recent.at(-1);
+      // After a used code, for example to delete the account, the customer needs a new one to sign in.
+      const wait = last && !last.used ? RESEND_SECONDS * 1000 - (now() - last.sentAt) : 0;
       if (wait > 0) throw requestedTooSoon(Math.ceil(wait / 1000));
       if (recent.length >= MAX_CODES_AN_HOUR)
         throw tooManyRequests('Слишком много запросов. Попробуйте через час');

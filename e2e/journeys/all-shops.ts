@@ -8,7 +8,7 @@ journey(
     await open('/ght_crosscategory_landing?label=supermarket&category_id=11');
     await page.getByTestId('ProductsScreen').waitFor();
     await see('Молочное и яйца');
-    await see(/^Сметана «/);
+    await see(/^Сметана \d/);
     const requestCount = (await service.requests('GET /multiretailer/categories')).length;
     if (requestCount !== 1)
       throw new Error(`The categories were requested ${requestCount} times instead of once`);

@@ -23,10 +23,10 @@ journey(
     await press('Бодрый барсук');
     await findVisible('CatalogBlock').getByText('Молочное и яйца').click();
     await press('Кефир и ряженка');
-    await see(/^Кефир «/);
+    await see(/^Кефир \d/);
     // The list shows how much is missing for an order, until it is enough.
     const kefir = findVisible('ProductsScreen')
-      .getByRole('button', {name: /^Добавить.*: Кефир «/})
+      .getByRole('button', {name: /^Добавить.*: Кефир \d/})
       .first();
     await kefir.click();
     await findVisible('DeliveryTermsBar')

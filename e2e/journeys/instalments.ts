@@ -101,7 +101,7 @@ journey(
     await openProfileSignedIn(customer, customers.debtor.phone);
     await customer.button('Вернуться на главную страницу').click();
     await page.getByTestId('DebtBanner').click();
-    await customer.button(/^Оплатить 1 299/).click();
+    await customer.button(/^Оплатить \d/).click();
     await see(/^Банк не\sпровёл оплату/);
 
     // A page that was left open may be invalid by now, so the next one is new.
@@ -114,7 +114,7 @@ journey(
     await binding.getByLabel('CVC').fill('123');
     await binding.getByRole('button', {name: 'Привязать'}).click();
     await page.getByRole('radio', {name: /5536/}).and(page.locator('[aria-checked=true]')).waitFor();
-    const confirming = await openBankPage(customer, () => customer.button(/^Оплатить 1 299/).click());
+    const confirming = await openBankPage(customer, () => customer.button(/^Оплатить \d/).click());
     await confirming.getByLabel('Код').fill('1234');
     await confirming.getByRole('button', {name: 'Подтвердить'}).click();
     await see('Долг оплачен. Спасибо!');

@@ -63,7 +63,7 @@ journey('a customer searches for products in every store of one type', async cus
   await see('Популярные запросы');
   await typeText(page, 'кефир');
   await page.keyboard.press('Enter');
-  await see(/^Кефир «/);
+  await see(/^Кефир \d/);
   await page.goBack();
   await see('Йогурты');
 });

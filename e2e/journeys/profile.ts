@@ -114,6 +114,9 @@ journey(
     await page.getByText('Проверить код ещё раз').click();
     await see('Аккаунт удалён');
     await see('Войти');
+
+    // A new code is sent at once, because the previous one was used to delete the account.
+    await signInFromProfile(customer, IGOR);
   },
   {hasReducedMotion: true},
 );

@@ -59,7 +59,7 @@ journey('a customer shares a cart, and another one adds everything from the link
   // Prescription medicine isn't delivered: the other products are added, and each missing pack is named.
   await open(await shareCart(service.address, 601, ['6-28038', '6-28039', '6-28001']));
   await button('Добавить в свою').click();
-  await see(/^Не\sпривозим.+: Лозартан «Здравника», 100\sмг, 30\sтаблеток, .+, 90\sтаблеток$/);
+  await see(/^Не\sпривозим.+: Лозартан 100\sмг «Здравника», 30\sтаблеток, .+, 90\sтаблеток$/);
   await page.getByText('С вами поделились корзиной').waitFor({state: 'detached'});
   await see(/^Парацетамол/);
 

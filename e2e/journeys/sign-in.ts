@@ -148,14 +148,6 @@ journey('a customer can enter a code from a text message, even if responses are 
   if (!cells || cells.x < 0 || cells.x + cells.width > 320)
     throw new Error("The cells of the code don't fit into a narrow window");
 
-  // The lost response contained the session: the code was correct, but is used now.
-  await service.loseResponse('POST /sessions');
-  await typeText(page, await service.lastSmsCode('9037654321'));
-  await see('Нет соединения с интернетом');
-  await service.clearFaults();
-  await page.getByText('Проверить код ещё раз').click();
-  await see('Код устарел. Запросите новый');
-
   await page.getByText('Изменить', {exact: true}).filter({visible: true}).click();
   await service.loseResponse('POST /phone_confirmations');
   const lost = page.waitForEvent('requestfailed', request => /phone_confirmations$/.test(request.url()));
@@ -171,7 +163,12 @@ journey('a customer can enter a code from a text message, even if responses are 
   await requestCode(page, PHONE);
   await see('Введите код из СМС');
   const code = await service.lastSmsCode(PHONE);
+  await service.loseResponse('POST /sessions');
   await page.keyboard.insertText(`SMS на +7${PHONE}: ${code} — код для входа в Торвен`);
+  await see('Нет соединения с интернетом');
+  await service.clearFaults();
+  // The lost response contained the session, so the same attempt gets it again.
+  await page.getByText('Проверить код ещё раз').click();
   await see(/^Анна/);
 
   // If the session couldn't be ended, the app tries again later.

@@ -52,13 +52,7 @@ export const routes: Routes = (app, context) => {
     if (type !== 'delayed_accruals' || !found || !canJoin) return bannersAnswer({});
     const {order, shipment} = found;
     if (!orderBonuses.current.areBonusesPending(shipment)) return bannersAnswer({});
-    // What the order earns if the customer joins now.
-    const {usual, extra} = orderBonuses.current.promisedBonusesFor(
-      account.id,
-      shipment.costs,
-      order.paymentToolId,
-    );
-    const amount = usual + extra;
+    const amount = orderBonuses.current.missedBonusesOf(order, shipment);
     if (amount === 0) return bannersAnswer({});
     const noun = pluralNoun({amount, one: 'бонус', few: 'бонуса', many: 'бонусов'});
     return bannersAnswer({

@@ -43,7 +43,13 @@ export const routes: Routes = (app, context) => {
     const store = findStore(storeId);
     if (!cart || !store) throw notFound('Заказ не нашёлся');
     const checkout = checkouts.current.of(cart);
-    const {price} = priceAt(cart, store, shelves.current, context.now(), checkout, slots.current);
+    const {price} = priceAt(store, {
+      cart,
+      checkout,
+      shelves: shelves.current,
+      slots: slots.current,
+      now: context.now(),
+    });
     return rateAnswer({
       serviceRate: {total: price.total / 100, rates: ratesOf(price, findRetailer(store.retailerId)!)},
     });

@@ -13,7 +13,7 @@ import {type Cart, createCarts} from '../world/carts';
 import {createCheckouts, formatTimeSlot, orderFingerprintOf, replacementPolicies} from '../world/checkouts';
 import {createCompanyRequisites} from '../world/company-requisites';
 import {createEarnedCodes} from '../world/earned-codes';
-import {createOrderBonuses, earnedBonusesOf, takesBonuses} from '../world/order-bonuses';
+import {createOrderBonuses, takesBonuses} from '../world/order-bonuses';
 import {createOrderPages, describeStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
 import {createPayments} from '../world/payments';
@@ -239,7 +239,9 @@ export const routes: Routes = (app, context) => {
     const times = new Set(order.shipments.map(({window}) => formatTimeSlot(window, context.now())));
     const sum = (cost: 'goods' | 'discount') =>
       shipments.reduce((all, {costs}) => all + costs[cost], 0) / 100;
-    const cashback = shipments.reduce((all, shipment) => all + earnedBonusesOf(shipment), 0);
+    const cashback = orders
+      .flatMap(placed => placed.shipments.map(shipment => bonuses.current.earnedBonusesOf(placed, shipment)))
+      .reduce((all, amount) => all + amount, 0);
     const isMember = bonuses.current.isMember(account.id);
     return statisticsAnswer({
       orderSerialNumber: orders.length,

@@ -1,7 +1,9 @@
 import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
 import type {Routes} from '../context';
 import {read, refuse} from '../errors';
 import {decipherPhone} from '../phone-cipher';
+import type {Session} from '../sessions';
 import {CODE_LENGTH, RESEND_SECONDS} from '../sms';
 
 const phone = z.string().check(z.maxLength(200));
@@ -16,7 +18,34 @@ const codeSchema = z.object({
   promo_terms_accepted: z.optional(z.boolean()),
 });
 
+/** If the response to a sign-in is lost, the app can repeat the request for this long. */
+export const REPEAT_MS = 60_000;
+
+interface SignIn {
+  readonly code: string;
+  readonly at: number;
+  readonly answer: {
+    readonly session: Pick<Session, 'accessToken' | 'expiresAt'>;
+    readonly registration: boolean;
+  };
+}
+
 export const routes: Routes = (app, context) => {
+  /**
+   * By encrypted phone number. Clients encrypt it once for each code, and the text is never the same, so only
+   * the same sign-in attempt knows it.
+   */
+  const signIns = context.store(() => new Map<string, SignIn>());
+
+  const findRepeated = ({phone, code}: {phone: string; code: string}) => {
+    const signIn = signIns.current.get(phone);
+    const isRepeated =
+      signIn?.code === code &&
+      context.now() - signIn.at < REPEAT_MS &&
+      context.sessions.find(signIn.answer.session.accessToken) !== undefined;
+    return isRepeated ? signIn.answer : undefined;
+  };
+
   const decryptPhone = (enciphered: string) => {
     const digits = decipherPhone(enciphered, context.phoneCipherKey);
     if (digits) return digits;
@@ -35,8 +64,7 @@ export const routes: Routes = (app, context) => {
     return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS};
   });
 
-  app.post('/sessions', async request => {
-    const body = read(codeSchema, request.body, 'Неверный код');
+  const openSession = (request: FastifyRequest, body: z.infer<typeof codeSchema>): SignIn['answer'] => {
     const digits = decryptPhone(body.phone);
     // A customer who is already signed in confirms a phone number for the current account.
     const current = request.headers.authorization ? context.sessions.requireSession(request) : undefined;
@@ -67,6 +95,15 @@ export const routes: Routes = (app, context) => {
     }
     const {accessToken, expiresAt} = context.sessions.open(account.id);
     return {session: {accessToken, expiresAt}, registration: !known};
+  };
+
+  app.post('/sessions', async request => {
+    const body = read(codeSchema, request.body, 'Неверный код');
+    const repeated = findRepeated(body);
+    if (repeated) return repeated;
+    const answer = openSession(request, body);
+    signIns.current.set(body.phone, {code: body.code, at: context.now(), answer});
+    return answer;
   });
 
   app.get('/sessions/:accessToken', async request => {

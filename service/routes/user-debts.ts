@@ -14,8 +14,6 @@ import {createBankVisits} from '../world/bank-visits';
 import {createDebts} from '../world/debts';
 import {paymentToolsOf} from '../world/payment-tools';
 import {createPayments} from '../world/payments';
-import {type PlacedShipment, stageOf} from '../world/placed-order';
-import {createPlacedOrders} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
 import {findStore} from '../world/stores';
 
@@ -28,32 +26,19 @@ const paymentSchema = z.object({payment_tool_id: z.string(), debt_amount: seenRo
 /** Routes for debts: orders that were delivered but not paid. */
 export const routes: Routes = (app, context) => {
   const debts = context.store(createDebts);
-  const placed = context.store(createPlacedOrders);
   const payments = context.store(createPayments);
   const visits = context.store(createBankVisits);
 
-  /**
-   * The debt is shown with the last delivered order that cost at least as much. The next order includes the
-   * debt.
-   */
-  const debtOf = (request: FastifyRequest) => {
-    const {id: accountId} = context.customer(request);
-    const sum = debts.current.of(accountId);
-    const isOwed = ([first]: readonly PlacedShipment[]) =>
-      first !== undefined && first.costs.total >= sum && stageOf(first, context.now()) === 'shipped';
-    const order = placed.current.ofAccount(accountId).find(({shipments}) => isOwed(shipments));
-    const shipment = order?.shipments[0];
-    return sum > 0 && order && shipment ? {accountId, sum, order, shipment} : undefined;
-  };
   const findDebt = (request: FastifyRequest) => {
-    const debt = debtOf(request);
+    const {id: accountId} = context.customer(request);
+    const debt = debts.current.find(accountId);
     const {shipmentNumber} = request.params as {shipmentNumber: string};
     if (debt?.shipment.number !== shipmentNumber) throw notFound('Этот заказ уже оплачен');
-    return debt;
+    return {...debt, accountId};
   };
 
   app.get('/user_debts/check', async request => {
-    const debt = debtOf(request);
+    const debt = debts.current.find(context.customer(request).id);
     return debtAnswer({
       debtAmount: (debt?.sum ?? 0) / 100,
       shipmentNumber: debt?.shipment.number ?? null,

@@ -97,6 +97,11 @@ export const assemblyOf = (
   });
   const deliveredLines = deliveredLinesOf(items);
   const undeliveredSum = sumOf(lines, 'sum') - sumOf(deliveredLines, 'sum');
+  const alcoholSumOf = (all: readonly PlacedLine[]) =>
+    sumOf(
+      all.filter(({offerId}) => shelves.find(offerId)?.goods.restriction === 'alcohol'),
+      'sum',
+    );
   const goods = costs.goods - undeliveredSum;
   // The promo code keeps its discount, up to the price of the remaining goods.
   const promo = Math.min(costs.promo ?? 0, goods);
@@ -109,6 +114,9 @@ export const assemblyOf = (
     costs: {
       ...costs,
       goods,
+      ...(costs.alcohol && {
+        alcohol: costs.alcohol - alcoholSumOf(lines) + alcoholSumOf(deliveredLines),
+      }),
       discount: costs.discount - sumOf(lines, 'discount') + sumOf(deliveredLines, 'discount'),
       promo,
       ...(bonuses && {bonuses: {...bonuses, goods: bonusesForGoods}}),

@@ -68,8 +68,8 @@ export interface Customer {
    * Others can join with their bank id.
    */
   bonusProgramme?: 'unavailable' | 'refuses';
-  /** The debt for an order that was delivered but not paid, in kopecks. */
-  debt?: number;
+  /** Whether the latest delivered order wasn't paid. */
+  hasDebt?: boolean;
   company?: {name: string; inn: string};
   /** Invited friends who have placed an order. */
   invitedFriends?: number;
@@ -141,7 +141,7 @@ export const customers = {
     orders: 'delivered',
     cards: ['empty'],
     subscription: 'ended',
-    debt: 129_900,
+    hasDebt: true,
   },
   payer: {
     phone: '9260000022',

@@ -81,12 +81,11 @@ export const cashbackOf = (costs: Costs, isSubscriber: boolean): number => {
 };
 
 /**
- * Returns the bonuses of a placed order. Old orders have no stored number, so the normal cashback is used.
+ * Returns the bonuses for everything that was ordered. Old orders have no stored number, so the normal
+ * cashback is used.
  */
-export const earnedBonusesOf = ({
-  earnedBonuses,
-  costs,
-}: Pick<PlacedShipment, 'earnedBonuses' | 'costs'>): number => earnedBonuses ?? cashbackOf(costs, false);
+const promisedBonusesOf = ({earnedBonuses, costs}: PlacedShipment): number =>
+  earnedBonuses ?? cashbackOf(costs, false);
 
 /** These payment methods can't be combined with bonuses. */
 const TOOLS_WITHOUT_BONUSES: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame'];
@@ -116,6 +115,21 @@ export const createOrderBonuses = (context: ServiceContext) => {
   const earnedBy = (accountId: string, costs: Costs) => cashbackOf(costs, isSubscriber(accountId));
   const extraFor = (costs: Costs) => inRoubles((earningSumOf(costs) * BANK_PERCENT) / 100);
 
+  /** Returns the bonuses that a shipment earns if nothing is missing. */
+  const bonusesForAll = ({accountId, paymentToolId}: PlacedOrder, {costs}: PlacedShipment): number =>
+    earnedBy(accountId, costs) + (isOwnBank(accountId, paymentToolId) ? extraFor(costs) : 0);
+
+  /** Missing goods earn no bonuses. They don't lower the percentage for the others. */
+  const withoutMissingGoods = (amount: number, order: PlacedOrder, shipment: PlacedShipment): number => {
+    const ordered = earningSumOf(shipment.costs);
+    const {costs} = assemblyOf(order, shipment, shelves.current, context.now());
+    return ordered > 0 ? Math.floor((amount * earningSumOf(costs)) / ordered) : 0;
+  };
+
+  /** Returns the bonuses that a placed shipment earns. */
+  const earnedBonusesOf = (order: PlacedOrder, shipment: PlacedShipment): number =>
+    withoutMissingGoods(promisedBonusesOf(shipment), order, shipment);
+
   return {
     isMember,
     isSubscriber,
@@ -132,25 +146,27 @@ export const createOrderBonuses = (context: ServiceContext) => {
       usual: earnedBy(accountId, costs),
       extra: isOwnBank(accountId, toolId) ? extraFor(costs) : 0,
     }),
+    earnedBonusesOf,
+    /** Returns the bonuses that a placed shipment would earn if the customer joined the programme now. */
+    missedBonusesOf: (order: PlacedOrder, shipment: PlacedShipment): number =>
+      withoutMissingGoods(bonusesForAll(order, shipment), order, shipment),
     /** Whether the bonuses of a shipment are still due. Members get them a day after delivery. */
     areBonusesPending: ({stepTimes, canceledAt}: PlacedShipment): boolean =>
       canceledAt === null && stepTimes.shippedAt + DAY_MS > context.now(),
     /** Returns how many bonuses the subscription has added to the orders since then. */
     earnedThroughSubscription: (orders: readonly PlacedOrder[], since: number): number =>
       orders
-        .flatMap(({shipments}) => shipments)
-        .filter(({stepTimes, canceledAt}) => canceledAt === null && stepTimes.shippedAt >= since)
-        .filter(({stepTimes}) => stepTimes.shippedAt + DAY_MS <= context.now())
-        .reduce((sum, {earnedBonuses = 0, costs}) => {
+        .flatMap(order => order.shipments.map(shipment => ({order, shipment})))
+        .filter(({shipment: {canceledAt, stepTimes}}) => canceledAt === null && stepTimes.shippedAt >= since)
+        .filter(({shipment: {stepTimes}}) => stepTimes.shippedAt + DAY_MS <= context.now())
+        .reduce((sum, {order, shipment}) => {
+          const {earnedBonuses = 0, costs} = shipment;
           const extra = cashbackOf(costs, true) - cashbackOf(costs, false);
-          return sum + Math.min(earnedBonuses, extra);
+          return sum + withoutMissingGoods(Math.min(earnedBonuses, extra), order, shipment);
         }, 0),
     /** Recalculates the bonuses of a shipment. Call it after each change. */
-    updateEarnedBonuses({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
-      if (!isMember(accountId)) return;
-      const {costs} = shipment;
-      shipment.earnedBonuses =
-        earnedBy(accountId, costs) + (isOwnBank(accountId, paymentToolId) ? extraFor(costs) : 0);
+    updateEarnedBonuses(order: PlacedOrder, shipment: PlacedShipment) {
+      if (isMember(order.accountId)) shipment.earnedBonuses = bonusesForAll(order, shipment);
     },
     /**
      * Spreads a member's initial balance over the latest of the orders from before the start, the newest
@@ -165,8 +181,8 @@ export const createOrderBonuses = (context: ServiceContext) => {
             this.updateEarnedBonuses(order, shipment);
             continue;
           }
-          shipment.earnedBonuses = Math.min(left, earnedBonusesOf(shipment));
-          left -= shipment.earnedBonuses;
+          shipment.earnedBonuses = Math.min(left, promisedBonusesOf(shipment));
+          left -= earnedBonusesOf(order, shipment);
           const delivery = inRoubles(shipment.costs.delivery - (shipment.costs.overweight ?? 0));
           if (hasPaid || delivery === 0) continue;
           hasPaid = true;
@@ -198,7 +214,7 @@ export const createOrderBonuses = (context: ServiceContext) => {
           return [
             {
               kind: 'accrual',
-              amount: earnedBonusesOf(shipment),
+              amount: earnedBonusesOf(order, shipment),
               at: stepTimes.shippedAt + DAY_MS,
               title: 'За покупки',
             },

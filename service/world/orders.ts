@@ -90,8 +90,16 @@ export const findStoreOfShipment = (cart: Cart, shipmentId: number): number | un
     storeId => shipmentIdOf(shipmentNumberOf(cart, storeId)) === shipmentId,
   );
 
-type Slots = ReturnType<typeof createSlots>;
-type PromoCodes = ReturnType<typeof createPromoCodes>;
+/** A checkout, with everything that its prices depend on. */
+interface PricedCheckout {
+  readonly cart: Cart;
+  readonly checkout: Checkout;
+  readonly shelves: Shelves;
+  readonly slots: ReturnType<typeof createSlots>;
+  readonly promoCodes: ReturnType<typeof createPromoCodes>;
+  readonly now: number;
+}
+
 type ShipmentDTO = CurrentOrderDTO['shipments'][number];
 
 const addressOf = (
@@ -149,30 +157,22 @@ const commonFieldsOf = (orderNumber: string, store: Store) => {
 
 /** Returns the price of the chosen time slot, or of the soonest one if none is chosen. */
 export const priceAt = (
-  cart: Cart,
   store: Store,
-  shelves: Shelves,
-  now: number,
-  {windows}: Pick<Checkout, 'windows'>,
-  slots: Slots,
+  {cart, checkout, shelves, slots, now}: Omit<PricedCheckout, 'promoCodes'>,
 ) => {
-  const windowId = windows.get(store.id);
+  const windowId = checkout.windows.get(store.id);
   const chosen = windowId === undefined ? undefined : slots.find(cart, store, windowId);
   return {chosen, price: chosen?.price ?? termsAt(cart, store, shelves, now).price};
 };
 
 /** Additional fields for shipments in the checkout: their time slot and full costs. */
 const checkoutFieldsOf = (
-  cart: Cart,
   store: Store,
-  shelves: Shelves,
-  now: number,
-  checkout: Checkout,
-  slots: Slots,
+  priced: PricedCheckout,
   costs: Costs | undefined,
 ): Partial<ShipmentDTO> & Pick<ShipmentDTO, 'deliveryWindow'> => {
-  const {comments} = checkout;
-  const {chosen} = priceAt(cart, store, shelves, now, checkout, slots);
+  const {cart, checkout, shelves, slots, now} = priced;
+  const {chosen} = priceAt(store, priced);
   const refusal = refusalAt(cart, store, shelves, now, checkout);
   const deliveryWindow = chosen?.window ?? null;
   const next = slots.soonest(cart, store);
@@ -186,7 +186,7 @@ const checkoutFieldsOf = (
       timeText: deliveryWindow && formatTimeSlot(deliveryWindow, now),
       warningText: null,
     },
-    commentForAssembler: {comment: comments.get(store.id) ?? ''},
+    commentForAssembler: {comment: checkout.comments.get(store.id) ?? ''},
   };
 };
 
@@ -194,20 +194,14 @@ const checkoutFieldsOf = (
  * Returns the costs of each store's part of a checkout, before bonuses, and what the partner bank's card
  * would save, in kopecks.
  */
-export const partsOf = (
-  cart: Cart,
-  shelves: Shelves,
-  now: number,
-  checkout: Checkout,
-  slots: Slots,
-  promoCodes: PromoCodes,
-) => {
+export const partsOf = (priced: PricedCheckout) => {
+  const {cart, checkout, shelves, promoCodes} = priced;
   const promoShares = promoCodes.sharesOf(checkout.promoCode, promoPartsOf(cart, checkout, shelves));
   return checkout.storeIds.flatMap(storeId => {
     const store = findStore(storeId);
     const lines = linesOf(cart, storeId);
     if (!store || lines.length === 0) return [];
-    const {price} = priceAt(cart, store, shelves, now, checkout, slots);
+    const {price} = priceAt(store, priced);
     const costs = costsOf(goodsTotalsOf(lines, shelves), price, promoShares.get(storeId));
     const retailer = findRetailer(store.retailerId)!;
     // A promo code can't be combined with the partner bank's card.
@@ -226,17 +220,14 @@ const addRoubles = (sums: readonly number[]) =>
  * Returns a cart in the format of the older API: one order with a shipment for each store. During a checkout,
  * the delivery method is that of the stores in it.
  */
-export const orderOf = (
-  cart: Cart,
-  shelves: Shelves,
-  responseContext: ResponseContext,
-  checkout: Checkout,
-  slots: Slots,
-  promoCodes: PromoCodes,
-  bonuses = 0,
+const orderOf = (
+  priced: PricedCheckout,
+  {service, bonuses}: Pick<ResponseContext, 'service'> & {bonuses: number},
 ): CurrentOrderDTO => {
+  const {cart, checkout, shelves, promoCodes, now} = priced;
+  const responseContext = {service, now};
   const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
-  const parts = partsOf(cart, shelves, responseContext.now, checkout, slots, promoCodes);
+  const parts = partsOf(priced);
   const costs = payWithBonuses(bonuses, parts);
   const isCodeUsed = costs.some(({promo}) => promo);
   const shipments = storeIds.flatMap((storeId): ShipmentDTO[] => {
@@ -260,15 +251,7 @@ export const orderOf = (
         total: goods.sum / 100,
         deliveryWindow: null,
         ...(isChecked &&
-          checkoutFieldsOf(
-            cart,
-            store,
-            shelves,
-            responseContext.now,
-            checkout,
-            slots,
-            costs[parts.findIndex(part => part.storeId === storeId)],
-          )),
+          checkoutFieldsOf(store, priced, costs[parts.findIndex(part => part.storeId === storeId)])),
       },
     ];
   });
@@ -333,13 +316,18 @@ export const createOrderAnswers = (context: ServiceContext) => {
     const {paymentToolId: toolId} = checkout;
     const accountId = cart.accountId ?? '';
     const ordered = orderOf(
-      cart,
-      shelves.current,
-      responseContext,
-      checkout,
-      slots.current,
-      promoCodes.current,
-      bonuses.current.spendableBonusesOf(accountId, checkout),
+      {
+        cart,
+        checkout,
+        shelves: shelves.current,
+        slots: slots.current,
+        promoCodes: promoCodes.current,
+        now: responseContext.now,
+      },
+      {
+        service: responseContext.service,
+        bonuses: bonuses.current.spendableBonusesOf(accountId, checkout),
+      },
     );
     // The debt is paid with the customer's next private order.
     const isOwn = !checkout.company && ordered.shipments.some(shipment => shipment.checkout);

@@ -1,4 +1,3 @@
-import {accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {SeenSum} from '../seen-sum';
@@ -19,13 +18,12 @@ import {
 } from './checkouts';
 import {createChosenReplacements, isScarceAfter} from './chosen-replacements';
 import {createCompanyRequisites} from './company-requisites';
-import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import type {DeliveryRefusal} from './delivery-terms';
 import {regBonusSource} from './loyalties';
+import {createOrderArchive} from './order-archive';
 import {bonusesIn, createOrderBonuses, payWithBonuses} from './order-bonuses';
 import {partnerSavingsOf, withPartnerCard, withPartnerDiscount} from './partner-card';
-import {createPastOrders} from './past-orders';
 import {chosenToolOf, isInvoice} from './payment-tools';
 import {createPayments} from './payments';
 import {
@@ -187,32 +185,12 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const chosenReplacements = context.store(createChosenReplacements);
   const bonuses = context.store(createOrderBonuses);
   const requisitesOf = context.store(createCompanyRequisites);
-  const startedAt = context.now();
+  const {current: pastOrders} = context.store(createOrderArchive);
   const placed: PlacedOrder[] = [];
-  const past = new Map<string, readonly PlacedOrder[]>();
-
-  const pastOf = (accountId: string): readonly PlacedOrder[] => {
-    let orders = past.get(accountId);
-    if (!orders) {
-      const customer = allCustomers.find(known => accountIdOf(known) === accountId);
-      const cards = payments.current.cardsOf(accountId);
-      const paymentToolId = cards[0] ? String(cards[0].id) : null;
-      orders = customer
-        ? createPastOrders(customer, accountId, shelves.current, startedAt).map(order => ({
-            ...order,
-            paymentToolId,
-            paymentTool: chosenToolOf(paymentToolId, cards),
-          }))
-        : [];
-      past.set(accountId, orders);
-      if (customer?.bonuses !== undefined) bonuses.current.spreadInitialBalance(orders, customer.bonuses);
-    }
-    return orders;
-  };
 
   /** The newest first. */
   const ofAccount = (accountId: string): readonly PlacedOrder[] =>
-    [...placed.filter(order => order.accountId === accountId), ...pastOf(accountId)].toSorted(
+    [...placed.filter(order => order.accountId === accountId), ...pastOrders.of(accountId)].toSorted(
       (one, other) => other.placedAt - one.placedAt,
     );
 
@@ -222,14 +200,22 @@ export const createPlacedOrders = (context: ServiceContext) => {
     return id === undefined ? slots.current.soonest(cart, store) : slots.current.find(cart, store, id);
   };
 
-  const shipmentOf = (
-    cart: Cart,
-    {comments}: Checkout,
-    store: Store,
-    {window}: OfferedSlot,
-    costs: Costs,
-    isByPartner: boolean,
-  ): PlacedShipment => {
+  const shipmentOf = ({
+    cart,
+    checkout: {comments},
+    store,
+    slot: {window},
+    costs,
+    isByPartner,
+  }: {
+    readonly cart: Cart;
+    readonly checkout: Checkout;
+    readonly store: Store;
+    readonly slot: OfferedSlot;
+    readonly costs: Costs;
+    /** Whether the customer pays with the partner bank's card. */
+    readonly isByPartner: boolean;
+  }): PlacedShipment => {
     const lines = orderableLinesOf(cart, store.id, shelves.current);
     const retailer = findRetailer(store.retailerId)!;
     const kind = cart.stores.get(store.id) ?? 'BY_COURIER';
@@ -328,7 +314,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
       const isByPartner =
         promoShares.size === 0 && payments.current.bankOf(accountId, checkout.paymentToolId) === 'partner';
       const shipments = chosen.map(({store, slot}, index) =>
-        shipmentOf(cart, checkout, store, slot, costs[index]!, isByPartner),
+        shipmentOf({cart, checkout, store, slot, costs: costs[index]!, isByPartner}),
       );
       // A company doesn't pay the debts of its representatives.
       const debt = company ? 0 : debts.current.of(accountId);

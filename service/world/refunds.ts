@@ -170,6 +170,8 @@ export const createRefunds = (context: ServiceContext) => {
         uuid: line.uuid,
         name: product?.name ?? 'Товар',
         packs: line.packs,
+        priceType: product?.priceType,
+        gramsPerUnit: product?.gramsPerUnit,
         productImageUrl: product?.images?.[0]?.previewUrl ?? null,
         retailerImageUrl: null,
       },

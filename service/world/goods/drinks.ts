@@ -188,7 +188,7 @@ export const drinks: Department = {
           name: 'Напиток энергетический',
           picture: '🥤⚡',
           makers: 2,
-          sorts: ['классический', 'цитрусовый'],
+          sorts: ['классический', ['цитрусовый', '🍋']],
           sizes: ['250 мл', '500 мл'],
           price: 79,
           restriction: 'energy',

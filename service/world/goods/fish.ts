@@ -102,7 +102,7 @@ export const fish: Department = {
         {
           name: 'Скумбрия холодного копчения',
           makers: 2,
-          sorts: [', целая', ', ломтики'],
+          sorts: [', целая', [', ломтики', '🍋']],
           sizes: ['300 г'],
           price: 299,
           keeps: '30 дней',

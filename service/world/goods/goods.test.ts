@@ -11,6 +11,9 @@ const all = [...Object.values(departments), ...Object.values(menus)].flatMap(mak
 const named = (isWrong: (goods: (typeof all)[number]) => unknown) =>
   all.filter(isWrong).map(({name, size}) => `${name}, ${size.text}`);
 
+/** What a card on a shelf shows of long names. */
+const LETTERS_ON_CARD = 32;
+
 describe('goods', () => {
   it('are numerous, and each has a unique id and name', () => {
     expect(all.length).toBeGreaterThan(2000);
@@ -27,6 +30,13 @@ describe('goods', () => {
     expect(named(({name}) => !/^[^«»]*(«[^«»]+»)?[^«»]*$/.test(name))).toEqual([]);
     expect(named(({size}) => !/^\d+(,\d+)?\u00a0[а-я]+$/.test(size.text) || !(size.amount > 0))).toEqual([]);
     expect(named(({ingredients}) => ingredients !== null && /\*|, ,|^,|,$/.test(ingredients))).toEqual([]);
+  });
+
+  it('show their variety on narrow cards, which cut off the end of the name', () => {
+    const faceOf = ({line, size, picture, name}: (typeof all)[number]) =>
+      [line, size.text, picture.codes, name.slice(0, LETTERS_ON_CARD)].join();
+    const faces = all.map(faceOf);
+    expect(named(goods => faces.indexOf(faceOf(goods)) !== faces.lastIndexOf(faceOf(goods)))).toEqual([]);
   });
 
   it('have a price, a weight and an existing picture', () => {

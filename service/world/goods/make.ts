@@ -35,7 +35,18 @@ export const shelfPrice = (kopecks: number, name: string) => {
   return whole * 100 + (roubles < 1000 && seededRandom(`${name} ending`) < 0.4 ? 90 : 0);
 };
 
+/** The variety precedes the maker, because narrow cards cut off the end of the name. */
 const nameOf = (kind: Kind, sort: string, maker: string | null) => {
+  const variety = sort.replace(/^, (?=\d)/, '');
+  const separator = variety === '' || variety.startsWith(',') ? '' : ' ';
+  return `${kind.name}${separator}${variety}${maker ? ` «${maker}»` : ''}`;
+};
+
+/**
+ * Prices, ids and the assortment of stores depend on this text. It has the word order of earlier names, so that
+ * they stay the same.
+ */
+const seedOf = (kind: Kind, sort: string, maker: string | null) => {
   const named = maker ? ` «${maker}»` : '';
   if (/^\d/.test(sort)) return `${kind.name}${named} ${sort}`;
   if (sort.startsWith(',')) return `${kind.name}${named}${sort}`;
@@ -77,14 +88,14 @@ export const makeGoods = (department: Department): Goods[] => {
       const makers = makersOf(kind, category, department);
       for (const maker of makers) {
         for (const [sort, taste, ingredient] of (kind.sorts ?? ['']).map(unpack)) {
-          const name = nameOf(kind, sort, maker);
+          const seed = seedOf(kind, sort, maker);
           const worth =
             seededBetween(`${maker} price`, 0.88, 1.16) *
             seededBetween(`${kind.name} ${sort} price`, 0.94, 1.08);
           const [first] = kind.sizes.map(sizeOf);
           for (const text of kind.sizes) {
             // Only the first maker has every variety in every size, as on a real shelf.
-            if (maker !== makers[0] && seededRandom(`${name} ${text} made`) > 0.42) continue;
+            if (maker !== makers[0] && seededRandom(`${seed} ${text} made`) > 0.42) continue;
             const {grams, ...size} = sizeOf(text);
             const id = department.id * 1000 + goods.length + 1;
             const more = (grams ?? size.amount) / (first!.grams ?? first!.amount);
@@ -92,11 +103,11 @@ export const makeGoods = (department: Department): Goods[] => {
             goods.push({
               id,
               sku: String(id),
-              name,
+              name: nameOf(kind, sort, maker),
               maker,
               departmentId: department.id,
               categoryId: department.id * 100 + categoryIndex + 1,
-              family: `${department.id} ${name}`,
+              family: `${department.id} ${seed}`,
               line: `${department.id} ${kind.name} ${maker}`,
               sort,
               picture: pictureOf(picture + taste, of.ground),
@@ -106,13 +117,13 @@ export const makeGoods = (department: Department): Goods[] => {
               pieces,
               price: isMenu
                 ? (Math.round((kind.price * more ** 0.88) / 10) * 10 - 1) * 100
-                : shelfPrice(kind.price * 100 * worth * more ** 0.88, `${name} ${text}`),
+                : shelfPrice(kind.price * 100 * worth * more ** 0.88, `${seed} ${text}`),
               about: kind.about,
               ingredients: ingredientsOf(kind.made, ingredient),
               facts: factsOf(of.facts, sort),
               keeps: of.keeps ?? null,
               storage: of.storage ?? null,
-              country: of.countries ? seededPick(name, of.countries) : 'Россия',
+              country: of.countries ? seededPick(seed, of.countries) : 'Россия',
               dose: kind.dose ?? null,
               restriction: of.restriction ?? null,
               options: (kind.options ?? []).map((choice, group) => ({

@@ -55,8 +55,8 @@ export type Sort = string | readonly [name: string, picture: string, ingredient?
 export interface Kind extends Partial<Omit<Shared, 'makers'>> {
   name: string;
   /**
-   * Varieties follow the name. Those that begin with a digit or a comma follow the maker: "Молоко «Три ведра»
-   * 3,2%".
+   * Varieties follow the name: "Молоко 3,2% «Три ведра»". Words that don't continue it begin with a comma:
+   * "Хлеб бородинский, нарезка «Печка»".
    */
   sorts?: readonly Sort[];
   /** The number of makers, or their names. 0 for products without a brand. */

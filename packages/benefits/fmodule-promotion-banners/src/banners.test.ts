@@ -61,6 +61,9 @@ it('opens the server’s link, and disappears once the customer has joined', () 
   expect([joined.banner?.title, joined.text.includes('delayed_accruals')]).toEqual(['45 бонусов', true]);
   expect(walk(shown, joins, received(makeAnswer({}))).banner).toBeUndefined();
   expect(walk(shown, received(makeErrorAnswer(500))).banner).toBeUndefined();
+  // While the bonuses of a changed shipment are requested, the banner stays.
+  const changed = walk(shown, msgs.requestPromoBanner());
+  expect([changed.banner?.title, changed.text.includes('delayed_accruals')]).toEqual(['45 бонусов', true]);
   const left = walk(shown, leaves);
   expect([left.banner, left.text.includes('delayed_accruals')]).toEqual([undefined, false]);
 });

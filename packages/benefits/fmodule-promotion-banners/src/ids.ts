@@ -21,6 +21,8 @@ export type State = {
 };
 
 export const msgs = m.messages({
+  /** The shipment has changed, so it brings other bonuses. */
+  requestPromoBanner: m.payload('void'),
   loyaltyStatusChanged: m.payload('void'),
   receivePromoBanner: m.payload<HttpAnswer<PromoBanners>>(),
   delayedAccuralsBannerViewed: m.payload('void'),

@@ -78,6 +78,9 @@ export const update = makeUpdate<State, Msg, BannerEnv>({
       : pair({...known, type: 'LOADING'}, fetchBanner(env));
   },
 
+  requestPromoBanner: (state, _, env) =>
+    state.type === 'DISABLED' ? next(state) : pair({...state, type: 'LOADING'}, fetchBanner(env)),
+
   receivePromoBanner: ({registrationState}, received) => {
     const answer = readAnswer(received);
     return next(

@@ -1,14 +1,21 @@
 import {lateComponent} from '@lmco/core-runtime/views';
 import {memo} from 'react';
-import type {ScrollProps} from './promo-banner';
+import type {ScrollProps, TotalProps} from './promo-banner';
 
 /** The banner is near the end of its page, so its code also loads late. */
 const Banner = lateComponent(async () => (await import('./promo-banner')).PromoBanner);
 
 /** The bonuses that a shipment would bring if the customer joined the programme in time. */
-export const DelayedAccrualBanner = memo(({shipmentNumber}: {readonly shipmentNumber: string}) => (
-  <Banner key={shipmentNumber} bannerType="delayedAccruals" shipmentNumber={shipmentNumber} />
-));
+export const DelayedAccrualBanner = memo(
+  ({shipmentNumber, shipmentTotal}: TotalProps & {readonly shipmentNumber: string}) => (
+    <Banner
+      key={shipmentNumber}
+      bannerType="delayedAccruals"
+      shipmentNumber={shipmentNumber}
+      shipmentTotal={shipmentTotal}
+    />
+  ),
+);
 
 /** News of the bonus programme about a store. */
 export const UniversalAnnounceBanner = memo(

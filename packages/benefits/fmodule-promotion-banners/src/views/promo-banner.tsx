@@ -3,7 +3,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {NoLayoutShift} from '@lmco/smodule-navigation/views';
 import {Seen} from '@lmco/utils-views/views';
-import type {ComponentProps} from 'react';
+import {type ComponentProps, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {Flags, Msg, State} from '../ids';
 import {msgs} from '../ids';
@@ -21,11 +21,20 @@ const MESSAGES_BY_TYPE = {
 /** Scroll position of the page that contains the banner. */
 export type ScrollProps = Pick<ComponentProps<typeof NoLayoutShift>, 'scrollY'>;
 
-type Props = Pick<Flags, 'bannerType'> & ScrollProps & {readonly instanceId: string};
+/** The banner is requested again when the total changes, for example because a product was missing. */
+export type TotalProps = {readonly shipmentTotal?: number | undefined};
 
-const Banner = ({bannerType, instanceId, scrollY}: Props) => {
+type Props = Pick<Flags, 'bannerType'> & ScrollProps & TotalProps & {readonly instanceId: string};
+
+const Banner = ({bannerType, instanceId, scrollY, shipmentTotal}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {bannerType});
   const [{bannerInfo}, dispatch] = useSpawnedModule<State, Msg>(instanceId);
+  const requestedTotal = useRef(shipmentTotal);
+  useEffect(() => {
+    if (requestedTotal.current === shipmentTotal) return;
+    requestedTotal.current = shipmentTotal;
+    dispatch(msgs.requestPromoBanner());
+  }, [shipmentTotal, dispatch]);
   const {viewed, clicked} = MESSAGES_BY_TYPE[bannerType];
   const banner = bannerInfo?.[bannerType];
   if (!banner) return null;
@@ -59,10 +68,15 @@ const Banner = ({bannerType, instanceId, scrollY}: Props) => {
 };
 
 /** Renders nothing if the bonus programme has no banner for this place. */
-export const PromoBanner = ({scrollY, ...flags}: Flags & ScrollProps) => {
+export const PromoBanner = ({scrollY, shipmentTotal, ...flags}: Flags & ScrollProps & TotalProps) => {
   const instanceId = useSpawnAfterMount(moduleDefinition, flags);
   return instanceId ? (
-    <Banner bannerType={flags.bannerType} instanceId={instanceId} scrollY={scrollY} />
+    <Banner
+      bannerType={flags.bannerType}
+      instanceId={instanceId}
+      scrollY={scrollY}
+      shipmentTotal={shipmentTotal}
+    />
   ) : null;
 };
 

@@ -51,7 +51,9 @@ export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) => {
   return (
     <>
       <OrderLoyaltyAccrualsInfo key={`${shipment.state} ${shipment.total}`} orderNumber={order.number} />
-      {shipment.number ? <DelayedAccrualBanner shipmentNumber={shipment.number} /> : null}
+      {shipment.number ? (
+        <DelayedAccrualBanner shipmentNumber={shipment.number} shipmentTotal={shipment.total ?? 0} />
+      ) : null}
       {shipment.retailer ? (
         <PLRetailerOrderAccruals
           retailerSlug={shipment.retailer.slug}
