@@ -9,7 +9,7 @@ export {
   publicPromoCodeApi,
   spawnPromoCodeModule,
 } from './src/api';
-export {isOutcomeUnknown} from './src/errors';
+export {isCodeRejected} from './src/errors';
 export {PROMO_CODE_LINK, promoCode, promoCodeModuleInstanceId} from './src/ids';
 export {readLinkedPromoCode} from './src/linked-code';
 export type {PromotionDataDTO, PromotionDTO, PromotionsDTO} from './src/promotions';

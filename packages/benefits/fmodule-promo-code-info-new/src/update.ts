@@ -10,7 +10,7 @@ import {
   getAppliedPromoCodeFromEnv,
   getCopiedPromoCodeFromEnv,
   getCouponCopiedSource,
-  isOutcomeUnknown,
+  isCodeRejected,
   promoCode,
   publicPromoCodeApi,
 } from '@lmco/smodule-promo-code';
@@ -103,7 +103,7 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
     const read = readAnswer(answer);
     if (read.ok) return open(read.success.data, env);
     const {error} = read;
-    if (isOutcomeUnknown(error)) return pair(state, showRetrySnackbar(env));
+    if (!isCodeRejected(error)) return pair(state, showRetrySnackbar(env));
     const hasEnded = error instanceof HttpErrorImpl && ENDED_ERRORS.test(error.body);
     return pair(state, [
       publicSnackbarApi.showSnackbar({text: t(hasEnded ? 'errors.noWorks' : 'errors.invalid')}),

@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import {HttpErrorImpl} from '@lmco/smodule-http';
+import {HttpErrorImpl, isOutcomeUnknown, isTemporaryFailure} from '@lmco/smodule-http';
 
 const RefusalSchema = z.object({
   errors: z.nullish(z.object({base: z.nullish(z.string())})),
@@ -23,10 +23,6 @@ const RATE_LIMIT_ERRORS: readonly string[] = ['Forbidden', 'Retry later'];
 export const isRackAttackError = (message: string): boolean => RATE_LIMIT_ERRORS.includes(message);
 export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
 
-/** Whether it is unknown if the server has executed the request. */
-export const isOutcomeUnknown = (error: Error): boolean =>
-  error instanceof HttpErrorImpl && (error.status === 0 || error.status >= 500);
-
 type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isPermanent?: boolean};
 
 /**
@@ -46,3 +42,9 @@ export const parseRefusal = (error: Error): CodeRefusal => {
     isPermanent: PERMANENT_ERRORS.test(first?.type ?? ''),
   };
 };
+
+/** Whether the server says that the code doesn't work. After other errors, the code may be valid. */
+export const isCodeRejected = (error: Error): boolean =>
+  error instanceof HttpErrorImpl &&
+  !isTemporaryFailure(error.status) &&
+  !isRackAttackError(parseRefusal(error).message);

@@ -12,6 +12,7 @@ export enum EResponseStatusCode {
 export const StatusCode = {
   NOT_FOUND: EResponseStatusCode.NOT_FOUND,
   UNAUTHORIZED: EResponseStatusCode.UNAUTHORIZED,
+  CONFLICT: 409,
   /** The server rejected the request with a message for the customer. */
   COMMON: EResponseStatusCode.BUSINESS_ERROR,
 } as const;

@@ -17,7 +17,7 @@ import {
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {HttpErrorImpl} from '@lmco/smodule-http';
+import {HttpErrorImpl, isNetworkError, isOutcomeUnknown} from '@lmco/smodule-http';
 import {makeCaptureMessageEffect} from '@lmco/smodule-monitoring';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -58,7 +58,6 @@ import {
   describeNotPlaced,
   fail,
   handlePlacedOrder,
-  isOutcomeUnknown,
   requestOrder,
   retryCompletionLater,
   withPlacing,
@@ -348,9 +347,10 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (order && getErrorCode(body) === COMPLETION_ERROR_CODES.COMPLETED)
       return checkOrder(state, env, order, {isPlacedBefore: true});
     const {outcome} = state.placing;
-    const isOutcomeMissing = error instanceof HttpErrorImpl && isOutcomeUnknown(error);
-    const hasServerRefused = error instanceof HttpErrorImpl && !isOutcomeMissing;
-    const otherwise = t(isOutcomeMissing ? 'errors.noConnection' : 'errors.notPlaced');
+    const hasServerRefused = error !== undefined && !isOutcomeUnknown(error);
+    // After a payment, its message says what happens to the money.
+    const otherwise =
+      outcome?.reason.text ?? t(isNetworkError(error) ? 'errors.noConnection' : 'errors.notPlaced');
     const read = outcome === undefined || hasServerRefused ? readReason(error, otherwise) : outcome.reason;
     const isHourGone = order && read.place === 'slot' && outcome?.reason.isHeld;
     const reason = isHourGone ? describeDifference('hour', order, true) : read;
@@ -521,7 +521,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   orderChecked: (state, answer, env) => {
     const {step, checked} = state.placing;
     if (step !== 'checking' || !checked) return next(state);
-    const {order, isPressed, isPlacedBefore, isRepeated, isFormUnsaved, reason} = checked;
+    const {order, isPressed, isPlacedBefore, isRepeated, isFormUnsaved, reason, mayBePlaced} = checked;
     const verdict = interpretOrderResponse(
       {...getShownOrder(state, env, order), isFormUnsaved},
       answer,
@@ -529,7 +529,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     );
     if (verdict.is === 'unknown') {
       if (isRepeated) return retryCompletionLater(state, env, order);
-      return reason
+      return reason && !mayBePlaced
         ? fail(state, env, reason)
         : fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
     }

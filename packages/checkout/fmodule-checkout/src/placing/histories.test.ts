@@ -52,6 +52,9 @@ const FAULTS = {
   unreachable: (request: string) => customer.control.unreachable(request, once),
   broken: (request: string) => customer.control.fail(request, 500, undefined, once),
   brokenRepeatedly: (request: string) => customer.control.fail(request, 500, undefined, {times: 3}),
+  /** Refusals by a gateway, which knows nothing about the order. */
+  conflict: (request: string) => customer.control.fail(request, 409, {}, once),
+  tooMany: (request: string) => customer.control.fail(request, 429, {}, once),
   nonsense: (request: string) => customer.control.corruptResponse(request, 'shape', once),
 } as const;
 

@@ -143,6 +143,35 @@ it.each([
   expect(JSON.stringify(effects)).toMatch(done);
 });
 
+const RETRIES = /TRY_TO_REPEAT/;
+const ASKS_FOR_ORDER = /"orders\/C1"/;
+const FAILS = /Заказ не\sоформился/;
+
+it.each([
+  [0, 0, RETRIES],
+  [408, 0, RETRIES],
+  [429, 0, RETRIES],
+  [429, 1, RETRIES],
+  [502, 0, RETRIES],
+  [403, 0, FAILS],
+  [425, 0, FAILS],
+  // Another request may have placed the order.
+  [409, 0, ASKS_FOR_ORDER],
+  [403, 1, ASKS_FOR_ORDER],
+])('doesn’t report an order as failed if it may be placed: status %i after %i retries', (...row) => {
+  const [status, retries, expected] = row;
+  const env = {id: 'checkout-1', currentTime: 1_000_000, state: {get: () => undefined}} as unknown as Env;
+  const {placing, ...state} = beginCompletion(initialState, env, order);
+  const [, effects] = completeOrderEndHandler(
+    placingMsgs.CompleteOrderEnd(makeErrorAnswer(status, {}, {order})),
+    {...state, placing: {...placing, retries}},
+    env,
+    {isPostorderingAsyncCheckout2Enabled: true, isNewOrderCompleteEndpoint: true},
+  );
+  const sent = JSON.stringify(effects);
+  expect([RETRIES, ASKS_FOR_ORDER, FAILS].filter(outcome => outcome.test(sent))).toEqual([expected]);
+});
+
 it('opens the order above the main screen, or alone', () => {
   const main = {name: 'StoreScreen', key: 'main', params: {a: 1}};
   const open = (routes: object[]): Effects =>

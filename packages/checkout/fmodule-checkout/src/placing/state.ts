@@ -30,6 +30,8 @@ export type Check = {
   readonly isRepeated?: boolean | undefined;
   /** Why the server has refused. It isn't shown if the order turns out to have changed elsewhere. */
   readonly reason?: Reason | undefined;
+  /** The order may be placed in spite of the reason, which is only shown if it isn't. */
+  readonly mayBePlaced?: boolean | undefined;
   /** The server refused before the form was saved to the order. */
   readonly isFormUnsaved?: boolean | undefined;
 };
