@@ -1,5 +1,5 @@
 import type {GeoRect, Id, PathEntry, Point} from './entry';
-import {at, encode, query} from './entry';
+import {at, encode, query, typedQuery} from './entry';
 
 /**
  * With a device id, tells whether its customer has confirmed their age. Without one, saves a confirmation.
@@ -7,14 +7,14 @@ import {at, encode, query} from './entry';
 export const ageConfirmations = (deviceId?: string): PathEntry =>
   deviceId === undefined ? at`age-confirmations` : query(at`age-confirmations`, {deviceId});
 
-export const isCodePushEnabledFlag = (args: {
+export const isCodePushEnabledFlag = ({
+  version,
+  matchPlatform,
+}: {
   readonly version: string;
   readonly matchPlatform: string;
-}): PathEntry => ({
-  path: `ab/v1/multiple_features_split?labels=is_codepush_enabled&version=${encode(args.version)}&matchPlatform=${encode(args.matchPlatform)}`,
-  template:
-    'ab/v1/multiple_features_split?labels=is_codepush_enabled&version={version|string}&matchPlatform={matchPlatform|string}',
-});
+}) =>
+  at`ab/v1/multiple_features_split?labels=is_codepush_enabled&version=${{version}}&matchPlatform=${{matchPlatform}}`;
 
 export const notification = {
   history: (args: {
@@ -76,11 +76,16 @@ const lonLat = ({lat, lon}: Point) => `${lon},${lat}`;
 
 const byPoint =
   (radius: number, isNearby: boolean, fields: string) =>
-  ({apiKey, point}: {readonly apiKey: string; readonly point: Point}): PathEntry => ({
-    path: `items/geocode?key=${encode(apiKey)}&type=building&lon=${point.lon}&lat=${point.lat}&radius=${radius}&search_nearby=${isNearby}&fields=${fields}`,
-    template:
-      'items/geocode?key={key|string}&type={type|string}&lon={lon|number}&lat={lat|number}&radius={radius|number}&search_nearby={search_nearby|boolean}&fields={fields|string}',
-  });
+  ({apiKey: key, point: {lon, lat}}: {readonly apiKey: string; readonly point: Point}) =>
+    typedQuery(at`items/geocode`, {
+      key,
+      type: 'building',
+      lon,
+      lat,
+      radius,
+      search_nearby: isNearby,
+      fields,
+    });
 
 const ADDRESS_FIELDS = 'items.full_address_name,items.address,items.adm_div,items.point';
 

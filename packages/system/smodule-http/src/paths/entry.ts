@@ -2,7 +2,8 @@ import type {Point} from '@lmco/core-utils';
 import {encodeQueryValue as encode, snakeCase, stringifyParams} from '@lmco/core-utils';
 
 /**
- * An endpoint: its relative URL, and a template with names instead of values, which groups errors in reports.
+ * An endpoint: its relative URL, and a template with names instead of values. Reports group errors by template,
+ * so existing templates stay unchanged, even if they don't match their path exactly.
  */
 export type PathEntry = {readonly path: string; readonly template: string};
 
@@ -46,6 +47,21 @@ export const query = ({path, template}: PathEntry, args: QueryRecord): PathEntry
   );
   const text = stringifyParams(params);
   return {path: text === '' ? path : `${path}?${text}`, template: `${template}?{params|map}`};
+};
+
+/** Adds a complete query. The template shows it only as `{params|map}`. */
+export const withQuery = ({path, template}: PathEntry, text: string): PathEntry => ({
+  path: `${path}?${text}`,
+  template: `${template}?{params|map}`,
+});
+
+/** Adds query parameters with unchanged names. The template lists them with their types: `lat={lat|number}`. */
+export const typedQuery = ({path, template}: PathEntry, args: Readonly<Record<string, Value>>): PathEntry => {
+  const pairs = Object.entries(args);
+  return {
+    path: `${path}?${pairs.map(([name, value]) => `${name}=${encode(value)}`).join('&')}`,
+    template: `${template}?${pairs.map(([name, value]) => `${name}={${name}|${typeof value}}`).join('&')}`,
+  };
 };
 
 const isValue = (value: unknown): value is Value =>

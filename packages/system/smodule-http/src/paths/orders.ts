@@ -1,7 +1,7 @@
 import type {AddressParams} from './address-params';
 import {stringifyAddressParams} from './address-params';
 import type {Id, PathEntry, QueryRecord, Value} from './entry';
-import {at, given, prepareArgs, query} from './entry';
+import {at, given, prepareArgs, query, withQuery} from './entry';
 import type {TransferParams} from './transfer';
 import {transfer} from './transfer';
 
@@ -9,10 +9,8 @@ import {transfer} from './transfer';
 
 export const Order = (orderNumber: string) => at`orders/${{orderNumber}}`;
 /** The same order, as it would be for an address. */
-export const OrderAt = (orderNumber: string, address: AddressParams): PathEntry => ({
-  path: `${at`orders/${{orderNumber}}`.path}?${stringifyAddressParams(address)}`,
-  template: 'orders/{orderNumber|string}?{params|map}',
-});
+export const OrderAt = (orderNumber: string, address: AddressParams) =>
+  withQuery(Order(orderNumber), stringifyAddressParams(address));
 export const CurrentOrder = () => at`orders/current`;
 export const Orders = () => at`orders`;
 export const OrderWithStore = (orderNumber: string) => at`orders/${{orderNumber}}/store`;
@@ -20,12 +18,10 @@ export const LineItems = () => at`line_items`;
 export const UnavailableLineItemsForShipment = (shipmentNumber: string) =>
   at`shipments/${{shipmentNumber}}/unavailable_line_items`;
 export const MergeCurrentOrder = (orderNumber: string) => at`orders/${{orderNumber}}/merge`;
-export const TransferOrder = (orderNumber: string, params: TransferParams): PathEntry => ({
-  path: transfer(at`orders/${{orderNumber}}/transfer_method`, params),
-  template: 'orders/{orderNumber|string}/transfer_method?{params|map}',
-});
+export const TransferOrder = (orderNumber: string, params: TransferParams) =>
+  transfer(at`orders/${{orderNumber}}/transfer_method`, params);
 export const ChangeAddressOffersDifference = (orderNumber: string, params: TransferParams): PathEntry => ({
-  path: transfer(at`orders/${{orderNumber}}/transfer_method/diff`, params),
+  ...transfer(at`orders/${{orderNumber}}/transfer_method/diff`, params),
   template: 'orders/{orderNum|string}/transfer_method/diff?{options|map}',
 });
 export const promos = {
@@ -34,10 +30,7 @@ export const promos = {
   OrderPromotionsByPromoParams: (
     orderNumber: string,
     params: Readonly<Record<string, Value | null | undefined>>,
-  ): PathEntry => ({
-    path: `${at`orders/${{orderNumber}}/promotions`.path}?${prepareArgs(params)}`,
-    template: 'orders/{orderNumber|string}/promotions?{params|map}',
-  }),
+  ) => withQuery(at`orders/${{orderNumber}}/promotions`, prepareArgs(params)),
 };
 /** Adds products to a placed shipment: a single product, or all products in the cart from the same store. */
 export const additionalOrder = {

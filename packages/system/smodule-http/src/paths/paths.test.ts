@@ -109,6 +109,11 @@ describe('paths', () => {
 
   it('has a template without values for the reports', () => {
     expect(Paths.Order('H1').template).toBe('orders/{orderNumber|string}');
+    expect(Paths.geocode.spb({apiKey: 'k', point})).toEqual({
+      path: 'items/geocode?key=k&type=building&lon=37.6&lat=55.7&radius=50&search_nearby=false&fields=items.adm_div',
+      template:
+        'items/geocode?key={key|string}&type={type|string}&lon={lon|number}&lat={lat|number}&radius={radius|number}&search_nearby={search_nearby|boolean}&fields={fields|string}',
+    });
     const request = {anonymousId: 'a', version: '1', platform: 'ios'};
     const template =
       'ab/v1/multiple-entity-split?anonymous_id={anonymousId|string}&version={version|string}&platform={platform|string}';

@@ -1,5 +1,5 @@
 import type {Id, PathEntry, QueryRecord} from './entry';
-import {at, given, query} from './entry';
+import {at, given, query, typedQuery} from './entry';
 
 const byLocation =
   (list: string) =>
@@ -10,10 +10,13 @@ const byLocation =
     perPage: number,
     storesIds: readonly Id[] = [],
     sharingKey?: string | null,
-  ): PathEntry => ({
-    path: `${list}?page=${page}&per_page=${perPage}&lat=${lat}&lon=${lon}${given('stores_ids', storesIds)}${given('sharing_key', sharingKey)}`,
-    template: `${list}?page={page|number}&per_page={per_page|number}&lat={lat|number}&lon={lon|number}&store_id={storesIds|list}`,
-  });
+  ): PathEntry => {
+    const {path, template} = typedQuery({path: list, template: list}, {page, per_page: perPage, lat, lon});
+    return {
+      path: path + given('stores_ids', storesIds) + given('sharing_key', sharingKey),
+      template: `${template}&store_id={storesIds|list}`,
+    };
+  };
 
 type ByLocation = (
   lat: number,

@@ -1,6 +1,6 @@
 import {snakeCase} from '@lmco/core-utils';
 import type {Id, PathEntry, QueryRecord} from './entry';
-import {at, encode, given, prepareArgs, query, repeated, stringifyParams} from './entry';
+import {at, encode, given, prepareArgs, query, repeated, stringifyParams, withQuery} from './entry';
 
 export const promoCodes = {
   checkout: (args: {readonly retailerId: Id; readonly storeUuid: string; readonly cityId?: Id | null}) =>
@@ -13,14 +13,11 @@ export const promoCodes = {
   validate: (code: string) => at`personal_promotions/promocodes/${{code}}/validation`,
   listNew: (args: {readonly cityId?: Id | null; readonly lat?: number; readonly lon?: number} = {}) =>
     query(at`personal_promotions/promotions/segment`, args),
-  list: (args: {
-    readonly page?: number;
-    readonly cityId?: Id | null;
-    readonly categoryId?: Id | null;
-  }): PathEntry => ({
-    path: `personal_promotions/promotions?${stringifyParams({page: args.page, category_id: args.categoryId, city_id: args.cityId})}`,
-    template: 'personal_promotions/promotions?{params|map}',
-  }),
+  list: (args: {readonly page?: number; readonly cityId?: Id | null; readonly categoryId?: Id | null}) =>
+    withQuery(
+      at`personal_promotions/promotions`,
+      stringifyParams({page: args.page, category_id: args.categoryId, city_id: args.cityId}),
+    ),
 };
 
 type PromoHubArgs = Readonly<Record<string, unknown>>;
@@ -81,15 +78,16 @@ export const loyalties = {
     readonly vertical: string;
     readonly hasAlcohol: boolean;
     readonly isDuziRirGo: boolean;
-  }): PathEntry => ({
-    path: `external_partners/services/olva_prime/components/cart_sale_prime_banner?${stringifyParams({
-      shipmentTotal: args.shipmentTotal,
-      vertical: args.vertical,
-      hasAlcohol: args.hasAlcohol ? 1 : 0,
-      isDuziRirGo: args.isDuziRirGo ? 1 : 0,
-    })}`,
-    template: 'external_partners/services/olva_prime/components/cart_sale_prime_banner?{params|map}',
-  }),
+  }) =>
+    withQuery(
+      at`external_partners/services/olva_prime/components/cart_sale_prime_banner`,
+      stringifyParams({
+        shipmentTotal: args.shipmentTotal,
+        vertical: args.vertical,
+        hasAlcohol: args.hasAlcohol ? 1 : 0,
+        isDuziRirGo: args.isDuziRirGo ? 1 : 0,
+      }),
+    ),
 };
 
 /** Services of partners with benefits for our customers. */
@@ -137,15 +135,15 @@ export const AdsVendo = (args: {
   readonly searchQuery?: string | null;
   readonly brandPageId?: Id | null;
   readonly ifa?: string | null;
-}): PathEntry => ({
-  path:
-    `vendo/get?placement_id=${encode(args.placementId)}&site_id=${encode(args.siteId)}` +
-    `&shipping_method_kind=${encode(args.shippingMethodKind)}` +
-    given('user_id', args.userId) +
-    given('store_id', args.storeId) +
-    given('category_id', args.categoryId) +
-    given('search_query', args.searchQuery) +
-    (args.brandPageId ? `&tags=bp:${encode(args.brandPageId)}` : '') +
-    given('ifa', args.ifa),
-  template: 'vendo/get?{params|map}',
-});
+}) =>
+  withQuery(
+    at`vendo/get`,
+    `placement_id=${encode(args.placementId)}&site_id=${encode(args.siteId)}` +
+      `&shipping_method_kind=${encode(args.shippingMethodKind)}` +
+      given('user_id', args.userId) +
+      given('store_id', args.storeId) +
+      given('category_id', args.categoryId) +
+      given('search_query', args.searchQuery) +
+      (args.brandPageId ? `&tags=bp:${encode(args.brandPageId)}` : '') +
+      given('ifa', args.ifa),
+  );

@@ -1,5 +1,5 @@
 import type {GeoRect, Id, PathEntry, Point, QueryRecord} from './entry';
-import {at, encode, given, query, repeated, stringifyParams} from './entry';
+import {at, encode, given, query, repeated, stringifyParams, withQuery} from './entry';
 import {STORES_V2_SHIPPING_METHODS} from './shipping-methods';
 
 type StoresRequest = {
@@ -14,18 +14,19 @@ const stores = (
   {point, page, perPage, shippingMethod, extraParams}: StoresRequest,
   byUuids: QueryRecord,
   byCode: QueryRecord,
-): PathEntry => {
-  const params = stringifyParams({
-    shipping_method: shippingMethod || STORES_V2_SHIPPING_METHODS.COURIER,
-    ...byUuids,
-    lat: point.lat,
-    lon: point.lon,
-    ...byCode,
-    ...(page && perPage ? {page, per_page: perPage} : undefined),
-    ...extraParams,
-  });
-  return {path: `stores?${params}`, template: 'stores?{params|map}'};
-};
+) =>
+  withQuery(
+    at`stores`,
+    stringifyParams({
+      shipping_method: shippingMethod || STORES_V2_SHIPPING_METHODS.COURIER,
+      ...byUuids,
+      lat: point.lat,
+      lon: point.lon,
+      ...byCode,
+      ...(page && perPage ? {page, per_page: perPage} : undefined),
+      ...extraParams,
+    }),
+  );
 
 const corners = ({northEastPoint, southWestPoint}: GeoRect) => ({
   northEast: [northEastPoint.lat, northEastPoint.lon],
@@ -44,16 +45,16 @@ export const Stores = {
     readonly cityId?: Id;
     readonly filterUUID?: string;
     readonly vertical?: string;
-  }): PathEntry => ({
-    path:
-      `stores?retailer_id=${encode(args.retailerId)}&lat=${args.lat}&lon=${args.lon}` +
-      `&shipping_method=${encode(args.shippingMethod)}&per_page=${args.perPage}&page=${args.page}` +
-      given('radius', args.radius) +
-      given('city_id', args.cityId) +
-      given('label_uuids', args.filterUUID) +
-      given('verticals', args.vertical),
-    template: 'stores?{params|map}',
-  }),
+  }) =>
+    withQuery(
+      at`stores`,
+      `retailer_id=${encode(args.retailerId)}&lat=${args.lat}&lon=${args.lon}` +
+        `&shipping_method=${encode(args.shippingMethod)}&per_page=${args.perPage}&page=${args.page}` +
+        given('radius', args.radius) +
+        given('city_id', args.cityId) +
+        given('label_uuids', args.filterUUID) +
+        given('verticals', args.vertical),
+    ),
   storesByCategory: (args: StoresRequest & {readonly category: string}) =>
     stores(args, {}, {label_code: args.category}),
   storesByCategoriesUUIDs: (args: StoresRequest & {readonly categories: readonly string[]}) =>
@@ -129,17 +130,14 @@ export const entities = ({
   readonly adsIdentityParams?: QueryRecord;
   readonly disableSpellcheck?: boolean;
   readonly [field: string]: QueryRecord[string] | QueryRecord;
-}): PathEntry => {
+}) => {
   const params = stringifyParams({
     ...(rest as QueryRecord),
     ...adsIdentityParams,
     sid: storeId || undefined,
     tid: taxonId,
   });
-  return {
-    path: `catalog/entities?${params}${disableSpellcheck ? '&disable_features=spellcheck' : ''}`,
-    template: 'catalog/entities?{params|map}',
-  };
+  return withQuery(at`catalog/entities`, params + (disableSpellcheck ? '&disable_features=spellcheck' : ''));
 };
 
 export const MultiSearch = {
@@ -154,16 +152,13 @@ export const MultiSearch = {
     readonly labels?: readonly string[];
     readonly pickupStoreIds?: readonly Id[];
     readonly pickupRetailerIds?: readonly Id[];
-  }): PathEntry => {
+  }) => {
     // The server needs both parameters or neither.
     const pickup =
       pickupStoreIds?.length && pickupRetailerIds?.length
         ? given('pickup_store_ids', pickupStoreIds) + given('pickup_retailer_ids', pickupRetailerIds)
         : '';
-    return {
-      path: `multisearch-products?${stringifyParams(rest)}${repeated('labels', labels)}${pickup}`,
-      template: 'multisearch-products?{params|map}',
-    };
+    return withQuery(at`multisearch-products`, stringifyParams(rest) + repeated('labels', labels) + pickup);
   },
 };
 

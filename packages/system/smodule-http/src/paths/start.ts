@@ -1,5 +1,5 @@
 import type {Id, PathEntry, Point} from './entry';
-import {at, encode, given, query} from './entry';
+import {at, given, query} from './entry';
 import type {TransferParams} from './transfer';
 import {transfer} from './transfer';
 
@@ -15,18 +15,26 @@ export const Deeplinks = (url: string): PathEntry => ({
 });
 
 export const feature = {
-  flags: (args: {
+  flags: ({
+    userId,
+    anonymousId,
+    version,
+    platform,
+    labels,
+  }: {
     readonly userId?: string | null;
     readonly anonymousId: string;
     readonly version: string;
     readonly platform: string;
     readonly labels?: readonly string[];
   }): PathEntry => {
-    const userId = given('user_id', args.userId);
-    const labels = given('labels', args.labels);
+    const {path, template} =
+      at`ab/v1/multiple-entity-split?anonymous_id=${{anonymousId}}&version=${{version}}&platform=${{platform}}`;
+    const user = given('user_id', userId);
+    const labelList = given('labels', labels);
     return {
-      path: `ab/v1/multiple-entity-split?anonymous_id=${encode(args.anonymousId)}&version=${encode(args.version)}&platform=${encode(args.platform)}${userId}${labels}`,
-      template: `ab/v1/multiple-entity-split?anonymous_id={anonymousId|string}&version={version|string}&platform={platform|string}${userId && '&user_id={userId|string}'}${labels && '&labels={labels|string}'}`,
+      path: path + user + labelList,
+      template: `${template}${user && '&user_id={userId|string}'}${labelList && '&labels={labels|string}'}`,
     };
   },
 };
@@ -56,7 +64,5 @@ export const batchCartItems = (cartUuid: string) => at`carts/${{cartUuid}}/items
 export const LineItemById = (id: Id) => at`line_items/${{id}}`;
 export const ShipmentByNumber = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}`;
 export const CompleteOrder = (orderNumber: string) => at`orders/${{orderNumber}}/complete`;
-export const ShipChanges = (orderNumber: string, params: TransferParams): PathEntry => ({
-  path: transfer(at`orders/${{orderNumber}}/ship_changes`, params),
-  template: 'orders/{orderNumber|string}/ship_changes?{params|map}',
-});
+export const ShipChanges = (orderNumber: string, params: TransferParams) =>
+  transfer(at`orders/${{orderNumber}}/ship_changes`, params);

@@ -1,7 +1,7 @@
 import type {AddressParams} from './address-params';
 import {stringifyAddressParams} from './address-params';
 import type {Id, PathEntry} from './entry';
-import {encode, given} from './entry';
+import {encode, given, withQuery} from './entry';
 
 export type TransferParams = {
   readonly shippingMethodKind: string;
@@ -9,5 +9,8 @@ export type TransferParams = {
   readonly pickupStoreId?: Id | null;
 };
 
-export const transfer = ({path}: PathEntry, params: TransferParams): string =>
-  `${path}?shipping_method_kind=${encode(params.shippingMethodKind)}&${stringifyAddressParams(params.addressParams)}${given('pickup_store_id', params.pickupStoreId)}`;
+export const transfer = (entry: PathEntry, params: TransferParams): PathEntry =>
+  withQuery(
+    entry,
+    `shipping_method_kind=${encode(params.shippingMethodKind)}&${stringifyAddressParams(params.addressParams)}${given('pickup_store_id', params.pickupStoreId)}`,
+  );
