@@ -24,6 +24,7 @@ export {
   getCompaniesStateTypeFromStateProvider,
   getCompany,
   getIsOrderPayerSavingFromEnv,
+  getIsPayerChosenByCustomer,
   getIsPayerRolledBack,
   getNextPayerId,
   getOrderPayerId,

@@ -51,6 +51,10 @@ export const getIsOrderPayerSavingFromEnv = (env: FromEnv): boolean | undefined 
 /** Whether the choice is being rolled back, because the server has refused it. */
 export const getIsPayerRolledBack = (from: FromEnv): boolean => read(from)?.isPayerRolledBack ?? false;
 
+/** Returns `false` if the payer was changed elsewhere, or is back because saving another one has failed. */
+export const getIsPayerChosenByCustomer = (from: FromEnv): boolean =>
+  read(from)?.isPayerChosenByCustomer ?? true;
+
 /** Returns the company that pays for the order according to the server, or `null` for the customer. */
 export const getOrderPayerId = (order: Pick<CurrentOrder, 'company'> | undefined): number | null =>
   order?.company?.id || null;

@@ -38,6 +38,8 @@ export type State = {
    * Number of the last order that had the chosen payer. If its payer differs later, it was changed elsewhere.
    */
   readonly syncedOrderNumber: string | null;
+  /** `false` if the payer was taken from the order, or is back because saving another one has failed. */
+  readonly isPayerChosenByCustomer: boolean;
   readonly payerSaving: PayerSaving | null;
   /** The order's company, if it isn't among the customer's companies. They are loaded again because of it. */
   readonly unknownOrderCompany: {readonly companyId: number | null; readonly hasResponse: boolean} | null;
@@ -62,6 +64,7 @@ export const makeInitialState = (
   storedChoice: {companyId: null},
   isChosen: false,
   syncedOrderNumber: null,
+  isPayerChosenByCustomer: true,
   payerSaving: null,
   unknownOrderCompany: null,
   fromAuthorizationType: null,
@@ -100,6 +103,8 @@ export type B2BCorePublicState = {
   readonly isOrderPayerSaving: boolean;
   /** Whether the choice has failed, so that the payer on the screen isn't the one that the customer chose. */
   readonly isPayerRolledBack: boolean;
+  /** `false` if the payer was changed elsewhere, or is back because saving another one has failed. */
+  readonly isPayerChosenByCustomer: boolean;
 };
 
 export const getChoiceRestoration = ({
@@ -121,4 +126,5 @@ export const getPublicState = (state: State): B2BCorePublicState => ({
   choiceRestoration: getChoiceRestoration(state),
   isOrderPayerSaving: state.payerSaving !== null || getChoiceRestoration(state) === 'coming',
   isPayerRolledBack: state.payerSaving?.isRollback ?? false,
+  isPayerChosenByCustomer: state.isPayerChosenByCustomer,
 });

@@ -198,6 +198,9 @@ const tryHistory = async (steps: readonly Step[]) => {
         await openCheckout();
         // The customer reads everything again.
         reader = makeReader();
+        const {way} = getShownValues();
+        // This delivery method is still being saved, so its effects haven't arrived yet.
+        if (way !== order().shippingMethodKind) reader.choose('way', way, false);
         return passTimeInSteps(1000);
       }
       default: {
@@ -268,8 +271,50 @@ const pressed = (
 itHolds(
   'orders and charges what was shown, whatever happens to the requests that save the choices',
   {
-    histories: 15,
+    histories: 21,
     examples: [
+      // Another device had selected a company. Its invoice replaced the card right before the press.
+      [
+        [
+          {does: 'fault', fate: 'late', request: 'GET /orders/*'},
+          {does: 'elsewhere', change: 'forCompany'},
+          pressed('later', 'fine', 1000),
+        ],
+      ],
+      // The same, after a press that said who pays now.
+      [
+        [
+          {does: 'elsewhere', change: 'forCompany'},
+          pressed('companysCard', 'broken', 1000),
+          {does: 'fault', fate: 'late', request: 'GET /orders/*'},
+        ],
+      ],
+      // The same, with a card that the customer had selected for this company before.
+      [
+        [
+          pressed('company', 'fine', null),
+          {does: 'wait', ms: 1000},
+          pressed('companysCard', 'fine', null),
+          {does: 'wait', ms: 1000},
+          pressed('themselves', 'fine', null),
+          {does: 'wait', ms: 1000},
+          {does: 'fault', fate: 'late', request: 'GET /orders/*'},
+          {does: 'elsewhere', change: 'forCompany'},
+          pressed('later', 'fine', 1000),
+        ],
+      ],
+      // The choice was saved, but the response got lost. The previous card or payer came back and paid.
+      [[pressed('collect', 'fine', 50), pressed('companysCard', 'lost')]],
+      [[pressed('company', 'lost', 50), pressed('later', 'fine')]],
+      // The checkout was opened again while the order was still switching to delivery.
+      [
+        [
+          pressed('company', 'late', null),
+          pressed('collect', 'fine'),
+          pressed('deliver', 'fine', null),
+          {does: 'comeAgain'},
+        ],
+      ],
       // The choice fails, and the previous one is back before the customer has read it.
       [[pressed('company', 'lost')]],
       [[pressed('ownCard', 'unreachable')]],
