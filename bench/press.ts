@@ -40,7 +40,15 @@ const watchPress = (awaited: readonly string[]) => {
       performance.mark('pressed', {startTime: timeStamp});
       const before = findTop();
       let isAnswered = false;
+      let isFrameRequested = false;
+      // Each frame costs time, so only request one if something has changed.
+      const requestLook = () => {
+        if (!isFrameRequested) requestAnimationFrame(look);
+        isFrameRequested = true;
+      };
+      const changes = new MutationObserver(requestLook);
       const look = () => {
+        isFrameRequested = false;
         const page = findTop();
         const isNext = page !== before;
         if (!isAnswered && isNext && page.textContent?.trim()) {
@@ -49,14 +57,16 @@ const watchPress = (awaited: readonly string[]) => {
         }
         // The previous screen may contain the same elements, so only a new screen counts. In the bare app,
         // all screens are in the same document.
-        const isThere =
-          (isNext || page === document.body) &&
-          awaited.every(selector => [...page.querySelectorAll(selector)].some(isInSight));
-        if (!isThere) return void requestAnimationFrame(look);
+        const found = awaited.map(selector => [...page.querySelectorAll(selector)]);
+        if (!(isNext || page === document.body) || found.some(({length}) => length === 0)) return;
+        // The screen may still be moving.
+        if (!found.every(elements => elements.some(isInSight))) return requestLook();
+        changes.disconnect();
         performance.mark('in sight');
         setTimeout(resolve);
       };
-      requestAnimationFrame(look);
+      changes.observe(document, {subtree: true, childList: true, attributes: true, characterData: true});
+      requestLook();
     };
     document.addEventListener('pointerup', begin, {capture: true, once: true});
   });
@@ -86,13 +96,14 @@ type Moment = 'answered' | 'in sight';
 
 /**
  * Presses the target and waits until all selectors are visible. Returns a function that gives the
- * milliseconds until a moment was drawn.
+ * milliseconds until a moment was drawn, with a processor that is `slowdown` times slower.
  */
 export const timePress = async (
   browser: Browser,
   page: Page,
   target: Locator,
   awaited: readonly string[],
+  slowdown: number,
 ): Promise<(moment: Moment) => number> => {
   await page.evaluate(tools);
   await page.evaluate(watchPress, awaited);
@@ -111,7 +122,7 @@ export const timePress = async (
     const seen = page.evaluate(() => (window as unknown as {watched: Promise<void>}).watched);
     await Promise.race([seen, late]).finally(() => clearTimeout(timer));
   });
-  return moment => timeUntilDrawn(traced, 'pressed', moment);
+  return moment => timeUntilDrawn(traced, 'pressed', moment, slowdown);
 };
 
 /**

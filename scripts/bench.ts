@@ -7,7 +7,8 @@ import {main, root, runWithOutput, UsageError} from './run';
 
 interface Bench {
   name: string;
-  run: () => Promise<Row[]>;
+  /** May skip work for rows that aren't wanted. */
+  run: (isWanted: (row: string) => boolean) => Promise<Row[]>;
 }
 
 interface Measured {
@@ -21,11 +22,12 @@ const folder = path.join(root, 'bench');
  * Runs each benchmark in its own process: in production mode, and not affected by the memory use of the
  * others.
  */
-const measure = async (file: string): Promise<Measured> => {
+const measure = async (file: string, only: readonly string[]): Promise<Measured> => {
   const temporaryFolder = await mkdtemp(path.join(tmpdir(), 'bench-'));
   const report = path.join(temporaryFolder, 'rows.json');
   try {
     const args = ['--expose-gc', __filename, '--measure', file, '--report', report];
+    for (const text of only) args.push('--only', text);
     const ok = await runWithOutput('tsx', args, {NODE_ENV: 'production'});
     if (!ok) throw new Error(`The benchmark ${file} failed`);
     return JSON.parse(await readFile(report, 'utf8'));
@@ -65,11 +67,21 @@ const print = ({name, rows}: Measured) => {
 main(async () => {
   const {values, positionals} = parseArgs({
     allowPositionals: true,
-    options: {measure: {type: 'string'}, report: {type: 'string'}},
+    options: {
+      /** Only rows whose name contains the text. */
+      only: {type: 'string', multiple: true, default: []},
+      measure: {type: 'string'},
+      report: {type: 'string'},
+    },
   });
   if (values.measure && values.report) {
     const bench: Bench = await import(path.join(folder, values.measure));
-    const measured: Measured = {name: bench.name, rows: await bench.run()};
+    const isWanted = (row: string) =>
+      values.only.length === 0 || values.only.some(text => row.includes(text));
+    const rows = (await bench.run(isWanted)).filter(({what}) => isWanted(what));
+    if (rows.length === 0)
+      throw new UsageError(`No row has a name that contains "${values.only.join('" or "')}"`);
+    const measured: Measured = {name: bench.name, rows};
     await writeFile(values.report, JSON.stringify(measured));
     return true;
   }
@@ -83,7 +95,7 @@ main(async () => {
   const results: Measured[] = [];
   for (const file of chosen) {
     try {
-      const measured = await measure(file);
+      const measured = await measure(file, values.only);
       print(measured);
       results.push(measured);
     } catch (error) {
