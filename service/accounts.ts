@@ -43,6 +43,10 @@ const idOf = (phone: string, registeredAt: number) => uuidOf(`account ${phone} $
 /** If an account is deleted and its phone number registers again, the new account gets another id. */
 export const accountIdOf = ({phone, registeredOn}: Customer) => idOf(phone, Date.parse(registeredOn));
 
+/** Returns the example customer with this account, or `undefined` if the account was registered later. */
+export const findCustomer = (accountId: string): Customer | undefined =>
+  allCustomers.find(customer => accountIdOf(customer) === accountId);
+
 const makeNewAccount = (phone: string, registeredAt: number): Account => ({
   id: idOf(phone, registeredAt),
   email: '',

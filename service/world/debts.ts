@@ -1,7 +1,6 @@
-import {accountIdOf} from '../accounts';
+import {findCustomer} from '../accounts';
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
-import {allCustomers} from './customers';
 import {createOrderArchive} from './order-archive';
 import {createPayments, type PaymentRequest} from './payments';
 import type {PlacedOrder, PlacedShipment} from './placed-order';
@@ -24,7 +23,7 @@ export const createDebts = (context: ServiceContext) => {
   /** Returns the shipment that the customer still has to pay, and its price without missing goods. */
   const find = (accountId: string) => {
     if (validPaymentOf(accountId) || context.flags.state('user_debt') !== '1') return undefined;
-    const customer = allCustomers.find(known => accountIdOf(known) === accountId);
+    const customer = findCustomer(accountId);
     const order = customer?.hasDebt ? archive.current.of(accountId)[0] : undefined;
     const shipment = order?.shipments[0];
     if (!order || !shipment) return undefined;

@@ -1,8 +1,7 @@
-import {accountIdOf} from '../accounts';
+import {findCustomer} from '../accounts';
 import type {ServiceContext} from '../context';
 import {createBrandPages} from './brand-pages';
 import {createCrowns} from './crowns';
-import {allCustomers} from './customers';
 import {createGoals} from './goals';
 import {type PlacedOrder, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
@@ -25,7 +24,7 @@ export const createEarnedCodes = (context: ServiceContext) => {
 
   /** Friends count after their first order is delivered. */
   const friendsOf = (accountId: string): number => {
-    const customer = allCustomers.find(known => accountIdOf(known) === accountId);
+    const customer = findCustomer(accountId);
     const {code} = promoCodes.current.invitationOf(accountId);
     const arrived = placed.current
       .withPromoCode(code)

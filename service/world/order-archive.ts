@@ -1,6 +1,5 @@
-import {accountIdOf} from '../accounts';
+import {findCustomer} from '../accounts';
 import type {ServiceContext} from '../context';
-import {allCustomers} from './customers';
 import {createOrderBonuses} from './order-bonuses';
 import {createPastOrders} from './past-orders';
 import {chosenToolOf} from './payment-tools';
@@ -20,7 +19,7 @@ export const createOrderArchive = (context: ServiceContext) => {
     of(accountId: string): readonly PlacedOrder[] {
       let orders = ordersByAccount.get(accountId);
       if (!orders) {
-        const customer = allCustomers.find(known => accountIdOf(known) === accountId);
+        const customer = findCustomer(accountId);
         const cards = payments.current.cardsOf(accountId);
         const paymentToolId = cards[0] ? String(cards[0].id) : null;
         orders = customer

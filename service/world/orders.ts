@@ -1,6 +1,6 @@
 import type {CurrentOrderDTO, LineItemDTO} from '../../packages/cart/smodule-current-order/src/order/server';
 import {ELoyaltyIds} from '../../packages/core/core-utils/src/enums';
-import {accountIdOf} from '../accounts';
+import {findCustomer} from '../accounts';
 import type {ServiceContext} from '../context';
 import {assemblyOf} from './assembly';
 import {storeIdOf} from './assortment';
@@ -18,7 +18,6 @@ import {
   replacementPolicies,
   termsAt,
 } from './checkouts';
-import {allCustomers} from './customers';
 import {createDebts} from './debts';
 import {isPaidInParts, scheduleOf} from './instalments';
 import {createOrderBonuses, payWithBonuses} from './order-bonuses';
@@ -306,7 +305,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
     {total, shippingMethodKind, company}: CurrentOrderDTO,
     accountId: string,
   ): boolean => {
-    const customer = allCustomers.find(known => accountIdOf(known) === accountId);
+    const customer = findCustomer(accountId);
     const programme = customer?.bankClient ? 'direct_bnpl' : 'tinkoff_dolyame';
     return !company && shippingMethodKind !== 'pickup' && isPaidInParts(total, programme);
   };

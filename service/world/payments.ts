@@ -1,8 +1,8 @@
-import {accountIdOf} from '../accounts';
+import {findCustomer} from '../accounts';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import type {SeenSum} from '../seen-sum';
-import {allCustomers, type BankCard, bankCards, type CardOutcome} from './customers';
+import {type BankCard, bankCards, type CardOutcome} from './customers';
 import {isForPrivateCustomers, isInvoice} from './payment-tools';
 
 export type CardBrand = 'MIR' | 'MASTERCARD' | 'VISA' | 'JCB' | 'MAESTRO' | 'OTHER';
@@ -110,7 +110,7 @@ export const createPayments = (context: ServiceContext) => {
   const cardsOf = (accountId: string): readonly SavedCard[] => {
     let own = cards.get(accountId);
     if (!own) {
-      const customer = allCustomers.find(known => accountIdOf(known) === accountId);
+      const customer = findCustomer(accountId);
       own = (customer?.cards ?? []).map(name =>
         makeSavedCard(accountId, bankCards[name].number, bankCards[name].expires),
       );

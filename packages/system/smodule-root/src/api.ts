@@ -72,8 +72,8 @@ export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<Sta
 };
 
 /**
- * Call this when the running app gets a new window. Android may close the previous one without ending the app, for
- * example after the back button. It sends no event for a link that opens the new one.
+ * Call this when the running app gets a new window: Android may close only the window, for example after the
+ * back button. If a link opens the new window, Android sends no event for it, so the link is read here.
  */
 export const startInNewWindow = async (): Promise<void> => {
   rootModule.dispatch(msgs.DeeplinkMsg({subMsg: linkMsgs.WINDOW_OPENED()}));
