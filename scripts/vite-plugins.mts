@@ -307,6 +307,37 @@ const QUICK_LAYOUT = `export default function useElementLayout(ref, onLayout) {
 }
 `;
 
+/**
+ * Measures all elements that have been resized in the same frame, and only then calls `onLayout`. Otherwise,
+ * each call could change the page, so that the browser would have to lay it out again for the next element.
+ */
+const QUICK_MEASURING = `let waiting = [];
+const measureLater = measure => {
+  waiting.push(measure);
+  if (waiting.length === 1) setTimeout(() => {
+    const measures = waiting;
+    waiting = [];
+    for (const report of measures.map(measureOne => measureOne())) {
+      try {
+        report?.();
+      } catch (error) {
+        reportError(error);
+      }
+    }
+  });
+};
+var measureLayout = (node, relativeToNativeNode, callback) => {
+  const relativeNode = relativeToNativeNode || node?.parentNode;
+  if (!node || !relativeNode) return;
+  measureLater(() => {
+    if (!node.isConnected || !relativeNode.isConnected) return undefined;
+    const {left, top} = getRect(relativeNode);
+    const own = getRect(node);
+    return () => callback(own.left - left, own.top - top, own.width, own.height, own.left, own.top);
+  });
+};
+`;
+
 /** Replacements in files of react-native-web: a pattern, and the new code. */
 const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, after: string])[]>> = {
   'exports/StyleSheet': [[/function customStyleq.*?\n}\n/s, QUICK_STYLES]],
@@ -321,6 +352,7 @@ const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, af
       "return hasTextAncestor || (typeof props.children === 'string' && !props['aria-live']) ?",
     ],
   ],
+  'exports/UIManager': [[/var measureLayout = .*?\n};\n/s, QUICK_MEASURING]],
   'modules/useElementLayout': [[/export default function useElementLayout.*$/s, QUICK_LAYOUT]],
   // Ignore scroll events while no finger is on the screen. Nothing handles them, and creating the event with
   // all parent components is slow.
@@ -344,7 +376,7 @@ export const quickViews = (): Plugin => ({
   },
   transform: {
     filter: {
-      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text)\/index|modules\/(useElementLayout\/index|useResponderEvents\/ResponderSystem))\.js$/,
+      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text|UIManager)\/index|modules\/(useElementLayout\/index|useResponderEvents\/ResponderSystem))\.js$/,
     },
     handler(code, id) {
       let quick = code;
