@@ -66,7 +66,7 @@ export {
   stringifyJSON,
   unwrapResult,
 } from './src/result';
-export type {Memo, Reaction, ReadableSignal, Scope, Signal} from './src/signals';
+export type {Memo, Reaction, ReadableSignal, Schedule, Scope, Signal} from './src/signals';
 export {
   batch,
   createMemo,

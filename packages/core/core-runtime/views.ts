@@ -3,7 +3,7 @@ export {useDispatch, useDispatchMapper, useDisposeOnUnmountHandler} from './src/
 export {lateComponent, makeLateComponentHook} from './src/views/late-view';
 export type {BoundProps, ConnectedProps} from './src/views/modules';
 export {connect, useSpawnedModule} from './src/views/modules';
-export type {Redraw, Selected} from './src/views/signals';
+export type {Selected} from './src/views/signals';
 export {
   EndingsContext,
   isRendering,

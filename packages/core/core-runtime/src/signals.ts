@@ -58,7 +58,7 @@ const flush = (): void => {
   while (pending.length > 0) {
     const reactions = pending;
     pending = [];
-    for (const reaction of reactions) reaction.runIfChanged();
+    for (const reaction of reactions) reaction.checkWhenDue();
   }
 };
 
@@ -257,6 +257,9 @@ const moveObserver = (observer: Observer, from: readonly Source[], to: readonly 
   for (const source of from) if (!to.includes(source)) source.unfollow(observer);
 };
 
+/** Runs the work at once or later. Work that is still waiting isn't added again. */
+export type Schedule = (work: () => void) => void;
+
 export class Reaction implements Observer, Disposable {
   private sources: Source[] = [];
   private versions: number[] = [];
@@ -267,6 +270,7 @@ export class Reaction implements Observer, Disposable {
   constructor(
     private readonly effect: () => void,
     private readonly fixedSources?: readonly Source[],
+    private readonly schedule?: Schedule,
   ) {
     this.run();
   }
@@ -277,8 +281,13 @@ export class Reaction implements Observer, Disposable {
     pending.push(this);
   }
 
-  runIfChanged(): void {
+  checkWhenDue(): void {
     this.isQueued = false;
+    if (this.schedule) this.schedule(this.runIfChanged);
+    else this.runIfChanged();
+  }
+
+  private readonly runIfChanged = (): void => {
     if (this.isDisposed) return;
     if (this.isRunning) {
       // The reaction changed a signal that it reads itself, so its next run waits until this one ends.
@@ -291,7 +300,7 @@ export class Reaction implements Observer, Disposable {
     } catch (error) {
       reportError(error);
     }
-  }
+  };
 
   private run(): void {
     const sources: Source[] = this.fixedSources ? [...this.fixedSources] : [];
@@ -391,9 +400,15 @@ export const createReaction = (effect: () => void, scope?: Scope): Reaction => {
   return reaction;
 };
 
-/** Without `ids`, the reaction depends on the signals that it reads. */
-export const createReactionWithDeps = (effect: () => void, ids?: readonly NodeId[]): Reaction =>
-  new Reaction(effect, ids as unknown as readonly Source[] | undefined);
+/**
+ * Without `ids`, the reaction depends on the signals that it reads. `schedule` decides when the reaction checks
+ * whether its signals have changed, which can take long if they are computed.
+ */
+export const createReactionWithDeps = (
+  effect: () => void,
+  ids?: readonly NodeId[],
+  schedule?: Schedule,
+): Reaction => new Reaction(effect, ids as unknown as readonly Source[] | undefined, schedule);
 
 export const disposeReaction = (reaction: Reaction): void => reaction.dispose();
 

@@ -9,7 +9,7 @@ import {
   provideEnv,
   regFeaturesLoader,
 } from '@lmco/core-runtime';
-import {useSignal, useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {useComputed, useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {withResolvers} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {act, useEffect} from 'react';
@@ -99,7 +99,8 @@ const OwnCounter = () => {
 };
 
 const news = createSignal('old');
-const News = () => <Text>{useSignal(news).state} news</Text>;
+const selectNews = vi.fn(() => `${news.get()} news`);
+const News = () => <Text>{useComputed(selectNews, [])}</Text>;
 
 const loads: (() => Promise<LoadedScreen<'Test lazy'>>)[] = [
   () => Promise.reject(new Error('offline')),
@@ -674,12 +675,14 @@ describe('the screen of a module', () => {
     expect(document.body.textContent).toContain('three in');
   });
 
-  it('re-renders its views when the app is idle while another screen covers it, and at once when it shows again', async () => {
+  it('runs its selectors and re-renders when the app is idle while another screen covers it, and at once when it shows again', async () => {
     await mount();
     await go(() => service.navigate({name: 'Test news'}));
     await go(() => service.navigate({name: 'Test order'}));
+    selectNews.mockClear();
     await act(async () => news.set('first'));
     expect(document.body.textContent).toContain('old news');
+    expect(selectNews).not.toHaveBeenCalled();
     await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('first news'), 3000));
     await act(async () => news.set('second'));
     expect(document.body.textContent).toContain('first news');

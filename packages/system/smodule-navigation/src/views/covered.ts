@@ -1,4 +1,4 @@
-import type {Redraw} from '@lmco/core-runtime/views';
+import type {Schedule} from '@lmco/core-runtime';
 import {RedrawContext} from '@lmco/core-runtime/views';
 import {whenIdle} from '@lmco/core-utils';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
@@ -7,7 +7,7 @@ import {createContext, useContext, useLayoutEffect, useState} from 'react';
 /** `true` for a screen that isn't visible at all, so it needn't re-render. */
 export const CoveredContext = createContext(false);
 
-const makeRedrawQueue = (outer: Redraw) => {
+const makeRedrawQueue = (outer: Schedule) => {
   const waiting = new Set<() => void>();
   let isCovered = false;
   const drawAll = () => {
@@ -15,7 +15,7 @@ const makeRedrawQueue = (outer: Redraw) => {
     waiting.clear();
     for (const draw of draws) outer(draw);
   };
-  const redraw: Redraw = draw => {
+  const redraw: Schedule = draw => {
     if (!isCovered) {
       outer(draw);
       return;
@@ -31,11 +31,11 @@ const makeRedrawQueue = (outer: Redraw) => {
 };
 
 /**
- * Delays re-renders in a covered screen until the screen above it has arrived and the app is idle, or until
- * the covered one shows again. So a new screen opens without waiting for those below. Pass the result to
- * `RedrawContext` around the screen.
+ * Delays selectors and re-renders in a covered screen until the screen above it has arrived and the app is
+ * idle, or until the covered one shows again. So a new screen opens without waiting for those below. Pass the
+ * result to `RedrawContext` around the screen.
  */
-export const useDelayedRedraw = (isCovered: boolean): Redraw => {
+export const useDelayedRedraw = (isCovered: boolean): Schedule => {
   const outer = useContext(RedrawContext);
   const [{redraw, setCovered}] = useState(() => makeRedrawQueue(outer));
   useLayoutEffect(() => setCovered(isCovered), [isCovered, setCovered]);
