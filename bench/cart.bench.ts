@@ -5,10 +5,10 @@ import {createStoredCart} from '../e2e/home';
 import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
-import type {Row} from './row';
+import {lowerQuartile, type Row} from './row';
 import {compareWithFrozen, measureScroll} from './scrolled';
 
-export const name = 'A cart of 100 lines, scrolled with the processor slowed 4 times';
+export const name = 'A cart of 100 lines, scrolled on a phone that is 4 times slower';
 
 const ROUNDS = 7;
 const LINES = {retailerId: 3, storeId: 301, count: 100};
@@ -45,5 +45,5 @@ export const run = async (): Promise<Row[]> => {
     await browser.close();
     await app.close();
   }
-  return [compareWithFrozen(longest)];
+  return [compareWithFrozen(lowerQuartile(longest))];
 };

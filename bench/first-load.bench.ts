@@ -7,11 +7,11 @@ import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {type Build, loadBuild, serveApp, serveBuild} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import {lowerQuartile, type Row} from './row';
+import {SLOWDOWN} from './trace';
 
 export const name = 'First load, compared with an empty app that uses the same libraries';
 
 const ROUNDS = 15;
-const SLOWDOWN = 4;
 /** On a busy machine, the first load without any cache takes half a minute. */
 const LOAD_TIMEOUT_MS = 60_000;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');

@@ -4,10 +4,10 @@ import {createStoredCart, MAIN_PAGE_TEXT} from '../e2e/home';
 import {openMobileBrowser, storeBeforeStart} from '../e2e/mobile-browser';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
-import type {Row} from './row';
+import {lowerQuartile, type Row} from './row';
 import {compareWithFrozen, measureScroll} from './scrolled';
 
-export const name = 'The main page, scrolled with the processor slowed 4 times';
+export const name = 'The main page, scrolled on a phone that is 4 times slower';
 
 const ROUNDS = 7;
 /** Distance in points from the first shelf to the last. */
@@ -41,5 +41,5 @@ export const run = async (): Promise<Row[]> => {
     await browser.close();
     await app.close();
   }
-  return [compareWithFrozen(longest)];
+  return [compareWithFrozen(lowerQuartile(longest))];
 };

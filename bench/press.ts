@@ -96,14 +96,13 @@ type Moment = 'answered' | 'in sight';
 
 /**
  * Presses the target and waits until all selectors are visible. Returns a function that gives the
- * milliseconds until a moment was drawn, with a processor that is `slowdown` times slower.
+ * milliseconds until a moment was drawn, as on a cheap phone.
  */
 export const timePress = async (
   browser: Browser,
   page: Page,
   target: Locator,
   awaited: readonly string[],
-  slowdown: number,
 ): Promise<(moment: Moment) => number> => {
   await page.evaluate(tools);
   await page.evaluate(watchPress, awaited);
@@ -122,7 +121,7 @@ export const timePress = async (
     const seen = page.evaluate(() => (window as unknown as {watched: Promise<void>}).watched);
     await Promise.race([seen, late]).finally(() => clearTimeout(timer));
   });
-  return moment => timeUntilDrawn(traced, 'pressed', moment, slowdown);
+  return moment => timeUntilDrawn(traced, 'pressed', moment);
 };
 
 /**

@@ -11,14 +11,14 @@ import {openProfileSignedIn} from '../e2e/sign-in';
 import {buildWeb} from '../scripts/web-build';
 import {type Content, countContent, countFrames, timePress} from './press';
 import {lowerQuartile, type Row} from './row';
+import {SLOWDOWN} from './trace';
 
 export const name =
   'Time from a press to the complete screen, compared with a bare screen of as many elements';
 
 const ROUNDS = 9;
-const SLOWDOWN = 4;
-/** How often the bare screen opens for the first time. Its times are short, so they vary more than ours. */
-const FIRST_BARE_OPENINGS = 3;
+/** How often the bare screen opens for each of ours. Its times are short, so they vary more. */
+const BARE_OPENINGS = 3;
 const BARE_BUILD = path.resolve(__dirname, '../build/bare-pages');
 /** Time in ms for the app to load what it needs in the background. */
 const START_MS = 3000;
@@ -126,17 +126,17 @@ const prepareBare = async (browser: Browser, address: string) => {
   const openOnce = async (content: Content): Promise<number> => {
     await target.waitFor();
     await page.evaluate(counted => Object.assign(window, {content: counted}), content);
-    const timeUntil = await timePress(browser, page, target, ['[data-testid="Last"]'], SLOWDOWN);
+    const timeUntil = await timePress(browser, page, target, ['[data-testid="Last"]']);
     await page.evaluate(() => (window as unknown as {leave: () => void}).leave());
     return timeUntil('in sight');
   };
   return async (content: Content, how: How): Promise<readonly number[]> => {
     await page.bringToFront();
-    if (how === 'again') return [await openOnce(content)];
     const times: number[] = [];
-    for (let i = 0; i < FIRST_BARE_OPENINGS; i += 1) {
-      // Reload, because our app has just started too and hasn't opened a screen yet.
+    for (let i = 0; i < BARE_OPENINGS; i += 1) {
+      // Reload, because our app has just started too. The code of a screen runs faster each time it opens.
       await page.goto(address);
+      if (how === 'again') await openOnce(content);
       times.push(await openOnce(content));
     }
     return times;
@@ -167,7 +167,7 @@ export const run = async (isWanted: (row: string) => boolean): Promise<Row[]> =>
     // Scroll and wait first, as a customer does before a press.
     await target(page).scrollIntoViewIfNeeded();
     await page.waitForTimeout(SETTLING_MS);
-    const timeUntil = await timePress(browser, page, target(page), content, SLOWDOWN);
+    const timeUntil = await timePress(browser, page, target(page), content);
     await page.waitForTimeout(SETTLING_MS);
     if (!isMeasured(screen, how)) return;
     const bareTimes = await openBare(await countContent(page), how);
@@ -198,6 +198,9 @@ export const run = async (isWanted: (row: string) => boolean): Promise<Row[]> =>
   try {
     const page = await prepare(browser, app);
     const devTools = await page.context().newCDPSession(page);
+    // This processor is faster than a cheap phone's, so animations must be as much faster.
+    await devTools.send('Animation.enable');
+    await devTools.send('Animation.setPlaybackRate', {playbackRate: SLOWDOWN});
     for (let round = 0; round < ROUNDS; round += 1) {
       await page.goto('/');
       await page.getByText(MAIN_PAGE_TEXT).waitFor();

@@ -45,21 +45,22 @@ export const traceTasks = async (browser: Browser, page: Page, work: () => Promi
 
 type Traced = Awaited<ReturnType<typeof traceTasks>>;
 
-/** Returns the longest task in ms of processor time, so that other work of the machine doesn't count. */
-export const longestTask = ({tasks}: Traced): number => Math.max(...tasks.map(({tdur = 0}) => tdur)) / 1000;
+/**
+ * How many times slower a cheap phone is. Processor time of the page counts that often. (The browser can slow
+ * down a page itself, but then each interruption by another process counts as work of the page, so the times
+ * vary twice as much.)
+ */
+export const SLOWDOWN = 4;
+
+/** Returns the longest task in ms, as on a cheap phone. */
+export const longestTask = ({tasks}: Traced): number =>
+  (Math.max(...tasks.map(({tdur = 0}) => tdur)) * SLOWDOWN) / 1000;
 
 /**
- * Returns the milliseconds from one mark until the frame with the other mark was drawn, as on a slower
- * processor: the processor time of the page's thread counts `slowdown` times, and waiting between its tasks
- * once. (The browser can slow down a page itself, but then each interruption by another process counts as
- * work of the page, so the times vary twice as much.)
+ * Returns the milliseconds from one mark until the frame with the other mark was drawn, as on a cheap phone.
+ * Waiting between the page's tasks counts once.
  */
-export const timeUntilDrawn = (
-  {tasks, timeOf}: Traced,
-  first: string,
-  last: string,
-  slowdown: number,
-): number => {
+export const timeUntilDrawn = ({tasks, timeOf}: Traced, first: string, last: string): number => {
   const [start, seen] = [timeOf(first), timeOf(last)];
   // A frame is one task: its scripts, layout and painting.
   const frame = tasks.find(({ts, dur = 0}) => ts <= seen && ts + dur > seen);
@@ -68,7 +69,7 @@ export const timeUntilDrawn = (
   let time = end - start;
   for (const {ts, dur = 0, tdur = 0} of tasks) {
     const counted = Math.min(ts + dur, end) - Math.max(ts, start);
-    if (counted > 0) time += (tdur * slowdown - dur) * (counted / dur);
+    if (counted > 0) time += (tdur * SLOWDOWN - dur) * (counted / dur);
   }
   return time / 1000;
 };
