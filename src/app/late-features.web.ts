@@ -2,7 +2,6 @@ import './first-features';
 import {loadLateFeatures, regFeaturesLoader} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {lateGlyphs} from '@lmco/dsgn-sstm';
-import './late-links';
 
 /** Maximum wait for the icons in ms. On a slow network, they appear after the features have loaded. */
 const MAX_ICONS_WAIT_MS = 1000;

@@ -1,7 +1,8 @@
 import {clickstreamCollectDeeplink} from '@lmco/core-device';
 import {addFlowReporter} from '@lmco/core-flow';
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {areLateFeaturesMissing, loadLateFeatures, regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import {getInitialPushLink} from '@lmco/smodule-attribution';
+import {DEEPLINK_EVENT_TYPE, getEventHandlers, raiseEvent, regLinkLoader} from './src/events';
 import {flowReporter} from './src/flow-reporter';
 import {linkEffects} from './src/links/effects';
 import {systemLinks} from './src/links/system';
@@ -31,4 +32,12 @@ regEffect(linkEffects.loadHandler, async ({data: {load, link, resultMsg}}, dispa
     dispatch({type: resultMsg, data: {link}});
     throw error;
   }
+});
+
+// A link on the first screen may be pressed before all features have registered. Those that register later
+// handle it as soon as all of them have loaded.
+regLinkLoader(areLateFeaturesMissing, async () => {
+  const calledCount = getEventHandlers(DEEPLINK_EVENT_TYPE).length;
+  await loadLateFeatures();
+  return {wakeUp: (env, {data}) => raiseEvent(env, DEEPLINK_EVENT_TYPE, data, calledCount)};
 });

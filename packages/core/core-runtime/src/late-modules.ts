@@ -30,6 +30,8 @@ export const regModuleLoader = (
 /** Messages and spawns that wait for the code of a module: by definition id, in order of arrival. */
 const coming = new Map<string, Act[]>();
 
+export const isModuleLoading = (definitionId: string): boolean => coming.has(definitionId);
+
 /** For an unknown definition: the late feature that registers its loader may not have loaded yet. */
 const loadWithFeatures = (definitionId: string): Load | undefined => {
   const features = loadLateFeatures();

@@ -15,7 +15,7 @@ import type {
 import {asModuleId, EffectType, getEffectHandler, MAP_EFFECT_TYPE, preloadHandlers} from './effects';
 import type {Env, EnvProvider} from './env';
 import {defaultEnvProvider} from './env';
-import {findQueuedCalls, modulesToPreload, startLoadingModule} from './late-modules';
+import {findQueuedCalls, isModuleLoading, modulesToPreload, startLoadingModule} from './late-modules';
 import {makeInvokerMsg} from './messages';
 import type {Registered} from './registry';
 import {addInstance, allInstances, findInstance, findPublicSignal, removeInstance} from './registry';
@@ -51,8 +51,12 @@ export const regModuleDefinition = <State, Msg, E, Public>(
   definitions.set(definition.id, definition as unknown as AnyDefinition);
 };
 
+/**
+ * Returns the queue of the calls that wait for the definition's code. A new call joins them even if the code
+ * has just registered the definition, because otherwise it would overtake them.
+ */
 const startLoadingIfLate = (definitionId: string): (() => void)[] | undefined =>
-  definitions.has(definitionId)
+  definitions.has(definitionId) && !isModuleLoading(definitionId)
     ? undefined
     : startLoadingModule(
         definitionId,

@@ -81,20 +81,26 @@ const NO_HANDLERS: readonly EventHandler<never>[] = [];
 export const getEventHandlers = <const Type extends EventType>(type: Type): readonly EventHandler<Type>[] =>
   handlers.get(type) ?? NO_HANDLERS;
 
-/** Calls all handlers of an event. Return these effects from the update function that raises the event. */
+/**
+ * Calls all handlers of an event, except for the first `skippedCount`. Return these effects from the update
+ * function that raises the event.
+ */
 export const raiseEvent = <const Type extends EventType>(
   env: Env,
   type: Type,
   data: AppEvents[Type],
+  skippedCount = 0,
 ): Effects =>
-  getEventHandlers(type).map(handler => {
-    try {
-      return handler.wakeUp(env, {type, data});
-    } catch (error) {
-      // An error in one feature must not stop the handlers of the others. Thrown in an effect, it still
-      // reaches the error monitor.
-      return makeFunctionEffect(() => {
-        throw error;
-      });
-    }
-  });
+  getEventHandlers(type)
+    .slice(skippedCount)
+    .map(handler => {
+      try {
+        return handler.wakeUp(env, {type, data});
+      } catch (error) {
+        // An error in one feature must not stop the handlers of the others. Thrown in an effect, it still
+        // reaches the error monitor.
+        return makeFunctionEffect(() => {
+          throw error;
+        });
+      }
+    });

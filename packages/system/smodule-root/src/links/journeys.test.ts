@@ -13,14 +13,16 @@ import {
   none,
   provideEnv,
   regEnvFields,
+  regFeaturesLoader,
   regModuleDefinition,
 } from '@lmco/core-runtime';
+import {withResolvers} from '@lmco/core-utils';
 import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
 import {spawnHttpModule} from '@lmco/smodule-http';
 import {publicSnackbarApi, snackbarInstanceId} from '@lmco/smodule-snackbar';
 import {Linking} from 'react-native';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
-import type {DeeplinkEventData} from '../../index';
+import type {DeeplinkEventData, LinkHandler} from '../../index';
 import {
   DEEPLINK_EVENT_TYPE,
   getInitialDeeplinkRoute,
@@ -279,6 +281,28 @@ describe('a link while the app runs', () => {
     await vi.waitFor(() => expect(shownTexts()).toEqual(['Что-то пошло не так']));
     receive('lumeco://games/2');
     await vi.waitFor(() => expect(shownTexts()).toEqual(['Что-то пошло не так', 'lumeco://games/2']));
+  });
+
+  it('passes a link to each feature once if it is pressed while the late features register', async () => {
+    const [download, registration, icons] = [withResolvers(), withResolvers(), withResolvers()];
+    const handledLate: string[] = [];
+    regFeaturesLoader(async () => {
+      await download.promise;
+      const wakeUp: LinkHandler['wakeUp'] = (_env, {data}) => {
+        handledLate.push(data.deeplink.deeplink);
+        return none();
+      };
+      regEventHandler({wakeUp}, [DEEPLINK_EVENT_TYPE]);
+      registration.resolve();
+      await icons.promise;
+    });
+    receive('lumeco://first');
+    download.resolve();
+    await registration.promise;
+    receive('lumeco://second');
+    icons.resolve();
+    await vi.waitFor(() => expect(handledLate).toEqual(['lumeco://second', 'lumeco://first']));
+    expect(openedLinks()).toEqual(['lumeco://first', 'lumeco://second']);
   });
 
   it('opens nothing before a required update', () => {
