@@ -42,6 +42,8 @@ journey(
     await page.goBack();
     await page.getByTestId('JobServicesItem').click();
     await see('Услуги рядом с вами');
+    // Before this, the types may have been visible too briefly to count as viewed.
+    await page.goBack();
 
     type Entry = {event?: string; properties: {store_type?: string}};
     const readStoreTypes = async () =>
