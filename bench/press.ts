@@ -31,13 +31,13 @@ declare const findTop: () => Element;
 declare const isInSight: (element: Element) => boolean;
 
 /**
- * Runs in the page: marks the release of the finger, the first frame in which a new screen shows text, and
- * the frame in which all awaited elements are visible.
+ * Runs in the page: marks the press, the first frame in which a new screen shows text, and the frame in which
+ * all awaited elements are visible.
  */
 const watchPress = (awaited: readonly string[]) => {
   const watched = new Promise<void>(resolve => {
-    const begin = ({timeStamp}: Event) => {
-      performance.mark('pressed', {startTime: timeStamp});
+    const begin = () => {
+      performance.mark('pressed');
       const before = findTop();
       let isAnswered = false;
       let isFrameRequested = false;
@@ -68,7 +68,9 @@ const watchPress = (awaited: readonly string[]) => {
       changes.observe(document, {subtree: true, childList: true, attributes: true, characterData: true});
       requestLook();
     };
-    document.addEventListener('pointerup', begin, {capture: true, once: true});
+    // The browser sends this event one to three frames after the finger has left the screen. The app can't
+    // influence that, so it doesn't count.
+    document.addEventListener('click', begin, {capture: true, once: true});
   });
   Object.assign(window, {watched});
 };
