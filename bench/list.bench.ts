@@ -49,6 +49,7 @@ const scroll = async (browser: Browser, address: string) => {
     // Scroll a little first, so that the page's code is warmed up as after a customer's first touch.
     await move(DISTANCE / 4);
     const longestMs = longestTask(await traceTasks(browser, page, () => move(DISTANCE)));
+    // Parts stay blank if the page is too slow for the scrolling, so here the browser must really slow it down.
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     await watchForBlanks(page);
     await move(DISTANCE);

@@ -144,7 +144,7 @@ const prepareBare = async (browser: Browser, address: string) => {
     await page.bringToFront();
     const times: number[] = [];
     for (let i = 0; i < BARE_OPENINGS; i += 1) {
-      // Reload, because our app has just started too. The code of a screen runs faster each time it opens.
+      // A screen's code runs faster each time it opens. Our app has just started, so this one starts again too.
       await page.goto(address);
       if (how === 'again') await openOnce(content);
       times.push(await openOnce(content));
@@ -174,13 +174,14 @@ export const run = async (isWanted: (row: string) => boolean): Promise<Row[]> =>
 
   const open = async (page: Page, screen: ScreenName, how: How) => {
     const {target, content, limits}: Screen = screens[screen];
-    const limit = limits[how];
     // Scroll and wait first, as a customer does before a press.
     await target(page).scrollIntoViewIfNeeded();
     await page.waitForTimeout(SETTLING_MS);
     const timeUntil = await timePress(browser, page, target(page), content);
     await page.waitForTimeout(SETTLING_MS);
-    if (!limit || !isMeasured(screen, how)) return;
+    if (!isMeasured(screen, how)) return;
+    const limit = limits[how];
+    if (!limit) throw new Error(`${screen} has no limits for "${how}"`);
     const bareTimes = await openBare(await countContent(page), how);
     const note = (what: string, time: number, most: number) => {
       const measured = times.get(what) ?? {ours: [], peer: [], limit: most};
@@ -209,7 +210,7 @@ export const run = async (isWanted: (row: string) => boolean): Promise<Row[]> =>
   try {
     const page = await prepare(browser, app);
     const devTools = await page.context().newCDPSession(page);
-    // This processor is faster than a cheap phone's, so animations must be as much faster.
+    // The page does its work faster here than on a cheap phone, so its animations must run faster too.
     await devTools.send('Animation.enable');
     await devTools.send('Animation.setPlaybackRate', {playbackRate: SLOWDOWN});
     for (let round = 0; round < ROUNDS; round += 1) {

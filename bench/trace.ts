@@ -46,9 +46,9 @@ export const traceTasks = async (browser: Browser, page: Page, work: () => Promi
 type Traced = Awaited<ReturnType<typeof traceTasks>>;
 
 /**
- * How many times slower a cheap phone is. Processor time of the page counts that often. (The browser can slow
- * down a page itself, but then each interruption by another process counts as work of the page, so the times
- * vary twice as much.)
+ * How many times slower a cheap phone is than this machine. The page's processor time is multiplied by it. The
+ * browser can slow down a page itself, but then interruptions by other processes count as work of the page, so
+ * the times vary twice as much.
  */
 export const SLOWDOWN = 4;
 

@@ -42,7 +42,7 @@ journey(
     await page.goBack();
     await page.getByTestId('JobServicesItem').click();
     await see('Услуги рядом с вами');
-    // Before this, the types may have been visible too briefly to count as viewed.
+    // So far, the store types may have been visible too briefly to count as viewed.
     await page.goBack();
 
     type Entry = {event?: string; properties: {store_type?: string}};
