@@ -1,5 +1,6 @@
 import {lightTheme} from '@lmco/core-theme';
-import {act, createRef, type ReactNode} from 'react';
+import {NavigationContext} from '@react-navigation/native';
+import {act, type ContextType, createRef, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {ExtendedFilterBlockCategoryFilter, ExtendedFilterBlockCheckboxes} from '../filter-blocks/list-blocks';
@@ -54,6 +55,37 @@ it('detects a code once, and starts a new code with the next digit', async () =>
   await type('код 9876');
   expect(onChangeText.mock.calls.flat()).toEqual(['123', '1234', '5', '9876']);
   expect(onDetectCode.mock.calls.flat()).toEqual(['1234', '9876']);
+});
+
+it('doesn’t take the focus back from the next screen', async () => {
+  vi.useFakeTimers();
+  const {draw, page} = setUp();
+  const listeners = new Map<string, () => void>();
+  const navigation = {
+    isFocused: () => true,
+    addListener: (event: string, listener: () => void) => void listeners.set(event, listener),
+  } as unknown as ContextType<typeof NavigationContext>;
+  const renderCode = (key: string) =>
+    draw(
+      <NavigationContext value={navigation}>
+        <SMSCode key={key} cellsCount={4} autoFocus />
+      </NavigationContext>,
+    );
+  const passTime = () => {
+    const nextField = document.body.appendChild(document.createElement('input'));
+    act(() => {
+      nextField.focus();
+      vi.runAllTimers();
+    });
+    return document.activeElement === nextField ? 'next screen' : 'code';
+  };
+  await renderCode('staying');
+  const whileStaying = passTime();
+  await renderCode('leaving');
+  listeners.get('blur')?.();
+  const afterLeaving = passTime();
+  vi.useRealTimers();
+  expect([whileStaying, afterLeaving]).toEqual(['code', 'next screen']);
 });
 
 it('reports the digits of a phone number in any format', async () => {

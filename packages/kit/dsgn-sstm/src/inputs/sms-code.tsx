@@ -1,6 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useEffect, useId, useRef, useState} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {memo, useId, useRef, useState} from 'react';
 import {TextInput, View} from 'react-native';
 import {motion} from '../motion/motion';
 import {useIsFormSaving} from '../pressing/lock-while-saving';
@@ -52,8 +53,9 @@ export const SMSCode = memo<SMSCodeProps>(
     }
     const [isFocused, setIsFocused] = useState(false);
     const input = useRef<TextInput>(null);
-    // In browsers, an input below a loader can't be focused, so the focus is set again later.
-    useEffect(() => {
+    // In browsers, an input below a loader can't be focused, so the focus is set again later. By then, the
+    // customer may already be typing on the next screen.
+    useFocusedEffect(() => {
       if (!autoFocus) return undefined;
       const timer = setTimeout(() => input.current?.focus(), REFOCUS_DELAY_MS);
       return () => clearTimeout(timer);
