@@ -85,3 +85,22 @@ it("keeps the focus inside, also when it returns from the browser's toolbar", as
   expect(document.activeElement).toBe(below);
   act(() => root.unmount());
 });
+
+it('covers the place of the last press each time it opens, even if it was still closing', () => {
+  vi.useFakeTimers();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  const open = (isVisible: boolean) => act(() => root.render(<BottomSheet isVisible={isVisible} />));
+  const pressAndOpen = () => {
+    document.dispatchEvent(new MouseEvent('pointerdown', {clientX: 100, clientY: 500}));
+    open(true);
+    return page.querySelectorAll('[style*="fixed"]').length;
+  };
+  const first = pressAndOpen();
+  act(() => vi.runAllTimers());
+  const afterDoublePress = page.querySelectorAll('[style*="fixed"]').length;
+  open(false);
+  expect([first, afterDoublePress, pressAndOpen()]).toEqual([1, 0, 1]);
+  act(() => root.unmount());
+  vi.useRealTimers();
+});

@@ -108,7 +108,8 @@ export const Shell = ({
           </div>
         )}
       </div>
-      <PressShield />
+      {/* A sheet can open again before it has closed, and then needs a new shield. */}
+      {isLeaving ? null : <PressShield />}
     </div>
   );
 };
