@@ -1,4 +1,5 @@
 import {setTimeout as sleep} from 'node:timers/promises';
+import {DOUBLE_PRESS_MS} from '../../packages/core/core-utils/src/functions';
 import {type Device, WINDOW} from './device';
 import type {Gestures} from './gestures';
 import type {Keyboard} from './keyboard';
@@ -42,6 +43,18 @@ export const createCustomerActions = (
   };
   const see = (text: string | RegExp) => waitFor(`"${text}" didn't appear`, () => find(text));
 
+  let lastTouch: {readonly at: number; readonly visible: ReadonlySet<number>} = {at: 0, visible: new Set()};
+
+  /** No customer presses what has just appeared as fast as the second half of a double tap. */
+  const seeAndRead = async (text: string | RegExp) => {
+    const node = await see(text);
+    const isNew = !lastTouch.visible.has(node.tag);
+    const pause = isNew ? lastTouch.at + DOUBLE_PRESS_MS - performance.now() : 0;
+    if (pause <= 0) return node;
+    await sleep(pause);
+    return see(text);
+  };
+
   /** Touches a view. The finger may move down before it is lifted. */
   const touch = async (node: Node, pressMs = 0, distance = 0) => {
     const sendTouch = (type: string, down: number, isLifted = false) => {
@@ -50,6 +63,7 @@ export const createCustomerActions = (
       const point = {...place, identifier: 0, force: 1, target: node.tag, timestamp: performance.now()};
       send(node, type, {...point, touches: isLifted ? [] : [point], changedTouches: [point]});
     };
+    lastTouch = {at: performance.now(), visible: new Set(findVisible(getRoots()).map(({tag}) => tag))};
     sendTouch('topTouchStart', 0);
     if (pressMs > 0) await sleep(pressMs);
     for (let step = 1; distance > 0 && step <= STEPS; step += 1) {
@@ -89,9 +103,15 @@ export const createCustomerActions = (
     gone: (text: string | RegExp) =>
       waitFor(`"${text}" didn't disappear`, () => (find(text) ? undefined : true)),
     tap: async (text: string | RegExp, pressMs?: number) => {
-      const node = await see(text);
+      const node = await seeAndRead(text);
       if (isField(node)) keyboard.focus(node);
       await touch(node, pressMs);
+    },
+    /** The second half of the double tap hits what has just opened. Only then does the customer read it. */
+    doubleTap: async (text: string | RegExp, opened: string | RegExp) => {
+      await touch(await seeAndRead(text));
+      await touch(await see(opened));
+      await sleep(DOUBLE_PRESS_MS);
     },
     type,
     /** Replaces the text of a field. */

@@ -2,31 +2,38 @@ import {customers} from '../../../service/world/customers';
 import {ANNA, signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer calls a courier for a parcel, and cancels it', async customer => {
-  const {start, service, getPhone} = customer;
-  await service.setClock('12:00');
-  await start({link: 'lumeco://profile'});
-  await signInByPhone(customer);
-  const {openLink, tap, see, gone, fill, answerDialog} = getPhone();
-  openLink('lumeco://daas_main');
-  await tap('Куда: Укажите адрес');
-  await fill('Улица и\u00a0дом', 'ямашева 46');
-  await tap(/^проспект Ямашева 46/);
-  await tap('Доставить сюда');
-  await tap(/^К.оформлению$/);
-  await fill('Телефон', ANNA);
-  await tap('Далее');
-  await tap('Вызвать курьера');
-  await see('Ищем курьера');
-  await tap('Отменить');
-  await see('Отменить заказ?');
-  await fill('Поделитесь, пожалуйста, причиной отмены', 'Отвезу сам');
-  openLink('lumeco://retailer/3');
-  await answerDialog('Остаться');
-  await tap('Да');
-  await gone('Отменить заказ?');
-  await see(/^(Отменяем заказ|Заказ отменён)$/);
-});
+journey(
+  'a customer reads a higher price before calling a courier, and cancels the parcel',
+  async customer => {
+    const {start, service, getPhone} = customer;
+    await service.setClock('12:00');
+    await start({link: 'lumeco://profile'});
+    await signInByPhone(customer);
+    const {openLink, tap, doubleTap, see, gone, fill, answerDialog} = getPhone();
+    openLink('lumeco://daas_main');
+    await tap('Куда: Укажите адрес');
+    await fill('Улица и\u00a0дом', 'ямашева 46');
+    await tap(/^проспект Ямашева 46/);
+    await tap('Доставить сюда');
+    await tap(/^К.оформлению$/);
+    await fill('Телефон', ANNA);
+    await tap('Далее');
+    await see('Вызвать курьера');
+    await service.setClock('18:30');
+    const agree = /^Вызвать за/;
+    await doubleTap('Вызвать курьера', agree);
+    await tap(agree);
+    await see('Ищем курьера');
+    await tap('Отменить');
+    await see('Отменить заказ?');
+    await fill('Поделитесь, пожалуйста, причиной отмены', 'Отвезу сам');
+    openLink('lumeco://retailer/3');
+    await answerDialog('Остаться');
+    await tap('Да');
+    await gone('Отменить заказ?');
+    await see(/^(Отменяем заказ|Заказ отменён)$/);
+  },
+);
 
 journey('a customer adds a photo to a comment on a parcel', async customer => {
   const {start, service, getPhone} = customer;

@@ -1,4 +1,3 @@
-import {setTimeout as pause} from 'node:timers/promises';
 import {journey} from '../journey';
 
 journey('a customer opens a product, chooses another variety and returns to the list', async customer => {
@@ -9,8 +8,6 @@ journey('a customer opens a product, chooses another variety and returns to the 
   await see('Сливовидные');
   await see('Страна');
   await tap('В корзину');
-  // An earlier press would count as the second half of a double press.
-  await pause(400);
   await tap('В корзине 500 г, изменить количество');
   await see('Можно добавлять по 500 г');
   await type('1,5');

@@ -59,7 +59,7 @@ it('detects a code once, and starts a new code with the next digit', async () =>
 
 it('doesn’t take the focus back from the next screen', async () => {
   vi.useFakeTimers();
-  const {draw, page} = setUp();
+  const {draw} = setUp();
   const listeners = new Map<string, () => void>();
   const navigation = {
     isFocused: () => true,
