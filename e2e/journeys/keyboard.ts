@@ -89,6 +89,12 @@ journey(
       });
     }
 
+    // On a slow phone, the customer opens the photo before the first frame.
+    await page.addInitScript(() => {
+      const requestFrame = window.requestAnimationFrame;
+      window.requestAnimationFrame = task =>
+        requestFrame(() => void setTimeout(task, 600, performance.now()));
+    });
     await open('/product/30110006');
     const photo = page.getByRole('button', {name: /^Фото 1 из/});
     await photo.press('Enter');

@@ -188,7 +188,9 @@ const Page = memo((props: PageProps) => {
     }
     // If the page got the focus before it is painted, the browser would have to calculate the layout twice.
     return runAfterFrame(() => {
-      if (!page.contains(document.activeElement)) focusPage(page, title.current);
+      // On a slow phone, the customer may already have opened a photo of the page, which then has the focus.
+      const isInUse = focused.current !== last || page.contains(document.activeElement);
+      if (!isInUse) focusPage(page, title.current);
     });
   }, [isTop, isModal]);
 
