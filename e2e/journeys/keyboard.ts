@@ -89,7 +89,7 @@ journey(
       });
     }
 
-    // On a slow phone, the customer opens the photo before the first frame.
+    // On a slow phone, the customer can open the photo before the page's first frame.
     await page.addInitScript(() => {
       const requestFrame = window.requestAnimationFrame;
       window.requestAnimationFrame = task =>

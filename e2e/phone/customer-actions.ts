@@ -45,7 +45,10 @@ export const createCustomerActions = (
 
   let lastTouch: {readonly at: number; readonly visible: ReadonlySet<number>} = {at: 0, visible: new Set()};
 
-  /** No customer presses what has just appeared as fast as the second half of a double tap. */
+  /**
+   * Customers read what has just appeared before they press it. A faster press would count as the second half
+   * of a double tap.
+   */
   const seeAndRead = async (text: string | RegExp) => {
     const node = await see(text);
     const isNew = !lastTouch.visible.has(node.tag);

@@ -57,7 +57,7 @@ it('detects a code once, and starts a new code with the next digit', async () =>
   expect(onDetectCode.mock.calls.flat()).toEqual(['1234', '9876']);
 });
 
-it('doesn’t take the focus back from the next screen', async () => {
+it('the field for the code doesn’t take the focus back from the next screen', async () => {
   vi.useFakeTimers();
   const {draw} = setUp();
   const listeners = new Map<string, () => void>();
@@ -71,7 +71,7 @@ it('doesn’t take the focus back from the next screen', async () => {
         <SMSCode key={key} cellsCount={4} autoFocus />
       </NavigationContext>,
     );
-  const passTime = () => {
+  const findFocusAfterDelay = () => {
     const nextField = document.body.appendChild(document.createElement('input'));
     act(() => {
       nextField.focus();
@@ -80,10 +80,10 @@ it('doesn’t take the focus back from the next screen', async () => {
     return document.activeElement === nextField ? 'next screen' : 'code';
   };
   await renderCode('staying');
-  const whileStaying = passTime();
+  const whileStaying = findFocusAfterDelay();
   await renderCode('leaving');
   listeners.get('blur')?.();
-  const afterLeaving = passTime();
+  const afterLeaving = findFocusAfterDelay();
   vi.useRealTimers();
   expect([whileStaying, afterLeaving]).toEqual(['code', 'next screen']);
 });

@@ -53,8 +53,8 @@ export const SMSCode = memo<SMSCodeProps>(
     }
     const [isFocused, setIsFocused] = useState(false);
     const input = useRef<TextInput>(null);
-    // In browsers, an input below a loader can't be focused, so the focus is set again later. By then, the
-    // customer may already be typing on the next screen.
+    // In browsers, an input below a loader can't be focused, so the focus is set again later, unless the
+    // customer has left the screen by then.
     useFocusedEffect(() => {
       if (!autoFocus) return undefined;
       const timer = setTimeout(() => input.current?.focus(), REFOCUS_DELAY_MS);

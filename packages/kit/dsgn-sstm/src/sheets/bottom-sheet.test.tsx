@@ -100,7 +100,8 @@ it('covers the place of the last press each time it opens, even if it was still 
   act(() => vi.runAllTimers());
   const afterDoublePress = page.querySelectorAll('[style*="fixed"]').length;
   open(false);
-  expect([first, afterDoublePress, pressAndOpen()]).toEqual([1, 0, 1]);
+  const whileClosing = pressAndOpen();
   act(() => root.unmount());
   vi.useRealTimers();
+  expect([first, afterDoublePress, whileClosing]).toEqual([1, 0, 1]);
 });
