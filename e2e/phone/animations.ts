@@ -51,6 +51,7 @@ export const createAnimations = ({app}: Device, surface: Surface, {ui, onUi, bui
     getSettledUpdates: () => app.run('[]'),
     getViewProp: nothing,
     setViewStyle: nothing,
+    setCSSEventHandler: nothing,
     configureLayoutAnimationBatch: nothing,
     setShouldAnimateExitingForTag: nothing,
     markNodeAsRemovable: nothing,
