@@ -51,7 +51,6 @@ export const Card = memo(({card, storeId, onPress, testID}: Props) => {
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   card: {
     overflow: 'hidden',
-    marginVertical: paddings.x2,
     borderRadius: roundings.x8,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
