@@ -24,14 +24,14 @@ export const BalanceLabel = ({text, iconUrl, backgroundUrl, accessibilityLabel}:
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   pill: {
     ...components.rowAI,
     ...components.hidden,
     gap: paddings.x2,
-    height: 24,
+    minHeight: 24,
     paddingHorizontal: paddings.x4,
-    borderRadius: 12,
+    borderRadius: roundings.Rounded,
     backgroundColor: colors.text.textAccentVekto,
   },
   text: {flexShrink: 1, color: colors.text.onDarkTextPrimary},

@@ -78,7 +78,7 @@ export const AccrualsRow = ({state: {accruals, hasCard}, dispatch}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   row: {...components.rowAI, justifyContent: 'space-between', gap: paddings.x4, minHeight: 24},
   // Presses go through the row to the area below it, except on the info button.
   content: {pointerEvents: 'box-none'},
@@ -87,9 +87,9 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   badge: {
     ...components.rowAI,
     gap: paddings.x2,
-    height: 24,
+    minHeight: 24,
     paddingHorizontal: paddings.x4,
-    borderRadius: 12,
+    borderRadius: roundings.Rounded,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   amount: {
