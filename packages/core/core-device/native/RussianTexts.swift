@@ -1,0 +1,43 @@
+internal import ExpoModulesCore
+import Foundation
+
+private let translations = [
+  // The button above a number pad.
+  "Done": "Готово",
+  "Next": "Далее",
+  // VoiceOver reads these roles and states.
+  "busy": "занято",
+  "checkbox": "флажок",
+  "checked": "выбрано",
+  "expanded": "развёрнуто",
+  "mixed": "выбрано частично",
+  "radio button": "переключатель",
+  "unchecked": "не выбрано",
+]
+
+private class RussianBundle: Bundle, @unchecked Sendable {
+  override func localizedString(forKey key: String, value: String?, table: String?) -> String {
+    value.flatMap { translations[$0] } ?? super.localizedString(forKey: key, value: value, table: table)
+  }
+}
+
+/// Translates the texts that React Native itself shows, because it contains them only in English.
+class RussianTexts: Module {
+  /// As long as this object exists, iOS returns the same one to React Native.
+  private var bundle: Bundle?
+
+  func definition() -> ModuleDefinition {
+    Name("RussianTexts")
+
+    OnCreate {
+      guard let owner = NSClassFromString("RCTI18nStringsAnchor"),
+        let url = Bundle(for: owner).url(forResource: "RCTI18nStrings", withExtension: "bundle"),
+        let bundle = Bundle(url: url)
+      else {
+        return
+      }
+      object_setClass(bundle, RussianBundle.self)
+      self.bundle = bundle
+    }
+  }
+}
