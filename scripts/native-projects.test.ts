@@ -97,12 +97,10 @@ it('clears old links and ignores the dark mode before the Android app starts', a
 
 const REACT_PLUGIN =
   '@react-native/gradle-plugin/react-native-gradle-plugin/src/main/kotlin/com/facebook/react';
-const UPDATES_PLUGIN = 'expo-updates/expo-updates-gradle-plugin/src/main/kotlin/expo/modules/updates';
 
 // Gradle silently ignores settings for names that don't exist.
 it.each([
   [`${REACT_PLUGIN}/TaskConfiguration.kt`, 'JsAndAssets"'],
-  [`${UPDATES_PLUGIN}/ExpoUpdatesPlugin.kt`, 'UpdatesResources"'],
   ['react-native-otp-verify/android/build.gradle', "'OtpVerify_compileSdkVersion'"],
 ])('%s contains the name %s, to which the Android project refers', async (file, name) => {
   expect(await readFile(path.join(root, 'node_modules', file), 'utf8')).toContain(name);
