@@ -13,7 +13,6 @@ import {
   selectorOf,
 } from './items';
 import type {ListedItem} from './listed-item';
-import {toListedItem} from './listed-item';
 import type {CartProduct, ProductPlace} from './product';
 import {toSelector} from './product';
 import type {State} from './state';
@@ -66,9 +65,6 @@ type ProductLine = ProductPlace & Partial<Pick<CartProduct, 'options'>>;
 
 /** The items of the cart, as the customer sees them on the screen. */
 export class CartItems {
-  /** Products that the customer has added, by the key of their line. */
-  private readonly products = new Map<string, CartProduct>();
-
   protected get cartService(): CartServiceModule {
     return CartServiceModule.shared;
   }
@@ -220,8 +216,6 @@ export class CartItems {
 
   /** Sets the packs of a product. The screen shows them at once, and the server gets them a moment later. */
   setPacks(product: CartProduct, packs: number): void {
-    const key = getLineKey(toSelector(product));
-    if (!this.products.has(key)) this.products.set(key, product);
     this.cartService.setItemPacks(product, packs);
   }
 
@@ -324,7 +318,8 @@ export class CartItems {
     const listed = new Set(cart.cartExtendedDTO?.cart.items.map(toKey));
     return listLines(items.localCartItemsState).flatMap(line => {
       const key = getLineKey(selectorOf(line));
-      return listed.has(key) ? [] : {storeId: line.storeId, item: toListedItem(line, this.products.get(key))};
+      const item = items.pressedLines.get(key)?.item;
+      return listed.has(key) ? [] : {storeId: line.storeId, item: item && {...item, packs: line.packs}};
     });
   }
 }

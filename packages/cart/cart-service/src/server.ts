@@ -86,7 +86,7 @@ export const CartSchema = z.object({
 const mark = z.nullish(z.boolean());
 
 /** A product as the cart screen shows it. Prices are in roubles. */
-const CartProductDTOSchema = z.object({
+export const CartProductDTOSchema = z.object({
   productSku: z.string(),
   name: z.string(),
   price: z.number(),
