@@ -48,7 +48,9 @@ export const makeReadStoredEffect = (): Effects =>
 
 const write = ({order, lastShipAddress, hasPreviousCustomersAddress}: Data): string | undefined => {
   if (hasPreviousCustomersAddress || (!order && !lastShipAddress)) return undefined;
-  const {number, uuid, address, shippingMethodKind, isAnonymous, collectedFrom} = order ?? {};
+  const {number, uuid, shippingMethodKind, isAnonymous, collectedFrom} = order ?? {};
+  // Without the recipient's phone number, because this storage isn't encrypted.
+  const address = order?.address && {...order.address, phone: undefined};
   return JSON.stringify({
     localShipAddress: lastShipAddress,
     order: order && {number, uuid, address, shippingMethodKind, isAnonymous, collectedFrom},
