@@ -32,6 +32,9 @@ export const formatShortAddress = ({
 
 const DOOR_FIELDS = ['fullAddress', 'apartment', 'entrance', 'doorPhone', 'floor', 'comments'] as const;
 
+/** Clears the details that belong to one house. */
+export const NO_DOOR_DETAILS = {apartment: '', entrance: '', doorPhone: '', floor: '', comments: ''};
+
 /**
  * Returns a hash that differs for each flat, because `fullAddress` only goes down to the building. It is a
  * hash since the device stores it unencrypted.

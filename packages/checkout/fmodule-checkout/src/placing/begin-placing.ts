@@ -82,13 +82,14 @@ const getInvalidOrderReason = (validation: OrderValidation & {readonly isValid: 
   }
 };
 
-/** If the customer has already paid (`isHeld`), the text also says that the money will be returned. */
+/** If the customer has paid or may have paid (`isHeld`), the text also says that the money will return. */
 export const describeInvalidOrder = (
   validation: OrderValidation & {readonly isValid: false},
-  isHeld = false,
+  isHeld: boolean | 'perhaps' = false,
 ): Reason => {
   const reason = getInvalidOrderReason(validation);
-  return isHeld ? {...reason, text: `${reason.text}. ${t('next.moneyBack')}`, isHeld} : reason;
+  const money = t(isHeld === 'perhaps' ? 'next.formerBack' : 'next.moneyBack');
+  return isHeld ? {...reason, text: `${reason.text}. ${money}`, isHeld: true} : reason;
 };
 
 export const hideNotice = (text: string | undefined): Effects =>

@@ -209,6 +209,8 @@ const tryHistory = async (firstTool: keyof typeof TOOL_KINDS, steps: readonly St
     if (!agreements.has(id)) agreements.set(id, agreed);
   };
 
+  /** The houses and apartments that the customer has typed. */
+  const doors = [`${order().address?.fullAddress} 12`];
   let read = order();
   /** If the customer has left the checkout, opens it from the cart. */
   const openPage = async () => {
@@ -289,7 +291,9 @@ const tryHistory = async (firstTool: keyof typeof TOOL_KINDS, steps: readonly St
     },
     flat: async ({flat}) => {
       await openPage();
-      if (getPlacingStep() === 'idle') setField(formId, 'apartment', flat);
+      if (getPlacingStep() !== 'idle') return;
+      setField(formId, 'apartment', flat);
+      doors.push(`${order()?.address?.fullAddress} ${flat}`);
     },
     leave: () => {
       if (getPlacingStep() === 'placed') hasSeenEnd = true;
@@ -349,6 +353,14 @@ const tryHistory = async (firstTool: keyof typeof TOOL_KINDS, steps: readonly St
   if (isEmptied && ordered.length === 0) return expectNoDoubleCharge('paid for goods that are gone');
   expect(ordered, 'ordered once').toHaveLength(1);
   const [mine] = ordered as [(typeof ordered)[number]];
+  const {fullAddress, apartment} = mine.address!;
+  // A checkout that opens again, or whose order is created again, takes the apartment of that order.
+  const isOrderKept = !steps.some(
+    one =>
+      one.does === 'leave' || one.does === 'restart' || ('change' in one && /OtherGoods/.test(one.change)),
+  );
+  if (isOrderKept && apartment)
+    expect(doors, 'the apartment belongs to the house').toContain(`${fullAddress} ${apartment}`);
   const notices = customer.notices.join().replaceAll('\u00a0', ' ');
   expect(failed, 'a failure that was none').not.toContain(mine.pressId);
   const isHeard = isShown() || hasSeenEnd || /Заказ (уже )?оформлен/.test(notices);
@@ -372,6 +384,19 @@ itHolds(
   {
     histories: 50,
     examples: [
+      // The bank's confirmation was lost, and then the store refuses the order because too little is left in it.
+      [
+        'cash_desk',
+        [
+          {does: 'elsewhere', change: 'add'},
+          {...makeBankStep('paid'), until: 'now'},
+          {...makeBankStep('paidUnheard'), until: 'now'},
+          chooseTool('cash_desk'),
+          {does: 'elsewhere', change: 'empty'},
+        ],
+      ],
+      // The order moves to another house while the checkout shows the apartment of this one.
+      ['cash_desk', [{does: 'elsewhere', change: 'move'}, PRESS_STEP]],
       // Another device places the order while the bank has the money of this one.
       ['olva_pay', [makeBankStep('paidUntold'), {does: 'elsewhere', change: 'order'}]],
       [

@@ -113,7 +113,7 @@ export const placeOrderHandler = ({
   const pressId = env.randomUuid;
   const attributes = getOrderAttributes(order, getFormFieldsFromEnv(env, formInstanceId) ?? {});
   return pair(
-    {...state, placing: {...state.placing, pressId}},
+    {...state, placing: {...state.placing, pressId, pressedHouse: order.address?.fullAddress}},
     api.updateAttrs({attributes: {...attributes, pressId}, caller: invoker}),
   );
 };

@@ -30,6 +30,7 @@ import {moduleDefinition} from '../checkout/module';
 import {isOrderForTheStadium} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
 import {t} from '../checkout/texts';
+import {placingMsgs} from '../placing/messages';
 import {CheckoutFooter} from '../placing/views/checkout-footer';
 import {selectAreTotalsUpdating} from '../placing/waits';
 import {AddressBlock} from './address-block';
@@ -39,6 +40,7 @@ import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
 import {PickupOffer} from './pickup-offer';
 import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
+import {useCartChange} from './use-cart-change';
 
 export {CheckoutPlaceholder, t};
 
@@ -120,7 +122,6 @@ const Page = ({instanceID, state, isSeen, dispatch}: PageProps) => {
       scrollEventThrottle={32}
       style={styles.page}
       contentContainerStyle={styles.blocks}
-      keyboardShouldPersistTaps="handled"
       automaticallyAdjustKeyboardInsets
     >
       <View>
@@ -181,6 +182,7 @@ const CheckoutContent = ({
   useEffect(() => {
     if (isSeen) dispatch(msgs.screenShown());
   }, [dispatch, isSeen]);
+  useCartChange(() => dispatch(placingMsgs.cartChanged()));
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();
   }, [navigation, isLeft]);
