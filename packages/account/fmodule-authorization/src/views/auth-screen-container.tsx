@@ -42,11 +42,7 @@ export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}:
         leftButton={back}
         rightButtons={[close]}
       />
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         {children}
         {footer === undefined ? null : <View style={styles.footer}>{footer}</View>}
       </ScrollView>

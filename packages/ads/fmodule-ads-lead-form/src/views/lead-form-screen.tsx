@@ -73,7 +73,6 @@ const Questions = ({filled, dispatch}: FormProps) => {
       scrollEventThrottle={100}
       style={styles.form}
       contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
       testID="LeadForm"
     >
       <Advertiser form={form} />

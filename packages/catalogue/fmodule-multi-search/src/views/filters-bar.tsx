@@ -22,7 +22,6 @@ export const FiltersBar = memo(({filters, chosenCode, sort, onFilterPress, onSor
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
       style={styles.bar}
       contentContainerStyle={styles.content}
       aria-label={t('accessibility.filters')}

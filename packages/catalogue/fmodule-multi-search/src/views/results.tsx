@@ -120,7 +120,6 @@ export const Results = ({state, dispatch, isPartialSearch, onPressSuggest}: Prop
       maxToRenderPerBatch={2}
       windowSize={5}
       keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
       ListHeaderComponent={ads.instanceID ? <AdsModule instanceID={ads.instanceID} /> : null}
       ListEmptyComponent={emptyContent}
       ListFooterComponent={

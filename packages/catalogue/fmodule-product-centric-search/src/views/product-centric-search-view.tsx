@@ -57,7 +57,6 @@ export const ProductCentricSearchView = ({state, dispatch, screenTestID}: Props)
       <ScrollView
         aria-label={placeholder}
         keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
         style={styles.list}
         contentContainerStyle={{paddingBottom: theme.paddings.x8 + cartHeight}}
       >

@@ -54,7 +54,6 @@ export const TopFiltersBar = ({facets, chosen, sort, isFirstPageLoading = false,
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
       style={styles.row}
       contentContainerStyle={styles.content}
       testID="TopFilters"

@@ -27,7 +27,6 @@ export const Suggestions = (props: SuggestionsProps) => {
     <ScrollView
       aria-label={t('accessibility.screenName')}
       keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
       style={styles.screen}
       contentContainerStyle={[
         styles.content,

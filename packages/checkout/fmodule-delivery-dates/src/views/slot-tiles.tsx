@@ -76,7 +76,6 @@ export const RedesignDateSlots = memo<SlotsProps>(
       <ScrollView
         ref={row}
         horizontal
-        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         style={styles.scroll}
         contentContainerStyle={styles.row}

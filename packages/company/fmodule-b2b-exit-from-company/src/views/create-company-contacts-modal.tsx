@@ -34,11 +34,7 @@ const CreateCompanyContactsModal = ({state: {isLoading}, dispatch}: Props) => {
       }}
     >
       {isLoading ? <PreventClosing /> : null}
-      <ScrollView
-        style={styles.list}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-      >
+      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
         <CreateContactsForm
           description={t('contacts.description')}
           isBusy={isLoading}

@@ -33,7 +33,7 @@ export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
       <Header useTopInset onBack={() => dispatch(msgs.goBack())} leaveLabel={t('accessibility.back')} />
       {accessForm ? (
         <>
-          <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <ScrollView contentContainerStyle={styles.content}>
             <Illustration source={EIllustrations.IllustrationZeroScreenCompany} width={120} height={120} />
             <Typography.H3Bold style={styles.centred}>{t('exists.title')}</Typography.H3Bold>
             <Typography.BodyMBold style={styles.centred}>{accessForm.company.name}</Typography.BodyMBold>

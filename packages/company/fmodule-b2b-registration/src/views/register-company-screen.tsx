@@ -55,7 +55,7 @@ export const RegisterCompany = ({state, dispatch}: Props) => {
         onClose={() => dispatch(msgs.closeRegistration())}
         leaveLabel={t('accessibility.close')}
       />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <LockWhileSaving isSaving={isSending && !isLookingUp}>
           <Input
             size="l"

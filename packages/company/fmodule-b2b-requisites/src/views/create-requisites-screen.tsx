@@ -106,7 +106,7 @@ export const CreateRequisitesScreen = ({state, dispatch}: Props) => {
         onBack={() => dispatch(msgs.backPressed())}
         prefixTestID="B2BRequisites"
       />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <LockWhileSaving isSaving={isLoading}>{formId ? <Form formId={formId} /> : null}</LockWhileSaving>
       </ScrollView>
       <BottomBar>

@@ -46,7 +46,7 @@ export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) 
         onBack={() => dispatch(msgs.TAP_GO_BACK())}
         prefixTestID="B2BTopUp"
       />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <CurrentBalance amount={currentBalance} />
         <AmountInput
           value={text}

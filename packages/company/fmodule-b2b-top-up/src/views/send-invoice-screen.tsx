@@ -43,11 +43,7 @@ export const SendInvoice = ({state, dispatch}: Props) => {
         closeButtonAccessibilityLabel: t('accessibility.close'),
       }}
     >
-      <ScrollView
-        style={styles.list}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-      >
+      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
         <InvoiceBanner
           title={t('invoice.title', {amount: formatBalance(amount)})}
           description={t('invoice.description', {company: companyName})}

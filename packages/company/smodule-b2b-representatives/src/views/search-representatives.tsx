@@ -67,7 +67,6 @@ export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Pro
           <RepresentativeCard representative={item} isChecked={item.id === chosenId} onPress={onSelect} />
         )}
         accessibilityLabel={t('accessible.representativesList')}
-        keyboardShouldPersistTaps="handled"
         ListEmptyComponent={renderEmpty()}
         ListFooterComponent={renderEnd()}
         onEndReached={state.isNextPageFailed ? undefined : loadMore}

@@ -75,7 +75,7 @@ const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) =>
           onClear={() => send(tabMsgs.SEARCH_FILTERS(''))}
         />
       </View>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         {shown.length === 0 ? (
           <PageBlock>
             <BlockNotice text={t('filters.notFound')} />

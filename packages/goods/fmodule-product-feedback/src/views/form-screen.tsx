@@ -140,7 +140,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
   const rate = (value: number) =>
     dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.UPDATE_SCORE({score: value})));
   return (
-    <ScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+    <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
       <LockWhileSaving isSaving={isLoading}>
         <View style={styles.product}>
           <Photo source={source} width={88} radius={20} />

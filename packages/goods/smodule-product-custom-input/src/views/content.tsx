@@ -32,12 +32,7 @@ export const Content = (props: Props) => {
   const add = () => dispatch(onAddButtonPress());
   return (
     <>
-      <ScrollView
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-        bounces={false}
-        keyboardShouldPersistTaps="handled"
-      >
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content} bounces={false}>
         {showProductInfo ? <ProductInfo product={product} isAgeConfirmed={isAgeConfirmed} /> : null}
         <StepInput
           autoFocus

@@ -88,7 +88,6 @@ export const ShelfRow = <Item,>({
       {...props}
       ref={list}
       horizontal
-      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       decelerationRate={props.snapToInterval ? 'fast' : undefined}
       style={[styles.row, {marginHorizontal: -inset}]}

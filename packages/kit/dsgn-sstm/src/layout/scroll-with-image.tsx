@@ -31,7 +31,6 @@ export const ScrollWithImage = ({
     <ScrollView
       style={styles.page}
       contentContainerStyle={[styles.content, {paddingBottom: keyboardHeight}]}
-      keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
     >
       <Frame style={[styles.picture, {height}]}>

@@ -40,11 +40,7 @@ export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
       isWhite
       testID={testID}
     >
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         <LockWhileSaving isSaving={isSaving}>
           <InputOutlined
             value={text}

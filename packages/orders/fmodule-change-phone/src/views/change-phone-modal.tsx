@@ -83,11 +83,7 @@ export const ChangePhoneModal = ({
       isWhite
       testID={testID}
     >
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         {module.isAvailable ? (
           <PhoneEditor module={module} testID={testID} />
         ) : (

@@ -141,7 +141,6 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
       <ScrollView
         style={styles.scroll}
         contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
         {state.type === 'LOADING' && <ReasonsSkeleton />}

@@ -45,11 +45,7 @@ export const CommentScreen = ({state, dispatch, instanceID}: CommentProps) => {
       isWhite
       testID={TEST_ID}
     >
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         <InputOutlined
           value={text}
           onChangeText={setText}

@@ -56,7 +56,6 @@ export const NotConnectedNewCardCreationScreen = ({state, dispatch, instanceID}:
         <ScrollView
           style={styles.page}
           contentContainerStyle={styles.content}
-          keyboardShouldPersistTaps="handled"
           automaticallyAdjustKeyboardInsets
         >
           <CardTypeField cardType={cardType} />

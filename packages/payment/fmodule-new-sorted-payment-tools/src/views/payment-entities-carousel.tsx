@@ -69,7 +69,6 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
       <ScrollView
         ref={row}
         horizontal
-        keyboardShouldPersistTaps="handled"
         role="radiogroup"
         aria-label={tCard('paymentInstrumentButtonAccessibilityLabel')}
         showsHorizontalScrollIndicator={false}

@@ -124,7 +124,6 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
       <ScrollView
         style={styles.scroller}
         contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={isSaving}>

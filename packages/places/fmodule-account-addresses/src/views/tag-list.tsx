@@ -40,7 +40,6 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
           style={styles.scroller}
           contentContainerStyle={styles.tags}
         >

@@ -122,11 +122,7 @@ export const SuggestionList = ({
       <Notice title={t('notFound')} text={t('notFoundHint')} button={t('showOnMap')} onPress={onShowMap} />
     );
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
-      contentContainerStyle={styles.list}
-    >
+    <ScrollView automaticallyAdjustKeyboardInsets contentContainerStyle={styles.list}>
       {shown.map(suggestion => (
         <Row key={suggestion.id} suggestion={suggestion} onPress={onChoose} />
       ))}

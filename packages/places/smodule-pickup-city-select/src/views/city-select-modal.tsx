@@ -74,7 +74,6 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
         // After a failure, reaching the end of the list would repeat the request forever.
         onEndReached={hasFailed ? undefined : loadMore}
         ListFooterComponent={hasFailed && shown.length > 0 ? <BlockNotice onPress={retry} /> : null}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         role="radiogroup"
         testID="PickupCitySelect-List"

@@ -35,7 +35,6 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
   return (
     <ScrollView
       contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
       automaticallyAdjustKeyboardInsets
       onScroll={onScroll}
       scrollEventThrottle={100}

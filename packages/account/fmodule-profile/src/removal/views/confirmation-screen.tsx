@@ -40,11 +40,7 @@ const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
   );
   return (
     <ScreenWithHeader leftButton={backButton} isWhite>
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         <Typography.H3Bold accessibilityRole="header" style={styles.centred}>
           {t('confirmationScreen.title')}
         </Typography.H3Bold>

@@ -100,7 +100,6 @@ export const OtherCodes = ({
           showsHorizontalScrollIndicator={false}
           snapToInterval={cardWidth + theme.paddings.x4}
           decelerationRate="fast"
-          keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.cards}
         />
       ) : (

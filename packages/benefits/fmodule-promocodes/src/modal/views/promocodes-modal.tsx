@@ -35,11 +35,7 @@ const Promocodes = ({state, dispatch}: Props) => {
         onClosePress: close,
       }}
     >
-      <ScrollView
-        style={styles.scroll}
-        contentContainerStyle={styles.body}
-        keyboardShouldPersistTaps="handled"
-      >
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         {appliedPromoCode === null ? (
           formId === null ? null : (
             <CodeInput formId={formId} state={state} dispatch={dispatch} />

@@ -76,7 +76,7 @@ export const OrderForm = ({data, hasBranches, isSending, dispatch, testID}: Orde
   );
   return (
     <>
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.form}>
         <LockWhileSaving isSaving={isSending}>
           {renderField('document', t('documents.actReconciliation'), openDocuments)}
           {renderField('year', String(year), openYears)}

@@ -30,7 +30,7 @@ export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
     <ScreenWrapper testID={testID}>
       <KeyboardAvoider style={styles.room}>
         <ModalHeader onClosePress={() => dispatch(msgs.closeConnectEdm())} testID={testID} />
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <ScrollView contentContainerStyle={styles.content}>
           <CompanyInfo name={name} inn={inn} kpp={kpp} />
           <LockWhileSaving isSaving={state.isConnectLoading}>
             {subdivisions.items.size > 0 || subdivisions.type !== 'READY' ? (

@@ -103,7 +103,6 @@ const SearchList = <Item,>(props: SearchListProps<Item>) => {
           keyExtractor={keyOf}
           renderItem={renderRow}
           contentContainerStyle={styles.rows}
-          keyboardShouldPersistTaps="handled"
           ListEmptyComponent={empty}
           ListFooterComponent={list.type === 'LOADING' ? null : props.footer}
         />

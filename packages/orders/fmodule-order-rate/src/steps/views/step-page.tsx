@@ -48,11 +48,7 @@ export const StepPage = ({testID, onBack, onClose, hasUnsentInput = false, butto
           prefixTestID={`${testID}Close`}
         />
       </View>
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         {children}
       </ScrollView>
       <BottomBar>

@@ -126,7 +126,6 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={loading}>

@@ -47,7 +47,6 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
         ref={scroll}
         style={styles.page}
         contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={isCalling}>

@@ -49,7 +49,6 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={isSending}>

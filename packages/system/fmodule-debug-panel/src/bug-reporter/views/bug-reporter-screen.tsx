@@ -46,11 +46,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
   const count = report?.media.length ?? 0;
   return (
     <ScreenWithHeader title={t('title')} onBack={send(msgs.closePressed())} isWhite>
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
         <LockWhileSaving isSaving={report?.isSending ?? false}>
           {report?.formId ? <Description formId={report.formId} /> : null}
           {count > 0 ? (
