@@ -184,7 +184,7 @@ const bannerOf = ({pictureTitle, text = '', emoji, ground}: PromotionBanner, siz
   radius: 0,
 });
 
-/** Pictures at the top of the promotion pages. */
+/** Pictures at the top of the promotion pages. On phones, the back button covers the upper left corner. */
 export const covers = {
   'nedelya-vygody': {
     title: 'Неделя\nвыгоды',
@@ -193,18 +193,22 @@ export const covers = {
     ground: '#FFE1C7',
     width: 400,
     height: 246,
-    titleSize: 32,
+    titleSize: 26,
+    isTextAtTop: true,
+    margins: {left: 16, top: 116},
     emojiHeight: 0.82,
     radius: 0,
   },
   vitaminy: {
-    title: 'Витамины\nк столу',
+    title: 'Витамины к столу',
     text: 'Овощи, фрукты и зелень',
     emoji: '1f34e',
     ground: '#DDF0C8',
     width: 473,
     height: 250,
-    titleSize: 32,
+    titleSize: 26,
+    isTextAtTop: true,
+    margins: {left: 20, top: 138},
     emojiHeight: 0.82,
     radius: 0,
   },
