@@ -7,7 +7,7 @@ import {GAP, getItemSize} from '../layout';
 const CELLS_WITHOUT_OFFSET = 12;
 const CELLS_WITH_OFFSET = 9;
 
-export const WaterfallCatalogEmptyItem = () => <View style={useStyles(stylesheet).styles.cell} />;
+export const WaterfallCatalogEmptyItem = () => <View style={useStyles(stylesheet).styles.empty} />;
 
 export const WaterfallCatalogSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
@@ -57,6 +57,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     marginVertical: paddings.x2,
     borderRadius: roundings.x6,
   },
+  empty: {flex: 1},
   filled: {backgroundColor: colors.surface.surfacePrimary},
   grid: {
     flexDirection: 'row',
