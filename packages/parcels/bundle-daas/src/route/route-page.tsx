@@ -62,7 +62,7 @@ export const RoutePage = ({
   children,
   testID,
 }: Props) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isLast: !children});
   const {height} = useWindowDimensions();
   const [sheetHeight, setSheetHeight] = useState(INITIAL_SHEET_HEIGHT);
   const mapHeight = Math.max(
@@ -132,7 +132,10 @@ const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) =
     right: 36,
   },
   sheet: {marginTop: -SHEET_OVERLAP},
-  route: {gap: paddings.x8, paddingBottom: Math.max(paddings.x8, insets.bottom)},
+  route: {
+    gap: paddings.x8,
+    variants: {isLast: {true: {paddingBottom: Math.max(paddings.x8, insets.bottom)}}},
+  },
   order: {...components.rowAI, gap: paddings.x8},
   button: {flex: 1},
   more: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
