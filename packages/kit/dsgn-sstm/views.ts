@@ -132,7 +132,7 @@ export {ImageZoomPanGestureHandler} from './src/images/image-zoom-pan';
 export {ScalableImage} from './src/images/scalable-image';
 export {SvgMask} from './src/images/svg-mask';
 export {usePicture} from './src/images/use-picture';
-export {bareField} from './src/inputs/bare-field';
+export {bareField, growingField} from './src/inputs/bare-field';
 export {BigInput} from './src/inputs/big-input';
 export type {ClearableMaterialInputProps} from './src/inputs/clearable-material-input';
 export {ClearableMaterialInput} from './src/inputs/clearable-material-input';

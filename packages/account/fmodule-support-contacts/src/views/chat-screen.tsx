@@ -68,6 +68,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
             <Loader size="m" />
           </View>
         ) : null}
+        <View style={styles.bottom} />
       </KeyboardAvoider>
     </View>
   );
@@ -76,8 +77,9 @@ export const SupportChat = ({state, dispatch}: Props) => {
 export const ConnectedSupportChat = connectToRoute(moduleDefinition, SupportChat);
 
 const stylesheet = createStyleSheet(({colors}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary, paddingBottom: insets.bottom},
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   page: {flex: 1},
+  bottom: {height: insets.bottom},
   over: {
     position: 'absolute',
     inset: 0,

@@ -30,7 +30,6 @@ export const SurveyScreenWrapper = ({children, footer, animateOnMount = false, t
       <ScrollView
         style={styles.scroll}
         contentContainerStyle={styles.content}
-        automaticallyAdjustKeyboardInsets
       >
         {children}
       </ScrollView>

@@ -4,6 +4,7 @@ import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {useSignal} from '@lmco/core-runtime/views';
 import {EShippingMethodKind, isEqual, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {KeyboardAvoider} from '@lmco/dsgn-sstm/views';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
@@ -122,7 +123,6 @@ const Page = ({instanceID, state, isSeen, dispatch}: PageProps) => {
       scrollEventThrottle={32}
       style={styles.page}
       contentContainerStyle={styles.blocks}
-      automaticallyAdjustKeyboardInsets
     >
       <View>
         {state.hasShippingTypes ? (
@@ -187,7 +187,7 @@ const CheckoutContent = ({
     if (isLeft && navigation.canGoBack()) navigation.goBack();
   }, [navigation, isLeft]);
   return (
-    <View style={styles.screen} testID="CheckoutScreen">
+    <KeyboardAvoider style={styles.screen} testID="CheckoutScreen">
       <CheckoutHeader
         storeId={storeId}
         onBackPress={useCallback(() => dispatch(msgs.goBack()), [dispatch])}
@@ -196,7 +196,7 @@ const CheckoutContent = ({
         <Page instanceID={instanceID} state={state} isSeen={isSeen} dispatch={dispatch} />
       </ScrollToFieldProvider>
       <CheckoutFooter instanceId={instanceID} />
-    </View>
+    </KeyboardAvoider>
   );
 };
 

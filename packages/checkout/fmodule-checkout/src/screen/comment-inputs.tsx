@@ -52,7 +52,6 @@ export const CommentsInput = memo(({materialInputField, dispatch, testID}: Props
       maxLength: MAX_COMMENT_LENGTH,
       keyboardType: 'default',
       testID: combineTestID(testID, 'Comments'),
-      style: {maxHeight: 140},
     })}
   </IconRow>
 ));

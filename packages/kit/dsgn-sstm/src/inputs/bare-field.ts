@@ -8,3 +8,9 @@ export const bareField = {
   // Otherwise browsers cut off a long placeholder in the middle of a letter.
   textOverflow: 'ellipsis',
 } as const;
+
+/**
+ * For a multiline input that grows with its text. If it could scroll by itself, iOS wouldn't scroll the screen to the
+ * cursor, and the keyboard would cover it.
+ */
+export const growingField = {scrollEnabled: false} as const;

@@ -21,6 +21,7 @@ import {
 import {Icon} from '../icons/icon';
 import type {IconRecord} from '../text/lookups';
 import {MAX_FONT_SCALE, PlainText} from '../text/text-by-style';
+import {growingField} from './bare-field';
 import {getFieldSemantics} from './field-semantics';
 import {autoGrowStyle} from './growing';
 import {INPUT, SCALE_RATIO} from './label-motion';
@@ -166,6 +167,7 @@ export const Input = memo<InputProps>(
             )}
             <Field
               accessibilityLabel={label || placeholder}
+              {...(props.multiline && growingField)}
               {...props}
               {...getFieldSemantics(error, helper ? helperId : undefined)}
               {...field.handlers}

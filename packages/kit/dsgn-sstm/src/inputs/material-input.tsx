@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import {motion} from '../motion/motion';
 import {MAX_FONT_SCALE, PlainText} from '../text/text-by-style';
-import {bareField} from './bare-field';
+import {bareField, growingField} from './bare-field';
 import {getFieldSemantics} from './field-semantics';
 import {MaterialInputFootnotePosition} from './footnote-position';
 import {autoGrowStyle} from './growing';
@@ -105,6 +105,7 @@ export const MaterialInput = memo<MaterialInputProps>(
     const input: TextInputProps & {ref: Ref<never>} = {
       accessibilityLabel: label || placeholder,
       maxFontSizeMultiplier: MAX_FONT_SCALE,
+      ...(props.multiline && growingField),
       ...props,
       ...getFieldSemantics(isFailed, message ? messageId : undefined),
       ...field.handlers,

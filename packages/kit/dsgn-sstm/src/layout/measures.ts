@@ -1,4 +1,4 @@
-import {constants, ERoundings} from '@lmco/core-theme';
+import {constants, EPaddings, ERoundings} from '@lmco/core-theme';
 import {ESize} from '../tokens/older-kit';
 
 export const ROW_HEIGHT = {s: 36, m: 40};
@@ -28,6 +28,12 @@ export const getBarHeight = (height: number, isWithControls: boolean) =>
 
 export const getBottomPadding = (inset: number, padding?: number) =>
   process.env.EXPO_OS === 'ios' ? inset : padding || 2 * inset;
+
+/**
+ * The offset for a `KeyboardAvoidingView` around a screen. The screen already leaves space for the system bar at the
+ * bottom. The keyboard covers that space too, except for a margin below the screen's buttons.
+ */
+export const getKeyboardOffset = (bottomInset: number) => Math.min(0, EPaddings.x6 - bottomInset);
 
 const imageWidths = [
   {screen: 360, image: 215},

@@ -1,5 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {StyleRuntime} from '@lmco/core-theme';
+import {createStyleSheet, getKeyboardOffset, useStyles} from '@lmco/dsgn-sstm';
 import {useReservedBottomHeight} from '@lmco/dsgn-sstm/views';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
@@ -27,7 +28,11 @@ export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarSta
   if (isAtTop !== wasAtTop) setWasAtTop(isAtTop);
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
-  const coveredHeight = Math.max(keyboardHeight, useReservedBottomHeight());
+  const barHeight = useReservedBottomHeight();
+  // The bottom bar of a form lies above the keyboard, which covers only the bar's lower end.
+  const hiddenBarHeight =
+    keyboardHeight > 0 && barHeight > 0 ? -getKeyboardOffset(StyleRuntime.insets.bottom) : 0;
+  const coveredHeight = keyboardHeight + barHeight - hiddenBarHeight;
   const place = isAtTop ? styles.atTop : coveredHeight > 0 && styles.above(coveredHeight);
   useEffect(() => dispatch(msgs.viewsLoaded()), [dispatch]);
   const close = useCallback(

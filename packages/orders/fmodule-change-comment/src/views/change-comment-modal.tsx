@@ -49,6 +49,7 @@ export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
             accessibilityLabel={t('title')}
             maxLength={MAX_LENGTH}
             multiline
+            scrollEnabled
             autoFocus
             inputStyle={styles.field}
             prefixTestID={testID}

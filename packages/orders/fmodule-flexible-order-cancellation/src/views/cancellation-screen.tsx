@@ -3,6 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   Header,
   InputOutlined,
+  KeyboardAvoider,
   LockWhileSaving,
   Rectangle,
   Skeleton,
@@ -130,7 +131,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
     model => model.state.type === 'READY' && model.comment.trim() !== '',
   );
   return (
-    <View style={styles.page} testID={screenTestID}>
+    <KeyboardAvoider style={styles.page} testID={screenTestID}>
       <Header
         title={t('cancelOrder')}
         onClose={goBack}
@@ -141,7 +142,6 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
       <ScrollView
         style={styles.scroll}
         contentContainerStyle={styles.content}
-        automaticallyAdjustKeyboardInsets
       >
         {state.type === 'LOADING' && <ReasonsSkeleton />}
         {data && !data.isCancellationAvailable && <TooLateNotice />}
@@ -166,7 +166,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
           onGoBackButtonPress={() => dispatch(msgs.keepOrder())}
         />
       </View>
-    </View>
+    </KeyboardAvoider>
   );
 };
 

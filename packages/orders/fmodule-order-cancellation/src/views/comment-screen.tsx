@@ -53,6 +53,7 @@ export const CommentScreen = ({state, dispatch, instanceID}: CommentProps) => {
           accessibilityLabel={t('comment')}
           maxLength={MAX_LENGTH}
           multiline
+          scrollEnabled
           autoFocus
           inputStyle={styles.field}
           prefixTestID={TEST_ID}

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {bareField, Typography, useIsFormSaving} from '@lmco/dsgn-sstm/views';
+import {bareField, growingField, Typography, useIsFormSaving} from '@lmco/dsgn-sstm/views';
 import {TextInput} from 'react-native';
 
 const MAX_COMMENT_LENGTH = 500;
@@ -20,6 +20,7 @@ export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false
     <TextInput
       autoFocus={autoFocus}
       multiline
+      {...growingField}
       value={value}
       onChangeText={isFormSaving ? undefined : onChange}
       aria-busy={isFormSaving}

@@ -124,7 +124,6 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
       <ScrollView
         style={styles.scroller}
         contentContainerStyle={styles.content}
-        automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={isSaving}>
           <PageBlock>
@@ -194,7 +193,7 @@ const Details = ({state, dispatch}: BoundProps<AccountAddressesState, AccountAdd
     if (isAddressMissing && navigation.canGoBack()) navigation.goBack();
   }, [isAddressMissing, navigation]);
   return (
-    <ScreenWithHeader title={t('details.title')} onClose={() => navigation.goBack()}>
+    <ScreenWithHeader title={t('details.title')} onClose={() => navigation.goBack()} avoidsKeyboard>
       {isLoaded(state) && editingAddress && draft ? (
         <AddressDetailsDialog address={editingAddress} draft={draft} state={state} dispatch={dispatch} />
       ) : null}

@@ -1,5 +1,11 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, ButtonRound, useDoublePressGuard} from '@lmco/dsgn-sstm/views';
+import {
+  BottomBar,
+  ButtonDefault,
+  ButtonRound,
+  KeyboardAvoider,
+  useDoublePressGuard,
+} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -33,7 +39,7 @@ export const StepPage = ({testID, onBack, onClose, hasUnsentInput = false, butto
   const isPressedBefore = useDoublePressGuard(isAppearing);
   const {title, onPress, ...state} = button;
   return (
-    <View style={styles.screen} testID={testID}>
+    <KeyboardAvoider style={styles.screen} testID={testID}>
       <View style={styles.header}>
         {onBack ? (
           <ButtonRound icon={IconNames.arrowsArrowLeft24} style="secondary" onPress={onBack} />
@@ -48,7 +54,7 @@ export const StepPage = ({testID, onBack, onClose, hasUnsentInput = false, butto
           prefixTestID={`${testID}Close`}
         />
       </View>
-      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
+      <ScrollView contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
       <BottomBar>
@@ -63,7 +69,7 @@ export const StepPage = ({testID, onBack, onClose, hasUnsentInput = false, butto
         </View>
       </BottomBar>
       <ConfirmationModal isVisible={isLeaving} onStay={() => setLeaving(false)} onLeave={onClose} />
-    </View>
+    </KeyboardAvoider>
   );
 };
 

@@ -120,13 +120,13 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
     <ScreenWithHeader
       title={t('checkout.orderDetails')}
       onBack={() => navigation.goBack()}
+      avoidsKeyboard
       prefixTestID="ParcelCheckout"
       testID="ParcelCheckout"
     >
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
-        automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={loading}>
           <PointForm

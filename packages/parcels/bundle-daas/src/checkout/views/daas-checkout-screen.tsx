@@ -1,6 +1,6 @@
 import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, LockWhileSaving} from '@lmco/dsgn-sstm/views';
+import {Header, KeyboardAvoider, LockWhileSaving} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {DAAS_V2_CHECKOUT} from '@lmco/smodule-daas-select-address';
 import {t} from '@lmco/smodule-daas-select-address';
@@ -31,7 +31,7 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
     return () => model.registerScroll(undefined);
   }, [model]);
   return (
-    <View style={styles.screen} testID="ParcelCheckout">
+    <KeyboardAvoider style={styles.screen} testID="ParcelCheckout">
       <View style={styles.head}>
         <Header
           useTopInset
@@ -47,7 +47,6 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
         ref={scroll}
         style={styles.page}
         contentContainerStyle={styles.content}
-        automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={isCalling}>
           <PointSection model={model} step="from" />
@@ -58,7 +57,7 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
       </ScrollView>
       <Footer model={model} />
       <PriceChangeBottomSheet model={model} />
-    </View>
+    </KeyboardAvoider>
   );
 };
 

@@ -44,12 +44,12 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
       onBack={() => navigation.goBack()}
       prefixTestID="ClaimComment"
       isWhite
+      avoidsKeyboard
       testID="ClaimComment"
     >
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
-        automaticallyAdjustKeyboardInsets
       >
         <LockWhileSaving isSaving={isSending}>
           <Input

@@ -26,6 +26,7 @@ const Description = ({formId}: {readonly formId: string}) => {
       {([value, {changeValue, handleBlur}, {errorMsg}]) => (
         <InputOutlined
           multiline
+          scrollEnabled
           label={t('text')}
           value={value ?? ''}
           onChangeText={changeValue}
