@@ -51,7 +51,7 @@ const AdsOrdBottomSheet = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
 
 export const AdsOrdBottomSheetScreen = connectToRoute(moduleDefinition, AdsOrdBottomSheet);
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
-  body: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({paddings}) => ({
+  body: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   button: {marginTop: paddings.x6},
 }));

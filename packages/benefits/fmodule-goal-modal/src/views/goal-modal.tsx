@@ -103,14 +103,9 @@ const Modal = (props: Props) => {
 
 export const GoalModal = connectToRoute(moduleDefinition, Modal, selector);
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   scroll: {flexGrow: 0},
-  content: {
-    gap: paddings.x8,
-    padding: paddings.x8,
-    paddingTop: paddings.x4,
-    paddingBottom: paddings.x8 + insets.bottom,
-  },
+  content: {gap: paddings.x8, padding: paddings.x8, paddingTop: paddings.x4},
   handle: {
     alignSelf: 'center',
     width: 40,

@@ -36,7 +36,7 @@ export const AssemblyCostInfoModal = () => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  body: {gap: paddings.x6, paddingHorizontal: paddings.x8, paddingBottom: insets.bottom + paddings.x8},
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  body: {gap: paddings.x6, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   quiet: {color: colors.text.textSecondary, marginBottom: paddings.x4},
 }));

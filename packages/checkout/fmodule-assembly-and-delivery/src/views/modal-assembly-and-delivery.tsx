@@ -84,8 +84,8 @@ const AssemblyAndDelivery = ({state, dispatch, route}: Props) => {
 
 export const ModalAssemblyAndDelivery = connectToRoute(moduleDefinition, AssemblyAndDelivery);
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
-  body: {flexShrink: 1, paddingBottom: insets.bottom + paddings.x8},
+const stylesheet = createStyleSheet(({paddings}) => ({
+  body: {flexShrink: 1, paddingBottom: paddings.x8},
   total: {paddingTop: paddings.x8, paddingHorizontal: paddings.x8},
   skeleton: {gap: paddings.x6, paddingTop: paddings.x2, paddingHorizontal: paddings.x8},
 }));

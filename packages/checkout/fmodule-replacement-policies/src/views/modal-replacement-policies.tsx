@@ -48,7 +48,7 @@ export const ModalReplacementPolicies = ({route}: Props) => {
         onClosePress: close,
       }}
     >
-      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+      <ScrollView style={styles.list}>
         <SomethingWentWrongWrapper
           isError={state.type === 'Error'}
           onRefresh={() => dispatch(makeReloadPressedMsg())}
@@ -79,7 +79,4 @@ export const ModalReplacementPolicies = ({route}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet((_, {insets}) => ({
-  list: {flexGrow: 0},
-  content: {paddingBottom: insets.bottom},
-}));
+const stylesheet = createStyleSheet({list: {flexGrow: 0}});

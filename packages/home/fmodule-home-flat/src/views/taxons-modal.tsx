@@ -78,7 +78,7 @@ export const HomeFlatTaxonsModalView = connectToRoute<undefined, State, Msg>(
   TaxonsModal,
 );
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
-  list: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({paddings}) => ({
+  list: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   item: {paddingVertical: paddings.x4},
 }));

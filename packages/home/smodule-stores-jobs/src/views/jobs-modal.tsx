@@ -51,13 +51,13 @@ const Connected = connectView(Jobs, select);
 
 export const JobsModal = () => <Connected />;
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({paddings}) => ({
   list: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     rowGap: paddings.x6,
     paddingHorizontal: paddings.x4,
-    paddingBottom: paddings.x8 + insets.bottom,
+    paddingBottom: paddings.x8,
   },
   cell: {flexDirection: 'row', width: '50%'},
 }));

@@ -105,8 +105,8 @@ export const ReceiptModal = ({route, navigation}: ScreenProps<ScreenParams<typeo
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  list: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  list: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   detail: {color: colors.text.textSecondary},
   pending: {opacity: DISABLED_OPACITY, pointerEvents: 'none'},
 }));

@@ -62,22 +62,20 @@ export const PaymentToolsDescriptionScreen = ({
   );
 };
 
-const stylesheet = createStyleSheet(
-  ({components, paddings, roundings, colors: {surface, text}}, {insets}) => ({
-    header: {...components.rowAI, padding: paddings.x8},
-    cross: {marginRight: paddings.x4},
-    body: {...components.aic, gap: paddings.x4, paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
-    mark: {
-      ...components.aic,
-      justifyContent: 'center',
-      width: 96,
-      height: 96,
-      marginBottom: paddings.x4,
-      borderRadius: roundings.x10,
-      backgroundColor: surface.surfaceSolidSecondary,
-    },
-    text: {textAlign: 'center'},
-    quiet: {color: text.textSecondary},
-    button: {padding: paddings.x8, paddingBottom: insets.bottom + paddings.x8},
-  }),
-);
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  header: {...components.rowAI, padding: paddings.x8},
+  cross: {marginRight: paddings.x4},
+  body: {...components.aic, gap: paddings.x4, paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
+  mark: {
+    ...components.aic,
+    justifyContent: 'center',
+    width: 96,
+    height: 96,
+    marginBottom: paddings.x4,
+    borderRadius: roundings.x10,
+    backgroundColor: surface.surfaceSolidSecondary,
+  },
+  text: {textAlign: 'center'},
+  quiet: {color: text.textSecondary},
+  button: {padding: paddings.x8},
+}));

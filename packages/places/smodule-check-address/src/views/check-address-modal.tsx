@@ -89,8 +89,8 @@ type ScreenOfModal = ScreenProps<ScreenParams<typeof CHECK_ADDRESS_MODAL>>;
 
 export const CheckAddressModal = ({navigation}: ScreenOfModal) => <Connected navigation={navigation} />;
 
-const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
-  content: {padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  content: {padding: paddings.x8},
   text: {textAlign: 'center'},
   address: {marginTop: paddings.x4, color: colors.text.textSecondary},
   buttons: {flexDirection: 'row', gap: paddings.x4, marginTop: paddings.x12},

@@ -144,7 +144,7 @@ const ErrorModalScreen = ({state, dispatch, route}: Props) => {
         }
         subtitle={state.data.errorMessage}
       />
-      <View style={styles.buttons}>
+      <View style={styles.cardButton}>
         <ButtonDefault
           size="xl"
           title={t('buttons.understand')}
@@ -174,4 +174,5 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   title: {textAlign: 'center'},
   subtitle: {textAlign: 'center', color: colors.text.textSecondary},
   buttons: {gap: paddings.x4, padding: paddings.x8, paddingBottom: insets.bottom + paddings.x8},
+  cardButton: {padding: paddings.x8},
 }));

@@ -111,8 +111,8 @@ export const AdsBottomSheetScreen = connectToRoute(moduleDefinition, AdsSheet);
 
 const BANNER_HEIGHT = 164;
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  body: {paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  body: {paddingBottom: paddings.x8},
   banner: {height: BANNER_HEIGHT, marginHorizontal: paddings.x8},
   gift: {marginHorizontal: paddings.x8},
   text: {marginTop: paddings.x6, marginHorizontal: paddings.x8, color: colors.text.textSecondary},

@@ -64,12 +64,8 @@ export const AlternativePricesModal = ({
 };
 AlternativePricesModal.displayName = 'AlternativePricesModal';
 
-const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
   scroll: {flexGrow: 0},
-  content: {
-    gap: paddings.x10,
-    paddingHorizontal: paddings.x8,
-    paddingBottom: insets.bottom + paddings.x8,
-  },
+  content: {gap: paddings.x10, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   name: {color: colors.text.textSecondary},
 }));

@@ -63,12 +63,8 @@ export const GoToStoreModal = ({
 };
 GoToStoreModal.displayName = 'GoToStoreModal';
 
-const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
-  body: {
-    alignItems: 'center',
-    paddingHorizontal: paddings.x8,
-    paddingBottom: insets.bottom + paddings.x8,
-  },
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  body: {alignItems: 'center', paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   title: {marginTop: paddings.x8, textAlign: 'center'},
   text: {marginTop: paddings.x4, textAlign: 'center', color: colors.text.textSecondary},
   buttons: {alignSelf: 'stretch', gap: paddings.x4, marginTop: paddings.x12},

@@ -75,8 +75,8 @@ export const RestaurantSingleCategorySelect = ({categories, selectedId, onSelect
   );
 };
 
-const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
-  list: {paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  list: {paddingBottom: paddings.x8},
   option: {
     ...components.rowAI,
     gap: paddings.x6,

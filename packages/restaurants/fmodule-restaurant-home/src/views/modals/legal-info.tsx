@@ -38,8 +38,8 @@ export const RestaurantLegalInfo = ({legalInfo, ...schedules}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
-  content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   group: {gap: paddings.x4},
   line: {...components.rowSB, gap: paddings.x8},
   days: {flexShrink: 1, color: colors.text.textSecondary},
