@@ -27,10 +27,7 @@ export const SurveyScreenWrapper = ({children, footer, animateOnMount = false, t
         onClosePress: Surveys.shared.closeFlow,
       }}
     >
-      <ScrollView
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
       <View style={styles.footer}>{footer}</View>

@@ -139,10 +139,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
         useTopInset
         prefixTestID={screenTestID}
       />
-      <ScrollView
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         {state.type === 'LOADING' && <ReasonsSkeleton />}
         {data && !data.isCancellationAvailable && <TooLateNotice />}
         {data?.isCancellationAvailable && (

@@ -121,10 +121,7 @@ export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogPr
   };
   return (
     <AddressDetailsFormContext value={form}>
-      <ScrollView
-        style={styles.scroller}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
         <LockWhileSaving isSaving={isSaving}>
           <PageBlock>
             <LabeledValue

@@ -54,9 +54,7 @@ export const StepPage = ({testID, onBack, onClose, hasUnsentInput = false, butto
           prefixTestID={`${testID}Close`}
         />
       </View>
-      <ScrollView contentContainerStyle={styles.content}>
-        {children}
-      </ScrollView>
+      <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
       <BottomBar>
         <View style={styles.button}>
           <ButtonDefault

@@ -124,10 +124,7 @@ const Checkout = ({state, dispatch, navigation}: Props) => {
       prefixTestID="ParcelCheckout"
       testID="ParcelCheckout"
     >
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <LockWhileSaving isSaving={loading}>
           <PointForm
             direction="from"

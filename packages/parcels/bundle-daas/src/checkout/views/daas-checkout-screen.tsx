@@ -43,11 +43,7 @@ export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<t
           <Progress model={model} />
         </LockWhileSaving>
       </View>
-      <ScrollView
-        ref={scroll}
-        style={styles.page}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView ref={scroll} style={styles.page} contentContainerStyle={styles.content}>
         <LockWhileSaving isSaving={isCalling}>
           <PointSection model={model} step="from" />
           <PointSection model={model} step="to" />

@@ -47,10 +47,7 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
       avoidsKeyboard
       testID="ClaimComment"
     >
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <LockWhileSaving isSaving={isSending}>
           <Input
             size="l"
