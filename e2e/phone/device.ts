@@ -33,6 +33,41 @@ export interface Dialog {
   isCancelable?: boolean;
 }
 
+interface Screen {
+  readonly window: {
+    readonly width: number;
+    readonly height: number;
+    /** Pixels for each point. */
+    readonly scale: number;
+    /** How much larger than usual the customer wants texts. */
+    readonly fontScale: number;
+  };
+  /** The space that the system's bars take. */
+  readonly insets: {
+    readonly top: number;
+    readonly right: number;
+    readonly bottom: number;
+    readonly left: number;
+  };
+  /** Includes the system bar at the bottom, which the keyboard also covers. */
+  readonly keyboardHeight: number;
+}
+
+export const SCREENS = {
+  usual: {
+    window: {width: 390, height: 844, scale: 3, fontScale: 1},
+    insets: {top: 47, right: 0, bottom: 34, left: 0},
+    keyboardHeight: 336,
+  },
+  /** That of a cheap phone, with large letters. */
+  small: {
+    window: {width: 360, height: 640, scale: 2, fontScale: 1.3},
+    insets: {top: 24, right: 0, bottom: 48, left: 0},
+    keyboardHeight: 300,
+  },
+} as const satisfies Record<string, Screen>;
+export type ScreenSize = keyof typeof SCREENS;
+
 export interface Network {
   type: string;
   isConnected: boolean;
@@ -45,6 +80,7 @@ export interface Network {
 export interface Device {
   os: Os;
   isAndroid: boolean;
+  screen: Screen;
   /** The engine in which the app runs. */
   app: Realm;
   storage: PhoneStorage;
@@ -90,6 +126,3 @@ export interface Device {
   /** Reports a problem. It fails the journey, unless the journey expects it. */
   reportProblem: (text: string) => void;
 }
-
-export const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1};
-export const INSETS = {top: 47, right: 0, bottom: 34, left: 0};

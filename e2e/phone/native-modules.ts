@@ -2,7 +2,7 @@ import {readFileSync} from 'node:fs';
 import path from 'node:path';
 import {root} from '../../scripts/run';
 import type {NativeModules} from './bridge';
-import {type Device, INSETS, WINDOW} from './device';
+import type {Device} from './device';
 import {dialogModules} from './dialogs';
 import type {Foreign} from './realm';
 
@@ -23,15 +23,15 @@ const {version} = JSON.parse(readFileSync(path.join(root, 'node_modules/react-na
 const [major, minor, patch] = String(version).split('.').map(Number);
 
 const createSystem = (device: Device): NativeModules => {
-  const {app, isAndroid, storage, callLater} = device;
+  const {app, isAndroid, screen, storage, callLater} = device;
+  const {window, insets} = screen;
   const {settings} = storage;
   const constants = (values: object) => ({getConstants: () => app.data(values)});
   const pixels = {
-    width: WINDOW.width * WINDOW.scale,
-    height: WINDOW.height * WINDOW.scale,
-    scale: WINDOW.scale,
-    fontScale: WINDOW.fontScale,
-    densityDpi: 160 * WINDOW.scale,
+    ...window,
+    width: window.width * window.scale,
+    height: window.height * window.scale,
+    densityDpi: 160 * window.scale,
   };
   const build = {isTesting: false, reactNativeVersion: {major, minor, patch, prerelease: null}};
   const android = {Version: 35, Release: '15', Model: 'Pixel 8', Brand: 'google', Manufacturer: 'Google'};
@@ -44,7 +44,7 @@ const createSystem = (device: Device): NativeModules => {
         isEdgeToEdge: true,
         Dimensions: isAndroid
           ? {windowPhysicalPixels: pixels, screenPhysicalPixels: pixels}
-          : {window: WINDOW, screen: WINDOW},
+          : {window, screen: window},
       }),
     SourceCode: () =>
       constants({scriptURL: isAndroid ? 'assets://index.android.bundle' : 'file:///app/main.jsbundle'}),
@@ -54,14 +54,14 @@ const createSystem = (device: Device): NativeModules => {
       getCurrentAppState: (done: Foreign) => callLater(done, app.data({app_state: device.appState})),
     }),
     StatusBarManager: () => ({
-      ...constants({HEIGHT: INSETS.top, DEFAULT_BACKGROUND_COLOR: 0}),
-      getHeight: (done: Foreign) => callLater(done, app.data({height: INSETS.top})),
+      ...constants({HEIGHT: insets.top, DEFAULT_BACKGROUND_COLOR: 0}),
+      getHeight: (done: Foreign) => callLater(done, app.data({height: insets.top})),
     }),
     RNCSafeAreaContext: () =>
       constants({
         initialWindowMetrics: {
-          insets: INSETS,
-          frame: {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height},
+          insets,
+          frame: {x: 0, y: 0, width: window.width, height: window.height},
         },
       }),
     SettingsManager: () => ({

@@ -7,8 +7,8 @@ journey('a customer looks at the photos of a product', async ({start}) => {
   await phone.see('Страна');
   await phone.tap(/^Фото 1 из 3, открыть/);
   await phone.see('Закрыть фото');
-  await phone.drag('Фото 1 из 3', [0.9, 0.5], [0.1, 0.5]);
-  await phone.drag('Фото 2 из 3', [0.5, 0.3], [0.5, 0.8]);
+  await phone.drag('Фото 1 из 3', [-0.8, 0]);
+  await phone.drag('Фото 2 из 3', [0, 0.5]);
   await phone.gone('Закрыть фото');
   await phone.see('Страна');
 });

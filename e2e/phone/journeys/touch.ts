@@ -12,7 +12,7 @@ journey('a customer opens a sheet, and closes it by a swipe or the back button',
   await open();
   await phone.tap(/Анонимный ID/);
   await phone.see('Анонимный ID: скопировано');
-  await phone.drag(/Анонимный ID/, [0.5, 0.1], [0.5, 0.9]);
+  await phone.drag(/Анонимный ID/, [0, 0.8]);
   await phone.gone('Данные для поддержки');
   if (os === 'ios') return;
   await open();
@@ -25,9 +25,9 @@ journey('a customer moves a slider, swipes a row away and pulls a card down', as
   await phone.see(MAIN_PAGE_TEXT);
   phone.device.emit('open-playground');
   await phone.see('До 0 рублей');
-  await phone.drag('Цена', [0, 0], [0.5, 0]);
+  await phone.drag('Цена', [0.5, 0]);
   await phone.see('До 500 рублей');
-  await phone.drag('Молоко', [0.9, 0], [0.1, 0]);
+  await phone.drag('Молоко', [-0.8, 0]);
   await phone.gone('Молоко');
   await phone.pullDown('Карточка', 500);
   await phone.gone('Карточка');

@@ -1,6 +1,8 @@
 import type {NoParams} from '@lmco/smodule-navigation';
 import {navigationService, registerScreens} from '@lmco/smodule-navigation';
 import {DeviceEventEmitter} from 'react-native';
+import {isScreenAddress, openAddress} from '../../../packages/system/smodule-navigation/src/addresses';
+import {MAIN_PAGE} from '../../../packages/system/smodule-navigation/src/link-addresses';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
@@ -15,6 +17,11 @@ registerScreens('RootStack', {
 DeviceEventEmitter.addListener('open-playground', () => navigationService.navigate('Playground'));
 // For screens that can't be opened from any other screen yet.
 DeviceEventEmitter.addListener('open-screen', ({name, params}) => navigationService.navigate(name, params));
+// Opens what has this address in a browser: a screen or a link.
+DeviceEventEmitter.addListener('open-address', (address: string) => {
+  if (isScreenAddress(address)) navigationService.reset(openAddress(MAIN_PAGE, address));
+  else DeviceEventEmitter.emit('url', {url: `lumeco:/${address}`});
+});
 
 /** The app itself, with an additional screen for components that no feature uses yet. */
 export {App} from '../../../src/app/app';

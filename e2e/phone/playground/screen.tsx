@@ -19,7 +19,7 @@ export const Playground = () => {
   const [isDeleted, setDeleted] = useState(false);
   const [hasCard, setHasCard] = useState(true);
   return (
-    <View>
+    <View style={{flex: 1}}>
       <Slider
         minLimit={0}
         maxLimit={1000}
