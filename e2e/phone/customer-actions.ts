@@ -127,6 +127,8 @@ export const createCustomerActions = (
   return {
     see,
     isVisible: (text: Words) => find(text) !== undefined,
+    /** Whether a finger could press the text where it is now. */
+    isPressable: (text: Words) => findAll(text).some(node => typeof finger.aimAt(node) !== 'string'),
     /** Waits until the splash screen has disappeared. */
     waitUntilSplashHides: () =>
       waitFor("The splash screen didn't disappear", () => device.splash === 'gone' || undefined),

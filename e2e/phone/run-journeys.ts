@@ -7,8 +7,15 @@ import {
   sortByLength,
 } from '../journey-processes';
 import {runSelected, type TestResults, type TestSelection} from '../run-selected';
-import {type Os, SYSTEMS} from './device';
+import type {Os, ScreenSize} from './device';
 import {getJourneys, runJourney} from './journey';
+
+/** The phones that make each journey. */
+const PHONES: Readonly<Record<string, readonly [Os, ScreenSize]>> = {
+  android: ['android', 'usual'],
+  ios: ['ios', 'usual'],
+  'small android': ['android', 'small'],
+};
 
 /**
  * A phone's whole app runs in the process itself, so it needs more of the CPU than a process that only
@@ -27,12 +34,12 @@ export const runPhoneJourneys = async (selection: TestSelection = {}): Promise<T
   const processes = createJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION);
   try {
     return await runSelected(
-      sortByLength(getJourneys()).flatMap(({name}) => SYSTEMS.map(os => ({name, os}))),
+      sortByLength(getJourneys()).flatMap(({name}) => Object.keys(PHONES).map(phone => `${phone}: ${name}`)),
       {
         ...selection,
-        nameOf: ({name, os}) => `${os}: ${name}`,
-        getSearchText: ({name, os}) => `${files.get(name)} ${os}: ${name}`,
-        runItem: ({name, os}) => processes.run(`${os}: ${name}`),
+        nameOf: name => name,
+        getSearchText: name => `${files.get(name.replace(/^[^:]*: /, ''))} ${name}`,
+        runItem: name => processes.run(name),
       },
     );
   } finally {
@@ -44,7 +51,8 @@ if (require.main === module) {
   const ready = findJourneys();
   runRequestedJourneys(async requestedName => {
     await ready;
-    const [os, ...name] = requestedName.split(': ');
-    return runJourney(getJourneys().find(journey => journey.name === name.join(': '))!, os as Os);
+    const [phone, ...name] = requestedName.split(': ');
+    const [os, screenSize] = PHONES[phone!]!;
+    return runJourney(getJourneys().find(journey => journey.name === name.join(': '))!, os, screenSize);
   });
 }

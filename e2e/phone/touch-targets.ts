@@ -34,6 +34,20 @@ const containsChildren = ({view, props}: Node) =>
   ) ||
   Object.entries(props).some(([name, value]) => value && TOUCH_HANDLER.test(name));
 
+const BORDER = /^border\w*Width$/;
+
+/** Whether the view exists outside of the layout. React Native leaves out views that show nothing. */
+const hasNativeView = (node: Node) => {
+  const {backgroundColor, testID, boxShadow, experimental_backgroundImage} = node.props;
+  const isTransparent = typeof backgroundColor === 'number' && backgroundColor >>> 24 === 0;
+  return (
+    containsChildren(node) ||
+    (backgroundColor && !isTransparent) ||
+    [testID, boxShadow, experimental_backgroundImage].some(Boolean) ||
+    Object.entries(node.props).some(([name, value]) => value && BORDER.test(name))
+  );
+};
+
 interface Layer {
   readonly node: Node;
   /** The place of its parent in the native view that contains it. */
@@ -56,7 +70,7 @@ export const createTouchTargets = (
         if (containsChildren(node)) return [{node, offset, isAlone: false}];
         const {left, top} = boxOf(node);
         const inner = collect(drawnChildren(node), {x: offset.x + left, y: offset.y + top});
-        return [{node, offset, isAlone: true}, ...inner];
+        return hasNativeView(node) ? [{node, offset, isAlone: true}, ...inner] : inner;
       });
     const zIndexOf = ({node}: Layer) => node.props.zIndex ?? 0;
     return collect(children, {x: 0, y: 0}).sort((one, other) => zIndexOf(one) - zIndexOf(other));

@@ -33,6 +33,9 @@ journey('a customer moves a slider, swipes a row away and pulls a card down', as
   await phone.gone('Карточка');
   if (phone.isVisible('Лишняя шторка'))
     throw new Error('The bottom sheet opened although it was closed before its first layout');
+  // All journeys rely on this: they fail if they press what a finger couldn't reach.
+  if (phone.isPressable('Под плёнкой')) throw new Error('A press went through a view that covers the button');
+  if (!phone.isPressable('Под пустым местом')) throw new Error('A view without content caught a press');
 });
 
 journey('a hint disappears at the next press, and the press isn’t lost', async ({start}) => {

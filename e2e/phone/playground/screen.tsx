@@ -1,6 +1,7 @@
+import {noop} from '@lmco/core-utils';
 import {BottomSheet, ModalContainer, Slider, SwipeToDelete} from '@lmco/dsgn-sstm/views';
 import {useEffect, useState} from 'react';
-import {Text, View} from 'react-native';
+import {Pressable, StyleSheet, Text, View} from 'react-native';
 
 /** A bottom sheet that is closed before its first layout. */
 const HastySheet = () => {
@@ -39,6 +40,18 @@ export const Playground = () => {
           <Text>Молоко</Text>
         </SwipeToDelete>
       )}
+      <View>
+        <Pressable onPress={noop}>
+          <Text>Под плёнкой</Text>
+        </Pressable>
+        <View style={StyleSheet.absoluteFill} testID="Film" />
+      </View>
+      <View>
+        <Pressable onPress={noop}>
+          <Text>Под пустым местом</Text>
+        </Pressable>
+        <View style={StyleSheet.absoluteFill} />
+      </View>
       <HastySheet />
       {hasCard ? (
         <ModalContainer onOverlayPress={() => setHasCard(false)}>
