@@ -16,7 +16,7 @@ const EDGES = {x: {start: 'left', size: 'width'}, y: {start: 'top', size: 'heigh
 
 /** The native part of scroll views: moves their content, and reports it to the app. */
 export const createScrolling = (
-  {callLater, isAndroid, screen}: Device,
+  {callLater, isAndroid}: Device,
   {boxOf, commands, findPlaced, getPlaced, offsetOf, onRender, scrollOffsets, send}: Surface,
   keyboard: Keyboard,
   animations: Animations,
@@ -25,8 +25,8 @@ export const createScrolling = (
   const contentSizeOf = (node: Node) => {
     const content = contentOf(node);
     const {width, height} = boxOf(content ?? node);
-    const isAboveKeyboard = node.props.automaticallyAdjustKeyboardInsets && keyboard.isOpen();
-    return {width, height: height + (isAboveKeyboard ? screen.keyboardHeight : 0)};
+    const space = node.props.automaticallyAdjustKeyboardInsets ? keyboard.getHeight() : 0;
+    return {width, height: height + space};
   };
 
   /** The nearest position that the content can have. */
@@ -132,11 +132,16 @@ export const createScrolling = (
       return node.props.scrollEnabled !== false && Math.abs(end.x - x) + Math.abs(end.y - y) >= 1;
     },
     /** Moves the content as a finger does. */
-    drag: async (node: Node, by: Point) => {
+    drag: (node: Node, by: Point) => {
       report(node, 'ScrollBeginDrag');
       scrollTo(node, after(node, by));
       report(node, 'ScrollEndDrag');
       if (node.props.maintainVisibleContentPosition) findAnchor(node);
+    },
+    /** Moves the content as the system does to show a field above the keyboard. Returns whether it has moved. */
+    scrollBy: (node: Node, by: Point): boolean => {
+      const {x, y} = offsetOf(node);
+      return scrollTo(node, {x: x + by.x, y: y + by.y});
     },
   };
 };

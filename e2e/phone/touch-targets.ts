@@ -121,9 +121,7 @@ export const createTouchTargets = (
   return {
     /** The view that gets a touch at a point of the window, or nothing if the keyboard gets it. */
     findAt: (point: Point): Node | undefined =>
-      keyboard.isOpen() && point.y >= screen.window.height - screen.keyboardHeight
-        ? undefined
-        : findIn(getRoots(), point),
+      point.y < screen.window.height - keyboard.getHeight() ? findIn(getRoots(), point) : undefined,
   };
 };
 
