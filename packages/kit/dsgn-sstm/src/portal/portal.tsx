@@ -30,7 +30,9 @@ export const Portal = ({children}: PropsWithChildren) => {
 /** Mounted once in the app's root. Touches outside its content pass through. */
 export const PortalHost = () =>
   useSyncExternalStore(portalLayers.subscribe, portalLayers.read, portalLayers.read).map(([id, content]) => (
-    <View key={id} style={styles.layer}>
+    // Phones remove views without visible styles, and would compare the `zIndex` of the content with that of all
+    // other layers. A sheet would then cover the loader and the snackbars.
+    <View key={id} collapsable={false} style={styles.layer}>
       {content}
     </View>
   ));
