@@ -1,10 +1,11 @@
 import '../register';
 import type {Effects, Message} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
+import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {Alert} from 'react-native';
-import {beforeAll, describe, expect, it, vi} from 'vitest';
+import {beforeAll, describe, expect, it, onTestFinished, vi} from 'vitest';
 import {asyncAlert, makeAsyncAlertEffect} from '../index';
 import {AlertHost} from '../views';
 import type {AlertRequest} from './alert.types';
@@ -110,6 +111,19 @@ describe('on phones', () => {
     expect(options?.cancelable).toBe(true);
     options?.onDismiss?.();
     expect(onPress.mock.calls).toEqual([[cancel]]);
+  });
+
+  it('asks again if a button is pressed before the customer can have read the question', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const {dialog, onPress} = open({buttons: [cancel, remove]});
+    const pressRemove = () => dialog.mock.lastCall?.[2]?.[1]?.onPress?.();
+    pressRemove();
+    expect(onPress).not.toHaveBeenCalled();
+    expect(dialog).toHaveBeenCalledTimes(2);
+    vi.advanceTimersByTime(DOUBLE_PRESS_MS);
+    pressRemove();
+    expect(onPress.mock.calls).toEqual([[remove]]);
   });
 
   it.each<[string, Omit<AlertRequest, 'title'>, boolean]>([

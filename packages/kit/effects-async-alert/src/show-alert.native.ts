@@ -1,4 +1,5 @@
 import {runWhenActive} from '@lmco/core-device';
+import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {Alert} from 'react-native';
 import type {AlertButton, ShowAlert} from './alert.types';
 import {getDismissHandler} from './dismissal';
@@ -8,14 +9,25 @@ export const showAlert: ShowAlert = (request, onPress) => {
   // On iOS, the Escape key presses the "cancel" button. It must not press "don't save" in a question that can
   // be closed without an answer.
   const getStyle = ({style}: AlertButton) => (style === 'cancel' && options?.onDismiss ? 'default' : style);
-  // Without buttons, phones add one. An empty list would leave Android's dialog without any.
-  const pressable = buttons?.length
-    ? buttons.map(button => ({text: button.text, style: getStyle(button), onPress: () => onPress(button)}))
-    : undefined;
   // On Android, the back button, a press outside or another dialog can close this one.
   const onDismiss = getDismissHandler(request, onPress);
+
+  const open = () => {
+    let isUnread = true;
+    setTimeout(() => {
+      isUnread = false;
+    }, DOUBLE_PRESS_MS);
+    // Without buttons, phones add one. An empty list would leave Android's dialog without any.
+    const pressable = buttons?.length
+      ? buttons.map(button => ({
+          text: button.text,
+          style: getStyle(button),
+          // A press this soon was meant for what the dialog has covered. It has closed the dialog, so ask again.
+          onPress: () => (isUnread ? open() : onPress(button)),
+        }))
+      : undefined;
+    Alert.alert(title, message, pressable, {cancelable: onDismiss !== undefined, onDismiss});
+  };
   // Phones drop dialogs that are requested in the background. They would never be answered.
-  runWhenActive(() =>
-    Alert.alert(title, message, pressable, {cancelable: onDismiss !== undefined, onDismiss}),
-  );
+  runWhenActive(open);
 };
