@@ -9,7 +9,9 @@ document.addEventListener(
   'pointerdown',
   ({clientX, clientY}) => {
     const inset = `${clientY - FINGER_SIZE / 2}px auto auto ${clientX - FINGER_SIZE / 2}px`;
-    lastPress = {position: 'fixed', zIndex: 1, inset, width: FINGER_SIZE, height: FINGER_SIZE};
+    const size = {width: FINGER_SIZE, height: FINGER_SIZE};
+    // A closing sheet lets other presses through.
+    lastPress = {position: 'fixed', zIndex: 1, inset, ...size, pointerEvents: 'auto'};
   },
   true,
 );

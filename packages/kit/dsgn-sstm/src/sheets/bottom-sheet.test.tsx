@@ -86,22 +86,22 @@ it("keeps the focus inside, also when it returns from the browser's toolbar", as
   act(() => root.unmount());
 });
 
-it('covers the place of the last press each time it opens, even if it was still closing', () => {
+it('covers the place of the last press each time it opens or closes', () => {
   vi.useFakeTimers();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
   const open = (isVisible: boolean) => act(() => root.render(<BottomSheet isVisible={isVisible} />));
-  const pressAndOpen = () => {
+  const press = (isVisible: boolean) => {
     document.dispatchEvent(new MouseEvent('pointerdown', {clientX: 100, clientY: 500}));
-    open(true);
+    open(isVisible);
     return page.querySelectorAll('[style*="fixed"]').length;
   };
-  const first = pressAndOpen();
+  const opening = press(true);
   act(() => vi.runAllTimers());
   const afterDoublePress = page.querySelectorAll('[style*="fixed"]').length;
-  open(false);
-  const whileClosing = pressAndOpen();
+  const closing = press(false);
+  const openingAgain = press(true);
   act(() => root.unmount());
   vi.useRealTimers();
-  expect([first, afterDoublePress, whileClosing]).toEqual([1, 0, 1]);
+  expect([opening, afterDoublePress, closing, openingAgain]).toEqual([1, 0, 1, 1]);
 });

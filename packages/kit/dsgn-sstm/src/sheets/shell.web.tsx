@@ -108,8 +108,8 @@ export const Shell = ({
           </div>
         )}
       </div>
-      {/* A sheet can open again before it has closed, and then needs a new shield. */}
-      {isLeaving ? null : <PressShield />}
+      {/* A closing sheet needs a new shield for the screen below it, and another one if it opens again. */}
+      <PressShield key={String(isLeaving)} />
     </div>
   );
 };
