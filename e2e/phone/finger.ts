@@ -14,9 +14,11 @@ const MAX_SWIPE = 0.8;
 /** Where a customer puts the finger to scroll a list, as parts of its width and height. */
 const GRIPS: readonly Point[] = [0.5, 0.25, 0.75, 0.1, 0.9].flatMap(y => [0.5, 0.1, 0.9].map(x => ({x, y})));
 
-/** A place on the screen, and the view that gets a touch there. */
+/** What the customer wants to press. */
 export interface Aim {
+  readonly node: Node;
   readonly point: Point;
+  /** The view that gets a touch at this point: the node itself, or one inside or around it. */
   readonly target: Node;
 }
 
@@ -83,7 +85,7 @@ export const createFinger = (
     const responder = responderOf(node);
     const isPressed =
       target && (isWithin(target, node) || (responder !== undefined && responderOf(target) === responder));
-    return isPressed ? {point, target} : `is covered by ${describe(target)}`;
+    return isPressed ? {node, point, target} : `is covered by ${describe(target)}`;
   };
 
   const touch = (target: Node, type: string, {x, y}: Point, {isLifted = false, lateMs = 0} = {}) => {
