@@ -144,7 +144,7 @@ export const createFinger = (
   const isFieldVisible = async (): Promise<boolean> => {
     const field = keyboard.getFocused();
     while (await scrollTowards(field, false, scrolling.scrollBy));
-    return typeof aimAt(field) !== 'string';
+    return visiblePartOf(field).height > placeOf(field).height - 1;
   };
 
   /** Scrolls the page by most of its height. Returns whether it has moved. */
