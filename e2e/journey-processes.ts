@@ -33,6 +33,13 @@ interface JourneyRequest {
   readonly name: string;
 }
 
+interface JourneyProcess {
+  readonly child: ChildProcess;
+  /** Callbacks for the results of the running journeys, by the ID of the request. */
+  readonly waiting: Map<number, (failures: readonly string[]) => void>;
+  journeys: number;
+}
+
 interface JourneyResult {
   readonly id: number;
   readonly failures: readonly string[];
@@ -59,24 +66,32 @@ export const runRequestedJourneys = (
 
 /**
  * Runs journeys in several parallel processes, which start with the first journey. A single process would use
- * only one core for the servers and the control of all journeys.
+ * only one core for the servers and the control of all journeys. After `maxJourneys`, a process is replaced,
+ * which frees its memory.
  */
-export const createJourneyProcesses = (file: string, count: number, engine: readonly string[] = []) => {
-  const startProcess = () => {
+export const createJourneyProcesses = (
+  file: string,
+  count: number,
+  engine: readonly string[] = [],
+  maxJourneys = Number.POSITIVE_INFINITY,
+) => {
+  const startProcess = (): JourneyProcess => {
     const child = fork(file, {execArgv: [...process.execArgv, ...getClockOptions(), ...engine]});
     const waiting = new Map<number, (failures: readonly string[]) => void>();
+    const started = {child, waiting, journeys: 0};
     child.on('message', ({id, failures}: JourneyResult) => {
       waiting.get(id)?.(failures);
       waiting.delete(id);
+      if (waiting.size === 0 && !processes.includes(started)) child.disconnect();
     });
     child.once('exit', code => {
       for (const report of waiting.values())
         report([`The process that ran this journey ended with exit code ${code}`]);
       waiting.clear();
     });
-    return {child, waiting};
+    return started;
   };
-  let processes: readonly ReturnType<typeof startProcess>[] = [];
+  let processes: readonly JourneyProcess[] = [];
   let lastId = 0;
 
   const isAlive = ({exitCode, signalCode}: ChildProcess) => exitCode === null && signalCode === null;
@@ -91,7 +106,11 @@ export const createJourneyProcesses = (file: string, count: number, engine: read
         if (!leastBusy) return resolve(['All processes that run journeys have ended']);
         const id = lastId++;
         leastBusy.waiting.set(id, resolve);
+        leastBusy.journeys += 1;
         leastBusy.child.send({id, name} satisfies JourneyRequest);
+        // It still finishes the journeys that it has started.
+        if (leastBusy.journeys >= maxJourneys)
+          processes = processes.map(one => (one === leastBusy ? startProcess() : one));
       }),
     stop: () => {
       for (const {child} of processes) if (child.connected) child.disconnect();

@@ -23,6 +23,9 @@ const PHONES: Readonly<Record<string, readonly [Os, ScreenSize]>> = {
  */
 const PROCESSES = Math.ceil(CORES * 0.6);
 
+/** Node.js doesn't free the memory of a phone, which is some 50 MB. */
+const MAX_JOURNEYS_PER_PROCESS = 15;
+
 /** A phone runs only for seconds, so optimized compilation takes longer than it saves. */
 const NO_OPTIMIZATION = ['--no-turbofan', '--single-threaded-gc'];
 
@@ -31,7 +34,12 @@ const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJ
 /** Runs all journeys whose name or file contains one of the texts, on both systems in parallel. */
 export const runPhoneJourneys = async (selection: TestSelection = {}): Promise<TestResults> => {
   const files = await findJourneys();
-  const processes = createJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION);
+  const processes = createJourneyProcesses(
+    __filename,
+    PROCESSES,
+    NO_OPTIMIZATION,
+    MAX_JOURNEYS_PER_PROCESS,
+  );
   try {
     return await runSelected(
       sortByLength(getJourneys()).flatMap(({name}) => Object.keys(PHONES).map(phone => `${phone}: ${name}`)),
