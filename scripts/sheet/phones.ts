@@ -38,7 +38,11 @@ const openScreen = async (
     await customer.see('Выйти');
   }
   if (waits) await service.hang(waits);
-  if (fails) await service.fail(fails, 500);
+  if (fails) {
+    // Logged if the app can't start without the response.
+    customer.allowErrors(/couldn't make feature flags/);
+    await service.fail(fails, 500);
+  }
   if (who !== 'newcomer') await start({storage: device.storage});
   if (at) {
     await customer.see('Профиль');

@@ -145,11 +145,16 @@ const story = pressIn(page => page.locator('[data-testid^="Story."]').first());
 export const families: Readonly<Record<string, readonly Screen[]>> = {
   start: [
     {name: 'address, new', who: 'newcomer', see: 'Найти меня', hasMap: true},
-    {name: 'address, typing', who: 'newcomer', steps: [into(''), type('баумана')], see: /^улица Баумана/},
+    {
+      name: 'address, typing',
+      who: 'newcomer',
+      steps: [into('Улица и дом'), type('баумана')],
+      see: /^улица Баумана/,
+    },
     {
       name: 'address, found',
       who: 'newcomer',
-      steps: [into(''), type('баумана 36'), /^улица Баумана 36/],
+      steps: [into('Улица и дом'), type('баумана 36'), /^улица Баумана 36/],
       see: 'Доставить сюда',
       hasMap: true,
     },
@@ -204,7 +209,8 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       at: '/pickup',
       steps: [
         'На карте',
-        pressIn(page => page.getByRole('button', {name: /^Бодрый барсук, /}).first(), /^Бодрый барсук, /),
+        // The map of simulated phones never reports its area, so the stores there don't load.
+        pressIn(page => page.getByRole('button', {name: /^Бодрый барсук, /}).first()),
       ],
       see: 'Заберу отсюда',
       hasMap: true,
