@@ -118,7 +118,7 @@ const MAX_CARD_WIDTH = 240;
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   // Extends to the edges of the screen, so that a cut-off item shows that there are more.
   carousel: {marginHorizontal: -paddings.x8, flexGrow: 0},
-  row: {...components.row, gap: paddings.x4, marginLeft: paddings.x8, paddingRight: paddings.x8},
+  row: {...components.row, gap: paddings.x4, paddingHorizontal: paddings.x8},
   room: {height: PHOTO_SIZE},
   person: {...components.rowAI, gap: 10},
   face: {

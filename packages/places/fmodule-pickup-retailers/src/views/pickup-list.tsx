@@ -17,7 +17,7 @@ import {
   multiRetailSearchPressed,
   startLoading,
 } from '../messages';
-import type {State} from '../state';
+import type {ListItem, State} from '../state';
 import {AlcoBannerNotification} from './alco-banner-notification';
 import {CategoryChips} from './category-chips';
 import {keyExtractor} from './constants';
@@ -69,6 +69,23 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
   const hasSearch = !categoryCode || isStoreCategoryCodeAvailableForMultiretailerSearch(categoryCode);
   // While loading, hide the retailers of the previous city or category.
   const items = isLoading || type === 'Error' ? NO_ITEMS : data.retailerGroups;
+  // An ad below all retailers isn't part of their island.
+  const lastIndex = items.map(({type}) => type).lastIndexOf('RetailerGroup');
+  const renderRow = useCallback(
+    ({item, index}: {readonly item: ListItem; readonly index: number}) => (
+      <View
+        style={[
+          index <= lastIndex && styles.row,
+          index === 0 && styles.first,
+          index === lastIndex && styles.last,
+        ]}
+      >
+        {index === 0 ? <AlcoBannerNotification categoryFilterCode={categoryCode} /> : null}
+        {renderItem({item})}
+      </View>
+    ),
+    [renderItem, lastIndex, categoryCode, styles],
+  );
   return (
     <View style={styles.screen}>
       <View style={styles.top}>
@@ -93,8 +110,10 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
       <FlatList
         data={items}
         keyExtractor={keyExtractor}
-        renderItem={renderItem}
-        ListHeaderComponent={<AlcoBannerNotification categoryFilterCode={categoryCode} />}
+        renderItem={renderRow}
+        ListHeaderComponent={
+          items.length === 0 ? <AlcoBannerNotification categoryFilterCode={categoryCode} /> : null
+        }
         ListEmptyComponent={
           type === 'Error' ? (
             <ListEmptyComponent isLoading={isLoading} dispatch={dispatch} />
@@ -106,14 +125,14 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
         viewabilityConfig={VIEWABILITY}
         onScroll={followScroll}
         scrollEventThrottle={100}
-        contentContainerStyle={[styles.list, items.length > 0 && styles.island]}
+        contentContainerStyle={styles.list}
         testID={`${screenTestID}-List`}
       />
     </View>
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   screen: {
     flex: 1,
     backgroundColor: colors.background.backgroundPrimary,
@@ -128,13 +147,19 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   },
   inset: {paddingTop: paddings.x6, paddingHorizontal: paddings.x8},
   // Leaves room for the cart button, so that it never covers the last store.
-  list: {flexGrow: 1, marginTop: paddings.x4, paddingBottom: 72 + insets.bottom},
-  island: {
-    flexGrow: 0,
+  list: {flexGrow: 1, paddingTop: paddings.x4, paddingBottom: 72 + insets.bottom},
+  // The rows draw the island themselves. Phones don't scroll to the margin of the whole content.
+  first: {
+    ...components.hidden,
     paddingTop: paddings.x4,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+  },
+  row: {backgroundColor: colors.surface.surfacePrimary},
+  last: {
+    ...components.hidden,
     paddingBottom: paddings.x4,
-    marginBottom: 72 + insets.bottom,
-    borderRadius: roundings.x10,
-    backgroundColor: colors.surface.surfacePrimary,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
   },
 }));
