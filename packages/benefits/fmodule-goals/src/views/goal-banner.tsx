@@ -107,6 +107,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
   banner: {
     ...components.rowAI,
     gap: paddings.x6,
+    // All banners of a carousel are as high as the highest one.
+    flexGrow: 1,
     // The banner grows with large system fonts.
     minHeight: GOAL_VARIANT_BANNER_HEIGHT,
     padding: paddings.x6,

@@ -20,7 +20,8 @@ const getPrice = (store: PresentedStore): string => {
   const {deliveryPriceText, deliveryInfo, deliveryConditions, nextDelivery} = store;
   if (deliveryInfo.type === 'PICKUP' || deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE') return '';
   const price = deliveryConditions?.maxDeliveryPrice ?? nextDelivery?.price;
-  if (price && deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–')});
+  if (price && deliveryPriceText)
+    return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–').replace(' ', '\u00a0')});
   if (typeof price !== 'number') return '';
   return price === 0 ? t('freeDelivery') : t('deliveryPrice', {price: formatRoublesWithKopecks(price)});
 };

@@ -26,7 +26,7 @@ export const JobServicesItem = memo(({onPress, disabled = false}: Props) => {
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface}}) => ({
   tile: {
     ...components.rowAISB,
-    flexGrow: 1,
+    flex: 1,
     marginHorizontal: paddings.x8,
     marginBottom: paddings.x8,
     padding: paddings.x8,

@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {lowerFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
@@ -39,7 +39,10 @@ export const ComboDescription = memo(
         </View>
         <Typography.BodyM
           numberOfLines={lineCount}
-          style={[styles.quiet, lineCount !== undefined && {minHeight: lineCount * LINE_HEIGHT}]}
+          style={[
+            styles.quiet,
+            lineCount !== undefined && {minHeight: lineCount * LINE_HEIGHT * getFontScale()},
+          ]}
         >
           {dishSet && joinDishNames(dishSet.dishes)}
         </Typography.BodyM>
@@ -54,7 +57,7 @@ const LINE_HEIGHT = 20;
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   texts: {gap: paddings.x1, paddingHorizontal: paddings.x2},
   heading: {...components.rowAISB, gap: paddings.x4},
-  wrapped: {flexWrap: 'wrap', rowGap: 0},
+  wrapped: {flexDirection: 'column', alignItems: 'flex-start', gap: 0},
   name: {flexShrink: 1},
   quiet: {color: colors.text.textSecondary},
 }));
