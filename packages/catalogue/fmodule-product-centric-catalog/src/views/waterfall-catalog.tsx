@@ -109,9 +109,9 @@ export const ProductCentricWaterfallCatalog = (props: Props) => {
   return <Connected {...placed} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   failed: {flex: 1},
-  list: {gap: paddings.x4, paddingBottom: 72},
+  list: {gap: paddings.x4, paddingBottom: 72 + insets.bottom},
   search: {
     marginTop: paddings.x4,
     padding: paddings.x8,

@@ -143,8 +143,8 @@ export const GoodsPages = (props: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, paddings}) => ({
-  content: {paddingTop: paddings.x4, paddingBottom: paddings.x8},
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
+  content: {paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   row: {
     ...components.row,
     gap: paddings.x4,

@@ -269,12 +269,12 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
  */
 const SCROLL_CORRECTION_OFF = {disabled: true} as const;
 
-const stylesheet = createStyleSheet(({components, paddings}) => ({
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
   skeleton: {...components.hidden, flex: 1, paddingTop: paddings.x4},
   // Keeps the content below the list at the bottom.
   reason: {flex: 1},
   // Room for the floating cart, so that it never covers the last price.
-  content: {paddingTop: paddings.x4, paddingBottom: 72},
+  content: {paddingTop: paddings.x4, paddingBottom: 72 + insets.bottom},
   recs: {paddingHorizontal: paddings.x4},
   carousel: {
     height: CHUNK_PRODUCT_FEEDBACK_CAROUSEL_HEIGHT,

@@ -46,7 +46,7 @@ export const NothingFound = (props: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) => ({
   island: {
     flex: 1,
     marginTop: paddings.x4,
@@ -54,5 +54,5 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
     borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  content: {paddingBottom: 72},
+  content: {paddingBottom: 72 + insets.bottom},
 }));

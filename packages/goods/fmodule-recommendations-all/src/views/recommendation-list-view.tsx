@@ -165,8 +165,8 @@ const getKey = (row: Row): string => row[0]?.uniqKey ?? '';
 /** Rows are only added at the end, so the scroll position needs no correction. */
 const NO_SCROLL_CORRECTION = {disabled: true} as const;
 
-const stylesheet = createStyleSheet(({paddings}) => ({
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   title: {paddingHorizontal: paddings.x8, paddingTop: paddings.x12, paddingBottom: paddings.x8},
   // The padding keeps the floating cart from covering the last price.
-  content: {paddingTop: paddings.x4, paddingBottom: 72},
+  content: {paddingTop: paddings.x4, paddingBottom: 72 + insets.bottom},
 }));

@@ -149,11 +149,11 @@ const ScrollUpButton = ({onPress}: {readonly onPress: () => void}) => {
   ) : null;
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   screen: {flex: 1},
   // Room for the cart button, so that it never covers the last price.
-  content: {flexGrow: 1, paddingBottom: 72},
+  content: {flexGrow: 1, paddingBottom: 72 + insets.bottom},
   header: {marginBottom: paddings.x4},
   orders: {marginBottom: paddings.x4},
-  toTop: {position: 'absolute', right: paddings.x6, bottom: 72 + paddings.x4},
+  toTop: {position: 'absolute', right: paddings.x6, bottom: 72 + paddings.x4 + insets.bottom},
 }));

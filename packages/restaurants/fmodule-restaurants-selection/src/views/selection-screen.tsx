@@ -14,7 +14,7 @@ import {
   RestaurantsListFooterWithRetry,
   RestaurantsLoadingErrorComponent,
 } from '@lmco/fmodule-restaurants/views';
-import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -88,6 +88,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   const {selection, isShowListSkeleton, rows, restaurantsRating, isNextPageFailed} = state;
   const {isOlvaLoyaltyDisabled, hasCustomBadges} = state;
   const {styles} = useStyles(stylesheet);
+  const cartHeight = useCartSheetHeightReaction();
   const handlers = useHandlers(dispatch);
   const isFocused = useIsFocused();
   useEffect(() => dispatch(msgs.FOCUS_CHANGED(isFocused)), [dispatch, isFocused]);
@@ -202,7 +203,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
         onViewableItemsChanged={handlers.reportSeenRestaurants}
         viewabilityConfig={VIEWABILITY_CONFIG}
         refreshControl={<NativeRefreshControl refreshing={state.isRefreshing} onRefresh={handlers.refresh} />}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={{...styles.content, paddingBottom: styles.content.paddingBottom + cartHeight}}
         testID="SelectionList"
       />
     </View>

@@ -9,7 +9,7 @@ import {
   type StoreListPhase,
   useListInset,
 } from '@lmco/fmodule-store-filtered-screen/views';
-import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {useCallback, useEffect, useMemo} from 'react';
@@ -93,7 +93,6 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   const {data} = state;
   const handlers = useHandlers(dispatch);
   const inset = useListInset();
-  const cartHeight = useCartSheetHeightReaction();
   const chips = useMemo(() => getChips(data), [data]);
   const items = useMemo(() => layOutPharmacies(presented), [presented]);
   const ratings = useMemo(
@@ -144,7 +143,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
           </ListHeader>
         }
         footer={
-          <View style={[styles.goods, {paddingBottom: cartHeight}]}>
+          <View style={styles.goods}>
             <PharmaciesShelves
               productsShelves={data.productsShelves}
               isReady={data.productsShelves !== undefined}

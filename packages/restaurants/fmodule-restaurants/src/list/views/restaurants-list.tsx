@@ -8,7 +8,7 @@ import {OrderedShelf, OrderedShelfSkeleton} from '@lmco/fmodule-restaurants-orde
 import {RestaurantsSelectionsShelve} from '@lmco/fmodule-restaurants-selection/views';
 import {NothingFoundComponent, RedesignHeader} from '@lmco/fmodule-store-filtered-screen/views';
 import {EGoalsSources} from '@lmco/smodule-analytics';
-import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {FoodAtTheStadiumBanner} from '@lmco/smodule-stadiums/views';
 import {isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
@@ -98,6 +98,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   const {state, restaurants} = shown;
   const {data} = state;
   const {styles} = useStyles(stylesheet);
+  const cartHeight = useCartSheetHeightReaction();
   const testID = route.name;
   const handlers = useHandlers(dispatch);
   useFocusedEffect(() => {
@@ -300,7 +301,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
         refreshControl={
           <NativeRefreshControl refreshing={isRefreshing(data.restaurants)} onRefresh={handlers.refresh} />
         }
-        contentContainerStyle={styles.content}
+        contentContainerStyle={{...styles.content, paddingBottom: styles.content.paddingBottom + cartHeight}}
         testID={`${testID}-List`}
       />
     </View>
