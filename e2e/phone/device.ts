@@ -90,6 +90,8 @@ export interface Device {
   restarts: number;
   network: Network;
   dialog?: Dialog;
+  /** Whether the texts of the status bar are white. */
+  isStatusBarLight?: boolean;
   /**
    * The phone numbers of the contact that the customer chooses. Without them, access to contacts is denied.
    */

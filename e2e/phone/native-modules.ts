@@ -56,6 +56,9 @@ const createSystem = (device: Device): NativeModules => {
     StatusBarManager: () => ({
       ...constants({HEIGHT: insets.top, DEFAULT_BACKGROUND_COLOR: 0}),
       getHeight: (done: Foreign) => callLater(done, app.data({height: insets.top})),
+      setStyle: (style: string) => {
+        device.isStatusBarLight = style === 'light-content';
+      },
     }),
     RNCSafeAreaContext: () =>
       constants({

@@ -198,3 +198,30 @@ export const breakLines = (words: readonly Word[], available: number, maxLines =
     ),
   );
 };
+
+const WIDTH_STEP = 2;
+
+/**
+ * Divides a text into lines that leave no single word on the last one, if the text asks for it. Android makes all lines
+ * about equally long, iOS only moves a word down.
+ */
+export const breakEvenly = (
+  words: readonly Word[],
+  available: number,
+  {numberOfLines, textBreakStrategy, lineBreakStrategyIOS}: Style,
+  isAndroid: boolean,
+): readonly Line[] => {
+  const isWanted = isAndroid ? textBreakStrategy === 'balanced' : lineBreakStrategyIOS === 'push-out';
+  let lines = breakLines(words, available);
+  if (!isWanted || lines.length > (numberOfLines || lines.length))
+    return breakLines(words, available, numberOfLines);
+  const hasSeveralWords = ({pieces}: Line) => pieces.some(({text}) => text.trim().includes(' '));
+  const widestWord = Math.max(...words.map(({pieces}) => sum(trim(pieces))));
+  for (let width = available; width > widestWord; width -= WIDTH_STEP) {
+    const narrower = breakLines(words, width);
+    if (narrower.length > lines.length) break;
+    lines = narrower;
+    if (!isAndroid && hasSeveralWords(lines.at(-1)!)) break;
+  }
+  return lines;
+};
