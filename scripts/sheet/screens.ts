@@ -80,6 +80,12 @@ const shop = {at: '/retailer/2', height: TALL};
 const catalogue = {at: '/retailer/2/catalog'};
 const category = {at: '/retailer/2/category/1'};
 const cart = {at: '/cart', cart: tomatoes};
+const reviews = {
+  who: 'regular',
+  at: '/product/10111029',
+  // The number of reviews can be pressed when they have loaded.
+  steps: [({see}: BrowserCustomer | PhoneCustomer) => see('Как вам этот товар?'), /отзыв/],
+} as const;
 const SEARCH = 'Найти в Бодрый барсук';
 const inShop = {at: '/retailer/2', steps: [SEARCH]};
 const checkout = {...cart, who: 'payer', steps: [CHECKOUT], height: TALL} as const;
@@ -223,6 +229,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
   ],
   store: [
     {...shop, name: 'store', see: /^Привезём/},
+    {...shop, name: 'store with a cart', cart: {2: 3}, see: /^Ещё .* до минимального/},
     {...shop, name: 'store, loading', waits: 'GET /stores/*/catalogue', see: /^Привезём/},
     {...shop, name: 'store, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
     {...shop, name: 'store, long texts', isLong: true, see: /^Привезём/},
@@ -244,7 +251,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...catalogue, name: 'catalogue', see: 'Бакалея'},
     {...catalogue, name: 'catalogue, loading', waits: 'GET /stores/*/catalogue', see: 'Каталог'},
     {...catalogue, name: 'catalogue, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
-    {...catalogue, name: 'section', steps: ['Молочное и яйца'], see: 'Молоко'},
+    {
+      ...catalogue,
+      name: 'section',
+      // The main screen has this category too.
+      steps: [({see}) => see('Бакалея'), 'Молочное и яйца'],
+      see: 'Молоко',
+    },
   ],
   products: [
     {...category, name: 'category', see: 'Все категории'},
@@ -254,6 +267,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...category, name: 'filters', steps: ['Все фильтры'], see: /^Показать/},
     {...category, name: 'sorting', steps: ['Сортировка товаров'], see: 'Сначала дешевле'},
     {name: 'product', at: '/product/30110006', see: 'Производитель', height: TALL},
+    {name: 'product in the cart', at: '/product/30110006', steps: ['В корзину'], see: /^1\sшт$/},
     {name: 'product, long texts', at: '/product/30110006', isLong: true, see: /^Производитель/, height: TALL},
     {name: 'product, failed', at: '/product/30110006', fails: 'GET /multi_products/*', see: 'Обновить'},
     {name: 'product that is gone', at: '/product/30199999', see: /больше не\sпродаётся/},
@@ -269,6 +283,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       name: 'other stores',
       at: '/product/30111168',
       steps: [
+        ({see}) => see('В других магазинах'),
         pressIn(
           page => page.getByTestId('AlternativePricesBlock').getByLabel(/^Смотреть всё/),
           /^Смотреть всё/,
@@ -276,13 +291,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       ],
       see: 'Телега',
     },
-    {name: 'reviews', who: 'regular', at: '/product/10111029', steps: [/отзыв/], see: 'Как вам этот товар?'},
+    {...reviews, name: 'reviews', see: 'Сначала новые'},
     {
+      ...reviews,
       name: 'review form',
-      who: 'regular',
-      at: '/product/10111029',
       steps: [
-        /отзыв/,
+        ...reviews.steps,
+        ({see}) => see('Сначала новые'),
         pressIn(
           page => page.getByTestId('PRODUCT_FEEDBACKS_SCREEN').getByRole('radio', {name: /^4\sзвезды/}),
           /^4\sзвезды/,
