@@ -71,10 +71,11 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
         <ScrollView
           ref={list}
           onScroll={({nativeEvent}) => {
-            isSolidTopShown.value =
+            const isCoverHidden =
               nativeEvent.contentOffset.y >
               COVER_HEIGHT - COVER_OVERLAP - HEADER_HEIGHT - StyleRuntime.insets.top;
-            setTitleShown(isSolidTopShown.value);
+            isSolidTopShown.value = isCoverHidden;
+            setTitleShown(isCoverHidden);
           }}
           scrollEventThrottle={32}
           refreshControl={

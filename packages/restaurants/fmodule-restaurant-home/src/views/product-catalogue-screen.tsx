@@ -119,8 +119,9 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
     if (isPlain) return;
-    isSolidTopShown.value = y > COVER_HEIGHT - COVER_OVERLAP - headerHeight;
-    setTitleShown(isSolidTopShown.value);
+    const isCoverHidden = y > COVER_HEIGHT - COVER_OVERLAP - headerHeight;
+    isSolidTopShown.value = isCoverHidden;
+    setTitleShown(isCoverHidden);
     setBarPinned(taxons.length > 0 && y > topHeight - headerHeight);
   };
 
