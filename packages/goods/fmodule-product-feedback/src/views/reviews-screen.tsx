@@ -195,6 +195,9 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const silentCount = shown.length > 0 && isFullData(pages) ? others : 0;
   return (
     <View style={styles.screen} testID={PRODUCT_FEEDBACKS_SCREEN}>
+      <View style={styles.header}>
+        <SheetHeader onGoBackPress={onGoBackPress} />
+      </View>
       <FlatList
         data={shown}
         keyExtractor={keyOf}
@@ -208,11 +211,8 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
         onViewableItemsChanged={trackSeenReviews}
         ListHeaderComponent={
           <>
-            <PageBlock isTop style={styles.top}>
-              <SheetHeader onGoBackPress={onGoBackPress} />
-              <View style={styles.product}>
-                <ProductRow product={state.product} dispatch={dispatch} />
-              </View>
+            <PageBlock style={styles.product}>
+              <ProductRow product={state.product} dispatch={dispatch} />
             </PageBlock>
             {own || canWriteReview ? (
               <View onLayout={measure}>
@@ -298,8 +298,8 @@ const BUTTON_AREA_HEIGHT = 80;
 const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingBottom: BUTTON_AREA_HEIGHT + insets.bottom},
-  top: {paddingHorizontal: 0},
-  product: {paddingHorizontal: paddings.x8, marginTop: paddings.x4},
+  header: {paddingTop: insets.top + paddings.x4, backgroundColor: colors.surface.surfacePrimary},
+  product: {paddingTop: paddings.x4, borderTopLeftRadius: 0, borderTopRightRadius: 0},
   next: {marginTop: paddings.x4},
   listTop: {
     padding: paddings.x8,
