@@ -33,7 +33,7 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
       {title ? (
         <Typography.H4Bold
           style={styles.title}
-          textBreakStrategy="balanced"
+          {...NO_SINGLE_WORD}
           accessibilityRole="header"
           testID={combineTestID(prefixTestID, 'title')}
         >
@@ -43,7 +43,7 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
       {description ? (
         <Typography.BodyM
           style={styles.description}
-          textBreakStrategy="balanced"
+          {...NO_SINGLE_WORD}
           testID={combineTestID(prefixTestID, 'description')}
         >
           {description}
@@ -54,7 +54,8 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
   );
 };
 
-/** Avoids a single word on the last line. */
+/** Phones and browsers avoid a single word on the last line in different ways. */
+const NO_SINGLE_WORD = {textBreakStrategy: 'balanced', lineBreakStrategyIOS: 'push-out'} as const;
 const centredText = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
