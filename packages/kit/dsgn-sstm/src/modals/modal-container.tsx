@@ -30,7 +30,7 @@ const renderHeader = (prefixTestID: string | undefined, header: ModalHeader) => 
 export const ModalContainer = ({
   modalHeader,
   onOverlayPress,
-  isRoundedTopAndroid = false,
+  isRoundedTopAndroid = true,
   opensInstantly,
   prefixTestID,
   children,
