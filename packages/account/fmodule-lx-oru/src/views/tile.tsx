@@ -1,4 +1,4 @@
-import {constants, createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {constants, createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
@@ -16,12 +16,13 @@ type Props = {
 
 export const TILE_HEIGHT = 92;
 
-/** Maximum window width in points at which "Подключить" only fits beside a smaller image. */
+/** Maximum window width in points at which "Подключить" only fits beside a smaller image. Large text needs more. */
 const NARROW_WINDOW_WIDTH = 345;
 
 /** A tile for the bonuses or the subscription, with its status. */
 export const Tile = ({title, color, picture, accessibilityLabel, onPress, testID, children}: Props) => {
-  const {styles} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW_WINDOW_WIDTH});
+  const isNarrow = constants.windowWidth / getFontScale() <= NARROW_WINDOW_WIDTH;
+  const {styles} = useStyles(stylesheet, {isNarrow});
   return (
     <PressArea
       onPress={onPress}
