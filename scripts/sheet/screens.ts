@@ -107,6 +107,14 @@ const SWITCH = /^Переключиться на\sкомпанию$/;
 const business = {who: 'company', at: '/profile'} as const;
 const forHorizon = [SWITCH, HORIZON] as const;
 const register = [/^Заказы для\sбизнеса$/, 'Добавить компанию'] as const;
+const findTeapot = [
+  ...register,
+  into('ИНН'),
+  type('0016501186'),
+  ({see}: BrowserCustomer | PhoneCustomer) => see('ООО «Мятный чайник»'),
+  'Добавить',
+] as const;
+const connectExchange = [...forHorizon, 'Подключите ЭДО'] as const;
 const payerStep = pressIn(page => page.getByRole('button', {name: /^Плательщик: /}), /^Плательщик: /);
 const byInvoice = {
   who: 'company',
@@ -114,6 +122,7 @@ const byInvoice = {
   cart: tomatoes,
   steps: [CHECKOUT, payerStep, HORIZON, 'Новый счёт'],
 } as const;
+const requisitesStep = pressIn(page => page.getByTestId('B2BRequisites_preview'), /ИНН 0012345673/);
 
 const parcelTo = (address: RegExp, typed: string): Step => ({
   browser: customer => chooseParcelAddress(customer, 'to', address, typed),
@@ -224,6 +233,8 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'pickup points', at: '/pickup-points', see: 'Телега'},
     {name: 'restaurants', at: '/restaurants', see: 'Сеты', height: 1200},
     {name: 'restaurants, failed', at: '/restaurants', fails: 'GET /restaurants*', see: 'Обновить'},
+    {name: 'restaurants, filters', at: '/restaurants', steps: ['Все фильтры'], see: 'Показать рестораны'},
+    {name: 'food at the stadium', at: '/stadium', see: 'Еда на стадионе'},
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
     {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: 'Обновить'},
   ],
@@ -371,6 +382,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [CHECKOUT, /^Если товар закончится/],
       see: 'Замена товара',
     },
+    {...sheet, name: 'promo code', steps: [CHECKOUT, /^Промокод/], see: 'Применить'},
     {
       ...sheet,
       name: 'card refused',
@@ -445,8 +457,39 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [/Статус — Приняли/, /^Изменить время/],
       see: 'Когда доставить',
     },
+    {
+      ...orderIn('Приняли'),
+      name: 'another phone number',
+      steps: [/Статус — Приняли/, 'Изменить телефон для связи'],
+      see: 'Сохранить',
+    },
+    {
+      ...orderIn('Готовим'),
+      name: 'collected goods',
+      steps: [/Статус — Готовим/, '5 позиций'],
+      see: 'Ещё собираем',
+    },
+    {
+      ...orderIn('Готовим'),
+      name: 'contacts of the support',
+      steps: [/Статус — Готовим/, /^Помощь с\sзаказом$/, 'Другие способы связи'],
+      see: 'Telegram',
+    },
     {...orderIn('Можно'), name: 'ready for pickup', see: 'Можно забирать'},
     {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
+    {
+      ...orderIn('Доставлен'),
+      name: 'receipts',
+      steps: [/Статус — Доставлен/, 'Чеки'],
+      see: 'Кассовый чек',
+    },
+    {
+      name: 'rating',
+      who: 'regular',
+      at: '/profile',
+      steps: [({service}) => service.setClock('13:00'), 'История заказов', 'Оценить'],
+      see: 'Отправить',
+    },
     {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},
     {
       name: 'repeat an order',
@@ -456,7 +499,15 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: /^Добавить в\sкорзину/,
     },
     {name: 'tips', who: 'payer', at: '/orders', steps: ['Чаевые'], see: 'Своя сумма', height: 1000},
+    {name: 'tips, own sum', who: 'payer', at: '/orders', steps: ['Чаевые', 'Своя сумма'], see: 'Готово'},
     {name: 'refunds', who: 'regular', at: '/profile', steps: ['Возвраты'], see: 'Магазин проверяет'},
+    {
+      name: 'refund',
+      who: 'regular',
+      at: '/profile',
+      steps: ['Возвраты', 'Магазин проверяет'],
+      see: 'Причина',
+    },
     {
       ...orderIn('Приняли'),
       name: 'cancellation',
@@ -483,6 +534,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       ],
       see: 'Введите код из СМС',
     },
+    {
+      name: 'about the service',
+      who: 'regular',
+      at: '/profile',
+      steps: ['О сервисе'],
+      see: 'Доставка и оплата',
+    },
     {name: 'sign-out question', who: 'regular', at: '/profile', steps: ['Выйти'], see: /^Вы уверены/},
     {name: 'debt', who: 'debtor', see: /^Долг/},
     {name: 'favourites', who: 'regular', at: '/favorite', see: 'Понравилось'},
@@ -498,7 +556,22 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
   ],
   rewards: [
     {name: 'balance', who: 'regular', at: '/loyalty_balance_modal', see: 'Последние операции', height: 1300},
+    {
+      name: 'history of bonuses',
+      who: 'regular',
+      at: '/loyalty_balance_modal',
+      steps: [pressIn(page => page.getByTestId('LastOperations').getByText('Все'), 'Все')],
+      see: 'Оплата заказа',
+    },
+    {name: 'balance, not joined yet', who: 'company', at: '/loyalty_balance_modal', see: 'Начать копить'},
     {name: 'promo codes', who: 'regular', at: '/yours_promocodes', see: /^−15% на\sпродукты/, height: 1200},
+    {
+      name: 'terms of a promo code',
+      who: 'regular',
+      at: '/yours_promocodes',
+      steps: [pressIn(page => page.getByTestId('YourPromoCode.ЗИМА15'), /^−15% на\sпродукты/)],
+      see: 'Один раз для каждого',
+    },
     {
       name: 'subscription',
       who: 'company',
@@ -506,6 +579,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: ['Оформить подписку'],
       see: 'Попробовать бесплатно',
       height: 1000,
+    },
+    {
+      name: 'subscription, one service',
+      who: 'company',
+      at: '/olva_prime',
+      steps: ['Оформить подписку', /^Кино и\sсериалы/],
+      see: 'Премьеры сразу после проката',
     },
     {
       name: 'subscription, running',
@@ -561,14 +641,15 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       name: 'company that is already registered',
       who: 'regular',
       at: '/profile',
-      steps: [
-        ...register,
-        into('ИНН'),
-        type('0016501186'),
-        ({see}) => see('ООО «Мятный чайник»'),
-        'Добавить',
-      ],
+      steps: findTeapot,
       see: 'Присоединиться',
+    },
+    {
+      name: 'access by documents',
+      who: 'regular',
+      at: '/profile',
+      steps: [...findTeapot, 'Кода нет'],
+      see: /^Доступ по\sдокументам$/,
     },
     {...business, name: 'choice of profile', steps: [SWITCH], see: GALEEV},
     {...business, name: 'in debt', steps: forHorizon, see: 'Пополнить', height: 1200},
@@ -590,9 +671,21 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {
       ...business,
+      name: 'payment details',
+      steps: [...forHorizon, 'Пополнить', /^Реквизиты для\sоплаты$/],
+      see: 'Скачать реквизиты',
+    },
+    {
+      ...business,
       name: 'report',
       steps: [...forHorizon, 'Документы и акты', 'Заказать акт сверки'],
       see: 'Заказать',
+    },
+    {
+      ...business,
+      name: 'report ordered',
+      steps: [...forHorizon, 'Документы и акты', 'Заказать акт сверки', 'Заказать'],
+      see: 'Проверить статус',
     },
     {
       ...business,
@@ -603,9 +696,22 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...business, name: 'document exchange', steps: [...forHorizon, 'Статус ЭДО'], see: 'Подробнее'},
     {
       ...business,
-      name: 'document exchange, connect',
-      steps: [...forHorizon, 'Подключите ЭДО'],
-      see: 'Подключить ЭДО',
+      name: 'document exchange, one branch',
+      steps: [...forHorizon, 'Статус ЭДО', 'Подробнее'],
+      see: 'Добавить оператора',
+    },
+    {...business, name: 'document exchange, connect', steps: connectExchange, see: 'Подключить ЭДО'},
+    {
+      ...business,
+      name: 'document exchange, choice of address',
+      steps: [...connectExchange, /^Юридический адрес/],
+      see: 'Указать другой адрес',
+    },
+    {
+      ...business,
+      name: 'document exchange, requested',
+      steps: [...connectExchange, /^Оператор ЭДО/, 'Бумаголёт', 'Подключить ЭДО'],
+      see: 'Хорошо',
     },
     {...business, name: 'leave the company', steps: [...forHorizon, 'Покинуть компанию'], see: 'Да'},
     {
@@ -631,12 +737,14 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {
       ...byInvoice,
+      name: 'choice of requisites',
+      steps: [...byInvoice.steps, requisitesStep],
+      see: 'Добавить реквизиты',
+    },
+    {
+      ...byInvoice,
       name: 'new requisites',
-      steps: [
-        ...byInvoice.steps,
-        pressIn(page => page.getByTestId('B2BRequisites_preview')),
-        'Добавить реквизиты',
-      ],
+      steps: [...byInvoice.steps, requisitesStep, 'Добавить реквизиты'],
       see: 'Грузополучатель',
       height: 1000,
     },
@@ -664,6 +772,12 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'Отменить заказ?',
     },
     {...sentParcels, name: 'sent parcels', see: 'Не прошла оплата', height: 1200},
+    {
+      ...sentParcels,
+      name: 'review of a parcel',
+      steps: ['Посылки', /^Посылка доставлена/, 'Рассказать, как прошло'],
+      see: 'Отправить',
+    },
     {
       ...parcel,
       who: 'outsider',
