@@ -125,12 +125,13 @@ export const createCustomerActions = (
     }
     sendTouch('topTouchEnd', distance, true);
     await sleep(50);
+    if (isField(target)) await finger.showField();
   };
 
   const type = async (text: string) => {
     await waitFor(
       "The text field didn't appear above the keyboard",
-      async () => (await finger.isFieldVisible()) || undefined,
+      async () => (await finger.showField()) || undefined,
     );
     keyboard.type(text);
     await sleep(POLL_INTERVAL_MS);

@@ -140,8 +140,8 @@ export const createFinger = (
     return false;
   };
 
-  /** Whether the customer sees the text that they type. Phones scroll to the field themselves. */
-  const isFieldVisible = async (): Promise<boolean> => {
+  /** Scrolls to the field with the focus, as phones do. Returns whether it is visible above the keyboard. */
+  const showField = async (): Promise<boolean> => {
     const field = keyboard.getFocused();
     while (await scrollTowards(field, false, scrolling.scrollBy));
     return visiblePartOf(field).height > placeOf(field).height - 1;
@@ -159,7 +159,7 @@ export const createFinger = (
     return false;
   };
 
-  return {aimAt, findAt, isFieldVisible, scrollDown, scrollTowards, touch};
+  return {aimAt, findAt, showField, scrollDown, scrollTowards, touch};
 };
 
 export type Finger = ReturnType<typeof createFinger>;
