@@ -21,15 +21,15 @@ journey('a customer opens a sheet, and closes it by a swipe or the back button',
   await phone.gone('Данные для поддержки');
 });
 
-journey('a customer moves a slider, swipes a row away and pulls a card down', async ({start}) => {
+journey('a customer swipes a row away, moves a slider and pulls a card down', async ({start}) => {
   const phone = await start();
   await phone.see(MAIN_PAGE_TEXT);
   phone.device.emit('open-playground');
-  await phone.see('До 0 рублей');
-  await phone.drag('Цена', [0.5, 0]);
-  await phone.see('До 500 рублей');
+  await phone.see('До 1000 рублей');
   await phone.drag('Молоко', [-0.8, 0]);
   await phone.gone('Молоко');
+  await phone.drag('Цена', [-0.4, 0]);
+  await phone.see('До 500 рублей');
   await phone.pullDown('Карточка', 500);
   await phone.gone('Карточка');
   if (phone.isVisible('Лишняя шторка'))

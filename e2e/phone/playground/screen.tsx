@@ -16,7 +16,7 @@ const HastySheet = () => {
 
 /** Components that are moved with a finger, on a screen of the app, as in any feature. */
 export const Playground = () => {
-  const [price, setPrice] = useState(0);
+  const [price, setPrice] = useState(1000);
   const [isDeleted, setDeleted] = useState(false);
   const [hasCard, setHasCard] = useState(true);
   return (

@@ -141,6 +141,8 @@ export const SliderTrack = ({
   /** The same values for the UI thread. */
   const chosen = useSharedValue(values);
   const width = useSharedValue(0);
+  /** The same width for this thread. On phones, `width` still has its previous value right after `set`. */
+  const measuredWidth = useRef(0);
   const sliderLeftPositionX = useSharedValue(0);
   const sliderRightPositionX = useSharedValue(0);
   const sliderMove = useSharedValue<Thumbs['move']>('');
@@ -149,10 +151,11 @@ export const SliderTrack = ({
     (next: Values) => {
       setValues(next);
       chosen.set(next);
-      sliderLeftPositionX.set(hasChoice ? getPosition(next.left, limits) * width.get() : 0);
-      sliderRightPositionX.set(hasChoice ? getPosition(next.right, limits) * width.get() : width.get());
+      const trackWidth = measuredWidth.current;
+      sliderLeftPositionX.set(hasChoice ? getPosition(next.left, limits) * trackWidth : 0);
+      sliderRightPositionX.set(hasChoice ? getPosition(next.right, limits) * trackWidth : trackWidth);
     },
-    [limits, hasChoice, chosen, width, sliderLeftPositionX, sliderRightPositionX],
+    [limits, hasChoice, chosen, sliderLeftPositionX, sliderRightPositionX],
   );
   useEffect(() => place({left: leftValue, right: rightValue}), [leftValue, rightValue, place]);
 
@@ -245,6 +248,7 @@ export const SliderTrack = ({
     reportValues(next);
   };
   const measureTrack = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    measuredWidth.current = layout.width;
     width.set(layout.width);
     place(values);
   };
