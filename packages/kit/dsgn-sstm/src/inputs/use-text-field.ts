@@ -70,6 +70,8 @@ export const useTextField = ({
     text: value ?? own,
     handlers: {
       'aria-busy': isFormSaving,
+      // Otherwise iOS opens the keyboard when the customer touches the input to scroll the page.
+      rejectResponderTermination: false,
       onChangeText: change,
       onFocus: (event => {
         setIsFocused(true);
