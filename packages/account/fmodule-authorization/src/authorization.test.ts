@@ -288,7 +288,7 @@ it("doesn't offer the bank's button when a signed-in customer confirms a phone",
     continueButtonText: 'Получить код',
   });
   expect(selectAuthByPhoneScreen(state)).toMatchObject({
-    title: 'Войдите в профиль',
+    title: 'Войдите в\u00a0профиль',
     continueButtonText: 'Войти с Olva ID',
   });
 });

@@ -7,7 +7,7 @@ export const {t} = generateTranslation(
         auth: {
           labels: {
             loginToProfile: 'Вход в профиль',
-            titleFirstString: 'Войдите в профиль',
+            titleFirstString: 'Войдите в\u00a0профиль',
             titleSecondStringWithOlvaId: 'с Olva ID',
             profileDescription: 'Адреса, заказы и любимые товары будут под рукой на любом телефоне',
             or: 'или',

@@ -53,7 +53,7 @@ export const {t: tWays} = generateTranslation(
           'pavoqr-description':
             'Откройте приложение банка и\u00a0отсканируйте QR\u2011код — его покажет курьер',
           installmentPlanHelper: 'Заказы от {{minOrderAmount}} ₽ до {{maxOrderAmount}} ₽, на 1 месяц',
-          dolyameInstallmentHelper: '25% сейчас, остальное в\u00a0течение 1,5 месяцев',
+          dolyameInstallmentHelper: '25% сейчас, остальное в\u00a0течение 1,5\u00a0месяцев',
           b2b: {
             confirmationByCode: {
               enterPhone: 'Укажите телефон',

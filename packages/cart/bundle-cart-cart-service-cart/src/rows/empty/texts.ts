@@ -9,7 +9,8 @@ export const {t} = generateTranslation(
           recommendationsEmptyCartTitle: 'Стоит присмотреться',
           emptyCartTabTitle: 'В этой корзине пусто',
           addToCart: 'Купить',
-          emptyCartDescription: 'Выберите что-нибудь из магазинов \n или ресторанов, чтобы оформить заказ',
+          emptyCartDescription:
+            'Выберите что-нибудь из\u00a0магазинов \n или ресторанов, чтобы оформить заказ',
           emptyCartTabDescription:
             'Посмотрите каталог или\u00a0оформите заказ\nс другой корзиной — там уже что-то лежит',
           buttons: {
