@@ -101,7 +101,8 @@ const press = async (page: Page, name: string | RegExp) => {
 
 const openScreen = async (screen: Screen, customer: BrowserCustomer) => {
   const {page, service, open} = customer;
-  const {who, at = '/', waits, fails, steps = []} = screen;
+  const {who, flags, at = '/', waits, fails, steps = []} = screen;
+  if (flags) await service.setFlags(flags);
   if (who && who !== 'newcomer') await openProfileWithCart(customer, customers[who].phone);
   if (waits) await service.hang(waits);
   if (fails) await service.fail(fails, 500);
