@@ -91,6 +91,7 @@ export const HeaderCustom = ({
 };
 
 const headerHeights = {withTabs: 48, alone: 64};
+const SHADOW_HEIGHT = 16;
 const slideTiming = {duration: 300, easing: Easing.inOut(Easing.cubic)};
 
 export interface AnimatedHeaderContainerProps extends PropsWithChildren {
@@ -201,10 +202,10 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
   // Clips the shadow, so that only the part below the header is visible.
   shadowWrapper: {
     position: 'absolute',
-    top: '100%',
+    bottom: -SHADOW_HEIGHT,
     left: 0,
     right: 0,
-    height: 16,
+    height: SHADOW_HEIGHT,
     overflow: 'hidden',
     pointerEvents: 'none',
   },

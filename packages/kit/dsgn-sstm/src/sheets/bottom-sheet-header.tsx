@@ -46,7 +46,11 @@ export const BottomSheetHeader = memo(
     const background = transparent ? undefined : {backgroundColor: theme.colors.surface[backgroundColor]};
     return (
       <View style={[styles.header, background]} {...testProps(prefixTestID, 'BottomSheetHeader')}>
-        {swipeHandle ? <View style={styles.handle} /> : null}
+        {swipeHandle ? (
+          <View style={styles.handlePlace}>
+            <View style={styles.handle} />
+          </View>
+        ) : null}
         {additionalLeftButton ? <ButtonRound {...additionalLeftButton} /> : null}
         <Typography.H4Bold style={styles.title} numberOfLines={2} role={title ? 'heading' : undefined}>
           {title}
@@ -86,11 +90,8 @@ const stylesheet = createStyleSheet(theme => {
         isUnderHandle: {true: {paddingTop: paddings.x6, paddingBottom: paddings.x2}},
       },
     },
+    handlePlace: {position: 'absolute', top: paddings.x3, left: 0, right: 0, alignItems: 'center'},
     handle: {
-      position: 'absolute',
-      top: paddings.x3,
-      left: '50%',
-      marginLeft: -paddings.x10,
       width: paddings.x20,
       height: paddings.x2,
       borderRadius: roundings.Rounded,
