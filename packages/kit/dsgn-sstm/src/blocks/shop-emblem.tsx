@@ -24,16 +24,16 @@ const getRadius = (size: number) => {
   return size >= 28 ? 10 : 8;
 };
 
+const BORDER_WIDTH = 2;
+
 /** The retailer's logo on its own colour. */
 export const ShopEmblem = memo<ShopEmblemProps>(
   ({uri, color, size = 48, hasBorder = false, isFaded = false, accessibilityLabel, style}) => {
-    const {styles} = useStyles(stylesheet, {
-      hasBorder,
-      isFaded,
-      isWhite: /^#f{3}(f{3})?$/i.test(color ?? ''),
-    });
+    const isWhite = /^#f{3}(f{3})?$/i.test(color ?? '');
+    const {styles} = useStyles(stylesheet, {hasBorder, isFaded, isWhite});
     const source = usePicture(uri);
-    const rounding = {borderRadius: getRadius(size)};
+    const borderRadius = getRadius(size);
+    const borderWidth = hasBorder ? BORDER_WIDTH : isWhite ? 1 : 0;
     const reader = accessibilityLabel
       ? ({role: 'img', accessible: true, 'aria-label': accessibilityLabel} as const)
       : undefined;
@@ -42,12 +42,19 @@ export const ShopEmblem = memo<ShopEmblemProps>(
         {...reader}
         style={[
           styles.emblem,
-          {width: size, height: size, ...rounding},
+          {width: size, height: size, borderRadius, borderWidth},
           color ? {backgroundColor: color} : undefined,
           style,
         ]}
       >
-        {source !== undefined && <ImageWithFallback source={source} resizeMode="cover" style={styles.mark} />}
+        {source !== undefined && (
+          <ImageWithFallback
+            source={source}
+            resizeMode="cover"
+            // iPhones don't clip the picture at the inner edge of the border.
+            style={[styles.mark, {borderRadius: borderRadius - borderWidth}]}
+          />
+        )}
       </View>
     );
   },
@@ -58,8 +65,8 @@ const stylesheet = createStyleSheet(({components, colors: {surface}}) => ({
     ...components.hidden,
     backgroundColor: surface.surfaceSolidTertiary,
     variants: {
-      isWhite: {true: {borderWidth: 1, borderColor: surface.surfaceSolidTertiary}},
-      hasBorder: {true: {borderWidth: 2, borderColor: surface.surfacePrimary}},
+      isWhite: {true: {borderColor: surface.surfaceSolidTertiary}},
+      hasBorder: {true: {borderColor: surface.surfacePrimary}},
       isFaded: {true: {opacity: DISABLED_OPACITY}},
     },
   },
