@@ -116,11 +116,11 @@ export const BrandPageScreen = connectToRoute(moduleDefinition, AdsBrandPage);
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
-  ground: {flex: 1},
+  // Outside the scroll view, so that its content never covers the status bar.
+  ground: {flex: 1, paddingTop: insets.top},
   content: {
     flexGrow: 1,
     gap: paddings.x4,
-    paddingTop: insets.top,
     paddingBottom: insets.bottom + paddings.x8,
   },
   marker: {alignSelf: 'flex-start', marginTop: paddings.x8, marginLeft: paddings.x8},
