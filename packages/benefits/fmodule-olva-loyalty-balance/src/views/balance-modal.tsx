@@ -122,9 +122,14 @@ const Modal = ({state, dispatch}: Props) => {
 
 export const BalanceModal = connectToRoute(moduleDefinition, Modal, selectBalanceModalState);
 
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
-  page: {flexGrow: 0, backgroundColor: colors.background.backgroundPrimary},
-  content: {gap: paddings.x4},
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
+  page: {
+    flexGrow: 0,
+    // The card leaves white space for the system bar. The grey page covers it.
+    marginBottom: -insets.bottom,
+    backgroundColor: colors.background.backgroundPrimary,
+  },
+  content: {gap: paddings.x4, paddingBottom: insets.bottom},
   top: {alignItems: 'center', paddingTop: paddings.x4},
   handle: {
     width: 40,
