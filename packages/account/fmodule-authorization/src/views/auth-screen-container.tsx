@@ -42,7 +42,10 @@ export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}:
         leftButton={back}
         rightButtons={[close]}
       />
-      <ScrollView contentContainerStyle={styles.content} automaticallyAdjustKeyboardInsets>
+      <ScrollView
+        contentContainerStyle={[styles.content, footer !== undefined && styles.fullHeight]}
+        automaticallyAdjustKeyboardInsets
+      >
         {children}
         {footer === undefined ? null : <View style={styles.footer}>{footer}</View>}
       </ScrollView>
@@ -53,10 +56,11 @@ export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}:
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {
-    flexGrow: 1,
     paddingTop: paddings.x4,
     paddingHorizontal: paddings.x8,
     paddingBottom: insets.bottom + paddings.x8,
   },
+  // Otherwise, the form could be scrolled off the screen while the keyboard is open on iPhones.
+  fullHeight: {flexGrow: 1},
   footer: {marginTop: 'auto', paddingTop: paddings.x12, gap: paddings.x6},
 }));
