@@ -91,7 +91,8 @@ const Modal = (props: Props) => {
       <View style={styles.cross}>
         <ButtonRound
           icon="lineCross16"
-          style="secondary"
+          // Grey would look like a part of the grey buttons that scroll under it.
+          style="white"
           accessibilityLabel={t('close')}
           onPress={close}
           prefixTestID="CloseGoal"
