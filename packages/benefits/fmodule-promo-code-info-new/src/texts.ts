@@ -12,7 +12,7 @@ export const {t} = generateTranslation(
             retry: 'Повторить',
           },
           notifications: {copiedPromoCode: 'Промокод скопирован'},
-          legal: 'Больше информации об ограничениях —\nв ',
+          legal: 'Больше информации об ограничениях\u00a0—\nв\u00a0',
           legalButton: 'условиях промокода',
           actions: {
             apply: 'Применить',

@@ -18,7 +18,7 @@ export const {t, Translation} = generateTranslation(
           newBadge: 'Новое',
           auth: {
             firstLineContent: 'История заказов, оплата бонусами ',
-            secondLineContent: 'и\u00a0многое другое',
+            secondLineContent: 'и\u00a0многое\u00a0другое',
             buttons: {login: 'Войти'},
           },
           sections: {
