@@ -64,7 +64,11 @@ export const createCustomerActions = (
     return part ? [part] : found;
   };
   const find = (text: Words) => findAll(text)[0];
-  const see = (text: Words) => waitFor(`"${text}" didn't appear`, () => find(text));
+  const isInDialog = (text: Words) =>
+    device.dialog?.text
+      .split('\n')
+      .some(line => (typeof text === 'string' ? line === text : text.test(line))) || undefined;
+  const see = (text: Words) => waitFor(`"${text}" didn't appear`, () => isInDialog(text) ?? find(text));
 
   /** What the customer saw at their last touch: the text or label of each view, by its tag. */
   const getVisibleWords = (): ReadonlyMap<number, string | undefined> =>

@@ -24,6 +24,7 @@ export const createPhoneStorage = (): PhoneStorage => ({
 
 /** A system dialog. */
 export interface Dialog {
+  /** The title, and the message in the next line. */
   text: string;
   buttons: string[];
   press: (button: string) => void;

@@ -28,7 +28,7 @@ export const dialogModules = (device: Device): NativeModules => {
     // Phones drop dialogs that are requested in the background.
     if (device.appState !== 'active') return;
     device.dialog = {
-      text: `${title} ${message}`.trim(),
+      text: `${title}\n${message}`.trim(),
       buttons: [...buttons.keys()],
       press: name => {
         const button = buttons.get(name);

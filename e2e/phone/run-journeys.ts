@@ -34,12 +34,7 @@ const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJ
 /** Runs all journeys whose name or file contains one of the texts, on both systems in parallel. */
 export const runPhoneJourneys = async (selection: TestSelection = {}): Promise<TestResults> => {
   const files = await findJourneys();
-  const processes = createJourneyProcesses(
-    __filename,
-    PROCESSES,
-    NO_OPTIMIZATION,
-    MAX_JOURNEYS_PER_PROCESS,
-  );
+  const processes = createJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION, MAX_JOURNEYS_PER_PROCESS);
   try {
     return await runSelected(
       sortByLength(getJourneys()).flatMap(({name}) => Object.keys(PHONES).map(phone => `${phone}: ${name}`)),
