@@ -151,11 +151,11 @@ const sentParcels = {who: 'company', at: '/orders', steps: ['Посылки']} a
 const bell = pressIn(page => page.getByTestId('RingButton').filter({visible: true}), 'Уведомления');
 const notifications = {who: 'regular', at: '/profile', steps: [bell]} as const;
 
-const goalOf = (id: string, name?: RegExp) =>
+const goalOf = (id: string, name: string) =>
   pressIn(page => page.getByTestId('GoalsScreen').getByTestId(`GoalBanner.${id}`), name);
 
 const leadForm = {at: '/ads_lead_poll/probnik-kofe'} as const;
-const story = pressIn(page => page.locator('[data-testid^="Story."]').first());
+const story = pressIn(page => page.locator('[data-testid^="Story."]').first(), 'Как собирают заказ');
 
 /** Screens by the name of their sheet. To add a new state of a screen, add a line here. */
 export const families: Readonly<Record<string, readonly Screen[]>> = {
@@ -522,6 +522,21 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'guest', at: '/profile', see: 'Войти'},
     {name: 'regular', who: 'regular', at: '/profile', see: 'Анна С.'},
     {name: 'edit profile', who: 'regular', at: '/profile/edit', see: 'Сохранить'},
+    {
+      name: 'remove profile',
+      who: 'regular',
+      at: '/profile/edit',
+      steps: [
+        'об удалении аккаунта',
+        {
+          browser: ({page}) => page.getByRole('alertdialog').getByText('Удалить', {exact: true}).click(),
+          phone: ({answerDialog}) => answerDialog('Удалить'),
+        },
+      ],
+      see: 'Мы отправили код на номер',
+    },
+    {name: 'about the service', who: 'regular', at: '/profile', steps: ['О сервисе'], see: 'Оферта'},
+    {name: 'support', who: 'regular', at: '/profile', steps: ['Служба заботы'], see: 'Чат с поддержкой'},
     {name: 'cards', who: 'payer', at: '/profile', steps: ['Банковские карты'], see: '•••• 4410'},
     {name: 'sign-in', at: '/profile', steps: ['Войти'], see: 'Войти по номеру телефона'},
     {name: 'phone', at: '/profile', steps: ['Войти', 'Войти по номеру телефона'], see: 'Получить код'},
@@ -554,6 +569,8 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: ['Выбрать магазины'],
       see: 'Показать товары',
     },
+    {name: 'favourites, bought', who: 'regular', at: '/favorite', steps: ['Уже покупали'], see: /₽/},
+    {name: 'favourites, wish list', who: 'regular', at: '/favorite', steps: ['Вишлист'], see: /ишлист/},
     {name: 'favourites, guest', at: '/favorite', see: 'Войдите, чтобы увидеть любимое'},
     {name: 'favourites, empty', who: 'remote', at: '/favorite', see: 'В каталог'},
   ],
@@ -604,19 +621,44 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: ['Карты лояльности'],
       see: 'Хвостатый клуб',
     },
+    {
+      name: 'new loyalty card',
+      who: 'regular',
+      at: '/profile',
+      steps: ['Карты лояльности', 'Бодрый барсук', 'Добавить карту'],
+      see: 'Номер карты',
+    },
     {name: 'goals', who: 'regular', at: '/goals', see: 'Прошлые цели', height: 1300},
     {name: 'goals, guest', at: '/goals', see: 'Текущая цель'},
     {name: 'goals, failed', at: '/goals', fails: 'GET /goals', see: 'Обновить'},
-    {name: 'goal', who: 'regular', at: '/goals', steps: [goalOf('winter')], see: 'За покупками'},
+    {
+      name: 'goal',
+      who: 'regular',
+      at: '/goals',
+      steps: [goalOf('winter', '7 заказов от 900 ₽')],
+      see: 'За покупками',
+    },
     {
       name: 'goal, a choice',
       who: 'regular',
       at: '/goals',
-      steps: [goalOf('cabbage')],
+      steps: [goalOf('cabbage', 'Заказ от 1 000 ₽ в «Капусте и Ко»')],
       see: 'Пригодится для цели',
     },
-    {name: 'goal, by steps', who: 'regular', at: '/goals', steps: [goalOf('steps')], see: 'Выбрать цель'},
-    {name: 'goal, reached', who: 'regular', at: '/goals', steps: [goalOf('dinner')], see: 'Супер'},
+    {
+      name: 'goal, by steps',
+      who: 'regular',
+      at: '/goals',
+      steps: [goalOf('steps', 'Три шага к большому призу')],
+      see: 'Выбрать цель',
+    },
+    {
+      name: 'goal, reached',
+      who: 'regular',
+      at: '/goals',
+      steps: [goalOf('dinner', '2 ужина из ресторанов')],
+      see: 'Супер',
+    },
     {name: 'gift, sum not reached', at: '/cart', cart: {1: 3}, see: 'Как получить'},
     {name: 'gift, sum reached', at: '/cart', cart: {1: 22}, see: 'Забрать', height: 2600},
     {name: 'gift', at: '/cart', cart: {1: 3}, steps: [/^Акция: товар за 1 рубль/], see: /можно забрать$/},
@@ -827,7 +869,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       ...leadForm,
       name: 'questionnaire, errors',
       steps: ['Отправить'],
-      see: 'Поле не\u00a0заполнено',
+      see: /^Поле не\sзаполнено$/,
       height: TALL,
     },
     {...leadForm, name: 'questionnaire, failed', fails: 'GET /ads/lead_polls/*', see: 'Обновить'},
