@@ -148,7 +148,10 @@ const parcelPayment = [
   'Далее',
 ] as const;
 const sentParcels = {who: 'company', at: '/orders', steps: ['Посылки']} as const;
-const bell = pressIn(page => page.getByTestId('RingButton').filter({visible: true}), 'Уведомления');
+const bell = pressIn(
+  page => page.getByTestId('RingButton').filter({visible: true}),
+  /^Перейти в раздел Уведомления/,
+);
 const notifications = {who: 'regular', at: '/profile', steps: [bell]} as const;
 
 const goalOf = (id: string, name: string) =>
