@@ -1,5 +1,5 @@
 import {useSignal} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Illustration, Link, Typography} from '@lmco/dsgn-sstm/views';
 import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import type {ScreenParams} from '@lmco/smodule-navigation';
@@ -20,7 +20,9 @@ export {t} from '../texts';
 
 const PICTURE_SIZE = 180;
 const MAX_QUESTION_PICTURE_SIZE = 200;
-/** Height in points of a question's text, answers and buttons. */
+/** A smaller picture would look like a mistake. */
+const MIN_QUESTION_PICTURE_SIZE = 80;
+/** Height in points of a question's text, answers and buttons, with letters of the usual size. */
 const QUESTION_HEIGHT = 470;
 
 /**
@@ -117,7 +119,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
   const isDone = isAnswered(question, answers[question.uuid]);
   const isLast = index === survey.questions.length - 1;
   const isTyped = question.answers.some(isInput);
-  const picture = Math.min(MAX_QUESTION_PICTURE_SIZE, height - QUESTION_HEIGHT);
+  const picture = Math.min(MAX_QUESTION_PICTURE_SIZE, height - QUESTION_HEIGHT * getFontScale());
   const openNextQuestion = () => Surveys.shared.goTo(index + 1);
   return (
     <SurveyScreenWrapper
@@ -145,7 +147,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
       }
     >
       {/* No image if the customer types an answer, because the keyboard needs the space. */}
-      {isTyped || picture <= 0 ? null : (
+      {isTyped || picture < MIN_QUESTION_PICTURE_SIZE ? null : (
         <View style={styles.picture}>
           <Illustration source={EIllustrations.IllustrationMRating} width={picture} height={picture} />
         </View>
