@@ -10,7 +10,7 @@ export const Skeleton = () => {
   const {styles} = useStyles(stylesheet);
   if (!useIsTakingLong()) return null;
   return (
-    <PageBlock testID="NotificationsSkeleton">
+    <PageBlock style={styles.block} testID="NotificationsSkeleton">
       <Shimmer padding={0}>
         <View style={styles.rows}>
           <Rectangle width={96} height={24} radius={8} />
@@ -45,6 +45,7 @@ export const FiltersSkeleton = () => {
 };
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
+  block: {marginTop: paddings.x4},
   rows: {gap: paddings.x10},
   row: {gap: paddings.x3},
   chips: {...components.row, gap: paddings.x3, height: 40, paddingHorizontal: paddings.x8},
