@@ -328,6 +328,8 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
       shipment={shipment}
       // The current state stays visible.
       status={isStatusOutOfView && shipment ? getStatus(shipment, state.isPickup).short : undefined}
+      // Over a map, `AnimatedHeaderContainer` leaves space for the status bar.
+      hasTopInset={!hasMap}
       onBackPress={handlers.close}
       onNumberPress={handlers.copyShipmentNumber}
       onHelpPress={handlers.askForHelp}

@@ -25,7 +25,7 @@ export const OnboardingScreen = ({route}: ScreenProps<ScreenParams<typeof DAAS_O
   const leave = (count: number) => () => daas.dispatch(daasMsgs.hideOnboarding(count));
   return (
     <View style={styles.screen} testID="ParcelOnboarding">
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <FastImage source={daasPackage} style={styles.picture} />
         <Typography.H2Bold accessibilityRole="header" style={styles.title}>
           {t('onboarding.title')}
@@ -62,7 +62,9 @@ export const OnboardingScreen = ({route}: ScreenProps<ScreenParams<typeof DAAS_O
 
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
-  content: {gap: paddings.x10, padding: paddings.x8, paddingTop: insets.top + 72},
+  // Below the close button, which would cover the title when the text scrolls.
+  page: {marginTop: insets.top + 64},
+  content: {gap: paddings.x10, padding: paddings.x8, paddingTop: paddings.x4},
   picture: {width: 144, height: 144, alignSelf: 'center'},
   title: {textAlign: 'center'},
   fact: {...components.row, gap: paddings.x6},

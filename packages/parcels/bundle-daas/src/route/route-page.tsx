@@ -114,7 +114,7 @@ export const RoutePage = ({
       </Animated.ScrollView>
       {children ? (
         <AnimatedHeaderContainer scrollY={scrollY} toggleAt={mapHeight - SHEET_OVERLAP - HEADER_HEIGHT}>
-          <Header useTopInset title={tMap('map.title')} onBack={onBackPress} prefixTestID="ParcelHeader" />
+          <Header title={tMap('map.title')} onBack={onBackPress} prefixTestID="ParcelHeader" />
         </AnimatedHeaderContainer>
       ) : null}
     </View>

@@ -1,6 +1,7 @@
 import {Animated, interpolate, useAnimatedStyle} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
+  AnimatedHeaderContainer,
   BlockNotice,
   ButtonDefault,
   NativeRefreshControl,
@@ -29,6 +30,7 @@ import type {ClaimHandlers, PageTexts} from './types';
 const MAP_HALF_EXPANDED_PERCENTAGE = 45;
 /** How far the content covers the lower edge of the map. */
 const CONTENT_OVERLAP = 24;
+const HEADER_HEIGHT = 64;
 
 type Props = {
   readonly instanceId: string;
@@ -206,6 +208,8 @@ export const ClaimPage = ({instanceId, state, texts, handlers, header}: Props) =
           <PageContent state={state} texts={texts} handlers={handlers} />
         </View>
       </Animated.ScrollView>
+      {/* Without this background, the header would cover texts of the content that scrolls under it. */}
+      <AnimatedHeaderContainer scrollY={scrollY} toggleAt={end - CONTENT_OVERLAP - HEADER_HEIGHT} />
       {header}
       <CancelClaimBottomSheet instanceId={instanceId} cancel={selectCancelState(state)} handlers={handlers} />
     </View>

@@ -51,6 +51,8 @@ const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
   row: {
     ...components.rowAISB,
     position: 'absolute',
+    // Above the background that appears when the content scrolls under the header.
+    zIndex: 3,
     top: insets.top + paddings.x6,
     left: paddings.x8,
     right: paddings.x8,
