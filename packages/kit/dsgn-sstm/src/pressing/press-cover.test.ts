@@ -50,6 +50,12 @@ it('ignores the second half of a double tap also if a busy phone delivers it lat
   expect(press(button, 1000 - DOUBLE_PRESS_MS / 2)).toBe(false);
 });
 
+it('accepts a press at the same place if the customer has pressed elsewhere in between', () => {
+  press(button);
+  pressCover.coverLastPress(true);
+  expect([press(back), press(button)]).toEqual([true, true]);
+});
+
 it('accepts fast presses on a button that was already there', () => {
   press(button);
   pressCover.coverLastPress(true);

@@ -39,7 +39,9 @@ export const pressCover = {
   /** Takes each touch of the app, and returns whether it must not press anything. */
   handleTouch: (touch: Touch): boolean => {
     lastTouch = touch;
-    if (!covered || !isNear(touch, covered)) return false;
+    // After a press elsewhere, the customer has seen the new content.
+    if (covered && !isNear(touch, covered)) covered = undefined;
+    if (!covered) return false;
     return isUnread || touch.timestamp - covered.timestamp < DOUBLE_PRESS_MS;
   },
 };
