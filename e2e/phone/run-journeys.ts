@@ -31,7 +31,7 @@ const NO_OPTIMIZATION = ['--no-turbofan', '--single-threaded-gc'];
 
 const findJourneys = () => importJourneys(path.join(__dirname, 'journeys'), getJourneys);
 
-/** Runs all journeys whose name or file contains one of the texts, on both systems in parallel. */
+/** Runs all journeys whose name or file contains one of the texts, on all phones in parallel. */
 export const runPhoneJourneys = async (selection: TestSelection = {}): Promise<TestResults> => {
   const files = await findJourneys();
   const processes = createJourneyProcesses(__filename, PROCESSES, NO_OPTIMIZATION, MAX_JOURNEYS_PER_PROCESS);
