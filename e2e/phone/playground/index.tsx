@@ -1,5 +1,6 @@
+import {loadLateFeatures} from '@lmco/core-runtime';
 import type {NoParams} from '@lmco/smodule-navigation';
-import {navigationService, registerScreens} from '@lmco/smodule-navigation';
+import {navigationService, registerScreens, service} from '@lmco/smodule-navigation';
 import {DeviceEventEmitter} from 'react-native';
 import {isScreenAddress, openAddress} from '../../../packages/system/smodule-navigation/src/addresses';
 import {MAIN_PAGE} from '../../../packages/system/smodule-navigation/src/link-addresses';
@@ -18,8 +19,10 @@ DeviceEventEmitter.addListener('open-playground', () => navigationService.naviga
 // For screens that can't be opened from any other screen yet.
 DeviceEventEmitter.addListener('open-screen', ({name, params}) => navigationService.navigate(name, params));
 // Opens what has this address in a browser: a screen or a link.
-DeviceEventEmitter.addListener('open-address', (address: string) => {
-  if (isScreenAddress(address)) navigationService.reset(openAddress(MAIN_PAGE, address));
+DeviceEventEmitter.addListener('open-address', async (address: string) => {
+  // Until then, the addresses of many screens aren't known.
+  await loadLateFeatures();
+  if (isScreenAddress(address)) service.reset(openAddress(MAIN_PAGE, address));
   else DeviceEventEmitter.emit('url', {url: `lumeco:/${address}`});
 });
 
