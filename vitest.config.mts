@@ -15,6 +15,11 @@ class GroupedByEnvironment extends BaseSequencer {
   }
 }
 
+/** Node.js 25 and later have a `localStorage` of their own, which would replace that of the simulated browser. */
+const NO_OWN_STORAGE = process.allowedNodeEnvironmentFlags.has('--no-experimental-webstorage')
+  ? ['--no-experimental-webstorage']
+  : [];
+
 // Has no effect if `npm test` has already set a day.
 setTestDay();
 
@@ -40,7 +45,7 @@ export default defineConfig({
       ? {}
       : {sequencer: GroupedByEnvironment},
     // Other workers use the other cores, so garbage collection in parallel threads would be slower.
-    execArgv: ['--single-threaded-gc', ...getClockOptions()],
+    execArgv: ['--single-threaded-gc', ...NO_OWN_STORAGE, ...getClockOptions()],
     // On a busy machine, importing all features takes more than a minute.
     testTimeout: 180_000,
     hookTimeout: 180_000,
