@@ -35,7 +35,7 @@ export const ChangedItemRow = memo(({cartItem, nextPacks}: ChangedItem) => {
 });
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  row: {...components.row, gap: paddings.x6, paddingVertical: paddings.x6},
+  row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x6},
   texts: {...components.flex, gap: paddings.x2},
   amounts: {...components.row, gap: paddings.x4},
   before: {color: colors.text.textSecondary, textDecorationLine: 'line-through'},
