@@ -14,7 +14,7 @@ export const LandingPage: LandingPageView = ({link, onLinkPress}) => {
       // Every URL must reach the function below. URLs outside of this list would open in other apps without
       // asking.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({url, isTopFrame}) => {
+      onShouldStartLoadWithRequest={({url, isTopFrame = true}) => {
         const {isPressed, opensHere} = checkLink(url, link);
         // Frames inside the page load without a press.
         if (isPressed && isTopFrame) onLinkPress(url);
