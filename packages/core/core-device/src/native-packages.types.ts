@@ -246,7 +246,7 @@ export type NativePackages = {
 /** The names of the native modules on the phone. */
 export const moduleNames = {
   backgroundTasks: 'BGTaskCheckout',
-  contacts: 'ExpoContactsNext',
+  contacts: 'ExpoContacts',
   deviceServices: 'DeviceServices',
   keychain: 'RNKeychainManager',
   launchArguments: 'LaunchArguments',
