@@ -125,9 +125,11 @@ export const createExpo = (device: Device, pushes: Record<string, () => object>)
         }),
     }),
     ExpoClipboard: () => ({setStringAsync: () => app.resolved(true)}),
-    DeviceServices: () => ({
-      installationSource: 'com.android.vending',
-      readPreferences: () => app.resolved({}),
+    ...(isAndroid && {
+      DeviceServices: () => ({
+        installationSource: 'com.android.vending',
+        readPreferences: () => app.resolved({}),
+      }),
     }),
   };
 
