@@ -240,8 +240,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       at: '/pickup',
       steps: [
         'На карте',
-        // The map of simulated phones never reports its area, so the stores there don't load.
-        pressIn(page => page.getByRole('button', {name: /^Бодрый барсук, /}).first()),
+        pressIn(page => page.getByRole('button', {name: /^Бодрый барсук, /}).first(), /^Бодрый барсук, /),
       ],
       see: 'Заберу отсюда',
       hasMap: true,
