@@ -160,6 +160,7 @@ export const startPhone = (options: PhoneOptions) => {
     surface,
     keyboard,
     scrolling,
+    gestures,
     createTouchTargets(device, surface, keyboard),
   );
   const timers = createTimers(guard);
