@@ -26,7 +26,13 @@ import {PressArea} from '../pressing/press-area';
 import {getReaderProps} from '../pressing/reader-props';
 import {Colors} from '../tokens/older-kit';
 import {swallowClick} from './after-drag';
-import {ACTIVE_OFFSET_X, DEFAULT_BUTTON_WIDTH, getRestPosition, limitSwipe} from './swipe-rules';
+import {
+  ACTIVE_OFFSET_X,
+  DEFAULT_BUTTON_WIDTH,
+  getRestPosition,
+  limitSwipe,
+  SWIPE_BACK_AREA,
+} from './swipe-rules';
 
 const SPRING_CONFIG = {damping: 1000};
 const DELETE_TIMING_CONFIG = {duration: 200};
@@ -147,6 +153,7 @@ export const SwipeToDelete = ({
       Gesture.Pan()
         .enabled(enabled)
         .activeOffsetX(ACTIVE_OFFSET_X)
+        .hitSlop(SWIPE_BACK_AREA)
         .onStart(() => {
           startX.value = translateX.value;
         })
