@@ -99,7 +99,6 @@ const Thumb = ({
       </Animated.View>
       <Animated.View
         {...getAdjustableProps(direction => onStep(name, direction))}
-        role="slider"
         aria-label={description}
         aria-valuemin={limits.minLimit}
         aria-valuemax={limits.maxLimit}
