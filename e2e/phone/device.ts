@@ -1,5 +1,5 @@
-import {createStoredPushes, type StoredPushes} from './pushes';
-import type {Foreign, Realm} from './realm';
+import type {Foreign, Realm} from './engine/realm';
+import {createStoredPushes, type StoredPushes} from './native/pushes';
 
 export const SYSTEMS = ['android', 'ios'] as const;
 export type Os = (typeof SYSTEMS)[number];

@@ -1,0 +1,76 @@
+import {readFileSync} from 'node:fs';
+import vm from 'node:vm';
+import type {Device} from '../device';
+import type {Foreign, Realm} from './realm';
+
+const FRAME_MS = 16;
+
+export const createTimers = (guard: Device['guard']) => {
+  const timers = new Map<number, NodeJS.Timeout>();
+  let last = 0;
+  const start =
+    (set: (work: () => void, ms: number) => NodeJS.Timeout) =>
+    (work: (...args: unknown[]) => void, ms = 0, ...args: unknown[]) => {
+      last += 1;
+      timers.set(
+        last,
+        set(
+          guard(() => work(...args)),
+          ms,
+        ),
+      );
+      return last;
+    };
+  const clear = (id: number) => {
+    clearTimeout(timers.get(id));
+    timers.delete(id);
+  };
+  const setTimer = start(setTimeout);
+  return {
+    global: {
+      setTimeout: setTimer,
+      setInterval: start(setInterval),
+      clearTimeout: clear,
+      clearInterval: clear,
+      requestAnimationFrame: (work: (now: number) => void) =>
+        setTimer(() => work(performance.now()), FRAME_MS),
+      cancelAnimationFrame: clear,
+    },
+    stop: () => {
+      for (const timer of timers.values()) clearTimeout(timer);
+    },
+  };
+};
+
+const scripts = new Map<string, vm.Script>();
+
+/** Reads and parses the bundle only once for all starts. */
+export const scriptOf = (bundle: string) => {
+  const cached = scripts.get(bundle);
+  if (cached) return cached;
+  const script = new vm.Script(readFileSync(bundle, 'utf8'), {filename: 'app.js'});
+  scripts.set(bundle, script);
+  return script;
+};
+
+/**
+ * The IDs of modules that have run. The bundle defines all modules, but runs each of them at its first
+ * import.
+ */
+export const watchModules = ({global}: Realm) => {
+  const ids: unknown[] = [];
+  let define: ((factory: Foreign, id: unknown, needs: unknown) => void) | undefined;
+  Object.defineProperty(global, '__d', {
+    get: () => define,
+    set: (originalDefine: NonNullable<typeof define>) => {
+      define = (factory, id, needs) => {
+        const run = (...args: unknown[]) => {
+          ids.push(id);
+          return factory(...args);
+        };
+        originalDefine(run, id, needs);
+      };
+    },
+  });
+  return ids;
+};

@@ -1,0 +1,42 @@
+import type {Device} from '../device';
+import type {NativeModules} from '../engine/bridge';
+import type {Foreign} from '../engine/realm';
+
+// The classes are created in the app's engine, but the files are kept outside it.
+const CLASSES = `(({SharedObject}, {write, read}) => {
+  class FileSystemPath extends SharedObject {
+    constructor(uri) { super(); this.uri = uri; }
+    validatePath() {}
+  }
+  class FileSystemFile extends FileSystemPath {
+    create() {}
+    write(content) { write(this.uri, content); }
+    base64() { return read(this.uri); }
+  }
+  return {FileSystemFile, FileSystemDirectory: FileSystemPath, cacheDirectory: 'file:///data/cache/'};
+})`;
+
+/** The native file system, and the share sheet of Android. */
+export const createFiles = ({app, files, shared}: Device, classes: Foreign) => ({
+  FileSystem: () =>
+    app.run(CLASSES)(classes, {
+      write: (uri: string, content: Uint8Array) => void files.set(uri, Buffer.from(content)),
+      read: (uri: string) => app.resolved(files.get(uri)?.toString('base64')),
+    }),
+  ExpoSharing: () => ({
+    shareAsync: (uri: string) => {
+      shared.push(uri);
+      return app.resolved({});
+    },
+  }),
+});
+
+/** The share sheet of iOS. */
+export const createSheet = ({callLater, shared}: Device): NativeModules => ({
+  ActionSheetManager: () => ({
+    showShareActionSheetWithOptions: ({url}: {url: string}, _fail: Foreign, done: Foreign) => {
+      shared.push(url);
+      callLater(done, true, null);
+    },
+  }),
+});

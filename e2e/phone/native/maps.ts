@@ -1,0 +1,83 @@
+import type {Device} from '../device';
+import type {Node} from '../views/nodes';
+import type {Surface} from '../views/surface';
+
+type LngLat = readonly [lng: number, lat: number];
+type Camera = {readonly center: LngLat; readonly zoom: number};
+
+/** The width of the whole world at zoom 0, in points. */
+const WORLD_WIDTH = 512;
+const MARKER = /^MLRN(MarkerView|PointAnnotation)$/;
+
+const project = ([lng, lat]: LngLat, worldWidth: number) => ({
+  x: (lng / 360) * worldWidth,
+  y: (-Math.atanh(Math.sin((lat * Math.PI) / 180)) / (2 * Math.PI)) * worldWidth,
+});
+
+/** The native part of maps, without streets: places the markers, and reports the area and presses on markers. */
+export const createMaps = (
+  {isAndroid}: Device,
+  {boxOf, change, findPlaced, getPlaced, onRender, send}: Surface,
+) => {
+  /** What each map shows, by its tag. */
+  const cameras = new Map<number, Camera>();
+
+  const report = (map: Node, event: string, {center, zoom}: Camera, userInteraction: boolean) => {
+    const {width, height} = boxOf(map);
+    const degrees = 360 / (WORLD_WIDTH * 2 ** zoom);
+    const lng = (width / 2) * degrees;
+    const lat = (height / 2) * degrees * Math.cos((center[1] * Math.PI) / 180);
+    const bounds = [center[0] - lng, center[1] - lat, center[0] + lng, center[1] + lat];
+    send(map, event, {center, zoom, bounds, bearing: 0, pitch: 0, animated: false, userInteraction});
+  };
+
+  const update = (map: Node) => {
+    const state = map.children.find(({view}) => view === 'MLRNCamera')?.props.initialViewState;
+    const {width, height} = boxOf(map);
+    if (!state || width === 0) return;
+    const camera: Camera = cameras.get(map.tag) ?? {center: state.center, zoom: state.zoom};
+    const {center, zoom} = camera;
+    const worldWidth = WORLD_WIDTH * 2 ** zoom;
+    const middle = project(center, worldWidth);
+    for (const marker of map.children.filter(({view}) => MARKER.test(view))) {
+      const {lngLat, offset} = marker.props;
+      const {x, y} = project(lngLat, worldWidth);
+      const left = width / 2 + x - middle.x + (offset?.x ?? 0);
+      const top = height / 2 + y - middle.y + (offset?.y ?? 0);
+      change(marker, {position: 'absolute', left, top});
+    }
+    if (cameras.has(map.tag)) return;
+    cameras.set(map.tag, camera);
+    report(map, 'topRegionDidChange', camera, false);
+  };
+  const updateAll = () => {
+    for (const {node} of getPlaced().values()) if (node.view === 'MLRNMapView') update(node);
+  };
+  onRender(() => void setTimeout(updateAll, 0));
+
+  return {
+    /** The marker that contains the view. */
+    findMarker: ({tag}: Node) => findPlaced(tag)?.parents.find(({view}) => MARKER.test(view)),
+    /** Unless the app stops the event, React passes it on to the map. */
+    press: (marker: Node) => {
+      const {id, lngLat} = marker.props;
+      send(marker, 'topPress', {id, lngLat, point: [0, 0]});
+    },
+    /** A finger touches the map and moves it to the north, by a part of a degree. */
+    touch: (map: Node, degrees: number) => {
+      const camera = cameras.get(map.tag);
+      if (!camera) throw new Error('The map has not loaded');
+      const {center, zoom} = camera;
+      // Android sends this event for each touch.
+      if (isAndroid || degrees > 0) report(map, 'topRegionWillChange', camera, true);
+      if (degrees === 0) return send(map, 'topPress', {lngLat: center, point: [0, 0]});
+      const moved: Camera = {center: [center[0], center[1] + degrees], zoom};
+      cameras.set(map.tag, moved);
+      report(map, 'topRegionIsChanging', moved, true);
+      report(map, 'topRegionDidChange', moved, true);
+      update(map);
+    },
+  };
+};
+
+export type Maps = ReturnType<typeof createMaps>;
