@@ -68,6 +68,12 @@ export const SCREENS = {
     insets: {top: 24, right: 0, bottom: 48, left: 0},
     keyboardHeight: 300,
   },
+  /** A phone that is turned to the side. */
+  turned: {
+    window: {width: 844, height: 390, scale: 3, fontScale: 1},
+    insets: {top: 0, right: 59, bottom: 21, left: 59},
+    keyboardHeight: 200,
+  },
 } as const satisfies Record<string, Screen>;
 export type ScreenSize = keyof typeof SCREENS;
 

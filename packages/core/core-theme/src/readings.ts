@@ -30,6 +30,7 @@ export const setInsets = ({top, bottom, left, right}: Insets) => {
   // page.
   if (JSON.stringify(next) === JSON.stringify(insets)) return;
   insets = next;
+  device.leaveOutSides?.(insets);
   updateMetrics();
 };
 

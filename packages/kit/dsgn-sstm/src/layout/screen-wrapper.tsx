@@ -18,8 +18,6 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
     flex: 1,
     paddingTop: insets.top,
     paddingBottom: insets.bottom,
-    paddingLeft: insets.left,
-    paddingRight: insets.right,
     backgroundColor: colors.surface.onLightSurfacePrimary,
   },
 }));

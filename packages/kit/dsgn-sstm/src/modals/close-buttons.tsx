@@ -67,7 +67,7 @@ export const FloatCloseButton = memo<FloatCloseButtonProps>(({onPress, testID, i
 });
 
 const stylesheet = createStyleSheet(({components, paddings, roundings}, {insets}) => ({
-  screenCorner: {position: 'absolute', top: 0, left: 0, paddingTop: insets.top, paddingLeft: insets.left},
+  screenCorner: {position: 'absolute', top: 0, left: 0, paddingTop: insets.top},
   bare: {
     width: 40,
     height: 40,

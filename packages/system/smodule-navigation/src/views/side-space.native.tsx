@@ -1,0 +1,29 @@
+import {IS_IOS} from '@lmco/core-device';
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {useNavigationState} from '@react-navigation/native';
+import type {ReactElement} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly route: {readonly key: string};
+  readonly navigation: {readonly getParent: () => unknown};
+  readonly options: object;
+  readonly children: ReactElement;
+};
+
+/**
+ * Keeps a screen clear of a camera or system bar at the side of the phone. Screens of inner stacks are already
+ * inside this space, except for modal screens on iOS, which always cover the whole window.
+ */
+export const SideSpace = ({route, navigation, options, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const isFirst = useNavigationState(({routes}) => routes[0]?.key === route.key);
+  const coversWindow = IS_IOS && !isFirst && 'presentation' in options && options.presentation !== 'card';
+  const needsSpace = coversWindow || navigation.getParent() === undefined;
+  return <View style={[styles.screen, needsSpace && styles.sides]}>{children}</View>;
+};
+
+const stylesheet = createStyleSheet((_, {insets}) => ({
+  screen: {flex: 1},
+  sides: {paddingLeft: insets.left, paddingRight: insets.right},
+}));
