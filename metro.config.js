@@ -11,6 +11,9 @@ if (process.env.ACTION === 'install') {
     );
 }
 
+// Keeps React Native's `fetch`. With Expo's, some requests never end, although the server has responded.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+
 /** Builds the app for phones. Vite builds it for browsers. */
 const config = getDefaultConfig(__dirname);
 
