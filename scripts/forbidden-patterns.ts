@@ -113,6 +113,12 @@ const FORBIDDEN_PATTERNS: readonly ForbiddenPattern[] = [
     allowedPackages: ['fmodule-shipping-type-switcher', 'smodule-extended-cart', 'smodule-olva-pay'],
   },
   {
+    name: 'the web view of the library',
+    hint: 'Use `SystemWebView` of `@lmco/utils-web-view/views` instead, which also works on Android phones that have no web view.',
+    pattern: /import (?!type )[^;]* from 'react-native-webview'/,
+    allowedPackages: [],
+  },
+  {
     name: 'a cast to `Agreed`',
     hint: "Take the total from `usePressWithAgreedSum`, or from `deriveAgreed` for an order that was confirmed. A cast could charge a total that the customer hasn't seen.",
     pattern: /\bas (?:unknown as )?Agreed\b/,

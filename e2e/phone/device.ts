@@ -99,6 +99,8 @@ export interface Device {
   restarts: number;
   network: Network;
   dialog?: Dialog;
+  /** Whether the phone can show web pages. On Android, the system app for them can be turned off. */
+  hasWebView: boolean;
   /** Whether the texts of the status bar are white. */
   isStatusBarLight?: boolean;
   /**

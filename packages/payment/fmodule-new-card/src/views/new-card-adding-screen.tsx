@@ -48,6 +48,7 @@ export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch, in
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
       onRefresh={() => dispatch(msgs.reload())}
       onBack={() => dispatch(msgs.back())}
+      isOnlyInApp
       testID="NewCardAdding"
     />
   );

@@ -8,7 +8,7 @@ import {t} from '../texts';
 import {BankPage} from './bank-page';
 import type {BankPageProps} from './bank-page.types';
 
-type Props = Pick<BankPageProps, 'onUrlChange' | 'onFailure' | 'onRefresh'> & {
+type Props = Omit<BankPageProps, 'source'> & {
   readonly title: string;
   /** `undefined` while its URL is being requested. */
   readonly source?: BankPageProps['source'] | undefined;
@@ -23,7 +23,6 @@ type Props = Pick<BankPageProps, 'onUrlChange' | 'onFailure' | 'onRefresh'> & {
     | undefined;
   /** The page has ended, and the server is asked for the result. */
   readonly isBusy?: boolean;
-  readonly onBack: () => void;
   readonly testID: string;
 };
 
@@ -69,7 +68,11 @@ export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, 
         />
       );
     }
-    return source && !isBusy ? <BankPage key={source.uri} source={source} {...page} /> : <CheckingLoader />;
+    return source && !isBusy ? (
+      <BankPage key={source.uri} source={source} onBack={onBack} {...page} />
+    ) : (
+      <CheckingLoader />
+    );
   };
   return (
     <View style={styles.screen} testID={testID}>

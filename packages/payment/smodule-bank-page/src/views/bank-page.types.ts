@@ -11,6 +11,10 @@ export type BankPageProps = {
    * phone after some minutes in another app.
    */
   readonly onRefresh?: (() => void) | undefined;
+  /** Leaves the page. If the customer may have finished there, the server is asked for the result. */
+  readonly onBack: () => void;
+  /** Only the URL at the end of the page contains the result, so it can't open in the phone's browser. */
+  readonly isOnlyInApp?: boolean;
 };
 
 export type BankPageView = FunctionComponent<BankPageProps>;

@@ -1,8 +1,8 @@
-import WebView from 'react-native-webview';
+import {SystemWebView} from '@lmco/utils-web-view/views';
 import type {WebPageView} from './web-page.types';
 
 export const WebPage: WebPageView = ({url, height, onData}) => (
-  <WebView
+  <SystemWebView
     source={{uri: url}}
     style={{height}}
     nestedScrollEnabled

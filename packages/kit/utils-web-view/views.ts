@@ -1,0 +1,1 @@
+export {hasWebView, SystemWebView} from './src/system-web-view';
