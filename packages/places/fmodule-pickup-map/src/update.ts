@@ -111,7 +111,11 @@ export const update = makeUpdate<State, Msg, MapEnv>({
 
   RECEIVE_CURRENT_LOCATION: (state, position) => {
     const found = {...state, isFindingPosition: false};
-    if (position.type !== 'SUCCESS') return pair(found, showSnackbar(t('geolocation.unavailable')));
+    if (position.type !== 'SUCCESS')
+      return pair(
+        found,
+        showSnackbar(t(position.type === 'DECLINED' ? 'geolocation.enableGeo' : 'geolocation.unavailable')),
+      );
     const {latitude: lat, longitude: lon} = position.data;
     // From now on the customer looks at this area, so don't move the map to stores near the address.
     return pair({...found, isInitialView: false}, makeMoveToPointEffect(state.moduleId, {lat, lon}));

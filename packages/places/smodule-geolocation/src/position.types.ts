@@ -8,7 +8,7 @@ export type PositionResult =
   | {readonly type: 'SUCCESS'; readonly data: Position}
   /** The system can't determine the position, or not in time. */
   | {readonly type: 'POSITION_UNAVAILABLE'}
-  /** The app doesn't have the permission. */
+  /** The app doesn't have the permission, or the location of the phone is off. */
   | {readonly type: 'DECLINED'};
 
 /**
