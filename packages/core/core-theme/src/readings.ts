@@ -37,8 +37,11 @@ export const setInsets = ({top, bottom, left, right}: Insets) => {
 /** Provides the device readings, so that components re-render when they change. */
 export const DeviceMetricsContext = createContext<DeviceMetrics | undefined>(undefined);
 
-/** Provides only the font scale, so that texts don't re-render when the window size changes. */
-export const FontScaleContext = createContext(1);
+/**
+ * Changes with the system's font size and display size. Texts use it as their key, because React Native doesn't adapt
+ * visible letters to another display size on Android.
+ */
+export const FontScaleContext = createContext('');
 
 /** The current device readings, for code outside of components. */
 export const StyleRuntime: DeviceMetrics = {

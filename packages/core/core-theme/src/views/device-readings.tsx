@@ -14,7 +14,7 @@ const Readings = ({children}: PropsWithChildren) => {
   const readings = useSyncExternalStore(subscribeToDeviceMetrics, getDeviceMetrics);
   return (
     <DeviceMetricsContext value={readings}>
-      <FontScaleContext value={readings.fontScale}>{children}</FontScaleContext>
+      <FontScaleContext value={`${readings.fontScale}/${readings.pixelRatio}`}>{children}</FontScaleContext>
     </DeviceMetricsContext>
   );
 };
