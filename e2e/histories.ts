@@ -2,7 +2,8 @@
 // do, and a property must hold after each of them. CONTRIBUTING.md explains how to debug one that fails.
 import fc from 'fast-check';
 import {it} from 'vitest';
-import {finishPreviousHistory, resetClockAndChance, startSimulation} from './simulation';
+import {finishPreviousHistory, resetClockAndChance} from './simulated-world';
+import {startSimulation} from './simulation';
 
 startSimulation();
 

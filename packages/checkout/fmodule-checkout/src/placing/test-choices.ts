@@ -28,7 +28,7 @@ import {makeUpdateFieldValueMsg} from '@lmco/smodule-form';
 import {act, createElement} from 'react';
 import {createRoot} from 'react-dom/client';
 import {vi} from 'vitest';
-import {advanceTime as passTime, stopTime} from '../../../../../e2e/simulation';
+import {advanceTime as passTime, stopTime} from '../../../../../e2e/simulated-world';
 import {CONTROL_PREFIX, matcher} from '../../../../../service/control';
 import {refuse} from '../../../../../service/errors';
 import {bankCards, customers} from '../../../../../service/world/customers';
