@@ -13,7 +13,6 @@ export {
 export {findRoute, hasMainPages, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
 export {pagesOfLink, regLinkPage, watchLinkAddresses} from './src/link-addresses';
 export {
-  mapScreenOptions,
   modalScreenOptions,
   sheetScreenOptions,
   transparentScreenOptions,

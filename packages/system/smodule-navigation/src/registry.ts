@@ -1,4 +1,5 @@
 import type {ComponentType} from 'react';
+import {modalScreenOptions} from './options';
 import type {ScreenName} from './screen-table';
 import {homeTabsName, INITIAL_SCREEN} from './screens';
 import type {
@@ -9,12 +10,14 @@ import type {
   ScreenComponent,
   ScreenContribution,
   ScreenDeclaration,
+  ScreenOptions,
 } from './types';
 
 type Stack = {
   /** Names of the routes that lead to the stack, including its own. */
   readonly way: readonly ScreenName[];
   readonly firstScreen: ScreenName;
+  readonly options?: ScreenOptions;
 };
 
 const stacks = {
@@ -31,7 +34,7 @@ const stacks = {
   // Without tabs, the catalogue opens over the current screen.
   ModalCatalogStack: {way: ['ModalCatalogStack'], firstScreen: 'CatalogScreen'},
   // The filters of a product list, which open over it.
-  FiltersStack: {way: ['FiltersStack'], firstScreen: 'FiltersScreen'},
+  FiltersStack: {way: ['FiltersStack'], firstScreen: 'FiltersScreen', options: modalScreenOptions},
 } satisfies Record<string, Stack>;
 
 export type StackKey = keyof typeof stacks;
@@ -94,6 +97,12 @@ export const findStack = (
 
 const findStackOfRoute = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
+
+/** Returns how the screen or stack with this name covers the ones below it. */
+export const getPresentation = (name: string): NonNullable<ScreenOptions['presentation']> => {
+  const {options} = findPlace(screen => screen.name === name)?.declaration ?? findStackOfRoute(name) ?? {};
+  return options?.presentation ?? 'card';
+};
 
 /**
  * Returns the screen that a route shows. A stack opens before it renders: until then, its state or its

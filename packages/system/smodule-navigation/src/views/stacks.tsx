@@ -1,4 +1,3 @@
-import {modalScreenOptions} from '../options';
 import {declaredScreens, getContributions, STACKS, type StackKey} from '../registry';
 import {t} from '../texts';
 import type {ScreenComponent, ScreenOptions} from '../types';
@@ -46,7 +45,7 @@ const rootStacks = [
   ['CheckoutStack', CheckoutStack],
   ['PRODUCT_STACK', ProductStack],
   ['ModalCatalogStack', ModalCatalogStack],
-  ['FiltersStack', FiltersStack, {...modalScreenOptions, title: t('filters')}],
+  ['FiltersStack', FiltersStack, {title: t('filters')}],
 ] as const satisfies readonly (readonly [StackKey, ScreenComponent, ScreenOptions?])[];
 
 export const RootStack = () => {
@@ -56,7 +55,12 @@ export const RootStack = () => {
   return (
     <Navigator initialRouteName={firstDeclaredScreen('RootStack')}>
       {stacks.map(([stackKey, component, options]) => (
-        <Screen key={stackKey} name={stackKey} component={component} options={options} />
+        <Screen
+          key={stackKey}
+          name={stackKey}
+          component={component}
+          options={{...STACKS[stackKey].options, ...options}}
+        />
       ))}
       {screens}
     </Navigator>

@@ -1,6 +1,7 @@
 import {useEffect, useSyncExternalStore} from 'react';
 import {containerRef} from '../container';
 import {findPlace} from '../registry';
+import type {ScreenNavigation} from '../screen-navigation';
 import {homeTabsName} from '../screens';
 import {blockBackButton} from './back-button';
 import {useNavigation} from './hooks';
@@ -9,11 +10,15 @@ import {useNavigation} from './hooks';
 export const usePreventRemove = (isPrevented: boolean): void => {
   const navigation = useNavigation();
   useEffect(() => {
-    const owner = navigation.getParent() ?? navigation;
-    owner.setOptions({gestureEnabled: !isPrevented});
+    const setGestureEnabled = (gestureEnabled: boolean) => {
+      // If the own stack ignored the swipe, the stack around it would close the whole own stack.
+      for (let one: ScreenNavigation | undefined = navigation; one; one = one.getParent())
+        one.setOptions({gestureEnabled});
+    };
+    setGestureEnabled(!isPrevented);
     const unblock = blockBackButton();
     return () => {
-      owner.setOptions({gestureEnabled: true});
+      setGestureEnabled(true);
       unblock();
     };
   }, [isPrevented, navigation]);
