@@ -4,12 +4,14 @@ import {journey} from '../journey';
 journey(
   'a customer sees active orders on the main page, and reports that they are at the store',
   async customer => {
-    const {start, reopen, tap, see} = customer;
+    const {start, getPhone, reopen, tap, see} = customer;
     await start({link: 'lumeco://profile'});
     await signInByPhone(customer, ANNA);
     await tap('История заказов');
     await see('Отменён');
-    await tap('Вернуться на предыдущий экран');
+    await getPhone().tap(/Статус — Приедет/);
+    await see('Позвонить курьеру');
+    await getPhone().touchMap(0.001);
 
     await reopen();
     await see('Приняли заказ');

@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import {customers} from '../../../service/world/customers';
 import {ANNA, signInByPhone} from '../../customer';
 import {journey} from '../journey';
@@ -24,6 +25,7 @@ journey(
     await doubleTap('Вызвать курьера', agree);
     await tap(agree);
     await see('Ищем курьера');
+    await getPhone().touchMap(0.001);
     await tap('Отменить');
     await see('Отменить заказ?');
     await fill('Поделитесь, пожалуйста, причиной отмены', 'Отвезу сам');
@@ -46,15 +48,19 @@ journey('a customer adds a photo to a comment on a parcel', async customer => {
   await tap('Рассказать, как прошло');
   // The customer may open the photos and choose none.
   await tap('Добавить фото');
-  device.photos = ['file:///photos/box.jpg'];
-  device.files.set('file:///photos/box.jpg', Buffer.from('a torn box'));
+  const box = 'file:///photos/box.heic';
+  device.files.set(box, Buffer.from('a torn box'));
+  device.photos = [box, 'file:///photos/still-in-the-cloud.heic'];
+  await tap('Добавить фото');
+  await see(/^Не.получилось добавить фото/);
+  device.photos = [box];
   await tap('Добавить фото');
   await see('Фото 1');
   await fill('Расскажите, что понравилось, а\u00a0что нет', 'Коробка помялась');
   await tap('Отправить');
   await see('Спасибо! Передали службе доставки');
   const [photo] = await service.requests('PUT /daas/claims/*/comment/photos/*');
-  const {content} = photo!.body as {content: string};
-  if (Buffer.from(content, 'base64').toString() !== 'a torn box')
-    throw new Error('The server received another photo');
+  const {content, ...description} = photo!.body as {content: string};
+  assert.equal(Buffer.from(content, 'base64').toString(), 'a torn box');
+  assert.deepEqual(description, {file_name: 'box.jpg', mime_type: 'image/jpeg'});
 });

@@ -17,7 +17,7 @@ const project = ([lng, lat]: LngLat, worldWidth: number) => ({
 /** The native part of maps, without streets: places the markers, and reports the area and presses on markers. */
 export const createMaps = (
   {isAndroid}: Device,
-  {boxOf, change, findPlaced, getPlaced, onRender, send}: Surface,
+  {boxOf, change, findPlaced, getPlaced, offsetOf, onRender, send}: Surface,
 ) => {
   /** What each map shows, by its tag. */
   const cameras = new Map<number, Camera>();
@@ -55,6 +55,18 @@ export const createMaps = (
   };
   onRender(() => void setTimeout(updateAll, 0));
 
+  /**
+   * Whether a drag down refreshes the page around the map. On Android, the pull to refresh ignores that the map wants the
+   * drag. It leaves it only to a list that can scroll, which respects the map.
+   */
+  const refreshesPage = (map: Node) => {
+    const parents = findPlaced(map.tag)?.parents ?? [];
+    const list = parents.find((_, index) => parents[index - 1]?.view === 'AndroidSwipeRefreshLayout');
+    if (!list || offsetOf(list).y > 0) return false;
+    const canScroll = boxOf(list.children[0]!).height > boxOf(list).height;
+    return !list.props.nestedScrollEnabled || !canScroll;
+  };
+
   return {
     /** The marker that contains the view. */
     findMarker: ({tag}: Node) => findPlaced(tag)?.parents.find(({view}) => MARKER.test(view)),
@@ -67,6 +79,8 @@ export const createMaps = (
     touch: (map: Node, degrees: number) => {
       const camera = cameras.get(map.tag);
       if (!camera) throw new Error('The map has not loaded');
+      if (degrees > 0 && refreshesPage(map))
+        throw new Error('The drag refreshes the page instead of moving the map');
       const {center, zoom} = camera;
       // Android sends this event for each touch.
       if (isAndroid || degrees > 0) report(map, 'topRegionWillChange', camera, true);
