@@ -138,6 +138,7 @@ export type {ClearableMaterialInputProps} from './src/inputs/clearable-material-
 export {ClearableMaterialInput} from './src/inputs/clearable-material-input';
 export {ErrorInput} from './src/inputs/error-input';
 export {FakeSearchInput} from './src/inputs/fake-search-input';
+export {focusInput} from './src/inputs/focus-input';
 export {Input} from './src/inputs/input';
 export {InputGroupTitle} from './src/inputs/input-group-title';
 export {InputOutlined} from './src/inputs/input-outlined';

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {bareField, Icon, PressArea, shouldShowClearBtn} from '@lmco/dsgn-sstm/views';
+import {bareField, focusInput, Icon, PressArea, shouldShowClearBtn} from '@lmco/dsgn-sstm/views';
 import {useForwardedRef} from '@lmco/utils-views/views';
 import {memo, type Ref} from 'react';
 import {TextInput, type TextInputProps, View} from 'react-native';
@@ -19,7 +19,7 @@ export const SearchInput = memo(
     const input = useForwardedRef<TextInput>(ref);
     const clear = () => {
       onChangeText('');
-      input.current?.focus();
+      focusInput(input.current);
     };
     return (
       <View style={styles.row}>

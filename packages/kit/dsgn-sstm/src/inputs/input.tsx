@@ -57,6 +57,8 @@ export interface InputProps extends Omit<TextInputProps, 'style' | 'readOnly' | 
   TextInputComponent?: ElementType;
   mask?: string;
   customNotations?: Notation[];
+  /** For `MaskedInput`: a change to any other text is refused. */
+  accepted?: RegExp;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
   labelStyle?: StyleProp<TextStyle>;

@@ -10,6 +10,7 @@ import {t} from '../texts';
 import {bareField} from './bare-field';
 import {Cursor} from './cursor';
 import {getFieldSemantics} from './field-semantics';
+import {focusInput} from './focus-input';
 import {WITH_TIMING_CONFIG} from './label-motion';
 
 export interface SMSCodeProps {
@@ -57,7 +58,7 @@ export const SMSCode = memo<SMSCodeProps>(
     // customer has left the screen by then.
     useFocusedEffect(() => {
       if (!autoFocus) return undefined;
-      const timer = setTimeout(() => input.current?.focus(), REFOCUS_DELAY_MS);
+      const timer = setTimeout(() => focusInput(input.current), REFOCUS_DELAY_MS);
       return () => clearTimeout(timer);
     }, [autoFocus]);
     const errorId = useId();

@@ -1,4 +1,5 @@
 import {type IconName, IconNames, type Theme, useStyles} from '@lmco/dsgn-sstm';
+import {focusInput} from '@lmco/dsgn-sstm/views';
 import {useEffect, useRef, useState} from 'react';
 import type {TextInput} from 'react-native';
 import {t} from '../texts';
@@ -33,7 +34,7 @@ export const useAddressInput = ({isFocused, forceValue, onOpen, onChangeText, on
   useEffect(() => {
     const input = inputRef.current;
     if (!isFocused || !input) return;
-    input.focus();
+    focusInput(input);
     // Most customers who press the address want to replace it. A second press moves the cursor.
     if (isPressed.current && forceValue) selectText(input, forceValue);
     isPressed.current = false;
@@ -50,7 +51,7 @@ export const useAddressInput = ({isFocused, forceValue, onOpen, onChangeText, on
   };
   const clear = () => {
     handleChangeText('');
-    inputRef.current?.focus();
+    focusInput(inputRef.current);
   };
   const clearAction = {
     icon: IconNames.notificationCrossRound24,

@@ -1,0 +1,3 @@
+import type {FocusInput} from './focus-input.types';
+
+export const focusInput: FocusInput = input => input?.focus();
