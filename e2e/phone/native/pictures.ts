@@ -2,9 +2,17 @@ import type {Device} from '../device';
 import type {Node} from '../views/nodes';
 import type {Surface} from '../views/surface';
 
+/** Returns the URL of a remote picture, and the event with which its library reports a failure. */
+const readPicture = ({view, props}: Node): {url?: string; failureEvent?: string} => {
+  if (view.endsWith('_ExpoImage')) return {url: props.source?.[0]?.uri, failureEvent: 'topOnError'};
+  if (view === 'RCTImageView') return {url: props.source?.[0]?.uri, failureEvent: 'topError'};
+  // This library doesn't report failures.
+  return view === 'RNSVGImage' ? {url: props.src?.uri} : {};
+};
+
 /**
- * Loads the pictures of `expo-image`. Those that aren't cached fail without a connection, and only Android loads them
- * again by itself when it is back.
+ * Loads pictures. Those that aren't cached fail without a connection, and only `expo-image` on Android loads them again
+ * by itself when it is back.
  */
 export const createPictures = (
   {app, isAndroid, network}: Device,
@@ -15,21 +23,22 @@ export const createPictures = (
   const cached = new Set<string>();
   const failed = new Set<number>();
 
-  const load = (node: Node) => {
-    const url = requested.get(node.tag) ?? '';
-    failed.delete(node.tag);
+  const isLoaded = (url: string): boolean => {
     if (network.isConnected) cached.add(url);
-    if (cached.has(url) || !url.startsWith('http')) return;
+    return cached.has(url);
+  };
+  const load = (node: Node) => {
+    const {url = '', failureEvent} = readPicture(node);
+    requested.set(node.tag, url);
+    failed.delete(node.tag);
+    if (!url.startsWith('http') || isLoaded(url)) return;
     failed.add(node.tag);
-    setTimeout(() => send(node, 'topOnError', {error: 'No connection'}), 0);
+    if (failureEvent) setTimeout(() => send(node, failureEvent, {error: 'No connection'}), 0);
   };
   onRender(() => {
     for (const {node} of getPlaced().values()) {
-      if (!node.view.endsWith('_ExpoImage')) continue;
-      const url = node.props.source?.[0]?.uri ?? '';
-      if (requested.get(node.tag) === url) continue;
-      requested.set(node.tag, url);
-      load(node);
+      const {url} = readPicture(node);
+      if (url !== requested.get(node.tag)) load(node);
     }
   });
 
@@ -46,11 +55,21 @@ export const createPictures = (
       cached.clear();
       for (const tag of requested.keys()) viewFunctions.reloadAsync.call({nativeTag: tag});
     },
+    modules: {
+      ImageLoader: () => ({
+        prefetchImage: (url: string) =>
+          app.promise((resolve, reject) =>
+            isLoaded(url) ? resolve(true) : reject(app.error('No connection')),
+          ),
+      }),
+    },
     expo: {ExpoImage: () => ({ViewPrototypes: {ExpoImage: viewFunctions}})},
     /** The URLs of the visible pictures that are missing. */
     getMissing: (): string[] =>
-      isAndroid && network.isConnected
-        ? []
-        : [...failed].flatMap(tag => (findPlaced(tag) ? requested.get(tag)! : [])),
+      [...failed].flatMap(tag => {
+        const view = findPlaced(tag)?.node.view;
+        const isReloaded = isAndroid && network.isConnected && view?.endsWith('_ExpoImage');
+        return view && !isReloaded ? requested.get(tag)! : [];
+      }),
   };
 };

@@ -1,3 +1,4 @@
+import {runWhenReconnected} from '@lmco/core-utils';
 import type {PictureSource} from '@lmco/dsgn-sstm';
 import {NumberFormatter} from '@lmco/utils-formatters';
 import {useEffect, useState} from 'react';
@@ -27,16 +28,22 @@ export const useCalculateLogoWidth = (height: number, source?: PictureSource): n
   useEffect(() => {
     if (!uri) return undefined;
     let isShown = true;
-    Image.getSize(
-      uri,
-      (width, naturalHeight) => {
-        proportions.set(uri, width / naturalHeight);
-        if (isShown) redraw(count => count + 1);
-      },
-      () => {},
-    );
+    let cancelRetry = () => {};
+    const measure = () =>
+      Image.getSize(
+        uri,
+        (width, naturalHeight) => {
+          proportions.set(uri, width / naturalHeight);
+          if (isShown) redraw(count => count + 1);
+        },
+        () => {
+          if (isShown) cancelRetry = runWhenReconnected(measure);
+        },
+      );
+    measure();
     return () => {
       isShown = false;
+      cancelRetry();
     };
   }, [uri]);
   return Math.round(height * (proportion ?? 1));

@@ -1,6 +1,7 @@
+import {runWhenReconnected} from '@lmco/core-utils';
 import {createStyleSheet, setTransparency, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, usePicture} from '@lmco/dsgn-sstm/views';
-import {memo, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {GreyPicture} from './grey-picture';
 
@@ -19,11 +20,12 @@ export const ProductImage = memo(
     const {styles} = useStyles(stylesheet, {hasOverlay});
     const source = usePicture(address, PHOTO_SIZE);
     const [lost, setLost] = useState<string>();
+    useEffect(() => (lost ? runWhenReconnected(() => setLost(undefined)) : undefined), [lost]);
     return (
       <View style={styles.box} aria-hidden>
         {isProductOver && source && source.uri !== lost ? (
           <View style={styles.faded}>
-            <GreyPicture uri={source.uri} size={PHOTO_SIZE} onError={() => setLost(source.uri)} />
+            <GreyPicture uri={source.uri} size={PHOTO_SIZE} onError={setLost} />
           </View>
         ) : (
           <Photo source={source} width={PHOTO_SIZE} radius={0} isFaded={isProductOver} />
