@@ -218,7 +218,8 @@ export type NativePackages = {
   readonly review?: NativePackage<{readonly launchReviewFlow: () => Promise<boolean>}>;
   readonly playStoreServicesModule?: NativePackage<{readonly isAvailable: () => Promise<boolean>}>;
   readonly mediaPickerModule?: NativePackage<{
-    readonly pick: (request: PickMedia, onPicked: (media: readonly PickedMedia[]) => void) => void;
+    /** Rejects if one of the chosen files can't be read, for example because it is in the cloud. */
+    readonly pick: (request: PickMedia, onPicked: (media: readonly PickedMedia[]) => void) => Promise<void>;
     /** Returns the content of a picked file as Base64. */
     readonly read: (uri: string) => Promise<string>;
   }>;

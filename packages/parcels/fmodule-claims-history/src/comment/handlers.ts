@@ -10,7 +10,9 @@ import {DraftSchema} from './state';
 const getPicker = () => NativePackagesPlatform.mediaPickerModule?.module;
 
 regEffect(effects.pickPhotos, ({data: {count}}, dispatch) =>
-  getPicker()?.pick({mediaType: 'photo', selectionLimit: count}, media => dispatch(msgs.photosPicked(media))),
+  getPicker()
+    ?.pick({mediaType: 'photo', selectionLimit: count}, media => dispatch(msgs.photosPicked(media)))
+    .catch(() => dispatch(msgs.pickingFailed())),
 );
 
 regEffect(effects.readPhoto, ({data: {id, uri}}, dispatch) =>

@@ -10,6 +10,7 @@ export const msgs = m.messages({
   textChanged: m.payload<string>(),
   addPhotos: m.payload('void'),
   photosPicked: m.payload<readonly PickedMedia[]>(),
+  pickingFailed: m.payload('void'),
   photoRead: m.payload<{readonly id: string; readonly content: string}>(),
   photoUnreadable: m.payload<string>(),
   photoSent: m.payload<HttpAnswer<unknown, string>>(),

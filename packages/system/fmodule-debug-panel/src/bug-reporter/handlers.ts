@@ -13,12 +13,11 @@ registerScreens('RootStack', {
   options: {title: 'Отчёт о проблеме'},
 });
 
-regEffect(effects.launchMediaPicker, (_effect, dispatch) => {
-  NativePackagesPlatform.mediaPickerModule?.module.pick(
-    {mediaType: 'mixed', selectionLimit: MAX_MEDIA_LIMIT},
-    media => dispatch(msgs.mediaPicked(media)),
-  );
-});
+regEffect(effects.launchMediaPicker, (_effect, dispatch) =>
+  NativePackagesPlatform.mediaPickerModule?.module
+    .pick({mediaType: 'mixed', selectionLimit: MAX_MEDIA_LIMIT}, media => dispatch(msgs.mediaPicked(media)))
+    .catch(() => dispatch(msgs.pickingFailed())),
+);
 
 regEffect(effects.sendReport, ({data: {report, media}}, dispatch) =>
   sendReport(report, media).then(

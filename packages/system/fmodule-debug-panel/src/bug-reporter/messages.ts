@@ -29,6 +29,7 @@ export const msgs = m.messages({
   formSubmitted: m.payload<Result<undefined>>(),
   attachMediaPressed: m.payload('void'),
   mediaPicked: m.payload<readonly PickedMedia[]>(),
+  pickingFailed: m.payload('void'),
   clearAttachedMediaPressed: m.payload('void'),
   handleWebviewData: m.payload<WebviewData>(),
 });

@@ -42,6 +42,7 @@ export const update = makeUpdate<State, Msg>({
   attachMediaPressed: state => pair(state, LaunchMediaPicker),
   mediaPicked: (state, picked) =>
     next(changeReport(state, {media: [...(state.report?.media ?? []), ...picked].slice(0, MAX_MEDIA_LIMIT)})),
+  pickingFailed: state => pair(state, publicSnackbarApi.showSnackbar({text: t('pickingFailed')})),
   clearAttachedMediaPressed: state => next(changeReport(state, {media: []})),
 
   sendPressed: (state, _data, env) =>
