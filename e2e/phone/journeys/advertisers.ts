@@ -20,14 +20,23 @@ journey('a customer opens an advertiser’s page inside the app, and returns', a
   await phone.see('Популярные категории');
 });
 
-journey('a customer sends an advertiser’s form from a phone', async ({service, start}) => {
+journey('a customer sends an advertiser’s form from a phone', async ({os, service, start}) => {
   const phone = await start({link: 'lumeco://ads_lead_poll/probnik-kofe'});
   await phone.tap('На чём варите *');
   await phone.tap('В турке');
   await phone.fill('Имя *', 'Лев');
   await phone.fill('Телефон *', '9260000033');
+  // The calendar of iPhones marks today as chosen, so it ignores a press on that day.
+  await phone.tap('С какого дня удобно');
+  if (os === 'android') await phone.answerDialog('ОК');
+  await phone.see(/^С какого дня удобно, \d/);
   await phone.tap(/^Соглашаюсь/);
   await phone.tap('Отправить');
   await phone.see('Уже греем ростер');
-  assert.equal((await service.requests('POST /ads/lead_polls/*')).length, 1);
+  const requests = await service.requests('POST /ads/lead_polls/*');
+  assert.equal(requests.length, 1);
+  const {data} = requests[0]!.body as {data: {answers: {id: string; value?: string}[]}};
+  // In this language, dates look like 2026-12-31.
+  const today = new Date().toLocaleDateString('sv');
+  assert.equal(data.answers.find(({id}) => id === 'probnik-kofe-date')?.value, today);
 });

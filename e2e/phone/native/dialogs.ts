@@ -69,6 +69,17 @@ export const dialogModules = (device: Device): NativeModules => {
             },
           }
         : null,
+    /** The calendar of Android, in which the customer chooses the day that it shows first. */
+    RNCDatePicker: () =>
+      isAndroid
+        ? {
+            open: ({value}: {value: number}) =>
+              app.promise(resolve => {
+                const choose = () => resolve(app.data({action: 'dateSetAction', timestamp: value}));
+                show({title: 'Календарь'}, new Map([['ОК', 0]]), choose);
+              }),
+          }
+        : null,
     AlertManager: () =>
       isAndroid
         ? null

@@ -17,9 +17,13 @@ export const DateField: DateFieldView = ({label, value, isError, onChange, testI
   const changeDate = (_: unknown, date: Date) => onChange(format(date, 'yyyy-MM-dd'));
   const open = () => {
     Keyboard.dismiss();
-    if (process.env.EXPO_OS === 'android')
+    if (process.env.EXPO_OS === 'android') {
       DateTimePickerAndroid.open({mode: 'date', value: parse(value), onValueChange: changeDate});
-    else setOpen(!isOpen);
+      return;
+    }
+    setOpen(!isOpen);
+    // The calendar of iOS always has a chosen day, and ignores a press on it.
+    if (!value) changeDate(undefined, new Date());
   };
   return (
     <View>
