@@ -21,7 +21,9 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
   useEffect(() => {
     const subscriptions = [
       player.addListener('timeUpdate', ({currentTime}) => {
-        if (player.duration > 0) latestCallbacks.current.onProgress(currentTime / player.duration);
+        // Android sends this event from the start, even if the customer has scrolled past the video.
+        if (player.playing && player.duration > 0)
+          latestCallbacks.current.onProgress(currentTime / player.duration);
       }),
       player.addListener('playToEnd', () => latestCallbacks.current.onProgress(1)),
       player.addListener('statusChange', ({status}) => {
