@@ -17,7 +17,9 @@ export interface PhoneCustomer extends Customer {
   /** The phone that was started last. */
   getPhone: () => Phone;
   /** Starts the app, with a link or a push notification if one is given. */
-  start: (options?: Pick<PhoneOptions, 'link' | 'push' | 'restarts' | 'screenSize' | 'storage'>) => Promise<Phone>;
+  start: (
+    options?: Pick<PhoneOptions, 'link' | 'push' | 'restarts' | 'screenSize' | 'storage'>,
+  ) => Promise<Phone>;
   /**
    * Must be called before the first start. On iOS it switches off the cart service, so that the cart is
    * stored as an order.

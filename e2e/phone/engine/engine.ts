@@ -5,25 +5,42 @@ import type {Foreign, Realm} from './realm';
 
 const FRAME_MS = 16;
 
-export const createTimers = (guard: Device['guard']) => {
+export const createTimers = (device: Device) => {
+  const {guard, setAppState} = device;
   const timers = new Map<number, NodeJS.Timeout>();
   let last = 0;
+
+  /** Android runs no timers while another app is open. It runs those that are due when the customer returns. */
+  const paused = new Map<number, () => void>();
+  const run = (id: number, work: () => void) => {
+    if (device.isAndroid && device.appState === 'background') paused.set(id, work);
+    else work();
+  };
+  device.setAppState = state => {
+    setAppState(state);
+    if (state === 'background') return;
+    for (const [id, work] of paused) {
+      paused.delete(id);
+      work();
+    }
+  };
+
   const start =
     (set: (work: () => void, ms: number) => NodeJS.Timeout) =>
     (work: (...args: unknown[]) => void, ms = 0, ...args: unknown[]) => {
       last += 1;
+      const id = last;
+      const call = guard(() => work(...args));
       timers.set(
-        last,
-        set(
-          guard(() => work(...args)),
-          ms,
-        ),
+        id,
+        set(() => run(id, call), ms),
       );
-      return last;
+      return id;
     };
   const clear = (id: number) => {
     clearTimeout(timers.get(id));
     timers.delete(id);
+    paused.delete(id);
   };
   const setTimer = start(setTimeout);
   return {

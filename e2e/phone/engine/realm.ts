@@ -48,6 +48,8 @@ export const makeRealm = (name: string): Realm => {
   const run = (code: string, filename = 'phone.js'): Foreign => vm.runInContext(code, context, {filename});
   run(`{${REMOVE_UNSUPPORTED_FEATURES}}`);
   run(getClockScript());
+  // Random tests simulate the time and chance of this process.
+  run('((now, random) => { Date.now = now; Math.random = random; })')(Date.now, Math.random);
   const parse = run('JSON.parse');
   const InnerPromise = run('Promise');
   const promise: Realm['promise'] = run('(executor => new Promise(executor))');

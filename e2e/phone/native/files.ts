@@ -10,17 +10,24 @@ const CLASSES = `(({SharedObject}, {write, read}) => {
   }
   class FileSystemFile extends FileSystemPath {
     create() {}
-    write(content) { write(this.uri, content); }
+    write(content) { return write(this.uri, content); }
     base64() { return read(this.uri); }
   }
   return {FileSystemFile, FileSystemDirectory: FileSystemPath, cacheDirectory: 'file:///data/cache/'};
 })`;
 
+/** The time in which the phone writes a file. */
+const WRITING_MS = 100;
+
 /** The native file system, and the share sheet of Android. */
 export const createFiles = ({app, files, shared}: Device, classes: Foreign) => ({
   FileSystem: () =>
     app.run(CLASSES)(classes, {
-      write: (uri: string, content: Uint8Array) => void files.set(uri, Buffer.from(content)),
+      write: (uri: string, content: Uint8Array) =>
+        app.promise(resolve => {
+          const save = () => resolve(void files.set(uri, Buffer.from(content)));
+          setTimeout(save, WRITING_MS);
+        }),
       read: (uri: string) => app.resolved(files.get(uri)?.toString('base64')),
     }),
   ExpoSharing: () => ({

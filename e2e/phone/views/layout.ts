@@ -65,4 +65,11 @@ export const announceScreens = ({getPlaced, onRender, send}: Surface) => {
     for (const [tag, node] of before) if (!shown.has(tag)) announce(node, 'Disappear');
     for (const [tag, node] of shown) if (!before.has(tag)) announce(node, 'Appear');
   });
+  return {
+    /** Replaces the screen without events. */
+    replaceShown: (before: Node, after: Node) => {
+      shown.delete(before.tag);
+      shown.set(after.tag, after);
+    },
+  };
 };
