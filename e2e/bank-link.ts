@@ -1,3 +1,15 @@
+/** Sends the form of a bank's page. Returns the link that leads back to our app. */
+export const sendBankForm = async (page: URL | string, fields: Record<string, string>): Promise<string> => {
+  const {origin, pathname, searchParams} = new URL(page);
+  const response = await fetch(origin + pathname, {
+    method: 'POST',
+    redirect: 'manual',
+    headers: {'content-type': 'application/x-www-form-urlencoded'},
+    body: new URLSearchParams({...Object.fromEntries(searchParams), ...fields}).toString(),
+  });
+  return response.headers.get('location') ?? '';
+};
+
 /** Returns the link with which the bank's app, or its web page, sends a customer to our app. */
 export const getBankLink = async (
   address: string,
@@ -7,13 +19,7 @@ export const getBankLink = async (
 ) => {
   const clients = await (await fetch(`${address}/olva_id/app`)).text();
   const [, sub = ''] = new RegExp(`name="sub" value="([^"]+)"[^>]*>\\s*<span>${who}`).exec(clients) ?? [];
-  const response = await fetch(address + path, {
-    method: 'POST',
-    redirect: 'manual',
-    headers: {'content-type': 'application/x-www-form-urlencoded'},
-    body: new URLSearchParams({sub, ...fields}).toString(),
-  });
-  return new URL(response.headers.get('location') ?? '', address);
+  return new URL(await sendBankForm(address + path, {sub, ...fields}), address);
 };
 
 /** The fields that a press on "Открыть Торвен" in the bank's app sends. */

@@ -6,6 +6,7 @@ import {setTestDay} from '../e2e/day.mts';
 import {checkGallery} from '../e2e/gallery';
 import {buildPhones} from '../e2e/phone/build';
 import {runPhoneJourneys} from '../e2e/phone/run-journeys';
+import {runRandomCustomers} from '../e2e/random/run';
 import {runJourneys} from '../e2e/run-journeys';
 import type {Failure, TestResults, TestSelection} from '../e2e/run-selected';
 import {check} from './check';
@@ -68,6 +69,14 @@ const runBrowserTests = async (selection: TestSelection): Promise<TestResults> =
   return {passed, failed: [...sizeFailures, ...failed]};
 };
 
+const runPhoneTests = async (selection: TestSelection): Promise<TestResults> => {
+  const results = await Promise.all([runPhoneJourneys(selection), runRandomCustomers(selection)]);
+  return {
+    passed: results.reduce((sum, {passed}) => sum + passed, 0),
+    failed: results.flatMap(({failed}) => failed),
+  };
+};
+
 interface Kind {
   /** Creates the build that the tests need. */
   build?: () => Promise<unknown>;
@@ -79,7 +88,7 @@ interface Kind {
 const kinds: Record<string, Kind> = {
   e2e: {build: () => buildWeb(), cores: 2, run: runBrowserTests},
   unit: {cores: Math.ceil(CORES / 2), run: runUnitTests},
-  phone: {build: () => buildPhones(), cores: 2, run: runPhoneJourneys},
+  phone: {build: () => buildPhones(), cores: 2, run: runPhoneTests},
   check: {
     cores: 2,
     run: async (_, cores) => {

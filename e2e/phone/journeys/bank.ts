@@ -1,4 +1,4 @@
-import {getBankLink, OPEN_APP_FIELDS} from '../../bank-link';
+import {getBankLink, OPEN_APP_FIELDS, sendBankForm} from '../../bank-link';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
@@ -8,9 +8,7 @@ journey('a customer signs in at the bank after refusing once', async ({os, start
   const decideAtBank = async (decision: 'allow' | 'refuse') => {
     const page = new URL(await phone.waitForOpenedUrl());
     const [, sub = ''] = /name="sub" value="([^"]+)"/.exec(await (await fetch(page)).text()) ?? [];
-    const body = new URLSearchParams({...Object.fromEntries(page.searchParams), sub, decision});
-    const response = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
-    const back = response.headers.get('location') ?? '';
+    const back = await sendBankForm(page, {sub, decision});
     if (os === 'ios') phone.device.browser.endSignIn?.(back);
     else phone.openLink(back);
   };

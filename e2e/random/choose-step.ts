@@ -1,0 +1,88 @@
+import {customers} from '../../service/world/customers';
+import type {Phone} from '../phone/start';
+import {createRandom} from '../simulated-world';
+
+/** Pages where it is worth to begin. */
+const LINKS = `
+  cart profile profile_edit shipments favorites history_notifications yours_promocodes goals games raffle draw referral
+  stores restaurants main_page chat delivery_and_payments repeat_shipment share codes notification_consents stadium
+  retailer/1 retailer/2 retailer/3 retailer/7 retailer/9 retailer/12 retailer/1/category/1101 retailer/1/product/10111029
+  retailer_selection/all/pharmacy promotions?shelf_code=a macro_promo/week multisearch_promo?slug=vitaminy
+  multi_search?search=молоко restaurant_retailers/30 rte_combo_lunch daas_main pvz_retailers_list b2b_registration
+  olva_prime loyalty_balance_modal loyalty_registration survey?uuid=1 profile/cards`
+  .trim()
+  .split(/\s+/);
+
+const TEXTS = [
+  'молоко',
+  'баумана 36',
+  '9990001122',
+  '123456',
+  '5',
+  '0',
+  ' ',
+  '😀',
+  "<b>'&",
+  'Длинный текст '.repeat(8),
+];
+
+/** How often the customer does something else than pressing. The rest of 100 are presses. */
+const OTHER_STEPS: readonly (readonly [chance: number, step: string, choices?: readonly string[]])[] = [
+  [5, 'scroll'],
+  [7, 'back'],
+  [4, 'open link', LINKS],
+  [3, 'go home'],
+  [2, 'restart'],
+  [2, 'leave the app', ['1', '15', '300']],
+  [1, 'lose the connection'],
+  [2, 'find the connection'],
+  [2, 'lose a response'],
+  [1, 'fail a request'],
+  [2, 'slow down'],
+];
+
+const ORDER_BUTTONS = /^(Перейти в корзину|К оформлению|Далее|Продолжить|Оплатить|Заказать|Вызвать)/;
+
+/** Decides what a random customer does next. The same seed leads to the same decisions on the same screens. */
+export const createChooser = (seed: number) => {
+  const random = createRandom(String(seed));
+  const pick = <Item>(items: readonly Item[]): Item => items[Math.floor(random() * items.length)]!;
+  const pressed = new Map<string, number>();
+
+  /** Finds a control, preferably one that hasn't been pressed yet, and sometimes one that leads to an order. */
+  const chooseControl = (phone: Phone): string | undefined => {
+    const isOrdering = random() < 0.2;
+    const rankOf = (name: string) =>
+      isOrdering && ORDER_BUTTONS.test(name) ? -1 : (pressed.get(name) ?? 0) + random();
+    const ranks = new Map(phone.getControls().map(name => [name, rankOf(name)]));
+    const names = [...ranks.keys()].sort((one, other) => ranks.get(one)! - ranks.get(other)!);
+    const name = names.find(phone.isPressable);
+    if (name) pressed.set(name, (pressed.get(name) ?? 0) + 1);
+    return name;
+  };
+
+  const start = [
+    ...(random() < 0.2 ? [] : [`sign in: ${pick(Object.keys(customers))}`]),
+    `open link: ${pick(LINKS)}`,
+  ];
+
+  return (phone: Phone): string => {
+    const first = start.shift();
+    if (first) return first;
+    const {dialog, appState, browser} = phone.device;
+    if (dialog) return `answer: ${pick(dialog.buttons)}`;
+    if (appState === 'background' || browser.opened.length > 0)
+      return pick(['return', 'return: yes', 'return: yes', 'return: no']);
+    if (phone.isKeyboardOpen() && random() < 0.5)
+      return random() < 0.3 ? 'press enter' : `type: ${pick(TEXTS)}`;
+    let chance = random() * 100;
+    for (const [part, step, choices] of OTHER_STEPS) {
+      chance -= part;
+      if (chance < 0) return choices ? `${step}: ${pick(choices)}` : step;
+    }
+    const control = chooseControl(phone);
+    if (!control) return 'back';
+    const gesture = random();
+    return `${gesture < 0.05 ? 'press twice' : gesture < 0.1 ? 'swipe down' : 'press'}: ${control}`;
+  };
+};

@@ -1,0 +1,113 @@
+import {setTimeout as sleep} from 'node:timers/promises';
+import {customers} from '../../service/world/customers';
+import {sendBankForm} from '../bank-link';
+import type {ServiceControl} from '../control';
+import {signInByPhone} from '../customer';
+import type {Phone} from '../phone/start';
+
+/** The phone of a random customer, and what is around it. */
+export interface Surroundings {
+  getPhone: () => Phone;
+  /** Closes the app, and opens it again. */
+  restart: () => Promise<void>;
+  service: ServiceControl;
+}
+
+type Step = (surroundings: Surroundings, argument: string) => Promise<unknown> | unknown;
+
+const LOADER = 'загрузка';
+/** Buttons of dialogs. */
+const LEAVE = /^(Уйти|Выйти|Не сохранять|Отмена|Закрыть)/;
+const CLOSE = /^(Вернуться|Назад|Закрыть|Отмена|Не сейчас|Пропустить|Понятно)/;
+/** The tab bar is on the main screen, and on others that customers don't leave by "back". */
+const TAB = 'Профиль';
+/** Each takes about a second. */
+const MAX_TRIES = 60;
+
+const waitForLoaders = async (phone: Phone) => {
+  for (let seconds = 0; phone.isPressable(LOADER) || phone.getControls().length === 0; seconds += 1) {
+    if (seconds === 90) throw new Error(`The app loads forever: ${phone.getTexts().join(' | ')}`);
+    await sleep(1000);
+  }
+};
+
+/** Does something with a control, unless it is missing or disappears meanwhile. */
+const reach = async (phone: Phone, name: string, act: (phone: Phone) => Promise<void>) => {
+  if (phone.isPressable(name)) await act(phone).catch(() => {});
+};
+
+/** Goes back once. Returns whether there was something to leave. */
+const goBack = async (phone: Phone): Promise<boolean> => {
+  const {device} = phone;
+  if (device.dialog) {
+    const {buttons, press} = device.dialog;
+    press(buttons.find(button => LEAVE.test(button)) ?? buttons[0]!);
+  } else if (device.isAndroid) {
+    phone.pressBack();
+  } else if (!(await phone.swipeBack())) {
+    const button = phone.getControls().find(name => CLOSE.test(name) && phone.isPressable(name));
+    if (!button) return false;
+    await phone.tap(button);
+  }
+  await sleep(1000);
+  return device.appState === 'active';
+};
+
+/** Everything that a random customer does. A step is written as "press: Каталог" or "back". */
+export const steps: Readonly<Record<string, Step>> = {
+  'sign in': ({getPhone, service}, who) => {
+    const phone = getPhone();
+    phone.openLink('lumeco://profile');
+    return signInByPhone(
+      {...phone, service, reopen: async () => {}},
+      customers[who as keyof typeof customers].phone,
+    );
+  },
+  press: ({getPhone}, name) => reach(getPhone(), name, phone => phone.tap(name)),
+  'press twice': ({getPhone}, name) => reach(getPhone(), name, phone => phone.doubleTap(name, /./)),
+  type: ({getPhone}, text) => getPhone().isKeyboardOpen() && getPhone().type(text),
+  'press enter': ({getPhone}) => getPhone().isKeyboardOpen() && getPhone().pressEnter(),
+  scroll: ({getPhone}) => getPhone().scrollDown(),
+  'swipe down': ({getPhone}, name) => reach(getPhone(), name, phone => phone.drag(name, [0, 0.8])),
+  answer: ({getPhone}, button) =>
+    getPhone().device.dialog?.buttons.includes(button) && getPhone().answerDialog(button),
+  back: ({getPhone}) => goBack(getPhone()),
+  'open link': ({getPhone}, path) => getPhone().openLink(`lumeco://${path}`),
+  restart: ({restart}) => restart(),
+  'leave the app': async ({getPhone, service}, minutes) => {
+    getPhone().device.setAppState('background');
+    await service.moveClock(Number(minutes));
+    getPhone().device.setAppState('active');
+  },
+  /** Returns from another app or a web page. On a page of the bank, the customer may decide first. */
+  return: async ({getPhone, service}, decision) => {
+    const {device, openLink} = getPhone();
+    const {browser} = device;
+    const page = browser.opened.splice(0).at(-1);
+    const link =
+      decision && page?.startsWith(service.address) && (await sendBankForm(page, {decision}).catch(() => ''));
+    browser.close?.();
+    browser.endSignIn?.(link || undefined);
+    if (link) openLink(link);
+    else device.setAppState('active');
+  },
+  'lose the connection': ({getPhone}) => getPhone().setOnline(false),
+  'find the connection': ({getPhone}) => getPhone().setOnline(true),
+  'lose a response': ({service}) => service.loseResponse('*', {times: 1}),
+  'fail a request': ({service}) => service.fail('*', 500, undefined, {times: 1}),
+  'slow down': ({service}) => service.delayResponse('*', 3000, {times: 5}),
+  /** Leaves all screens. From everywhere, this must be possible. */
+  'go home': async ({getPhone, service}) => {
+    const phone = getPhone();
+    await service.clearFaults();
+    phone.setOnline(true);
+    for (let tries = 0; tries < MAX_TRIES; tries += 1) {
+      await waitForLoaders(phone);
+      if (await goBack(phone)) continue;
+      if (phone.device.isAndroid) return phone.device.setAppState('active');
+      if (phone.isVisible(TAB)) return;
+      await sleep(1000);
+    }
+    throw new Error(`The customer can't leave: ${phone.getTexts().join(' | ')}`);
+  },
+};
