@@ -5,7 +5,7 @@ import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {Alert} from 'react-native';
-import {beforeAll, describe, expect, it, onTestFinished, vi} from 'vitest';
+import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
 import {asyncAlert, makeAsyncAlertEffect} from '../index';
 import {AlertHost} from '../views';
 import type {AlertRequest} from './alert.types';
@@ -107,33 +107,44 @@ it('ignores the second half of a double tap outside the dialog', async () => {
 });
 
 describe('on phones', () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
   const open = (request: Omit<AlertRequest, 'title'>) => {
     const dialog = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
     const onPress = vi.fn();
     showAlert({title: 'Удалить корзину?', ...request}, onPress);
-    return {dialog, onPress, options: dialog.mock.calls[0]?.[3]};
+    const read = () => void vi.advanceTimersByTime(DOUBLE_PRESS_MS);
+    return {dialog, onPress, read, options: dialog.mock.calls[0]?.[3]};
   };
   const cancel = {text: 'Отмена', style: 'cancel'} as const;
   const remove = {text: 'Удалить', style: 'destructive'} as const;
 
   it('cancels a question that the back button or another dialog has closed', () => {
-    const {onPress, options} = open({buttons: [remove, cancel]});
+    const {onPress, options, read} = open({buttons: [remove, cancel]});
     expect(options?.cancelable).toBe(true);
+    read();
     options?.onDismiss?.();
     expect(onPress.mock.calls).toEqual([[cancel]]);
   });
 
-  it('asks again if a button is pressed before the customer can have read the question', () => {
-    vi.useFakeTimers();
-    onTestFinished(() => void vi.useRealTimers());
-    const {dialog, onPress} = open({buttons: [cancel, remove]});
+  it('asks again if the question is answered or closed before the customer can have read it', () => {
+    const {dialog, onPress, read} = open({buttons: [cancel, remove]});
     const pressRemove = () => dialog.mock.lastCall?.[2]?.[1]?.onPress?.();
     pressRemove();
+    dialog.mock.lastCall?.[3]?.onDismiss?.();
     expect(onPress).not.toHaveBeenCalled();
-    expect(dialog).toHaveBeenCalledTimes(2);
-    vi.advanceTimersByTime(DOUBLE_PRESS_MS);
+    expect(dialog).toHaveBeenCalledTimes(3);
+    read();
     pressRemove();
     expect(onPress.mock.calls).toEqual([[remove]]);
+  });
+
+  it('cancels an unread question that a newer one has closed', () => {
+    const {dialog, onPress, options} = open({buttons: [cancel, remove]});
+    open({buttons: [remove]});
+    options?.onDismiss?.();
+    expect(dialog).toHaveBeenCalledTimes(2);
+    expect(onPress.mock.calls).toEqual([[cancel]]);
   });
 
   it.each<[string, Omit<AlertRequest, 'title'>, boolean]>([
@@ -145,8 +156,9 @@ describe('on phones', () => {
     ],
     ['closes a message, which has the button of the system', {buttons: []}, true],
   ])('%s', (_, request, isCancelable) => {
-    const {dialog, onPress, options} = open(request);
+    const {dialog, onPress, options, read} = open(request);
     expect(options?.cancelable).toBe(isCancelable);
+    read();
     options?.onDismiss?.();
     expect(onPress).not.toHaveBeenCalled();
     expect(dialog.mock.calls[0]?.[2]?.length).not.toBe(0);
@@ -154,12 +166,13 @@ describe('on phones', () => {
 
   it('never presses "don’t save" when the customer closes the question', () => {
     const onDismiss = vi.fn();
-    const {dialog, onPress, options} = open({
+    const {dialog, onPress, options, read} = open({
       buttons: [cancel, remove],
       options: {cancelable: true, onDismiss},
     });
     // On Escape, iOS presses the button with the style "cancel". Android calls `onDismiss`.
     expect(dialog.mock.calls[0]?.[2]?.map(({style}) => style)).toEqual(['default', 'destructive']);
+    read();
     options?.onDismiss?.();
     expect(onDismiss).toHaveBeenCalledTimes(1);
     expect(onPress).not.toHaveBeenCalled();
