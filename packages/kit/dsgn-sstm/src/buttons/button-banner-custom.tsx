@@ -59,6 +59,7 @@ export const ButtonBannerCustom = memo<ButtonBannerCustomProps>(
         // Screen readers read the banner as one element, so it must also be pressable as one.
         accessibilityActions={ACTIVATE}
         onAccessibilityAction={() => onClick?.()}
+        onAccessibilityTap={() => onClick?.()}
         style={[
           styles.container,
           borderRadius === undefined ? undefined : {borderRadius},
