@@ -4,7 +4,7 @@ import {combineTestID, testProps} from '@lmco/utils-views';
 import type {ReactNode} from 'react';
 import {memo} from 'react';
 import type {ViewProps} from 'react-native';
-import {Text, View} from 'react-native';
+import {Pressable, Text, View} from 'react-native';
 import {t} from '../texts';
 
 type PrivacyTermsProps = ViewProps & {
@@ -35,14 +35,14 @@ type ConsentProps = {
   readonly testID?: string;
 };
 
-/** A checkbox with a text, which can contain its own link. */
+/** A checkbox with its label, or with another text that contains a link. */
 const Consent = ({
   value,
   onValueChange,
   label,
   children,
   testID,
-}: ConsentProps & {readonly label: string; readonly children: ReactNode}) => {
+}: ConsentProps & {readonly label: string; readonly children?: ReactNode}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.consent}>
@@ -52,9 +52,17 @@ const Consent = ({
         accessibilityLabel={label}
         prefixTestID={testID}
       />
-      <Typography.BodyS style={styles.consentText} onPress={() => onValueChange(!value)}>
-        {children}
-      </Typography.BodyS>
+      {/* Screen readers and keyboards use the checkbox itself. In a pressable text, VoiceOver couldn't find the link. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => onValueChange(!value)}
+        style={styles.consentArea}
+      >
+        <Typography.BodyS aria-hidden={children === undefined} style={styles.consentText}>
+          {children ?? label}
+        </Typography.BodyS>
+      </Pressable>
     </View>
   );
 };
@@ -94,9 +102,7 @@ export const PartnersAgreementCheckbox = ({testID, ...consent}: ConsentProps) =>
     {...consent}
     label={t('labels.partnersAgreement')}
     testID={combineTestID(testID, 'PartnersAgreementCheckbox')}
-  >
-    {t('labels.partnersAgreement')}
-  </Consent>
+  />
 );
 
 export const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
@@ -109,5 +115,6 @@ export const stylesheet = createStyleSheet(({components, colors, paddings}) => (
     textDecorationColor: colors.text.textSecondary,
   },
   consent: {...components.row, gap: paddings.x4},
-  consentText: {flexShrink: 1, paddingVertical: paddings.x2, color: colors.text.textSecondary},
+  consentArea: {flexShrink: 1, paddingVertical: paddings.x2},
+  consentText: {color: colors.text.textSecondary},
 }));

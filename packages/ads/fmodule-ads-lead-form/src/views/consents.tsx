@@ -21,9 +21,12 @@ export const Consents = ({filled, dispatch}: Props) => {
   const linkTo =
     (url: string) =>
     ({children}: PropsWithChildren) => (
-      <Link color="primary" onPress={() => dispatch(msgs.linkPressed({url}))}>
-        <Typography.BodyM style={styles.link}>{children}</Typography.BodyM>
-      </Link>
+      // Not the other way round: Android's screen reader presses the innermost text.
+      <Typography.BodyM style={styles.link}>
+        <Link color="primary" onPress={() => dispatch(msgs.linkPressed({url}))}>
+          {children}
+        </Link>
+      </Typography.BodyM>
     );
   return (
     <View style={styles.consents}>

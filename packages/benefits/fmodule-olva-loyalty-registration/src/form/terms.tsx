@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BBText, Checkbox, Link, motion, Typography} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren} from 'react';
 import {useMemo} from 'react';
-import {Text, View} from 'react-native';
+import {Pressable, Text, View} from 'react-native';
 import type {FormMsg} from '../ids';
 import {formMsgs} from '../ids';
 import type {TermId} from '../state';
@@ -78,9 +78,17 @@ const TermItem = ({
           onValueChange={value => onValueChange(id, value)}
         />
       </HighlightedView>
-      <Typography.BodyM style={styles.text} onPress={() => onValueChange(id, !isChecked)}>
-        <BBText text={text} codes={codes} />
-      </Typography.BodyM>
+      {/* Screen readers and keyboards use the checkbox itself. In a pressable text, VoiceOver couldn't find the links. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => onValueChange(id, !isChecked)}
+        style={styles.area}
+      >
+        <Typography.BodyM style={styles.text}>
+          <BBText text={text} codes={codes} />
+        </Typography.BodyM>
+      </Pressable>
     </View>
   );
 };
@@ -123,6 +131,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   box: {
     variants: {isRequiredAndMissing: {true: {transform: [{scale: 1.15}]}, false: {transform: [{scale: 1}]}}},
   },
-  text: {flex: 1, color: colors.text.textSecondary},
+  area: {flex: 1},
+  text: {color: colors.text.textSecondary},
   link: {color: colors.text.textPrimary, textDecorationLine: 'underline'},
 }));
