@@ -5,4 +5,4 @@ export {
   useShownPhoto,
 } from './src/views/hooks';
 export {ProductImage} from './src/views/product-image';
-export {StockBar} from './src/views/stock-bar';
+export {describeStock, StockBar, type StockOffer} from './src/views/stock-bar';

@@ -1,7 +1,6 @@
 import type {PictureSource} from '@lmco/dsgn-sstm';
 import {usePicture} from '@lmco/dsgn-sstm/views';
 import {getDaysLeft, type ProductBadgeSet} from '@lmco/smodule-products';
-import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo} from 'react';
 import {GOODS_CARD_HEIGHT, GOODS_CARD_HEIGHT_WITH_ETA} from '../measures';
@@ -57,15 +56,9 @@ export type ProductCardProps = {
   readonly testID?: string;
 };
 
-/** What is special about the price: the product of the day, or a discount for a limited stock. */
-const renderOffer = (item: ListedProduct) => {
-  const {isActive, isAdded, isProductOfTheDay, stockDiscountProductCount: count} = item;
-  const {stockDiscountProductLeft: left} = item;
-  if (!isActive) return undefined;
-  if (isProductOfTheDay) return <ProductOfTheDayBlock endsAt={item.discountEndsAt} />;
-  return count && left ? (
-    <StockBar count={count} left={left} daysLeft={getDaysLeft(item.discountEndsAt)} isAdded={isAdded} />
-  ) : undefined;
+const getStock = ({isAdded, discountEndsAt, ...item}: ListedProduct) => {
+  const {stockDiscountProductCount: count, stockDiscountProductLeft: left} = item;
+  return count && left ? {count, left, daysLeft: getDaysLeft(discountEndsAt), isAdded} : undefined;
 };
 
 /** The card for lists that keep quantities and likes in their own module. */
@@ -94,7 +87,10 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
       commentCount={ratingBadge.commentCount}
       isFavorite={item.isFavorite}
       isZooProduct={useIsZooStore(item.storeId)}
-      extra={renderOffer(item)}
+      stock={isActive && !item.isProductOfTheDay ? getStock(item) : undefined}
+      extra={
+        isActive && item.isProductOfTheDay ? <ProductOfTheDayBlock endsAt={item.discountEndsAt} /> : undefined
+      }
       height={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : GOODS_CARD_HEIGHT}
       footer={
         isCardWithETAInfo ? (

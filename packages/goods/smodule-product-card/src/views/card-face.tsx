@@ -4,6 +4,7 @@ import {getBadgeTexts, getNameBadge} from '@lmco/smodule-badges';
 import {NameBadge, PhotoBadgePills} from '@lmco/smodule-badges/views';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
 import {bindUnits} from '@lmco/smodule-products';
+import {describeStock, StockBar, type StockOffer} from '@lmco/smodule-products/views';
 import {combineTestID} from '@lmco/utils-views';
 import type {ReactNode} from 'react';
 import {type DimensionValue, View} from 'react-native';
@@ -38,6 +39,8 @@ export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   readonly photoHeight?: number | undefined;
   /** The number of lines of the name. A badge or an accent line takes the place of the third one. */
   readonly nameLines?: number | undefined;
+  /** A discount while the stock lasts. Shown instead of the accent line. */
+  readonly stock?: StockOffer | undefined;
   /** Shown below the texts, instead of the accent line. */
   readonly extra?: ReactNode;
   /** Shown above the price button. */
@@ -61,7 +64,8 @@ export const CardFace = (props: CardFaceProps) => {
     commentCount,
     isFavorite = false,
     width = '100%',
-    extra,
+    stock,
+    extra = stock && <StockBar {...stock} />,
     footer,
   } = props;
   const {
@@ -93,7 +97,7 @@ export const CardFace = (props: CardFaceProps) => {
           discount,
           score,
           isSoldOut,
-          badges: getBadgeTexts(productBadges, ownBadges),
+          badges: [stock ? describeStock(stock) : (accent ?? ''), ...getBadgeTexts(productBadges, ownBadges)],
         })}
         testID={combineTestID(testID, 'Open')}
         onPress={onPress}

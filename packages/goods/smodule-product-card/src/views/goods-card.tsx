@@ -1,7 +1,6 @@
 import {usePicture} from '@lmco/dsgn-sstm/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {getDaysLeft, getShownImages} from '@lmco/smodule-products';
-import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
 import {memo} from 'react';
 import type {DimensionValue} from 'react-native';
@@ -62,15 +61,15 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
       productBadges={active ? props.productBadges : undefined}
       score={formatScore(score)}
       commentCount={scoreDetails?.commentCount ? String(scoreDetails.commentCount) : undefined}
-      extra={
-        active && stockDiscountProductCount && stockDiscountProductLeft ? (
-          <StockBar
-            count={stockDiscountProductCount}
-            left={stockDiscountProductLeft}
-            daysLeft={getDaysLeft(product.discountEndsAt)}
-            isAdded={packs > 0}
-          />
-        ) : undefined
+      stock={
+        active && stockDiscountProductCount && stockDiscountProductLeft
+          ? {
+              count: stockDiscountProductCount,
+              left: stockDiscountProductLeft,
+              daysLeft: getDaysLeft(product.discountEndsAt),
+              isAdded: packs > 0,
+            }
+          : undefined
       }
       isFavorite={isFavorite}
       isZooProduct={useIsZooStore(product.storeId)}

@@ -5,21 +5,28 @@ import {View} from 'react-native';
 import {getDaysLabel} from '../quantity';
 import {t} from '../texts';
 
-export type StockBarProps = {
-  /** How many are sold at the discount, and how many of them are left. */
-  readonly count: number;
-  readonly left: number;
-  readonly daysLeft?: number | undefined;
-  readonly isAdded?: boolean;
+export type StockBarProps = StockOffer & {
   /** A shorter text for rows, which have little room. */
   readonly isSnippet?: boolean;
   readonly testID?: string;
 };
 
-const getStockText = ({left, isAdded, isSnippet}: StockBarProps): string =>
+export type StockOffer = {
+  /** How many are sold at the discount, and how many of them are left. */
+  readonly count: number;
+  readonly left: number;
+  readonly daysLeft?: number | undefined;
+  readonly isAdded?: boolean;
+};
+
+const getStockText = ({left, isAdded, isSnippet}: Omit<StockBarProps, 'daysLeft'>): string =>
   isAdded ? t('productAdded') : t(isSnippet ? 'snippet.remains' : 'card.remains', {value: left});
 
 const getDaysText = (days: number): string => `${t('card.dot')} ${getDaysLabel(days)}`;
+
+/** The same as the bar, for the label of the card that contains it. */
+export const describeStock = ({daysLeft, ...offer}: StockOffer): string =>
+  [getStockText(offer), daysLeft && !offer.isAdded ? getDaysLabel(daysLeft) : ''].filter(Boolean).join(', ');
 
 /** How much is left of a discount that is valid only while the stock lasts. */
 export const StockBar = memo((props: StockBarProps) => {
@@ -27,7 +34,7 @@ export const StockBar = memo((props: StockBarProps) => {
   const {styles} = useStyles(stylesheet, {isAdded});
   const share = count > 0 ? Math.min(left / count, 1) : 0;
   return (
-    <View accessible style={styles.bar} testID={testID}>
+    <View style={styles.bar} testID={testID}>
       <View style={styles.texts}>
         <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={1} style={styles.text}>
           {getStockText(props)}
