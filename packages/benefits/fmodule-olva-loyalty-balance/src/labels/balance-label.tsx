@@ -8,13 +8,21 @@ type Props = {
   readonly iconUrl?: string | undefined;
   readonly backgroundUrl?: string | undefined;
   readonly accessibilityLabel: string;
+  /** False inside a button, which screen readers read as a whole. */
+  readonly accessible?: boolean;
 };
 
 /** A label for bonuses that the server highlights with its own pictures. */
-export const BalanceLabel = ({text, iconUrl, backgroundUrl, accessibilityLabel}: Props) => {
+export const BalanceLabel = ({
+  text,
+  iconUrl,
+  backgroundUrl,
+  accessibilityLabel,
+  accessible = true,
+}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.pill} role="img" accessible aria-label={accessibilityLabel}>
+    <View style={styles.pill} role="img" accessible={accessible} aria-label={accessibilityLabel}>
       <LabelBackground url={backgroundUrl} />
       <Typography.BodyLBold style={styles.text} numberOfLines={1}>
         {text}

@@ -40,7 +40,7 @@ export const LastOperations = ({isLoading, operations, onAllButtonPress, onCarou
             >
               <Typography.BodyS>{t(operation.kind)}</Typography.BodyS>
               <View style={styles.sum}>
-                <OperationSum {...operation} />
+                <OperationSum {...operation} accessible={false} />
                 <Typography.BodyXs style={styles.date}>{getOperationDate(operation)}</Typography.BodyXs>
               </View>
             </PressArea>

@@ -42,7 +42,13 @@ const ExplainedRow = ({title, onPress, hint, testID, ...sum}: ExplainedProps) =>
   const color = useStyles(stylesheet).theme.colors.text.textTertiary;
   return (
     <PressArea onPress={onPress} drawnHeight={ROW_HEIGHT} accessibilityHint={hint} testID={testID}>
-      <CostRow {...sum} title={title} icons={[{name: IconNames.notificationInfo16, color}]} />
+      {/* Otherwise, Android reads it separately, and calls the button unnamed. */}
+      <CostRow
+        {...sum}
+        accessible={false}
+        title={title}
+        icons={[{name: IconNames.notificationInfo16, color}]}
+      />
     </PressArea>
   );
 };

@@ -94,7 +94,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             ) : null}
             {product.isPrescriptionDrug ? <PharmBadge /> : null}
           </View>
-          <View style={styles.price}>
+          <View style={styles.price} aria-hidden>
             {isInStock ? (
               <>
                 <GoodsPrice value={price} isMinimumPrice={isMinimumPrice} />

@@ -15,15 +15,24 @@ export interface BonusSumProps {
   /** Adds a plus sign, for bonuses that the customer earns. */
   hasPlusSign?: boolean;
   color?: TextColorToken;
+  /** False inside a button, which screen readers read as a whole. */
+  accessible?: boolean;
 }
 
 /** A number of bonuses, with the loyalty programme's icon instead of a word. */
 export const BonusSum = memo<BonusSumProps>(
-  ({value, size = 'm', hasPlusSign = false, color = 'textPrimary'}) => {
+  ({value, size = 'm', hasPlusSign = false, color = 'textPrimary', accessible = true}) => {
     const {styles, theme} = useStyles(stylesheet, {size});
     const shown = `${hasPlusSign ? '+' : ''}${NumberFormatter.format(value).replace('-', '−')}`;
     return (
-      <View style={styles.row} role="img" accessible aria-label={t('accessibility.bonuses', {value: shown})}>
+      <View
+        // Otherwise, phones leave out a view that isn't accessible, together with its label.
+        collapsable={false}
+        role="img"
+        accessible={accessible}
+        aria-label={t('accessibility.bonuses', {value: shown})}
+        style={styles.row}
+      >
         <PlainText style={[styles.number, {color: theme.colors.text[color]}]} numberOfLines={1}>
           {shown}
         </PlainText>

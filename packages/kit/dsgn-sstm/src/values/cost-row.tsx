@@ -8,7 +8,7 @@ import {Typography} from '../text/typography';
 import {t} from '../texts';
 
 export interface RedesignCostRowProps
-  extends Pick<AccessibilityProps, 'accessibilityRole' | 'accessibilityLabel'> {
+  extends Pick<AccessibilityProps, 'accessible' | 'accessibilityRole' | 'accessibilityLabel'> {
   title: string;
   /** The formatted amount. */
   value?: string;

@@ -15,7 +15,7 @@ type Props = {readonly count: number; readonly label: string; readonly isInside:
 const Badge = ({count, label, isInside}: Props) => {
   const {styles} = useStyles(stylesheet, {isInside});
   return (
-    <View role="img" accessible aria-label={label} style={styles.badge} testID="InCart">
+    <View role="img" aria-label={label} style={styles.badge} testID="InCart">
       <Typography.BodySBold maxFontSizeMultiplier={1.1} style={styles.count}>
         {count}
       </Typography.BodySBold>

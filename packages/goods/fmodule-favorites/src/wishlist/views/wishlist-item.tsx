@@ -74,7 +74,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
               <Typography.BodyS numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.quiet}>
                 {subtitle}
               </Typography.BodyS>
-              <View style={styles.price}>
+              <View style={styles.price} aria-hidden>
                 <GoodsPrice value={price} />
                 {oldPrice ? <OldPrice value={oldPrice} /> : null}
               </View>
