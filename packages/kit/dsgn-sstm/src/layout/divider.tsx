@@ -17,7 +17,7 @@ export const Divider = ({type = 'horizontal', borderStyle = 'solid', color, pref
   const {styles, theme} = useStyles(stylesheet, {type});
   const borderColor = color ?? theme.colors.surface.surfaceSolidTertiary;
   return (
-    <View style={styles.clip}>
+    <View style={styles.clip} aria-hidden>
       <View
         accessible
         accessibilityRole="none"
