@@ -21,6 +21,21 @@ private class RussianBundle: Bundle, @unchecked Sendable {
   }
 }
 
+/// Translates what VoiceOver says about links in texts. React Native doesn't look for these texts in its bundle, so this
+/// replaces the method that returns them.
+private func translateLinkHints() {
+  let hints: [NSString: NSString] = [
+    "%ld links found, swipe to move to the first link.": "Ссылок: %ld. Смахните, чтобы перейти к первой.",
+    "Link %ld of %ld.": "Ссылка %ld из %ld.",
+    "One link found, swipe to move to the link.": "Есть ссылка. Смахните, чтобы перейти к ней.",
+  ]
+  let translate: @convention(block) (AnyObject, NSString, NSString) -> NSString = { _, hint, _ in hints[hint] ?? hint }
+  let selector = NSSelectorFromString("RCTLocalizedString:withDescription:")
+  if let method = class_getClassMethod(NSClassFromString("RCTLocalizationProvider"), selector) {
+    method_setImplementation(method, imp_implementationWithBlock(translate))
+  }
+}
+
 /// Translates the texts that React Native itself shows, because it contains them only in English.
 class RussianTexts: Module {
   /// As long as this object exists, iOS returns the same one to React Native.
@@ -30,6 +45,7 @@ class RussianTexts: Module {
     Name("RussianTexts")
 
     OnCreate {
+      translateLinkHints()
       guard let owner = NSClassFromString("RCTI18nStringsAnchor"),
         let url = Bundle(for: owner).url(forResource: "RCTI18nStrings", withExtension: "bundle"),
         let bundle = Bundle(url: url)
