@@ -235,6 +235,15 @@ const withoutSavedState = config =>
     return changed;
   });
 
+/**
+ * If the app crashes at its start, the phone itself looks for an update. Without a certificate, it couldn't check who
+ * made the update.
+ */
+const withSignedUpdates = config => ({
+  ...config,
+  updates: {...config.updates, enabled: 'codeSigningCertificate' in config.updates},
+});
+
 /** Changes the native projects where `app.json` has no setting. */
 module.exports = config =>
   [
@@ -254,4 +263,5 @@ module.exports = config =>
     withWholeJavaCode,
     withFreshBundle,
     withoutSavedState,
+    withSignedUpdates,
   ].reduce((changed, change) => change(changed), config);

@@ -95,6 +95,14 @@ it('clears old links and ignores the dark mode before the Android app starts', a
   expect(await read('MainApplication.kt')).toMatch(/MODE_NIGHT_NO.*loadReactNative\(this\)/s);
 }, 120_000);
 
+it('accepts updates only if phones can check who made them', async () => {
+  const {expo} = JSON.parse(await readFile(path.join(root, 'app.json'), 'utf8'));
+  const {default: changeNativeProjects} = await import(path.join(root, 'scripts/native-projects.js'));
+  const isEnabled = (updates: object) => changeNativeProjects({...expo, updates}).updates.enabled;
+  expect(isEnabled({url: 'https://updates.example'})).toBe(false);
+  expect(isEnabled({url: 'https://updates.example', codeSigningCertificate: 'certificate.pem'})).toBe(true);
+});
+
 const REACT_PLUGIN =
   '@react-native/gradle-plugin/react-native-gradle-plugin/src/main/kotlin/com/facebook/react';
 

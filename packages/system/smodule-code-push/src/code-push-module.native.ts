@@ -14,12 +14,12 @@ export const CodePushModule: CodePush | undefined = isSigned
       init: async () => {
         const {isEnabled, checkForUpdateAsync} = await load();
         if (!isEnabled) return INIT_STATUS.UP_TO_DATE;
-        const {isAvailable} = await checkForUpdateAsync();
-        return isAvailable ? INIT_STATUS.UPDATE_AVAILABLE : INIT_STATUS.UP_TO_DATE;
+        const {isAvailable, isRollBackToEmbedded} = await checkForUpdateAsync();
+        return isAvailable || isRollBackToEmbedded ? INIT_STATUS.UPDATE_AVAILABLE : INIT_STATUS.UP_TO_DATE;
       },
       download: async () => {
-        const {isNew} = await (await load()).fetchUpdateAsync();
-        if (!isNew) throw new Error('The update is no longer available');
+        const {isNew, isRollBackToEmbedded} = await (await load()).fetchUpdateAsync();
+        if (!isNew && !isRollBackToEmbedded) throw new Error('The update is no longer available');
       },
       restart: async () => (await load()).reloadAsync(),
     }

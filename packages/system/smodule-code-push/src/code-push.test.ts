@@ -1,11 +1,19 @@
 import {type Env, makeErrRes, makeSucRes, pair} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {INIT_STATUS} from '../index';
+import {CodePushModule} from './code-push-module.native';
 import {effects} from './effects';
 import {type Msg, msgs} from './messages';
 import type {CodePushFlag} from './server';
 import {type State, update} from './update';
+
+vi.mock('../../../../app.json', async load => {
+  const {expo} = await load<typeof import('../../../../app.json')>();
+  return {expo: {...expo, updates: {codeSigningCertificate: 'certificate.pem'}}};
+});
+const updates = vi.hoisted(() => ({checkForUpdateAsync: vi.fn(), fetchUpdateAsync: vi.fn()}));
+vi.mock('expo-updates', () => ({isEnabled: true, ...updates}));
 
 const env = {} as Env;
 const after = (...messages: readonly Msg[]) =>
@@ -39,4 +47,12 @@ it.each<[string, readonly Msg[], State['shown']]>([
 it('restarts the app only with a downloaded update', () => {
   expect(after(available, msgs.RESTART()).second).toEqual([]);
   expect(after(available, downloaded, msgs.RESTART()).second).toEqual(effects.restart());
+  expect(after(available, downloaded, msgs.RESTART(), msgs.RESTART()).second).toEqual([]);
+});
+
+it('installs the withdrawal of a faulty update, which phones report as neither available nor new', async () => {
+  updates.checkForUpdateAsync.mockResolvedValue({isAvailable: false, isRollBackToEmbedded: true});
+  updates.fetchUpdateAsync.mockResolvedValue({isNew: false, isRollBackToEmbedded: true});
+  expect(await CodePushModule?.init()).toBe(INIT_STATUS.UPDATE_AVAILABLE);
+  await expect(CodePushModule?.download()).resolves.toBeUndefined();
 });

@@ -46,5 +46,6 @@ export const update = makeUpdate<State, Msg>({
 
   STOP_PRESENTATION: () => next(HIDDEN),
 
-  RESTART: state => (state.shown === 'ready' ? pair(state, effects.restart()) : next(state)),
+  // The message disappears, so that a second press doesn't restart the app twice.
+  RESTART: state => (state.shown === 'ready' ? pair(HIDDEN, effects.restart()) : next(state)),
 });
