@@ -1,7 +1,8 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {ButtonDefault, ButtonRound, Loader, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ButtonRound, Loader, Typography, useReservedBottomHeight} from '@lmco/dsgn-sstm/views';
+import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
 import {codePush} from '../api';
 import {msgs} from '../messages';
@@ -16,9 +17,16 @@ const stop = () => codePush.dispatch(msgs.STOP_PRESENTATION());
 export const CodePushView: CodePushViewType = () => {
   const {styles} = useStyles(stylesheet);
   const {state} = useSignal(shown);
-  if (state === 'nothing') return null;
+  const reservedHeight = useReservedBottomHeight();
+  // On other screens, it would cover buttons, and a restart would interrupt a checkout or payment.
+  const areTabsOnTop = useAreTabsOnTop();
+  if (state === 'nothing' || !areTabsOnTop) return null;
   return (
-    <View aria-live="polite" style={styles.plate} testID="CodePushView">
+    <View
+      aria-live="polite"
+      style={[styles.plate, reservedHeight > 0 && styles.above(reservedHeight)]}
+      testID="CodePushView"
+    >
       {state === 'ready' ? (
         <ButtonDefault
           buttonStyle="primary"
@@ -60,5 +68,6 @@ const stylesheet = createStyleSheet(({colors, constants, paddings, roundings}, {
     backgroundColor: colors.surface.surfacePrimary,
     boxShadow: '0 4px 16px rgba(36, 40, 43, 0.16)',
   },
+  above: (height: number) => ({bottom: height + paddings.x4}),
   downloading: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: paddings.x4},
 }));
