@@ -43,11 +43,12 @@ type Route = {
   readonly state?: {readonly routes: readonly Route[]};
 };
 
-const isModal = ({name, state}: Route): boolean =>
-  getPresentation(name) !== 'card' || Boolean(state?.routes.some(isModal));
-
 /** By the key of each screen. If they changed while the screen is open, it would be mounted again. */
-const coveringOptions = new Map<string, {readonly presentation?: 'fullScreenModal'}>();
+const coveringOptions = new Map<string | undefined, {readonly presentation?: 'fullScreenModal'}>();
+
+const isModal = ({key, name, state}: Route): boolean =>
+  (coveringOptions.get(key)?.presentation ?? getPresentation(name)) !== 'card' ||
+  Boolean(state?.routes.some(isModal));
 
 /**
  * On iPhones, modal screens cover all others, also those of the stacks around them. So a screen that opens above a
