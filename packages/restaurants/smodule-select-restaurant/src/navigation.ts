@@ -33,11 +33,19 @@ const findOpenScreen = (
   return undefined;
 };
 
-/** If the tab starts with the screen of a store, the restaurant replaces it. */
-const replaceStoreWithRestaurant = (tab: NavigationRoute, params: RestaurantParams): NavigationRoute => {
+/**
+ * If the tab starts with the screen of a store, the restaurant replaces it. Without a key, the navigation would treat
+ * the new screen as closed, and its menu would load forever.
+ */
+const replaceStoreWithRestaurant = (
+  tab: NavigationRoute,
+  params: RestaurantParams,
+  currentTime: number,
+): NavigationRoute => {
   if (tab.name !== EScreens.HOME_STACK || !tab.state?.routes.length) return tab;
   const others = tab.state.routes.filter(({name}) => name !== EScreens.HOME_SCREEN);
-  const routes = [{name: restaurantHomeScreenName, params} as NavigationRoute, ...others];
+  const key = `${restaurantHomeScreenName}-${tab.key}-${currentTime}`;
+  const routes = [{name: restaurantHomeScreenName, key, params} as NavigationRoute, ...others];
   // The stack's own parameters are left out, because they contain a screen that would open above the
   // restaurant.
   return {
@@ -84,7 +92,7 @@ export const getNavigateToRestaurantEffect = (
             ...route,
             state: {
               ...route.state,
-              routes: route.state.routes.map(tab => replaceStoreWithRestaurant(tab, params)),
+              routes: route.state.routes.map(tab => replaceStoreWithRestaurant(tab, params, currentTime)),
             },
           } as NavigationRoute)
         : route,

@@ -158,6 +158,7 @@ it('replaces the screen of the store with the restaurant, and opens it on top', 
     1,
     ['RESTAURANT_HOME_SCREEN', 'SearchScreen'],
   ]);
+  expect(stack.routes.every(({key}) => key !== undefined)).toBe(true);
   // If no screen of a store is open, there is nothing to replace.
   expect(getNavigateToRestaurantEffect({storeId: '902'}, env)).toMatchObject({
     data: {name: 'HomeTabs', key: '5'},
