@@ -147,9 +147,20 @@ const withLightSystemBars = config =>
 const LIMIT_WAITING = `    val clients = com.facebook.react.modules.network.OkHttpClientProvider
     val seconds = java.util.concurrent.TimeUnit.SECONDS
     clients.setOkHttpClientFactory {
+      val connections = okhttp3.ConnectionPool()
       clients.createClientBuilder()
+        .connectionPool(connections)
         // Then it tries the server's next address.
         .connectTimeout(10, seconds)
+        .eventListenerFactory {
+          val start = System.nanoTime()
+          object : okhttp3.EventListener() {
+            // No response came for seconds, so the connection may be dead. The next request gets a new one.
+            override fun callFailed(call: okhttp3.Call, ioe: java.io.IOException) {
+              if (System.nanoTime() - start > seconds.toNanos(4)) connections.evictAll()
+            }
+          }
+        }
         .addInterceptor { chain ->
           val request = chain.request()
           // Shorter than the app's own limit of 30 seconds. Uploads of photos need longer.
