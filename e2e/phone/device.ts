@@ -89,7 +89,8 @@ export interface Network {
 export interface Device {
   os: Os;
   isAndroid: boolean;
-  screen: Screen;
+  /** Changes when the customer turns the phone. */
+  readonly screen: Screen;
   /** The engine in which the app runs. */
   app: Realm;
   storage: PhoneStorage;

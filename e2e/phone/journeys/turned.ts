@@ -1,17 +1,24 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer with a turned phone finds nothing under its camera', async customer => {
-  const {start, tap, see, answerDialog} = customer;
+journey('a customer turns the phone, and finds nothing under its camera', async customer => {
+  const {service, start, tap, see} = customer;
   const phone = await start({screenSize: 'turned'});
   await tap('Профиль');
+  phone.turn('usual');
   await signInByPhone(customer);
+  phone.turn('turned');
   phone.device.emit('open-address', '/');
   await tap('Капуста и Ко');
+  phone.turn('usual');
   await tap('Добавить в корзину: Томаты сливовидные');
-  phone.device.emit('open-screen', {name: 'CartScreen'});
-  await see('500 г');
-  await tap('Очистить корзину');
-  await answerDialog('Очистить');
-  await see('В корзине пусто');
+  await see(/^Перейти в корзину/);
+  phone.turn('turned');
+  await phone.tap(/^Перейти в корзину/);
+
+  await service.hang('POST /shared_carts');
+  await tap('Поделиться корзиной');
+  await sleep(500);
+  if (phone.isPressable('Закрыть корзину')) throw new Error("The loader doesn't cover the whole screen");
 });

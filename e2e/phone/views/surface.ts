@@ -148,6 +148,8 @@ export const createSurface = (device: Device, yoga: Yoga) => {
     unstable_getCurrentEventPriority: () => priority,
     createNode: (tag: number, view: string, _root: number, props: Props, handle: unknown) => {
       checkProps(view, props);
+      if (view === 'RNCWebView' && !device.hasWebView)
+        reportProblem('The app crashed: it opened a web page, but the phone has no web view');
       return wrap({tag, view, props: props ?? {}, children: [], handle});
     },
     cloneNode: (node: object) => wrap(copy(unwrap(node))),
@@ -282,6 +284,12 @@ export const createSurface = (device: Device, yoga: Yoga) => {
     unwrap,
     change,
     send,
+    /** Lays out all views again after the size of the screen has changed. */
+    resize: () => {
+      boxes.resize();
+      isLayoutStale = true;
+      for (const listener of listeners) listener();
+    },
     /** Calls the listener after each change of the views. */
     onRender: (listener: () => void) => void listeners.push(listener),
   };

@@ -25,5 +25,6 @@ export const SideSpace = ({route, navigation, options, children}: Props) => {
 
 const stylesheet = createStyleSheet((_, {insets}) => ({
   screen: {flex: 1},
-  sides: {paddingLeft: insets.left, paddingRight: insets.right},
+  // Not as padding, which doesn't apply to absolute views inside.
+  sides: {marginLeft: insets.left, marginRight: insets.right},
 }));
