@@ -23,9 +23,11 @@ export const getHeaderHeight = (height: number, isFirst: boolean, isProductCardR
   Math.max(MIN_HEADER_HEIGHT, isFirst ? height - getSeparatorSize(isProductCardRedesign) : height);
 
 export const NUM_COLUMNS = 2;
+/** The width of the upright phone. If the customer turns it, pictures become wider, but not higher. */
+const UPRIGHT_WIDTH = Math.min(constants.windowWidth, constants.windowHeight);
 /** Two cards in a row, with gaps of 8 points around and between them. */
-export const CARD_WIDTH = (constants.windowWidth - EPaddings.x12) / NUM_COLUMNS;
-/** The photo of a dish is square. */
+export const CARD_WIDTH = (UPRIGHT_WIDTH - EPaddings.x12) / NUM_COLUMNS;
+/** The photo of a dish is square on an upright phone. */
 export const RESTAURANT_PRODUCT_CARD_IMAGE_SIZE = CARD_WIDTH - 2 * EPaddings.x2;
 export const RESTAURANT_PRODUCT_CARD_HEIGHT = 108 + RESTAURANT_PRODUCT_CARD_IMAGE_SIZE;
 
@@ -45,6 +47,6 @@ export const getDishCardHeight = (): number =>
 export const ACTIVE_ORDERS_ITEM_HEIGHT = 200;
 export const GOALS_BANNERS_ITEM_HEIGHT = 100 + EPaddings.x6;
 
-export const MAIN_CATEGORY_IMAGE_WIDTH = (constants.windowWidth - EPaddings.x16 - EPaddings.x6) / NUM_COLUMNS;
+const MAIN_CATEGORY_IMAGE_WIDTH = (UPRIGHT_WIDTH - EPaddings.x16 - EPaddings.x6) / NUM_COLUMNS;
 /** Food courts have pictures of places, not of dishes. */
 export const RARORODE_IMAGE_HEIGHT = MAIN_CATEGORY_IMAGE_WIDTH / 1.6808;

@@ -11,7 +11,7 @@ import {
 import type {RestaurantMainCategory} from '@lmco/utils-restaurants';
 import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
-import {MAIN_CATEGORY_IMAGE_WIDTH, NUM_COLUMNS, RARORODE_IMAGE_HEIGHT} from '../measures';
+import {NUM_COLUMNS, RARORODE_IMAGE_HEIGHT} from '../measures';
 import {t} from '../texts';
 
 type ContainerProps = PropsWithChildren<{
@@ -116,8 +116,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     },
   },
   image: {
-    width: MAIN_CATEGORY_IMAGE_WIDTH,
-    maxWidth: '100%',
+    width: '100%',
     height: RARORODE_IMAGE_HEIGHT,
     borderRadius: 12,
     backgroundColor: colors.surface.surfaceSolidSecondary,
