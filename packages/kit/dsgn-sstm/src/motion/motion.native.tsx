@@ -1,4 +1,4 @@
-import type {ComponentType} from 'react';
+import {type ComponentType, useLayoutEffect, useState} from 'react';
 import type {ViewProps, ViewStyle} from 'react-native';
 import Animated, {type CSSStyle, useReducedMotion} from 'react-native-reanimated';
 import {BLINK_MS, type Motion, POP_MS} from './motion.types';
@@ -72,10 +72,20 @@ export const motion: Motion = {
   BlinkingView: makeAnimatedView(blink),
   NoddingView: makeAnimatedView(nod),
   PoppingView: makeAnimatedView(pop),
-  makeAppearingView: (from, milliseconds) =>
-    makeAnimatedView({
+  makeAppearingView: (from, milliseconds) => {
+    const appear: AnimationStyle = {
       animationName: {from},
       animationDuration: milliseconds,
       animationTimingFunction: 'ease-out',
-    }),
+      animationFillMode: 'backwards',
+    };
+    return ({style, ...props}: ViewProps) => {
+      const isMotionReduced = useReducedMotion();
+      // The animation starts only after the first frame. Without `from`, the view would flash in that frame.
+      const [isMounting, setMounting] = useState(true);
+      useLayoutEffect(() => setMounting(false), []);
+      const look = isMotionReduced ? undefined : [appear, isMounting && from];
+      return <Animated.View {...props} style={[style, look]} />;
+    };
+  },
 };

@@ -7,8 +7,11 @@ import {type Sweep as SweepType, sweepDefaults} from './sweep.types';
 const LEFT = {x: 0, y: 0.5};
 const RIGHT = {x: 1, y: 0.5};
 
+/** Also the style without an animation, because the animation starts only after the first frame. */
+const startStyle = {transform: [{translateX: '-100%' as const}]};
+
 const sweepAnimation: CSSStyle<ViewStyle> = {
-  animationName: {from: {transform: [{translateX: '-100%'}]}, to: {transform: [{translateX: '100%'}]}},
+  animationName: {from: startStyle, to: {transform: [{translateX: '100%'}]}},
   animationIterationCount: 'infinite',
   animationTimingFunction: 'ease-in-out',
 };
@@ -35,5 +38,11 @@ export const Sweep: SweepType = ({
 
 // The shimmer moves in a box as wide as the parent, so that one pass takes the same time at any width.
 const styles = StyleSheet.create({
-  room: {position: 'absolute', inset: 0, flexDirection: 'row', justifyContent: 'center'},
+  room: {
+    position: 'absolute',
+    inset: 0,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    ...startStyle,
+  },
 });
