@@ -11,6 +11,7 @@ journey('a customer changes the number of packs in the cart, and empties it', as
   await tap('Добавить ещё: Томаты сливовидные');
   await see('1 кг');
   await see(/^Корзина из капуста и ко, 279\D/);
+  await phone.waitForAnnouncement('Ещё 421 ₽ до минимального заказа');
   await tap('Убрать: Томаты сливовидные');
   await see('500 г');
   await tap('Убрать: Томаты сливовидные');

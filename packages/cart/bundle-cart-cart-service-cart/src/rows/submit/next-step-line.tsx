@@ -28,8 +28,8 @@ export const NextStepLine = memo(({step, buttonHeight, onSoldOutPress, onHeightC
           <Icon name={IconNames.chevronsChevronDown24} size={16} color={theme.colors.text.textSecondary} />
         </PressArea>
       ) : (
-        <View style={styles.line} aria-live="polite" testID="NextStep">
-          <Typography.BodySBold numberOfLines={2} style={styles.text}>
+        <View style={styles.line} testID="NextStep">
+          <Typography.BodySBold aria-live="polite" numberOfLines={2} style={styles.text}>
             {text}
           </Typography.BodySBold>
           {progress === undefined ? null : (
