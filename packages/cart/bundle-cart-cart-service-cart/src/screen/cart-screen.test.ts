@@ -229,6 +229,16 @@ it('loads the cart once when it opens, and again when the customer comes back', 
   );
 });
 
+it('loads the cart again if it has changed while an earlier request failed', () => {
+  const {env} = makeWorld();
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cartOf(cluster(7)));
+  const outdated = withData(initial, {isCartServiceEnabled: true, sync: 'outdated'});
+  const [retried, effects] = update(msgs.cartSynced({ok: false}), outdated, env);
+  expect([retried.type, retried.data.sync]).toEqual([ECartState.Ready, 'running']);
+  expect(JSON.stringify(effects)).toContain('syncCart');
+  expect(update(msgs.cartSynced({ok: false}), retried, env)[0].data.sync).toBeUndefined();
+});
+
 it('waits for the store that it was opened for, and shows the others if that one doesn’t arrive', () => {
   const {env} = makeWorld({preselectedStoreId: 12});
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cartOf(cluster(7)));
