@@ -25,9 +25,17 @@ export interface Run {
   steps: readonly string[] | number;
 }
 
+interface ErrorReports {
+  readonly reports: readonly {
+    readonly exception?: {readonly values: readonly Record<'type' | 'value' | 'stack', string>[]};
+  }[];
+}
+
 /** Between two steps. */
 const PAUSE_MS = 500;
 
+/** React Navigation also reports this if a screen closes by a swipe and later opens again with the same key. */
+const HARMLESS_PROBLEM = /was removed natively but didn't get removed from JS state/;
 const BAD_TEXT = /\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date|\{\{/;
 
 /**
@@ -53,11 +61,21 @@ const play = async ({os, seed, steps: planned}: Run): Promise<readonly string[]>
     await phone.waitUntilSplashHides();
   };
   const charges = createChargeCheck(control);
+  /** Failed requests are reported too, but most of them are simulated. */
+  const findReportedError = async (): Promise<string | undefined> => {
+    const requests = await control.requests('POST /error_reports');
+    const values = requests
+      .flatMap(({body}) => (body as ErrorReports).reports)
+      .flatMap(one => one.exception?.values ?? []);
+    const found = values.find(({value}) => !value.includes(' | in path: '));
+    return found && `Reported error: ${found.type}: ${found.value}\n${found.stack}`;
+  };
   const findFault = async () =>
-    phone!.problems[0] ??
+    phone!.problems.find(text => !HARMLESS_PROBLEM.test(text)) ??
     phone!.getTexts().find(text => BAD_TEXT.test(text)) ??
     // An error of the local service.
     output.find(line => /\n +at /.test(line)) ??
+    (await findReportedError()) ??
     (await charges.findWrongCharge());
 
   const choose = createChooser(seed);

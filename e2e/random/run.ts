@@ -6,6 +6,7 @@ import {createJourneyProcesses} from '../journey-processes';
 import {buildPhones} from '../phone/build';
 import {type Os, SYSTEMS} from '../phone/device';
 import {runSelected, type TestResults, type TestSelection} from '../run-selected';
+import {examples} from './examples';
 import type {Run} from './play';
 
 /** How many customers `npm test` plays on each system, and how many steps each of them does. */
@@ -20,8 +21,8 @@ const createPlayer = () => {
 };
 type Player = ReturnType<typeof createPlayer>;
 
-/** Numbers and stack traces may differ. */
-const kindOf = (fault = '') => fault.split('\n', 1)[0]!.replace(/\d+/g, '');
+/** The beginning of a fault. The rest may contain IDs and texts, which differ. */
+const kindOf = (fault = '') => fault.slice(0, 30);
 
 /** Leaves out steps as long as the fault still appears. */
 const shrink = async (
@@ -57,13 +58,19 @@ const findFault = async (player: Player, run: Run): Promise<readonly string[]> =
 /** Plays a few random customers on each system. */
 export const runRandomCustomers = async (selection: TestSelection = {}): Promise<TestResults> => {
   const player = createPlayer();
-  const runs = SYSTEMS.flatMap(os =>
-    Array.from({length: CUSTOMERS}, (_, index) => ({os, seed: index + 1, steps: STEPS})),
-  );
+  const runs = SYSTEMS.flatMap((os): (Run & {name: string})[] => [
+    ...Object.entries(examples).map(([name, steps]) => ({name, os, seed: 0, steps})),
+    ...Array.from({length: CUSTOMERS}, (_, index) => ({
+      name: `${index + 1}`,
+      os,
+      seed: index + 1,
+      steps: STEPS,
+    })),
+  ]);
   try {
     return await runSelected(runs, {
       ...selection,
-      nameOf: ({os, seed}) => `${os}: random customer ${seed}`,
+      nameOf: ({os, name}) => `${os}: random customer ${name}`,
       runItem: run => findFault(player, run),
     });
   } finally {

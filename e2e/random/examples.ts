@@ -1,0 +1,10 @@
+/** Steps that have led to a fault, by what they show. `npm test` repeats them on each system. */
+export const examples: Readonly<Record<string, readonly string[]>> = {
+  'returns to the menu of a restaurant below another screen': [
+    'press: Овощи и фрукты',
+    'open link: restaurant_retailers/30',
+    'back',
+    'back',
+    'go home',
+  ],
+};
