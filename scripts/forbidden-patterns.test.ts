@@ -23,6 +23,7 @@ it.each([
     'export const selectIsCodeChanging = (from: StateSource): boolean => codes.read(from)?.isChanging ?? false;',
     'a selector that reports "not busy" before its module runs',
   ],
+  ['<ScrollView onScroll={save} scrollEventThrottle={100} />', 'a `scrollEventThrottle` above 16'],
   ['post({path: payPath(id), data: {total: debt as Agreed}})', 'a cast to `Agreed`'],
   ['usePressWithAgreedSum({shown, onPress, isSending, isOwnChange: true})', '`isOwnChange: true`'],
   [

@@ -119,6 +119,12 @@ const FORBIDDEN_PATTERNS: readonly ForbiddenPattern[] = [
     allowedPackages: [],
   },
   {
+    name: 'a `scrollEventThrottle` above 16',
+    hint: 'Use 16. With more, Android often drops the last event of a scroll, so the app never learns where the list has stopped.',
+    pattern: /\bscrollEventThrottle=\{(?:1[7-9]|[2-9]\d|\d{3,})\}/,
+    allowedPackages: [],
+  },
+  {
     name: 'a cast to `Agreed`',
     hint: "Take the total from `usePressWithAgreedSum`, or from `deriveAgreed` for an order that was confirmed. A cast could charge a total that the customer hasn't seen.",
     pattern: /\bas (?:unknown as )?Agreed\b/,

@@ -14,6 +14,11 @@ export const axisOf = ({view, props}: Node) =>
 
 const EDGES = {x: {start: 'left', size: 'width'}, y: {start: 'top', size: 'height'}} as const;
 
+/** Android sends all scroll events if `scrollEventThrottle` isn't longer than this. */
+const MAX_FRAME_MS = 16;
+/** Points per millisecond. */
+const FAST_DRAG_SPEED = 4;
+
 /** The native part of scroll views: moves their content, and reports it to the app. */
 export const createScrolling = (
   {callLater, isAndroid}: Device,
@@ -22,10 +27,13 @@ export const createScrolling = (
   animations: Animations,
 ) => {
   const contentOf = ({children}: Node) => children.findLast(({view}) => !/RefreshControl/.test(view));
+  /** iOS adds space for the keyboard only when it opens, so these scroll views get none until it opens again. */
+  const mountedLate = new Set<number>();
   const contentSizeOf = (node: Node) => {
     const content = contentOf(node);
     const {width, height} = boxOf(content ?? node);
-    const space = node.props.automaticallyAdjustKeyboardInsets ? keyboard.getHeight() : 0;
+    const hasSpace = node.props.automaticallyAdjustKeyboardInsets && !mountedLate.has(node.tag);
+    const space = hasSpace ? keyboard.getHeight() : 0;
     return {width, height: height + space};
   };
 
@@ -101,10 +109,12 @@ export const createScrolling = (
 
   const known = new Set<number>();
   onRender(() => {
+    if (keyboard.getHeight() === 0) mountedLate.clear();
     for (const {node} of getPlaced().values()) {
       if (!isScrollView(node)) continue;
       const {contentOffset, maintainVisibleContentPosition} = node.props;
       if (contentOffset && !known.has(node.tag)) scrollOffsets.set(node.tag, limit(node, contentOffset));
+      if (keyboard.getHeight() > 0 && !known.has(node.tag)) mountedLate.add(node.tag);
       known.add(node.tag);
       const hasFollowed = maintainVisibleContentPosition && followAnchor(node);
       // The content may have become shorter.
@@ -125,16 +135,43 @@ export const createScrolling = (
     return limit(node, snap(node, {x: x + by.x, y: y + by.y}));
   };
 
+  /**
+   * Android drops a scroll event that comes too soon after the previous one, even the last one. At the end of the
+   * content, a fast drag stops at once, so the app knows only where the content was shortly before.
+   */
+  const findLastReported = (node: Node, by: Point, end: Point): Point => {
+    const {scrollEventThrottle = 0, pagingEnabled, snapToInterval} = node.props;
+    const sendsEnd = !isAndroid || scrollEventThrottle <= MAX_FRAME_MS || pagingEnabled || snapToInterval;
+    const beyond = limit(node, {x: end.x + by.x, y: end.y + by.y});
+    if (sendsEnd || beyond.x !== end.x || beyond.y !== end.y) return end;
+    const {x, y} = offsetOf(node);
+    const distance = Math.abs(end.x - x) + Math.abs(end.y - y);
+    const reported = Math.max(0, 1 - (scrollEventThrottle * FAST_DRAG_SPEED) / distance);
+    return {x: x + (end.x - x) * reported, y: y + (end.y - y) * reported};
+  };
+
+  /** On Android, React Native's JavaScript does this. */
+  const closesKeyboard = ({props}: Node) =>
+    !isAndroid && props.keyboardDismissMode === 'on-drag' && keyboard.getHeight() > 0;
+
   return {
-    /** Whether a drag by this distance moves the content. */
+    /** Whether a drag by this distance moves the content or closes the keyboard. */
     canDrag: (node: Node, by: Point): boolean => {
       const [{x, y}, end] = [offsetOf(node), after(node, by)];
-      return node.props.scrollEnabled !== false && Math.abs(end.x - x) + Math.abs(end.y - y) >= 1;
+      const isMoved = Math.abs(end.x - x) + Math.abs(end.y - y) >= 1;
+      return (
+        node.props.scrollEnabled !== false && (isMoved || (by[axisOf(node)] !== 0 && closesKeyboard(node)))
+      );
     },
     /** Moves the content as a finger does. */
     drag: (node: Node, by: Point) => {
+      const end = after(node, by);
+      if (closesKeyboard(node)) commands.blur?.(keyboard.getFocused(), []);
       report(node, 'ScrollBeginDrag');
-      scrollTo(node, after(node, by));
+      const hasMoved = scrollTo(node, findLastReported(node, by, end));
+      // iPhones move all content a little, even if it isn't longer than the list.
+      if (!hasMoved && !isAndroid) report(node, 'Scroll');
+      move(node, end);
       report(node, 'ScrollEndDrag');
       if (node.props.maintainVisibleContentPosition) findAnchor(node);
     },

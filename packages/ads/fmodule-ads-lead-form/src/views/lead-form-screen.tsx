@@ -70,7 +70,7 @@ const Questions = ({filled, dispatch}: FormProps) => {
     <ScrollView
       ref={useScrollProviderRef()}
       onScroll={useScrollHandler()}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       style={styles.form}
       contentContainerStyle={styles.content}
       testID="LeadForm"

@@ -101,7 +101,7 @@ export const StoriesPager = (props: StoriesPagerProps) => {
           pagingEnabled
           bounces={false}
           showsHorizontalScrollIndicator={false}
-          scrollEventThrottle={50}
+          scrollEventThrottle={16}
           style={horizontalPanOnly}
           onScroll={({nativeEvent}) => {
             if (width > 0) setIndex(Math.round(nativeEvent.contentOffset.x / width));

@@ -27,7 +27,7 @@ export const OfferFrame = ({action, children}: Props) => {
         style={styles.scroll}
         contentContainerStyle={styles.content}
         onScroll={updateIsAtEnd}
-        scrollEventThrottle={32}
+        scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
       >
         {children}

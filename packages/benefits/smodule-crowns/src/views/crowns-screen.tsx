@@ -47,7 +47,7 @@ const MonthPages = ({months, onPageChange}: MonthsProps) => {
             horizontal
             pagingEnabled
             showsHorizontalScrollIndicator={false}
-            scrollEventThrottle={50}
+            scrollEventThrottle={16}
             onScroll={({nativeEvent}) => {
               const reached = nativeEvent.contentOffset.x / width;
               if (Math.abs(reached - Math.round(reached)) > 0.02 || Math.round(reached) === page) return;

@@ -86,7 +86,7 @@ const TaxonView = (props: ViewProps) => {
         onSearchPress={() => dispatch(msgs.NAVIGATE_TO_SEARCH())}
       />
       <ScrollView
-        scrollEventThrottle={100}
+        scrollEventThrottle={16}
         onScroll={({nativeEvent}) => scrollY.set(nativeEvent.contentOffset.y)}
         aria-label={t('accessibility.taxonScreenName', {name})}
         contentContainerStyle={styles.content}

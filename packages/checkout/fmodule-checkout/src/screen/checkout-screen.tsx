@@ -120,7 +120,7 @@ const Page = ({instanceID, state, isSeen, dispatch}: PageProps) => {
     <ScrollView
       ref={useScrollProviderRef() as RefObject<ScrollView>}
       onScroll={onScroll}
-      scrollEventThrottle={32}
+      scrollEventThrottle={16}
       style={styles.page}
       contentContainerStyle={styles.blocks}
     >

@@ -203,7 +203,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
         keyExtractor={keyOf}
         contentContainerStyle={styles.content}
         onScroll={updateIsPassed}
-        scrollEventThrottle={64}
+        scrollEventThrottle={16}
         refreshControl={<NativeRefreshControl refreshing={isRefreshing(pages)} onRefresh={reload} />}
         onEndReachedThreshold={1}
         onEndReached={isNextPageFailed ? undefined : loadMore}

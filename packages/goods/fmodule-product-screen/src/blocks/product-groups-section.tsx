@@ -58,7 +58,7 @@ const VariantsRow = ({group, pickedProductId, initialX, onScrollX, onPress}: Row
       aria-label={name}
       showsHorizontalScrollIndicator={false}
       onScroll={({nativeEvent}) => onScrollX(key, nativeEvent.contentOffset.x)}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       style={styles.row}
     >
       <View ref={content} collapsable={false} style={styles.chips}>

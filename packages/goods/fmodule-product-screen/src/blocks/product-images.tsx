@@ -127,7 +127,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         onScroll={updateShownIndex}
-        scrollEventThrottle={50}
+        scrollEventThrottle={16}
       >
         {pages.slice(0, isWhole ? undefined : 1).map((image, page) => (
           <Photo

@@ -54,7 +54,7 @@ export const RTEProductList = ({onOptionChange, onPhotoScrolledAway, children}: 
       onScroll={({nativeEvent}) =>
         onPhotoScrolledAway(nativeEvent.contentOffset.y > width - PHOTO_OVERLAP - getHeaderHeight())
       }
-      scrollEventThrottle={32}
+      scrollEventThrottle={16}
       style={styles.list}
       contentContainerStyle={styles.content}
     >

@@ -211,7 +211,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
             style={styles.page}
             contentContainerStyle={styles.content}
             onScroll={updateIsPhotoGone}
-            scrollEventThrottle={32}
+            scrollEventThrottle={16}
           >
             <ProductImages
               images={images}

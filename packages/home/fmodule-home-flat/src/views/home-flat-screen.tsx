@@ -195,7 +195,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
               </View>
             }
             onScroll={onScroll}
-            scrollEventThrottle={32}
+            scrollEventThrottle={16}
             viewabilityConfigCallbackPairs={viewabilityPairs}
             refreshControl={
               onRefresh ? <NativeRefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined

@@ -222,7 +222,7 @@ const CategoriesPage = (props: PageProps) => {
       testID="HomeScreen"
       contentContainerStyle={styles.content}
       refreshControl={<NativeRefreshControl refreshing={false} onRefresh={() => dispatch(msgs.refresh())} />}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       onScroll={({nativeEvent}) => {
         scrollY.value = nativeEvent.contentOffset.y;
       }}

@@ -317,7 +317,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       onEndReached={isReady ? requestNextPage : undefined}
       onEndReachedThreshold={LOAD_MORE_DISTANCE_SCREENS}
       onScroll={trackScroll}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       onViewableItemsChanged={reportVisibleItems}
       viewabilityConfig={VIEWABILITY}
       refreshControl={<NativeRefreshControl refreshing={props.isRefreshing} onRefresh={props.onRefresh} />}

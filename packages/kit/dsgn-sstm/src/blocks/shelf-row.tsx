@@ -96,7 +96,7 @@ export const ShelfRow = <Item,>({
       // opens.
       onTouchMove={complete}
       onScroll={onScroll}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       onContentSizeChange={width => {
         if (shown.length < data.length && width < Dimensions.get('window').width) complete();
       }}

@@ -70,7 +70,7 @@ export const CardsRow = <Card,>(props: Props<Card>) => {
           showsHorizontalScrollIndicator={false}
           decelerationRate="fast"
           snapToInterval={width + GAP}
-          scrollEventThrottle={100}
+          scrollEventThrottle={16}
           onScroll={handleScroll}
           contentContainerStyle={styles.content}
         >

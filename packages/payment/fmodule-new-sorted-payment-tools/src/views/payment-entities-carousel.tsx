@@ -72,7 +72,7 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
         role="radiogroup"
         aria-label={tCard('paymentInstrumentButtonAccessibilityLabel')}
         showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={100}
+        scrollEventThrottle={16}
         onScroll={({nativeEvent}) => {
           offset.current = nativeEvent.contentOffset.x;
         }}

@@ -124,7 +124,7 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
         onViewableItemsChanged={onViewable.current}
         viewabilityConfig={VIEWABILITY}
         onScroll={followScroll}
-        scrollEventThrottle={100}
+        scrollEventThrottle={16}
         contentContainerStyle={styles.list}
         testID={`${screenTestID}-List`}
       />

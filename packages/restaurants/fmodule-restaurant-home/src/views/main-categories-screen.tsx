@@ -77,7 +77,7 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
             isSolidTopShown.value = isCoverHidden;
             setTitleShown(isCoverHidden);
           }}
-          scrollEventThrottle={32}
+          scrollEventThrottle={16}
           refreshControl={
             <NativeRefreshControl
               refreshing={state.isRefreshing}

@@ -37,7 +37,7 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
       contentContainerStyle={styles.content}
       automaticallyAdjustKeyboardInsets
       onScroll={onScroll}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
     >
       <LockWhileSaving isSaving={isSaving}>
         <EditProfileField

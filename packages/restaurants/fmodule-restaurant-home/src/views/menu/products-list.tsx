@@ -169,7 +169,7 @@ export const ProductsList = memo((props: Props) => {
       windowSize={7}
       // Larger batches would delay the rest of the screen, which is still loading.
       maxToRenderPerBatch={2}
-      scrollEventThrottle={32}
+      scrollEventThrottle={16}
       style={styles.list}
       contentContainerStyle={styles.content}
     />
