@@ -14,6 +14,7 @@ export {useHardwareBackHandler, useHardwareBackPress} from './src/views/back-pre
 export {useCoveringBottomBar, useCoveringHeader} from './src/views/bars';
 export {DependenciesContext, useDebugPanelOpener, useDependencies} from './src/views/dependencies';
 export {useHiddenShownText} from './src/views/hidden-shown';
+export {SEARCH_KEYBOARD_DISMISS_MODE} from './src/views/keyboard-dismiss-mode';
 export {useReloadAtMidnight} from './src/views/midnight';
 export type {SeenProps, VisibilitySenderAnalyticsProps} from './src/views/on-screen';
 export {

@@ -4,6 +4,7 @@ import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Loader, NativeRefreshControl, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {SEARCH_KEYBOARD_DISMISS_MODE} from '@lmco/utils-views/views';
 import {useCallback} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -76,6 +77,7 @@ export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Pro
             onRefresh={() => dispatch(msgs.REFRESH_REPRESENTATIVES())}
           />
         }
+        keyboardDismissMode={SEARCH_KEYBOARD_DISMISS_MODE}
         contentContainerStyle={styles.rows}
         style={styles.list}
         testID="RepresentativesList"

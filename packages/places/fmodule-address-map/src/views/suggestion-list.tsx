@@ -1,6 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
+import {SEARCH_KEYBOARD_DISMISS_MODE} from '@lmco/utils-views/views';
 import {memo, useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {AddressSuggestion, HighlightedTitle} from '../places/convert';
@@ -122,7 +123,7 @@ export const SuggestionList = ({
       <Notice title={t('notFound')} text={t('notFoundHint')} button={t('showOnMap')} onPress={onShowMap} />
     );
   return (
-    <ScrollView automaticallyAdjustKeyboardInsets contentContainerStyle={styles.list}>
+    <ScrollView keyboardDismissMode={SEARCH_KEYBOARD_DISMISS_MODE} contentContainerStyle={styles.list}>
       {shown.map(suggestion => (
         <Row key={suggestion.id} suggestion={suggestion} onPress={onChoose} />
       ))}

@@ -3,6 +3,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice} from '@lmco/dsgn-sstm/views';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
+import {SEARCH_KEYBOARD_DISMISS_MODE} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -74,6 +75,7 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
         // After a failure, reaching the end of the list would repeat the request forever.
         onEndReached={hasFailed ? undefined : loadMore}
         ListFooterComponent={hasFailed && shown.length > 0 ? <BlockNotice onPress={retry} /> : null}
+        keyboardDismissMode={SEARCH_KEYBOARD_DISMISS_MODE}
         contentContainerStyle={styles.list}
         role="radiogroup"
         testID="PickupCitySelect-List"
