@@ -30,7 +30,7 @@ const SCALE = 3;
 const VISIBLE_EMOJI_SHARE = 0.9;
 const RESERVED_WIDTH_SHARE = 0.85;
 /** Line height. The font's own is too large for a heading. */
-const LINE_HEIGHT = 0.86;
+const LINE_HEIGHT = 0.93;
 const TEXT_COLOUR = '#24282B';
 const FONTS = path.resolve(__dirname, '../packages/kit/dsgn-sstm/assets/fonts');
 
