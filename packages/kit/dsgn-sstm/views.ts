@@ -303,6 +303,7 @@ export {OlvaText, TextComponent} from './src/text/brand-text';
 export {DescriptionText} from './src/text/description-text';
 export {Label} from './src/text/label';
 export {LabelWrapper} from './src/text/label-wrapper';
+export {useHintAnnounce} from './src/text/live-text';
 export {MainTextRow} from './src/text/main-text-row';
 export {Subtitle} from './src/text/subtitle';
 export {TextBlock} from './src/text/text-block';

@@ -1,7 +1,7 @@
 import {announcer} from './announcer';
 
 /** Lets the screen reader start with the new screen or the focused control first. */
-const DELAY_MS = 700;
+export const ANNOUNCE_DELAY_MS = 700;
 
 export type Announcement = {
   readonly text: string;
@@ -11,6 +11,6 @@ export type Announcement = {
 };
 
 export const announceForAccessibility = ({text, delayed = false, queue = false}: Announcement): void => {
-  if (delayed) setTimeout(() => announcer.announce(text, queue), DELAY_MS);
+  if (delayed) setTimeout(() => announcer.announce(text, queue), ANNOUNCE_DELAY_MS);
   else announcer.announce(text, queue);
 };

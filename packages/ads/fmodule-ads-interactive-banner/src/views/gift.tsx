@@ -11,7 +11,7 @@ type Props = Pick<BannerProps, 'onCopy'> & {readonly promocode: string};
 export const Gift = ({promocode, onCopy}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.gift} aria-live="polite" testID="InteractiveGift">
+    <View style={styles.gift} testID="InteractiveGift">
       <Typography.BodyS style={styles.quiet}>{t('yourPromocode')}</Typography.BodyS>
       {onCopy ? (
         <ButtonDefault

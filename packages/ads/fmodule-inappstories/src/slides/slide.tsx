@@ -39,11 +39,7 @@ export const StoriesText = memo(({title, description, isDarkBackground}: TextPro
   const [height, setHeight] = useState(0);
   return (
     // If the text needs no scrolling, presses go to the slide below it.
-    <View
-      style={styles.texts}
-      pointerEvents={height > availableHeight + 1 ? 'auto' : 'none'}
-      aria-live="polite"
-    >
+    <View style={styles.texts} pointerEvents={height > availableHeight + 1 ? 'auto' : 'none'}>
       <ScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}

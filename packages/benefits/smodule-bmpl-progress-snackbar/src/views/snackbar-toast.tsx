@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, Typography, useNextTouch, usePicture, useSnackbarRef} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {Slide} from '@lmco/smodule-snackbar/views';
 import {useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
@@ -26,6 +27,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
     () => mapBmplItemToToastData(item),
     [item],
   );
+  useResultAnnounce(`${title}\n${text}`);
   const source = usePicture(photo);
   const plate = useSnackbarRef();
   // If the customer presses plus again, the toast stays, and its time starts again with the new quantity.
@@ -39,7 +41,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
   return (
     <View style={styles.layer}>
       <Slide isPressable onSwipe={onClose} swipeDistance={swipeCloseThreshold}>
-        <View ref={plate} style={styles.plate} role="status" testID="BmplToast">
+        <View ref={plate} style={styles.plate} testID="BmplToast">
           <View style={styles.row}>
             <Photo source={source} width={PHOTO_SIZE} />
             <View style={styles.texts}>

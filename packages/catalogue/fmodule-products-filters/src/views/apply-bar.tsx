@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useIsTakingLong} from '@lmco/utils-views';
 import {View} from 'react-native';
 import type {State} from '../state';
@@ -32,10 +33,13 @@ type Props = ProductCount & {readonly onPress: () => void; readonly testID: stri
 export const ApplyBar = ({count, isCounting, hasNoMatches, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = useShownCount(count, isCounting);
+  useResultAnnounce(
+    hasNoMatches ? `${t('noProductsFilteredTitle')}\n${t('noProductsFilteredDescription')}` : undefined,
+  );
   return (
     <View>
       {hasNoMatches ? (
-        <View style={styles.notice} role="status" testID={`${testID}Nothing`}>
+        <View style={styles.notice} testID={`${testID}Nothing`}>
           <Typography.BodyMBold>{t('noProductsFilteredTitle')}</Typography.BodyMBold>
           <Typography.BodyS style={styles.advice}>{t('noProductsFilteredDescription')}</Typography.BodyS>
         </View>

@@ -1,5 +1,6 @@
 import {createStyleSheet, ShadowSize, Shadows, useStyles} from '@lmco/dsgn-sstm';
 import {BannerNotification} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {ReactNode} from 'react';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
@@ -39,21 +40,22 @@ export const useHeldRowUpdates = (
     setAnswer('show');
     onShow?.();
   };
+  const hasNotice = areRowsShown && hasUpdates && isHeld && answer === undefined;
+  useResultAnnounce(hasNotice ? t('late.text') : undefined);
   return {
     isHeld,
-    notice:
-      areRowsShown && hasUpdates && isHeld && answer === undefined ? (
-        <View style={styles.notice} aria-live="polite">
-          <BannerNotification
-            type="white"
-            shadow={SHADOW}
-            description={t('late.text')}
-            action={{text: t('late.show'), onPress: show}}
-            onRequestClose={() => setAnswer('close')}
-            prefixTestID="PrereplacementsNews"
-          />
-        </View>
-      ) : null,
+    notice: hasNotice ? (
+      <View style={styles.notice}>
+        <BannerNotification
+          type="white"
+          shadow={SHADOW}
+          description={t('late.text')}
+          action={{text: t('late.show'), onPress: show}}
+          onRequestClose={() => setAnswer('close')}
+          prefixTestID="PrereplacementsNews"
+        />
+      </View>
+    ) : null,
   };
 };
 

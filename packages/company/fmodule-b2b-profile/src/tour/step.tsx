@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, HintCard, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, HintCard, Illustration, Typography, useHintAnnounce} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren} from 'react';
 import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -18,6 +18,7 @@ export const B2bProfileOnboarding = ({step, children}: Props) => {
   const register = useRef(registerRef);
   useEffect(() => register.current(step, target), [step]);
   const close = () => finish(step);
+  useHintAnnounce(current === step ? `${t(`tour.${step}.title`)}\n${t(`tour.${step}.text`)}` : undefined);
   return (
     <View ref={target} collapsable={false}>
       {children}

@@ -11,6 +11,7 @@ import {
   LabeledValue,
   LockWhileSaving,
 } from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {buildUIAddress} from '@lmco/utils-b2b';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -27,14 +28,12 @@ type Props = BoundProps<ReturnType<typeof getCompanyRegistrationStateProps>, Msg
 
 const FoundCompany = ({company: {name, address}}: {readonly company: LegalEntity}) => {
   const {styles} = useStyles(stylesheet);
+  const shownAddress = buildUIAddress(address);
+  useResultAnnounce([name, shownAddress].filter(Boolean).join('\n'));
   return (
-    <View style={styles.company} aria-live="polite" testID="B2BFoundCompany">
+    <View style={styles.company} testID="B2BFoundCompany">
       <LabeledValue icon={IconNames.paymentBusiness24} label={t('register.company')} value={name ?? ''} />
-      <LabeledValue
-        icon={IconNames.deliveryPin24}
-        label={t('register.address')}
-        value={buildUIAddress(address)}
-      />
+      <LabeledValue icon={IconNames.deliveryPin24} label={t('register.address')} value={shownAddress} />
     </View>
   );
 };

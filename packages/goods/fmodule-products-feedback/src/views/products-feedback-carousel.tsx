@@ -1,6 +1,7 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Photo, PressArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {Rate} from '@lmco/fmodule-product-feedback/views';
 import {memo, useCallback, useEffect, useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
@@ -21,6 +22,7 @@ const Item = memo(({item, width, dispatch}: ItemProps) => {
   const {id, title, image} = item.info;
   const source = usePicture(image);
   const open = () => dispatch(msgs.productPress({id}));
+  useResultAnnounce(item.state === 'thanks' ? t('thanks') : undefined);
   return (
     <View style={[styles.item, {width}]}>
       <PressArea aria-label={title} onPress={open}>
@@ -28,7 +30,7 @@ const Item = memo(({item, width, dispatch}: ItemProps) => {
       </PressArea>
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={1}>{title}</Typography.BodyM>
-        <View style={styles.answer} aria-live="polite">
+        <View style={styles.answer}>
           {item.state === 'rating' ? (
             <View style={styles.stars}>
               <Rate

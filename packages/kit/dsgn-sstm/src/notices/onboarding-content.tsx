@@ -6,6 +6,7 @@ import {ButtonDefault, type ButtonDefaultProps} from '../buttons/button-default'
 import {ButtonText, type ButtonTextProps} from '../buttons/button-text';
 import {Illustration} from '../images/illustration';
 import type {PictureSource} from '../images/picture.types';
+import {useHintAnnounce} from '../text/live-text';
 import {Typography} from '../text/typography';
 
 export interface OnboardingContentProps {
@@ -33,6 +34,7 @@ const renderButton = (props: NonNullable<OnboardingContentProps['buttonProps']>,
 export const OnboardingContent = memo<OnboardingContentProps>(
   ({title, description, headerContent, imageSource, buttonProps, extraContainerStyle, prefixTestID}) => {
     const {styles} = useStyles(stylesheet);
+    useHintAnnounce(description ? `${title}\n${description}` : title);
     return (
       <View {...testProps(prefixTestID, 'OnboardingContent')} style={[styles.container, extraContainerStyle]}>
         {headerContent ??

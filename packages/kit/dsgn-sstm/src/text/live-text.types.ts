@@ -6,3 +6,9 @@ import type {TextProps} from 'react-native';
  * with the role "alert" also when it appears.
  */
 export type GetTextComponent = (props: TextProps) => ComponentType<TextProps>;
+
+/**
+ * Announces the text of a `HintCard` when it appears. Browsers do this by themselves. Pass `undefined` while the
+ * hint isn't visible.
+ */
+export type UseHintAnnounce = (text: string | undefined) => void;

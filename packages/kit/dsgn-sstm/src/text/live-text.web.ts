@@ -1,4 +1,6 @@
 import {Text} from 'react-native';
-import type {GetTextComponent} from './live-text.types';
+import type {GetTextComponent, UseHintAnnounce} from './live-text.types';
 
 export const getTextComponent: GetTextComponent = () => Text;
+
+export const useHintAnnounce: UseHintAnnounce = () => {};

@@ -141,7 +141,6 @@ const Card = ({
         style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}
         onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
         role="status"
-        aria-live="polite"
         onPointerDown={() => {
           isTouched.current = true;
         }}

@@ -3,16 +3,22 @@ import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {Role, View} from 'react-native';
-import {announceForAccessibility} from '../announce';
+import {ANNOUNCE_DELAY_MS, announceForAccessibility} from '../announce';
 import {announcer} from '../announcer';
 import {describeInCart, formatAccessibilityPrice} from '../spoken';
 import {accessibilityTranslate} from '../texts';
 import {focusScreenReader} from './focus-reader';
 
-/** Announces the outcome of a search, found or not. Pass `undefined` while it is loading. */
+/**
+ * Announces a text when it appears, such as the outcome of a search. Pass `undefined` while it
+ * isn't visible. Use this instead of `aria-live` on views, because iPhones ignore that.
+ */
 export const useResultAnnounce = (text: string | undefined): void =>
   useEffect(() => {
-    if (text) announceForAccessibility({text, delayed: true, queue: true});
+    if (!text) return undefined;
+    // A text that disappears at once isn't announced, such as that of a slide that the customer skips.
+    const timer = setTimeout(() => announceForAccessibility({text, queue: true}), ANNOUNCE_DELAY_MS);
+    return () => clearTimeout(timer);
   }, [text]);
 
 /**

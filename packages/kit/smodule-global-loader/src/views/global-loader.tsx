@@ -2,6 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {listenToBackPress, useIsTakingLong} from '@lmco/utils-views';
 import {useEffect, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
@@ -31,14 +32,13 @@ const LoaderOverlay = ({isQuiet, explanation}: CoverProps) => {
   useLayoutEffect(() => (isVisible ? blockContentBelow(cover.current) : blockKeyboard()), [isVisible]);
   const isLate = useIsTakingLong(SLOW_TEXT_AFTER_MS);
   const text = explanation ?? (isLate ? t('late') : undefined);
+  useResultAnnounce(isVisible ? text : undefined);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
       {isVisible ? (
         <>
           <FullScreenLoader testID="GlobalLoader" />
-          <View style={styles.explanation} role="status">
-            {text ? <Text style={styles.text}>{text}</Text> : null}
-          </View>
+          <View style={styles.explanation}>{text ? <Text style={styles.text}>{text}</Text> : null}</View>
         </>
       ) : null}
     </View>

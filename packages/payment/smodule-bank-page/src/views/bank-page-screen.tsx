@@ -1,5 +1,6 @@
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {Header, LoaderWrapper, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
 import {useIsTakingLong} from '@lmco/utils-views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
@@ -35,10 +36,11 @@ const SLOW_CHECK_MS = 5000;
 const CheckingLoader = () => {
   const {styles} = useStyles(stylesheet);
   const isSlow = useIsTakingLong(SLOW_CHECK_MS);
+  useResultAnnounce(isSlow ? t('slow') : undefined);
   return (
     <>
       <LoaderWrapper isLoading />
-      <View style={styles.word} role="status">
+      <View style={styles.word}>
         {isSlow ? <Typography.BodyM style={styles.text}>{t('slow')}</Typography.BodyM> : null}
       </View>
     </>

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, Shadows, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, ShopEmblem, Typography, useHintAnnounce} from '@lmco/dsgn-sstm/views';
 import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
@@ -29,6 +29,14 @@ const RETAILER_SCALE = 12.5;
 const HOME = 'home';
 
 type Props = BoundScreenProps<State, Msg, ScreenParams<typeof PICKUP_MAP>>;
+
+const FiltersHint = () => {
+  const {styles} = useStyles(stylesheet);
+  // The line breaks of this text are made for a wider card.
+  const text = t('onboardingTitle').replaceAll('\n', ' ');
+  useHintAnnounce(text);
+  return <Typography.BodyM style={styles.hint}>{text}</Typography.BodyM>;
+};
 
 const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -92,12 +100,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
             feature={EFeatureOnboarding.PICKUP_MAP}
             priority={1}
             positionPopup="bottom"
-            popup={
-              // The line breaks of this text are made for a wider card.
-              <Typography.BodyM style={styles.hint}>
-                {t('onboardingTitle').replaceAll('\n', ' ')}
-              </Typography.BodyM>
-            }
+            popup={<FiltersHint />}
           >
             {({ref}) => (
               <View ref={ref} collapsable={false}>

@@ -1,6 +1,7 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, FImage, Loader, PressArea, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -33,6 +34,7 @@ type SlideProps = Dispatch & {readonly reading: ReadingState; readonly isMuted: 
 const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
   const {styles} = useStyles(stylesheet);
   const slide = getSlide(reading);
+  useResultAnnounce(slide && [slide.title, slide.text].filter(Boolean).join('\n'));
   if (!slide) return null;
   const {id, image, video, isDark, title, text, button} = slide;
   const story = reading.stories[reading.story];

@@ -1,6 +1,7 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {useResultAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {DocumentItem, DocumentsSkeleton} from '../../views/document-rows';
@@ -29,6 +30,7 @@ export const CloseButton = ({onPress, prefixTestID}: CloseButtonProps) => (
 const Documents = ({data, dispatch}: {readonly data: Data; readonly dispatch: Dispatch}) => {
   const {styles} = useStyles(stylesheet);
   const {documents, downloadableDocuments, isFileSaved} = data;
+  useResultAnnounce(isFileSaved ? t('notification') : undefined);
   return (
     <>
       <Typography.BodyM style={styles.quiet}>
@@ -48,7 +50,7 @@ const Documents = ({data, dispatch}: {readonly data: Data; readonly dispatch: Di
         </View>
       ) : null}
       {isFileSaved ? (
-        <View style={styles.notification} aria-live="polite">
+        <View style={styles.notification}>
           <Typography.BodyM style={styles.notificationText}>{t('notification')}</Typography.BodyM>
           <CloseButton
             onPress={() => dispatch(msgs.closeNotification())}

@@ -21,7 +21,7 @@ export const FoundRestaurantsInfo = ({foundAmount: amount, onClearFilters}: Prop
   });
   return (
     <View style={styles.row}>
-      <Typography.BodyM role="status" style={styles.found}>
+      <Typography.BodyM aria-live="polite" style={styles.found}>
         {t('foundRestaurantsAmount', {amount, plural})}
       </Typography.BodyM>
       {onClearFilters ? (
