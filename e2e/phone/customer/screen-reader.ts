@@ -28,6 +28,8 @@ export const createReaderCheck = (
   return (target: Node) => {
     const control = controlOf(target);
     if (!control || (control.props.accessible === false && !isField(control))) return;
+    // The app hides it from screen readers, because a control around it does the same.
+    if (findPlaced(control.tag)?.parents.some(({props}) => props.accessibilityElementsHidden)) return;
     const obstacle = findObstacle(control, target);
     if (obstacle) reportProblem(`A screen reader can't press ${describe(control)}, because ${obstacle}`);
   };
