@@ -7,4 +7,10 @@ export const examples: Readonly<Record<string, readonly string[]>> = {
     'back',
     'go home',
   ],
+  'chooses an address for a parcel above the filters of a list': [
+    'open link: retailer/1/category/1101',
+    'press: Быстрый фильтр Цена',
+    'open link: daas_main',
+    'press: Откуда: улица Баумана, 36',
+  ],
 };

@@ -9,7 +9,6 @@ regLinkLoader([DEEPLINK_NAME], async () => (await import('./src/deeplink')).hand
 registerScreens('RootStack', {
   name: EBrandPageScreens.BRAND_PAGE,
   isRestoredAfterReload: true,
-  options: {presentation: 'card'},
   initialParams: {screenTestID: 'ADS_BRAND_PAGE'},
   load: async () => (await import('./src/views/brand-page-screen')).BrandPageScreen,
 });

@@ -11,7 +11,7 @@ import {
   DAAS_V2_SELECT_POINT,
   fillPoints,
 } from '@lmco/smodule-daas-select-address';
-import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
+import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY} from './src/checkout/keys';
 import {POINT_SNAPSHOTS_KEY, RECENT_POINTS_KEY} from './src/points/keys';
 
@@ -33,8 +33,8 @@ registerScreens('RootStack', [
   },
   {
     name: DAAS_V2_SELECT_POINT,
-    // The screen opens with the animation of a modal, but its map needs the whole window.
-    options: {...modalScreenOptions, ...options, presentation: 'card'},
+    // Not a modal screen, because its map needs the whole window.
+    options: {...options, animation: 'slide_from_bottom'},
     load: async () => {
       const {DaasSelectPointScreen, t} = await import('./src/select-point/select-point-screen');
       return {default: DaasSelectPointScreen, title: t('map.chooseAddress')};

@@ -98,10 +98,10 @@ export const findStack = (
 const findStackOfRoute = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
 
-/** Returns how the screen or stack with this name covers the ones below it. */
-export const getPresentation = (name: string): NonNullable<ScreenOptions['presentation']> => {
+/** Returns how the screen or stack with this name covers the ones below it, unless it is a usual screen. */
+export const getPresentation = (name: string): ScreenOptions['presentation'] => {
   const {options} = findPlace(screen => screen.name === name)?.declaration ?? findStackOfRoute(name) ?? {};
-  return options?.presentation ?? 'card';
+  return options?.presentation;
 };
 
 /**

@@ -59,7 +59,7 @@ type Route = {
 const coveringOptions = new Map<string | undefined, {readonly presentation?: 'fullScreenModal'}>();
 
 const isModal = ({key, name, state}: Route): boolean =>
-  (coveringOptions.get(key)?.presentation ?? getPresentation(name)) !== 'card' ||
+  (coveringOptions.get(key)?.presentation ?? getPresentation(name)) !== undefined ||
   Boolean(state?.routes.some(isModal));
 
 /**
