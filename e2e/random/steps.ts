@@ -45,9 +45,16 @@ const goBack = async (phone: Phone): Promise<boolean> => {
   } else if (device.isAndroid) {
     phone.pressBack();
   } else if (!(await phone.swipeBack())) {
-    const button = phone.getControls().find(name => CLOSE.test(name) && phone.isPressable(name));
-    if (!button) return false;
-    await phone.tap(button);
+    const buttons = phone.getControls().filter(name => CLOSE.test(name));
+    const button = buttons.find(phone.isPressable) ?? buttons.at(-1);
+    // On a long screen, the customer scrolls to the button first.
+    const isPressed =
+      button !== undefined &&
+      (await phone.tap(button).then(
+        () => true,
+        () => false,
+      ));
+    if (!isPressed) return false;
   }
   await sleep(1000);
   return device.appState === 'active';
@@ -65,7 +72,15 @@ export const steps: Readonly<Record<string, Step>> = {
   },
   press: ({getPhone}, name) => reach(getPhone(), name, phone => phone.tap(name)),
   'press twice': ({getPhone}, name) => reach(getPhone(), name, phone => phone.doubleTap(name, /./)),
-  type: ({getPhone}, text) => getPhone().isKeyboardOpen() && getPhone().type(text),
+  type: async ({getPhone}, text) => {
+    if (!getPhone().isKeyboardOpen()) return;
+    await getPhone()
+      .type(text)
+      .catch((error: Error) => {
+        // The field may disappear meanwhile.
+        if (!error.message.startsWith('No text field')) throw error;
+      });
+  },
   'press enter': ({getPhone}) => getPhone().isKeyboardOpen() && getPhone().pressEnter(),
   scroll: ({getPhone}) => getPhone().scrollDown(),
   'swipe down': ({getPhone}, name) => reach(getPhone(), name, phone => phone.drag(name, [0, 0.8])),
