@@ -59,14 +59,14 @@ interface ExceptionReport {
   message: string;
   isFatal: boolean;
   stack?: {methodName: string; lineNumber: number}[];
-  componentStack?: string;
+  componentStack?: string | null;
 }
 
-const describe = ({message, isFatal, stack = [], componentStack = ''}: ExceptionReport) =>
+const describe = ({message, isFatal, stack = [], componentStack}: ExceptionReport) =>
   [
     `${isFatal ? 'The app crashed' : 'Reported error'}: ${message}`,
     ...stack.slice(0, 12).map(({methodName, lineNumber}) => `    ${methodName}:${lineNumber}`),
-    componentStack.slice(0, 500),
+    componentStack?.slice(0, 500) ?? '',
   ].join('\n');
 
 const ENCODER = `globalThis.TextEncoder = class {

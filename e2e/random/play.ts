@@ -36,6 +36,8 @@ const PAUSE_MS = 500;
 
 /** React Navigation also reports this if a screen closes by a swipe and later opens again with the same key. */
 const HARMLESS_PROBLEM = /was removed natively but didn't get removed from JS state/;
+/** Failed requests, which are simulated, and analytics of a long time without a connection. */
+const HARMLESS_REPORT = / \| in path: |^The clickstream lost an entry/;
 const BAD_TEXT = /\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date|\{\{/;
 
 /**
@@ -61,13 +63,12 @@ const play = async ({os, seed, steps: planned}: Run): Promise<readonly string[]>
     await phone.waitUntilSplashHides();
   };
   const charges = createChargeCheck(control);
-  /** Failed requests are reported too, but most of them are simulated. */
   const findReportedError = async (): Promise<string | undefined> => {
     const requests = await control.requests('POST /error_reports');
     const values = requests
       .flatMap(({body}) => (body as ErrorReports).reports)
       .flatMap(one => one.exception?.values ?? []);
-    const found = values.find(({value}) => !value.includes(' | in path: '));
+    const found = values.find(({value}) => !HARMLESS_REPORT.test(value));
     return found && `Reported error: ${found.type}: ${found.value}\n${found.stack}`;
   };
   const findFault = async () =>

@@ -17,7 +17,7 @@ type Step = (surroundings: Surroundings, argument: string) => Promise<unknown> |
 
 const LOADER = 'загрузка';
 /** Buttons of dialogs. */
-const LEAVE = /^(Уйти|Выйти|Не сохранять|Отмена|Закрыть)/;
+const LEAVE = /^(Вернуться$|Уйти|Выйти|Не сохранять|Отмена|Закрыть)/;
 const CLOSE = /^(Вернуться|Назад|Закрыть|Отмена|Не сейчас|Пропустить|Понятно|Всё супер)/;
 /** The tab bar is on the main screen, and on others that customers don't leave by "back". */
 const TAB = /^Профиль/;
