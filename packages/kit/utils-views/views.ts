@@ -15,6 +15,7 @@ export {useCoveringBottomBar, useCoveringHeader} from './src/views/bars';
 export {DependenciesContext, useDebugPanelOpener, useDependencies} from './src/views/dependencies';
 export {useHiddenShownText} from './src/views/hidden-shown';
 export {SEARCH_KEYBOARD_DISMISS_MODE} from './src/views/keyboard-dismiss-mode';
+export {useLoadMore} from './src/views/load-more';
 export {useReloadAtMidnight} from './src/views/midnight';
 export type {SeenProps, VisibilitySenderAnalyticsProps} from './src/views/on-screen';
 export {

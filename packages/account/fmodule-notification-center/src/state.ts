@@ -71,6 +71,7 @@ export const selector = (state: State) => {
     isListLoading,
     isListFailed: list !== undefined && isEmptyError(list) && !pages,
     isReloading: list !== undefined && isRefreshing(list),
+    isFirstPageLoading: list !== undefined && (isLoading(list) || isRefreshing(list)),
     isLoadingMore: list !== undefined && isFetchingMore(list),
     isNextPageFailed: ready?.isNextPageFailed ?? false,
   };

@@ -15,7 +15,7 @@ import {ConsentsBanner} from '@lmco/fmodule-notification-consents/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {NotificationRecord} from '@lmco/smodule-notifications';
-import {useFocusedEffect, useReloadOnReturn} from '@lmco/utils-views/views';
+import {useFocusedEffect, useLoadMore, useReloadOnReturn} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo, useRef} from 'react';
 import {FlatList, View} from 'react-native';
 import type {NotificationsOfDay} from '../days';
@@ -92,6 +92,7 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
     (notification: NotificationRecord) => dispatch(makeNotificationClickedMsg(notification)),
     [dispatch],
   );
+  const loadMore = useLoadMore(() => dispatch(loadMoreMsg()), state.isFirstPageLoading);
   return (
     <FlatList<NotificationsOfDay>
       data={days}
@@ -103,7 +104,7 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
       refreshControl={
         <NativeRefreshControl refreshing={state.isReloading} onRefresh={() => dispatch(refreshListMsg())} />
       }
-      onEndReached={() => dispatch(loadMoreMsg())}
+      onEndReached={loadMore}
       onEndReachedThreshold={1}
       ListHeaderComponent={<Banners state={state} dispatch={dispatch} />}
       ListFooterComponent={

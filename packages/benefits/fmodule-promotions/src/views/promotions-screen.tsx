@@ -2,7 +2,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmpty, Loader, NativeRefreshControl, ScreenWithHeader} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useReloadOnReturn} from '@lmco/utils-views/views';
+import {useLoadMore, useReloadOnReturn} from '@lmco/utils-views/views';
 import {type PropsWithChildren, useCallback} from 'react';
 import {FlatList} from 'react-native';
 import {getKeyExtractor, useBannerSizes} from '../banners';
@@ -61,7 +61,7 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
     ),
     [width, height, press, openAdvertiser],
   );
-  const loadMore = () => dispatch(msgs.LOAD_MORE());
+  const loadMore = useLoadMore(() => dispatch(msgs.LOAD_MORE()), isRefreshing);
   useReloadOnReturn(() => dispatch(msgs.renew()));
   return (
     <FlatList

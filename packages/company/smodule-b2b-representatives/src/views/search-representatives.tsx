@@ -4,7 +4,7 @@ import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, Loader, NativeRefreshControl, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
-import {SEARCH_KEYBOARD_DISMISS_MODE} from '@lmco/utils-views/views';
+import {SEARCH_KEYBOARD_DISMISS_MODE, useLoadMore} from '@lmco/utils-views/views';
 import {useCallback} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -46,9 +46,9 @@ const ListSkeleton = () => {
 export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Props) => {
   const {styles} = useStyles(stylesheet);
   const search = useCallback((text: string) => dispatch(msgs.START_SEARCHING(text)), [dispatch]);
+  const loadMore = useLoadMore(() => dispatch(msgs.FETCH_MORE_REPRESENTATIVES()), isRefreshing(state));
   if (state.type === 'IDLE') return <ListSkeleton />;
   const rows = 'representative' in state ? state.representative : NO_REPRESENTATIVES;
-  const loadMore = () => dispatch(msgs.FETCH_MORE_REPRESENTATIVES());
   const renderEmpty = () => {
     if (isLoading(state)) return <ListSkeleton />;
     if (isEmptyError(state)) return <BlockNotice onPress={() => dispatch(msgs.RESET_REPRESENTATIVES())} />;

@@ -18,6 +18,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {formatScore} from '@lmco/smodule-product-card';
 import {hasPages, isEmptyError, isFetchingMore, isFullData, isRefreshing} from '@lmco/utils-paginator';
+import {useLoadMore} from '@lmco/utils-views/views';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -171,7 +172,10 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
     [dispatch],
   );
   const reload = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(refreshMsg)), [dispatch]);
-  const loadMore = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)), [dispatch]);
+  const loadMore = useLoadMore(
+    () => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)),
+    isRefreshing(pages),
+  );
   useEffect(reload, [reload]);
   // The product screen has requested this already, unless a reload has restored this screen without it.
   const isPermissionUnknown = state.canPostFeedbackState.type === 'IDLE';

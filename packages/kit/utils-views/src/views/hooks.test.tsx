@@ -12,6 +12,7 @@ import {act, type ContextType, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {useIsTakingLong} from '../seen';
+import {useLoadMore} from './load-more';
 import {useFocusedSignalSelector} from './signals';
 import {useTimoutTimer} from './timing';
 
@@ -142,4 +143,26 @@ it.each([true, false])('does not update behind another screen (updates on return
   add(1);
   expect(host.textContent).toBe('4');
   getSupervisor().dispose(id);
+});
+
+const loadMore = vi.fn();
+let reachEnd: () => void;
+const List = ({isReloading}: {isReloading: boolean}) => {
+  reachEnd = useLoadMore(loadMore, isReloading);
+  return null;
+};
+
+it('loads the next page after a reload if the end of the list was reached during it', () => {
+  render(<List isReloading={false} />);
+  reachEnd();
+  expect(loadMore).toHaveBeenCalledTimes(1);
+  render(<List isReloading />);
+  reachEnd();
+  expect(loadMore).toHaveBeenCalledTimes(1);
+  render(<List isReloading={false} />);
+  expect(loadMore).toHaveBeenCalledTimes(2);
+  // The end wasn't reached during the next reload.
+  render(<List isReloading />);
+  render(<List isReloading={false} />);
+  expect(loadMore).toHaveBeenCalledTimes(2);
 });

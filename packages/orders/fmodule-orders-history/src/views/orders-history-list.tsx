@@ -6,7 +6,7 @@ import {
   NativeRefreshControl,
   PageBlock,
 } from '@lmco/dsgn-sstm/views';
-import {useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useLoadMore, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo} from 'react';
 import {FlatList, ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -76,6 +76,7 @@ export const OrdersHistoryList = ({state, dispatch}: Props) => {
   const list = useScrollOnTabPress<FlatList<HistoryShipment>>();
   const shown = useMemo(() => selectList(state), [state]);
   const {shipments, firstDeliveredShipment} = shown;
+  const loadMore = useLoadMore(() => dispatch(loadMoreMsg), shown.isRefreshing);
 
   if (!state.isAuthorized)
     return (
@@ -111,7 +112,7 @@ export const OrdersHistoryList = ({state, dispatch}: Props) => {
         <NativeRefreshControl refreshing={shown.isRefreshing} onRefresh={() => dispatch(refreshMsg)} />
       }
       onEndReachedThreshold={1}
-      onEndReached={() => dispatch(loadMoreMsg)}
+      onEndReached={loadMore}
       ListEmptyComponent={
         <ListEmptyComponent
           testID="OrdersEmpty"

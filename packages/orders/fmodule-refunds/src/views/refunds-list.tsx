@@ -11,7 +11,7 @@ import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {customersOnly} from '@lmco/fmodule-authorization/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useReloadOnReturn} from '@lmco/utils-views/views';
+import {useLoadMore, useReloadOnReturn} from '@lmco/utils-views/views';
 import {useCallback, useMemo, useRef} from 'react';
 import type {ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -65,6 +65,7 @@ export const RefundsList = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {refunds, isRefreshing, isLoading, isLoadingMore, hasMoreFailed} = state;
   const open = useCallback((refund: Refund) => dispatch(selectRefund(refund)), [dispatch]);
+  const loadMore = useLoadMore(() => dispatch(loadMoreMsg()), isRefreshing);
   // `FlatList` doesn't allow this function to change after the first render.
   const trackViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
     dispatch(
@@ -86,7 +87,7 @@ export const RefundsList = ({state, dispatch}: Props) => {
           <NativeRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshMsg())} />
         )
       }
-      onEndReached={() => dispatch(loadMoreMsg())}
+      onEndReached={loadMore}
       onEndReachedThreshold={1}
       onViewableItemsChanged={trackViewed}
       ListFooterComponent={

@@ -5,7 +5,7 @@ import {RestaurantCardSkeleton, RestaurantsListFooterWithRetry} from '@lmco/fmod
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
-import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useFocusedEffect, useLoadMore} from '@lmco/utils-views/views';
 import {useCallback, useMemo} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -44,6 +44,7 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
     }),
     [dispatch],
   );
+  const loadMore = useLoadMore(send.loadMore, state.isRefreshing);
   useFocusedEffect(() => dispatch(makeOrderedListFocusStateChangedMsg({isFocused: true})), [dispatch]);
   const saveScrollPosition = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -95,7 +96,7 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
             />
           ) : null
         }
-        onEndReached={isNextPageFailed ? undefined : send.loadMore}
+        onEndReached={isNextPageFailed ? undefined : loadMore}
         onEndReachedThreshold={1}
         onScroll={saveScrollPosition}
         scrollEventThrottle={16}

@@ -19,6 +19,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
+import {useLoadMore} from '@lmco/utils-views/views';
 import {type ReactNode, useCallback, useEffect, useMemo} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ViewabilityConfig, ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
@@ -90,6 +91,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
   const handlers = useHandlers(dispatch);
+  const loadMore = useLoadMore(handlers.loadMore, state.isRefreshing);
   const isFocused = useIsFocused();
   useEffect(() => dispatch(msgs.FOCUS_CHANGED(isFocused)), [dispatch, isFocused]);
   const hasImage = Boolean(selection?.detailsImage);
@@ -196,7 +198,7 @@ export const RestaurantsSelection = ({state, dispatch, route}: Props) => {
             />
           )
         }
-        onEndReached={isShowListSkeleton || isNextPageFailed ? undefined : handlers.loadMore}
+        onEndReached={isShowListSkeleton || isNextPageFailed ? undefined : loadMore}
         onEndReachedThreshold={1}
         onScroll={saveScrollPosition}
         scrollEventThrottle={16}

@@ -9,6 +9,7 @@ import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {isEmptyError, isFetchingMore, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import type {Restaurant} from '@lmco/utils-restaurants';
+import {useLoadMore} from '@lmco/utils-views/views';
 import {useCallback, useMemo} from 'react';
 import {FlatList, View} from 'react-native';
 import type {StadiumListFlags} from '../ids';
@@ -40,7 +41,7 @@ const StadiumList = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {restaurants: pages} = state;
   const restaurants = selectRestaurants(state);
   const restart = useCallback(() => dispatch(msgs.restart()), [dispatch]);
-  const loadMore = useCallback(() => dispatch(msgs.loadMore()), [dispatch]);
+  const loadMore = useLoadMore(() => dispatch(msgs.loadMore()), isRefreshing(pages));
   const open = useCallback(
     (restaurant: Restaurant) => dispatch(msgs.restaurantPressed(restaurant)),
     [dispatch],

@@ -14,6 +14,7 @@ import {
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
+import {useLoadMore} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo} from 'react';
 import {FlatList, View} from 'react-native';
 import type {REVIEWS_LIST_SCREEN} from '../ids';
@@ -79,6 +80,7 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = useMemo(() => selectorReviewListScreen(state), [state]);
   const {restaurant, reviewCountText, isFailed, isNextPageFailed} = shown;
+  const loadMore = useLoadMore(() => dispatch(loadMoreMsg), shown.isRefreshing);
   const remove = useCallback((reviewId: number) => dispatch(startDeletingMsg(reviewId)), [dispatch]);
   const renderItem = useCallback(
     ({item}: {readonly item: ListItem}) => {
@@ -127,11 +129,9 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
             <NativeRefreshControl refreshing={shown.isRefreshing} onRefresh={() => dispatch(refreshMsg)} />
           }
           onEndReachedThreshold={1}
-          onEndReached={isNextPageFailed ? undefined : () => dispatch(loadMoreMsg)}
+          onEndReached={isNextPageFailed ? undefined : loadMore}
           ListFooterComponent={
-            isNextPageFailed ? (
-              <BlockNotice text={t('moreFailed')} onPress={() => dispatch(loadMoreMsg)} />
-            ) : null
+            isNextPageFailed ? <BlockNotice text={t('moreFailed')} onPress={loadMore} /> : null
           }
         />
       )}

@@ -3,6 +3,7 @@ import {BlockNotice, Header, NativeRefreshControl, PageBlock} from '@lmco/dsgn-s
 import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useLoadMore} from '@lmco/utils-views/views';
 import {useCallback} from 'react';
 import {FlatList, View} from 'react-native';
 import {AmountOfComboSheet} from '../../filters/views/amount';
@@ -38,6 +39,7 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
     [filters.amount, replacingStoreIds, dispatch],
   );
   usePreloadComboScreens(lunches.length > 0);
+  const loadMore = useLoadMore(() => dispatch(msgs.loadMore()), state.isRefreshing);
   const cartHeight = useCartSheetHeightReaction();
   if (state.hasError) return <ErrorScreen dispatch={dispatch} />;
 
@@ -88,7 +90,7 @@ export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>
           )
         }
         ListFooterComponent={renderFooter()}
-        onEndReached={state.isNextPageFailed ? undefined : () => dispatch(msgs.loadMore())}
+        onEndReached={state.isNextPageFailed ? undefined : loadMore}
         onEndReachedThreshold={1}
         refreshControl={
           <NativeRefreshControl refreshing={state.isRefreshing} onRefresh={() => dispatch(msgs.refresh())} />

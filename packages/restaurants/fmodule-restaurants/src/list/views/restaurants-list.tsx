@@ -13,7 +13,7 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {FoodAtTheStadiumBanner} from '@lmco/smodule-stadiums/views';
 import {isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import type {Restaurant, RestaurantsSelectionTile} from '@lmco/utils-restaurants';
-import {useAutoUpdatedRef, useFocusedEffect} from '@lmco/utils-views/views';
+import {useAutoUpdatedRef, useFocusedEffect, useLoadMore} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import {filterMsgs, getFiltersSummary} from '../../filters';
@@ -101,6 +101,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   const cartHeight = useCartSheetHeightReaction();
   const testID = route.name;
   const handlers = useHandlers(dispatch);
+  const loadMore = useLoadMore(handlers.loadMore, isRefreshing(data.restaurants));
   useFocusedEffect(() => {
     dispatch(makeChangedFocusStateMsg(true));
     return () => dispatch(makeChangedFocusStateMsg(false));
@@ -294,7 +295,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
           </View>
         }
         ListFooterComponent={rows.length === 0 ? null : renderFooter()}
-        onEndReached={restaurants.length > 0 ? handlers.loadMore : undefined}
+        onEndReached={restaurants.length > 0 ? loadMore : undefined}
         onEndReachedThreshold={1}
         onViewableItemsChanged={reportSeenRestaurants}
         viewabilityConfig={VIEWABILITY_CONFIG}
