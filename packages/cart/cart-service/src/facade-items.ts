@@ -4,7 +4,6 @@ import type {RefusedItem, WrittenItem} from './item-changes';
 import {listLines} from './item-changes';
 import type {ItemSelector, LocalCartItem, SelectedOption} from './items';
 import {
-  convertToProductSelectedOptions,
   getLineKey,
   getLocalItem,
   getLocalItemsOf,
@@ -14,7 +13,7 @@ import {
 } from './items';
 import type {ListedItem} from './listed-item';
 import type {CartProduct, ProductPlace} from './product';
-import {toSelector} from './product';
+import {toSelector, withLineOptions} from './product';
 import type {State} from './state';
 
 export type StoreId = string | number | null | undefined;
@@ -237,8 +236,7 @@ export class CartItems {
     const exact = this.getLocalCartItemByProduct(product);
     const line = exact ?? this.getLocalCartItemsBySelectorIgnoreOptions(product).at(-1);
     if (exact || !line) return {product, packs: exact?.packs ?? 0};
-    const options = [...convertToProductSelectedOptions(line.selectedOptions)];
-    return {product: {...product, options}, packs: line.packs};
+    return {product: withLineOptions(product, line.selectedOptions), packs: line.packs};
   }
 
   /**

@@ -1,6 +1,7 @@
+import {sumRoubles} from '@lmco/core-utils';
 import type {Product} from '@lmco/smodule-products';
-import type {ItemSelector} from './items';
-import {convertProductOptionsToSelectedOptions} from './items';
+import type {ItemSelector, SelectedOption} from './items';
+import {convertProductOptionsToSelectedOptions, convertToProductSelectedOptions} from './items';
 
 /** The fields of a product that the cart needs. */
 export type CartProduct = Pick<
@@ -36,3 +37,27 @@ export const toSelector = ({
   retailerSku: retailerSku ?? '',
   options: convertProductOptionsToSelectedOptions(options ?? []),
 });
+
+/** Returns the product with the options of a cart line, and with their price added. */
+export const withLineOptions = <P extends CartProduct>(
+  product: P,
+  selectedOptions: readonly SelectedOption[],
+): P => {
+  const options = convertToProductSelectedOptions(selectedOptions).map(group => {
+    const known = product.options.find(({id}) => id === group.id);
+    const items = group.items.map(item => ({
+      ...item,
+      ...known?.items.find(({sku}) => sku === item.sku),
+      selected: true,
+    }));
+    return {...group, title: known?.title ?? '', items};
+  });
+  const extra = sumRoubles(options.flatMap(({items}) => items.map(({price}) => price ?? 0)));
+  return {
+    ...product,
+    options,
+    price: product.price + extra,
+    originalPrice: product.originalPrice + extra,
+    unitPrice: product.unitPrice + extra,
+  };
+};
