@@ -128,6 +128,24 @@ export const limitFirstScripts = (): Plugin => ({
   },
 });
 
+/**
+ * Fails the build if a regular expression contains a lookbehind, because Safari on iPhones with iOS 15 would reject the
+ * whole script.
+ */
+export const forbidLookbehinds = (): Plugin => ({
+  name: 'forbid-lookbehinds',
+  apply: 'build',
+  generateBundle(_, bundle) {
+    for (const file of Object.values(bundle)) {
+      const code = file.type === 'chunk' ? file.code : '';
+      const place = code.search(/\(\?<[!=]/);
+      if (place < 0) continue;
+      const excerpt = code.slice(Math.max(place - 80, 0), place + 80);
+      this.error(`Capture the text before the match instead of using a lookbehind: ${excerpt}`);
+    }
+  },
+});
+
 /** By default, a build uses the local service on this computer, which has no HTTPS. */
 const makePolicy = (service = 'http://127.0.0.1') => ({
   'default-src': "'self'",
