@@ -17,8 +17,8 @@ journey(
           ),
         [text.source],
       );
-    const drag = async (dx: number, dy: number) => {
-      const box = (await page.getByTestId('AddressMap').boundingBox())!;
+    const drag = async (dx: number, dy: number, target = page.getByTestId('AddressMap')) => {
+      const box = (await target.boundingBox())!;
       const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
       await page.mouse.move(x, y);
       await page.mouse.down();
@@ -54,11 +54,17 @@ journey(
     await service.clearFaults();
 
     // If the customer leaves the list without a choice, the previous address stays.
-    await field.click();
-    await field.fill('пуш');
-    await page.keyboard.press('Escape');
-    await waitForAddress(/^улица Баумана, 38$/);
-    await page.waitForTimeout(400);
+    const leaveList = [
+      () => page.keyboard.press('Escape'),
+      () => drag(0, 300, page.getByText('Куда доставить?')),
+    ];
+    for (const leave of leaveList) {
+      await field.click();
+      await field.fill('пуш');
+      await leave();
+      await waitForAddress(/^улица Баумана, 38$/);
+      await page.waitForTimeout(400);
+    }
 
     // Without a connection an error appears, and a press on the button continues.
     await service.unreachable('GET /items/geocode');

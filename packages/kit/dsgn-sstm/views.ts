@@ -268,6 +268,7 @@ export {Switch, SwitchTrack} from './src/selection/switch';
 export {BottomSheetBackdrop} from './src/sheets/backdrop';
 export {BottomSheet} from './src/sheets/bottom-sheet';
 export {BottomSheetHeader} from './src/sheets/bottom-sheet-header';
+export {isPushedAway} from './src/sheets/closing-drag';
 export {useSheetScroll} from './src/sheets/sheet-scroll';
 export type {BackdropProps, SheetBackdropProps} from './src/sheets/shell.types';
 export {
