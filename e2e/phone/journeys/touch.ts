@@ -31,6 +31,9 @@ journey('a customer swipes a row away, moves a slider and pulls a card down', as
   await phone.gone('Молоко');
   await phone.drag('Цена', [-0.4, 0]);
   await phone.see('До 500 рублей');
+  // Scrolling back up doesn't pull the card down.
+  await phone.tap('Последняя строка');
+  await phone.tap('Первая строка');
   await phone.pullDown('Карточка', 500);
   await phone.gone('Карточка');
   if (phone.isVisible('Лишняя шторка'))

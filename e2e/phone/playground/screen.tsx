@@ -84,6 +84,11 @@ export const Playground = () => {
       {hasCard ? (
         <ModalContainer onOverlayPress={() => setHasCard(false)}>
           <Text>Карточка</Text>
+          <ScrollView style={{height: 300}}>
+            <Text>Первая строка</Text>
+            <View style={{height: 600}} />
+            <Text>Последняя строка</Text>
+          </ScrollView>
         </ModalContainer>
       ) : null}
     </View>

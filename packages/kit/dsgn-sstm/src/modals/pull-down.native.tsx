@@ -26,11 +26,12 @@ export const PullDown = ({onPulledAway, children}: PullDownProps) => {
     const moveBack = () => shift.set(withTiming(0, {duration: 200}));
     const measure = () => box.current?.getBoundingClientRect() ?? {top: 0, height: 0};
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, {dx, dy, y0}) =>
+      // `y0` isn't known yet.
+      onMoveShouldSetPanResponder: (_, {dx, dy, moveY}) =>
         latest.current !== undefined &&
         dy > MIN_DRAG_DISTANCE &&
         dy > Math.abs(dx) &&
-        y0 - measure().top < DRAG_AREA_HEIGHT,
+        moveY - dy - measure().top < DRAG_AREA_HEIGHT,
       onPanResponderMove: (_, {dy}) => shift.set(Math.max(0, dy)),
       onPanResponderRelease: (_, {dy, vy}) => {
         if (isPushedAway(dy, measure().height, vy)) {
