@@ -13,6 +13,20 @@ const LINKS = `
   .trim()
   .split(/\s+/);
 
+const COMPANY = ['wait', 'press: Переключиться на компанию', 'wait', 'press: ООО «Ровный горизонт»', 'wait'];
+/** Parts of the app that customers rarely find by chance, and the steps that lead there. */
+const HIDDEN_PLACES: readonly (readonly string[])[] = [
+  ['sign in: company', ...COMPANY],
+  ['sign in: colleague', ...COMPANY],
+  ['sign in: shopkeeper', 'open link: b2b_registration'],
+  ['sign in: regular', 'open link: olva_prime'],
+  ['sign in: planner', 'open link: olva_prime'],
+  ['sign in: regular', 'open link: daas_main'],
+  ['sign in: company', 'open link: shipments', 'wait', 'press: Посылки'],
+  ['open link: restaurant_retailers/30'],
+  ['sign in: regular', 'open link: restaurants'],
+];
+
 const TEXTS = [
   'молоко',
   'баумана 36',
@@ -61,10 +75,13 @@ export const createChooser = (seed: number) => {
     return name;
   };
 
-  const start = [
-    ...(random() < 0.2 ? [] : [`sign in: ${pick(Object.keys(customers))}`]),
-    `open link: ${pick(LINKS)}`,
-  ];
+  const start =
+    random() < 0.5
+      ? [...pick(HIDDEN_PLACES)]
+      : [
+          ...(random() < 0.2 ? [] : [`sign in: ${pick(Object.keys(customers))}`]),
+          `open link: ${pick(LINKS)}`,
+        ];
 
   return (phone: Phone): string => {
     const first = start.shift();

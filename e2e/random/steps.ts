@@ -18,7 +18,8 @@ type Step = (surroundings: Surroundings, argument: string) => Promise<unknown> |
 const LOADER = 'загрузка';
 /** Buttons of dialogs. */
 const LEAVE = /^(Вернуться$|Уйти|Выйти|Не сохранять|Отмена|Закрыть)/;
-const CLOSE = /^(Вернуться|Назад|Закрыть|Отмена|Не сейчас|Пропустить|Понятно|Всё супер)/;
+/** Buttons that close a screen or a sheet. The first ones are the best. */
+const CLOSE = [/^Закрыть/, /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово)/];
 /** The tab bar is on the main screen, and on others that customers don't leave by "back". */
 const TAB = /^Профиль/;
 /** Each takes about a second. */
@@ -45,7 +46,7 @@ const goBack = async (phone: Phone): Promise<boolean> => {
   } else if (device.isAndroid) {
     phone.pressBack();
   } else if (!(await phone.swipeBack())) {
-    const buttons = phone.getControls().filter(name => CLOSE.test(name));
+    const buttons = CLOSE.flatMap(words => phone.getControls().filter(name => words.test(name)));
     const button = buttons.find(phone.isPressable) ?? buttons.at(-1);
     // On a long screen, the customer scrolls to the button first.
     const isPressed =
@@ -60,6 +61,13 @@ const goBack = async (phone: Phone): Promise<boolean> => {
   return device.appState === 'active';
 };
 
+/** Swipes a sheet or card down that has no button to close it. */
+const swipeAway = async ({getTexts, isPressable, drag, pullDown}: Phone) => {
+  const text = getTexts().find(isPressable);
+  if (text === undefined) return;
+  await drag(text, [0, 0.8]).catch(() => pullDown(text, 500).catch(() => {}));
+};
+
 /** Everything that a random customer does. A step is written as "press: Каталог" or "back". */
 export const steps: Readonly<Record<string, Step>> = {
   'sign in': ({getPhone, service}, who) => {
@@ -70,6 +78,7 @@ export const steps: Readonly<Record<string, Step>> = {
       customers[who as keyof typeof customers].phone,
     );
   },
+  wait: () => sleep(3000),
   press: ({getPhone}, name) => reach(getPhone(), name, phone => phone.tap(name)),
   'press twice': ({getPhone}, name) => reach(getPhone(), name, phone => phone.doubleTap(name, /./)),
   type: async ({getPhone}, text) => {
@@ -121,6 +130,7 @@ export const steps: Readonly<Record<string, Step>> = {
       if (await goBack(phone)) continue;
       if (phone.device.isAndroid) return phone.device.setAppState('active');
       if (phone.isVisible(TAB)) return;
+      await swipeAway(phone);
       await sleep(1000);
     }
     throw new Error(`The customer can't leave: ${phone.getTexts().join(' | ')}`);
