@@ -16,7 +16,7 @@ type Keyed = {readonly key: string};
 const addClosedBelow = (open: Screens, before: Screens): Screens => {
   const {state, descriptors} = open;
   const isOpen = ({key}: Keyed) => key in descriptors;
-  const isModal = ({key}: Keyed) => (before.descriptors[key]?.options.presentation ?? 'card') !== 'card';
+  const isModal = ({key}: Keyed) => before.descriptors[key]?.options.presentation !== undefined;
   const closed = before.state.routes.filter(route => !isOpen(route) && isModal(route));
   if (closed.length === 0) return open;
   const findOpenAbove = (route: Keyed) =>

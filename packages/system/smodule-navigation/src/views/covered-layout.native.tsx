@@ -3,10 +3,8 @@ import {type ReactElement, useContext} from 'react';
 import {findPlace} from '../registry';
 import {CoveredContext} from './covered';
 
-const isFullScreen = (name: string): boolean => {
-  const declaration = findPlace(screen => screen.name === name)?.declaration;
-  return declaration !== undefined && (declaration.options?.presentation ?? 'card') === 'card';
-};
+const isFullScreen = (name: string): boolean =>
+  findPlace(screen => screen.name === name && !screen.options?.presentation) !== undefined;
 
 type Props = {readonly route: {readonly key: string}; readonly children: ReactElement};
 

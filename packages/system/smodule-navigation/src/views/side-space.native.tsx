@@ -7,7 +7,7 @@ import {View} from 'react-native';
 type Props = {
   readonly route: {readonly key: string};
   readonly navigation: {readonly getParent: () => unknown};
-  readonly options: object;
+  readonly options: {readonly presentation?: string | undefined};
   readonly children: ReactElement;
 };
 
@@ -18,7 +18,7 @@ type Props = {
 export const SideSpace = ({route, navigation, options, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isFirst = useNavigationState(({routes}) => routes[0]?.key === route.key);
-  const coversWindow = IS_IOS && !isFirst && 'presentation' in options && options.presentation !== 'card';
+  const coversWindow = IS_IOS && !isFirst && options.presentation !== undefined;
   const needsSpace = coversWindow || navigation.getParent() === undefined;
   return <View style={[styles.screen, needsSpace && styles.sides]}>{children}</View>;
 };

@@ -1,6 +1,6 @@
 import {useEffect, useSyncExternalStore} from 'react';
 import {containerRef} from '../container';
-import {findPlace} from '../registry';
+import {getPresentation} from '../registry';
 import type {ScreenNavigation} from '../screen-navigation';
 import {homeTabsName} from '../screens';
 import {blockBackButton} from './back-button';
@@ -32,8 +32,8 @@ const areTabsOnTop = (): boolean => containerRef.getRootState()?.routes.at(-1)?.
 export const useAreTabsOnTop = (): boolean => useSyncExternalStore(listenToState, areTabsOnTop, areTabsOnTop);
 
 export const isSheetOnTop = (): boolean => {
-  const name = containerRef.getRootState()?.routes.at(-1)?.name;
-  return findPlace(screen => screen.name === name)?.declaration.options?.presentation === 'transparentModal';
+  const top = containerRef.getRootState()?.routes.at(-1);
+  return top !== undefined && getPresentation(top.name) === 'transparentModal';
 };
 
 /** Whether a bottom sheet or a dialog lies over the screen, with its buttons at the bottom. */
