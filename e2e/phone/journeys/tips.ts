@@ -5,12 +5,15 @@ import {journey} from '../journey';
 journey(
   'a customer leaves the courier a tip of their own choice, and then tips the picker',
   async customer => {
-    const {start, tap, see, fill} = customer;
+    const {start, tap, see, gone, fill, getPhone} = customer;
     await start({link: 'lumeco://profile'});
     await signInByPhone(customer, customers.payer.phone);
     await tap('История заказов');
     await tap('Чаевые');
     await tap('Своя сумма');
+    getPhone().openLink('lumeco://favorites');
+    await tap('Назад');
+    await gone('Назад');
     await fill('Чаевые', '300,50');
     await tap('Готово');
     await see('Оплатить комиссию 15,03 ₽');
