@@ -11,7 +11,7 @@ import {
   getProductsData,
   mergeBannersWithEntitiesUpdater,
 } from '@lmco/smodule-product-list-paginator';
-import {LIMIT_PAGE, MAX_PRODUCTS_LIST_BANNERS, PRODUCTS_TO_ADS_BANNERS_COUNT} from './constants';
+import {MAX_PRODUCTS_LIST_BANNERS, PRODUCTS_TO_ADS_BANNERS_COUNT} from './constants';
 import type {ProductsListFlags} from './ids';
 import {msgs} from './messages';
 import type {ProductsListState as State} from './state';
@@ -105,20 +105,11 @@ export const storeBannerInstance = (state: State, answer: SpawnAnswer<number>): 
   return next({...state, spawnedAdsBanners});
 };
 
-/**
- * Whether the customer can't have scrolled to this place yet. Otherwise a new banner could move visible
- * products.
- */
-const isPlaceUnreached = (state: State, place: number): boolean => {
-  const count = getProductsData(state)?.productsData.length ?? 0;
-  return count <= place * PRODUCTS_TO_ADS_BANNERS_COUNT + LIMIT_PAGE;
-};
-
 export const insertLoadedBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env: ListEnv): State => {
   const {spawnedAdsBanners} = state;
   const video = isLoaded ? readAdsVideo(env, instanceID) : undefined;
   const place = spawnedAdsBanners.findIndex(({instanceId}) => instanceId === instanceID);
-  if (!video || place === -1 || !isPlaceUnreached(state, place)) return state;
+  if (!video || place === -1) return state;
   const {id, vastURL, image, perfVideoData, ordInfo} = video;
   const content = {id, vastURL: vastURL ?? undefined, image: image.uri, perfVideoData, ordInfo};
   // Identified by the instance, because the same ad may appear again further down.

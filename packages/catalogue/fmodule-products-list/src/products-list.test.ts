@@ -156,7 +156,7 @@ it('has one carousel of products to rate, until all of them are rated', () => {
   expect(idsOf(done.state)).toEqual(['1', '2', '3']);
 });
 
-it('requests an ad with each page, and places it only below the products that the customer has seen', () => {
+it('requests an ad with each page, and places it after the next eight products', () => {
   const film = {type: 'READY', data: {content: {contentType: 'video', items: [{id: 'k-chayu', image: {}}]}}};
   const advertised = {...env, state: {get: (id: string) => (id.startsWith('ad-') ? film : undefined)}};
   const step = (state: ProductsListState, message: Msg) => {
@@ -183,7 +183,7 @@ it('requests an ad with each page, and places it only below the products that th
   // If the first ad hasn't loaded yet or is empty, no others are requested.
   const beforeFirstAd = more(spawned, 25);
   expect(beforeFirstAd.places).toBe(0);
-  expect(placesOf(step(beforeFirstAd.after, load(0)).after)).toEqual([]);
+  expect(placesOf(step(beforeFirstAd.after, load(0)).after)).toEqual([8]);
 
   const shownFirst = step(spawned, load(0)).after;
   expect(placesOf(shownFirst)).toEqual([8]);

@@ -41,6 +41,7 @@ import {ProductViewsReporter} from './product-views-reporter';
 import {ProductsRow} from './products-row';
 import {FetchMoreLoader, ProductSkeletonList} from './skeletons';
 import {type ProductsListControls, useControls} from './use-controls';
+import {useRowsWithoutLateBanners} from './use-late-banners';
 import {useRowsWithAdsShelf} from './use-shelf-row';
 import {ProductsListVideoBanner} from './video-banner';
 
@@ -178,7 +179,8 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const {products, fetchParams, willRetryNextPage, instanceIdFeedbackCarousel: carouselId} = state;
   const list = useScrollOnTabPress<FlashListRef<Row>>();
   const shelfId = state.hasAdsShelfProducts ? state.instanceIdADSShelfCarouselModule : undefined;
-  const rows = useRowsWithAdsShelf(useRowsWithoutFlash(state, list), shelfId, list);
+  const rowsInTime = useRowsWithoutLateBanners(useRowsWithoutFlash(state, list), list);
+  const rows = useRowsWithAdsShelf(rowsInTime, shelfId, list);
   const isCardWithETAInfo = (fetchParams.storeId ?? NO_STORE_ID) === NO_STORE_ID;
   const productsData = getProductsData(state)?.productsData;
   const {reportedProductIds} = state;
