@@ -38,15 +38,6 @@ export const reportLayout = ({getPlaced, getBoxes, boxOf, onRender, send}: Surfa
   });
 };
 
-/** Lets the app turn the pages of its pagers. */
-export const turnPages = ({change, commands, send}: Surface) => {
-  commands.setPage = (node, [page]) => {
-    change(node, {page});
-    setTimeout(() => send(node, 'topPageSelected', {position: page}), 0);
-  };
-  commands.setPageWithoutAnimation = commands.setPage;
-};
-
 /** Tells screens that they appear or disappear, as the native transitions do. */
 export const announceScreens = ({getPlaced, onRender, send}: Surface) => {
   let shown = new Map<number, Node>();

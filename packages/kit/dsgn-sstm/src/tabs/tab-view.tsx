@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {genericMemo} from '@lmco/utils-views';
-import {useMemo} from 'react';
+import {useMemo, useState} from 'react';
 import {
   TabView as LibraryTabView,
   type Route,
@@ -12,15 +12,22 @@ import {
 import {TabLabel} from './tab-label';
 
 /** Swipeable pages. If no page is selected (index -1), it shows the first one instead of an empty page. */
-export const TabView = <R extends Route>({navigationState, ...props}: TabViewProps<R>) => (
-  <LibraryTabView
-    {...props}
-    navigationState={useMemo(
-      () => (navigationState.index < 0 ? {...navigationState, index: 0} : navigationState),
-      [navigationState],
-    )}
-  />
-);
+export const TabView = <R extends Route>({navigationState, ...props}: TabViewProps<R>) => {
+  const [isSwiping, setSwiping] = useState(false);
+  return (
+    <LibraryTabView
+      // On phones, the library renders a lazy page only after the swipe, so an empty page would slide in.
+      lazyPreloadDistance={isSwiping ? 1 : 0}
+      onSwipeStart={() => setSwiping(true)}
+      onSwipeEnd={() => setSwiping(false)}
+      {...props}
+      navigationState={useMemo(
+        () => (navigationState.index < 0 ? {...navigationState, index: 0} : navigationState),
+        [navigationState],
+      )}
+    />
+  );
+};
 
 const renderLabel: TabDescriptor<Route>['label'] = ({route, focused}) => (
   <TabLabel title={route.title} isActive={focused} testID="TabViewItem" />
