@@ -1,5 +1,6 @@
+import {setTimeout as pause} from 'node:timers/promises';
 import {customers} from '../../../service/world/customers';
-import {signInByPhone} from '../../customer';
+import {signInByPhone, waitForOrders} from '../../customer';
 import {journey} from '../journey';
 
 journey('a customer sees their rewards, and opens and closes a game', async customer => {
@@ -18,4 +19,26 @@ journey('a customer sees their rewards, and opens and closes a game', async cust
   await see('Промокод для друга');
   await tap('Назад');
   await gone('Промокод для друга');
+});
+
+journey('the crown in the profile stands still below other screens', async customer => {
+  const {getPhone, reopen, see, service, start, tap} = customer;
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(customer, customers.regular.phone);
+  await waitForOrders(service);
+  // The orders arrive, and earn a crown.
+  await service.moveClock(180);
+  await reopen();
+  await tap('Профиль');
+  await see('Награды за месяц');
+  const expectMoving = async (count: number) => {
+    // Loaders move until they disappear.
+    await pause(500);
+    const moving = getPhone().countEndlessAnimations();
+    if (moving !== count) throw new Error(`${moving} views move, instead of ${count}`);
+  };
+  await expectMoving(1);
+  await tap('История заказов');
+  await see('Капуста и Ко, сегодня');
+  await expectMoving(0);
 });

@@ -1,3 +1,4 @@
+import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {type ComponentType, useLayoutEffect, useState} from 'react';
 import type {ViewProps, ViewStyle} from 'react-native';
 import Animated, {type CSSStyle, useReducedMotion} from 'react-native-reanimated';
@@ -35,6 +36,8 @@ const nod: AnimationStyle = {
   animationTimingFunction: 'ease-in-out',
 };
 
+const pausedNod: AnimationStyle = {...nod, animationPlayState: 'paused'};
+
 const pop: AnimationStyle = {
   animationName: {'0%': {transform: [{scale: 0.6}]}, '55%': {transform: [{scale: 1.2}]}},
   animationDuration: POP_MS,
@@ -47,6 +50,13 @@ const makeAnimatedView =
     const isMotionReduced = useReducedMotion();
     return <Animated.View {...props} style={[style, isMotionReduced ? still : move]} />;
   };
+
+/** It never ends by itself, so it pauses below other screens. There it would still cost the phone energy. */
+const NoddingView = ({style, ...props}: ViewProps) => {
+  const isMotionReduced = useReducedMotion();
+  const move = useIsScreenFocused() ? nod : pausedNod;
+  return <Animated.View {...props} style={[style, isMotionReduced ? undefined : move]} />;
+};
 
 export const motion: Motion = {
   withStyleTransition: <Props extends {style?: unknown}>(
@@ -70,7 +80,7 @@ export const motion: Motion = {
   TurningView: makeAnimatedView(turn, fade),
   PulsingView: makeAnimatedView(fade, fade),
   BlinkingView: makeAnimatedView(blink),
-  NoddingView: makeAnimatedView(nod),
+  NoddingView,
   PoppingView: makeAnimatedView(pop),
   makeAppearingView: (from, milliseconds) => {
     const appear: AnimationStyle = {
