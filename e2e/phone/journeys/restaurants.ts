@@ -23,6 +23,12 @@ journey('a customer orders a dish from the list of restaurants, and gets to the 
   await goBack('Закрыть');
   await gone('Часы работы');
 
+  // The list of all sections also shows those above the current one.
+  await tap('Раздел меню — Напитки');
+  await tap('Все разделы меню');
+  await see('Разделы меню');
+  await tap('Раздел меню — Лапша');
+
   await tap(/^Добавить в корзину: Том ям/);
   await waitForAnnouncement('Том ям с морепродуктами');
   await tap(/^С рисом/);

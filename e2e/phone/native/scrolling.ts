@@ -77,12 +77,18 @@ export const createScrolling = (
   const scrollByApp = (node: Node, offset: Point) =>
     callLater(() => {
       const current = findPlaced(node.tag)?.node;
-      if (current && scrollTo(current, offset)) report(current, 'MomentumScrollEnd');
+      if (!current) return;
+      const axis = axisOf(current);
+      const isTooShort = offset[axis] > 0 && limit(current, offset)[axis] === 0;
+      // iOS reports a scroll even if the content is too short for it.
+      if (!move(current, offset) && (isAndroid || !isTooShort)) return;
+      report(current, 'Scroll');
+      report(current, 'MomentumScrollEnd');
     });
   commands.scrollTo = (node, [x, y]) => scrollByApp(node, {x, y});
   commands.scrollToEnd = node => {
     const {width, height} = contentSizeOf(node);
-    scrollByApp(node, axisOf(node) === 'x' ? {x: width, y: 0} : {x: 0, y: height});
+    scrollByApp(node, limit(node, axisOf(node) === 'x' ? {x: width, y: 0} : {x: 0, y: height}));
   };
 
   /** The first visible child of each list that keeps its visible content in place when rows are added above. */

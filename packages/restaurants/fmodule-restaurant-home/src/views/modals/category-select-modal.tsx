@@ -1,7 +1,6 @@
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {View} from 'react-native';
 import type {RESTAURANT_SELECT_CATEGORY_MODAL} from '../../ids';
 import type {Msg} from '../../menu/messages';
 import {goBackMsg, makeProductsTaxonPressedMsg} from '../../menu/messages';
@@ -27,13 +26,11 @@ const CategorySelect = ({state: {taxons, activeTaxonId}, dispatch}: Props) => (
     onClose={() => dispatch(goBackMsg())}
     testID="RestaurantCategorySelectModal"
   >
-    <View>
-      <RestaurantSingleCategorySelect
-        categories={taxons}
-        selectedId={activeTaxonId}
-        onSelect={index => dispatch(makeProductsTaxonPressedMsg({index}))}
-      />
-    </View>
+    <RestaurantSingleCategorySelect
+      categories={taxons}
+      selectedId={activeTaxonId}
+      onSelect={index => dispatch(makeProductsTaxonPressedMsg({index}))}
+    />
   </RestaurantModal>
 );
 

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, RadioMark, Typography} from '@lmco/dsgn-sstm/views';
-import {memo} from 'react';
+import {memo, useRef} from 'react';
 import {FlatList} from 'react-native';
 import {t} from '../texts';
 
@@ -48,9 +48,13 @@ type Props = {
 /** All sections one below the other, with the current one selected. */
 export const RestaurantSingleCategorySelect = ({categories, selectedId, onSelect}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const list = useRef<FlatList>(null);
   const selected = categories.findIndex(({id}) => id === selectedId);
+  // Keeps one row above the selected one visible, to show that there are more.
+  const offset = Math.max(0, selected - 1) * CATEGORY_SELECT_OPTION_HEIGHT;
   return (
     <FlatList
+      ref={list}
       role="radiogroup"
       aria-label={t('category')}
       data={categories as Category[]}
@@ -68,8 +72,8 @@ export const RestaurantSingleCategorySelect = ({categories, selectedId, onSelect
         length: CATEGORY_SELECT_OPTION_HEIGHT,
         offset: index * CATEGORY_SELECT_OPTION_HEIGHT,
       })}
-      // Keeps one row above the selected one visible, to show that there are more.
-      initialScrollIndex={Math.max(0, selected - 1)}
+      // With `initialScrollIndex`, Android would leave the first rows empty if the list is too short to scroll.
+      onLayout={() => list.current?.scrollToOffset({offset, animated: false})}
       contentContainerStyle={styles.list}
     />
   );
