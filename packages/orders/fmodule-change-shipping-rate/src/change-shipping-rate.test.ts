@@ -128,6 +128,16 @@ it('explains why an order can’t be moved any more, and opens no screen', async
   );
 });
 
+it('closes the time slots if the order can’t be moved any more when another day loads', async () => {
+  const {module} = await open([ratesOf(2, today)]);
+  module.takeSent();
+  const errorMessages = [{type: 'impossible', humanMessage: 'Заказ уже собирают'}];
+  module.answers = [makeErrorAnswer(422, {errorMessages})];
+  await module.handleReloadTab(tomorrow);
+  expect(module.takeSent()).toContain('Заказ уже собирают');
+  expect(module.isClosed.get()).toBe(true);
+});
+
 it.each([
   ['courier', /Привезём/],
   ['pickup', /забрать/],

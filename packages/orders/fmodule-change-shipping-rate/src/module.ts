@@ -12,6 +12,7 @@ import {
   convertToResponseError,
   EResponseStatusCode,
   ErrorType,
+  HttpErrorImpl,
   Paths,
   publicHttpApi,
   readAnswer,
@@ -159,7 +160,13 @@ export class ChangeShippingRateModule extends BaseModule<ChangeRequest> {
     const {shipmentNumber, shipmentCost} = before.currentShippingRateInfo;
     const answer = await this.httpHandlers.fetchShippingRates(shipmentNumber, day, shipmentCost);
     if (!answer.ok) {
-      this.report(answer.error);
+      const {error} = answer;
+      if (error instanceof HttpErrorImpl && convertToResponseError(error).type === ErrorType.Impossible) {
+        // Meanwhile, the store has begun to assemble the order.
+        this.processError(error);
+        return;
+      }
+      this.report(error);
       this.finishLoading();
       this.setDay('Error', day);
       return;
