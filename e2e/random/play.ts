@@ -37,7 +37,7 @@ const PAUSE_MS = 500;
 /** React Navigation also reports this if a screen closes by a swipe and later opens again with the same key. */
 const HARMLESS_PROBLEM = /was removed natively but didn't get removed from JS state/;
 /** Failed requests, which are simulated, and analytics of a long time without a connection. */
-const HARMLESS_REPORT = / \| in path: |^The clickstream lost an entry/;
+const HARMLESS_REPORT = / \| in path: |^\d{3}$|^The clickstream lost an entry/;
 const BAD_TEXT = /\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date|\{\{/;
 
 /**
