@@ -98,10 +98,17 @@ export const findStack = (
 const findStackOfRoute = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
 
+const findScreenOrStack = (name: string): {readonly options?: ScreenOptions} | undefined =>
+  findPlace(screen => screen.name === name)?.declaration ?? findStackOfRoute(name);
+
 /** Returns how the screen or stack with this name covers the ones below it, unless it is a usual screen. */
-export const getPresentation = (name: string): ScreenOptions['presentation'] => {
-  const {options} = findPlace(screen => screen.name === name)?.declaration ?? findStackOfRoute(name) ?? {};
-  return options?.presentation;
+export const getPresentation = (name: string): ScreenOptions['presentation'] =>
+  findScreenOrStack(name)?.options?.presentation;
+
+/** Whether it is known that nothing below the screen or stack with this name is visible. */
+export const isFullScreen = (name: string): boolean => {
+  const found = findScreenOrStack(name);
+  return found !== undefined && found.options?.presentation === undefined;
 };
 
 /**

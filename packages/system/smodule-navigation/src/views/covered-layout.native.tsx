@@ -1,10 +1,7 @@
 import {useNavigationState} from '@react-navigation/native';
 import {type ReactElement, useContext} from 'react';
-import {findPlace} from '../registry';
+import {isFullScreen} from '../registry';
 import {CoveredContext} from './covered';
-
-const isFullScreen = (name: string): boolean =>
-  findPlace(screen => screen.name === name && !screen.options?.presentation) !== undefined;
 
 type Props = {readonly route: {readonly key: string}; readonly children: ReactElement};
 
