@@ -28,7 +28,7 @@ const rowHeights: Readonly<Record<string, number>> = {
   error: EMPTY_STATE_HEIGHT,
 };
 
-/** Tells FlashList the height of a row before it renders. */
+/** FlashList asks for the height of a row, but the installed version measures the rows itself. */
 export const handleOverrideItemLayout = (
   layout: {size?: number; span?: number | undefined},
   {type}: {readonly type: string},
