@@ -22,11 +22,40 @@ const HIDDEN_PLACES: readonly (readonly string[])[] = [
   ['sign in: regular', 'open link: olva_prime'],
   ['sign in: planner', 'open link: olva_prime'],
   ['sign in: regular', 'open link: daas_main'],
+  [
+    'sign in: regular',
+    'open link: daas_main',
+    'wait',
+    'press: Куда: Укажите адрес',
+    'wait',
+    'press: Улица и дом',
+    'type: ямашева 46',
+    'wait',
+    'press: проспект Ямашева 46, Кленовск',
+    'wait',
+    'press: Доставить сюда',
+    'wait',
+    'press: К оформлению',
+    'wait',
+  ],
   ['sign in: company', 'open link: shipments', 'wait', 'press: Посылки'],
+  ['sign in: debtor', 'open link: shipments', 'wait'],
   ['open link: restaurant_retailers/30'],
   ['sign in: regular', 'open link: restaurants'],
 ];
 
+/** What customers type into fields, by a part of the field's name. */
+const FITTING_TEXTS: readonly (readonly [RegExp, string])[] = [
+  [/телефон/i, customers.payer.phone],
+  [/улица/i, 'ямашева 46'],
+  [/почта/i, 'lev@example.ru'],
+  [/ИНН/, '0017702343'],
+  [/КПП/, '001701001'],
+  [/номер карты/i, '5100000000005536'],
+  [/ММ/, '1230'],
+  [/CVV/, '123'],
+  [/сумма|чаевые/i, '300'],
+];
 const TEXTS = [
   'молоко',
   'баумана 36',
@@ -55,24 +84,35 @@ const OTHER_STEPS: readonly (readonly [chance: number, step: string, choices?: r
   [2, 'slow down'],
 ];
 
-const ORDER_BUTTONS = /^(Перейти в корзину|К оформлению|Далее|Продолжить|Оплатить|Заказать|Вызвать)/;
+/** Buttons that lead to an order, or complete something else. */
+const MAIN_BUTTONS =
+  /^(Перейти в корзину|К\sоформлению|Далее|Продолжить|Оплатить|Заказать|Вызвать|Доставить сюда|Готово|Добавить$|Сохранить|Отправить|Подключить|Оформить|Отменить|Повторить|Долг)/;
 
 /** Decides what a random customer does next. The same seed leads to the same decisions on the same screens. */
 export const createChooser = (seed: number) => {
   const random = createRandom(String(seed));
   const pick = <Item>(items: readonly Item[]): Item => items[Math.floor(random() * items.length)]!;
   const pressed = new Map<string, number>();
+  let lastPressed = '';
 
-  /** Finds a control, preferably one that hasn't been pressed yet, and sometimes one that leads to an order. */
+  /** Finds a control, preferably one that hasn't been pressed yet, and sometimes one of the main buttons. */
   const chooseControl = (phone: Phone): string | undefined => {
-    const isOrdering = random() < 0.2;
+    const wantsMainButton = random() < 0.2;
     const rankOf = (name: string) =>
-      isOrdering && ORDER_BUTTONS.test(name) ? -1 : (pressed.get(name) ?? 0) + random();
+      wantsMainButton && MAIN_BUTTONS.test(name) ? -1 : (pressed.get(name) ?? 0) + random();
     const ranks = new Map(phone.getControls().map(name => [name, rankOf(name)]));
     const names = [...ranks.keys()].sort((one, other) => ranks.get(one)! - ranks.get(other)!);
     const name = names.find(phone.isPressable);
-    if (name) pressed.set(name, (pressed.get(name) ?? 0) + 1);
+    if (name) {
+      pressed.set(name, (pressed.get(name) ?? 0) + 1);
+      lastPressed = name;
+    }
     return name;
+  };
+
+  const chooseText = () => {
+    const fitting = FITTING_TEXTS.find(([field]) => field.test(lastPressed))?.[1];
+    return fitting && random() < 0.7 ? fitting : pick(TEXTS);
   };
 
   const start =
@@ -91,7 +131,7 @@ export const createChooser = (seed: number) => {
     if (appState === 'background' || browser.opened.length > 0)
       return pick(['return', 'return: yes', 'return: yes', 'return: no']);
     if (phone.isKeyboardOpen() && random() < 0.5)
-      return random() < 0.3 ? 'press enter' : `type: ${pick(TEXTS)}`;
+      return random() < 0.3 ? 'press enter' : `type: ${chooseText()}`;
     let chance = random() * 100;
     for (const [part, step, choices] of OTHER_STEPS) {
       chance -= part;
