@@ -13,4 +13,12 @@ export const examples: Readonly<Record<string, readonly string[]>> = {
     'open link: daas_main',
     'press: Откуда: улица Баумана, 36',
   ],
+  'opens a link while a sheet about an ad is closing': [
+    'open link: goals',
+    'go home',
+    'press: Реклама',
+    'press: Закрыть',
+    'open link: olva_prime',
+    'go home',
+  ],
 };

@@ -13,6 +13,7 @@ import {BARS_ARENA, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeKnownPositionEffect} from '@lmco/smodule-geolocation';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
+  makeCloseScreenEffect,
   makeGoBackEffect,
   makeNavigateEffect,
   makeReplaceEffect,
@@ -182,7 +183,11 @@ export const update = makeUpdate<State, Msg>({
   // The dialogs are open above the main screen.
   STORES_SCREEN_PRESS: state => pair(state, makeGoBackEffect()),
   CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [makeGoBackEffect(), openAddressScreen(env)]),
-  GO_BACK: (state, _, env) => pair(state, isOverMainPage(env) ? makeGoBackEffect() : none()),
+  GO_BACK: (state, _, env) =>
+    pair(
+      state,
+      STADIUM_MODALS.map(name => makeCloseScreenEffect(env, name)),
+    ),
 
   CHANGE_IS_SHOW_STORIES_ON_FOOD_TH_THE_STADIUM_SCREEN_INIT: (state, value) =>
     next(withData(state, {isShowStoriesOnFoodAtTheStadiumScreenInit: value})),

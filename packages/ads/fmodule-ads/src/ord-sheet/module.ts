@@ -4,7 +4,7 @@ import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import type {OrdInfo} from '@lmco/fmodule-ads-banners';
 import {isWebPage} from '@lmco/fmodule-ads-web-view';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {ADS_ORD_BOTTOM_SHEET, adsOrd, type OrdFlags} from './ids';
 import {t} from './texts';
@@ -38,8 +38,7 @@ export const update = makeUpdate<State, Msg, OrdEnv>({
     const url = state.data.ordInfo.ordDescriptionLink ?? '';
     return pair(state, isWebPage(url) ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
-  BOTTOM_SHEET_CLOSED: (state, _, {currentRoute}) =>
-    pair(state, currentRoute?.name === ADS_ORD_BOTTOM_SHEET ? makeGoBackEffect() : none()),
+  BOTTOM_SHEET_CLOSED: (state, _, env) => pair(state, makeCloseScreenEffect(env, ADS_ORD_BOTTOM_SHEET)),
 });
 
 export const moduleDefinition = adsOrd.define({init, update});

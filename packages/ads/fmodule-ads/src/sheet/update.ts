@@ -20,7 +20,7 @@ import {
 import {getAnalyticAdsSource, getPlacementId, publicAdsRootApi} from '@lmco/smodule-ads-root';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {readAnswer} from '@lmco/smodule-http';
-import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {publicAdsOrdApi} from '../ord';
 import {getLoadAdsParams} from '../params';
@@ -52,9 +52,6 @@ const track = (eventName: string, {data: {content}}: ReadyState, {flags}: SheetE
       isVideo: Boolean(content.vastURL),
     },
   });
-
-const isSheetOpen = ({currentRoute}: SheetEnv): boolean =>
-  currentRoute?.name === ADS_BOTTOM_SHEET_SCREEN_NAME;
 
 const present = ({id}: SheetEnv): Effects =>
   makeNavigateEffect({
@@ -158,7 +155,7 @@ const openTarget = handleWhenReady((state, env) => {
     disposeShelf(state),
     makeVendoTrackEffect(content.trackClickPaths, env),
     // The target opens in place of the bottom sheet.
-    isSheetOpen(env) ? makeGoBackEffect() : none(),
+    makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
     makeOpenTargetEffects({
       creative: content,
       env,
@@ -218,7 +215,7 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
     pair({type: 'CLOSED'}, [
       track('Ads Modal Closed', state, env),
       disposeShelf(state),
-      isSheetOpen(env) ? makeGoBackEffect() : none(),
+      makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
     ]),
   ),
   actionButtonPressed: openTarget,
