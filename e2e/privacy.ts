@@ -28,6 +28,8 @@ const ADDRESS_DETAILS =
 const PARCEL_ADDRESSES = /\baddress_?(from|to)\w*\\*":(\[[^\]]*|\\*"[^"\\]*)\d/i;
 /** Here the address is saved for the next start. */
 const ADDRESS_ITEMS = /cachedCart|SELECTED_ACCOUNT_ADDRESS|current-order/;
+/** Here the comment is about an order, not for the courier. */
+const RATING_DRAFT = 'order-rate/draft';
 
 /** For example, "Родникова" doesn't match "Родниковая улица". */
 const asWord = (text: string) =>
@@ -124,7 +126,7 @@ const findOnce = async (service: ServiceControl, storageItems: readonly (readonl
     ...storageItems.flatMap(([name, text]) =>
       search(name, text.replace(STORE_LOCATION, ''), [
         ...personal,
-        ...(ADDRESS_ITEMS.test(name) ? [] : [ADDRESS_DETAILS]),
+        ...(ADDRESS_ITEMS.test(name) || name === RATING_DRAFT ? [] : [ADDRESS_DETAILS]),
         ...(UNSENT_REPORTS.test(name) ? [] : left),
       ]),
     ),
