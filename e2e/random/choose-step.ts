@@ -56,6 +56,8 @@ const FITTING_TEXTS: readonly (readonly [RegExp, string])[] = [
   [/CVV/, '123'],
   [/сумма|чаевые/i, '300'],
 ];
+
+/** What they also type, into any field. */
 const TEXTS = [
   'молоко',
   'баумана 36',

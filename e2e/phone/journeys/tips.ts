@@ -11,6 +11,7 @@ journey(
     await tap('История заказов');
     await tap('Чаевые');
     await tap('Своя сумма');
+    // The page of a link opens above the sheet, not behind it.
     getPhone().openLink('lumeco://favorites');
     await tap('Назад');
     await gone('Назад');

@@ -21,7 +21,7 @@ export type {ListedItem} from './src/listed-item';
 export type {AddressConflict} from './src/move-question';
 export {areAllOffersLost, makeAskBeforeMoveEffect} from './src/move-question';
 export type {ProductPlace} from './src/product';
-export {toSelector} from './src/product';
+export {toSelector, withChoice} from './src/product';
 export type {
   Cart,
   CartAddress,

@@ -2,7 +2,7 @@ export {
   getProductOperationsAnalytics,
   getProductScreenQuantityLabel as getQuantityLabel,
 } from '@lmco/smodule-products';
-export {getIncompleteGroups, toggleOption, withChoice} from './src/dish/choice';
+export {getIncompleteGroups, toggleOption} from './src/dish/choice';
 export type {OfferModalMsg, ProductViewMsg} from './src/dish/messages';
 export {
   close,

@@ -38,6 +38,19 @@ export const toSelector = ({
   options: convertProductOptionsToSelectedOptions(options ?? []),
 });
 
+/** Returns the product with its selected options, and with their price added. */
+export const withChoice = <P extends CartProduct>(product: P, options: CartProduct['options']): P => {
+  const chosen = options.flatMap(({items}) => items.filter(({selected}) => selected));
+  const extra = sumRoubles(chosen.map(({price}) => price ?? 0));
+  return {
+    ...product,
+    options,
+    price: product.price + extra,
+    originalPrice: product.originalPrice + extra,
+    unitPrice: product.unitPrice + extra,
+  };
+};
+
 /** Returns the product with the options of a cart line, and with their price added. */
 export const withLineOptions = <P extends CartProduct>(
   product: P,
@@ -52,12 +65,5 @@ export const withLineOptions = <P extends CartProduct>(
     }));
     return {...group, title: known?.title ?? '', items};
   });
-  const extra = sumRoubles(options.flatMap(({items}) => items.map(({price}) => price ?? 0)));
-  return {
-    ...product,
-    options,
-    price: product.price + extra,
-    originalPrice: product.originalPrice + extra,
-    unitPrice: product.unitPrice + extra,
-  };
+  return withChoice(product, options);
 };

@@ -1,4 +1,4 @@
-import {withChoice} from '@lmco/fmodule-product-screen';
+import {withChoice} from '@lmco/cart-service';
 import {findLine, getLinePacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {mapFromAdditionalOptions, mapToAdditionalOptions} from './options';

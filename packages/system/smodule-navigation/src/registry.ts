@@ -105,7 +105,7 @@ const findScreenOrStack = (name: string): {readonly options?: ScreenOptions} | u
 export const getPresentation = (name: string): ScreenOptions['presentation'] =>
   findScreenOrStack(name)?.options?.presentation;
 
-/** Whether it is known that nothing below the screen or stack with this name is visible. */
+/** Whether a usual screen or stack has this name, which hides everything below it. Modal ones don't count. */
 export const isFullScreen = (name: string): boolean => {
   const found = findScreenOrStack(name);
   return found !== undefined && found.options?.presentation === undefined;

@@ -1,6 +1,7 @@
+import {withChoice} from '@lmco/cart-service';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
-import {getIncompleteGroups, toggleOption, withChoice} from './choice';
+import {getIncompleteGroups, toggleOption} from './choice';
 
 const group = (id: string, minItems: number, maxItems: number | null) => ({
   id,

@@ -24,16 +24,3 @@ export const toggleOption = (options: Options, {optionGroupId, productSku}: Sele
 /** The groups in which a required choice is still missing. */
 export const getIncompleteGroups = (options: Options): Options =>
   options.filter(group => countSelected(group) < (group.minItems ?? 0));
-
-/** The dish with its selected options, and with their price added. */
-export const withChoice = <P extends Product>(product: P, options: Options): P => {
-  const chosen = options.flatMap(({items}) => items.filter(({selected}) => selected));
-  const extra = chosen.reduce((sum, {price}) => sum + (price ?? 0), 0);
-  return {
-    ...product,
-    options,
-    price: product.price + extra,
-    originalPrice: product.originalPrice + extra,
-    unitPrice: product.unitPrice + extra,
-  };
-};

@@ -1,8 +1,8 @@
-import {getProductOptionsByCartCall, toSelector} from '@lmco/cart-service';
+import {getProductOptionsByCartCall, toSelector, withChoice} from '@lmco/cart-service';
 import type {Product, ProductForRender, SelectedOption} from '@lmco/smodule-products';
 import {useCallback, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
-import {getIncompleteGroups, toggleOption, withChoice} from '../dish/choice';
+import {getIncompleteGroups, toggleOption} from '../dish/choice';
 import {HEADER_HEIGHT} from './page-header';
 
 const NONE: ProductForRender['options'] = [];

@@ -1,6 +1,7 @@
 import {type SharedValue, withTiming} from '@lmco/core-animation/views';
 import {isPushedAway} from '@lmco/dsgn-sstm/views';
-import {useRef, useState} from 'react';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useState} from 'react';
 import {PanResponder} from 'react-native';
 
 /** The distance in points that distinguishes a pull from a tap. */
@@ -17,8 +18,7 @@ type Options = {
 
 /** Returns the touch handlers for the top of a sheet. The raised sheet follows the finger down. */
 export const usePullToLower = (options: Options) => {
-  const latest = useRef(options);
-  latest.current = options;
+  const latest = useAutoUpdatedRef(options);
   const [{panHandlers}] = useState(() => {
     const raiseAgain = () => {
       const {position, lower} = latest.current;

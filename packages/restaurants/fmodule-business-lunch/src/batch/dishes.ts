@@ -1,5 +1,4 @@
-import {getLineKey, toSelector} from '@lmco/cart-service';
-import {withChoice} from '@lmco/fmodule-product-screen';
+import {getLineKey, toSelector, withChoice} from '@lmco/cart-service';
 import {getLinePacks} from '@lmco/smodule-product-operations';
 import type {Product, SelectedOption} from '@lmco/smodule-products';
 import {convertDtoToProduct, getProductWithSelectedStoreId} from '@lmco/smodule-products';
