@@ -29,8 +29,12 @@ journey('a customer follows the status of an order until it is delivered', async
   // A change on a separate screen shows in the order.
   await button('Изменить комментарий курьеру').click();
   await page.getByRole('textbox').filter({visible: true}).fill('Домофон не работает');
+  const responses = [/\/orders\/C\d+$/, /\/post-ordering\/shipments\/[\w-]+(\?|$)/];
+  const reload = Promise.all(responses.map(url => page.waitForResponse(url)));
   await button('Сохранить').click();
   await see('Домофон не работает');
+  // If the status changed between the two responses, the page would show it only a minute later.
+  await reload;
 
   // The server sends each new status, so the customer doesn't have to reload the page.
   await service.moveClock(12);
