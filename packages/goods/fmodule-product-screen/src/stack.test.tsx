@@ -8,10 +8,10 @@ import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {getProductStackNavigationDepth, makeCloseProductStackEffect, makeOpenCartEffect} from './stack';
 
-(globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const Plain = () => null;
 registerScreens('RootStack', [

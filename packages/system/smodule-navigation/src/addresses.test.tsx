@@ -1,14 +1,14 @@
 import '../register';
 import {act, useEffect} from 'react';
 import {createRoot} from 'react-dom/client';
-import {describe, expect, it} from 'vitest';
+import {describe, expect, it, vi} from 'vitest';
 import type {NoParams} from '../index';
 import {modalScreenOptions, registerScreens, service} from '../index';
 import {AppNavigator, createCustomBottomTabNavigator, FavoriteStack, HomeStack} from '../views';
 import {getBrowserAddress, getRestorableRoutes, openAddress, openPages} from './addresses';
 import type {NavigationRoute, NavigationState, RouteParams} from './types';
 
-(globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {

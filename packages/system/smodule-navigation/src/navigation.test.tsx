@@ -41,7 +41,7 @@ import {
 import {ContainerRef} from './container';
 import type {LoadedScreen, NavigationState} from './types';
 
-(globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const Tabs = createCustomBottomTabNavigator();
 const HomeTabs = () => (

@@ -3,7 +3,7 @@ import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {useCategoryShowedEvent, useScrollToInitialTaxon} from './hooks';
 
-(globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const screen = vi.hoisted(() => ({isFocused: true}));
 vi.mock('@lmco/smodule-navigation/views', () => ({useIsFocused: () => screen.isFocused}));
