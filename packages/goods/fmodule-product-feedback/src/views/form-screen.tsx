@@ -81,6 +81,7 @@ const TextField = ({formId, sku, onChange}: TextProps) => {
     key: DRAFT_KEY,
     shape: DraftSchema,
     value: {sku, text: field.value ?? ''},
+    isTyped: true,
     restore: draft => {
       if (draft.sku !== sku) return;
       write(draft.text);

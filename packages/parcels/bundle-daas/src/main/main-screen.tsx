@@ -73,6 +73,7 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
     key: POINT_SNAPSHOTS_KEY,
     shape: PointSnapshotsSchema,
     value: pointSnapshots,
+    isTyped: true,
     restore: ([start, end]) => {
       // The customer is repeating another claim, so its points stay.
       if (untrack(points.to.coords)) return;

@@ -114,6 +114,7 @@ const RatingParts = ({content, dispatch, typedComment}: PartsProps) => {
     key: RATING_DRAFT_KEY,
     shape: DraftSchema,
     value: getDraft(written),
+    isTyped: true,
     restore: draft => dispatch(msgs.draftFound(draft)),
   });
   const pressIssue = useCallback((id: number) => dispatch(msgs.issuePressed({id})), [dispatch]);

@@ -37,6 +37,7 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
     key: COMMENT_KEY,
     shape: DraftSchema,
     value: {id, claimId, comment, photos},
+    isTyped: true,
     restore: draft => dispatch(msgs.draftFound(draft)),
   });
   return (
