@@ -56,6 +56,7 @@ export type {
 } from './src/messages';
 export {answerType, e, m, makeInvokerMsg} from './src/messages';
 export {createModulesService, models, modulesService, NAVIGATION_NOT_INITIALED} from './src/modules-service';
+export {addOwnScreen, findOwnScreen, removeScreen, runForScreen} from './src/own-screens';
 export type {Failure, Result, Success} from './src/result';
 export {
   flatMapResult,

@@ -57,7 +57,13 @@ export {
   storeScreenName,
 } from './src/screens';
 export type {NavigationService} from './src/service';
-export {createNavigationService, makeNavigationService, navigationService, service} from './src/service';
+export {
+  closeScreen,
+  createNavigationService,
+  makeNavigationService,
+  navigationService,
+  service,
+} from './src/service';
 export type {
   NavigationAction,
   NavigationRequest,

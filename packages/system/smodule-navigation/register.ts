@@ -3,17 +3,29 @@ import {regCustomerData} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
+import {findScreenToClose} from './src/own-screen';
 import {registerScreens} from './src/registry';
 import {AWAITED_SCREEN, PAGES_SESSION_KEY} from './src/screens';
 import type {NavigationService} from './src/service';
 import {navigationService, service} from './src/service';
 import type {NavigationRootState, NavigationRoute} from './src/types';
 
+/** Nothing happens if the screen has closed already. */
+const runForScreen = (routeKey: string | undefined, act: (routeKey: string) => void): void => {
+  if (routeKey !== undefined) act(routeKey);
+};
+
 regEffect(effectMsgs.navigate, ({data}) => service.navigate(data));
-regEffect(effectMsgs.replace, ({data}) => service.replace(data));
+regEffect(effectMsgs.replace, ({data: {request, from}}, _, __, id) =>
+  runForScreen(findScreenToClose(id, from), routeKey => service.replace(request, routeKey)),
+);
 regEffect(effectMsgs.reset, ({data}) => service.reset(data));
-regEffect(effectMsgs.back, () => service.back());
-regEffect(effectMsgs.pop, ({data}) => service.pop(data));
+regEffect(effectMsgs.back, ({data: {from}}, _, __, id) =>
+  runForScreen(findScreenToClose(id, from), service.back),
+);
+regEffect(effectMsgs.pop, ({data: {count, from}}, _, __, id) =>
+  runForScreen(findScreenToClose(id, from), routeKey => service.pop(count, routeKey)),
+);
 
 regCustomerData({keys: [PAGES_SESSION_KEY]});
 

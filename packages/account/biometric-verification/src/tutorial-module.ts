@@ -1,7 +1,8 @@
 import type {ModuleId} from '@lmco/core-runtime';
 import {BaseModule, makeAnswerEffect, makeDispatchEffect} from '@lmco/core-runtime';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import type {TutorialFlags} from './ids';
+import {AUXILIARY_BIOMETRY_SCREENS} from './ids';
 
 export class BiometryTutorialScreenModule extends BaseModule<TutorialFlags> {
   static override readonly moduleName = 'biometry-tutorial';
@@ -19,7 +20,7 @@ export class BiometryTutorialScreenModule extends BaseModule<TutorialFlags> {
   }
 
   close(): void {
-    this.processFx([makeGoBackEffect()]);
+    this.processFx([makeCloseScreenEffect(AUXILIARY_BIOMETRY_SCREENS.TUTORIAL_SCREEN)]);
   }
 }
 

@@ -1,4 +1,4 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -48,7 +48,7 @@ export const makeStopAskReviewEffect = (data: StopAskReviewData, userId: string)
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>> = {}): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-const close = (env: Env): Effects => makeCloseScreenEffect(env, ASK_APP_REVIEW_SCREEN);
+const close = (): Effects => makeCloseScreenEffect(ASK_APP_REVIEW_SCREEN);
 
 export const init = (): Update<State> => next({type: 'INIT'});
 
@@ -101,17 +101,17 @@ export const update = makeUpdate<State, Msg>({
       makeSetItemEffect({key: RATED_VERSION_KEY, item: env.appSystemInfo.appVersion}),
       reaction === 'like'
         ? effects.LaunchNativeReview()
-        : [close(env), publicSnackbarApi.showSnackbar({text: t('sorry')})],
+        : [close(), publicSnackbarApi.showSnackbar({text: t('sorry')})],
     ]),
-  NATIVE_REVIEW_RESULT_RECEIVED: (state, hasAsked, env) =>
-    pair(state, [close(env), hasAsked ? none() : inAppReviewEffects.openStore()]),
+  NATIVE_REVIEW_RESULT_RECEIVED: (state, hasAsked) =>
+    pair(state, [close(), hasAsked ? none() : inAppReviewEffects.openStore()]),
 
-  CLOSE_MODAL: (state, {isStopped}, env) =>
+  CLOSE_MODAL: (state, {isStopped}) =>
     pair(state, [
       track('App Review Closed', {isStopped}),
       isStopped && state.type === 'READY'
         ? makeStopAskReviewEffect(state.data.stopAskReviewData, state.data.userId)
         : none(),
-      close(env),
+      close(),
     ]),
 });

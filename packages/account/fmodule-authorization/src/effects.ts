@@ -95,7 +95,7 @@ export const makeLeaveAuthorizationEffect = ({
   const routes = navigationRootState?.routes ?? [];
   const firstOthers = routes.findLastIndex(({name}) => !AUTHORIZATION_SCREENS.includes(name));
   const count = routes.length - 1 - firstOthers;
-  return count > 0 ? makePopEffect(count) : none();
+  return count > 0 ? makePopEffect(count, ...AUTHORIZATION_SCREENS) : none();
 };
 
 export const makePostAuthorizationEffect = (invoker: PostAuthorizationInvoker | undefined): Effects =>

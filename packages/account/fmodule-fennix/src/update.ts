@@ -74,7 +74,7 @@ const openAddressMap = (env: FennixEnv): Effects =>
     },
   });
 
-const close = (env: FennixEnv): Effects => makeCloseScreenEffect(env, FENNIX_SCREEN);
+const close = (): Effects => makeCloseScreenEffect(FENNIX_SCREEN);
 
 const openBankPage = ({isPromoTermsAccepted: promoTermsAccepted}: State['data'], env: FennixEnv): Effects => {
   const {utmSource, to} = env.flags;
@@ -131,14 +131,14 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
   acceptAgreement: (state, _, env) =>
     state.type === 'Asked'
       ? pair({type: 'Accepted', data: {...state.data, acceptedAt: env.currentTime}}, [
-          close(env),
+          close(),
           openBankPage(state.data, env),
         ])
       : next(state),
 
   // Also sent when the screen closes in any other way. Ignored if the customer has already answered.
   declineAgreement: (state, _, env) =>
-    state.type === 'Asked' ? pair({...state, type: 'Init'}, [close(env), navigateNext(env)]) : next(state),
+    state.type === 'Asked' ? pair({...state, type: 'Init'}, [close(), navigateNext(env)]) : next(state),
 
   performFetchFinish: (state, isAuthorized, env) => {
     if (!isAuthorized) return next(state);

@@ -43,7 +43,7 @@ export const init = (env: LandingEnv): Update<State> => {
   return pair(state, isNoAuthRequired || env.isAuthorized ? show(state, env) : openSignIn(env));
 };
 
-const closeLandingScreen = (env: LandingEnv): Effects => makeCloseScreenEffect(env, LANDING_DISPLAY_SCREEN);
+const closeLandingScreen = (): Effects => makeCloseScreenEffect(LANDING_DISPLAY_SCREEN);
 
 export const update = makeUpdate<State, Msg, LandingEnv>({
   SIGNED_IN: (state, _, env) => {
@@ -63,19 +63,19 @@ export const update = makeUpdate<State, Msg, LandingEnv>({
 
   LANDING_LOAD_ERROR: state => next({...state, type: 'ERROR'}),
 
-  HANDLE_WEB_VIEW_MESSAGE: (state, message, env) =>
+  HANDLE_WEB_VIEW_MESSAGE: (state, message) =>
     pair(
       state,
-      parseDeepLink(message) ? [closeLandingScreen(env), publicRootApi.openDeepLink({url: message})] : none(),
+      parseDeepLink(message) ? [closeLandingScreen(), publicRootApi.openDeepLink({url: message})] : none(),
     ),
 
-  HANDLE_WEB_VIEW_LINK_OPEN: (state, url, env) =>
+  HANDLE_WEB_VIEW_LINK_OPEN: (state, url) =>
     pair(state, [
       // While loading, the customer can't have pressed a link. So the page itself redirects to another site,
       // and this screen would stay empty.
-      state.type === 'LOADING' ? closeLandingScreen(env) : none(),
+      state.type === 'LOADING' ? closeLandingScreen() : none(),
       /^http:/i.test(url) && !mayOpenPage(url) ? none() : makeOpenUrlEffect(url),
     ]),
 
-  GO_BACK: (state, _, env) => pair(state, closeLandingScreen(env)),
+  GO_BACK: state => pair(state, closeLandingScreen()),
 });

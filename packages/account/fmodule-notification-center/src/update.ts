@@ -189,8 +189,8 @@ const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update
 export const update = makeUpdate<State, Msg, CenterEnv>({
   BACK_PRESS: handleGoBack,
   // Close the screen, because the next customer has other notifications.
-  AUTH_CHANGED: (state, _, env) =>
-    pair(makeLoadingState(state), makeCloseScreenEffect(env, NOTIFICATION_CENTER_SCREEN_NAME)),
+  AUTH_CHANGED: state =>
+    pair(makeLoadingState(state), makeCloseScreenEffect(NOTIFICATION_CENTER_SCREEN_NAME)),
 
   LOAD_TYPES: (state, _, env) =>
     pair(state.type === 'READY' ? state : makeLoadingState(state), requestTabs(env)),

@@ -15,11 +15,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-export const SURVEY_SCREENS: readonly string[] = [
-  SURVEY_START_SCREEN,
-  SURVEY_QUESTION_SCREEN,
-  SURVEY_COMPLETE_SCREEN,
-];
+export const SURVEY_SCREENS = [SURVEY_START_SCREEN, SURVEY_QUESTION_SCREEN, SURVEY_COMPLETE_SCREEN] as const;
 
 export const SURVEYS_ID = 'smodule-surveys';
 export const SURVEY_LINK = 'survey';

@@ -18,7 +18,7 @@ import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
   EScreens,
   findRoute,
-  makeGoBackEffect,
+  makeCloseScreenEffect,
   makeNavigateEffect,
   makeReplaceEffect,
   service,
@@ -265,16 +265,19 @@ export class Surveys extends BaseModule {
     // Send the answers before the last screen, because the customer may close the app there.
     if (index >= survey.questions.length) this.report(survey.id);
     this.processFx([
-      index < survey.questions.length
-        ? makeReplaceEffect({name: SURVEY_QUESTION_SCREEN, params: {uuid, index}})
-        : makeReplaceEffect({name: SURVEY_COMPLETE_SCREEN, params: {uuid}}),
+      makeReplaceEffect(
+        index < survey.questions.length
+          ? {name: SURVEY_QUESTION_SCREEN, params: {uuid, index}}
+          : {name: SURVEY_COMPLETE_SCREEN, params: {uuid}},
+        ...SURVEY_SCREENS,
+      ),
     ]);
   };
 
   readonly openPage = (url: string): void => this.processFx([makeOpenUrlInAppBrowserEffect({url})]);
 
   readonly closeFlow = (): void => {
-    if (SURVEY_SCREENS.includes(this.env.currentRoute?.name ?? '')) this.processFx([makeGoBackEffect()]);
+    this.processFx([makeCloseScreenEffect(...SURVEY_SCREENS)]);
   };
 
   readonly completeSurvey = (surveyId: number): void => {

@@ -110,7 +110,7 @@ export const update = makeUpdate<State, Msg>({
     const isOpen = env.navigationRootState?.routes.some(({name}) => name === USER_FEEDBACK_SCREEN) ?? false;
     if (ok)
       return pair({...state, shown: undefined, isSending: false}, [
-        makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN),
+        makeCloseScreenEffect(USER_FEEDBACK_SCREEN),
         publicSnackbarApi.showSnackbar({text: t('thanks')}),
       ]);
     // Show no error if the customer has closed the question.
@@ -119,5 +119,5 @@ export const update = makeUpdate<State, Msg>({
       isOpen ? publicSnackbarApi.showSnackbar({text: t('notSent')}) : none(),
     );
   },
-  closePressed: (state, _, env) => pair(state, makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN)),
+  closePressed: state => pair(state, makeCloseScreenEffect(USER_FEEDBACK_SCREEN)),
 });

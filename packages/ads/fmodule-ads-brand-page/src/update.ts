@@ -69,6 +69,6 @@ export const update = makeUpdate<State, Msg, PageEnv>({
   GO_BACK: handleGoBack,
 
   // The page shows what the customer has bought, so it closes when they sign out.
-  authChanged: (state, isAuthorized, env) =>
-    pair(state, isAuthorized ? none() : makeCloseScreenEffect(env, EBrandPageScreens.BRAND_PAGE)),
+  authChanged: (state, isAuthorized) =>
+    pair(state, isAuthorized ? none() : makeCloseScreenEffect(EBrandPageScreens.BRAND_PAGE)),
 });

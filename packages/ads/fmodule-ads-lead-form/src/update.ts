@@ -71,7 +71,7 @@ export const update = makeUpdate<State, Msg, FormEnv>({
   },
 
   ADS_LEAD_FORM_VIEWED: (state, _, env) => pair(state, track('Ads Lead Form Viewed', env)),
-  ADS_LEAD_FORM_CLOSED: (state, _, env) => pair(state, makeCloseScreenEffect(env, ADS_LEAD_FORM)),
+  ADS_LEAD_FORM_CLOSED: state => pair(state, makeCloseScreenEffect(ADS_LEAD_FORM)),
 
   // An answer removes the error of its question.
   questionAnswered: makeFormHandler(({values, errors}, {questionId, value}) => {

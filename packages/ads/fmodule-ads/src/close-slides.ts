@@ -6,5 +6,5 @@ import {INITIAL_SCREEN, makeCloseScreenEffect, makeResetEffect} from '@lmco/smod
 /** Closes the slides. Customers without an address go to the initial screen, which asks for one. */
 export const makeCloseModalEffects = (env: Env, screen: ScreenName): Effects =>
   getLastShipAddressFromEnv(env)
-    ? makeCloseScreenEffect(env, screen)
+    ? makeCloseScreenEffect(screen)
     : makeResetEffect({index: 0, routes: [{name: INITIAL_SCREEN}]});

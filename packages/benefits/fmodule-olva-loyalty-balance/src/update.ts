@@ -40,7 +40,7 @@ const subscribeToLoyalty = ({id}: BalanceEnv): Effects =>
     ),
   );
 
-const close = (env: BalanceEnv): Effects => makeCloseScreenEffect(env, OLVA_LOYALTY_BALANCE_MODAL);
+const close = (): Effects => makeCloseScreenEffect(OLVA_LOYALTY_BALANCE_MODAL);
 
 /** Requests the balance of a member. Other customers go to the registration, which brings them back here. */
 const loadBalanceOrRegister = (state: State, env: BalanceEnv): Update<State> => {
@@ -49,7 +49,7 @@ const loadBalanceOrRegister = (state: State, env: BalanceEnv): Update<State> => 
   const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env);
   if (loyalty?.status !== 'registered')
     return pair({...state, isOpeningRegistration: true}, [
-      close(env),
+      close(),
       publicOlvaLoyaltyEntryApi.open({source: 'deeplink'}),
     ]);
   return state.isBalanceRequested || loyalty.isFetchingBalance
@@ -112,18 +112,18 @@ export const update = makeUpdate<State, Msg, BalanceEnv>({
       return pair(state, isActive ? sale : publicWaitForOlvaPrimeApi.checkPrimeSubscription());
     if (isActive && !isRedesigned)
       return pair(state, [
-        close(env),
+        close(),
         makeNavigateEffect({
           name: OLVA_PRIME_MODAL,
           params: {source: EOlvaPrimeInfoModalOpenedSource.Profile},
         }),
       ]);
-    return pair(state, [close(env), isWaiting ? makeNavigateEffect({name: WaitForOlvaPrimeModal}) : sale]);
+    return pair(state, [close(), isWaiting ? makeNavigateEffect({name: WaitForOlvaPrimeModal}) : sale]);
   },
 
-  tapSaveMore: (state, _, env) =>
+  tapSaveMore: state =>
     pair(state, [
-      close(env),
+      close(),
       makeNavigateEffect({
         name: YOUR_PROMO_CODES_SCREEN_NAME_NEW,
         params: {flags: {source: 'balance_modal'}},
@@ -135,5 +135,5 @@ export const update = makeUpdate<State, Msg, BalanceEnv>({
       publicLoyaltiesApi.refetchLoyalties(env.id),
       selectStateData(readOlvaLoyaltyInfo(env)) ? none() : publicApiOlvaLoyaltyInfo.refetchOlvaLoyaltyInfo(),
     ]),
-  close: (state, _, env) => pair(state, close(env)),
+  close: state => pair(state, close()),
 });

@@ -79,7 +79,7 @@ const exitScreens = (env: Env, names: readonly ScreenName[]): Effects => {
   const {navigationRootState: root} = env;
   const left = root?.routes.filter(({name}) => names.includes(name)) ?? [];
   if (!root || left.length === 0) return none();
-  if (left.length === 1) return makeCloseScreenEffect(env, left[0]!.name);
+  if (left.length === 1) return makeCloseScreenEffect(left[0]!.name);
   const routes = root.routes.filter(({name}) => !names.includes(name));
   return makeResetEffect({...root, index: routes.length - 1, routes});
 };
@@ -106,7 +106,9 @@ const showSubscription = (env: Env): Effects =>
 const openBankIdStep = (source: SaleSource, env: Env): Effects => {
   const hasRead = env.navigationRootState?.routes.some(({name}) => name === OLVA_PRIME_MODAL);
   if (hasRead) return [exitScreens(env, ALL_SCREENS), publicOlvaPrimeNativeSaleApi.attachBankId(source)];
-  return isSaleOpen(env) ? makeReplaceEffect({name: OLVA_PRIME_MODAL, params: {source}}) : none();
+  return isSaleOpen(env)
+    ? makeReplaceEffect({name: OLVA_PRIME_MODAL, params: {source}}, ...SALE_SCREENS)
+    : none();
 };
 
 const requestOffer = (
@@ -280,17 +282,20 @@ export const update = makeUpdate<State, Msg>({
     if (!env.isAuthorized)
       return pair(
         shown,
-        makeReplaceEffect({
-          name: AUTHORIZATION_SCREEN,
-          params: {
-            analyticsParams: {source: ELoginSource.Profile},
-            postAuthorizationInvoker: {moduleId, resultMsg: msgs.signedIn.type, extra: source},
+        makeReplaceEffect(
+          {
+            name: AUTHORIZATION_SCREEN,
+            params: {
+              analyticsParams: {source: ELoginSource.Profile},
+              postAuthorizationInvoker: {moduleId, resultMsg: msgs.signedIn.type, extra: source},
+            },
           },
-        }),
+          ...SALE_SCREENS,
+        ),
       );
     // The subscription is already paid for, so it must not be sold twice.
     if (selectIsWaitingOlvaPrimeFromEnv(env))
-      return pair(shown, makeReplaceEffect({name: WaitForOlvaPrimeModal}));
+      return pair(shown, makeReplaceEffect({name: WaitForOlvaPrimeModal}, ...SALE_SCREENS));
     if (source === 'payment processing' && hasDataPrimeState(state)) return next(shown);
     const [loading, offer] = fetchOffer(shown);
     // The subscription may have been bought on another phone.
@@ -437,7 +442,7 @@ export const update = makeUpdate<State, Msg>({
     pair(
       state,
       isSaleOpen(env) && !state.returned && selectIsWaitingOlvaPrimeFromEnv(env)
-        ? makeReplaceEffect({name: WaitForOlvaPrimeModal})
+        ? makeReplaceEffect({name: WaitForOlvaPrimeModal}, ...SALE_SCREENS)
         : none(),
     ),
 

@@ -134,5 +134,5 @@ export const update = makeUpdate<State, Msg>({
     return pair(state, link ? openLink(link) : none());
   },
   pressInfo: (state, link) => pair(state, openLink(link)),
-  close: (state, _, env) => pair(state, makeCloseScreenEffect(env, OLVA_PRIME_MODAL)),
+  close: state => pair(state, makeCloseScreenEffect(OLVA_PRIME_MODAL)),
 });

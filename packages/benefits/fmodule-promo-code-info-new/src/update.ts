@@ -95,8 +95,7 @@ const whenShown =
   (state: State, data: Data, env: InfoEnv): Update<State> =>
     state === null ? next(state) : handle(state, data, env);
 
-const close = (shown: ShownPromoCode, env: InfoEnv): Effects =>
-  makeCloseScreenEffect(env, getScreenName(shown));
+const close = (shown: ShownPromoCode): Effects => makeCloseScreenEffect(getScreenName(shown));
 
 export const update = makeUpdate<State, Msg, InfoEnv>({
   receivePromotionInfo: (state, answer, env) => {
@@ -113,7 +112,7 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
 
   tapRetry: (_, __, env) => init(env),
 
-  closeModal: whenShown((shown, _, env) => pair(shown, close(shown, env))),
+  closeModal: whenShown(shown => pair(shown, close(shown))),
   legalPress: whenShown(shown => {
     const {legalUrl: url} = shown.promotion;
     return pair(shown, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
@@ -136,8 +135,8 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
       }),
     ),
   ),
-  copiedPromoCodePress: whenShown((shown, _, env) =>
-    pair(shown, [close(shown, env), publicPromoCodeApi.goShopping(shown.promotion)]),
+  copiedPromoCodePress: whenShown(shown =>
+    pair(shown, [close(shown), publicPromoCodeApi.goShopping(shown.promotion)]),
   ),
 
   applyPromoCode: whenShown((shown, _, env) =>

@@ -91,7 +91,6 @@ const isFoundByPhone = ({retailer}: State): boolean => retailer?.registrationFlo
 /** Closes only this sheet. A screen that covers it by now stays open. */
 const closeModal = (env: CardEnv): Effects =>
   makeCloseScreenEffect(
-    env,
     env.currentRoute?.name === PHONE_AUTH_MODAL ? PHONE_AUTH_MODAL : ADD_RETAILER_CARD_MODAL,
   );
 

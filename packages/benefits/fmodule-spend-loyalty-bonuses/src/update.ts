@@ -151,7 +151,7 @@ export const init = (env: BonusEnv): Update<State> => {
   ]);
 };
 
-const close = (env: BonusEnv): Effects => makeCloseScreenEffect(env, SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME);
+const close = (): Effects => makeCloseScreenEffect(SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME);
 
 const track = (eventName: string, state: State): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData: selectAnalyticsBonusesSpendingParams(state)});
@@ -160,7 +160,7 @@ const endApplying = (state: State, env: BonusEnv, isSaved: boolean): Update<Stat
   const [after, effects] = reloadIfChanged(deriveState(state), env);
   return pair(after, [
     effects,
-    isSaved ? close(env) : publicSnackbarApi.showSnackbar({text: t('olvaLoyaltyModal.notSaved')}),
+    isSaved ? close() : publicSnackbarApi.showSnackbar({text: t('olvaLoyaltyModal.notSaved')}),
   ]);
 };
 
@@ -208,7 +208,7 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
   amountSelected: (state, chosen, env) => {
     if (state.type !== 'READY_TO_APPLY') return next(state);
     const amount = Math.min(Math.max(0, Math.floor(chosen)), getMaxAmount(state.data));
-    if (amount === (state.data.appliedBonuses ?? 0)) return pair(state, close(env));
+    if (amount === (state.data.appliedBonuses ?? 0)) return pair(state, close());
     const applying: State = {type: 'APPLYING', data: {...state.data, bonusesToSpend: amount}};
     return pair(applying, [
       // Hide the error of the previous attempt.
@@ -236,5 +236,5 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
     const applied = order ? getAppliedBonuses(env, order) : null;
     return endApplying(state, env, (applied ?? 0) === state.data.bonusesToSpend);
   },
-  closePressed: (state, _, env) => pair(state, close(env)),
+  closePressed: state => pair(state, close()),
 });

@@ -6,12 +6,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {CROWNS_V2_ENABLED, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {
-  makeCloseScreenEffect,
-  makeGoBackEffect,
-  makeNavigateEffect,
-  storeScreenName,
-} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {CROWNS_SCREEN, LINK_KIND, MAX_DATA_AGE_MS} from './ids';
 import type {CrownsInfo, CrownsInfoAnswer} from './server';
@@ -80,8 +75,7 @@ export class CrownsInfoModule extends BaseModule {
     this.isModalVisible.set(false);
     if (isAuthorized) this.load();
     // A guest has no crowns, so the crowns screen closes.
-    else
-      this.processFx([publicHttpApi.abort(this.id), makeCloseScreenEffect(this.provideEnv(), CROWNS_SCREEN)]);
+    else this.processFx([publicHttpApi.abort(this.id), makeCloseScreenEffect(CROWNS_SCREEN)]);
   };
 
   /** Requests the crowns again, because orders that were delivered in the meantime count. */
@@ -120,7 +114,7 @@ export class CrownsInfoModule extends BaseModule {
     this.processFx([makeSetItemEffect({key: ONBOARDING_KEY, item: '1'})]);
   };
 
-  readonly goBack = (): void => this.processFx([makeGoBackEffect()]);
+  readonly goBack = (): void => this.processFx([makeCloseScreenEffect(CROWNS_SCREEN)]);
 
   readonly goShopping = (): void => this.processFx([makeNavigateEffect({name: storeScreenName})]);
 }

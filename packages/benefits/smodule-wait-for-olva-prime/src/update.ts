@@ -46,7 +46,7 @@ const showActivatedMessage = (): Effects => [
   ),
 ];
 
-const close = (env: Env): Effects => makeCloseScreenEffect(env, WaitForOlvaPrimeModal);
+const close = (): Effects => makeCloseScreenEffect(WaitForOlvaPrimeModal);
 
 /** Changes the type of the state, and notifies the subscribers if it is a different one. */
 const updateAndNotify = (
@@ -74,7 +74,7 @@ const syncWithSubscription = (state: WaitState, env: Env): Update<WaitState> => 
       ? updateAndNotify(state, 'PRIME_APPLIED', [
           showActivatedMessage(),
           publicApiOlvaLoyaltyInfo.refetchOlvaLoyaltyInfo(),
-          close(env),
+          close(),
         ])
       : next(state);
   if (state.type === 'CHECKING_SUBSCRIPTION')
@@ -103,8 +103,8 @@ export const update = makeUpdate<WaitState, Msg>({
 
   handleOlvaPrimeInfoStateChange: (state, _, env) => syncWithSubscription(state, env),
 
-  notifyAboutSuccessAndClose: (state, _, env) => pair(state, [showActivatedMessage(), close(env)]),
-  goBack: (state, _, env) => pair(state, close(env)),
+  notifyAboutSuccessAndClose: state => pair(state, [showActivatedMessage(), close()]),
+  goBack: state => pair(state, close()),
 
   subscribeOnStateChange: (state, subscriber) => {
     const others = state.subscribers.filter(({moduleId: id}) => id !== subscriber.moduleId);

@@ -18,7 +18,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     state.type === 'Loading'
       ? next(state)
       : pair({...state, type: 'Loading'}, makeAnswerEffect(undefined, flags.invoker)),
-  tapCancel: (state, _, env) => pair(state, makeCloseScreenEffect(env, ALCO_OR_DRUG_MODAL_NAME)),
+  tapCancel: state => pair(state, makeCloseScreenEffect(ALCO_OR_DRUG_MODAL_NAME)),
 });
 
 export const moduleDefinition = alcoOrDrugModal.define<Env<Flags>>({

@@ -278,7 +278,7 @@ export const update = makeUpdate<State, Msg, CartEnv>({
     if (!store)
       return pair(state, [
         showNotice(t('notifications.noStore')),
-        makeCloseScreenEffect(env, PRE_ASSEMBLED_CART_SCREEN),
+        makeCloseScreenEffect(PRE_ASSEMBLED_CART_SCREEN),
         makeDisposeModuleEffect(env.id),
       ]);
     const stateWithStore = {...state, store, isOpeningAwaited: false};

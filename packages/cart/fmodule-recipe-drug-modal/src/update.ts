@@ -18,12 +18,12 @@ import {
 import {EStateType, type State} from './state';
 
 /** Closes the alert if it has nothing to show, because it would only block the screen below. */
-const closeWithError = (state: State, env: AlertEnv): Update<State> =>
-  pair(state, [makeShowErrorEffect(), makeCloseScreenEffect(env, MODAL_DRUG_PICKUP_STORE_SELECT)]);
+const closeWithError = (state: State): Update<State> =>
+  pair(state, [makeShowErrorEffect(), makeCloseScreenEffect(MODAL_DRUG_PICKUP_STORE_SELECT)]);
 
 export const init = (env: AlertEnv): Update<State> => {
   const state: State = {type: EStateType.LoadingStores};
-  return getPickupPlace(env) ? pair(state, makeFetchStores(env)) : closeWithError(state, env);
+  return getPickupPlace(env) ? pair(state, makeFetchStores(env)) : closeWithError(state);
 };
 
 export const onDispose = (_: State, env: AlertEnv): Effects => publicHttpApi.abort(env.id);
@@ -46,18 +46,18 @@ export const update = makeUpdate<State, Msg, AlertEnv>({
   'fmodule-recipe-drug-modal/RECEIVE_STORES': (state, response, env) => {
     if (state.type !== EStateType.LoadingStores) return next(state);
     const answer = readAnswer(response);
-    if (!answer.ok) return closeWithError(state, env);
+    if (!answer.ok) return closeWithError(state);
     if (answer.success.stores.length > 0) return next({type: EStateType.StoresExists});
     const loading: State = {type: EStateType.LoadingRetailers};
     return getLastShippingAddress(env) && getPharmacyShelf(env)
       ? pair(loading, makeFetchRetailers(env))
-      : closeWithError(loading, env);
+      : closeWithError(loading);
   },
 
-  'fmodule-recipe-drug-modal/RECEIVE_RETAILERS': (state, response, env) => {
+  'fmodule-recipe-drug-modal/RECEIVE_RETAILERS': (state, response) => {
     if (state.type !== EStateType.LoadingRetailers) return next(state);
     const answer = readAnswer(response);
-    if (!answer.ok) return closeWithError(state, env);
+    if (!answer.ok) return closeWithError(state);
     return next({
       type: answer.success.retailers.length > 0 ? EStateType.RetailersExists : EStateType.NoStores,
     });

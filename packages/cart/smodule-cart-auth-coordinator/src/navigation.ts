@@ -42,7 +42,7 @@ export const isCheckoutOpen = ({navigationRootState}: Place): boolean =>
 
 /** Closes the screen that waits for an order which won't be created, even if it is below another screen. */
 export const closeCheckout = (env: Place): Effects =>
-  makeCloseScreenEffect(env, env.currentRoute?.name === CHECKOUT ? CHECKOUT : 'CheckoutStack');
+  makeCloseScreenEffect(env.currentRoute?.name === CHECKOUT ? CHECKOUT : 'CheckoutStack');
 
 /** Loads the payment methods for exactly this order, because the checkout opens with them. */
 export const loadPaymentTools = (): Effects =>

@@ -1,7 +1,7 @@
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {PICKUP_USER_CHECKER} from './ids';
 import type {Msg, PickupAnswer} from './messages';
 import {cartEffectMsgs} from './messages';
@@ -45,7 +45,8 @@ export const update = makeUpdate<State, Msg>({
       }),
     ),
 
-  ON_PICKUP_CONFIRMATION_CONFIRMED: state => finish(state, 'confirm', makeGoBackEffect()),
+  ON_PICKUP_CONFIRMATION_CONFIRMED: state =>
+    finish(state, 'confirm', makeCloseScreenEffect(PICKUP_USER_CHECKER)),
 
   ON_CHANGED_SHIPPING_TYPE: state =>
     finish(
@@ -53,7 +54,7 @@ export const update = makeUpdate<State, Msg>({
       'change_delivery',
       state.question
         ? [
-            makeGoBackEffect(),
+            makeCloseScreenEffect(PICKUP_USER_CHECKER),
             cartEffectMsgs.makeSelectStore({storeId: state.question.storeId, shippingMethodKind: COURIER}),
           ]
         : none(),

@@ -3,7 +3,7 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {publicFormApi} from '@lmco/smodule-form';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {analyticsEffects} from './analytics';
 import type {ReplacementPoliciesFlags} from './ids';
 import {FORM_FIELD, MODAL_REPLACEMENT_POLICIES} from './ids';
@@ -51,7 +51,7 @@ export const update = makeUpdate<State, Msg, PoliciesEnv>({
         instanceId: state.data.formInstanceId,
       }),
       analyticsEffects.replacementOptionSelected(getCurrentOrderFromEnv(env), description),
-      makeGoBackEffect(),
+      makeCloseScreenEffect(MODAL_REPLACEMENT_POLICIES),
     ]),
-  GoBack: state => pair(state, makeGoBackEffect()),
+  GoBack: state => pair(state, makeCloseScreenEffect(MODAL_REPLACEMENT_POLICIES)),
 });

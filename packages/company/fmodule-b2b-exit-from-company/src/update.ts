@@ -39,7 +39,7 @@ const closeSheetAndExit = (
   env: Env,
 ): Update<State> => {
   const [state, effects] = exit(company, done, env);
-  return pair(state, [makeCloseScreenEffect(env, window), effects]);
+  return pair(state, [makeCloseScreenEffect(window), effects]);
 };
 
 const OWN_SCREENS: readonly string[] = Object.values(EXIT_FROM_COMPANY_SCREENS);
@@ -163,10 +163,10 @@ export const update = makeUpdate<State, Msg>({
       env,
     );
   },
-  CLOSE_REPRESENTATIVE_MODAL: (state, _, env) =>
+  CLOSE_REPRESENTATIVE_MODAL: state =>
     hasRunningRequest(state)
       ? next(state)
-      : pair(makeIdle(state.data.company), makeCloseScreenEffect(env, SELECT_REPRESENTATIVE)),
+      : pair(makeIdle(state.data.company), makeCloseScreenEffect(SELECT_REPRESENTATIVE)),
 
   RECEIVE_EXIT_FROM_COMPANY: (state, {ok}) => {
     if (state.type !== 'IDLE' || !state.data.company) return next(state);

@@ -49,7 +49,7 @@ const requestPopUp = (): Effects =>
     invoker: {moduleId: instanceModuleId, resultMsg: msgs.popUpAllowed.type},
   });
 
-const close = (env: Env): Effects => makeCloseScreenEffect(env, MAIN);
+const close = (): Effects => makeCloseScreenEffect(MAIN);
 
 export const init = (): Update<State> =>
   pair(idle(), [
@@ -94,9 +94,9 @@ export const update = makeUpdate<State, Msg>({
       : pair(state, publicPopUpsApi.cancelPopUp('business'));
   },
 
-  addCompanyPressed: (_, __, env) =>
-    pair(modalWillNotBeShown, [close(env), publicB2BCoreApi.tapAddCompany(SelectScenarioSource.MAIN_PAGE)]),
-  forMyselfPressed: (_, __, env) =>
-    pair(modalWillNotBeShown, [close(env), publicHttpApi.post({path: endpoint`b2b/user_state/refused`})]),
-  tapGoBack: (_, __, env) => pair(modalWillNotBeShown, close(env)),
+  addCompanyPressed: () =>
+    pair(modalWillNotBeShown, [close(), publicB2BCoreApi.tapAddCompany(SelectScenarioSource.MAIN_PAGE)]),
+  forMyselfPressed: () =>
+    pair(modalWillNotBeShown, [close(), publicHttpApi.post({path: endpoint`b2b/user_state/refused`})]),
+  tapGoBack: () => pair(modalWillNotBeShown, close()),
 });

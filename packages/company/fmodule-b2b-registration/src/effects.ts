@@ -2,6 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, none} from '@lmco/core-runtime';
 import {CompaniesHttpSchema} from '@lmco/smodule-b2b-core';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {ScreenName} from '@lmco/smodule-navigation';
 import {makePopEffect} from '@lmco/smodule-navigation';
 import {
   CREATE_COMPANY_REQUEST_ID,
@@ -87,7 +88,7 @@ export const sendCode = (inn: string, code: string): Effects =>
     invoker: {moduleId, resultMsg: msgs.receiveAccessByCode.type},
   });
 
-const OWN_SCREENS: readonly string[] = Object.values(REGISTER_COMPANY_SCREENS);
+export const OWN_SCREENS: readonly ScreenName[] = Object.values(REGISTER_COMPANY_SCREENS);
 
 type NavigationEnv = Pick<Env, 'navigationRootState'>;
 
@@ -100,4 +101,4 @@ export const isRegistrationOpen = (env: NavigationEnv): boolean => countOpenScre
 
 /** Closes all screens of the registration at once. */
 export const closeScreens = (env: NavigationEnv): Effects =>
-  isRegistrationOpen(env) ? makePopEffect(countOpenScreens(env)) : none();
+  isRegistrationOpen(env) ? makePopEffect(countOpenScreens(env), ...OWN_SCREENS) : none();

@@ -75,7 +75,7 @@ const checkWhetherSaved = (moduleId: string, sent: Payload): Effects =>
 const finish = (state: FormState, requisites: B2BRequisites, env: CreateEnv): Update<State> =>
   pair(makeAddedState(state), [
     publicCompanyRequisitesApi.addRequisites({companyId: env.flags.companyId, requisites}),
-    makeCloseScreenEffect(env, CREATE_B2B_REQUISITES_SCREEN_NAME),
+    makeCloseScreenEffect(CREATE_B2B_REQUISITES_SCREEN_NAME),
   ]);
 
 const fail = (state: FormState): Update<State> =>

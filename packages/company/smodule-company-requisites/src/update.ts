@@ -211,11 +211,11 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
       : pair(marked, makeNavigateEffect({name: SELECT_REQUISITES}));
   },
 
-  closeRequisitesSelection: (state, _, env) => pair(state, makeCloseScreenEffect(env, SELECT_REQUISITES)),
+  closeRequisitesSelection: state => pair(state, makeCloseScreenEffect(SELECT_REQUISITES)),
 
   selectRequisites: (state, {id}, env) =>
     pair({...state, chosenId: id, hasError: false}, [
-      makeCloseScreenEffect(env, SELECT_REQUISITES),
+      makeCloseScreenEffect(SELECT_REQUISITES),
       saveToOrder(
         state,
         env,
@@ -224,13 +224,12 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     ]),
 
   openSwitchNeedDocuments: state => pair(state, makeNavigateEffect({name: SELECT_REQUISITES_REQUIRED})),
-  closeSwitchNeedDocuments: (state, _, env) =>
-    pair(state, makeCloseScreenEffect(env, SELECT_REQUISITES_REQUIRED)),
-  switchNeedDocuments: (state, isDocumentsRequired, env) =>
-    pair({...state, isDocumentsRequired}, makeCloseScreenEffect(env, SELECT_REQUISITES_REQUIRED)),
+  closeSwitchNeedDocuments: state => pair(state, makeCloseScreenEffect(SELECT_REQUISITES_REQUIRED)),
+  switchNeedDocuments: (state, isDocumentsRequired) =>
+    pair({...state, isDocumentsRequired}, makeCloseScreenEffect(SELECT_REQUISITES_REQUIRED)),
 
   openCreateRequisites: (state, _, env) =>
-    pair(state, [makeCloseScreenEffect(env, SELECT_REQUISITES), openCreateForm(state, env)]),
+    pair(state, [makeCloseScreenEffect(SELECT_REQUISITES), openCreateForm(state, env)]),
 
   addNewRequisites: (state, {companyId, requisites}, env) => {
     if (companyId !== state.company?.id) return next(state);
@@ -255,7 +254,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     const flags = getCompanyFlags(env);
     return flags
       ? pair(state, [
-          makeCloseScreenEffect(env, SELECT_REQUISITES),
+          makeCloseScreenEffect(SELECT_REQUISITES),
           makeNavigateEffect({name: 'B2B_EDM_CONNECT_CONNECT_SCREEN', params: {flags}}),
         ])
       : next(state);

@@ -189,7 +189,7 @@ const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState
       // responds again.
       hasText ? notifySubscribers(mainState.canPostFeedbackState.data.subscribers, ALREADY_REVIEWED) : none(),
       formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),
-      makeCloseScreenEffect(env, PRODUCT_FEEDBACK_FORM_SCREEN),
+      makeCloseScreenEffect(PRODUCT_FEEDBACK_FORM_SCREEN),
       publicSnackbarApi.showSnackbar({text: t(onModeration ? 'feedbackForm.sent' : 'feedbackForm.rated')}),
       refreshOwnReview(env),
       mainState.feedbacksListPaginatorState.data

@@ -3,7 +3,7 @@ import {createSignal, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {
   getCustomerSegmentationStateFromEnv,
@@ -65,7 +65,7 @@ const saveAndClose = (state: VisibleState, env: Env): Update<State> => {
     confirmedCategories.map(slug => publicApiCustomerSegmentation.addSegment(slug, env)),
     effects,
     confirmedCategories.length === 0 ? track('Newbies Personalization Skipped') : none(),
-    env.currentRoute?.name === NEWBIES_PERSONALIZATION_SCREEN ? makeGoBackEffect() : none(),
+    makeCloseScreenEffect(NEWBIES_PERSONALIZATION_SCREEN),
   ]);
 };
 

@@ -4,7 +4,7 @@ import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, isAddressOfPreviousCustomer} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {
   makeOpenJobOrShelfMsg,
   selectShelvesFromEnv,
@@ -77,11 +77,11 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
   SCREEN_FOCUSED: (state, _, env) => next(sync(state, env)),
 
   OPEN_JOBS_MODAL: state => pair(state, makeNavigateEffect({name: JOBS_MODAL})),
-  CLOSE_BTN_PRESSED: state => pair(state, makeGoBackEffect()),
+  CLOSE_BTN_PRESSED: state => pair(state, makeCloseScreenEffect(JOBS_MODAL)),
 
-  OPEN_JOB: (state, {code}, env) =>
+  OPEN_JOB: (state, {code}) =>
     pair(state, [
-      env.currentRoute?.name === JOBS_MODAL ? makeGoBackEffect() : none(),
+      makeCloseScreenEffect(JOBS_MODAL),
       publicAnalyticsApi.trackEvent({
         eventName: 'Store Category Selected',
         eventData: {storeType: code, source: SOURCE},

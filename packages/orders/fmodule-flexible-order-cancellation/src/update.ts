@@ -33,8 +33,7 @@ type CancellationEnv = Env<OrderCancellationFlags>;
 
 const showMessage = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
-const closeScreen = (env: CancellationEnv): Effects =>
-  makeCloseScreenEffect(env, FLEXIBLE_ORDER_CANCELLATION_SCREEN);
+const closeScreen = (): Effects => makeCloseScreenEffect(FLEXIBLE_ORDER_CANCELLATION_SCREEN);
 
 const show = (model: Model, state: State): Model => ({...model, state});
 
@@ -125,21 +124,21 @@ const handleCancellationRequestError = (
 };
 
 /** Closes the screen. A running cancellation goes on. */
-const leaveScreen = (model: Model, env: CancellationEnv): Update<Model> =>
+const leaveScreen = (model: Model): Update<Model> =>
   pair(model, [
     model.state.type === 'ORDER_CANCELLING' ? showMessage(t('notifications.stillCancelling')) : none(),
-    closeScreen(env),
+    closeScreen(),
   ]);
 
 export const update = makeUpdate<Model, Msg, CancellationEnv>({
   fetchReasonList: (model, _, env) => fetchReasonList(model, env),
 
-  reasonListLoaded: (model, answer, env) => {
+  reasonListLoaded: (model, answer) => {
     const {featureFlags, comment, state: before} = model;
     const read = readAnswer(answer);
     if (!read.ok) {
       const text = readCancellationError(read.error)?.detail || t('notifications.errorUnknown');
-      return pair(show(model, makeErrorState(featureFlags)), [showMessage(text), closeScreen(env)]);
+      return pair(show(model, makeErrorState(featureFlags)), [showMessage(text), closeScreen()]);
     }
     const {available = false, reasons, details, order} = read.success.data;
     const kept = getSelectedReasonIdAfterFetch(before);
@@ -186,7 +185,7 @@ export const update = makeUpdate<Model, Msg, CancellationEnv>({
   orderCancelled: (model, answer, env) => {
     if (model.state.type !== 'ORDER_CANCELLING') return next(model);
     return answer.ok
-      ? pair(model, [notifyCancelled(model), closeScreen(env)])
+      ? pair(model, [notifyCancelled(model), closeScreen()])
       : handleCancellationRequestError(model, model.state.data, answer.error, env);
   },
 
@@ -194,7 +193,7 @@ export const update = makeUpdate<Model, Msg, CancellationEnv>({
     const url = getOfferLink();
     return pair(model, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
-  goBack: (model, _, env) => leaveScreen(model, env),
+  goBack: model => leaveScreen(model),
   // The comment is cleared, so that the customer isn't asked whether to discard it.
-  keepOrder: (model, _, env) => leaveScreen({...model, comment: ''}, env),
+  keepOrder: model => leaveScreen({...model, comment: ''}),
 });

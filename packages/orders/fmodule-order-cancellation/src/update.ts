@@ -103,10 +103,7 @@ export const update = makeUpdate<State, Msg, CancellationEnv>({
     if (!isReadyState(state)) return next(state);
     if (answer.ok)
       // The button keeps its loader until the screen has closed.
-      return pair(state, [
-        notifyCancelled(env),
-        makeCloseScreenEffect(env, ORDER_CANCELLATION_REASONS_SCREEN),
-      ]);
+      return pair(state, [notifyCancelled(env), makeCloseScreenEffect(ORDER_CANCELLATION_REASONS_SCREEN)]);
     return pair(withCancelling(state, false), showMessage(getFailureText(answer.error)));
   },
 

@@ -42,7 +42,7 @@ export const makeOpenStackEffect = (env: TipsEnv): Effects => {
     params: {instanceID: env.id, flags: env.flags},
   };
   return findRoute(env.navigationRootState, 'COMBINED_ORDER_RATE_SCREEN')
-    ? makeReplaceEffect(request)
+    ? makeReplaceEffect(request, 'COMBINED_ORDER_RATE_SCREEN')
     : makeNavigateEffect(request);
 };
 

@@ -41,8 +41,7 @@ export abstract class OrderChangeModule<
   };
 
   readonly saveAndClose = async (): Promise<void> => {
-    if (!this.saving && (await this.save()))
-      this.processFx([makeCloseScreenEffect(this.provideEnv(), this.screen)]);
+    if (!this.saving && (await this.save())) this.processFx([makeCloseScreenEffect(this.screen)]);
   };
 
   /** Asks a customer who wants to leave whether to save the change. */

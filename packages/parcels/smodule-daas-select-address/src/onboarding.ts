@@ -39,5 +39,5 @@ export const handleHideDaasOnboarding = (state: State, popCount: number): Update
           eventData: {addressFrom: formatAddressForAnalytics(state.from), source: 'onboarding'},
         })
       : none(),
-    makePopEffect(popCount),
+    makePopEffect(popCount, DAAS_ONBOARDING),
   ]);

@@ -5,7 +5,7 @@ import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-c
 import {EventType, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from './effects';
 import {envPicker} from './env-picker';
 import {EDolyameInstallmentCartBlockType, EDolyameInstallmentType, events} from './events';
@@ -86,11 +86,14 @@ export const update = makeUpdate<InstallmentModel, Msg>({
     pair(state, [
       trackClick(params, EDolyameInstallmentType.Dolyame),
       // Close this screen first, because the checkout may show a message.
-      makeGoBackEffect(),
+      makeCloseScreenEffect(MODAL_BNPL_INSTALLMENT_INFO),
       params.checkoutInvoker ? makeAnswerEffect(undefined, params.checkoutInvoker) : none(),
     ]),
   CLOSE_MODAL_WITH_ANALYTICS: (state, params) =>
-    pair(state, [trackClick(params, EDolyameInstallmentType.GoShopping), makeGoBackEffect()]),
+    pair(state, [
+      trackClick(params, EDolyameInstallmentType.GoShopping),
+      makeCloseScreenEffect(MODAL_BNPL_INSTALLMENT_INFO),
+    ]),
 
   CHECKOUT_INSTALLMENT_VIEWED: (state, {shipmentNumber}) =>
     pair(

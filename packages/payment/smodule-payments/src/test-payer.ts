@@ -89,9 +89,16 @@ export const startPayer = async (
     const nameOf = ({key, name}: Page) => key ?? name;
     show([...pages.filter(page => nameOf(page) !== nameOf(data)), data]);
   });
-  regEffect(navigation.replace, ({data: {name}}) => {
-    pages = pages.with(-1, {...pages.at(-1)!, shows: name});
-  });
+  regEffect(
+    navigation.replace,
+    ({
+      data: {
+        request: {name},
+      },
+    }) => {
+      pages = pages.with(-1, {...pages.at(-1)!, shows: name});
+    },
+  );
   regEffect(navigation.back, goBack);
   regEffect(navigation.reset, ({data: {routes}}) => show(routes as readonly Page[]));
   for (const effect of ['readToken', 'watchOtherTabs', 'storeToken'])

@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
-import {createMainPageRootTabRoutes, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {createMainPageRootTabRoutes, makeCloseScreenEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import {isStadium} from '@lmco/smodule-stadiums';
 import {ADDRESS_LIST_SCREEN} from './ids';
 import type {State} from './state';
@@ -25,7 +25,7 @@ export const leaveList = (
   if (currentRoute?.name !== ADDRESS_LIST_SCREEN || source === EAddressSource.profile) return none();
   // If the app has started without an address, there is no screen below the list.
   const canGoBack = entryPointRoutes[0]?.name !== ADDRESS_LIST_SCREEN;
-  if (canGoBack && SOURCES_TO_RETURN_TO.includes(source)) return makeGoBackEffect();
+  if (canGoBack && SOURCES_TO_RETURN_TO.includes(source)) return makeCloseScreenEffect(ADDRESS_LIST_SCREEN);
   const storeScreenParams = {
     shipAddress: {city, street, building, lat, lon},
     analyticsParams: {source: EShopSelectionSource.AddressSelection},

@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, none, pair} from '@lmco/core-runtime';
 import {typedTrackEvent} from '@lmco/smodule-analytics';
 import {makeMoveToEffect} from '@lmco/smodule-current-order';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import {handleSetCurrentAddressFromOrder, withCurrentAddress} from './current';
 import {composeAddressDetailsString} from './details';
@@ -53,8 +53,7 @@ export const makeSuccessfulAnalyticEffect = (
       });
 
 /** Closes the form, unless the customer has already left it. */
-const closeForm = ({currentRoute}: Pick<Env, 'currentRoute'>): Effects =>
-  currentRoute?.name === ADDRESS_DETAILS_SCREEN ? makeGoBackEffect() : none();
+const closeForm = (): Effects => makeCloseScreenEffect(ADDRESS_DETAILS_SCREEN);
 
 const chooseAddress = (address: AccountAddress, {id}: Pick<Env, 'id'>): Effects =>
   makeDispatchEffect<Msg>(makeChooseAddress(address), id);
@@ -125,5 +124,5 @@ export const handleAddressSaved = (
     state.type === EStateType.SAVING &&
     !saved.isAlreadyInOrder &&
     state.data.editingAddress?.id === saved.savingAddress.id;
-  return pair(next, [isInForm ? closeForm(env) : none(), effects]);
+  return pair(next, [isInForm ? closeForm() : none(), effects]);
 };

@@ -4,7 +4,7 @@ import {areShipAddressesEqual} from '@lmco/core-utils';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {getLocationDistance, makeKnownPositionEffect, makeState} from '@lmco/smodule-geolocation';
-import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {getStadiumsState, isAtStadium, publicStadiumsApi} from '@lmco/smodule-stadiums';
 import {publicPopUpsApi} from '@lmco/smodule-unasked-windows';
 import {CHECK_ADDRESS_MODAL} from './ids';
@@ -80,12 +80,12 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
   SEND_ANALYTICS_EVENT: (state, eventName) =>
     pair(state, publicAnalyticsApi.trackEvent({eventName, eventData: {distance: state.distance}})),
 
-  NAVIGATE_BACK: state => pair(state, makeGoBackEffect()),
+  NAVIGATE_BACK: state => pair(state, makeCloseScreenEffect(CHECK_ADDRESS_MODAL)),
 
   NAVIGATE_TO_CHANGE_ADDRESS: (state, _, env) => {
     const analyticsParams = {source: EAddressSource.mainPage};
     return pair(state, [
-      makeGoBackEffect(),
+      makeCloseScreenEffect(CHECK_ADDRESS_MODAL),
       env.isAuthorized
         ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN', params: {analyticsParams}})
         : makeNavigateEffect({

@@ -14,7 +14,6 @@ import {makeKnownPositionEffect} from '@lmco/smodule-geolocation';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
   makeCloseScreenEffect,
-  makeGoBackEffect,
   makeNavigateEffect,
   makeReplaceEffect,
   storeScreenName,
@@ -159,7 +158,10 @@ export const update = makeUpdate<State, Msg>({
     const {stadiumAddress: address} = state.data;
     return answer.success.available
       ? pair(state, makeConfirmLossesEffect({address, resultMsg: msgs.lossesAnswered.type}))
-      : pair(ready(state), makeReplaceEffect({name: RESTAURANTS_STADIUM_UNAVAILABLE_MODAL}));
+      : pair(
+          ready(state),
+          makeReplaceEffect({name: RESTAURANTS_STADIUM_UNAVAILABLE_MODAL}, ...STADIUM_MODALS),
+        );
   },
   lossesAnswered: (state, answer) => {
     if (answer === 'failed') return fail(state);
@@ -170,7 +172,10 @@ export const update = makeUpdate<State, Msg>({
   orderMoved: (state, {isMoved, message}, env) => {
     if (!isMoved) return message ? fail(state) : next(ready(state));
     const screen = {...restaurantsScreen, params: {isAddressChanged: true}};
-    return pair(ready(state), isOverMainPage(env) ? makeReplaceEffect(screen) : makeNavigateEffect(screen));
+    return pair(
+      ready(state),
+      isOverMainPage(env) ? makeReplaceEffect(screen, ...STADIUM_MODALS) : makeNavigateEffect(screen),
+    );
   },
   SET_STATE_AS_READY: state => next(ready(state)),
 
@@ -179,14 +184,16 @@ export const update = makeUpdate<State, Msg>({
       withData(state, {isShowStoriesOnFoodAtTheStadiumScreenInit: place === 'restaurants'}),
       makeNavigateEffect(restaurantsScreen),
     ),
-  NAVIGATE_TO_FOOD_AT_THE_STADIUM: state => pair(state, makeReplaceEffect(restaurantsScreen)),
+  NAVIGATE_TO_FOOD_AT_THE_STADIUM: state =>
+    pair(state, makeReplaceEffect(restaurantsScreen, ...STADIUM_MODALS)),
   // The dialogs are open above the main screen.
-  STORES_SCREEN_PRESS: state => pair(state, makeGoBackEffect()),
-  CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [makeGoBackEffect(), openAddressScreen(env)]),
-  GO_BACK: (state, _, env) =>
+  STORES_SCREEN_PRESS: state => pair(state, makeCloseScreenEffect(...STADIUM_MODALS)),
+  CHANGE_ADDRESS_PRESS: (state, _, env) =>
+    pair(state, [makeCloseScreenEffect(...STADIUM_MODALS), openAddressScreen(env)]),
+  GO_BACK: state =>
     pair(
       state,
-      STADIUM_MODALS.map(name => makeCloseScreenEffect(env, name)),
+      STADIUM_MODALS.map(name => makeCloseScreenEffect(name)),
     ),
 
   CHANGE_IS_SHOW_STORIES_ON_FOOD_TH_THE_STADIUM_SCREEN_INIT: (state, value) =>

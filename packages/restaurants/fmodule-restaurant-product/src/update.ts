@@ -86,7 +86,7 @@ export const update = makeUpdate<State, Msg, DishEnv>({
   ADD_TO_CART: add,
   PLUS_ONE: add,
   MINUS_ONE: (state, _, env) => setPacks(state, state.packs - 1, env),
-  CLOSE: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANT_PRODUCTS_DETAILS)),
+  CLOSE: state => pair(state, makeCloseScreenEffect(RESTAURANT_PRODUCTS_DETAILS)),
   PRODUCT_VIEWED: (state, _, env) =>
     pair(
       state,

@@ -40,7 +40,6 @@ const continueRequest = (request: PausedRequest): Effects => [
 
 const closeModal = (env: Env): Effects =>
   makeCloseScreenEffect(
-    env,
     env.currentRoute?.name === MODAL_RESTAURANT_PAUSED ? MODAL_RESTAURANT_PAUSED : RESTAURANT_PAUSED_MODAL,
   );
 

@@ -21,7 +21,13 @@ import {
   publicHttpApi,
   readAnswer,
 } from '@lmco/smodule-http';
-import {EScreens, makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
+import {
+  EScreens,
+  makeCloseScreenEffect,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makeReplaceEffect,
+} from '@lmco/smodule-navigation';
 import {
   isCardOfferedInOtherPlace,
   publicRetailerLoyaltiesApi,
@@ -52,8 +58,7 @@ export const makeAnnounceShowedPersistKey = (slug: string): string =>
 const open = ({id}: AnnounceEnv): Effects =>
   makeNavigateEffect({name: ANNOUNCE_MODAL, params: {instanceID: id}});
 
-const close = ({currentRoute}: AnnounceEnv): Effects =>
-  currentRoute?.name === ANNOUNCE_MODAL ? makeGoBackEffect() : none();
+const close = (): Effects => makeCloseScreenEffect(ANNOUNCE_MODAL);
 
 /** Only needed until the announcement opens. After that, the instance ends with its screen. */
 const end = ({id}: AnnounceEnv): Effects => makeDisposeEffect({instanceModuleId: id});
@@ -127,7 +132,7 @@ export const update = makeUpdate<State, Msg, AnnounceEnv>({
     const text = (!received.ok && getErrorHumanMessage(received.error.body)) || t('failed');
     return pair(
       isUnavailable ? makeUnavailableState() : makeErrorState(),
-      isRequestedByCustomer ? [close(env), publicSnackbarApi.showSnackbar({text})] : end(env),
+      isRequestedByCustomer ? [close(), publicSnackbarApi.showSnackbar({text})] : end(env),
     );
   },
 

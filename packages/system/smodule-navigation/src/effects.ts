@@ -1,25 +1,44 @@
-import type {Effect, Effects, Env, Update} from '@lmco/core-runtime';
-import {e, none, pair} from '@lmco/core-runtime';
+import type {Effect, Env, Update} from '@lmco/core-runtime';
+import {e, pair} from '@lmco/core-runtime';
 import {keepCheckoutBelow} from './routes/kept-routes';
 import type {ScreenName} from './screen-table';
 import type {NavigationRequest, NavigationRoute, ResetRequest} from './types';
 
+type ClosedScreens = {
+  /** Names of the screens of which the front one closes. If empty, the module's own screen closes. */
+  readonly from: readonly ScreenName[];
+};
+
 export const effectMsgs = e.effects(
   {
     navigate: e.payload<NavigationRequest>(),
-    replace: e.payload<NavigationRequest>(),
+    replace: e.payload<{readonly request: NavigationRequest} & ClosedScreens>(),
     reset: e.payload<ResetRequest>(),
-    back: e.payload('void'),
-    pop: e.payload<number>(),
+    back: e.payload<ClosedScreens>(),
+    pop: e.payload<ClosedScreens & {readonly count: number}>(),
   },
   'smodule-navigation/effects',
 );
 
 export const makeNavigateEffect = (request: NavigationRequest): Effect => effectMsgs.navigate(request);
-export const makeReplaceEffect = (request: NavigationRequest): Effect => effectMsgs.replace(request);
 export const makeResetEffect = (state: ResetRequest): Effect => effectMsgs.reset(state);
-export const makeGoBackEffect = (): Effect => effectMsgs.back();
-export const makePopEffect = (count: number): Effect => effectMsgs.pop(count);
+
+/**
+ * Closes the module's screen, and no other: if a link has opened another one above it, that one stays. Only
+ * for modules that are connected to their screen with `connectToRoute`. Others name the screen: see below.
+ */
+export const makeGoBackEffect = (): Effect => effectMsgs.back({from: []});
+
+/** Closes the front one of these screens, if one is open. */
+export const makeCloseScreenEffect = (...from: readonly ScreenName[]): Effect => effectMsgs.back({from});
+
+/** Opens a screen in place of the module's screen or, if names are given, in place of one of those. */
+export const makeReplaceEffect = (request: NavigationRequest, ...from: readonly ScreenName[]): Effect =>
+  effectMsgs.replace({request, from});
+
+/** Closes the module's screen, and the `count - 1` screens below it. */
+export const makePopEffect = (count: number, ...from: readonly ScreenName[]): Effect =>
+  effectMsgs.pop({count, from});
 
 /** Opens the last of these pages above the others or, if the customer is at the checkout, above that. */
 export const makeOpenAbovePagesEffect = (
@@ -28,21 +47,6 @@ export const makeOpenAbovePagesEffect = (
 ): Effect => {
   const routes = keepCheckoutBelow(pages, root);
   return makeResetEffect({routes, index: routes.length - 1});
-};
-
-/**
- * Closes a screen whose response came late. If a link has opened another screen over it by now, that one
- * stays.
- */
-export const makeCloseScreenEffect = (
-  {currentRoute, navigationRootState: root}: Pick<Env, 'currentRoute' | 'navigationRootState'>,
-  screenName: ScreenName,
-): Effects => {
-  if (currentRoute?.name === screenName) return makeGoBackEffect();
-  const routes = root?.routes.filter(({name}) => name !== screenName) ?? [];
-  return root && routes.length < root.routes.length
-    ? makeResetEffect({...root, index: routes.length - 1, routes})
-    : none();
 };
 
 /** Handles a "go back" message without changing the state. */

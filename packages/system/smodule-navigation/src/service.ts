@@ -3,9 +3,11 @@ import {addStackRoutes, goBack, navigateAction, navigateTo, pop, push, replace, 
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
+import {findScreenToClose, makeCloseAction, runInFront} from './own-screen';
 import {withRequestedPage} from './page-address';
 import {getShownScreen} from './registry';
 import {runWhenRouteCloses} from './route-life';
+import type {ScreenName} from './screen-table';
 import {AWAITED_SCREEN} from './screens';
 import type {
   NameAndParams,
@@ -94,6 +96,9 @@ export const makeNavigationService = (ref: ContainerRef) => {
   const fromRoute = (key: string | undefined, request: () => void) => (): void => {
     if (key === undefined || ref.getCurrentRoute()?.key === key) request();
   };
+  /** Without a key, the action is for the front screen, whichever that is. */
+  const forScreen = (routeKey: string | undefined, act: () => void) => (): void =>
+    routeKey === undefined ? act() : runInFront(routeKey, act);
   return {
     ref,
     navigate: (request: NavigationRequest): void =>
@@ -101,9 +106,12 @@ export const makeNavigationService = (ref: ContainerRef) => {
         fromRoute(request.requiredPrevRoute, () => open(navigateTo(request))),
         request.name,
       ),
-    replace: ({name, params, requiredPrevRoute}: NavigationRequest): void =>
+    replace: ({name, params, requiredPrevRoute}: NavigationRequest, routeKey?: string): void =>
       invoke(
-        fromRoute(requiredPrevRoute, () => ref.dispatch(replace(...([name, params] as NameAndParams)))),
+        fromRoute(
+          requiredPrevRoute,
+          forScreen(routeKey, () => ref.dispatch(replace(...([name, params] as NameAndParams)))),
+        ),
         name,
       ),
     reset: ({expectedFirstRouteKey, ...state}: ResetRequest): void =>
@@ -115,10 +123,12 @@ export const makeNavigationService = (ref: ContainerRef) => {
         },
         ...state.routes.map(({name}) => name),
       ),
-    pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
+    pop: (count: number, routeKey?: string): void =>
+      invoke(forScreen(routeKey, () => ref.dispatch(pop(count)))),
     /** Repeats the request of a view whose screen wasn't registered. */
     repeat: (action: NavigationAction, name: string): void => invoke(() => open(action), name),
-    back: (): void => invoke(() => ref.dispatch(goBack())),
+    back: (routeKey?: string): void =>
+      invoke(forScreen(routeKey, () => ref.dispatch(routeKey ? makeCloseAction(routeKey) : goBack()))),
   };
 };
 
@@ -166,3 +176,9 @@ export type NavigationService = ReturnType<typeof createNavigationService>;
 
 /** The `navigationService` among the services of the core module. */
 export const navigationService = createNavigationService();
+
+/** Like `makeCloseScreenEffect`, for code that isn't in a module. */
+export const closeScreen = (...names: readonly ScreenName[]): void => {
+  const routeKey = findScreenToClose('', names);
+  if (routeKey !== undefined) service.back(routeKey);
+};

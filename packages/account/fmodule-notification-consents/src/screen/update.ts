@@ -31,7 +31,7 @@ export const init = (env: ConsentsEnv): Update<State> => {
   ]);
 };
 
-const close = (env: ConsentsEnv) => makeCloseScreenEffect(env, NOTIFICATION_CONSENTS_SCREEN_NAME);
+const close = () => makeCloseScreenEffect(NOTIFICATION_CONSENTS_SCREEN_NAME);
 
 const withData = (data: ReadyData, change: Partial<ReadyData>): State => ({
   type: 'Ready',
@@ -42,8 +42,8 @@ const save = (changes: readonly ConsentChange[], {id}: ConsentsEnv) =>
   requestChange(changes, {moduleId: id, resultMsg: msgs.receiveSaveConsents.type});
 
 export const update = makeUpdate<State, Msg, ConsentsEnv>({
-  backPress: (state, _, env) => pair(state, close(env)),
-  authChanged: (state, _, env) => pair(state, close(env)),
+  backPress: state => pair(state, close()),
+  authChanged: state => pair(state, close()),
 
   refetchConsents: (_, _data, env) => load(env),
   receiveConsents: (_, answer): Update<State> => {

@@ -61,7 +61,7 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
     switch (parseEventType(data)) {
       case 'close':
         // Another screen may be above the chat, so close exactly this one.
-        return pair(state, makeCloseScreenEffect(env, SUPPORT_CHAT_SCREEN_NAME));
+        return pair(state, makeCloseScreenEffect(SUPPORT_CHAT_SCREEN_NAME));
       case 'sessionExpired':
         return state.type === 'LoadSession' ? next(state) : requestSession(env);
       case 'openRefunds':

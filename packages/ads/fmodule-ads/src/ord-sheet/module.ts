@@ -38,7 +38,7 @@ export const update = makeUpdate<State, Msg, OrdEnv>({
     const url = state.data.ordInfo.ordDescriptionLink ?? '';
     return pair(state, isWebPage(url) ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
-  BOTTOM_SHEET_CLOSED: (state, _, env) => pair(state, makeCloseScreenEffect(env, ADS_ORD_BOTTOM_SHEET)),
+  BOTTOM_SHEET_CLOSED: state => pair(state, makeCloseScreenEffect(ADS_ORD_BOTTOM_SHEET)),
 });
 
 export const moduleDefinition = adsOrd.define({init, update});

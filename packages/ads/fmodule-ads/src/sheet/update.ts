@@ -114,7 +114,7 @@ export const onDispose = (state: State, env: SheetEnv): Effects => [
         disposeShelf(state),
         state.data.isViewed ? none() : publicPopUpsApi.cancelPopUp('adsSheet'),
         // The bottom sheet closes together with its screen.
-        makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
+        makeCloseScreenEffect(ADS_BOTTOM_SHEET_SCREEN_NAME),
       ]
     : none(),
 ];
@@ -155,7 +155,7 @@ const openTarget = handleWhenReady((state, env) => {
     disposeShelf(state),
     makeVendoTrackEffect(content.trackClickPaths, env),
     // The target opens in place of the bottom sheet.
-    makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
+    makeCloseScreenEffect(ADS_BOTTOM_SHEET_SCREEN_NAME),
     makeOpenTargetEffects({
       creative: content,
       env,
@@ -215,7 +215,7 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
     pair({type: 'CLOSED'}, [
       track('Ads Modal Closed', state, env),
       disposeShelf(state),
-      makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
+      makeCloseScreenEffect(ADS_BOTTOM_SHEET_SCREEN_NAME),
     ]),
   ),
   actionButtonPressed: openTarget,

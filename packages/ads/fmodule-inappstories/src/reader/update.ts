@@ -95,7 +95,7 @@ const show = (reading: ReadingState, env: ReaderEnv): Update<State> => {
 const close = (reading: ReadingState | undefined, env: ReaderEnv, reason: string): Effects => [
   makeCancelDispatch(getTimerId(env)),
   reading ? track('Story Closed', reading, env, {reason}) : none(),
-  makeCloseScreenEffect(env, STORY_READER),
+  makeCloseScreenEffect(STORY_READER),
 ];
 
 const showNextSlide = (reading: ReadingState, env: ReaderEnv, reason: string): Update<State> => {

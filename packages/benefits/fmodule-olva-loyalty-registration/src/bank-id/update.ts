@@ -45,5 +45,5 @@ export const update = makeUpdate<BankIdState, BankIdMsg, BankIdEnv>({
   loyaltiesChanged: (state, _, env) => continueIfAttached(state, env),
   tapAttach: (state, _, {flags: {intent}}) =>
     pair(state, publicOlvaAttachApi.startAttach({source: intent.sheetOpenedSource})),
-  close: (state, _, env) => pair(state, makeCloseScreenEffect(env, OLVA_LOYALTY_OLVA_ID_AUTH)),
+  close: state => pair(state, makeCloseScreenEffect(OLVA_LOYALTY_OLVA_ID_AUTH)),
 });

@@ -84,8 +84,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
     );
   },
 
-  FINISH_REGISTRATION_STEP: (state, _, env) =>
-    pair(state, makeCloseScreenEffect(env, OLVA_LOYALTY_REGISTRATION_MODAL)),
+  FINISH_REGISTRATION_STEP: state => pair(state, makeCloseScreenEffect(OLVA_LOYALTY_REGISTRATION_MODAL)),
 
   loadTerms: state => pair(state, publicApiOlvaLoyaltyInfo.refetchOlvaLoyaltyInfo()),
 

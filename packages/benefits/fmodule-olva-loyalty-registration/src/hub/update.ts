@@ -25,10 +25,10 @@ const idle: HubState = {isRetry: false};
  * continues when that one closes.
  */
 const replace = ({currentRoute}: Env, {from}: PendingEntry, request: NavigationRequest): Effects =>
-  currentRoute?.name === from ? makeReplaceEffect({...request, requiredPrevRoute: currentRoute.key}) : none();
+  currentRoute?.name === from ? makeReplaceEffect(request, from) : none();
 
-const closeWithMessage = (env: Env, {from}: PendingEntry, text: string): Update<HubState> =>
-  pair(idle, [makeCloseScreenEffect(env, from), publicSnackbarApi.showSnackbar({text})]);
+const closeWithMessage = ({from}: PendingEntry, text: string): Update<HubState> =>
+  pair(idle, [makeCloseScreenEffect(from), publicSnackbarApi.showSnackbar({text})]);
 
 /** Opens the screen that the member came for. */
 const openIntendedScreen = (env: Env, entry: PendingEntry): Effects => {
@@ -40,19 +40,19 @@ const openIntendedScreen = (env: Env, entry: PendingEntry): Effects => {
         params: {flags: {cameFrom: intent.balanceModalOpenedSource}},
       });
     case 'SELECT_GOAL':
-      return [makeCloseScreenEffect(env, from), makeAnswerEffect(undefined, intent.choice)];
+      return [makeCloseScreenEffect(from), makeAnswerEffect(undefined, intent.choice)];
     case 'STAY':
-      return makeCloseScreenEffect(env, from);
+      return makeCloseScreenEffect(from);
   }
 };
 
 const waitUntilLoyaltiesLoad = (waiting: PendingEntry, state: HubState, env: Env): Update<HubState> => {
   const type = readLoyalties(env)?.type;
   // The loyalties have loaded, but this customer can't use the programme.
-  if (type === 'LOADED') return closeWithMessage(env, waiting, t('registrationUnavailable'));
+  if (type === 'LOADED') return closeWithMessage(waiting, t('registrationUnavailable'));
   if (type !== 'ERROR') return next({...state, waiting});
   return state.isRetry
-    ? closeWithMessage(env, waiting, t('errors.somethingWentWrong'))
+    ? closeWithMessage(waiting, t('errors.somethingWentWrong'))
     : pair(
         {waiting, isRetry: true},
         publicLoyaltiesApi.refetchLoyalties(moduleId, hubMsgs.loyaltiesReloaded.type),
@@ -91,7 +91,7 @@ const openScreenForStatus = (entry: PendingEntry, state: HubState, env: Env): Up
       return pair(idle, replace(env, entry, {name: OLVA_LOYALTY_OLVA_ID_AUTH, params: {flags: {intent}}}));
     default:
       return pair(idle, [
-        makeCloseScreenEffect(env, entry.from),
+        makeCloseScreenEffect(entry.from),
         publicSnackbarApi.showSnackbar({
           text: t('registrationUnavailable'),
           buttons: [{text: t('support'), msg: hubMsgs.tapSupport(), moduleId}],

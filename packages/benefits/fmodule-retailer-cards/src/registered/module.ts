@@ -23,12 +23,12 @@ const init = ({id, flags}: Env<RegisteredFlags>): Update<State> =>
   );
 
 const update = makeUpdate<State, Msg, Env<RegisteredFlags>>({
-  handleInfoResponse: (state, received, env) => {
+  handleInfoResponse: (state, received) => {
     const answer = readAnswer(received);
     return answer.ok
       ? next({type: 'LOADED', card: answer.success})
       : pair(state, [
-          makeCloseScreenEffect(env, REGISTERED_CARD_MODAL),
+          makeCloseScreenEffect(REGISTERED_CARD_MODAL),
           publicSnackbarApi.showSnackbar({text: t('errors.title')}),
         ]);
   },
@@ -36,7 +36,7 @@ const update = makeUpdate<State, Msg, Env<RegisteredFlags>>({
     const {loyaltySlug: loyaltyId, source} = env.flags;
     // The customer has removed this card in the list of all cards, and then returned here.
     if (selectLoyaltyStateBySlugFromEnv(loyaltyId, env)?.status === 'not_registered')
-      return pair(state, makeCloseScreenEffect(env, REGISTERED_CARD_MODAL));
+      return pair(state, makeCloseScreenEffect(REGISTERED_CARD_MODAL));
     return pair(
       state,
       publicAnalyticsApi.trackEvent({

@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {stateProvider} from '@lmco/core-runtime';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
-import {navigationService} from '@lmco/smodule-navigation';
+import {closeScreen, navigationService} from '@lmco/smodule-navigation';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import {MODAL_PRESCRIPTION_DRUG_WARNING} from '../ids';
@@ -40,7 +40,7 @@ export const useWarnBeforeDelivery = (storeId: StoreId): ((onContinue: () => voi
           onAcceptHandler: () => {
             // The second press of a double tap would close the screen below too.
             if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
-            navigation.goBack();
+            closeScreen(MODAL_PRESCRIPTION_DRUG_WARNING);
             onContinue();
           },
         });

@@ -261,7 +261,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     // A dialog on top may ask the customer for something first. From there, the customer gets to the checkout
     // again.
     const hasDialogOnTop = env.navigationRootState?.routes.at(-1)?.name !== 'CheckoutStack';
-    if (hasDialogOnTop) return pair(state, makeCloseScreenEffect(env, 'CheckoutStack'));
+    if (hasDialogOnTop) return pair(state, makeCloseScreenEffect('CheckoutStack'));
     const notice = hasTooFewGoods ? publicSnackbarApi.showSnackbar({text: t('fewerGoods')}) : none();
     return pair(state, [openCart(env), notice]);
   },

@@ -1,7 +1,9 @@
 import {shallowEqual} from '@lmco/core-utils';
+import {NavigationRouteContext} from '@react-navigation/native';
 import type {ComponentType, FunctionComponent} from 'react';
-import {createElement, memo, useEffect, useMemo, useRef} from 'react';
+import {createElement, memo, useContext, useEffect, useMemo, useRef} from 'react';
 import type {DefinitionId} from '../effects';
+import {addOwnScreen, runForScreen} from '../own-screens';
 import {findPublicSignal} from '../registry';
 import {createMemo} from '../signals';
 import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
@@ -46,10 +48,22 @@ const useBinding = <State, Msg, S>(
   useLatestSelector(selector, binding.memo, latest);
   useEffect(() => () => binding.end(), [binding]);
   const {state} = useSignal(binding.memo);
-  return [state, handle?.dispatch ?? ignore];
+  return [state, useScreenDispatch(handle)];
 };
 
 const ignore = (): void => {};
+
+/** Returns a dispatch function that tells the module which screen the message comes from. */
+const useScreenDispatch = <State, Msg>(
+  handle: ModuleHandle<State, Msg> | undefined,
+): ((message: Msg) => void) => {
+  const screenKey = useContext(NavigationRouteContext)?.key;
+  return useMemo(() => {
+    if (!handle || screenKey === undefined) return handle?.dispatch ?? ignore;
+    addOwnScreen(handle.id, screenKey);
+    return message => runForScreen(handle.id, screenKey, () => handle.dispatch(message));
+  }, [handle, screenKey]);
+};
 
 export type ConnectedProps = {
   /** Id of a running instance to bind to. */

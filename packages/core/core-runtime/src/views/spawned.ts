@@ -1,7 +1,9 @@
+import {NavigationRouteContext} from '@react-navigation/native';
 import {useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {BaseModule} from '../base-module';
 import type {FlagsArgument} from '../effects';
 import {runAfterLateFeatures} from '../late-features';
+import {addOwnScreen} from '../own-screens';
 import {findInstance} from '../registry';
 import type {FlagsOf, ModuleDefinition} from '../supervisor';
 import {getSupervisor} from '../supervisor';
@@ -102,10 +104,12 @@ export const useSpawnAfterFeatures = (
 };
 
 /** Returns the given class module, or the running one with this id. */
-export const useBaseModule = <M extends BaseModule>(module: M | string): M =>
-  useMemo(() => {
-    if (typeof module !== 'string') return module;
-    const found = findInstance(module);
+export const useBaseModule = <M extends BaseModule>(module: M | string): M => {
+  const screenKey = useContext(NavigationRouteContext)?.key;
+  return useMemo(() => {
+    const found = typeof module === 'string' ? findInstance(module) : module;
     if (!(found instanceof BaseModule)) throw new Error(`No class module ${module} runs`);
+    if (screenKey !== undefined) addOwnScreen(found.id, screenKey);
     return found as unknown as M;
-  }, [module]);
+  }, [module, screenKey]);
+};

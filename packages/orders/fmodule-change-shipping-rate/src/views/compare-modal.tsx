@@ -4,6 +4,7 @@ import {ButtonDefault, ModalContainer, Typography, usePressWithAgreedSum} from '
 import {CompareRatesHeader} from '@lmco/fmodule-shipping-rate-select/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useNavigation} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
 import type {Comparison, MODAL_COMPARE_SHIPPING_RATES} from '../ids';
@@ -58,8 +59,8 @@ export const CompareModal = ({
   route: {
     params: {instanceID, diff, oldPrice, newPrice, testID = 'modalCompareShippingRates'},
   },
-  navigation,
 }: ScreenProps<ScreenParams<typeof MODAL_COMPARE_SHIPPING_RATES>>) => {
+  const navigation = useNavigation();
   const module = useBaseModule<ChangeShippingRateModule>(instanceID);
   const {state} = useSignal(module.state);
   const {onPress: confirm} = usePressWithAgreedSum({

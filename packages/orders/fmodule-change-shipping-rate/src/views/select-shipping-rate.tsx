@@ -23,7 +23,7 @@ import {
 } from '@lmco/fmodule-shipping-rate-select/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useUnsavedWarning} from '@lmco/smodule-navigation/views';
+import {useNavigation, useUnsavedWarning} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useReloadOnReturn} from '@lmco/utils-views/views';
 import {memo, useEffect, useRef} from 'react';
@@ -211,7 +211,8 @@ export const SelectShippingRate = ({
 
 type Props = ScreenProps<ScreenParams<typeof MODAL_SELECT_SHIPPING_RATE>>;
 
-export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) => {
+export const ModalSelectShippingRate = ({route: {params}}: Props) => {
+  const navigation = useNavigation();
   const module = useBaseModule<ChangeShippingRateModule>(params.instanceID);
   const {state} = useSignal(module.state);
   const leaveConfirmation = useRef(Promise.resolve(false));

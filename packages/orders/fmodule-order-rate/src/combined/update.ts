@@ -308,15 +308,15 @@ export const update = makeUpdate<CombinedState, CombinedMsg>({
       hasOnlyBestScores(shown.data) ? publicAskAppReviewModalApi.spawn() : none(),
       isWithoutTips
         ? [
-            makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN),
+            makeCloseScreenEffect(COMBINED_ORDER_RATE_SCREEN),
             publicSnackbarApi.showSnackbar({text: t('thanks')}),
           ]
         : makeNavigateTipsEffects(env, {reviewableShipment: reviewable}),
     ]);
   },
 
-  'fmodule-order-rate/combined/orderRateScreen/closePressed': (state, _, env) =>
-    pair(state, makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN)),
+  'fmodule-order-rate/combined/orderRateScreen/closePressed': state =>
+    pair(state, makeCloseScreenEffect(COMBINED_ORDER_RATE_SCREEN)),
 
   'fmodule-order-rate/combined/orderRateScreen/screenLeft': state => {
     const {rateScreen} = state;

@@ -49,7 +49,7 @@ const whenReady =
   (state: State, data: Data, env: ComboEnv): Update<State> =>
     state.type === 'Ready' ? handle(state, data, env) : next(state);
 
-const close = (env: ComboEnv): Effects => makeCloseScreenEffect(env, RESTAURANTS_COMBO_CUSTOMIZATION);
+const close = (): Effects => makeCloseScreenEffect(RESTAURANTS_COMBO_CUSTOMIZATION);
 
 const buildCombo = (state: ReadyState, {flags}: ComboEnv) => makeCombo(flags.storeId, selectDishes(state));
 
@@ -96,7 +96,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   },
   reload: (state, _, env) =>
     state.type === 'Error' ? pair({type: 'Init', data: state.data}, requestDishes(env)) : next(state),
-  backPress: (state, _, env) => pair(state, close(env)),
+  backPress: state => pair(state, close()),
 
   addMoreExpand: whenReady(state => next(withData(state, {addMoreState: 'expanded'}))),
   addMore: whenReady<DishType>((state, {id: dishType}, env) => {
@@ -116,7 +116,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
     if (!hasEnoughDishes(state.data)) return next(state);
     const {storeId, retailerName = '', returnTo} = env.flags;
     if (returnTo)
-      return pair(state, [save(state, env), comboSettingsPublicApi.addMore(returnTo.instanceId), close(env)]);
+      return pair(state, [save(state, env), comboSettingsPublicApi.addMore(returnTo.instanceId), close()]);
     const combo = buildCombo(state, env);
     const combos = [combo, copyCombo(env.randomUuid, combo)];
     return pair(
@@ -165,7 +165,7 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
 
   cartButtonPress: whenReady((state, _, env) => {
     if (state.data.isOrdering || !hasEnoughDishes(state.data)) return next(state);
-    if (env.flags.returnTo) return pair(state, [save(state, env), close(env)]);
+    if (env.flags.returnTo) return pair(state, [save(state, env), close()]);
     return pair(
       withData(state, {isOrdering: true}),
       makeChooseRestaurant(env, buildOrder(state, env), msgs.storeChosen),

@@ -97,7 +97,7 @@ const apply = (state: OpenState, filters: ChoosenFilters, env: ListEnv): Update<
   return isSameList ? next(changed) : restart(changed, env);
 };
 
-const closeScreen = (env: ListEnv): Effects => makeCloseScreenEffect(env, COMBO_LIST_SCREEN);
+const closeScreen = (): Effects => makeCloseScreenEffect(COMBO_LIST_SCREEN);
 
 const showSnackbar = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
@@ -172,7 +172,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const [both, filterEffects] = requestFilters(loading, env);
     return pair(both, [effects, filterEffects]);
   }),
-  backPress: (state, _, env) => pair(state, closeScreen(env)),
+  backPress: state => pair(state, closeScreen()),
 
   refreshOne: whenOpen((state, {storeId, dishSet}, env) => {
     const {replacingStoreIds, filters} = state.data;
@@ -264,7 +264,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   ),
   confirmFilters: whenOpen((state, _, env) => {
     const [applied, effects] = apply(state, state.data.draftFilters, env);
-    return pair(applied, [makeCloseScreenEffect(env, COMBO_FILTERS_SCREEN), effects]);
+    return pair(applied, [makeCloseScreenEffect(COMBO_FILTERS_SCREEN), effects]);
   }),
   resetFilter: whenOpen((state, filter, env) => apply(state, toggleFilter(state.data.filters, filter), env)),
 

@@ -115,7 +115,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
     return items.some(hasUnloadedOptions) ? next(known) : requestOptionsOrShow(known, env);
   },
   reload: (state, _, env) => (state.type === 'Error' ? requestOptionsOrShow(state, env) : next(state)),
-  backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS)),
+  backPress: state => pair(state, makeCloseScreenEffect(RESTAURANTS_COMBO_OPTIONS)),
 
   selectOption: whenReady((state, {itemId, selectedOption}) => {
     const {items, optionsPreselected, itemIdsWithChoice} = state.data;
@@ -153,7 +153,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
     if (returnTo && item)
       return pair(state, [
         publicComboCustomizationApi.changeDish(returnTo.instanceId, returnTo.index, item),
-        makeCloseScreenEffect(env, RESTAURANTS_COMBO_OPTIONS),
+        makeCloseScreenEffect(RESTAURANTS_COMBO_OPTIONS),
       ]);
     const {isCartServiceEnabled} = state.data;
     return pair(

@@ -69,7 +69,7 @@ const withoutRefreshingItem = ({data: {refreshingItems}}: State, place: number) 
   Object.fromEntries(Object.entries(refreshingItems).filter(([index]) => Number(index) !== place));
 
 export const update = makeUpdate<State, Msg, SettingsEnv>({
-  backPress: (state, _, env) => pair(state, makeCloseScreenEffect(env, RESTAURANTS_COMBO_SETTINGS)),
+  backPress: state => pair(state, makeCloseScreenEffect(RESTAURANTS_COMBO_SETTINGS)),
 
   addMore: (state, _, env) => add(state, state.data.savedCombo, env),
   duplicate: (state, _, env) => {

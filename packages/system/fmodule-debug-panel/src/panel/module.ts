@@ -3,7 +3,7 @@ import {models} from '@lmco/core-runtime';
 import {copyToClipboard} from '@lmco/effects-device';
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
 import {__dangerousMakeSetUserIdMsg, getUserId, spawnUserIdModule} from '@lmco/smodule-auth';
-import {navigationService} from '@lmco/smodule-navigation';
+import {closeScreen} from '@lmco/smodule-navigation';
 import {deprecatedPushNotificationsApi} from '@lmco/smodule-push-notifications';
 import {getAuth} from '@lmco/smodule-session';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
@@ -14,6 +14,7 @@ import {createDebugUserInfoModelEffects, createDebugUserInfoModelFactory} from '
 import type {DebugPanelEffects} from './model';
 import {createDebugPanelModelFactory} from './model';
 import type {DebugPanelRepository} from './repository';
+import {DEBUG_PANEL_SCREEN} from './service';
 
 const effects: DebugPanelEffects = {
   copy:
@@ -22,7 +23,7 @@ const effects: DebugPanelEffects = {
       await copyToClipboard(value);
       deprecatedSnackbarApi.showSnackbar({text: t('copied', {title})});
     },
-  leave: () => () => navigationService.goBack(),
+  leave: () => () => closeScreen(DEBUG_PANEL_SCREEN),
 };
 
 export const createDebugPanelModule = (debugPanelRepository: DebugPanelRepository) => {

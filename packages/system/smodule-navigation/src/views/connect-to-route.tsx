@@ -1,5 +1,13 @@
 import type {DefinitionId, FlagsOf, ModuleDefinition, StateProvider} from '@lmco/core-runtime';
-import {asModuleId, createMemo, getSupervisor, regModuleDefinition, stateProvider} from '@lmco/core-runtime';
+import {
+  addOwnScreen,
+  asModuleId,
+  createMemo,
+  getSupervisor,
+  regModuleDefinition,
+  runForScreen,
+  stateProvider,
+} from '@lmco/core-runtime';
 import {runDuringRender, useSignal} from '@lmco/core-runtime/views';
 import {isEqual, noop, shallowEqual} from '@lmco/core-utils';
 import {useRoute} from '@react-navigation/native';
@@ -78,6 +86,7 @@ export const useInstanceOfRoute = <State, Msg, E, Public>(
     regModuleDefinition(definition);
     return runDuringRender(() => getInstanceOfRoute(definition.id, key, flags));
   });
+  addOwnScreen(id, key);
   return id;
 };
 
@@ -142,9 +151,12 @@ export function connectToRoute(
     instanceId,
   }: ScreenProps<unknown> & {readonly instanceId: string}) => {
     const state = usePublicState(instanceId, selector, areSame);
+    const {key} = route;
+    addOwnScreen(instanceId, key);
     const dispatch = useMemo(
-      () => (message: unknown) => getSupervisor().dispatch(asModuleId(instanceId), message),
-      [instanceId],
+      () => (message: unknown) =>
+        runForScreen(instanceId, key, () => getSupervisor().dispatch(asModuleId(instanceId), message)),
+      [instanceId, key],
     );
     // The browser's "forward" can restore a screen whose instance ended long ago.
     const [isLost] = useState(() => stateProvider.getStateForId(instanceId) === undefined);
@@ -155,7 +167,7 @@ export function connectToRoute(
     return (
       <Memoised
         route={route as BoundScreenProps<unknown, unknown>['route']}
-        navigation={adaptNavigation(navigation)}
+        navigation={adaptNavigation(navigation, key)}
         instanceID={instanceId}
         state={state}
         dispatch={dispatch}

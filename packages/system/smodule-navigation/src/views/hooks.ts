@@ -1,12 +1,20 @@
-import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
+import {
+  NavigationRouteContext,
+  useIsFocused,
+  useNavigation as useLibraryNavigation,
+  useRoute,
+} from '@react-navigation/native';
 import type {DependencyList} from 'react';
-import {startTransition, useCallback, useEffect, useRef} from 'react';
+import {startTransition, useCallback, useContext, useEffect, useRef} from 'react';
 import {removeCloseCallback, runWhenRouteCloses} from '../route-life';
 import {adaptNavigation, type ScreenNavigation} from '../screen-navigation';
 import type {ScreenOptions} from '../types';
 
 export const useNavigation = (): ScreenNavigation =>
-  adaptNavigation(useLibraryNavigation() as unknown as ScreenNavigation);
+  adaptNavigation(
+    useLibraryNavigation() as unknown as ScreenNavigation,
+    useContext(NavigationRouteContext)?.key,
+  );
 
 type AddDisposeCallback = (callback: () => void) => void;
 

@@ -1,8 +1,10 @@
+import {removeScreen} from '@lmco/core-runtime';
 import {watchReconnection} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import type {ComponentType, PropsWithChildren} from 'react';
 import {Component, memo, useCallback, useEffect, useState} from 'react';
 import {getLoadedScreen, getScreenTitle, loadScreen} from '../registry';
+import {runWhenRouteCloses} from '../route-life';
 import {adaptNavigation, type ScreenNavigation} from '../screen-navigation';
 import type {ScreenComponent, ScreenDeclaration} from '../types';
 import {ScreenFailure} from './screen-failure';
@@ -33,11 +35,15 @@ class ScreenBoundary extends Component<BoundaryProps, {readonly hasFailed: boole
 type Props = {
   readonly declaration: ScreenDeclaration;
   /** The props that the library passes to a screen. */
-  readonly screenProps: {readonly navigation: ScreenNavigation};
+  readonly screenProps: {readonly navigation: ScreenNavigation; readonly route: {readonly key: string}};
 };
 
 const LazyScreen = ({declaration, screenProps}: Props) => {
-  const {navigation} = screenProps;
+  const {
+    navigation,
+    route: {key},
+  } = screenProps;
+  useEffect(() => runWhenRouteCloses(key, () => removeScreen(key)), [key]);
   const [View, setView] = useState(
     () => getLoadedScreen(declaration) as ComponentType<Props['screenProps']> | undefined,
   );
@@ -67,7 +73,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
   if (!View) return hasFailed ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>
-      <View {...screenProps} navigation={adaptNavigation(navigation)} />
+      <View {...screenProps} navigation={adaptNavigation(navigation, key)} />
     </ScreenBoundary>
   );
 };

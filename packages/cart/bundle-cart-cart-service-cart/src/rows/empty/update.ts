@@ -2,7 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {answerType, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {getIsAuthorizedFromEnv, publicAuthApi} from '@lmco/smodule-auth';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
-import {EScreens, makeGoBackEffect, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {EScreens, makeCloseScreenEffect, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -58,7 +58,7 @@ export const update = makeUpdate<State, Msg>({
   chosenStoreChanged: (state, _, env) => next(readStore(state, env)),
   pressMainButton: (state, _, env) => pair(state, navigateToCatalogHandler(state, env)),
   pressNavigateToAuth: state => pair(state, makeNavigateEffect({name: 'AuthorizationStack', params: {}})),
-  closeCart: state => pair(state, makeGoBackEffect()),
+  closeCart: state => pair(state, makeCloseScreenEffect(EScreens.CART_SCREEN)),
 });
 
 export const onDispose = (_: State, {id}: Env): Effects => [
