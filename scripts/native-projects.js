@@ -136,6 +136,33 @@ const withFreshLinks = config =>
     return changed;
   });
 
+const MOVE_TO_BACK = `    // Android itself would close the window, because another activity has opened it.
+    if (moveTaskToBack(false)) return`;
+
+/**
+ * With `experimentalLauncherActivity` of `expo-web-browser`, the app's icon opens an activity that only starts
+ * `MainActivity`. If the icon opened `MainActivity` itself, Android would close the web page above it. So customers who
+ * leave a bank's page to read a code couldn't return to it by the icon.
+ */
+const withPagesLeftOpen = config => {
+  const withActivities = withAndroidManifest(config, changed => {
+    const main = Manifest.getMainActivityOrThrow(changed.modResults);
+    const {activity: activities} = Manifest.getMainApplicationOrThrow(changed.modResults);
+    const launcher = activities.find(({$}) => $['android:name'] === '.BrowserLauncherActivity');
+    launcher.$['android:screenOrientation'] = main.$['android:screenOrientation'];
+    // Push notifications open the activity of this category. Otherwise the app wouldn't learn which one was pressed.
+    const info = 'android.intent.category.INFO';
+    const others = main['intent-filter'].filter(({category}) => category[0].$['android:name'] !== info);
+    const action = [{$: {'android:name': 'android.intent.action.MAIN'}}];
+    main['intent-filter'] = [...others, {action, category: [{$: {'android:name': info}}]}];
+    return changed;
+  });
+  return withMainActivity(withActivities, changed => {
+    insert(changed, 'move-to-back', /fun invokeDefaultOnBackPressed\(/, 1, MOVE_TO_BACK);
+    return changed;
+  });
+};
+
 const IGNORE_DARK_MODE = `    val appTheme = androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO
     androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(appTheme)`;
 
@@ -295,6 +322,7 @@ module.exports = config =>
     withSystemSettings,
     withUprightTablets,
     withFreshLinks,
+    withPagesLeftOpen,
     withLightSystemBars,
     withConnectionLimits,
     withCategoryName,

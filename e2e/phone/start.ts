@@ -132,6 +132,7 @@ const createDevice = (
     appState: os === 'android' ? 'active' : 'background',
     setAppState: state => {
       device.appState = state;
+      device.browser.isAboveApp = false;
       emit('appStateDidChange', {app_state: state});
     },
     reportProblem,
@@ -335,7 +336,11 @@ export const startPhone = (options: PhoneOptions) => {
       emit('url', {url: link});
       device.setAppState('active');
     },
-    /** Closes the app's window while its code keeps running, as Android does after "back" on the first page. */
+    /** Returns to the app by its icon. If a web page is open above the app, the customer sees that again. */
+    pressIcon: () => {
+      if (!device.browser.isAboveApp) device.setAppState('active');
+    },
+    /** Closes the app's window while its code keeps running, as Android may do in the background. */
     closeWindow,
     /**
      * Opens the app in a new window, with a link if one is given. If the previous window is still open, it closes

@@ -1,3 +1,4 @@
+import {setTimeout as pause} from 'node:timers/promises';
 import {getBankLink, OPEN_APP_FIELDS, sendBankForm} from '../../bank-link';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
@@ -8,6 +9,9 @@ journey('a customer signs in at the bank after refusing once', async ({os, start
   const decideAtBank = async (decision: 'allow' | 'refuse') => {
     const page = new URL(await phone.waitForOpenedUrl());
     const [, sub = ''] = /name="sub" value="([^"]+)"/.exec(await (await fetch(page)).text()) ?? [];
+    // The customer reads the bank's code in another app first.
+    phone.pressIcon();
+    await pause(1000);
     const back = await sendBankForm(page, {sub, decision});
     if (os === 'ios') phone.device.browser.endSignIn?.(back);
     else phone.openLink(back);
