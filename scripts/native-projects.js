@@ -173,11 +173,18 @@ const withLightSystemBars = config =>
     return changed;
   });
 
-const LIMIT_WAITING = `    val clients = com.facebook.react.modules.network.OkHttpClientProvider
+const REQUEST_SETTINGS = `    val clients = com.facebook.react.modules.network.OkHttpClientProvider
     val seconds = java.util.concurrent.TimeUnit.SECONDS
     clients.setOkHttpClientFactory {
       val connections = okhttp3.ConnectionPool()
+      // Keeps no cookies. For them, requests and pictures would load Android's web view, and each later update of the web
+      // view would close the app, even during an order.
+      val cookies = object : com.facebook.react.modules.network.CookieJarContainer
+      by com.facebook.react.modules.network.ReactCookieJarContainer() {
+        override fun setCookieJar(cookieJar: okhttp3.CookieJar) {}
+      }
       clients.createClientBuilder()
+        .cookieJar(cookies)
         .connectionPool(connections)
         // Then it tries the server's next address.
         .connectTimeout(10, seconds)
@@ -200,12 +207,12 @@ const LIMIT_WAITING = `    val clients = com.facebook.react.modules.network.OkHt
     }`;
 
 /**
- * React Native turns off these limits. But after the network has dropped a connection, OkHttp uses it again until a limit
+ * React Native turns off the limits. But after the network has dropped a connection, OkHttp uses it again until a limit
  * is reached, even if the app cancels each request. So all requests and pictures would fail for minutes.
  */
-const withConnectionLimits = config =>
+const withRequestSettings = config =>
   withMainApplication(config, changed => {
-    insert(changed, 'limit-waiting', /super\.onCreate\(\)/, 1, LIMIT_WAITING);
+    insert(changed, 'request-settings', /super\.onCreate\(\)/, 1, REQUEST_SETTINGS);
     return changed;
   });
 
@@ -324,7 +331,7 @@ module.exports = config =>
     withFreshLinks,
     withPagesLeftOpen,
     withLightSystemBars,
-    withConnectionLimits,
+    withRequestSettings,
     withCategoryName,
     withOtpVerifySdk,
     withBuildMemory,

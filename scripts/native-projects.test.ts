@@ -98,7 +98,7 @@ it('generates an iOS app that Xcode 27 can sign and that starts in a scene', asy
   expect(await read('LiveActivity/Info.plist')).toContain('<string>lumeco</string>');
 }, 120_000);
 
-it('clears old links and ignores the dark mode before the Android app starts', async () => {
+it('clears old links, ignores the dark mode and refuses cookies before the Android app starts', async () => {
   const {ok, output} = await run('expo', ['prebuild', '--no-install', '--platform', 'android'], {
     env: quietExpo,
     cwd,
@@ -107,7 +107,9 @@ it('clears old links and ignores the dark mode before the Android app starts', a
   const read = (name: string) =>
     readFile(path.join(cwd, 'android/app/src/main/java/ru/farvio', name), 'utf8');
   expect(await read('MainActivity.kt')).toMatch(/intent\.data = null.*super\.onCreate\(null\)/s);
-  expect(await read('MainApplication.kt')).toMatch(/MODE_NIGHT_NO.*loadReactNative\(this\)/s);
+  expect(await read('MainApplication.kt')).toMatch(
+    /MODE_NIGHT_NO.*fun setCookieJar.*loadReactNative\(this\)/s,
+  );
 }, 120_000);
 
 it('accepts updates only if phones can check who made them', async () => {

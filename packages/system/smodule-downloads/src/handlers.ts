@@ -33,7 +33,6 @@ const download = async ({url, name, extra}: DownloadRequest<unknown>): Promise<F
   try {
     const answer = await fetch(address, {
       headers: makeRequestHeaders({}, address, env, {}),
-      credentials: 'omit',
       signal: controller.signal,
     });
     if (!answer.ok) return makeErrRes({status: answer.status, extra});
