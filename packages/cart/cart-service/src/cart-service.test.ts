@@ -242,6 +242,20 @@ describe('a customer', () => {
     end();
   });
 
+  it('doesn’t load the whole cart again because a price on the screen is outdated', async () => {
+    await CartService.moveTo(home);
+    const {storeId, price} = goods[0]!;
+    const end = CartService.createSubscriptionToClusterPrice(storeId, () => {});
+    CartService.setPacks(goods[0]!, 1);
+    await vi.waitFor(() => expect(CartService.getCart()?.items).toHaveLength(1));
+    const reload = vi.spyOn(cart().reader, 'renewCart');
+    CartService.setPacks({...goods[0]!, price: price + 10, originalPrice: price + 10}, 2);
+    expect(CartService.getTotalPriceByStoreId(storeId)).not.toBeCloseTo(price * 2);
+    await vi.waitFor(() => expect(CartService.getTotalPriceByStoreId(storeId)).toBeCloseTo(price * 2));
+    expect(reload).not.toHaveBeenCalled();
+    end();
+  });
+
   it('keeps an address chosen before the sign-in, even if the merge is delayed', async () => {
     await CartService.moveTo(OFFICE_ADDRESS);
     await control.unreachable('POST /carts/merge');

@@ -66,9 +66,13 @@ const StoredSchema = z.object({
 export const getStoredItemsFx = (resultMsgType: AnswerType<StoredText>): Effects =>
   makeGetItemEffect({key: ITEMS_KEY, resultMsgType});
 
-/** Returns the server's items as a text that is always the same for the same items. */
-export const describeServerItems = ({serverCartItemsState}: ItemsState): string =>
+/** Returns the server's items, of one store or of all, as a text that is the same for the same items. */
+export const describeServerItems = (
+  {serverCartItemsState}: Pick<ItemsState, 'serverCartItemsState'>,
+  onlyStoreId?: string,
+): string =>
   listLines(serverCartItemsState)
+    .filter(({storeId}) => onlyStoreId === undefined || storeId === onlyStoreId)
     .map(({storeId, retailerSku, selectedOptions, packs}) =>
       [storeId, retailerSku, optionsKey(selectedOptions), packs].join(' '),
     )
