@@ -1,4 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {EMAIL} from '@lmco/core-utils';
 import {isRequisitesMissing} from '@lmco/smodule-company-requisites';
@@ -104,6 +105,14 @@ export const getContactPhone = (env: CheckoutEnv): string =>
   getCurrentOrderFromEnv(env)?.address?.phone ||
   getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone ||
   '';
+
+/** Fills in the phone number if the field is empty, because the form may start before the profile loads. */
+export const fillMissingPhone = (env: CheckoutEnv, formInstanceId: string): Effects => {
+  const phone = getContactPhone(env);
+  return phone && !getFormFieldsFromEnv(env, formInstanceId)?.phone
+    ? publicFormApi.updateFieldValue({fieldName: 'phone', value: phone, instanceId: formInstanceId})
+    : none();
+};
 
 export const getFormInitialValues = (env: CheckoutEnv): FormValues => {
   const order = getCurrentOrderFromEnv(env);

@@ -1,6 +1,13 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
 import {
@@ -22,6 +29,7 @@ import {
 } from '@lmco/smodule-current-order';
 import {publicInstallmentsApi} from '@lmco/smodule-dolyame-installment';
 import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {HttpErrorImpl, isTemporaryFailure} from '@lmco/smodule-http';
 import {publicLoyaltyExtraBonusesOlvaCardApi} from '@lmco/smodule-loyalty-extra-bonuses-olva-card';
 import {makeFinishCustomTransactionEffect} from '@lmco/smodule-monitoring';
 import {findRoute, makeCloseScreenEffect} from '@lmco/smodule-navigation';
@@ -44,7 +52,13 @@ import {hashAddress, readRememberedForm, rememberForm, updateAddressFields} from
 import {openAgeAdvice, openAgePortal, switchToPickup} from './age-advice';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
-import {getContactPhone, getFormInitialValues, handleUpdateEmail, makeFormSchema} from './form';
+import {
+  fillMissingPhone,
+  getContactPhone,
+  getFormInitialValues,
+  handleUpdateEmail,
+  makeFormSchema,
+} from './form';
 import type {CheckoutParams} from './ids';
 import {dispose, forgetForm, openCart} from './leave-checkout';
 import type {CheckoutMsg, Msg} from './messages';
@@ -100,6 +114,7 @@ export const handleFormCreated = (
 ): Update<CheckoutState> =>
   pair({...state, formInstanceId}, [
     extraEffects,
+    fillMissingPhone(env, formInstanceId),
     effectMsgs.prepareOrderPage(),
     subscribeToFields(env, formInstanceId),
     paymentsPublicApi.spawn(msgs.PAYMENTS_SPAWNED.type),
@@ -173,6 +188,14 @@ export const init = (env: CheckoutEnv): Update<CheckoutState> =>
     makeDispatchEffect(refreshIfRequired(), userInfoId),
     getCurrentOrderFromEnv(env) ? loadRememberedForm(env) : none(),
   ]);
+
+const PROFILE_RETRY_MS = 5000;
+
+/** The form needs the phone number of the profile, which a slow server may not return at once. */
+const retryProfileLater = (error: unknown): Effects =>
+  error instanceof HttpErrorImpl && isTemporaryFailure(error.status)
+    ? makeDelayedDispatchEffect(refreshIfRequired(), userInfoId, {timeMs: PROFILE_RETRY_MS, id: userInfoId})
+    : none();
 
 /** Whether the customer returns from the bank. Such links set the flag on the stack, not on this screen. */
 const isStackFromBank = ({navigationRootState}: CheckoutEnv): boolean => {
@@ -391,13 +414,11 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     const order = getCurrentOrderFromEnv(env);
     const {formInstanceId} = state;
     const values = getFormFieldsFromEnv(env, formInstanceId);
-    if (!result.ok || !order || !formInstanceId || !values) return next(state);
-    const phone = getContactPhone(env);
+    if (!result.ok) return pair(state, retryProfileLater(result.error));
+    if (!order || !formInstanceId || !values) return next(state);
     return pair(state, [
       values.email ? none() : handleUpdateEmail(env, formInstanceId, {...order, replacementPolicy: null}),
-      values.phone || !phone
-        ? none()
-        : publicFormApi.updateFieldValue({fieldName: 'phone', value: phone, instanceId: formInstanceId}),
+      fillMissingPhone(env, formInstanceId),
     ]);
   },
 
