@@ -111,6 +111,11 @@ export interface Device {
    * The phone numbers of the contact that the customer chooses. Without them, access to contacts is denied.
    */
   contact?: string[];
+  /**
+   * The app's searches for the phone's position. Each ends when it is called with the position, or without one if the phone
+   * can't be found. Without this list, the app has no permission to search.
+   */
+  positionSearches?: ((position?: {latitude: number; longitude: number}) => void)[];
   /** The splash screen. It disappears with the first frame, unless the app keeps it. */
   splash: 'waiting' | 'held' | 'gone';
   hideSplash: () => void;

@@ -1,3 +1,4 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import {MAIN_PAGE_TEXT} from '../../home';
 import {journey} from '../journey';
 
@@ -33,6 +34,30 @@ journey(
     await phone.see(MAIN_PAGE_TEXT);
     await reopen();
     await see(MAIN_PAGE_TEXT);
+  },
+  {isNewCustomer: true},
+);
+
+journey(
+  'the map finds a customer who has moved it and pressed again, even if the first search fails late',
+  async ({start}) => {
+    const phone = await start();
+    await phone.see('Найти меня');
+    const searches: NonNullable<typeof phone.device.positionSearches> = [];
+    phone.device.positionSearches = searches;
+    const pressFindMe = async () => {
+      const count = searches.length;
+      await phone.tap('Найти меня на карте');
+      while (searches.length === count) await sleep(50);
+    };
+    await pressFindMe();
+    await phone.touchMap(0.001);
+    await pressFindMe();
+    const [fail, find] = searches;
+    fail!();
+    await sleep(300);
+    find!({latitude: 56.5309, longitude: 44.9788});
+    await phone.waitForFieldText('улица Баумана, 36');
   },
   {isNewCustomer: true},
 );

@@ -1,7 +1,24 @@
 import type {Device} from '../device';
 import type {NativeModules} from '../engine/bridge';
 
-/** The permission for the phone's location. The customer always refuses. */
+/** The searches for the phone's position. The journey ends them. */
+export const createPositionSearches = (device: Device) => {
+  const {app} = device;
+  return {
+    getForegroundPermissionsAsync: () => app.resolved({granted: device.positionSearches !== undefined}),
+    getProviderStatusAsync: () => app.resolved({locationServicesEnabled: true, networkAvailable: true}),
+    getCurrentPositionAsync: () =>
+      app.promise((resolve, reject) =>
+        device.positionSearches?.push(position =>
+          position
+            ? resolve(app.data({coords: {...position, accuracy: 10}}))
+            : reject(app.error('Current location is unavailable')),
+        ),
+      ),
+  };
+};
+
+/** The permission for the phone's location. If the journey hasn't allowed it, the customer always refuses. */
 export const createLocationAccess = (device: Device, others: NativeModules): NativeModules => {
   const {app, isAndroid} = device;
   const maxDialogs = isAndroid ? 2 : 1;
