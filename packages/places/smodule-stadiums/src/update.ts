@@ -152,7 +152,9 @@ export const update = makeUpdate<State, Msg>({
             invoker: {moduleId: env.id, resultMsg: msgs.availabilityReceived.type},
           }),
         ]),
-  availabilityReceived: (state, response) => {
+  availabilityReceived: (state, response, env) => {
+    // The customer has closed the dialog since.
+    if (!isOverMainPage(env)) return next(ready(state));
     const answer = readAnswer(response);
     if (!answer.ok) return fail(state);
     const {stadiumAddress: address} = state.data;
