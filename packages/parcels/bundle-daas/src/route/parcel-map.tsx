@@ -3,7 +3,7 @@ import type {MapCamera, MapPaddings} from '@lmco/utils-map';
 import {DGisService} from '@lmco/utils-map';
 import {MapView} from '@lmco/utils-map/views';
 import type {ReactNode} from 'react';
-import {useEffect, useMemo} from 'react';
+import {useEffect, useMemo, useRef} from 'react';
 
 /** The initial zoom, and the maximum one if both points are close to each other. */
 export const MAP_SCALE = 14;
@@ -20,13 +20,18 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-/** Map that keeps the chosen points visible. */
+/** Map that keeps the chosen points visible until the customer moves it. */
 export const ParcelMap = ({id, from, to, way, paddings, onMapPositionChanged, children}: Props) => {
   // The route along the streets ends in front of the houses, so the points themselves are added.
   const whole = useMemo(() => (from && to && way?.length ? [from, ...way, to] : undefined), [from, to, way]);
+  const isMovedByCustomer = useRef(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new address shows the whole route again
+  useEffect(() => {
+    isMovedByCustomer.current = false;
+  }, [from, to]);
   useEffect(() => {
     const points = [from, to].filter(point => point != null);
-    if (points.length === 0) return undefined;
+    if (points.length === 0 || isMovedByCustomer.current) return undefined;
     const timer = setTimeout(
       () => DGisService.shared.moveToPoints(id, whole ?? points, {}, MAP_SCALE),
       MOVE_DEBOUNCE_MS,
@@ -42,7 +47,10 @@ export const ParcelMap = ({id, from, to, way, paddings, onMapPositionChanged, ch
       scale={MAP_SCALE}
       paddings={paddings}
       way={mapRoute}
-      onCameraPositionChanged={onMapPositionChanged}
+      onCameraPositionChanged={camera => {
+        if (camera.isUser) isMovedByCustomer.current = true;
+        onMapPositionChanged?.(camera);
+      }}
     >
       {children}
     </MapView>
