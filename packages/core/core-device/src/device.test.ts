@@ -168,12 +168,20 @@ describe('time', () => {
 });
 
 describe('native packages', () => {
-  it('passes on the codes from SMS messages, and can be stopped without a subscriber', () => {
+  it('passes on the code of each SMS, and can be stopped without a subscriber', () => {
     expect(createSmsRetriever()).toBeUndefined();
     let receive = (_message: {otp?: string}): void => {};
+    let isListening = false;
+    const receiveIfListening = (otp?: string) => {
+      if (!isListening) return;
+      isListening = false;
+      receive({otp});
+    };
     const native = {
       initAndGetHash: async () => 'hash',
-      startListening: vi.fn(),
+      startListening: () => {
+        isListening = true;
+      },
       stopListening: vi.fn(),
       addListener: (_event: string, listener: typeof receive) => {
         receive = listener;
@@ -186,10 +194,10 @@ describe('native packages', () => {
     expect(native.stopListening).toHaveBeenCalled();
     const codes: string[] = [];
     retriever?.subscribe(code => codes.push(code));
-    for (const otp of ['1234', '', undefined]) receive({otp});
+    for (const otp of ['1234', '', undefined, '5678']) receiveIfListening(otp);
     retriever?.unsubscribe();
-    receive({otp: '5678'});
-    expect(codes).toEqual(['1234']);
+    receiveIfListening('9012');
+    expect(codes).toEqual(['1234', '5678']);
   });
 
   it('keeps a link that the clickstream SDK rejected, and never sends it a sign-in link', async () => {
