@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {journey} from '../journey';
 
@@ -34,5 +35,34 @@ journey(
     }
     await phone.tap('Найти меня на карте');
     await phone.answerDialog('Позже');
+  },
+);
+
+journey(
+  'the map of stores stays where the customer has moved it while they were searched for',
+  async customer => {
+    const {service, start} = customer;
+    const phone = await start();
+    await phone.see('Профиль');
+    phone.device.emit('open-screen', {name: 'PickupStoreScreen'});
+    const searches: NonNullable<typeof phone.device.positionSearches> = [];
+    phone.device.positionSearches = searches;
+    await phone.tap('На карте');
+    const getMoves = () => service.requests('GET /stores/map');
+    const press = async () => {
+      const count = searches.length;
+      await phone.tap('Найти меня на карте');
+      while (searches.length === count) await sleep(50);
+    };
+    await press();
+    await phone.touchMap(0.01);
+    await sleep(300);
+    const {length} = await getMoves();
+    searches[0]!({latitude: 56.57, longitude: 44.93});
+    await sleep(1000);
+    assert.equal((await getMoves()).length, length);
+    await press();
+    searches[1]!({latitude: 56.57, longitude: 44.93});
+    while ((await getMoves()).length === length) await sleep(50);
   },
 );

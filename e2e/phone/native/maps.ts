@@ -4,6 +4,11 @@ import type {Surface} from '../views/surface';
 
 type LngLat = readonly [lng: number, lat: number];
 type Camera = {readonly center: LngLat; readonly zoom: number};
+/** Where the app moves a map. Bounds are west, south, east and north. */
+export type CameraStop = Partial<Camera> & {
+  readonly bounds?: readonly [number, number, number, number];
+  readonly duration?: number;
+};
 
 /** The width of the whole world at zoom 0, in points. */
 const WORLD_WIDTH = 512;
@@ -21,6 +26,8 @@ export const createMaps = (
 ) => {
   /** What each map shows, by its tag. */
   const cameras = new Map<number, Camera>();
+  /** Moves by the app that are still in progress, by the tag of the map. */
+  const flights = new Map<number, NodeJS.Timeout>();
 
   const report = (map: Node, event: string, {center, zoom}: Camera, userInteraction: boolean) => {
     const {width, height} = boxOf(map);
@@ -68,6 +75,23 @@ export const createMaps = (
   };
 
   return {
+    /** The app moves the map. */
+    fly: (map: Node, {center, zoom, bounds, duration = 0}: CameraStop) => {
+      clearTimeout(flights.get(map.tag));
+      const land = () => {
+        const camera = cameras.get(map.tag);
+        if (!camera) return;
+        const [west, south, east, north] = bounds ?? [];
+        const middle =
+          west === undefined ? undefined : ([(west + east!) / 2, (south! + north!) / 2] as const);
+        const moved: Camera = {center: center ?? middle ?? camera.center, zoom: zoom ?? camera.zoom};
+        cameras.set(map.tag, moved);
+        report(map, 'topRegionIsChanging', moved, false);
+        report(map, 'topRegionDidChange', moved, false);
+        update(map);
+      };
+      flights.set(map.tag, setTimeout(land, duration));
+    },
     /** The marker that contains the view. */
     findMarker: ({tag}: Node) => findPlaced(tag)?.parents.find(({view}) => MARKER.test(view)),
     /** Unless the app stops the event, React passes it on to the map. */
@@ -82,6 +106,7 @@ export const createMaps = (
       if (degrees > 0 && refreshesPage(map))
         throw new Error('The drag refreshes the page instead of moving the map');
       const {center, zoom} = camera;
+      if (degrees > 0) clearTimeout(flights.get(map.tag));
       // Android sends this event for each touch.
       if (isAndroid || degrees > 0) report(map, 'topRegionWillChange', camera, true);
       if (degrees === 0) return send(map, 'topPress', {lngLat: center, point: [0, 0]});

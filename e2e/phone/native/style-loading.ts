@@ -2,6 +2,7 @@ import type {Device} from '../device';
 import type {NativeModules} from '../engine/bridge';
 import type {Node} from '../views/nodes';
 import type {Surface} from '../views/surface';
+import type {CameraStop, Maps} from './maps';
 
 const STYLE_LOADING_MS = 100;
 
@@ -11,6 +12,7 @@ const isMap = ({view}: Node) => view === 'MLRNMapView';
 export const createStyleLoading = (
   {app, reportProblem}: Device,
   {getPlaced, findPlaced, onRender, send}: Surface,
+  {fly}: Maps,
 ): NativeModules => {
   /** For each map, whether its style has loaded. */
   const maps = new Map<number, boolean>();
@@ -24,15 +26,26 @@ export const createStyleLoading = (
       }, STYLE_LOADING_MS);
     }
   });
-  const afterLoading = (call: string, result?: unknown) => (tag: number) => {
+  const findLoaded = (call: string, tag: number) => {
     const found = findPlaced(tag);
     const map = found && [found.node, ...found.parents].find(isMap);
     if (map && !maps.get(map.tag))
       reportProblem(`The app called "${call}" of a map before its style has loaded`);
-    return app.resolved(result);
+    return map;
   };
   return {
-    MLRNCameraModule: () => ({setStop: afterLoading('setStop')}),
-    MLRNMapViewModule: () => ({project: afterLoading('project', [0, 0])}),
+    MLRNCameraModule: () => ({
+      setStop: (tag: number, stop: CameraStop) => {
+        const map = findLoaded('setStop', tag);
+        if (map) fly(map, stop);
+        return app.resolved(undefined);
+      },
+    }),
+    MLRNMapViewModule: () => ({
+      project: (tag: number) => {
+        findLoaded('project', tag);
+        return app.resolved([0, 0]);
+      },
+    }),
   };
 };
