@@ -24,12 +24,12 @@ export const makeNavigateEffect = (request: NavigationRequest): Effect => effect
 export const makeResetEffect = (state: ResetRequest): Effect => effectMsgs.reset(state);
 
 /**
- * Closes the module's screen, and no other: if a link has opened another one above it, that one stays. Only
- * for modules that are connected to their screen with `connectToRoute`. Others name the screen: see below.
+ * Closes the screen that shows the module: the one whose view has sent the message or, after a response, the
+ * front one. If a link has opened another screen above it, that one stays.
  */
 export const makeGoBackEffect = (): Effect => effectMsgs.back({from: []});
 
-/** Closes the front one of these screens, if one is open. */
+/** Closes the front one of these screens if one is open, also if it doesn't show the module. */
 export const makeCloseScreenEffect = (...from: readonly ScreenName[]): Effect => effectMsgs.back({from});
 
 /** Opens a screen in place of the module's screen or, if names are given, in place of one of those. */

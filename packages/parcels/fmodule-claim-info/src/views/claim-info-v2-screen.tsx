@@ -1,4 +1,4 @@
-import {runDuringRender, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {runDuringRender, useBaseModule, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import type {DAAS_V2_CLAIM_INFO} from '@lmco/smodule-daas-select-address';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -31,7 +31,8 @@ const texts: PageTexts = {
 export const DaasV2ClaimInfoScreen = ({
   route: {params},
 }: ScreenProps<ScreenParams<typeof DAAS_V2_CLAIM_INFO>>) => {
-  const [module] = useState(() => runDuringRender(() => new ClaimInfoModule(params)));
+  const [started] = useState(() => runDuringRender(() => new ClaimInfoModule(params)));
+  const module = useBaseModule(started);
   useDisposeWithRoute(module.id);
   const {state} = useSignal(module.state);
   const handlers = useMemo(
