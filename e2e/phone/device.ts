@@ -154,3 +154,79 @@ export interface Device {
   /** Reports a problem. It fails the journey, unless the journey expects it. */
   reportProblem: (text: string) => void;
 }
+
+export interface DeviceOptions {
+  os: Os;
+  /** By default, that of a usual phone. */
+  screenSize?: ScreenSize | undefined;
+  /** The link that starts the app. */
+  link?: string;
+  /** How many times an update has restarted the app's code since the customer opened the app. */
+  restarts?: number;
+  /** The phone's data from an earlier start. */
+  storage?: PhoneStorage;
+}
+
+export const createDevice = (
+  app: Realm,
+  {os, screenSize = 'usual', link, restarts = 0, storage = createPhoneStorage()}: DeviceOptions,
+  problems: string[],
+): Device => {
+  const reportProblem = (text: string) => void (problems.includes(text) || problems.push(text));
+  const guard: Device['guard'] =
+    work =>
+    (...args) => {
+      try {
+        work(...args);
+      } catch (error) {
+        reportProblem(`Uncaught error: ${(error as Error)?.stack ?? error}`);
+        app.global.ErrorUtils?.reportFatalError(error);
+      }
+    };
+  const emit = guard((event: string, ...data: unknown[]) =>
+    app.global.RN$emit(event, ...data.map(value => app.data(value))),
+  );
+  const device: Device = {
+    os,
+    isAndroid: os === 'android',
+    screen: {...SCREENS[screenSize]},
+    app,
+    storage,
+    link,
+    restarts,
+    network: {
+      type: 'wifi',
+      isConnected: true,
+      isInternetReachable: true,
+      isWifiEnabled: true,
+      details: {isConnectionExpensive: false},
+    },
+    hasWebView: true,
+    splash: 'waiting',
+    hideSplash: () => {
+      device.splash = 'gone';
+    },
+    announcements: [],
+    browser: {opened: []},
+    files: new Map(),
+    shared: [],
+    nativeData: new WeakMap(),
+    guard,
+    callLater: (callback, ...args) =>
+      void setTimeout(
+        guard(() => callback(...args)),
+        0,
+      ),
+    emit,
+    emitFrom: guard((module, event, data) => app.global.expo.modules[module].emit(event, app.data(data))),
+    // The app's code starts before iOS activates the app.
+    appState: os === 'android' ? 'active' : 'background',
+    setAppState: state => {
+      device.appState = state;
+      device.browser.isAboveApp = false;
+      emit('appStateDidChange', {app_state: state});
+    },
+    reportProblem,
+  };
+  return device;
+};

@@ -1,7 +1,7 @@
 import {readFileSync} from 'node:fs';
 import vm from 'node:vm';
 import type {Device} from '../device';
-import type {Foreign, Realm} from './realm';
+import type {Foreign} from './realm';
 
 const FRAME_MS = 16;
 
@@ -71,23 +71,29 @@ export const scriptOf = (bundle: string) => {
 };
 
 /**
- * The IDs of modules that have run. The bundle defines all modules, but runs each of them at its first
- * import.
+ * Returns a function for the number of modules that had run when the app first became visible. The bundle defines all
+ * modules, but runs each of them at its first import.
  */
-export const watchModules = ({global}: Realm) => {
-  const ids: unknown[] = [];
+export const countModulesAtStart = (device: Device) => {
+  let count = 0;
+  let countAtStart = 0;
   let define: ((factory: Foreign, id: unknown, needs: unknown) => void) | undefined;
-  Object.defineProperty(global, '__d', {
+  Object.defineProperty(device.app.global, '__d', {
     get: () => define,
     set: (originalDefine: NonNullable<typeof define>) => {
       define = (factory, id, needs) => {
         const run = (...args: unknown[]) => {
-          ids.push(id);
+          count += 1;
           return factory(...args);
         };
         originalDefine(run, id, needs);
       };
     },
   });
-  return ids;
+  const {hideSplash} = device;
+  device.hideSplash = () => {
+    countAtStart ||= count;
+    hideSplash();
+  };
+  return () => countAtStart;
 };
