@@ -67,8 +67,7 @@ const reloadProfile = (state: State, env: Env): Effects =>
 /** Whether another customer has signed in meanwhile. They must not see the result. */
 const isFromPreviousCustomer = ({userId}: SentSave, env: Env): boolean => userId !== env.userId;
 
-const withSubscribers = (state: State, subscribers: Subscribers): State =>
-  ({...state, data: {...state.data, subscribers}}) as State;
+const withSubscribers = (state: State, subscribers: Subscribers): State => withData(state, {subscribers});
 
 const subscribe = (subscribers: Subscribers, {type, moduleId, resultMsg}: Subscription): Subscribers => {
   const known = subscribers[type] ?? [];

@@ -1,5 +1,13 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, makeWhileAliveEffect, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+  stringifyJSON,
+  withData,
+} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {makeConfigureNextLayoutAnimationEffect} from '@lmco/effects-animation';
@@ -89,7 +97,7 @@ const refresh = (state: State, env: StoriesEnv): Update<State> => {
 };
 
 const withOpened = (state: State, openedStoryIds: readonly string[]): State =>
-  ({...state, data: {...state.data, openedStoryIds}}) as State;
+  withData(state, {openedStoryIds});
 
 const withStories = (state: State, change: (story: StoryDTO) => StoryDTO): State =>
   hasStories(state) ? {...state, data: {...state.data, stories: state.data.stories.map(change)}} : state;

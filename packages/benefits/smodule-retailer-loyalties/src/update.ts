@@ -191,4 +191,4 @@ export const update = makeUpdate<State, Msg>({
 });
 
 const withSubscribers = (state: State, change: Partial<State['data']['subscribers']>): State =>
-  ({...state, data: {...state.data, subscribers: {...state.data.subscribers, ...change}}}) as State;
+  withData(state, {subscribers: {...state.data.subscribers, ...change}});

@@ -1,3 +1,4 @@
+import {withData} from '@lmco/core-runtime';
 import type {ESortKey} from '@lmco/smodule-product-facets';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
@@ -80,7 +81,7 @@ export type StateType =
 export const NO_ADS: AdsState = {instanceID: null, height: 0, isReady: false};
 
 export const updateStateValues = (state: StateType, values: Partial<Data>): StateType =>
-  ({...state, data: {...state.data, ...values}}) as StateType;
+  withData(state, values);
 
 export const getSuggestionsId = (state: StateType): string | undefined =>
   state.type === 'Ready' ? state.data.suggestionsInstanceID : undefined;

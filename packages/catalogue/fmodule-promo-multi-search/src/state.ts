@@ -1,4 +1,5 @@
 import type {Signal} from '@lmco/core-runtime';
+import {withData} from '@lmco/core-runtime';
 import type {RetailerRow} from '@lmco/fmodule-store-filtered-screen';
 import type {CartInfo} from './cart-info';
 import type {CategoryFilter, PromoCategory} from './categories';
@@ -53,4 +54,4 @@ export const makeEmptyState = ({data}: StateType): StateType => ({type: 'Empty',
 export const makeErrorState = ({data}: StateType): StateType => ({type: 'Error', data});
 
 export const updateStateValues = (state: StateType, values: Partial<ReadyData>): StateType =>
-  ({...state, data: {...state.data, ...values}}) as StateType;
+  withData(state, values);

@@ -1,3 +1,4 @@
+import {withData} from '@lmco/core-runtime';
 import type {ProductListFetchParams, Spellcheck} from '@lmco/smodule-product-list-paginator';
 
 export type ScreenData = {
@@ -47,7 +48,7 @@ export const makeReadyState = (state: StateType, suggestionsInstanceID: string):
 });
 
 export const updateStateValues = (state: StateType, values: Partial<ScreenData>): StateType =>
-  ({...state, data: {...state.data, ...values}}) as StateType;
+  withData(state, values);
 
 /** Returns the query that the results are for: the corrected one if the spelling was corrected. */
 export const getShownQuery = ({currentQuery, spellcheck}: ScreenData): string =>

@@ -87,8 +87,7 @@ const openLinks = (state: IdleState): Update<State> => {
   ]);
 };
 
-const setStartAwaited = (state: State, isStartAwaited: boolean): State =>
-  ({...state, data: {...state.data, isStartAwaited}}) as State;
+const setStartAwaited = (state: State, isStartAwaited: boolean): State => withData(state, {isStartAwaited});
 
 /** The first screen requests the start as soon as it shows, when the services may still be starting. */
 const startOrWait = (state: State, env: StartupEnv): Update<State> => {

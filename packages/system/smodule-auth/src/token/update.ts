@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, pair, withData} from '@lmco/core-runtime';
 import {clearCustomerData} from '../customer-data';
 import type {Msg} from './messages';
 import {effects, msgs} from './messages';
@@ -9,8 +9,7 @@ import {EStateType, isAuthorized, makeInitializationState, makeReadyState, selec
 const notify = (state: State): Effects =>
   state.data.subscribers.map(subscriber => makeAnswerEffect(isAuthorized(state), subscriber));
 
-const withSubscribers = (state: State, subscribers: Subscribers): State =>
-  ({...state, data: {...state.data, subscribers}}) as State;
+const withSubscribers = (state: State, subscribers: Subscribers): State => withData(state, {subscribers});
 
 export const init = (): Update<State> =>
   pair(makeInitializationState(), [
