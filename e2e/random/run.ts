@@ -127,7 +127,9 @@ const runCommand = async (): Promise<boolean> => {
     const playUntilEnd = async () => {
       while (Date.now() < end) {
         nextSeed += 1;
-        await playOne({os: systems[nextSeed % systems.length]!, seed: nextSeed, steps: STEPS});
+        // Every second seed is a hasty customer, so each system gets two seeds in a row.
+        const system = systems[Math.floor(nextSeed / 2) % systems.length]!;
+        await playOne({os: system, seed: nextSeed, steps: STEPS});
       }
     };
     await Promise.all(Array.from({length: processes}, playUntilEnd));
