@@ -2,11 +2,11 @@ import {IS_IOS} from '@lmco/core-device';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {useNavigationState} from '@react-navigation/native';
 import type {ReactElement} from 'react';
-import {View} from 'react-native';
+import {Keyboard, View} from 'react-native';
 
 type Props = {
   readonly route: {readonly key: string};
-  readonly navigation: {readonly getParent: () => unknown};
+  readonly navigation: {readonly getParent: () => unknown; readonly isFocused: () => boolean};
   readonly options: {readonly presentation?: string | undefined};
   readonly children: ReactElement;
 };
@@ -20,7 +20,16 @@ export const SideSpace = ({route, navigation, options, children}: Props) => {
   const isFirst = useNavigationState(({routes}) => routes[0]?.key === route.key);
   const coversWindow = IS_IOS && !isFirst && options.presentation !== undefined;
   const needsSpace = coversWindow || navigation.getParent() === undefined;
-  return <View style={[styles.screen, needsSpace && styles.sides]}>{children}</View>;
+  return (
+    <View
+      style={[styles.screen, needsSpace && styles.sides]}
+      onFocus={() => {
+        if (!navigation.isFocused()) Keyboard.dismiss();
+      }}
+    >
+      {children}
+    </View>
+  );
 };
 
 const stylesheet = createStyleSheet((_, {insets}) => ({
