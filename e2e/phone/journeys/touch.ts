@@ -25,7 +25,7 @@ journey('a customer opens a sheet, and closes it by a swipe or the back button',
   await sleep(500);
   await phone.see('Акции');
   await phone.tap('Назад');
-  if (os === 'ios') return void (await phone.tap('История заказов'));
+  if (os === 'ios') return void (await phone.tap('Служба заботы'));
   await open();
   phone.pressBack();
   await phone.gone('Данные для поддержки');

@@ -1,6 +1,8 @@
+import {IS_IOS} from '@lmco/core-device';
 import {findOwnScreen} from '@lmco/core-runtime';
 import {goBack, pop} from './actions';
 import {containerRef} from './container';
+import {getPresentation} from './registry';
 import type {ScreenName} from './screen-table';
 import type {NavigationAction, NavigationRoute, NavigationState} from './types';
 
@@ -10,23 +12,30 @@ type OpenRoute = {
   readonly parent: NavigationState;
   /** Whether no other screen covers this one. */
   readonly isInFront: boolean;
+  /** Whether the screen or one below it is modal. On iPhones, all screens above a modal one are modal. */
+  readonly isModal: boolean;
+};
+
+const listRoutes = (
+  parent: NavigationState,
+  isParentInFront: boolean,
+  isParentModal: boolean,
+): readonly OpenRoute[] => {
+  const {routes, index = routes.length - 1} = parent;
+  let isModal = isParentModal;
+  return routes.flatMap((route, i): readonly OpenRoute[] => {
+    isModal ||= getPresentation(route.name) !== undefined;
+    const isInFront = isParentInFront && i === index;
+    const inner = route.state ? listRoutes(route.state, isInFront, isModal) : [];
+    return [{route, parent, isInFront, isModal}, ...inner];
+  });
 };
 
 /** Returns all open routes, those in front first. */
-const listOpenRoutes = (
-  parent: NavigationState = containerRef.getRootState() ?? {routes: []},
-  isParentInFront = true,
-): readonly OpenRoute[] => {
-  const {routes, index = routes.length - 1} = parent;
-  const front = routes[index];
+const listOpenRoutes = (): readonly OpenRoute[] => {
+  const routes = [...listRoutes(containerRef.getRootState() ?? {routes: []}, true, false)].reverse();
   // The selected tab may be followed by others.
-  const sorted = [front, ...routes.filter(route => route !== front).reverse()];
-  return sorted.flatMap((route): readonly OpenRoute[] => {
-    if (!route) return [];
-    const isInFront = isParentInFront && route === front;
-    const inner = route.state ? listOpenRoutes(route.state, isInFront) : [];
-    return [...inner, {route, parent, isInFront}];
-  });
+  return [...routes.filter(route => route.isInFront), ...routes.filter(route => !route.isInFront)];
 };
 
 const findOpenRoute = (routeKey: string): OpenRoute | undefined =>
@@ -67,16 +76,22 @@ const runPostponed = (): void => {
   stopWatching = undefined;
 };
 
+/** The first screen of a stack closes only together with the stack. */
+const canChangeBelow = ({route, parent, isModal}: OpenRoute): boolean =>
+  parent.routes.indexOf(route) > 0 && !(IS_IOS && isModal);
+
 /**
- * Runs an action that closes or replaces the front screen, as soon as this one is in front. If a link has
- * opened another screen above it, that one stays until the customer closes it. This one can't close before,
- * because iPhones close a modal screen only together with those above it.
+ * Closes or replaces this screen, and no other. `changeFront` does so for the front screen. If a link has
+ * opened another screen above this one, `action` changes this one below it. But iPhones close a modal screen
+ * only together with those above it, so there it waits until they have closed.
  */
-export const runInFront = (routeKey: string, act: () => void): void => {
+export const changeScreen = (routeKey: string, changeFront: () => void, action: NavigationAction): void => {
   const found = findOpenRoute(routeKey);
-  if (found?.isInFront || !containerRef.isReady()) act();
+  if (found?.isInFront || !containerRef.isReady()) changeFront();
+  else if (found && canChangeBelow(found))
+    containerRef.dispatch({...action, source: routeKey, target: found.parent.key});
   else if (found) {
-    postponed.set(routeKey, act);
+    postponed.set(routeKey, changeFront);
     stopWatching ??= containerRef.addListener('state', runPostponed);
   }
 };

@@ -3,7 +3,7 @@ import {addStackRoutes, goBack, navigateAction, navigateTo, pop, push, replace, 
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
-import {findScreenToClose, makeCloseAction, runInFront} from './own-screen';
+import {changeScreen, findScreenToClose, makeCloseAction} from './own-screen';
 import {withRequestedPage} from './page-address';
 import {getShownScreen} from './registry';
 import {runWhenRouteCloses} from './route-life';
@@ -97,8 +97,13 @@ export const makeNavigationService = (ref: ContainerRef) => {
     if (key === undefined || ref.getCurrentRoute()?.key === key) request();
   };
   /** Without a key, the action is for the front screen, whichever that is. */
-  const forScreen = (routeKey: string | undefined, act: () => void) => (): void =>
-    routeKey === undefined ? act() : runInFront(routeKey, act);
+  const change =
+    (routeKey: string | undefined, action: NavigationAction, frontAction = action) =>
+    () => {
+      const changeFront = () => ref.dispatch(frontAction);
+      if (routeKey === undefined) changeFront();
+      else changeScreen(routeKey, changeFront, action);
+    };
   return {
     ref,
     navigate: (request: NavigationRequest): void =>
@@ -108,10 +113,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
       ),
     replace: ({name, params, requiredPrevRoute}: NavigationRequest, routeKey?: string): void =>
       invoke(
-        fromRoute(
-          requiredPrevRoute,
-          forScreen(routeKey, () => ref.dispatch(replace(...([name, params] as NameAndParams)))),
-        ),
+        fromRoute(requiredPrevRoute, change(routeKey, replace(...([name, params] as NameAndParams)))),
         name,
       ),
     reset: ({expectedFirstRouteKey, ...state}: ResetRequest): void =>
@@ -123,12 +125,11 @@ export const makeNavigationService = (ref: ContainerRef) => {
         },
         ...state.routes.map(({name}) => name),
       ),
-    pop: (count: number, routeKey?: string): void =>
-      invoke(forScreen(routeKey, () => ref.dispatch(pop(count)))),
+    pop: (count: number, routeKey?: string): void => invoke(change(routeKey, pop(count))),
     /** Repeats the request of a view whose screen wasn't registered. */
     repeat: (action: NavigationAction, name: string): void => invoke(() => open(action), name),
     back: (routeKey?: string): void =>
-      invoke(forScreen(routeKey, () => ref.dispatch(routeKey ? makeCloseAction(routeKey) : goBack()))),
+      invoke(change(routeKey, pop(1), routeKey === undefined ? goBack() : makeCloseAction(routeKey))),
   };
 };
 
