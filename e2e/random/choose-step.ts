@@ -122,6 +122,8 @@ export const createChooser = (seed: number) => {
       ? [...pick(HIDDEN_PLACES)]
       : [
           ...(random() < 0.2 ? [] : [`sign in: ${pick(Object.keys(customers))}`]),
+          // This screen is modal. On iPhones, the customer can't swipe away the screens above it.
+          ...(random() < 0.3 ? ['open link: profile_edit'] : []),
           `open link: ${pick(LINKS)}`,
         ];
 

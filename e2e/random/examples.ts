@@ -21,4 +21,10 @@ export const examples: Readonly<Record<string, readonly string[]>> = {
     'open link: olva_prime',
     'go home',
   ],
+  'opens the address map of the cart above the sign-in screen': [
+    'open link: b2b_registration',
+    'open link: cart',
+    'press: Адрес доставки: улица Баумана, 36. Изменить',
+    'go home',
+  ],
 };

@@ -19,6 +19,7 @@ export {
 } from './src/views/screen-options';
 export {createStackNavigator} from './src/views/stack';
 export {CatalogStack, FavoriteStack, HomeStack, ProfileStack, RootStackNavigator} from './src/views/stacks';
+export {useHasSystemBack} from './src/views/system-back';
 export {
   createTabNavigator as createAnimatedCustomBottomTabNavigator,
   createTabNavigator as createCustomBottomTabNavigator,

@@ -2,7 +2,7 @@ import {useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {inertProps} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useHasSystemBack} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo} from 'react';
 import {Keyboard, View} from 'react-native';
 import type {MapScreenParams} from '../ids';
@@ -35,7 +35,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
       }),
     [navigation, dispatch],
   );
-  const hasBackButton = navigationParams.showBackButton !== false && navigation.canGoBack();
+  const needsBackButton = !useHasSystemBack() || navigationParams.showBackButton !== false;
   return (
     <View style={styles.screen}>
       {/* The raised sheet covers the map and its buttons. */}
@@ -45,7 +45,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
           state={state}
           dispatch={dispatch}
           position={position}
-          onBackPress={hasBackButton ? () => navigation.goBack() : undefined}
+          onBackPress={needsBackButton && navigation.canGoBack() ? () => navigation.goBack() : undefined}
         />
       </View>
       {!isSuggestionsOpened && <MapNotice state={state} />}
