@@ -19,7 +19,10 @@ const LOADER = 'загрузка';
 /** Buttons of dialogs. */
 const LEAVE = /^(Вернуться$|Уйти|Выйти|Не сохранять|Отмена|Закрыть)/;
 /** Buttons that close a screen or a sheet. The first ones are the best. */
-const CLOSE = [/^Закрыть/, /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово)/];
+const CLOSE = [
+  /^Закрыть/,
+  /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово|Оставить прежний)/,
+];
 /** The tab bar is on the main screen, and on others that customers don't leave by "back". */
 const TAB = /^Профиль/;
 /** Each takes about a second. */
