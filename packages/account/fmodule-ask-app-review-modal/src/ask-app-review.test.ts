@@ -20,7 +20,6 @@ const walk = ({orders = 2, stored}: Given, ...messages: readonly Msg[]) => {
     id: 'review',
     currentTime: NOW,
     appSystemInfo: {appVersion: '1.2.0'},
-    currentRoute: {name: 'AskAppReviewScreen'},
     state: {get: (id: string) => (id === userInfoId ? user : undefined)},
   } as unknown as Env;
   let [state, effects] = init();

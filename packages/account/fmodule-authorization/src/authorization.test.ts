@@ -7,6 +7,7 @@ import {describe, expect, it, vi} from 'vitest';
 import {decipherPhone} from '../../../../service/phone-cipher';
 import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '../index';
 import {encryptDigits} from './cipher/encipher';
+import {AUTHORIZATION_SCREENS} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {AuthorizationEnv, State} from './state';
@@ -246,7 +247,7 @@ describe('the SMS code', () => {
     expect(dataOf(signedIn, '@shared-auth-token/setSession')).toMatchObject({
       session: {accessToken: 'token'},
     });
-    expect(dataOf(done, 'smodule-navigation/effects/pop')).toBe(2);
+    expect(dataOf(done, 'smodule-navigation/effects/pop')).toEqual({count: 2, from: AUTHORIZATION_SCREENS});
     expect(dataOf(done, 'continue')).toEqual({extra: 5});
     expect(dataOf(signedIn, 'smodule-authorization/trackLogin')).toMatchObject({
       source: 'checkout_init',

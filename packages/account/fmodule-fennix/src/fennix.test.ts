@@ -48,7 +48,6 @@ const envFor = ({services, ...flags}: Partial<Flags> & {services?: readonly stri
     config: {LINK_HOST: 'https://shop.test'},
     isAuthorized: services !== undefined,
     currentTime: 1_000_000,
-    currentRoute: {name: 'FennixScreen'},
     state: {get: (id: string) => (id === userInfoId ? user : undefined), has: () => false},
   } as unknown as Env<Flags>;
 };

@@ -2,12 +2,13 @@ import type {Env} from '@lmco/core-runtime';
 import {makeDisposeModuleEffect} from '@lmco/core-runtime';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {instanceModuleId as authId, makeReadyState} from '@lmco/smodule-auth';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {parseDeepLink, publicRootApi} from '@lmco/smodule-root';
 import {expect, it, vi} from 'vitest';
 import {makeSpawnLandingModuleEffect} from './api';
 import {isAllowedLandingUrl, isExternalUrl} from './checks';
 import {handleDeeplinks} from './deeplink';
+import {LANDING_DISPLAY_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {
   makeHandleWebViewLinkOpen,
@@ -82,7 +83,6 @@ const envFor = (flags: Partial<LandingFlags>, token: string | null) =>
   ({
     id: 'landing',
     isAuthorized: token !== null,
-    currentRoute: {name: 'LANDING_DISPLAY_SCREEN'},
     state: {get: (id: string) => (id === authId ? makeReadyState(token) : undefined)},
     flags: {landingUrl: PAGE, isNoAuthRequired: false, ...flags},
   }) as unknown as Env<LandingFlags>;
@@ -126,10 +126,12 @@ it('shows an error if a loaded page fails, and retries with the current token', 
   expect(walk(failed, makeLandingLoading())).toMatchObject({type: 'LOADING', data: {accessToken: 'newer'}});
 });
 
+const closeScreen = makeCloseScreenEffect(LANDING_DISPLAY_SCREEN);
+
 it.each<[Msg, readonly unknown[]]>([
   [
     makeHandleWebViewMessage('lumeco://retailer/3'),
-    [makeGoBackEffect(), publicRootApi.openDeepLink({url: 'lumeco://retailer/3'})],
+    [closeScreen, publicRootApi.openDeepLink({url: 'lumeco://retailer/3'})],
   ],
   [makeHandleWebViewMessage('{"event": "seen"}'), []],
   [makeHandleWebViewLinkOpen('https://bank.example/'), [makeOpenUrlEffect('https://bank.example/')]],
@@ -142,5 +144,5 @@ it.each<[Msg, readonly unknown[]]>([
 
 it('closes a page that redirects to another site', () => {
   const [, effects] = update(makeHandleWebViewLinkOpen(`${PAGE}s`), begin().state, envFor({}, 'secret'));
-  expect([effects].flat(3)).toEqual([makeGoBackEffect(), makeOpenUrlEffect(`${PAGE}s`)]);
+  expect([effects].flat(3)).toEqual([closeScreen, makeOpenUrlEffect(`${PAGE}s`)]);
 });

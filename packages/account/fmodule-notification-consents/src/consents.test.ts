@@ -12,7 +12,6 @@ import type {ConsentChange} from './server';
 
 const env = {
   id: 'consents',
-  currentRoute: {name: 'NOTIFICATION_CONSENT_SCREEN'},
 } as unknown as Env<NotificationConsentsFlags>;
 const provider = {getStateForId: () => undefined} as unknown as StateProvider;
 

@@ -7,7 +7,6 @@ import {init, update} from './update';
 
 const env = {
   id: 'feedback',
-  currentRoute: {name: 'HomeScreen'},
   navigationRootState: {routes: [{name: 'USER_FEEDBACK_SCREEN'}]},
 } as unknown as Env;
 

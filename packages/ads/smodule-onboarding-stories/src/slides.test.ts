@@ -38,7 +38,6 @@ const envOf = ({now = 0, customer, link}: Situation = {}) =>
     currentTime: now,
     config: {API_BASE: 'https://api.test'},
     appSystemInfo: {},
-    currentRoute: {name: 'ModalStories'},
     state: {
       get: () => ({
         currentUserId: customer ?? null,

@@ -28,7 +28,6 @@ const envWith = (known: {loyalties: object; isActive?: boolean; waiting?: string
   return {
     id: 'sheet',
     flags: {cameFrom: 'deeplink_balance'},
-    currentRoute: {name: 'OLVA_LOYALTY_BALANCE_MODAL'},
     state: {get: (id: string) => states[id]},
   } as unknown as Env<Flags>;
 };

@@ -2,7 +2,6 @@ import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {asyncQuestion} from '@lmco/effects-async-alert';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
-import {CHANGE_COMMENT_SCREEN} from './ids';
 import {ChangeCommentModule} from './module';
 import {getErrorHumanMessage} from './server';
 
@@ -12,10 +11,6 @@ vi.mock('@lmco/effects-async-alert', {spy: true});
 class TestModule extends ChangeCommentModule {
   readonly answers: unknown[] = [];
   readonly sent: string[] = [];
-
-  override provideEnv(): ReturnType<ChangeCommentModule['provideEnv']> {
-    return {...super.provideEnv(), currentRoute: {name: CHANGE_COMMENT_SCREEN, key: 'comment'}};
-  }
 
   override processFx(effects: readonly Effects[]): void {
     this.sent.push(JSON.stringify(effects));

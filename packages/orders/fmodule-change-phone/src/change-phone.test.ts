@@ -2,17 +2,12 @@ import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {ChangePhoneParams} from './ids';
-import {CHANGE_PHONE_NUMBER_SCREEN} from './ids';
 import {ChangePhoneNumberModule} from './module';
 
 /** Replies to requests with the prepared responses, and records all effects. */
 class TestModule extends ChangePhoneNumberModule {
   declare answers: unknown[];
   declare sent: string[];
-
-  override provideEnv(): ReturnType<ChangePhoneNumberModule['provideEnv']> {
-    return {...super.provideEnv(), currentRoute: {name: CHANGE_PHONE_NUMBER_SCREEN, key: 'phone'}};
-  }
 
   override processFx(effects: readonly Effects[]): void {
     this.sent = [...(this.sent ?? []), JSON.stringify(effects)];

@@ -13,7 +13,6 @@ import {init, update} from './update';
 const env = {
   id: 'reasons',
   flags: {shipmentNumber: 'C1-2', source: 'checkout'},
-  currentRoute: {name: 'OrderCancellationReasonsScreen'},
 } as Env<CancellationFlags>;
 const late = {id: 1, description: 'Слишком долго ждать'};
 const reasons = msgs.getReasonsList(makeAnswer({cancellationReasons: [late]}));

@@ -75,6 +75,9 @@ const makePage = ({name, params = {}}: Opening): Page => {
 
 /** The instance of the time slots ends with its view, this many milliseconds after the screen is closed. */
 const DISPOSAL_DELAY_MS = 20;
+/** Keys of the screens that close as soon as the screen above them has closed, as on iPhones. */
+const closingKeys = new Set<string>();
+export const isClosing = ({key}: Page): boolean => closingKeys.has(key);
 const show = (next: readonly Page[]): void => {
   const gone = pages.filter(({key}) => !next.some(page => page.key === key));
   pages = next;
@@ -83,11 +86,12 @@ const show = (next: readonly Page[]): void => {
     if (inner.length > 0) setTimeout(end, DISPOSAL_DELAY_MS);
     else end();
   }
+  if (closingKeys.delete(pages.at(-1)?.key ?? '')) show(pages.slice(0, -1));
 };
 
 /** Opens a screen. If it is already open, only the screens above it are closed. */
 export const navigate = (opening: Opening): void => {
-  const place = pages.findLastIndex(({name}) => name === opening.name);
+  const place = pages.findLastIndex(page => page.name === opening.name && !isClosing(page));
   const page = pages[place];
   const {screen: name, params} = opening.params ?? {};
   if (!page) show([...pages, makePage(opening)]);
@@ -98,13 +102,25 @@ export const goBack = (): void => {
   show(top.inner.length > 1 ? [...below, {...top, inner: top.inner.slice(0, -1)}] : below);
 };
 
+/** Closes the front one of these screens or, without names, the screen of the module. */
+const close = (names: readonly string[], moduleId: string): void => {
+  const page = pages.findLast(({name, instanceId}) =>
+    names.length > 0 ? names.includes(name) : instanceId === moduleId,
+  );
+  if (page) closingKeys.add(page.key);
+  show(pages.map(one => ({...one, inner: one.inner.filter(({name}) => !names.includes(name))})));
+};
+
 export const faults: unknown[] = [];
 beforeAll(async () => {
   customer = await startCustomer({end: () => show([]), begin: async () => {}, changeAuth: noop});
   // Modules that this test doesn't need aren't registered.
   setRuntimeErrorReporter(error => String(error).includes('registered') || faults.push(error));
   regEffect('smodule-navigation/effects/navigate', ({data}: {data: Opening}) => navigate(data));
-  regEffect('smodule-navigation/effects/back', goBack);
+  regEffect(
+    'smodule-navigation/effects/back',
+    ({data: {from}}: {data: {from: readonly string[]}}, _, __, moduleId) => close(from, moduleId),
+  );
   regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: readonly Page[]}}) =>
     show(pages.filter(({key}) => data.routes.some(route => route.key === key))),
   );

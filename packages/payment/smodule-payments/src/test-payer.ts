@@ -49,6 +49,9 @@ vi.mock('../../../../service/world/payments', async original => {
 /** An open screen. If it is a stack, `shows` is its top screen. */
 export type Page = NavigationRequest & {readonly shows?: string};
 
+/** A stack starts with the screen of the same name. */
+const getTopScreen = ({name, shows}: Page): string => shows ?? name.replace(/_STACK$/, '_SCREEN');
+
 /**
  * How many times shorter the app's pauses are in tests. Pauses below 100 ms keep their length: they are those
  * of the tests and the local service, such as a late response.
@@ -89,17 +92,19 @@ export const startPayer = async (
     const nameOf = ({key, name}: Page) => key ?? name;
     show([...pages.filter(page => nameOf(page) !== nameOf(data)), data]);
   });
-  regEffect(
-    navigation.replace,
-    ({
-      data: {
-        request: {name},
-      },
-    }) => {
-      pages = pages.with(-1, {...pages.at(-1)!, shows: name});
-    },
-  );
-  regEffect(navigation.back, goBack);
+  /** Without names, it is the front screen, because these tests open no other screens above. */
+  const findPage = (names: readonly string[]): Page | undefined =>
+    pages.findLast(
+      page => names.length === 0 || [page.name, getTopScreen(page)].some(name => names.includes(name)),
+    );
+  regEffect(navigation.replace, ({data: {request, from}}) => {
+    const replaced = findPage(from);
+    pages = pages.map(page => (page === replaced ? {...page, shows: request.name} : page));
+  });
+  regEffect(navigation.back, ({data: {from}}) => {
+    const closed = findPage(from);
+    show(pages.filter(page => page !== closed));
+  });
   regEffect(navigation.reset, ({data: {routes}}) => show(routes as readonly Page[]));
   for (const effect of ['readToken', 'watchOtherTabs', 'storeToken'])
     regEffect(`@shared-auth-token/${effect}`, noop);
@@ -134,8 +139,7 @@ export const startPayer = async (
     },
     get currentRoute() {
       const top = pages.at(-1);
-      // A stack starts with the screen of the same name.
-      return top && ({name: top.shows ?? top.name.replace(/_STACK$/, '_SCREEN')} as never);
+      return top && ({name: getTopScreen(top)} as never);
     },
   });
   const {setTimeout: wait} = globalThis;

@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
@@ -15,7 +16,7 @@ const begin = {hasContinued: false};
 
 it('closes without adding the product, and reports a cancellation unless the customer went on to the stores', () => {
   const [state, effects] = update(closeModal, begin, env);
-  expect(JSON.stringify(effects)).toBe('{"type":"smodule-navigation/effects/back"}');
+  expect(effects).toEqual(makeGoBackEffect());
   expect(JSON.stringify(onDispose(state, env))).toContain('Alcohol Pickup Popup Canceled');
   expect(onDispose({hasContinued: true}, env)).toEqual([]);
 });

@@ -2,7 +2,7 @@ import {answerType} from '@lmco/core-runtime';
 import {makeTestEnv, runMessagesWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import {instanceModuleId, PICKUP_CITY_SELECT_MODAL} from './ids';
+import {instanceModuleId} from './ids';
 import {
   makeAddSubMsg,
   makeGetCities,
@@ -16,7 +16,7 @@ import {update} from './update';
 import {getKeyword} from './views/header';
 import {getViewedCities} from './views/use-track-results';
 
-const env = makeTestEnv({id: instanceModuleId, currentRoute: {name: PICKUP_CITY_SELECT_MODAL}});
+const env = makeTestEnv({id: instanceModuleId});
 const walk = runMessagesWith(update, env);
 
 const page = (names: readonly string[], currentPage = 1, nextPage: number | null = null) => ({

@@ -28,7 +28,6 @@ const applyMessages = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
   const env = {
     id: asModuleId('announce'),
     flags: {loyaltySlug: 'barsuk', source: 'cart', ...flags},
-    currentRoute: {name: ANNOUNCE_MODAL},
     state: {get: () => undefined},
   } as unknown as Env<Flags>;
   let [state, effects] = init(env);

@@ -1,7 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
-import {type ReaderFlags, STORY_READER} from '../ids';
+import type {ReaderFlags} from '../ids';
 import type {StoryDTO} from '../server';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -30,7 +30,6 @@ const envOf = (now: number, flags: ReaderFlags, isScreenReaderEnabled = false) =
     flags,
     currentTime: now,
     isScreenReaderEnabled,
-    currentRoute: {name: STORY_READER},
     config: {API_BASE: 'https://api.test'},
     state: {get: () => ({type: 'loaded', data: {userInfo: {id: 'a&b'}}})},
   }) as unknown as Env<ReaderFlags>;

@@ -2,6 +2,7 @@ import type {Effects, Message, StateProvider} from '@lmco/core-runtime';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {instId} from '@lmco/smodule-current-order';
 import {makeErrorAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {analyticsEffects} from '../analytics/effects';
@@ -273,8 +274,8 @@ it('recreates the order after a reload, and opens the cart if that fails', () =>
 it('closes the checkout but keeps the dialog that the customer must answer first', () => {
   const routes = [{name: 'StoreScreen'}, {name: 'CheckoutStack'}, {name: 'AdultModal'}];
   const envWithDialog = {...makeEnv({}), navigationRootState: {routes}} as unknown as CheckoutEnv;
-  expect(runMessages([msgs.orderMade({isCheckoutOpened: false})], envWithDialog).effects).toMatch(
-    /reset.*"routes":\[{"name":"StoreScreen"},{"name":"AdultModal"}\]/,
+  expect(runMessages([msgs.orderMade({isCheckoutOpened: false})], envWithDialog).effects).toBe(
+    JSON.stringify(makeCloseScreenEffect('CheckoutStack')),
   );
 });
 

@@ -1,6 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
 import type {StoreDTO} from '@lmco/smodule-stores';
@@ -86,8 +86,8 @@ it("opens the product in the retailer's store that delivers to the customer", ()
   const currentRoute = {name: 'ProductScreen', params: {productId: 345, isOpenedByLink: true}};
   const atPage = {...env, currentRoute} as unknown as Env;
   const none = msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found));
-  expect(update(none, retailer.first, atPage).second).toContainEqual(makeGoBackEffect());
-  expect(far.second).not.toContainEqual(makeGoBackEffect());
+  expect(update(none, retailer.first, atPage).second).toContainEqual(makeCloseScreenEffect('ProductScreen'));
+  expect(far.second).not.toContainEqual(makeCloseScreenEffect('ProductScreen'));
   // If the customer has closed that screen, the product doesn't open any more.
   const closed = update(msgs.waitingScreenClosed(), retailer.first, atPage).first;
   const late = msgs.retailerStoresReceived(makeAnswer({stores: [store], meta}, found));

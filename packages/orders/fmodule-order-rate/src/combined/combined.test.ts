@@ -12,8 +12,6 @@ import {update} from './update';
 
 const env = {
   id: 'combined',
-
-  currentRoute: {name: 'COMBINED_ORDER_RATE_SCREEN'},
   navigationRootState: {index: 1, routes: [{name: 'HomeTabs'}, {name: 'COMBINED_ORDER_RATE_SCREEN'}]},
 } as unknown as Env;
 

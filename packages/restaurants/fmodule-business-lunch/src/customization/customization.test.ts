@@ -39,7 +39,6 @@ const open = (returnTo?: ComboCustomizationFlags['returnTo']) => {
     id: 'combo',
     flags,
     state: {get: () => undefined},
-    currentRoute: {name: 'RESTAURANTS_COMBO_CUSTOMIZATION'},
     get randomUuid() {
       made += 1;
       return `new-${made}`;

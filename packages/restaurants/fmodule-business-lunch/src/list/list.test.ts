@@ -29,7 +29,6 @@ const open = () => {
     randomUuid: 'new',
     flags: {},
     state: {get: () => undefined},
-    currentRoute: {name: 'COMBO_FILTERS_SCREEN'},
   } as unknown as Env<ComboListFlags>;
   let [state] = init();
   const send = (...messages: readonly Msg[]): string =>

@@ -24,7 +24,6 @@ const begin = (flags: Partial<ComboOptionsFlags> = {}) => {
   const env = {
     id: 'options',
     flags: {storeId: 7, items, ...flags},
-    currentRoute: {name: 'RESTAURANTS_COMBO_OPTIONS'},
   } as Env<ComboOptionsFlags>;
   const [first, effects] = init(env);
   let state = first;
