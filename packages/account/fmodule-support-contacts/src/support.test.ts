@@ -1,6 +1,6 @@
 import {runMessagesWith} from '@lmco/core-runtime/testing';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
-import {makeResetEffect} from '@lmco/smodule-navigation';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {expect, it} from 'vitest';
 import {preparePhoneNumberToCall} from './call/phone';
 import {makeWebViewEventReceivedMsg, msgs} from './chat/messages';
@@ -9,7 +9,6 @@ import type {ChatEnv} from './chat/update';
 import {init, update} from './chat/update';
 import {makeContacts} from './contacts/state';
 import type {ChatFlags} from './ids';
-import {SUPPORT_CHAT_SCREEN_NAME, SUPPORT_CONTACTS_SCREEN_NAME} from './ids';
 
 const makeEnv = (flags?: ChatFlags) =>
   ({
@@ -67,12 +66,7 @@ it('opens the chat, requests a new session when it expires, and sends no token t
   expect(ready.type).toBe('Ready');
   expect(walk(ready, makeWebViewEventReceivedMsg('{"type":"sessionExpired"}')).state).toEqual(begun);
   expect(walk(ready, makeWebViewEventReceivedMsg({type: 'openRefunds'})).effects).toContain('"C1"');
-  // The screen with other contacts is open above the chat, and only the chat closes.
-  const routes = [{name: 'ORDER'}, {name: SUPPORT_CHAT_SCREEN_NAME}, {name: SUPPORT_CONTACTS_SCREEN_NAME}];
-  const covered = {...env, currentRoute: routes[2], navigationRootState: {index: 2, routes}} as never;
-  expect(update(makeWebViewEventReceivedMsg({type: 'close'}), ready, covered)[1]).toEqual(
-    makeResetEffect({index: 1, routes: [routes[0], routes[2]]} as never),
-  );
+  expect(update(makeWebViewEventReceivedMsg({type: 'close'}), ready, env)[1]).toEqual(makeGoBackEffect());
   for (const noise of ['no json', {type: 'newer'}, null])
     expect(walk(ready, makeWebViewEventReceivedMsg(noise)).state).toBe(ready);
 

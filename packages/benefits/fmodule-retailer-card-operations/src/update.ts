@@ -88,11 +88,7 @@ const SOURCES_ALREADY_REPORTED: readonly CardSource[] = ['cart', 'cardCatalog'];
 
 const isFoundByPhone = ({retailer}: State): boolean => retailer?.registrationFlow === 'BY_PHONE';
 
-/** Closes only this sheet. A screen that covers it by now stays open. */
-const closeModal = (env: CardEnv): Effects =>
-  makeCloseScreenEffect(
-    env.currentRoute?.name === PHONE_AUTH_MODAL ? PHONE_AUTH_MODAL : ADD_RETAILER_CARD_MODAL,
-  );
+const closeModal = (): Effects => makeCloseScreenEffect(PHONE_AUTH_MODAL, ADD_RETAILER_CARD_MODAL);
 
 export const init = (env: CardEnv): Update<State> => {
   const [state, looking] = loadProgramme(EMPTY, env);
@@ -160,7 +156,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     const changed = {...state, retailer: loyalty ?? state.retailer, isProcessing: false};
     return isAdded
       ? pair({...changed, type: 'CARD_ADDED'}, [
-          closeModal(env),
+          closeModal(),
           showSnackbar(state.info?.feedbacks.addCardSuccess ?? t('added')),
         ])
       : pair(
@@ -223,7 +219,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
     pair(state, [
       // If the card was offered unasked, the customer learns where to find it later.
       env.flags.source === 'announcement' && state.type !== 'CARD_ADDED' ? showSnackbar(t('later')) : none(),
-      closeModal(env),
+      closeModal(),
     ]),
 
   HINT_CLICKED: (state, {link}) =>

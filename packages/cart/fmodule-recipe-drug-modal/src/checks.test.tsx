@@ -1,5 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import {navigationService} from '@lmco/smodule-navigation';
+import {closeScreen, navigationService} from '@lmco/smodule-navigation';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -8,7 +8,8 @@ import {useWarnBeforeDelivery} from './views/use-warn-before-delivery';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-const navigation = {navigate: vi.fn(), goBack: vi.fn()};
+const navigation = {navigate: vi.fn()};
+vi.mock('@lmco/smodule-navigation', {spy: true});
 vi.mock('@lmco/smodule-navigation/views', () => ({useNavigation: () => navigation}));
 
 const Probe = ({run}: {readonly run: () => void}) => {
@@ -59,5 +60,6 @@ it('asks before prescription drugs are switched to delivery, and changes nothing
   // The second press of a double tap.
   route.mockReturnValue({name: 'CartScreen'});
   accept();
-  expect([onContinue.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([2, 1]);
+  expect(onContinue).toHaveBeenCalledTimes(2);
+  expect(vi.mocked(closeScreen).mock.calls).toEqual([['MODAL_PRESCRIPTION_DRUG_WARNING']]);
 });

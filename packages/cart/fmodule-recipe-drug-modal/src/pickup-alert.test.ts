@@ -30,7 +30,6 @@ const runMessages = (world: World, ...messages: readonly Msg[]) => {
     id: 'alert',
     flags: {analyticsParams: {sourcePickup: 'favourite'}, ...world.flags},
     state: {get: (id: string) => states[id]},
-    currentRoute: {name: 'MODAL_DRUG_PICKUP_STORE_SELECT'},
   } as unknown as Env<PickupAlertFlags>;
   let [state, effects] = init(env);
   for (const message of messages) [state, effects] = update(message, state, env);

@@ -5,7 +5,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as currentOrderId} from '@lmco/smodule-current-order';
 import {NetworkError} from '@lmco/smodule-http';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {PickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {expect, it, vi} from 'vitest';
 import {getAnalyticEffect} from './analytics';
@@ -176,9 +176,12 @@ it('asks once before products are left behind, and checks the delivery method af
   expect(update(msgs.tapCloseModal(), moving, env)[0]).toEqual(moving);
 
   // Another phone has placed the order meanwhile, so no response will come.
-  const other = {...envWith(makeOrder({number: 'H2'})), currentRoute: {name: TRANSFER_ORDER_MODAL}} as Env;
+  const other = envWith(makeOrder({number: 'H2'}));
   const [left, closing] = update(msgs[CurrentOrderChangedMsgType](undefined), moving, other);
-  expect([left, [closing].flat(2)]).toEqual([{}, [makeGoBackEffect()]]);
+  expect([left, [closing].flat(2)]).toEqual([
+    {},
+    [makeCloseScreenEffect('ALCO_OR_DRUG_MODAL_NAME', TRANSFER_ORDER_MODAL)],
+  ]);
 
   const responseLost = msgs.TRANSFER_COMPLETE({error: new NetworkError()});
   const [unsure, question] = update(responseLost, moving, env);

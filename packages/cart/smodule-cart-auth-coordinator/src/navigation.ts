@@ -41,8 +41,7 @@ export const isCheckoutOpen = ({navigationRootState}: Place): boolean =>
   findRoute(navigationRootState, 'CheckoutStack') !== undefined;
 
 /** Closes the screen that waits for an order which won't be created, even if it is below another screen. */
-export const closeCheckout = (env: Place): Effects =>
-  makeCloseScreenEffect(env.currentRoute?.name === CHECKOUT ? CHECKOUT : 'CheckoutStack');
+export const closeCheckout = (): Effects => makeCloseScreenEffect('CheckoutStack');
 
 /** Loads the payment methods for exactly this order, because the checkout opens with them. */
 export const loadPaymentTools = (): Effects =>

@@ -56,8 +56,8 @@ beforeAll(async () => {
     opened.push(name);
     if (pages.length > 0) pages = [...pages, {name}];
   });
-  regEffect('smodule-navigation/effects/back', () => {
-    pages = pages.slice(0, -1);
+  regEffect('smodule-navigation/effects/back', ({data: {from}}: {data: {from: readonly string[]}}) => {
+    pages = pages.filter(({name}) => !from.includes(name));
   });
   customer = await startCustomer();
 });

@@ -521,5 +521,5 @@ const handle = makeUpdate<State, Msg>({
 export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   const [after, effects] = handle(msg, state, env);
   const shouldCloseCheckout = isCheckoutWaiting(state) && !isCheckoutWaiting(after) && !isOrderMade(after);
-  return pair(after, shouldCloseCheckout ? [closeCheckout(env), effects] : effects);
+  return pair(after, shouldCloseCheckout ? [closeCheckout(), effects] : effects);
 };

@@ -1,10 +1,10 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import type {ProductsListState} from '@lmco/fmodule-products-list';
 import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
 import {EProductFilterInitiatedSourceType} from '@lmco/smodule-analytics';
-import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {EScreens, makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
 import {makeStartFeedbackEffect, uxFeedbackSourceForFilters} from '@lmco/smodule-user-feedback';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -106,19 +106,17 @@ const openDetails = (state: State, facetKey: string, env: FiltersEnv): Update<St
   ]);
 };
 
-const SCREENS: readonly (string | undefined)[] = [FILTERS_SCREEN, FILTERS_DETAILS_SCREEN];
-
-/** A second press while the screen is closing must not close the screen behind it. */
-const closeFiltersScreen = (env: FiltersEnv): Effects =>
-  SCREENS.includes(env.currentRoute?.name) ? [stopCounting(env), makeGoBackEffect()] : none();
+const closeFiltersScreen = (env: FiltersEnv): Effects => [
+  stopCounting(env),
+  makeCloseScreenEffect(FILTERS_SCREEN, FILTERS_DETAILS_SCREEN),
+];
 
 const applyFilterAndLeave = (state: State, filter: ProductFilter, env: FiltersEnv): Update<State> => {
   const [filtered, effects] = applyFilter(state, filter, env);
   return pair(filtered, [effects, closeFiltersScreen(env)]);
 };
 
-const closeCheckList = ({currentRoute}: FiltersEnv): Effects =>
-  currentRoute?.name === FILTER_CHECKLIST ? makeGoBackEffect() : none();
+const closeCheckList = (): Effects => makeCloseScreenEffect(FILTER_CHECKLIST);
 
 export const update = makeUpdate<State, Msg, FiltersEnv>({
   setInitialFilters: (state, {data}) =>
@@ -158,11 +156,11 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   resetSelectedFiltersForCheckList: state => next({...state, selectedCheckListFilters: {}}),
   applyFiltersForCheckList: (state, _, env) => {
     const {selectedCheckListFilters: values} = state;
-    if (isEqual(values, getNewValues(state))) return pair(state, closeCheckList(env));
+    if (isEqual(values, getNewValues(state))) return pair(state, closeCheckList());
     const [chosen, effects] = updateSelection(state, values, env);
-    return pair(chosen, [closeCheckList(env), effects]);
+    return pair(chosen, [closeCheckList(), effects]);
   },
-  goBackFromCheckList: (state, _, env) => pair(state, closeCheckList(env)),
+  goBackFromCheckList: state => pair(state, closeCheckList()),
 
   productFilteredAnalytic: (state, data) => pair(state, events.filtered(data)),
 

@@ -24,7 +24,6 @@ const begin = () => {
   const env = {
     id: 'top-up',
     flags: {companyId: 501, companyName: 'Горизонт', currentBalance: 0, userEmail: 'a@b.ru'},
-    navigationRootState: {routes: [{name: 'B2B_TOP_UP_SCREEN'}, {name: 'B2B_SEND_INVOICE_SCREEN'}]},
   } as unknown as Env<Flags>;
   let [state] = init(env);
   return (message: Msg): string => {
@@ -44,7 +43,7 @@ it('sends an invoice for the company that was shown, and closes both screens', (
   expect(send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'))).toBe('[]');
   const sent = msgs.RECEIVE_SEND_INVOICE_STATUS(makeAnswer(undefined, {amount: 5000, email: 'c@d.ru'}));
   const done = send(sent);
-  expect(done).toMatch(/navigation\/effects\/pop","data":2/);
+  expect(done).toContain('effects/pop","data":{"count":2,"from":["B2B_SEND_INVOICE_SCREEN"]}');
   expect(done).toContain('c@d.ru');
   // The response arrives after the customer has gone back and entered another sum.
   send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));

@@ -98,15 +98,14 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
           makeSendInvoiceByEmailEffect(env.id, env.flags.companyId, state.data.topUpAmount, email),
         ),
 
-  RECEIVE_SEND_INVOICE_STATUS: (state, answer, env) => {
+  RECEIVE_SEND_INVOICE_STATUS: (state, answer) => {
     const ready = makeReadyState(state);
     if (answer.ok) {
       const {amount, email} = answer.success.extra;
       // The customer may have gone back meanwhile and entered another sum.
-      const isStillShown =
-        amount === state.data.topUpAmount && env.navigationRootState?.routes.at(-1)?.name === SEND_INVOICE;
+      const isSameAmount = amount === state.data.topUpAmount;
       return pair(ready, [
-        isStillShown ? makePopEffect(SCREENS_COUNT_TO_EXIT) : [],
+        isSameAmount ? makePopEffect(SCREENS_COUNT_TO_EXIT, SEND_INVOICE) : [],
         showSnackbar(t('invoice.sent', {amount: formatBalance(amount), email})),
         publicBalanceApi.update(),
       ]);

@@ -104,14 +104,13 @@ const openAddCompany = (state: State, source: SelectScenarioSource): Effects =>
     ? makeNavigateEffect({name: 'B2B_REGISTER_COMPANY_ONBOARDING_SCREEN', params: {flags: {source}}})
     : openRegistration(source);
 
-const closeModal = ({source}: State): Effects =>
-  makeCloseScreenEffect(source === SelectScenarioSource.CHECKOUT ? SELECT_MODAL_CHECKOUT : SELECT_MODAL);
+const closeModal = (): Effects => makeCloseScreenEffect(SELECT_MODAL, SELECT_MODAL_CHECKOUT);
 
 /** Closes the screens that belong to the previous payer, and the choice with them. A checkout stays open. */
 const closeScreensOfPreviousPayer = (state: State, env: Env): Effects =>
   state.isResetNavigationActive && hasMainPages(env.navigationRootState)
     ? makeResetEffect(getResetNavigationState(env.navigationRootState))
-    : closeModal(state);
+    : closeModal();
 
 /** After a sign-in for business, leads the customer to their company once the companies have loaded. */
 const leadToCompany = (state: State, env: Env): Update<State> => {
@@ -326,7 +325,7 @@ const handle = makeUpdate<State, Msg>({
     return pair(opened, [isNeedVibrate ? makeHapticFeedbackEffect() : none(), effects]);
   },
 
-  closeSelectScenarioModal: state => pair(state, closeModal(state)),
+  closeSelectScenarioModal: state => pair(state, closeModal()),
 
   selectScenario: (state, {id}, env) => {
     const company = getCompaniesFromState(state).get(id) ?? null;
@@ -335,7 +334,7 @@ const handle = makeUpdate<State, Msg>({
     const purpose = company ? EPurposeOfOrder.CONCRETE_COMPANY : EPurposeOfOrder.MYSELF;
     return pair(chosen, [
       // The choice closes first, because subscribers may open another screen for the new payer.
-      isPayerChanged ? closeScreensOfPreviousPayer(state, env) : closeModal(state),
+      isPayerChanged ? closeScreensOfPreviousPayer(state, env) : closeModal(),
       effects,
       state.source === SelectScenarioSource.CHECKOUT
         ? b2bEvents.checkoutB2bOrPersonalOrderOptionSelected({purpose})
@@ -362,7 +361,7 @@ const handle = makeUpdate<State, Msg>({
       ? openModal(state, SelectScenarioSource.MAIN_PAGE)
       : pair(state, makeNavigateEffect({name: EScreens.PROFILE_SCREEN})),
 
-  tapAddCompany: (state, {source}) => pair(state, [closeModal(state), openAddCompany(state, source)]),
+  tapAddCompany: (state, {source}) => pair(state, [closeModal(), openAddCompany(state, source)]),
 
   setAuthorizationType: (state, fromAuthorizationType, env) =>
     leadToCompany(

@@ -116,7 +116,6 @@ export const feedbackListUpdate = makePartUpdate<FeedbacksListState, FeedbackLis
     ]),
 
   CHANGE_SORTING: (state, type, {env}) => {
-    // Closed by name, because the second press of a double tap would otherwise close the reviews too.
     const close = makeCloseScreenEffect(MODAL_PRODUCT_FEEDBACK_SORTING);
     if (type === state.selectedSort.type) return pair(state, close);
     const item = SORTING_ITEMS.find(sorting => sorting.type === type);

@@ -31,7 +31,7 @@ export type State = ShownState & {
   readonly store: Store | undefined;
   /** The cart is being fetched, so further changes don't have to request it too. */
   readonly isCartLoading: boolean;
-  /** A second press must not go back twice. */
+  /** The customer has already pressed a button, so a second press must do nothing. */
   readonly isClosing: boolean;
   /** Set if no list of recommendations was passed. The modal then starts its own, and disposes of it. */
   readonly ownRecommendationsId?: string | undefined;

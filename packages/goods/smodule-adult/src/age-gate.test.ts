@@ -18,7 +18,6 @@ const DEVICE = 'phone';
 const env = {
   id: instanceModuleId,
   appSystemInfo: {deviceId: DEVICE},
-  currentRoute: {name: MODAL_ADULT_CHECK_ZERP_2},
   state: {get: () => undefined},
 } as unknown as Env;
 

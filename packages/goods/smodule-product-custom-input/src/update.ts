@@ -43,7 +43,7 @@ export const init = (env: InputEnv): Update<State> =>
 
 export const onDispose = (_: State, {id}: InputEnv): Effects => publicAdultApi.removeSubscriber(id);
 
-/** Closes only once, because a second step back would close the screen below. */
+/** Ignores all further presses, because the bottom sheet stays visible for a moment. */
 const close = (state: State): Update<State> => pair({...state, isLoading: true}, makeGoBackEffect());
 
 export const update = makeUpdate<State, Msg, InputEnv>({

@@ -113,6 +113,9 @@ const closeOtherStack = (shipmentNumber: string, {navigationRootState}: Env): Ef
   return place > 0 ? makeResetEffect({routes: routes.slice(0, place)}) : none();
 };
 
+const closeMergeResult = (): Effects =>
+  makeCloseScreenEffect(MODAL_ORDER_ADD_ERROR_MERGE_CARD, MODAL_ORDER_ADD_SUCCESS_MERGE_CARD);
+
 /**
  * Disposes the catalogue, unless it is that of the chosen store, whose own screens are still open below and
  * show it.
@@ -388,20 +391,12 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
     ]);
   },
 
-  'additional-order/closeModal': state =>
-    pair(
-      clearMergerData(state),
-      makeCloseScreenEffect(MODAL_ORDER_ADD_ERROR_MERGE_CARD, MODAL_ORDER_ADD_SUCCESS_MERGE_CARD),
-    ),
+  'additional-order/closeModal': state => pair(clearMergerData(state), closeMergeResult()),
   'additional-order/navigateToOrderDetails': state => {
     const {success} = state.mergerData;
-    if (!success)
-      return pair(
-        state,
-        makeCloseScreenEffect(MODAL_ORDER_ADD_ERROR_MERGE_CARD, MODAL_ORDER_ADD_SUCCESS_MERGE_CARD),
-      );
+    if (!success) return pair(state, closeMergeResult());
     return pair(clearMergerData(state), [
-      makeCloseScreenEffect(MODAL_ORDER_ADD_ERROR_MERGE_CARD, MODAL_ORDER_ADD_SUCCESS_MERGE_CARD),
+      closeMergeResult(),
       openPlacedShipment({orderId: success.number, shipmentNumber: success.shipmentNumber, closeable: true}),
     ]);
   },

@@ -135,7 +135,6 @@ const isDebtUnknown = (answer: HttpAnswer<unknown, unknown>): boolean =>
 const isSheetOpen = ({navigationRootState}: Env): boolean =>
   navigationRootState?.routes.at(-1)?.name === DEBT_INFO_MODAL;
 
-/** If the customer has closed the bottom sheet since, the current screen stays open. */
 const closeSheet = (): Effects => makeCloseScreenEffect(DEBT_INFO_MODAL);
 
 const finishPaidDebt = (): Update<State> =>

@@ -17,12 +17,12 @@ const setFlag = (isEnabled: boolean) =>
   vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(isEnabled, none()));
 beforeEach(() => void setFlag(true));
 
-const startUserDebt = ({isAuthorized = true, top = DEBT_INFO_MODAL} = {}) => {
+const startUserDebt = ({isAuthorized = true} = {}) => {
   const env = {
     id: 'debt',
     isAuthorized,
     config: {AB_TEST_API: 'https://flags.test'},
-    navigationRootState: {routes: [{name: 'StoreScreen'}, {name: top}]},
+    navigationRootState: {routes: [{name: 'StoreScreen'}, {name: DEBT_INFO_MODAL}]},
   } as unknown as Env;
   let [state, effects]: readonly [State, Effects] = init(env);
   const startEffects = JSON.stringify(effects);
@@ -156,10 +156,10 @@ it('follows a payment that a bank is still processing, even if an order has chec
   expect(hasDebt(get())).toBe(true);
 });
 
-it('does not close a screen that was opened while the bank was processing the payment', () => {
-  const {send} = startUserDebt({top: 'ProfileStack'});
+it('closes only its bottom sheet after the payment, because the customer may be on another screen', () => {
+  const {send} = startUserDebt();
   send(debtReceived, info([card('2')]), pressed);
-  expect(send(paymentReceived({state: 'done'}))).not.toContain('effects/back');
+  expect(send(paymentReceived({state: 'done'}))).toContain(`"from":["${DEBT_INFO_MODAL}"]`);
 });
 
 const page = 'https://bank.test/code?session=1';

@@ -157,8 +157,7 @@ const stopChange = (state: LoadedState, failureText: string, env: Env): Update<S
 const showCheckFailed = (state: LoadedState, env: Env): Update<State> =>
   stopChange(state, t('errors.notChecked'), env);
 
-const WARNING_MODALS = [LOSE_STORE_MODAL, LOSSES_ON_CHECKOUT_MODAL] as const;
-const closeWarning = (): Effects => WARNING_MODALS.map(name => makeCloseScreenEffect(name));
+const closeWarning = (): Effects => makeCloseScreenEffect(LOSE_STORE_MODAL, LOSSES_ON_CHECKOUT_MODAL);
 
 const save = (state: LoadedState, saved: SaveRequest, isVoiceEnter: boolean): Update<State> =>
   pair(makeSavingState(state, saved.savingAddress, isVoiceEnter), [hideFailure(state), requestSaving(saved)]);

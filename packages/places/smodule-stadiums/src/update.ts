@@ -63,6 +63,8 @@ const ready = (state: State): State => ({...state, type: EStateType.READY});
 const isOverMainPage = ({currentRoute}: Env): boolean =>
   STADIUM_MODALS.some(name => name === currentRoute?.name);
 
+const closeDialog = (): Effects => makeCloseScreenEffect(...STADIUM_MODALS);
+
 const restaurantsScreen = {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', params: {}} as const;
 
 /**
@@ -189,14 +191,9 @@ export const update = makeUpdate<State, Msg>({
   NAVIGATE_TO_FOOD_AT_THE_STADIUM: state =>
     pair(state, makeReplaceEffect(restaurantsScreen, ...STADIUM_MODALS)),
   // The dialogs are open above the main screen.
-  STORES_SCREEN_PRESS: state => pair(state, makeCloseScreenEffect(...STADIUM_MODALS)),
-  CHANGE_ADDRESS_PRESS: (state, _, env) =>
-    pair(state, [makeCloseScreenEffect(...STADIUM_MODALS), openAddressScreen(env)]),
-  GO_BACK: state =>
-    pair(
-      state,
-      STADIUM_MODALS.map(name => makeCloseScreenEffect(name)),
-    ),
+  STORES_SCREEN_PRESS: state => pair(state, closeDialog()),
+  CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [closeDialog(), openAddressScreen(env)]),
+  GO_BACK: state => pair(state, closeDialog()),
 
   CHANGE_IS_SHOW_STORIES_ON_FOOD_TH_THE_STADIUM_SCREEN_INIT: (state, value) =>
     next(withData(state, {isShowStoriesOnFoodAtTheStadiumScreenInit: value})),

@@ -81,7 +81,6 @@ const begin = () => {
     get currentTime() {
       return world.now;
     },
-    currentRoute: {name: 'RESTAURANT_PAUSED_MODAL'},
     state: {get: (id: string) => (id === publicCompatDCSStorageApi.moduleId ? storage() : undefined)},
   } as unknown as Env;
   let state = makeInitialState();

@@ -38,10 +38,7 @@ const continueRequest = (request: PausedRequest): Effects => [
   request.continueEffect ?? none(),
 ];
 
-const closeModal = (env: Env): Effects =>
-  makeCloseScreenEffect(
-    env.currentRoute?.name === MODAL_RESTAURANT_PAUSED ? MODAL_RESTAURANT_PAUSED : RESTAURANT_PAUSED_MODAL,
-  );
+const closeModal = (): Effects => makeCloseScreenEffect(MODAL_RESTAURANT_PAUSED, RESTAURANT_PAUSED_MODAL);
 
 const continueOrShowDialog = (request: PausedRequest, isPaused: boolean, env: Env): Effects => {
   const {restaurant} = request;
@@ -127,10 +124,10 @@ export const update = makeUpdate<State, Msg>({
   },
 
   // The dialog closes first, because the next step may open a screen.
-  continuePress: (state, request, env) => pair(state, [closeModal(env), continueRequest(request)]),
-  goBack: (state, _, env) => pair(state, closeModal(env)),
-  toRestaurantsList: (state, _, env) =>
-    pair(state, [closeModal(env), makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {}})]),
+  continuePress: (state, request) => pair(state, [closeModal(), continueRequest(request)]),
+  goBack: state => pair(state, closeModal()),
+  toRestaurantsList: state =>
+    pair(state, [closeModal(), makeNavigateEffect({name: 'RESTAURANTS_LIST', params: {}})]),
 
   setViewedRestaurantId: (state, restaurantId) => next(makeViewedRestaurantIdUpdater(state, restaurantId)),
 });

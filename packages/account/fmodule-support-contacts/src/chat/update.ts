@@ -4,9 +4,9 @@ import * as z from '@lmco/core-schema';
 import {openRefunds} from '@lmco/fmodule-refunds';
 import {mayOpenPage} from '@lmco/smodule-browser';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ChatFlags} from '../ids';
-import {SUPPORT_CHAT_SCREEN_NAME, SUPPORT_CONTACTS_SCREEN_NAME} from '../ids';
+import {SUPPORT_CONTACTS_SCREEN_NAME} from '../ids';
 import type {ChatMsg} from './messages';
 import {msgs} from './messages';
 import {ChatEventSchema, ChatSessionHttpSchema, chatSessionPath} from './server';
@@ -60,8 +60,7 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
   WebViewEventReceived: (state, data, env) => {
     switch (parseEventType(data)) {
       case 'close':
-        // Another screen may be above the chat, so close exactly this one.
-        return pair(state, makeCloseScreenEffect(SUPPORT_CHAT_SCREEN_NAME));
+        return pair(state, makeGoBackEffect());
       case 'sessionExpired':
         return state.type === 'LoadSession' ? next(state) : requestSession(env);
       case 'openRefunds':

@@ -38,7 +38,7 @@ export const useWarnBeforeDelivery = (storeId: StoreId): ((onContinue: () => voi
         if (!hasPrescriptionDrugs(storeId)) return onContinue();
         navigation.navigate(MODAL_PRESCRIPTION_DRUG_WARNING, {
           onAcceptHandler: () => {
-            // The second press of a double tap would close the screen below too.
+            // Ignore the second press of a double tap.
             if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
             closeScreen(MODAL_PRESCRIPTION_DRUG_WARNING);
             onContinue();

@@ -2,7 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import type {ProductsListState} from '@lmco/fmodule-products-list';
 import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {handleGoBack, makeGoBackEffect} from '@lmco/smodule-navigation';
 import {INITIAL_SORT_KEY} from '@lmco/smodule-product-facets';
 import {analytic} from './analytics';
 import type {SortFlags} from './ids';
@@ -38,7 +38,7 @@ export const update = makeUpdate<State, Msg, SortEnv>({
     next(state.type === ESortState.INIT ? {...state, data: toSortData(list)} : state),
   PRODUCT_SORT_INITIATED: state => pair(state, analytic.productSortInitiated(toAnalyticsData(state.data))),
   APPLY_SORT: (state, {key}, {flags}) => {
-    // A second press while the bottom sheet is closing must not close the screen behind it.
+    // Ignore a second press while the bottom sheet is closing.
     if (state.type === ESortState.APPLY) return next(state);
     const {sortValue, storeId} = state.data;
     return pair({type: ESortState.APPLY, data: {...state.data, sortValue: key}}, [
@@ -51,5 +51,5 @@ export const update = makeUpdate<State, Msg, SortEnv>({
           ].flat(),
     ]);
   },
-  CLOSE_MODAL: state => (state.type === ESortState.APPLY ? next(state) : pair(state, makeGoBackEffect())),
+  CLOSE_MODAL: handleGoBack,
 });

@@ -1,9 +1,9 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {describe, expect, it} from 'vitest';
 import type {Msg} from './messages';
-import {effects, msgs} from './messages';
+import {BugReporterScreenName, effects, msgs} from './messages';
 import type {State} from './update';
 import {init, update} from './update';
 
@@ -41,7 +41,6 @@ describe('a report', () => {
 
   it('closes its own screen, and no other', () => {
     const done = msgs.formSubmitted(makeSucRes(undefined));
-    expect(run(...sent, done).effects).toContainEqual(makeGoBackEffect());
-    expect(run(...sent, msgs.leavedFromScreen(), done).effects).not.toContainEqual(makeGoBackEffect());
+    expect(run(...sent, done).effects).toContainEqual(makeCloseScreenEffect(BugReporterScreenName));
   });
 });

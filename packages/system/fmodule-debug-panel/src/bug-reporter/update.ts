@@ -76,8 +76,7 @@ export const update = makeUpdate<State, Msg>({
       );
     return pair({...state, webviewData: undefined}, [
       publicSnackbarApi.showSnackbar({text: t('sent')}),
-      // The tester may have left the screen already.
-      state.report ? makeCloseScreenEffect(BugReporterScreenName) : none(),
+      makeCloseScreenEffect(BugReporterScreenName),
     ]);
   },
 
