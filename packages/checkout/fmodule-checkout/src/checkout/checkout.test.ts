@@ -279,6 +279,14 @@ it('closes the checkout but keeps the dialog that the customer must answer first
   );
 });
 
+it('returns to the cart below the checkout, whatever is open inside the checkout', () => {
+  const routes = [{name: 'StoreScreen'}, {name: 'CartStack'}, {name: 'CheckoutStack'}];
+  const envWithCart = {...makeEnv({}), navigationRootState: {routes}} as unknown as CheckoutEnv;
+  expect(runMessages([msgs.goBack()], envWithCart).effects).toBe(
+    JSON.stringify(makeCloseScreenEffect('CheckoutStack')),
+  );
+});
+
 it('closes and deletes the saved input when the customer signs out', () => {
   const {state, effects} = runMessages([msgs.authChanged(false)], makeEnv({order}));
   expect(state.isLeft).toBe(true);

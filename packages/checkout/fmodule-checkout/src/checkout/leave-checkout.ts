@@ -2,7 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {makeDisposeEffect, none} from '@lmco/core-runtime';
 import {makeDeleteItemEffect} from '@lmco/core-storage';
 import {getCurrentOrderFromEnv, getFirstCurrentShipment} from '@lmco/smodule-current-order';
-import {findRoute, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {findRoute, makeCloseScreenEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
 import {FAST_CHECKOUT_SCREEN} from './ids';
@@ -26,7 +26,7 @@ export const forgetForm = (_state: CheckoutState, env: CheckoutEnv): Effects => 
  */
 export const openCart = (env: CheckoutEnv): Effects => {
   const {navigationRootState: root} = env;
-  if (findRoute(root, 'CartStack')) return makeGoBackEffect();
+  if (findRoute(root, 'CartStack')) return makeCloseScreenEffect('CheckoutStack');
   const preselectedStoreId =
     getFirstCurrentShipment(getCurrentOrderFromEnv(env))?.storeId ??
     findRoute(root, FAST_CHECKOUT_SCREEN)?.params?.storeId;
