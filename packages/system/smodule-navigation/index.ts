@@ -2,6 +2,7 @@ export {navigateTo} from './src/actions';
 export {isScreenAddress} from './src/addresses';
 export {
   handleGoBack,
+  makeCloseAllScreensEffect,
   makeCloseScreenEffect,
   makeGoBackEffect,
   makeNavigateEffect,

@@ -3,7 +3,7 @@ import {regCustomerData} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
-import {findScreenToClose} from './src/own-screen';
+import {findOpenScreens, findScreenToClose} from './src/own-screen';
 import {registerScreens} from './src/registry';
 import {AWAITED_SCREEN, PAGES_SESSION_KEY} from './src/screens';
 import type {NavigationService} from './src/service';
@@ -23,6 +23,9 @@ regEffect(effectMsgs.reset, ({data}) => service.reset(data));
 regEffect(effectMsgs.back, ({data: {from}}, _, __, id) =>
   runForScreen(findScreenToClose(id, from), service.back),
 );
+regEffect(effectMsgs.closeAll, ({data: names}) => {
+  for (const routeKey of findOpenScreens(names)) service.back(routeKey);
+});
 regEffect(effectMsgs.pop, ({data: {count, from}}, _, __, id) =>
   runForScreen(findScreenToClose(id, from), routeKey => service.pop(count, routeKey)),
 );

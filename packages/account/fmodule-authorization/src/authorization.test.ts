@@ -237,7 +237,7 @@ describe('the SMS code', () => {
     expect(typesOf(storing)).toEqual(['smodule-authorization/awaitStoredSession']);
     const done = play(storing[0], [msgs.sessionStored()], env);
     expect(typesOf(done)).toEqual([
-      'smodule-navigation/effects/pop',
+      'smodule-navigation/effects/closeAll',
       'continue',
       'hide',
       'disposeModule',
@@ -247,7 +247,7 @@ describe('the SMS code', () => {
     expect(dataOf(signedIn, '@shared-auth-token/setSession')).toMatchObject({
       session: {accessToken: 'token'},
     });
-    expect(dataOf(done, 'smodule-navigation/effects/pop')).toEqual({count: 2, from: AUTHORIZATION_SCREENS});
+    expect(dataOf(done, 'smodule-navigation/effects/closeAll')).toEqual(AUTHORIZATION_SCREENS);
     expect(dataOf(done, 'continue')).toEqual({extra: 5});
     expect(dataOf(signedIn, 'smodule-authorization/trackLogin')).toMatchObject({
       source: 'checkout_init',

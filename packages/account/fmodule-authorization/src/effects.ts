@@ -1,10 +1,10 @@
-import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
+import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {e, makeAnswerEffect, none} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
 import {AuthorizationType, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
 import {getErrorHumanMessage as findHumanMessage, isNetworkError} from '@lmco/smodule-http';
-import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
+import {makeCloseAllScreensEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {AUTHORIZATION_SCREENS, EFFECTS} from './ids';
 import {analyticsEffects} from './login-analytics';
@@ -88,15 +88,9 @@ export const makeNavigateToB2BRegistrationEffect = ({
     ? makeNavigateEffect({name: B2B_REGISTRATION_SCREEN, params: {flags: {source}}})
     : publicB2BCoreApi.setAuthorizationType(AuthorizationType.B2B);
 
-/** Closes all sign-in screens at once, so that the customer returns to the previous screen. */
-export const makeLeaveAuthorizationEffect = ({
-  navigationRootState,
-}: Pick<Env, 'navigationRootState'>): Effects => {
-  const routes = navigationRootState?.routes ?? [];
-  const firstOthers = routes.findLastIndex(({name}) => !AUTHORIZATION_SCREENS.includes(name));
-  const count = routes.length - 1 - firstOthers;
-  return count > 0 ? makePopEffect(count, ...AUTHORIZATION_SCREENS) : none();
-};
+/** Closes all sign-in screens, so that the customer returns to the previous screen. */
+export const makeLeaveAuthorizationEffect = (): Effects =>
+  makeCloseAllScreensEffect(...AUTHORIZATION_SCREENS);
 
 export const makePostAuthorizationEffect = (invoker: PostAuthorizationInvoker | undefined): Effects =>
   invoker ? makeAnswerEffect({extra: invoker.extra}, invoker) : none();

@@ -108,7 +108,7 @@ const finish = (state: State, env: AuthorizationEnv): Update<State> => {
   return pair(fresh, [
     hideFailure(state),
     // Close the screens first, because the module that requested the sign-in may open another one at once.
-    makeLeaveAuthorizationEffect(env),
+    makeLeaveAuthorizationEffect(),
     makePostAuthorizationEffect(state.postAuthorizationInvoker),
     raiseEvent(env, APP_COORDINATE_EVENT_TYPE, {}),
     handOver,
@@ -176,7 +176,7 @@ const returnToPhoneScreen = (state: State, _: unknown, env: AuthorizationEnv): U
   leaveCodeScreen(state, env, makeGoBackEffect());
 
 const leaveAuthorization = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
-  leaveCodeScreen(state, env, makeLeaveAuthorizationEffect(env));
+  leaveCodeScreen(state, env, makeLeaveAuthorizationEffect());
 
 const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<State> => {
   const smsCode = text.replace(/\D/g, '').slice(0, state.codeLength);
@@ -200,7 +200,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   goBack: handleGoBack,
 
-  close: (state, _, env) => pair(state, makeLeaveAuthorizationEffect(env)),
+  close: state => pair(state, makeLeaveAuthorizationEffect()),
 
   choosePhone: state => pair(state, makeNavigateEffect({name: AUTH_BY_PHONE_SCREEN})),
 

@@ -125,7 +125,7 @@ it('explains the bank id to a customer without one before it opens the bank’s 
   expect(text).toContain(OLVA_PRIME_MODAL);
 
   const afterReading = refuse([MAIN, OLVA_PRIME_MODAL, OLVA_PRIME_NATIVE_SALE_V2]).text;
-  for (const part of ['effects/back', 'startAttach', '"isForPrime":true'])
+  for (const part of ['effects/closeAll', 'startAttach', '"isForPrime":true'])
     expect(afterReading).toContain(part);
   // If the customer has already left the sale, nothing opens.
   expect(refuse([MAIN]).text).toBe('[]');
@@ -159,9 +159,9 @@ it('attaches the paid subscription once the customer is signed in and their data
 });
 
 it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
-  ['applied', 'profile', attached(true), ['Подключили подписку', OFFER, 'effects/back'], ['effects/reset']],
-  ['applied', 'cart', attached(true), ['Подключили подписку', 'effects/reset'], [OFFER]],
-  ['applied', 'profile', attached(false), ['Подключаем Vuzez', 'switchToWaiting', 'effects/reset'], [OFFER]],
+  ['applied', 'profile', attached(true), ['Подключили подписку', OFFER, 'effects/back'], ['effects/closeAll']],
+  ['applied', 'cart', attached(true), ['Подключили подписку', 'effects/closeAll'], [OFFER]],
+  ['applied', 'profile', attached(false), ['Подключаем Vuzez', 'switchToWaiting', 'effects/closeAll'], [OFFER]],
   [
     'applied',
     'profile',

@@ -16,15 +16,14 @@ import {
 } from '@lmco/smodule-browser';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {EResponseStatusCode, extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import type {ScreenName} from '@lmco/smodule-navigation';
 import {
   createProfilePageWithRootTabs,
   EScreens,
+  makeCloseAllScreensEffect,
   makeCloseScreenEffect,
   makeNavigateEffect,
   makeOpenAbovePagesEffect,
   makeReplaceEffect,
-  makeResetEffect,
 } from '@lmco/smodule-navigation';
 import {publicOlvaPrimeInfoApi, readOlvaPrimeInfo} from '@lmco/smodule-olva-prime-info';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -75,19 +74,10 @@ const ALL_SCREENS = [...SALE_SCREENS, OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL] as
 const isSaleOpen = ({navigationRootState: root}: Env): boolean =>
   root?.routes.some(({name}) => SALE_SCREENS.some(screen => screen === name)) ?? false;
 
-const exitScreens = (env: Env, names: readonly ScreenName[]): Effects => {
-  const {navigationRootState: root} = env;
-  const left = root?.routes.filter(({name}) => names.includes(name)) ?? [];
-  if (!root || left.length === 0) return none();
-  if (left.length === 1) return makeCloseScreenEffect(left[0]!.name);
-  const routes = root.routes.filter(({name}) => !names.includes(name));
-  return makeResetEffect({...root, index: routes.length - 1, routes});
-};
-
 /** Returns to the open sale, or opens a new one. */
 const showSale = (env: Env, source: SaleSource): Effects =>
   isSaleOpen(env)
-    ? exitScreens(env, [OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL])
+    ? makeCloseScreenEffect(OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL)
     : publicOlvaPrimeNativeSaleApi.navigateToPrimeNativeSaleModal(source);
 
 /** Opens the benefits of the subscription above the profile. */
@@ -105,7 +95,8 @@ const showSubscription = (env: Env): Effects =>
  */
 const openBankIdStep = (source: SaleSource, env: Env): Effects => {
   const hasRead = env.navigationRootState?.routes.some(({name}) => name === OLVA_PRIME_MODAL);
-  if (hasRead) return [exitScreens(env, ALL_SCREENS), publicOlvaPrimeNativeSaleApi.attachBankId(source)];
+  if (hasRead)
+    return [makeCloseAllScreensEffect(...ALL_SCREENS), publicOlvaPrimeNativeSaleApi.attachBankId(source)];
   return isSaleOpen(env)
     ? makeReplaceEffect({name: OLVA_PRIME_MODAL, params: {source}}, ...SALE_SCREENS)
     : none();
@@ -392,7 +383,7 @@ export const update = makeUpdate<State, Msg>({
 
   joinBonuses: state => pair(state, publicRootApi.openDeepLink({url: 'lumeco://loyalty_registration'})),
 
-  goBack: (state, _, env) => pair(state, exitScreens(env, ALL_SCREENS)),
+  goBack: state => pair(state, makeCloseAllScreensEffect(...ALL_SCREENS)),
 
   handleOlvaPrimeSaleDeeplink: (state, query, env) => {
     // A second link is ignored while the first one is being processed. It comes if the customer goes back in
@@ -456,7 +447,7 @@ export const update = makeUpdate<State, Msg>({
     const leave =
       isFromCart && !isSaleOpen(env)
         ? makeNavigateEffect({name: EScreens.CART_SCREEN, params: {}})
-        : exitScreens(env, ALL_SCREENS);
+        : makeCloseAllScreensEffect(...ALL_SCREENS);
     if (!answer.ok || !answer.success.isPrimeApplied)
       return pair(withoutPaymentReturn(state), [
         leave,

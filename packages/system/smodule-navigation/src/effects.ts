@@ -15,6 +15,7 @@ export const effectMsgs = e.effects(
     replace: e.payload<{readonly request: NavigationRequest} & ClosedScreens>(),
     reset: e.payload<ResetRequest>(),
     back: e.payload<ClosedScreens>(),
+    closeAll: e.payload<readonly ScreenName[]>(),
     pop: e.payload<ClosedScreens & {readonly count: number}>(),
   },
   'smodule-navigation/effects',
@@ -31,6 +32,10 @@ export const makeGoBackEffect = (): Effect => effectMsgs.back({from: []});
 
 /** Closes the front one of these screens if one is open, also if it doesn't show the module. */
 export const makeCloseScreenEffect = (...from: readonly ScreenName[]): Effect => effectMsgs.back({from});
+
+/** Closes all of these screens that are open. */
+export const makeCloseAllScreensEffect = (...names: readonly ScreenName[]): Effect =>
+  effectMsgs.closeAll(names);
 
 /** Opens a screen in place of the module's screen or, if names are given, in place of one of those. */
 export const makeReplaceEffect = (request: NavigationRequest, ...from: readonly ScreenName[]): Effect =>

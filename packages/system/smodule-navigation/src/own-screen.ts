@@ -41,18 +41,21 @@ const listOpenRoutes = (): readonly OpenRoute[] => {
 const findOpenRoute = (routeKey: string): OpenRoute | undefined =>
   listOpenRoutes().find(({route}) => route.key === routeKey);
 
+/** Returns the open screens with these names, those in front first. */
+export const findOpenScreens = (names: readonly ScreenName[]): readonly string[] =>
+  listOpenRoutes().flatMap(({route}) => (names.includes(route.name) ? route.key! : []));
+
 /** Returns the front screen with one of these names or, without names, the one that shows the module. */
 export const findScreenToClose = (
   instanceId: string,
   names: readonly ScreenName[] = [],
-): string | undefined => {
-  const routes = listOpenRoutes().map(({route}) => route);
-  if (names.length > 0) return routes.find(({name}) => names.includes(name))?.key;
-  return findOwnScreen(
-    instanceId,
-    routes.map(({key}) => key!),
-  );
-};
+): string | undefined =>
+  names.length > 0
+    ? findOpenScreens(names)[0]
+    : findOwnScreen(
+        instanceId,
+        listOpenRoutes().map(({route}) => route.key!),
+      );
 
 /** Closes the screen in front. A stack closes with all its screens. */
 export const makeCloseAction = (routeKey: string): NavigationAction => {
