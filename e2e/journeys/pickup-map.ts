@@ -19,8 +19,18 @@ journey(
       await page.mouse.up();
     };
 
+    // The local map has no licence, but real ones do.
+    await page.route('**/map/style.json', async route => {
+      const response = await route.fetch();
+      const style = await response.json();
+      style.sources.town.attribution = '© Картографы';
+      await route.fulfill({response, json: style});
+    });
     await open('/pickup');
     await page.getByText('На карте').click();
+    await see('© Картографы');
+    await page.getByLabel('Источники карты').click();
+    await page.getByText('© Картографы').waitFor({state: 'hidden'});
     await marks('Бодрый барсук').first().waitFor();
 
     // A late response for all stores must not replace the filtered ones.

@@ -217,6 +217,12 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'failed', fails: 'GET /shelves', see: /получилось загрузить магазины/},
     {name: 'long texts', isLong: true, see: /^Популярные категории /, height: TALL},
     {
+      name: 'services nearby',
+      steps: [pressIn(page => page.getByTestId('JobServicesItem'), /^Услуги рядом/)],
+      see: 'Услуги рядом с вами',
+      hasMap: true,
+    },
+    {
       name: 'no delivery',
       who: 'remote',
       steps: [/^Изменить адрес/, /^Родниковая/],

@@ -5,11 +5,13 @@ journey('a link opens parcels, and the keyboard doesn’t cover the form', async
   const {service, start} = customer;
   await service.setClock('12:00');
   await service.loseResponse('GET /daas/services', {times: 1});
-  const {tap, see, fill} = await start({link: 'lumeco://daas_main'});
+  const {tap, see, fill, touchMap} = await start({link: 'lumeco://daas_main'});
   await tap(/^Куда: /);
   await fill('Улица и\u00a0дом', 'Ямашева 46');
   await tap(/проспект Ямашева,? 46(?!к)/);
   await tap('Доставить сюда');
+  await see(/^К.оформлению$/);
+  await touchMap(0.001);
   await tap(/^К.оформлению$/);
   await see('Детали заказа');
   await fill('Телефон', customers.payer.phone);

@@ -1,4 +1,5 @@
 import type {Device} from '../device';
+import type {Point} from '../views/geometry';
 import type {Node} from '../views/nodes';
 import type {Surface} from '../views/surface';
 
@@ -12,18 +13,31 @@ export type CameraStop = Partial<Camera> & {
 
 /** The width of the whole world at zoom 0, in points. */
 const WORLD_WIDTH = 512;
+/** Half the size of the button that shows the map's licence. */
+const ATTRIBUTION_RADIUS = 11;
 const MARKER = /^MLRN(MarkerView|PointAnnotation)$/;
+
+const markersOf = (map: Node) => map.children.filter(({view}) => MARKER.test(view));
 
 const project = ([lng, lat]: LngLat, worldWidth: number) => ({
   x: (lng / 360) * worldWidth,
   y: (-Math.atanh(Math.sin((lat * Math.PI) / 180)) / (2 * Math.PI)) * worldWidth,
 });
 
+/** The middle of the button with the map's licence. The map draws it at a distance from its corner and the status bar. */
+export const attributionOf = (map: Node, {screen: {insets}}: Device, {boxInWindow}: Surface): Point => {
+  const {left, top} = boxInWindow(map);
+  const {attributionPosition: margins} = map.props;
+  return {
+    x: Math.max(0, insets.left - left) + margins.left + ATTRIBUTION_RADIUS,
+    y: Math.max(0, insets.top - top) + margins.top + ATTRIBUTION_RADIUS,
+  };
+};
+
 /** The native part of maps, without streets: places the markers, and reports the area and presses on markers. */
-export const createMaps = (
-  {isAndroid}: Device,
-  {boxOf, change, findPlaced, getPlaced, offsetOf, onRender, send}: Surface,
-) => {
+export const createMaps = (device: Device, surface: Surface) => {
+  const {isAndroid} = device;
+  const {boxOf, change, findPlaced, getPlaced, offsetOf, onRender, send} = surface;
   /** What each map shows, by its tag. */
   const cameras = new Map<number, Camera>();
   /** Moves by the app that are still in progress, by the tag of the map. */
@@ -46,7 +60,7 @@ export const createMaps = (
     const {center, zoom} = camera;
     const worldWidth = WORLD_WIDTH * 2 ** zoom;
     const middle = project(center, worldWidth);
-    for (const marker of map.children.filter(({view}) => MARKER.test(view))) {
+    for (const marker of markersOf(map)) {
       const {lngLat, offset} = marker.props;
       const {x, y} = project(lngLat, worldWidth);
       const left = width / 2 + x - middle.x + (offset?.x ?? 0);

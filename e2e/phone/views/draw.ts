@@ -3,6 +3,7 @@ import path from 'node:path';
 import type {Device, Dialog} from '../device';
 import type {Foreign} from '../engine/realm';
 import type {Keyboard} from '../native/keyboard';
+import {attributionOf} from '../native/maps';
 import {colorOf, drawSvg, escapeHtml} from './draw-svg';
 import {drawnChildren, isField, type Node} from './nodes';
 import type {Surface} from './surface';
@@ -110,12 +111,9 @@ const FITS: Readonly<Record<string, string>> = {stretch: 'fill', center: 'none',
 const EMPTY_VIEWS = /Map|Video|WebView|Lottie/;
 
 /** Draws what the customer sees as a page, of which a browser can take a screenshot. */
-export const drawScreen = (
-  {dialog, isStatusBarLight, screen: {window, insets, keyboardHeight}}: Device,
-  surface: Surface,
-  keyboard: Keyboard,
-  bundle: string,
-) => {
+export const drawScreen = (device: Device, surface: Surface, keyboard: Keyboard, bundle: string) => {
+  const {dialog, isStatusBarLight, screen} = device;
+  const {window, insets, keyboardHeight} = screen;
   const assets = readAssets(bundle);
 
   const drawImage = ({props}: Node) => {
@@ -186,6 +184,13 @@ export const drawScreen = (
     );
   };
 
+  const drawAttribution = (map: Node) => {
+    const {x, y} = attributionOf(map, device, surface);
+    const place = {position: 'absolute', left: px(x), top: px(y), transform: 'translate(-50%, -50%)'};
+    const ring = {width: '22px', 'border-radius': '50%', border: '2px solid', color: '#0a60d0'};
+    return element({...place, ...ring, font: '14px sans-serif', 'text-align': 'center'}, 'i');
+  };
+
   const drawContent = (node: Node): string => {
     const {view} = node;
     if (view === 'RCTText') return drawText(node);
@@ -196,7 +201,8 @@ export const drawScreen = (
     const content = drawnChildren(node).map(drawView).join('');
     const children = x || y ? element({...FILL, left: px(-x), top: px(-y)}, content) : content;
     if (!EMPTY_VIEWS.test(view)) return children;
-    return element({...FILL, background: '#dde5ea', font: '12px sans-serif'}, escapeHtml(view)) + children;
+    const background = element({...FILL, background: '#dde5ea', font: '12px sans-serif'}, escapeHtml(view));
+    return background + children + (view === 'MLRNMapView' ? drawAttribution(node) : '');
   };
 
   function drawView(node: Node): string {
@@ -259,11 +265,11 @@ export const drawScreen = (
   };
   const keyboardKeys = keyboard.getHeight() > 0 ? element(keys) : '';
   const system = clock + keyboardKeys + (dialog ? drawDialog(dialog) : '');
-  const screen = {
+  const frame = {
     position: 'relative',
     overflow: 'hidden',
     width: px(window.width),
     height: px(window.height),
   };
-  return `<style>${style}</style>${element(screen, surface.getRoots().map(drawView).join('') + system)}`;
+  return `<style>${style}</style>${element(frame, surface.getRoots().map(drawView).join('') + system)}`;
 };

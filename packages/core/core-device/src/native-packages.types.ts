@@ -165,7 +165,6 @@ export type MapViewProps = {
   readonly scale?: number;
   /** Size of what covers the edges of the map. Points are centred in the remaining area. */
   readonly paddings?: MapPaddings;
-  readonly attributionTop?: number;
   /** The building at this point is highlighted. */
   readonly chosenPoint?: MapPoint;
   readonly way?: MapWay;

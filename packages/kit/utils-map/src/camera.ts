@@ -38,6 +38,12 @@ export const SCALE = {least: 9, greatest: 19, usual: 15} as const;
 /** Padding at the map's edges in points, so that markers are fully visible. */
 export const MAP_PADDING = 48;
 
+/**
+ * Where the map shows its licence: beside the back button, which covers the corner on most screens. Phones add the
+ * height of the status bar.
+ */
+export const ATTRIBUTION_POSITION = {top: 20, left: 64} as const;
+
 /** The buildings layer of the map style, and the colours of the selected building. */
 export const BUILDINGS_LAYER = 'houses';
 export const SELECTED_BUILDING = {source: 'chosen-house', fill: '#C6CFD6', edge: '#A9B6C0'} as const;

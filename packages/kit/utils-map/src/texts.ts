@@ -1,3 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-export const {t} = generateTranslation({ru: {translation: {map: {map: 'Карта'}}}}, 'map');
+export const {t} = generateTranslation(
+  {ru: {translation: {map: {map: 'Карта', sources: 'Источники карты'}}}},
+  'map',
+);

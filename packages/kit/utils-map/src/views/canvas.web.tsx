@@ -16,6 +16,7 @@ import {
 import {createPortal} from 'react-dom';
 import {Pressable} from 'react-native';
 import {
+  ATTRIBUTION_POSITION,
   BUILDINGS_LAYER,
   getBounds,
   MAP_PADDING,
@@ -101,12 +102,15 @@ const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProp
     renderWorldCopies: false,
     // Fading labels in would keep slow phones busy after the map has stopped moving.
     fadeDuration: 0,
-    locale: {'Map.Title': t('map')},
+    locale: {'Map.Title': t('map'), 'AttributionControl.ToggleAttribution': t('sources')},
   });
   if (!map) return undefined;
   map.touchZoomRotate.disableRotation();
   map.keyboard.disableRotation();
   map.addControl(new AttributionControl({compact: true}), 'top-left');
+  const attribution = container.querySelector<HTMLElement>('.maplibregl-ctrl-attrib');
+  const {top, left} = ATTRIBUTION_POSITION;
+  if (attribution) attribution.style.margin = `${top}px 0 0 ${left}px`;
   map.setPadding(completePaddings(paddings));
   return map;
 };
@@ -242,17 +246,7 @@ const useUser = (): {readonly point?: MapPoint; readonly layer: UserLayer} => {
 };
 
 export const MapCanvas = (props: MapViewProps) => {
-  const {
-    ref,
-    testID,
-    paddings,
-    attributionTop = 0,
-    chosenPoint,
-    way,
-    markers,
-    onMarkerPress,
-    children,
-  } = props;
+  const {ref, testID, paddings, chosenPoint, way, markers, onMarkerPress, children} = props;
   const container = useRef<HTMLDivElement>(null);
   const latest = useRef(props);
   latest.current = props;
@@ -302,11 +296,7 @@ export const MapCanvas = (props: MapViewProps) => {
 
   return (
     <>
-      <div
-        ref={container}
-        data-testid={testID}
-        style={{position: 'absolute', inset: 0, ['--attribution-top' as string]: `${attributionTop}px`}}
-      />
+      <div ref={container} data-testid={testID} style={{position: 'absolute', inset: 0}} />
       <MapContext value={map}>
         {markers && <DataMarkers Marker={CanvasMarker} markers={markers} onPress={onMarkerPress} />}
         {user.point && (
