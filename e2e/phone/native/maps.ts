@@ -19,6 +19,19 @@ const MARKER = /^MLRN(MarkerView|PointAnnotation)$/;
 
 const markersOf = (map: Node) => map.children.filter(({view}) => MARKER.test(view));
 
+/** The tags of the markers, from the lowest to the uppermost. */
+const getOrder = (map: Node) =>
+  markersOf(map)
+    .sort((one, other) => (one.props.zIndex ?? 0) - (other.props.zIndex ?? 0))
+    .map(({tag}) => tag);
+
+interface Selection {
+  readonly tag: number;
+  readonly size: string;
+  /** The markers below it. */
+  readonly lower: readonly number[];
+}
+
 const project = ([lng, lat]: LngLat, worldWidth: number) => ({
   x: (lng / 360) * worldWidth,
   y: (-Math.atanh(Math.sin((lat * Math.PI) / 180)) / (2 * Math.PI)) * worldWidth,
@@ -42,6 +55,38 @@ export const createMaps = (device: Device, surface: Surface) => {
   const cameras = new Map<number, Camera>();
   /** Moves by the app that are still in progress, by the tag of the map. */
   const flights = new Map<number, NodeJS.Timeout>();
+
+  /** The last pressed marker of each map, until another one is pressed. */
+  const selections = new Map<number, Selection>();
+
+  const sizeOf = (marker: Node) => {
+    const {width, height} = boxOf(marker);
+    return `${Math.round(width)} x ${Math.round(height)}`;
+  };
+  const select = (map: Node, marker: Node) => {
+    const markers = getOrder(map);
+    selections.set(map.tag, {
+      tag: marker.tag,
+      size: sizeOf(marker),
+      lower: markers.slice(0, markers.indexOf(marker.tag)),
+    });
+  };
+
+  /**
+   * iPhones report a press on the map if the selected marker disappears. They also replace the marker if its size has
+   * changed, or if a marker that was below it is now above it.
+   */
+  const checkSelection = (map: Node) => {
+    const selection = selections.get(map.tag);
+    if (isAndroid || !selection) return;
+    const markers = getOrder(map);
+    const place = markers.indexOf(selection.tag);
+    const marker = markersOf(map).find(({tag}) => tag === selection.tag);
+    const isAboveOthers = selection.lower.every(tag => markers.indexOf(tag) < place);
+    if (marker && sizeOf(marker) === selection.size && isAboveOthers) return select(map, marker);
+    selections.delete(map.tag);
+    send(map, 'topPress', {lngLat: cameras.get(map.tag)!.center, point: [0, 0]});
+  };
 
   const report = (map: Node, event: string, {center, zoom}: Camera, userInteraction: boolean) => {
     const {width, height} = boxOf(map);
@@ -67,6 +112,7 @@ export const createMaps = (device: Device, surface: Surface) => {
       const top = height / 2 + y - middle.y + (offset?.y ?? 0);
       change(marker, {position: 'absolute', left, top});
     }
+    checkSelection(map);
     if (cameras.has(map.tag)) return;
     cameras.set(map.tag, camera);
     report(map, 'topRegionDidChange', camera, false);
@@ -111,6 +157,8 @@ export const createMaps = (device: Device, surface: Surface) => {
     /** Unless the app stops the event, React passes it on to the map. */
     press: (marker: Node) => {
       const {id, lngLat} = marker.props;
+      const map = findPlaced(marker.tag)?.parent?.node;
+      if (map) select(map, marker);
       send(marker, 'topPress', {id, lngLat, point: [0, 0]});
     },
     /** A finger touches the map and moves it to the north, by a part of a degree. */
@@ -123,7 +171,10 @@ export const createMaps = (device: Device, surface: Surface) => {
       if (degrees > 0) clearTimeout(flights.get(map.tag));
       // Android sends this event for each touch.
       if (isAndroid || degrees > 0) report(map, 'topRegionWillChange', camera, true);
-      if (degrees === 0) return send(map, 'topPress', {lngLat: center, point: [0, 0]});
+      if (degrees === 0) {
+        selections.delete(map.tag);
+        return send(map, 'topPress', {lngLat: center, point: [0, 0]});
+      }
       const moved: Camera = {center: [center[0], center[1] + degrees], zoom};
       cameras.set(map.tag, moved);
       report(map, 'topRegionIsChanging', moved, true);

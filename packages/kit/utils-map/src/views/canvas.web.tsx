@@ -1,6 +1,6 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import {Config} from '@lmco/core-config';
-import type {MapHandle, MapMarkerProps, MapPaddings, MapPoint, MapViewProps, MapWay} from '@lmco/core-device';
+import type {MapHandle, MapPaddings, MapPoint, MapViewProps, MapWay} from '@lmco/core-device';
 import {noop} from '@lmco/core-utils';
 import type {GeoJSONSource, LngLatLike, MapOptions, PaddingOptions} from 'maplibre-gl';
 import {AttributionControl, Map as Library, Marker} from 'maplibre-gl';
@@ -31,7 +31,7 @@ import {
 } from '../camera';
 import {canLoadLater} from '../load-errors';
 import {t} from '../texts';
-import {DataMarkers} from './data-markers';
+import {type DataMarkerProps, DataMarkers, Z_INDEX} from './data-markers';
 import {UserMark} from './marks';
 
 const MapContext = createContext<Library | null>(null);
@@ -311,7 +311,8 @@ export const MapCanvas = (props: MapViewProps) => {
 };
 
 /** Ignores the argument of `children`: browsers redraw changed markers by themselves. */
-export const CanvasMarker = ({lat, lon, anchorX = 0.5, anchorY = 1, onPress, children}: MapMarkerProps) => {
+export const CanvasMarker = (props: DataMarkerProps) => {
+  const {lat, lon, anchorX = 0.5, anchorY = 1, onPress, zIndex = Z_INDEX.custom, children} = props;
   const map = useContext(MapContext);
   const [element] = useState(() => document.createElement('div'));
   const [marker, setMarker] = useState<Marker>();
@@ -330,6 +331,10 @@ export const CanvasMarker = ({lat, lon, anchorX = 0.5, anchorY = 1, onPress, chi
   useLayoutEffect(() => {
     marker?.setLngLat([lon, lat]);
   }, [marker, lat, lon]);
+
+  useLayoutEffect(() => {
+    element.style.zIndex = String(zIndex);
+  }, [element, zIndex]);
 
   const content = typeof children === 'function' ? children(noop) : children;
   return createPortal(
