@@ -6,10 +6,11 @@ import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {RetailerAppearance} from '@lmco/smodule-stores';
 import type {MapMarker} from '@lmco/utils-map';
 import {EDGisMarker} from '@lmco/utils-map';
 import {MapView, MarkerView} from '@lmco/utils-map/views';
-import {useCallback, useMemo} from 'react';
+import {useCallback, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import type {PICKUP_MAP} from '../ids';
 import type {Msg} from '../messages';
@@ -38,30 +39,37 @@ const FiltersHint = () => {
   return <Typography.BodyM style={styles.hint}>{text}</Typography.BodyM>;
 };
 
+type ChosenStore = {readonly marker: MapMarker; readonly appearance: RetailerAppearance | undefined};
+
+/** The store of the card, even if the customer has moved the map to a part of the town without this store. */
+const useChosenStore = ({markers, retailers, selectedMarkerInfo}: State): ChosenStore | undefined => {
+  const last = useRef<ChosenStore>(undefined);
+  const chosenId = String(selectedMarkerInfo?.id);
+  const marker = markers.find(({id}) => id === chosenId);
+  if (marker) {
+    const retailer = retailers.find(({id}) => id === selectedMarkerInfo?.retailerId);
+    last.current = {marker, appearance: retailer?.appearance};
+  }
+  return last.current?.marker.id === chosenId ? last.current : undefined;
+};
+
 const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {
-    markers,
-    shipAddress,
-    labels,
-    activeLabelCode,
-    selectedMarkerInfo,
-    stores,
-    retailers,
-    isFindingPosition,
-  } = state;
+  const {markers, shipAddress, labels, activeLabelCode, selectedMarkerInfo, isFindingPosition} = state;
+  const {marker: chosenMarker, appearance} = useChosenStore(state) ?? {};
   const allMarkers = useMemo((): readonly MapMarker[] => {
     const {lat, lon} = shipAddress;
-    return [...markers, {id: HOME, lat, lon, type: EDGisMarker.HOME, title: t('accessibility.home')}];
-  }, [markers, shipAddress]);
+    const home = {id: HOME, lat, lon, type: EDGisMarker.HOME, title: t('accessibility.home')};
+    // If the pressed marker disappears, iPhones report a press on the map, and the card would close.
+    const isChosenMissing = chosenMarker && !markers.includes(chosenMarker);
+    return isChosenMissing ? [...markers, chosenMarker, home] : [...markers, home];
+  }, [markers, chosenMarker, shipAddress]);
   const pressMarker = useCallback(
     (id: string) => id !== HOME && dispatch(msgs.SET_MARKER_SELECTED({id: Number(id)})),
     [dispatch],
   );
   const pressLabel = useCallback((code: string) => dispatch(msgs.LABEL_FILTER_SELECTED({code})), [dispatch]);
   const closeCard = useCallback(() => dispatch(msgs.RESET_MARKER_SELECTED()), [dispatch]);
-  const chosen = stores.find(({id}) => id === selectedMarkerInfo?.id);
-  const appearance = retailers.find(({id}) => id === selectedMarkerInfo?.retailerId)?.appearance;
   return (
     <View style={styles.screen}>
       <MapView
@@ -77,8 +85,8 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
           dispatch(msgs.MAP_POSITION_CHANGED({geoRect, finished, isUser}))
         }
       >
-        {chosen && appearance && (
-          <MarkerView key={chosen.id} lat={chosen.lat} lon={chosen.lon} anchorY={0.5}>
+        {chosenMarker && appearance && (
+          <MarkerView key={chosenMarker.id} lat={chosenMarker.lat} lon={chosenMarker.lon} anchorY={0.5}>
             {redraw => (
               <View style={styles.chosen} onLayout={redraw}>
                 <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} />
