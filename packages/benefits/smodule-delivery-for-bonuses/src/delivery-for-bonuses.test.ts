@@ -6,7 +6,7 @@ import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {Flags, Msg} from './ids';
 import {msgs} from './ids';
-import {getCurrentPrice, getDeliveryPriceRange} from './prices';
+import {getCurrentPrice, getDeliveryPriceRange, getPriceLabel} from './prices';
 import type {DeliveryConditions, State} from './state';
 import {canPayDelivery, makeInitialLoadingState} from './state';
 import {update} from './update';
@@ -148,6 +148,14 @@ it.each([
   // The cart is too small for an order, so the final delivery price isn't known yet.
   const early = walk(terms(0, 199, {total: 300, price: 199}), member(balance)).state;
   expect(getCurrentPrice(early)).toEqual(range);
+});
+
+it.each([
+  [{text: '0', bonuses: 121, share: 'all'}, 'Доставка 0 ₽ за 121 бонус'],
+  [{text: '69', bonuses: 60, share: 'part'}, 'Доставка 69 ₽ за 60 бонусов'],
+  [{text: '0–199', share: 'part'}, 'Доставка 0–199 ₽, бонусы Векто'],
+] as const)('tells screen readers that bonuses pay for the delivery: %o', (price, label) => {
+  expect(getPriceLabel(price).replaceAll('\u00a0', ' ')).toBe(label);
 });
 
 it('doesn’t lower the price during an incident of the programme', () => {

@@ -37,3 +37,10 @@ export const getDeliveryPriceRange = (state: State): BonusPrice | undefined =>
 export const getCurrentPrice = (state: State): BonusPrice | undefined =>
   getBonusPrice(state, state.data.currentDeliveryPrice, state.data.currentDeliveryPrice) ??
   getDeliveryPriceRange(state);
+
+/** The price for phones with a screen reader, which skips the bonus icon inside the text. */
+export const getPriceLabel = ({text, bonuses, share}: BonusPrice): string => {
+  const price = t('delivery') + t(bonuses ? 'priceFor' : 'price', {price: text});
+  if (bonuses) return `${price} ${t('bonusCount', {count: bonuses})}`;
+  return share === 'none' ? price : `${price}, ${t('bonuses')}`;
+};

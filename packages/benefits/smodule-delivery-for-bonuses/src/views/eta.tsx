@@ -2,7 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
-import {getCurrentPrice} from '../prices';
+import {getCurrentPrice, getPriceLabel} from '../prices';
 import {t} from '../texts';
 import {BonusPriceText, useDeliveryForBonuses} from './bonus-price';
 
@@ -32,7 +32,7 @@ export const EtaDeliveryForVaraZizir = ({instanceId}: {readonly instanceId: stri
   return (
     <Card>
       {price && (price.share === 'part' || price.bonuses) ? (
-        <Typography.BodyM style={styles.text}>
+        <Typography.BodyM style={styles.text} accessibilityLabel={getPriceLabel(price)}>
           <BonusPriceText price={price} size="normal" />
         </Typography.BodyM>
       ) : null}
