@@ -8,7 +8,12 @@ import type {DivisionsAnswer} from './server';
 export type SpbInvoker = Invoker<{readonly point: Point; readonly isSpbOrLenObl: boolean}>;
 
 /** Several requests may be pending, so each response contains its point and caller. */
-export type SpbQuery = {readonly point: Point; readonly invoker?: SpbInvoker};
+export type SpbQuery = {
+  readonly point: Point;
+  readonly invoker?: SpbInvoker | undefined;
+  /** The number of sign-outs before the request. */
+  readonly signOuts?: number | undefined;
+};
 
 export const msgs = m.messages({
   CACHE_LOADED: m.payload<StoredText>(),

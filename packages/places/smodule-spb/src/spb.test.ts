@@ -82,3 +82,11 @@ it('doesn’t store a late response about the previous customer’s home with th
   expect(elsewhere).toContain('lat=55.75');
   expect(elsewhere).not.toContain('lat=59.93');
 });
+
+it('doesn’t keep late responses about the saved addresses of a customer who has signed out', () => {
+  const learn = (point: typeof nevsky, signOuts?: number) =>
+    msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Москва'), {point, signOuts}));
+  const {effects} = walk(initialState, msgs.customerSignedOut(), learn(nevsky), learn(moscow, 1));
+  expect(effects).toContain('lat=55.75');
+  expect(effects).not.toContain('lat=59.93');
+});

@@ -12,6 +12,8 @@ export type State = {
   readonly currentAddress: Point;
   /** Key of the address where the previous customer was at sign-out. */
   readonly signOutAddressKey?: string | undefined;
+  /** The number of sign-outs since the start. */
+  readonly signOuts?: number | undefined;
 };
 
 export const initialState: State = {
