@@ -159,9 +159,21 @@ it('attaches the paid subscription once the customer is signed in and their data
 });
 
 it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
-  ['applied', 'profile', attached(true), ['Подключили подписку', OFFER, 'effects/back'], ['effects/closeAll']],
+  [
+    'applied',
+    'profile',
+    attached(true),
+    ['Подключили подписку', OFFER, 'effects/back'],
+    ['effects/closeAll'],
+  ],
   ['applied', 'cart', attached(true), ['Подключили подписку', 'effects/closeAll'], [OFFER]],
-  ['applied', 'profile', attached(false), ['Подключаем Vuzez', 'switchToWaiting', 'effects/closeAll'], [OFFER]],
+  [
+    'applied',
+    'profile',
+    attached(false),
+    ['Подключаем Vuzez', 'switchToWaiting', 'effects/closeAll'],
+    [OFFER],
+  ],
   [
     'applied',
     'profile',
