@@ -2,6 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import {asModuleId, stateProvider} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeErrorAnswer} from '@lmco/smodule-http';
+import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {makeProductDTO} from '@lmco/smodule-products';
 import type {StoreCatalogue} from '@lmco/smodule-taxons';
 import type {MenuDepartment, Restaurant, RestaurantDTO} from '@lmco/utils-restaurants';
@@ -235,16 +236,23 @@ describe('the menu', () => {
     expect(changed).toMatchObject([{data: {items: [{cardData: {productBadges: badge}}, {}]}}]);
   });
 
-  it('gets no new row above it once the customer reads it', () => {
+  it('gets no new row above it once the dishes are visible', () => {
     const latestOrder = {number: 'R1', shipmentNumber: 'H1'};
+    const activeOrders = msgs.activeOrdersChanged([{} as OrderWidget]);
     const restaurant = begin({restaurant: known});
-    restaurant.say(menuLoaded(), msgs.pageRendered({}), recordLoaded({latestOrder}));
+    restaurant.say(menuLoaded(), activeOrders, recordLoaded({latestOrder}));
     expect(typesOf(restaurant.menu.list)).not.toContain('previous-orders');
     restaurant.say(recordLoaded({latestOrder}, true));
     expect(restaurant.menu.list[2]).toMatchObject({type: 'previous-orders', data: {shipmentNumber: 'H1'}});
-    const quicker = begin({restaurant: known});
-    quicker.say(menuLoaded(), recordLoaded({latestOrder}), msgs.pageRendered({}));
-    expect(typesOf(quicker.menu.list)).toContain('previous-orders');
+    // Until the restaurant is loaded, the screen shows no dishes.
+    for (const messages of [
+      [activeOrders, menuLoaded(), recordLoaded()],
+      [menuLoaded(), activeOrders, recordLoaded()],
+    ]) {
+      const quicker = begin({storeId: 901});
+      quicker.say(...messages);
+      expect(typesOf(quicker.menu.list)).toContain('previous-orders');
+    }
   });
 });
 

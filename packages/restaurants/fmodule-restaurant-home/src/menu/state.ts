@@ -109,8 +109,8 @@ export type Data = {
   /** Whether the screen is completely drawn. */
   readonly isRendered: boolean;
   /**
-   * Content of the row above the menu. It no longer changes once the screen and the menu are visible, because
-   * it would push the dishes away.
+   * Content of the row above the dishes. It no longer changes once they are visible, because it would push them
+   * away.
    */
   readonly previousOrders: {
     readonly hasActiveOrders: boolean;

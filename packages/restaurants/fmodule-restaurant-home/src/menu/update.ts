@@ -75,7 +75,6 @@ import {
   makeRestaurantDepartmentsFetchCompleteUpdater,
   markMainCategoriesFailed,
   markMenuFailed,
-  updatePreviousOrdersUntilRendered,
   withData,
   withMenu,
 } from './updaters';
@@ -170,12 +169,11 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
     const restaurant = mapRestaurantDTO(answer.success.restaurant);
     const known = state.data.restaurant;
     const put = makeFetchRestaurantCompleteUpdater(state, restaurant, isPausedRestaurant(restaurant));
-    const shown = updatePreviousOrdersUntilRendered(
-      withData(put, {
-        // A customer who pulls to refresh is at the top, so this pushes nothing away.
-        previousOrders: extra.isRefreshing ? getPreviousOrders(put.data) : put.data.previousOrders,
-      }),
-    );
+    const shown = withData(put, {
+      // Without a restaurant, the dishes weren't visible yet. And a customer who pulls to refresh is at the top.
+      // Otherwise, a new row above the dishes would move them under the finger.
+      previousOrders: !known || extra.isRefreshing ? getPreviousOrders(put.data) : put.data.previousOrders,
+    });
     const isFirstLevelMissing = hasTwoLevels(shown.data) && !hasTwoLevels(state.data);
     return pair(shown, [
       isFirstLevelMissing ? requestMainCategories(extra.storeId, env) : none(),
@@ -296,8 +294,7 @@ export const update = makeUpdate<State, Msg, RestaurantEnv>({
         ? withData(state, {goalsBanners: {hasBanners: goals.length > 0}})
         : state,
     ),
-  activeOrdersChanged: (state, orders) =>
-    next(updatePreviousOrdersUntilRendered(withData(state, {hasActiveOrders: orders.length > 0}))),
+  activeOrdersChanged: (state, orders) => next(withData(state, {hasActiveOrders: orders.length > 0})),
 
   isFocusedProductCatalogue: (state, isFocused, env) => {
     const withFocus = withData(state, {isFocused});

@@ -1,4 +1,4 @@
-import {isEqual, toNotNaNNumberOr} from '@lmco/core-utils';
+import {toNotNaNNumberOr} from '@lmco/core-utils';
 import type {Restaurant} from '@lmco/utils-restaurants';
 import {getRatingViewData, mapRestaurantRating} from '@lmco/utils-restaurants';
 import type {RestaurantFlags} from '../ids';
@@ -140,14 +140,6 @@ export const getPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['pr
   retailerId: restaurant?.retailer.id,
   shipmentNumber: restaurant?.latestOrder?.shipmentNumber,
 });
-
-/** Changes the row above the menu only until the screen is drawn. */
-export const updatePreviousOrdersUntilRendered = (state: State): State => {
-  const previousOrders = getPreviousOrders(state.data);
-  return state.data.isRendered || isEqual(previousOrders, state.data.previousOrders)
-    ? state
-    : withData(state, {previousOrders});
-};
 
 export const makeRestaurantDepartmentsFetchCompleteUpdater = (
   state: State,
