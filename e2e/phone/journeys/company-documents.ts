@@ -1,4 +1,5 @@
 import {setTimeout as sleep} from 'node:timers/promises';
+import {COMPANY_IDS} from '../../../service/world/companies';
 import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
@@ -28,3 +29,30 @@ journey(
       throw new Error(`The shared file has no ending ".pdf", so the phone can't open it: ${address}`);
   },
 );
+
+journey('a customer shares the reports of two branches that download at the same time', async customer => {
+  const {start, tap, see, service} = customer;
+  // Then the first two reports are for the same months.
+  const year = Number((await service.moveClock(0)).date.slice(0, 4)) - 1;
+  const data = {startsAt: `${year}-10-01`, endsAt: `${year}-12-31`, kpp: '001245001'};
+  const authorization = `Token token=${await service.createSession(customers.company.phone)}`;
+  await fetch(`${service.address}/b2b/companies/${COMPANY_IDS.horizon}/document_requests`, {
+    method: 'POST',
+    headers: {authorization, 'content-type': 'application/json'},
+    body: JSON.stringify({data}),
+  });
+  await service.moveClock(3);
+  const {device} = await start({link: 'lumeco://profile'});
+  await signInByPhone(customer, customers.company.phone);
+  await tap('Переключиться на компанию');
+  await tap('ООО «Ровный горизонт»');
+  await tap('Документы и акты');
+  await tap('Заказанные документы');
+  await see('КПП 001245001');
+  await service.delayResponse('GET /b2b/companies/*/document_requests/*/file', 2000);
+  await tap('Скачать');
+  await tap('Скачать');
+  while (device.shared.length < 2) await sleep(50);
+  const reports = new Set(device.shared.map(address => device.files.get(address)?.toString('latin1')));
+  if (reports.size < 2) throw new Error('The same report was shared twice');
+});

@@ -19,6 +19,26 @@ const CLASSES = `(({SharedObject}, {write, read}) => {
 /** The time in which the phone writes a file. */
 const WRITING_MS = 100;
 
+/** The time in which the customer chooses an app in the share sheet. */
+const CHOOSING_MS = 1000;
+
+/** The share sheet of Android. */
+const createAndroidSheet = ({app, shared}: Pick<Device, 'app' | 'shared'>) => {
+  let isOpen = false;
+  return {
+    shareAsync: (uri: string) =>
+      app.promise((resolve, reject) => {
+        if (isOpen) return reject(app.error('Another share request is being processed now.'));
+        isOpen = true;
+        shared.push(uri);
+        setTimeout(() => {
+          isOpen = false;
+          resolve();
+        }, CHOOSING_MS);
+      }),
+  };
+};
+
 /** The native file system, and the share sheet of Android. */
 export const createFiles = ({app, files, shared}: Device, classes: Foreign) => ({
   FileSystem: () =>
@@ -30,12 +50,7 @@ export const createFiles = ({app, files, shared}: Device, classes: Foreign) => (
         }),
       read: (uri: string) => app.resolved(files.get(uri)?.toString('base64')),
     }),
-  ExpoSharing: () => ({
-    shareAsync: (uri: string) => {
-      shared.push(uri);
-      return app.resolved({});
-    },
-  }),
+  ExpoSharing: () => createAndroidSheet({app, shared}),
 });
 
 /** The share sheet of iOS. */
