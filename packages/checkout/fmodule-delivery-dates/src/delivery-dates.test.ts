@@ -212,10 +212,22 @@ it('requests a day each time it is opened, and assigns each response to its own 
   expect(opened.did).toContain(`date=${tomorrow}`);
   expect(dates.send(setCarouselIndex({index: 1})).state).toBe(opened.state);
   dates.send(setCarouselIndex({index: 0}));
-  const answer = makeAnswer({shippingRates: [later], meta: {availableDays: [tomorrow]}}, {index: 1});
+  const answer = makeAnswer({shippingRates: [later], meta: {availableDays: [tomorrow]}}, {date: tomorrow});
   const {slotCarousel, rates} = getLoadedData(dates.send(msgs.CarouselTabLoaded(answer)).state);
   expect(slotCarousel).toMatchObject({index: 0, routes: [{}, {type: 'loaded', items: [{id: 2}]}]});
   expect(rates).toHaveLength(3);
+  // The last time slot of today is gone since the request.
+  const dayAfter = rate(3, '2026-03-07T10:00');
+  dates.receive([later, dayAfter], [tomorrow, '2026-03-07']);
+  const {routes} = getLoadedData(dates.send(msgs.CarouselTabLoaded(answer)).state).slotCarousel;
+  expect(routes).toMatchObject([{items: [{id: 2}]}, {items: [{id: 3}]}]);
+});
+
+it('requests the open day again if a reload contains no time slots for it', () => {
+  const dates = startDeliveryDates(-1);
+  dates.receive([expressSlot]);
+  dates.send(setCarouselIndex({index: 1}));
+  expect(dates.receive([expressSlot]).did).toContain(`date=${tomorrow}`);
 });
 
 it('reloads only if the address of the order changes, not after its own changes', () => {

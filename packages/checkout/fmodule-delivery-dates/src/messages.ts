@@ -26,7 +26,7 @@ export const msgs = m.messages({
 
   // Responses from the server.
   InitialShippingRatesReceived: m.payload<HttpAnswer<FullShippingRatesAnswer>>(),
-  CarouselTabLoaded: m.payload<HttpAnswer<ShippingRatesAnswer, {readonly index: number}>>(),
+  CarouselTabLoaded: m.payload<HttpAnswer<ShippingRatesAnswer, {readonly date: string}>>(),
 
   // Sent by other modules.
   /** `undefined` if the order has accepted the time slot. */

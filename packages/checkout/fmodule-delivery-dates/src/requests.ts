@@ -9,7 +9,7 @@ import {FullShippingRatesResponseSchema, ShippingRateHttpResponseSchema} from '.
 import type {SlotViewType} from './state';
 
 export const ratesRequestId = (moduleId: string): string => `${moduleId}/initial-shipping-rates`;
-const tabRequestId = (moduleId: string, index: number): string => `${moduleId}/tabLoad/${index}`;
+const tabRequestId = (moduleId: string, date: string): string => `${moduleId}/tabLoad/${date}`;
 
 /** After this time the block offers a retry, because nothing can be ordered without a time slot. */
 const REQUEST_TIMEOUT_MS = 15_000;
@@ -49,20 +49,15 @@ export const makeGetInitialShippingRatesFx = (
   ];
 };
 
-export const makeGetDayFx = (
-  moduleId: string,
-  shipmentNumber: string,
-  date: string,
-  index: number,
-): Effects => {
-  const requestId = tabRequestId(moduleId, index);
+export const makeGetDayFx = (moduleId: string, shipmentNumber: string, date: string): Effects => {
+  const requestId = tabRequestId(moduleId, date);
   return [
     publicHttpApi.abort(requestId),
     publicHttpApi.get({
       path: Paths.checkout.ShippingRates(shipmentNumber, {date}),
       schema: ShippingRateHttpResponseSchema,
       requestId,
-      extra: {index},
+      extra: {date},
       invoker: {moduleId, resultMsg: msgs.CarouselTabLoaded.type},
     }),
   ];
