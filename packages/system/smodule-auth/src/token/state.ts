@@ -21,6 +21,8 @@ export type ReadyState = {
     readonly subscribers: Subscribers;
     /** The server has ended the last session, not the customer. */
     readonly isRefused?: boolean;
+    /** Data of a customer whose session can't be read is still on the device. */
+    readonly isUnreadable?: boolean;
   };
 };
 export type State = InitializationState | ReadyState;

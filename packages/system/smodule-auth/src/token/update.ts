@@ -18,10 +18,11 @@ export const init = (): Update<State> =>
   ]);
 
 const handle = makeUpdate<State, Msg>({
-  '@shared-auth-token/tokenRead': (state, accessToken) => {
+  '@shared-auth-token/tokenRead': (state, {accessToken, isUnreadable}) => {
     // A sign-in or sign-out that happened meanwhile is newer than the stored token.
     if (state.type !== EStateType.INITIALIZATION) return next(state);
     const ready = makeReadyState(accessToken, state.data.subscribers);
+    if (isUnreadable) return next({...ready, data: {...ready.data, isUnreadable}});
     return isAuthorized(ready) ? pair(ready, notify(ready)) : next(ready);
   },
 
@@ -71,6 +72,10 @@ const handle = makeUpdate<State, Msg>({
     ),
 });
 
+/** Whether somebody signs in while the data of a customer whose session can't be read is still on the device. */
+const replacesUnreadableSession = (msg: Msg, {type, data}: State): boolean =>
+  type === EStateType.READY && data.isUnreadable === true && msg.type === msgs.setSession.type;
+
 const isSameCustomer = (msg: Msg, previousToken: string): boolean =>
   msg.type === msgs.setSession.type
     ? msg.data.extra?.isSameCustomer === true
@@ -83,13 +88,15 @@ const isSameCustomer = (msg: Msg, previousToken: string): boolean =>
 export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   const [after, nextEffects] = handle(msg, state, env);
   const previousToken = selectAccessToken(state);
-  if (!previousToken || selectAccessToken(after) === previousToken || isSameCustomer(msg, previousToken))
-    return pair(after, nextEffects);
+  const hasCustomerLeft = previousToken
+    ? selectAccessToken(after) !== previousToken && !isSameCustomer(msg, previousToken)
+    : replacesUnreadableSession(msg, state);
+  if (!hasCustomerLeft) return pair(after, nextEffects);
   if (!isAuthorized(after)) return pair(after, [nextEffects, clearCustomerData()]);
   const left = makeReadyState(null, state.data.subscribers);
   return pair(left, [
     effects.removeToken({accessToken: previousToken}),
-    notify(left),
+    previousToken ? notify(left) : [],
     clearCustomerData(),
     makeDispatchEffect(msg, env.id),
   ]);
