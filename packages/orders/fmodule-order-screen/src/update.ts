@@ -42,6 +42,7 @@ import {handleOrderRateMsgs} from './order-rate';
 import type {OrderEnv} from './partial-update';
 import {getRiskNotice, updatePreReplacementData} from './pre-replacements';
 import {getOrderRequest, makeRequestHandler, requestDetails, requestIdOf} from './requests';
+import type {OrderRecord} from './server';
 import {announceSlotStart, makeReadStartingSoonEffect, readStartingSoon} from './starting-soon';
 import type {OrderInfoState} from './state';
 
@@ -204,6 +205,16 @@ type PartialMsg = Extract<
   }
 >;
 
+/** A delivered shipment stays on the lock screen until it is rated. */
+const showOnLockScreen = ({shipments, ...order}: OrderRecord): Effects =>
+  makeShowOrderLiveActivityEffect({
+    ...order,
+    shipments: shipments.map(({review, ...shipment}) => ({
+      ...shipment,
+      userActions: {review: review?.possible ? review : undefined},
+    })),
+  });
+
 export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, PartialMsg>, OrderEnv>({
   ...actions,
 
@@ -226,7 +237,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, PartialM
     return arrived(state, after, env, [
       // Other screens show the state too, and offer to add products during the assembly.
       hasStateChanged ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
-      makeShowOrderLiveActivityEffect(read.success.order),
+      showOnLockScreen(read.success.order),
       isShipmentNewlyKnown ? requestDetails(getOrderRequest(after, env)) : none(),
       // Products that have been assembled in the meantime can't run out any more.
       isPrereplacementOffered(shipment?.state) && !isCovered(env)
