@@ -1,9 +1,9 @@
 import {regEffect, regEnvFields, tryLoadingLateFeatures} from '@lmco/core-runtime';
 import {regCustomerData} from '@lmco/smodule-auth';
 import {dependencies} from '@lmco/utils-views';
+import {findOpenScreens, findScreenToClose} from './src/change-screen';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
-import {findOpenScreens, findScreenToClose} from './src/own-screen';
 import {registerScreens} from './src/registry';
 import {AWAITED_SCREEN, PAGES_SESSION_KEY} from './src/screens';
 import type {NavigationService} from './src/service';
@@ -11,23 +11,23 @@ import {navigationService, service} from './src/service';
 import type {NavigationRootState, NavigationRoute} from './src/types';
 
 /** Nothing happens if the screen has closed already. */
-const runForScreen = (routeKey: string | undefined, act: (routeKey: string) => void): void => {
+const changeIfOpen = (routeKey: string | undefined, act: (routeKey: string) => void): void => {
   if (routeKey !== undefined) act(routeKey);
 };
 
 regEffect(effectMsgs.navigate, ({data}) => service.navigate(data));
 regEffect(effectMsgs.replace, ({data: {request, from}}, _, __, id) =>
-  runForScreen(findScreenToClose(id, from), routeKey => service.replace(request, routeKey)),
+  changeIfOpen(findScreenToClose(id, from), routeKey => service.replace(request, routeKey)),
 );
 regEffect(effectMsgs.reset, ({data}) => service.reset(data));
 regEffect(effectMsgs.back, ({data: {from}}, _, __, id) =>
-  runForScreen(findScreenToClose(id, from), service.back),
+  changeIfOpen(findScreenToClose(id, from), service.back),
 );
 regEffect(effectMsgs.closeAll, ({data: names}) => {
   for (const routeKey of findOpenScreens(names)) service.back(routeKey);
 });
 regEffect(effectMsgs.pop, ({data: {count, from}}, _, __, id) =>
-  runForScreen(findScreenToClose(id, from), routeKey => service.pop(count, routeKey)),
+  changeIfOpen(findScreenToClose(id, from), routeKey => service.pop(count, routeKey)),
 );
 
 regCustomerData({keys: [PAGES_SESSION_KEY]});

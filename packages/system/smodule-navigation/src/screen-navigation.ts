@@ -1,6 +1,6 @@
 import {addStackRoutes, navigateAction, pop, replace} from './actions';
+import {changeScreen} from './change-screen';
 import {containerRef} from './container';
-import {changeScreen} from './own-screen';
 import {endClosedRoutes, runWhenRouteCloses} from './route-life';
 import type {
   NameAndParams,

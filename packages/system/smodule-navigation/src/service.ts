@@ -1,9 +1,9 @@
 import {loadLateFeatures} from '@lmco/core-runtime';
 import {addStackRoutes, goBack, navigateAction, navigateTo, pop, push, replace, reset} from './actions';
+import {changeScreen, findScreenToClose, makeCloseAction} from './change-screen';
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
-import {changeScreen, findScreenToClose, makeCloseAction} from './own-screen';
 import {withRequestedPage} from './page-address';
 import {getShownScreen} from './registry';
 import {runWhenRouteCloses} from './route-life';
