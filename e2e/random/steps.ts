@@ -23,8 +23,8 @@ const CLOSE = [
   /^Закрыть/,
   /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово|Оставить прежний)/,
 ];
-/** The tab bar is on the main screen, and on others that customers don't leave by "back". */
-const TAB = /^Профиль/;
+/** The tab bar is on the main screen, and on others that customers don't leave by "back". Companies have another tab. */
+const TAB = /^(Профиль|Компания)$/;
 /** Each takes about a second. */
 const MAX_TRIES = 60;
 
@@ -124,8 +124,11 @@ export const steps: Readonly<Record<string, Step>> = {
   'fail a request': ({service}) => service.fail('*', 500, undefined, {times: 1}),
   'slow down': ({service}) => service.delayResponse('*', 3000, {times: 5}),
   /** Leaves all screens. From everywhere, this must be possible. */
-  'go home': async ({getPhone, service}) => {
+  'go home': async surroundings => {
+    const {getPhone, service} = surroundings;
     const phone = getPhone();
+    // A web page may be open above the app.
+    await steps.return!(surroundings, '');
     await service.clearFaults();
     phone.setOnline(true);
     for (let tries = 0; tries < MAX_TRIES; tries += 1) {
