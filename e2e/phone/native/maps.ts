@@ -97,7 +97,10 @@ export const createMaps = (device: Device, surface: Surface) => {
     send(map, event, {center, zoom, bounds, bearing: 0, pitch: 0, animated: false, userInteraction});
   };
 
-  const update = (map: Node) => {
+  const update = ({tag}: Node) => {
+    // The app may have changed the map since the caller found it.
+    const map = findPlaced(tag)?.node;
+    if (!map) return;
     const state = map.children.find(({view}) => view === 'MLRNCamera')?.props.initialViewState;
     const {width, height} = boxOf(map);
     if (!state || width === 0) return;
