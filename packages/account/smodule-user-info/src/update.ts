@@ -166,9 +166,11 @@ export const update = makeUpdate<State, Msg>({
     return pair(saved, [effects, answerInvokers([save.invoker], makeSucRes(user))]);
   },
 
-  // The customer may have changed the profile on another device.
-  appStateChanged: (state, {prev, next: now}, env) =>
-    pair(state, prev === 'background' && now === 'active' ? reloadProfile(state, env) : none()),
+  // The customer may have changed the profile on another device, or it failed to load without a connection.
+  appStateChanged: (state, {prev, next: now}, env) => {
+    if (prev !== 'background' || now !== 'active') return next(state);
+    return state.type === EState.Error ? load(state, env) : pair(state, reloadProfile(state, env));
+  },
   profileReloaded: (state, answer) => {
     const result = readAnswer(answer);
     if (!result.ok || isEqual(result.success.user, state.data.userInfo)) return next(state);

@@ -182,6 +182,14 @@ describe('the user information', () => {
     ]);
   });
 
+  it('is loaded when the customer returns to the app after a failure', () => {
+    const [, {state}] = spawnUserInfoModule();
+    send('LOADED', noAnswer);
+    expect(state.get().type).toBe('error');
+    send('appStateChanged', {prev: 'background', next: 'active'});
+    expect([state.get().type, requests('profile').length]).toEqual(['loading', 2]);
+  });
+
   describe('when it is changed', () => {
     const save = (changes: object) =>
       run(

@@ -224,6 +224,15 @@ it('fills in the phone number of a profile that loads late, unless the customer 
     false,
   ]);
 
+  // Each failure is reported, so the pauses get longer.
+  let state: CheckoutState = from;
+  const pauses = Array.from({length: 6}, () => {
+    const [next, effects] = update(msgs.userInfoLoaded(makeErrorAnswer(503)), state, makeEnv({order}));
+    state = next;
+    return Number(/"timeMs":(\d+)/.exec(describeEffects(effects))?.[1]) / 1000;
+  });
+  expect(pauses).toEqual([5, 10, 20, 40, 60, 60]);
+
   // The customer returns to the form, and the profile has loaded since.
   const openAgain = (phone: string) =>
     runMessages(

@@ -29,6 +29,8 @@ export type CheckoutState = {
   readonly isNewSlotsEnabled: boolean;
   readonly shippingData: ShippingData;
   readonly isContactsCollapsed: boolean;
+  /** How often the profile, which contains the phone number, has failed to load. */
+  readonly profileFailures: number;
   /** The saved input is being read. Until it is there, an empty form must not overwrite it. */
   readonly isLoadingInput?: boolean | undefined;
   /**
@@ -58,6 +60,7 @@ export const initialState: CheckoutState = {
   isNewSlotsEnabled: true,
   shippingData: {type: 'Loading', data: {isFirstLoading: true}},
   isContactsCollapsed: true,
+  profileFailures: 0,
   isLeft: false,
   invalidFields: [],
   isLoading: false,

@@ -190,12 +190,18 @@ export const init = (env: CheckoutEnv): Update<CheckoutState> =>
   ]);
 
 const PROFILE_RETRY_MS = 5000;
+const MAX_PROFILE_RETRY_MS = 60_000;
 
 /** The form needs the phone number of the profile, which a slow server may not return at once. */
-const retryProfileLater = (error: unknown): Effects =>
-  error instanceof HttpErrorImpl && isTemporaryFailure(error.status)
-    ? makeDelayedDispatchEffect(refreshIfRequired(), userInfoId, {timeMs: PROFILE_RETRY_MS, id: userInfoId})
-    : none();
+const retryProfileLater = (state: CheckoutState, error: unknown): Update<CheckoutState> => {
+  if (!(error instanceof HttpErrorImpl && isTemporaryFailure(error.status))) return next(state);
+  const {profileFailures} = state;
+  const timeMs = Math.min(PROFILE_RETRY_MS * 2 ** profileFailures, MAX_PROFILE_RETRY_MS);
+  return pair(
+    {...state, profileFailures: profileFailures + 1},
+    makeDelayedDispatchEffect(refreshIfRequired(), userInfoId, {timeMs, id: userInfoId}),
+  );
+};
 
 /** Whether the customer returns from the bank. Such links set the flag on the stack, not on this screen. */
 const isStackFromBank = ({navigationRootState}: CheckoutEnv): boolean => {
@@ -414,7 +420,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     const order = getCurrentOrderFromEnv(env);
     const {formInstanceId} = state;
     const values = getFormFieldsFromEnv(env, formInstanceId);
-    if (!result.ok) return pair(state, retryProfileLater(result.error));
+    if (!result.ok) return retryProfileLater(state, result.error);
     if (!order || !formInstanceId || !values) return next(state);
     return pair(state, [
       values.email ? none() : handleUpdateEmail(env, formInstanceId, {...order, replacementPolicy: null}),
