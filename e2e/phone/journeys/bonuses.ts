@@ -13,3 +13,15 @@ journey('a member of the bonus programme sees that bonuses can pay for delivery'
   await phone.tap(/^Условия заказа/);
   await phone.see(/^Можно\sвключить при\sоформлении заказа/);
 });
+
+journey('a customer closes the loader before the bonuses if the server doesn’t respond', async customer => {
+  const {service, start, see, tap, gone} = customer;
+  const phone = await start({link: 'lumeco://profile'});
+  await service.hang('GET /loyalties');
+  await signInByPhone(customer);
+  await see('Выйти');
+  phone.openLink('lumeco://loyalty_registration');
+  await tap('Закрыть');
+  await gone('Закрыть');
+  await tap('История заказов');
+});
