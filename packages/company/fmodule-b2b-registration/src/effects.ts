@@ -1,9 +1,9 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, none} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect} from '@lmco/core-runtime';
 import {CompaniesHttpSchema} from '@lmco/smodule-b2b-core';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import type {ScreenName} from '@lmco/smodule-navigation';
-import {makePopEffect} from '@lmco/smodule-navigation';
+import {makeCloseAllScreensEffect} from '@lmco/smodule-navigation';
 import {
   CREATE_COMPANY_REQUEST_ID,
   FETCH_COMPANY_BY_INN_REQUEST_ID,
@@ -90,15 +90,9 @@ export const sendCode = (inn: string, code: string): Effects =>
 
 export const OWN_SCREENS: readonly ScreenName[] = Object.values(REGISTER_COMPANY_SCREENS);
 
-type NavigationEnv = Pick<Env, 'navigationRootState'>;
+/** Whether the customer sees the registration. A link may have opened another page above it. */
+export const isRegistrationInFront = ({navigationRootState}: Pick<Env, 'navigationRootState'>): boolean =>
+  OWN_SCREENS.some(name => name === navigationRootState?.routes.at(-1)?.name);
 
-const countOpenScreens = ({navigationRootState}: NavigationEnv): number => {
-  const routes = navigationRootState?.routes ?? [];
-  return routes.length - 1 - routes.findLastIndex(({name}) => !OWN_SCREENS.includes(name));
-};
-
-export const isRegistrationOpen = (env: NavigationEnv): boolean => countOpenScreens(env) > 0;
-
-/** Closes all screens of the registration at once. */
-export const closeScreens = (env: NavigationEnv): Effects =>
-  isRegistrationOpen(env) ? makePopEffect(countOpenScreens(env), ...OWN_SCREENS) : none();
+/** Closes all screens of the registration, also below another page. */
+export const closeScreens = (): Effects => makeCloseAllScreensEffect(...OWN_SCREENS);
