@@ -232,10 +232,14 @@ it('requests the open day again if a reload contains no time slots for it', () =
 
 it('reloads only if the address of the order changes, not after its own changes', () => {
   const dates = startDeliveryDates(-1);
-  const loaded = dates.receive([expressSlot, eveningSlot]).state;
-  expect(dates.send(msgs.OrderChanged({msgType: ''})).state).toBe(loaded);
+  dates.receive([expressSlot, eveningSlot]);
+  const loading = dates.send(setCarouselIndex({index: 1}));
+  expect(dates.send(msgs.OrderChanged({msgType: ''})).state).toBe(loading.state);
   dates.order.address.lat = 56;
   const afterMove = dates.send(msgs.OrderChanged({msgType: ''}));
+  // The response for the open day would contain the time slots of the previous address.
+  const dayRequestId = /"requestId":"([^"]+)"/.exec(loading.did)?.[1];
+  expect(afterMove.did).toContain(`abort","data":"${dayRequestId}"`);
   expect(afterMove.state).toMatchObject({type: 'Loading', data: {place: '56,37'}});
   expect(afterMove.did).toContain('shipping_rates/full');
   expect(JSON.stringify(onDispose(afterMove.state, dates.env))).toContain('order');

@@ -63,6 +63,9 @@ export const makeGetDayFx = (moduleId: string, shipmentNumber: string, date: str
   ];
 };
 
+export const makeAbortDaysFx = (moduleId: string, days: readonly {readonly date: string}[]): Effects =>
+  days.map(({date}) => publicHttpApi.abort(tabRequestId(moduleId, date)));
+
 /** An order may contain goods from several stores, which all arrive in the same time slot. */
 export const makeUpdateDeliveryWindowFx = (
   moduleId: string,

@@ -23,6 +23,7 @@ import {findRate, getSlotViewType, indexOfDay, makeLoaded, mergeRates, withRoute
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {
+  makeAbortDaysFx,
   makeGetDayFx,
   makeGetInitialShippingRatesFx,
   makeUpdateDeliveryWindowFx,
@@ -373,6 +374,11 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const isSameStore = isSameWay && shared.storeId === known.storeId;
     const previousSlotId = isSameStore ? getChosenId(state) : undefined;
     const data = {...shared, previousSlotId, invokers: known.invokers};
-    return pair({type: 'Loading', data}, [request(data, env), setField(null, env)]);
+    return pair({type: 'Loading', data}, [
+      request(data, env),
+      // Their time slots would be those of the previous address.
+      state.type === 'Loaded' ? makeAbortDaysFx(env.id, state.data.slotCarousel.routes) : none(),
+      setField(null, env),
+    ]);
   },
 });
