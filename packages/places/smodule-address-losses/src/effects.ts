@@ -1,6 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {EShippingMethodKind, ShipAddress} from '@lmco/core-utils';
+import type {ScreenName} from '@lmco/smodule-navigation';
 import type {ELossesType} from './losses';
 
 /** The customer's decision about lost goods. "failed" means that the losses couldn't be checked. */
@@ -13,6 +14,8 @@ export type AddressChange = {
   readonly address: ShipAddress;
   readonly shippingMethodKind?: EShippingMethodKind;
   readonly pickupStoreId?: string | number;
+  /** The dialog that asks for the move. If the customer closes it during the check, the answer is "cancelled". */
+  readonly dialog?: ScreenName;
 };
 
 /** What the cart would lose at an address. Without `lossesType`, the check has failed. */

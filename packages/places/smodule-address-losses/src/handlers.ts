@@ -3,6 +3,7 @@ import {provideEnv, regEffect, stateProvider} from '@lmco/core-runtime';
 import {delay, EShippingMethodKind} from '@lmco/core-utils';
 import {whenSessionSettled} from '@lmco/smodule-auth';
 import {getCurrentOrderFromStateProvider, getLosses} from '@lmco/smodule-current-order';
+import {findRoute, service} from '@lmco/smodule-navigation';
 import {type AddressChange, effects, type LossesAnswer} from './effects';
 import {ELossesType} from './losses';
 import {askAboutLosses} from './question';
@@ -11,12 +12,13 @@ const countLost = (losses: readonly ShipLoss[]): number =>
   losses.reduce((sum, {offers}) => sum + offers.length, 0);
 
 const confirmLosses = async (
-  {address, shippingMethodKind, pickupStoreId}: AddressChange,
+  {address, shippingMethodKind, pickupStoreId, dialog}: AddressChange,
   askerId: string,
 ): Promise<LossesAnswer> => {
   const losses = await getLosses(address, shippingMethodKind ?? EShippingMethodKind.COURIER, pickupStoreId);
   // The customer has left the screen since.
   if (!provideEnv(askerId, undefined).state.has(askerId)) return 'cancelled';
+  if (dialog && !findRoute(service.ref.getRootState(), dialog)) return 'cancelled';
   if (countLost(losses) === 0) return 'none';
   const answer = await askAboutLosses(losses, pickupStoreId === undefined ? undefined : shippingMethodKind);
   if (answer === 'confirmed') CartService.rememberAgreedLosses(losses);

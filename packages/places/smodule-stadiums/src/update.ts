@@ -161,7 +161,14 @@ export const update = makeUpdate<State, Msg>({
     if (!answer.ok) return fail(state);
     const {stadiumAddress: address} = state.data;
     return answer.success.available
-      ? pair(state, makeConfirmLossesEffect({address, resultMsg: msgs.lossesAnswered.type}))
+      ? pair(
+          state,
+          makeConfirmLossesEffect({
+            address,
+            dialog: RESTAURANTS_YOU_IN_THE_STADIUM_MODAL,
+            resultMsg: msgs.lossesAnswered.type,
+          }),
+        )
       : pair(
           ready(state),
           makeReplaceEffect({name: RESTAURANTS_STADIUM_UNAVAILABLE_MODAL}, ...STADIUM_MODALS),
