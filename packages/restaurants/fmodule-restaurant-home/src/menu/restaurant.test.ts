@@ -459,3 +459,14 @@ it('shows ads that loaded late only when the customer is above their place again
     second,
   ]);
 });
+
+it('leaves out late ads while the customer sees the section below their place', () => {
+  const restaurant = begin({restaurant: known});
+  restaurant.say(menuLoaded());
+  const rows = restaurant.menu.list.map(item => ({item, isViewable: true}));
+  restaurant.say(
+    msgs.productsListViewableItemsChanged(rows),
+    msgs.adsLoaded({isLoaded: true, isDisposed: false, height: 120, instanceID: 'ads'}),
+  );
+  expect(typesOf(restaurant.menu.list)).not.toContain('ads-banners');
+});

@@ -130,6 +130,8 @@ export type Data = {
      */
     readonly isHiddenUntilScrollUp?: boolean;
   };
+  /** Whether the customer sees something below the first section, where the ads are. */
+  readonly isNextSectionVisible: boolean;
 
   /** Instance with the delivery terms, for `DeliveryTermsBar`. */
   readonly etaModuleInstanceId: string | null;

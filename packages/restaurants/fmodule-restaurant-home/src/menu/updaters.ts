@@ -62,6 +62,7 @@ export const makeInitialState = (start: InitialData): State => ({
     hasActiveOrders: false,
     goalsBanners: {hasBanners: false},
     adsBanners: {instanceID: null, height: 0, isReady: false},
+    isNextSectionVisible: false,
     etaModuleInstanceId: null,
     isEtaError: false,
     badgesStoreInstanceId: null,
