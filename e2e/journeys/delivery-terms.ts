@@ -1,6 +1,8 @@
+import assert from 'node:assert/strict';
 import {addToCart, choosePickup, HYPERMARKET} from '../goods';
 import {journey} from '../journey';
 import {enlargeText} from '../mobile-browser';
+import {holdRequests} from '../page-helpers';
 import {prepareSession} from '../sign-in';
 
 journey(
@@ -96,6 +98,23 @@ journey('the delivery terms keep their distance to the edge with large text', as
   await open('/retailer/1');
   await page.getByText('Молочное и\u00a0яйца').filter({visible: true}).first().click();
   await expectDistance(4);
+});
+
+journey('late delivery terms don’t move the menu of a restaurant with large text', async customer => {
+  const {page, open, see} = customer;
+  await prepareSession(customer);
+  await enlargeText(page, 1.4);
+  await page.setViewportSize({width: 360, height: 800});
+  // Lists of stores contain the terms too.
+  const loadTerms = await holdRequests(page, /\/(delivery-conditions|(shelves|stores|restaurants)\?)/);
+  await open('/restaurants/901');
+  const menu = page.getByTestId('TaxonsWrapper');
+  await menu.waitFor();
+  const before = await menu.boundingBox();
+  loadTerms();
+  await see(/^Доставка\s0\s₽\sза\s99/);
+  const after = await menu.boundingBox();
+  assert.ok(Math.abs(after!.y - before!.y) < 1, `The menu has moved from ${before!.y} to ${after!.y}`);
 });
 
 journey('a link leads to the page about delivery and payment', async ({page, context, open}) => {

@@ -1,10 +1,20 @@
-import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {constants, createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** Returns the height of terms with two lines of text, in the size that the customer has chosen. */
-export const getDeliveryTermsHeight = (): number => 24 + 36 * getFontScale();
+/** Width of the icons and gaps beside the texts. */
+const SIDE_WIDTH = 104;
+// Widths of usual texts at the normal letter size: the delivery time, and the minimum order with the price.
+const TIME_WIDTH = 200;
+const PRICE_WIDTH = 250;
+
+/** Returns the height of usual terms. Large letters need more lines on a narrow screen. */
+export const getDeliveryTermsHeight = (): number => {
+  const scale = getFontScale();
+  const countLines = (width: number) => Math.ceil((width * scale) / (constants.windowWidth - SIDE_WIDTH));
+  return 24 + scale * (20 * countLines(TIME_WIDTH) + 16 * countLines(PRICE_WIDTH));
+};
 
 type Props = {readonly isCartServiceEnabled: boolean};
 

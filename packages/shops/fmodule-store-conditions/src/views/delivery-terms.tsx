@@ -19,6 +19,7 @@ import {msgs} from '../messages';
 import type {State} from '../state';
 import {t} from '../texts';
 import {DeliveryTermsProgress} from './delivery-terms-progress';
+import {getDeliveryTermsHeight} from './delivery-terms-skeleton';
 
 /** Returns what the bar and the store's main screen both show. */
 export const selectVisibleTerms = (latestState: State, provider: StateProvider) => {
@@ -114,7 +115,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     // The paddings matter if the customer's font is large: then the texts need more than the minimum height.
     variants: {
       place: {
-        home: {minHeight: 60, paddingVertical: paddings.x4},
+        home: {minHeight: getDeliveryTermsHeight(), paddingVertical: paddings.x4},
         bar: {minHeight: 48, paddingVertical: paddings.x2},
       },
     },
