@@ -103,6 +103,8 @@ export interface Device {
   restarts: number;
   network: Network;
   dialog?: Dialog;
+  /** Is called once, at the moment when Android opens the next dialog. */
+  onNextDialog?: (() => void) | undefined;
   /** Whether the phone can show web pages. On Android, the system app for them can be turned off. */
   hasWebView: boolean;
   /** Whether the texts of the status bar are white. */
@@ -142,6 +144,8 @@ export interface Device {
   shared: string[];
   /** Native data of the app's objects. */
   nativeData: WeakMap<object, unknown>;
+  /** Ends the app. A late response must not change the storage, which the next start uses too. */
+  stop: () => void;
   /** Wraps a call of the app's code: if it throws, the app crashes, as on a phone. */
   guard: <Args extends unknown[]>(work: (...args: Args) => unknown) => (...args: Args) => void;
   /** Calls the app's code a moment later, like the result of a native call. */
@@ -173,9 +177,11 @@ export const createDevice = (
   problems: string[],
 ): Device => {
   const reportProblem = (text: string) => void (problems.includes(text) || problems.push(text));
+  let isStopped = false;
   const guard: Device['guard'] =
     work =>
     (...args) => {
+      if (isStopped) return;
       try {
         work(...args);
       } catch (error) {
@@ -211,6 +217,9 @@ export const createDevice = (
     files: new Map(),
     shared: [],
     nativeData: new WeakMap(),
+    stop: () => {
+      isStopped = true;
+    },
     guard,
     callLater: (callback, ...args) =>
       void setTimeout(

@@ -66,6 +66,9 @@ export const dialogModules = (device: Device): NativeModules => {
                 device.dialog = undefined;
                 callLater(done, 'dismissed');
               };
+              const {onNextDialog} = device;
+              device.onNextDialog = undefined;
+              onNextDialog?.();
             },
           }
         : null,

@@ -87,6 +87,8 @@ export const createKeyboard = (
     send(node, 'topEndEditing', {text: texts.get(node.tag) ?? ''});
   };
   const focus = (node: Node) => {
+    // The app may have removed the field since it asked for the focus.
+    if (!findPlaced(node.tag)) return;
     isClosedByBack = false;
     updateKeyboard();
     if (focused?.tag === node.tag) return;

@@ -138,6 +138,7 @@ export const createMaps = (device: Device, surface: Surface) => {
   };
 
   return {
+    hasLoaded: ({tag}: Node): boolean => cameras.has(tag),
     /** The app moves the map. */
     fly: (map: Node, {center, zoom, bounds, duration = 0}: CameraStop) => {
       clearTimeout(flights.get(map.tag));

@@ -3,6 +3,8 @@ import type {Node} from '../views/nodes';
 import type {Surface} from '../views/surface';
 
 const FRAME_MS = 16;
+/** Counts only the pauses, so that a busy machine has time to render the page. */
+const MAX_FRAMES = 60;
 
 /** Whether nothing of the view is visible. */
 const isBlank = ({view, props, children}: Node): boolean =>
@@ -24,13 +26,22 @@ export const createPages = ({change, commands, findPlaced, send}: Surface) => {
         ({view, props}) => view === 'RNCViewPager' && props.scrollEnabled !== false,
       ),
     /** Swipes to the next page, or to the previous one. Only then does the app hear which page is selected. */
-    swipe: async (pager: Node, step: 1 | -1) => {
-      send(pager, 'topPageScrollStateChanged', {pageScrollState: 'dragging'});
-      await sleep(FRAME_MS);
-      const page = (pager.props.page ?? pager.props.initialPage ?? 0) + step;
-      const next = findPlaced(pager.tag)?.node.children[page];
-      if (!next) throw new Error('There is no other page in this direction');
-      if (isBlank(next)) throw new Error('The page that the customer swipes to is still empty');
+    swipe: async ({tag}: Node, step: 1 | -1) => {
+      const findPage = () => {
+        const pager = findPlaced(tag)?.node;
+        const page = (pager?.props.page ?? pager?.props.initialPage ?? 0) + step;
+        const content = pager?.children[page];
+        if (!content) throw new Error('There is no other page in this direction');
+        return {pager, page, content};
+      };
+      send(findPage().pager, 'topPageScrollStateChanged', {pageScrollState: 'dragging'});
+      // The app renders the page during the swipe.
+      for (let frame = 0; frame < MAX_FRAMES; frame += 1) {
+        await sleep(FRAME_MS);
+        if (!isBlank(findPage().content)) break;
+      }
+      const {pager, page, content} = findPage();
+      if (isBlank(content)) throw new Error('The page that the customer swipes to is still empty');
       turn(pager, page);
       send(pager, 'topPageScrollStateChanged', {pageScrollState: 'idle'});
     },

@@ -170,7 +170,10 @@ export const createScrolling = (
       );
     },
     /** Moves the content as a finger does. */
-    drag: (node: Node, by: Point) => {
+    drag: ({tag}: Node, by: Point) => {
+      // The app may have changed the rows since the caller found the list.
+      const node = findPlaced(tag)?.node;
+      if (!node) return;
       const end = after(node, by);
       if (closesKeyboard(node)) commands.blur?.(keyboard.getFocused(), []);
       report(node, 'ScrollBeginDrag');

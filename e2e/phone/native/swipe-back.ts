@@ -47,7 +47,7 @@ export const createSwipeBack = (
       send(from, 'topWillDisappear');
       send(to, 'topWillAppear');
       await sleep(FRAME_MS);
-      const {preventNativeDismiss} = from.props;
+      const {preventNativeDismiss} = findPlaced(from.tag)?.node.props ?? from.props;
       if (preventNativeDismiss) send(from, 'topNativeDismissCancelled', {dismissCount: 1});
       if (preventNativeDismiss || isCancelled) {
         await sleep(FRAME_MS);
