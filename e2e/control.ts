@@ -41,6 +41,8 @@ export const createControl = (service: string) => {
       addFault(requests, {kind: 'fail', status, body}, times),
     unreachable: (requests: string, times?: Times) => addFault(requests, {kind: 'unreachable'}, times),
     hang: (requests: string, times?: Times) => addFault(requests, {kind: 'hang'}, times),
+    /** The requests wait for `clearFaults`. Unlike a delay, this also works on a slow machine. */
+    hold: (requests: string) => addFault(requests, {kind: 'held'}),
     /** "text" isn't JSON, "shape" is JSON with another structure, "cut" ends in the middle. */
     corruptResponse: (requests: string, form: 'text' | 'shape' | 'cut', times?: Times) =>
       addFault(requests, {kind: 'nonsense', form}, times),

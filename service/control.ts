@@ -24,6 +24,8 @@ const faultSchema = z.union([
   z.object({kind: z.literal('unreachable')}),
   /** Accepts the request and never responds. */
   z.object({kind: z.literal('hang')}),
+  /** Handles the request only after the rule was cleared. */
+  z.object({kind: z.literal('held')}),
   /** Responds with status 200 and a body that isn't JSON, has the wrong shape, or is cut off. */
   z.object({kind: z.literal('nonsense'), form: z.enum(['text', 'shape', 'cut'])}),
   /** Handles the request but loses the response. The client can't tell this from `unreachable`. */
@@ -97,7 +99,9 @@ const sendCutResponse = (reply: FastifyReply) => {
   reply.raw.write('{"data": {"items": [{"id": 1, "na', () => reply.raw.destroy());
 };
 
-type ImmediateFault = Exclude<Fault, {kind: 'stale' | 'lost' | 'twice'}>;
+type ImmediateFault = Exclude<Fault, {kind: 'held' | 'stale' | 'lost' | 'twice'}>;
+
+const CLEARED_CHECK_MS = 20;
 
 const applyFault = async (fault: ImmediateFault, request: FastifyRequest, reply: FastifyReply) => {
   switch (fault.kind) {
@@ -174,6 +178,10 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
     }
     const {fault} = rule;
     entry.fault = fault.kind;
+    if (fault.kind === 'held') {
+      while (rules.current.includes(rule) && !request.raw.socket.destroyed) await sleep(CLEARED_CHECK_MS);
+      return;
+    }
     if (fault.kind !== 'stale' && fault.kind !== 'lost' && fault.kind !== 'twice')
       return applyFault(fault, request, reply);
     const answer = await handleInternally(request);
