@@ -49,9 +49,10 @@ journey('a customer shares the reports of two branches that download at the same
   await tap('Документы и акты');
   await tap('Заказанные документы');
   await see('КПП 001245001');
-  await service.delayResponse('GET /b2b/companies/*/document_requests/*/file', 2000);
+  await service.hold('GET /b2b/companies/*/document_requests/*/file');
   await tap('Скачать');
   await tap('Скачать');
+  await service.clearFaults();
   while (device.shared.length < 2) await sleep(50);
   const reports = new Set(device.shared.map(address => device.files.get(address)?.toString('latin1')));
   if (reports.size < 2) throw new Error('The same report was shared twice');

@@ -1,3 +1,4 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import {enableCheckoutOffers} from '../../customer';
 import {journey} from '../journey';
 
@@ -8,7 +9,12 @@ journey('more products are offered before the checkout', async ({service, start,
   await tap('Добавить в корзину: Томаты сливовидные');
   for (let packs = 1; packs < 12; packs++) await tap('Добавить ещё: Томаты сливовидные');
   phone.device.emit('open-screen', {name: 'CartScreen'});
+  // The customer doesn't wait for offers that load later than the cart.
+  await service.hold('GET /carts/*');
   await tap('К оформлению');
+  const getOffers = () => service.requests('POST /recommendations/*cart_before_checkout');
+  while (!(await getOffers()).some(({status}) => status === 200)) await sleep(50);
+  await service.clearFaults();
   await see('Добавить к заказу?');
   await tap('Пропустить');
   await see('Войти по номеру телефона');

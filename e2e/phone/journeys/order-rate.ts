@@ -2,7 +2,7 @@ import {setTimeout as sleep} from 'node:timers/promises';
 import {signInByPhone, waitForOrders} from '../../customer';
 import {journey} from '../journey';
 
-const RESPONSE_DELAY_MS = 1000;
+const PAUSE_MS = 1000;
 
 journey('a customer leaves a rating while it is being sent, and reopens it by a link', async customer => {
   const {os, start, tap, see, gone, service, getPhone} = customer;
@@ -15,11 +15,12 @@ journey('a customer leaves a rating while it is being sent, and reopens it by a 
   await tap('Оценить');
   await tap('3 из 5');
   await tap('Забыли товар');
-  await service.delayRequest('POST /separate_reviews', RESPONSE_DELAY_MS, {times: 1});
+  await service.hold('POST /separate_reviews');
   await tap('Отправить');
   await leave();
   await see('История заказов');
-  await sleep(2 * RESPONSE_DELAY_MS);
+  await service.clearFaults();
+  await sleep(PAUSE_MS);
   await see('История заказов');
   await gone('Оценить');
 
@@ -50,7 +51,7 @@ journey('a customer who likes an order is also asked to rate the app', async cus
   await service.moveClock(3 * 24 * 60);
   // The question doesn't interrupt the customer now. It appears when they return to the app.
   await see('История заказов');
-  await sleep(RESPONSE_DELAY_MS);
+  await sleep(PAUSE_MS);
   device.setAppState('background');
   device.setAppState('active');
   await see('Что думаете о приложении?');

@@ -1,9 +1,9 @@
-import {setTimeout as pause} from 'node:timers/promises';
 import {sendBankForm} from '../../bank-link';
 import {PAY_BUTTON} from '../../customer';
 import type {PhoneCustomer} from '../journey';
 import {journey} from '../journey';
 import {openCheckout} from '../open-checkout';
+import {pause} from '../pause';
 
 const startAtCheckout = async (customer: PhoneCustomer) => {
   await customer.disableCartServiceOnIos();
@@ -101,11 +101,12 @@ journey('a page stays open if a late response closes the sheet below it', async 
   const phone = await startAtCheckout(customer);
   await tap('Карта •• 5536');
   await tap('Оплатить бонусами');
-  await service.delayResponse('PUT /orders/*/store', 2000);
+  await service.hold('PUT /orders/*/store');
   await phone.tap(/^Списать \d+/);
   phone.pressPush({title: 'Скидка', link: 'lumeco://yours_promocodes'});
   await see('Ваши промокоды');
-  await pause(3000);
+  await service.clearFaults();
+  await pause(1000);
   await see('Ваши промокоды');
   if (customer.os === 'android') phone.pressBack();
   else await tap('Вернуться на предыдущий экран');
@@ -205,8 +206,7 @@ journey(
     await tap('Оплатить');
     await pause(300);
     phone.device.setAppState('background');
-    await pause(5000);
-    if ((await service.requests('POST /orders/*/completion')).length === 0)
-      throw new Error('The order waits until the customer returns to the app');
+    // The order doesn't wait until the customer returns to the app.
+    while ((await service.requests('POST /orders/*/completion')).length === 0) await pause(50);
   },
 );

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {journey} from '../journey';
+import {pause} from '../pause';
 
 journey('a customer opens the map of stores with pickup', async ({start}) => {
   const phone = await start();
@@ -60,10 +61,11 @@ journey(
     };
     await press();
     await phone.touchMap(0.01);
-    await sleep(300);
+    // The stores of the new area are requested a moment later.
+    await pause(1000);
     const {length} = await getMoves();
     searches[0]!({latitude: 56.57, longitude: 44.93});
-    await sleep(1000);
+    await pause(1000);
     assert.equal((await getMoves()).length, length);
     await press();
     searches[1]!({latitude: 56.57, longitude: 44.93});

@@ -3,7 +3,7 @@ import {journey} from '../journey';
 import type {Phone} from '../start';
 
 const reconnect = async ({getMissingPictures, setOnline}: Phone) => {
-  if (getMissingPictures().length === 0) throw new Error('The page has no pictures');
+  while (getMissingPictures().length === 0) await sleep(50);
   setOnline(true);
   for (let second = 0; getMissingPictures().length > 0 && second < 10; second++) await sleep(1000);
   const missing = getMissingPictures();

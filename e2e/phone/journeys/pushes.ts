@@ -60,13 +60,8 @@ journey(
     await signInByPhone(customer, ANNA);
     await waitForPushToken(customer, true);
     const {shown} = phone.device.storage.pushes;
-    const expectShown = async (...titles: string[]) => {
-      await sleep(300);
-      if (shown.join() !== titles.join())
-        throw new Error(`The phone shows the wrong notifications: ${shown.join()}`);
-    };
     phone.receivePush({title: 'Скидка', link: 'lumeco://yours_promocodes'});
-    await expectShown('Скидка');
+    while (shown.join() !== 'Скидка') await sleep(50);
 
     await tap('История заказов');
     await tap('Готовим заказ');
@@ -74,8 +69,9 @@ journey(
     const orderRequests = await service.requests('GET /orders/*');
     const [order] = orderRequests.flatMap(({path}) => /^\/orders\/(C\d+)$/.exec(path)?.[1] ?? []);
     phone.receivePush({title: 'Собрали заказ', link: `lumeco://order/${order}`});
-    await expectShown('Скидка');
     while ((await service.requests('GET /orders/*')).length === orderRequests.length) await sleep(50);
+    await sleep(300);
+    if (shown.length > 1) throw new Error(`The phone shows the wrong notifications: ${shown.join()}`);
   },
 );
 
@@ -117,8 +113,8 @@ journey('after a sign-out the phone shows and gets no push notifications of the 
       ({body}) => (body as {readonly anonymous_id: string}).anonymous_id,
     );
   while (new Set(await names()).size < 2) await sleep(50);
-  if (phone.device.storage.pushes.shown.length > 0)
-    throw new Error('After the sign-out, the phone still shows the customer’s notifications');
+  // The customer's notifications disappear.
+  while (phone.device.storage.pushes.shown.length > 0) await sleep(50);
 });
 
 journey('the app works on a phone without push services', async customer => {
