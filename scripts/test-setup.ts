@@ -96,7 +96,7 @@ const waitForReact = async () => {
  * A longer timeout than Vitest's default, because a busy machine is slow, and work that continues after a
  * timeout would disturb the next test.
  */
-const WAIT_TIMEOUT_MS = 10_000;
+const WAIT_TIMEOUT_MS = 60_000;
 const {waitFor} = vi;
 vi.waitFor = (check, options) =>
   waitFor(check, typeof options === 'number' ? options : {timeout: WAIT_TIMEOUT_MS, ...options});

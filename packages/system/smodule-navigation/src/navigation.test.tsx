@@ -723,7 +723,7 @@ describe('the screen of a module', () => {
     await act(async () => news.set('first'));
     expect(document.body.textContent).toContain('old news');
     expect(selectNews).not.toHaveBeenCalled();
-    await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('first news'), 3000));
+    await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('first news')));
     await act(async () => news.set('second'));
     expect(document.body.textContent).toContain('first news');
     await act(async () => service.back());

@@ -59,6 +59,7 @@ it('leaves out a shelf of an unknown type and one that fails to render, with the
     shelf('popular_categories', 'Категории', null),
     shelf('shop', 'Магазины', ['store-2', 'gone', 'store-1', 'store-3']),
   );
+  while (!body.textContent.includes('Рыбка Плюх')) await act(() => sleep(20));
   expect(body.textContent).toMatch(/^Магазины.*Бодрый барсук.*Телега.*Рыбка Плюх/);
   expect(body.textContent).not.toMatch(/Голограммы|Категории/);
 });

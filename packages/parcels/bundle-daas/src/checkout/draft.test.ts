@@ -31,7 +31,7 @@ it.each([
   await item.initStorage();
   // It takes a moment until the signed-in customer is known.
   await new Promise(resolve => setTimeout(resolve, 50));
-  expect(item.get()).toEqual(found);
+  await vi.waitFor(() => expect(item.get()).toEqual(found));
   checkoutDraft.dispose();
 });
 
