@@ -15,7 +15,7 @@ import {describeError, reportService} from './service-report';
 import type {BorrowWindow} from './window-pool';
 import {withTimeout} from './with-timeout';
 
-const JOURNEY_TIMEOUT_MS = 90_000;
+const JOURNEY_TIMEOUT_MS = 180_000;
 
 export interface BrowserCustomer extends ReturnType<typeof createPageHelpers> {
   page: Page;

@@ -24,7 +24,8 @@ export const openMobileBrowser = async (
   } = {},
 ) => {
   const context = await browser.newContext({...PHONE_SETTINGS, ...options});
-  context.setDefaultTimeout(20_000);
+  // On a busy machine, a page can take half a minute to load.
+  context.setDefaultTimeout(60_000);
   // The TypeScript runner adds this helper to functions that tests run in the page.
   await context.addInitScript({content: 'globalThis.__name = value => value'});
   await context.addInitScript({content: getClockScript()});

@@ -32,6 +32,15 @@ export const holdRequests = async (page: Page, url: string | RegExp) => {
   return release;
 };
 
+/**
+ * Gives the app this much time, for example to save a draft. On a busy machine, the app's timers in the page end before
+ * these, but not always before a timer outside of the page.
+ */
+export const pauseInPage = (page: Page, ms: number) =>
+  page.evaluate(async time => {
+    for (let waited = 0; waited < time; waited += 50) await new Promise(done => setTimeout(done, 50));
+  }, ms);
+
 /** Returns the same customer, whose helpers now work on another page. */
 export const switchPage = <Person extends object>(customer: Person, page: Page) => ({
   ...customer,

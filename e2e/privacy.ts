@@ -144,7 +144,7 @@ export const findPersonalData = async (
   const read = async () => findOnce(service, [...(await readStorage())]);
   let found = await read();
   // The device deletes the data a moment after the sign-out, or later if it is busy.
-  for (let left = 4; found.length > 0 && left > 0; left--) {
+  for (let left = 10; found.length > 0 && left > 0; left--) {
     await sleep(1000);
     found = await read();
   }

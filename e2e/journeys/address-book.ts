@@ -135,8 +135,20 @@ journey('a customer chooses, adds, edits and deletes saved addresses', async cus
   // The snackbar about the saved address must not cover the buttons of the question.
   await see('Молоко 3,2 %');
   await see('Адрес сохранён');
-  await page.getByText('Оставить прежний').click({timeout: 3000});
-  await see('Адрес сохранён');
+  const keep = page.getByRole('button', {name: 'Оставить прежний'});
+  const isCovered = await keep.evaluate(async button => {
+    const hasSnackbar = () => document.body.textContent.replace(/\s/g, ' ').includes('Адрес сохранён');
+    const isReachable = () => {
+      const {left, top, width, height} = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    };
+    const hadSnackbar = hasSnackbar();
+    // The question is still opening.
+    while (hasSnackbar() && !isReachable()) await new Promise(requestAnimationFrame);
+    return hadSnackbar && !hasSnackbar();
+  });
+  if (isCovered) throw new Error('The snackbar covers the buttons of the question');
+  await keep.click();
   await chosen('улица Пушкина, 10').waitFor();
   await address('проспект Победы, 91').click();
   await page.getByRole('button', {name: 'Сменить адрес'}).click();

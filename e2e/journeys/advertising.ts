@@ -52,6 +52,12 @@ journey(
 
 journey('products load even if the ads never respond', async ({page, open, service}) => {
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+  // Otherwise the requests for ads would end after 5 s, and products that wait for them would load then.
+  await page.addInitScript(() => {
+    const {setTimeout: startTimer} = window;
+    const setTimer = (task: () => void, ms?: number) => (ms === 5000 ? 0 : startTimer(task, ms));
+    Object.assign(window, {setTimeout: setTimer});
+  });
   await service.hang('GET /vendo/*');
   await open();
   await press('Капуста и Ко');
@@ -59,6 +65,5 @@ journey('products load even if the ads never respond', async ({page, open, servi
   await press('Молочное и яйца');
   await press('Йогурты');
   const goods = page.getByTestId('ProductsScreen').getByRole('button', {name: /^Добавить/});
-  // Ads time out after 5 s, so the products must appear sooner.
-  await goods.first().waitFor({timeout: 5000});
+  await goods.first().waitFor();
 });

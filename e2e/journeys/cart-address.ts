@@ -76,8 +76,11 @@ journey(
     await card.getByText('3 шт').waitFor();
     await card.getByRole('button', {name: /^Убрать/}).click();
     // The last press may be a separate request.
-    while ((await service.requests('PUT /line_items/*')).length === 0) await page.waitForTimeout(50);
-    await page.waitForTimeout(1000);
+    const isSaved = async () => {
+      const last = (await service.requests('PUT /line_items/*')).at(-1);
+      return last?.status === 200 && (last.body as {lineItem: {packs: number}}).lineItem.packs === 2;
+    };
+    while (!(await isSaved())) await page.waitForTimeout(50);
     await open();
     await see(MAIN_PAGE_TEXT);
     await card.getByText('2 шт').waitFor();

@@ -3,6 +3,7 @@ import {ANNA, PAY_BUTTON} from '../customer';
 import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
+import {pauseInPage} from '../page-helpers';
 import {prepareSession} from '../sign-in';
 
 journey(
@@ -20,8 +21,8 @@ journey(
 
     // Address, time, payment, products and total.
     await see('улица Баумана, 36');
-    if ((await flat.inputValue()) !== '12')
-      throw new Error("The checkout doesn't contain the flat of the previous order");
+    // The flat of the previous order.
+    while ((await flat.inputValue()) !== '12') await page.waitForTimeout(50);
     await see('+7 916 123-45-67');
     await see('Ближайшее');
     await see('Карта •• 4410');
@@ -35,9 +36,9 @@ journey(
     await press(/^Добавить .+: Томаты на ветке$/);
     await press(/К оформлению/);
     await see('Код на калитке 36');
-    if ((await flat.inputValue()) !== '14')
-      throw new Error('The flat that was typed is no longer in the field');
-    if ((await total()) === sum) throw new Error(`The total is still ${sum} after products were added`);
+    while ((await flat.inputValue()) !== '14') await page.waitForTimeout(50);
+    // The total contains the added products.
+    while ((await total()) === sum) await page.waitForTimeout(50);
 
     // A message names the wrong field, and the field opens for a correction.
     await press('Изменить получателя');
@@ -64,13 +65,13 @@ journey('the checkout opens at once, and closes again if no order can be created
 
   await prepareSession(customer);
   await addToCart(customer, 'Томаты на ветке', 7);
-  await open('/cart');
   // Until the terms of the store are loaded, the checkout would only open together with its order.
+  await Promise.all([page.waitForResponse(/\/delivery-conditions/), open('/cart')]);
   await page.waitForLoadState('networkidle');
 
   // On a slow network the checkout shows what is known, without an order button. A customer who goes back
   // stays in the cart.
-  await service.delayRequest(order, 8000, {times: 1});
+  await service.hold(order);
   await button(/К оформлению/).click();
   await title.waitFor();
   await see('улица Баумана, 36');
@@ -78,6 +79,7 @@ journey('the checkout opens at once, and closes again if no order can be created
     throw new Error('The order button is visible before the order exists');
   await button('Назад').click();
   await title.waitFor({state: 'hidden'});
+  await service.clearFaults();
   await button(/К оформлению.*₽/).click();
 
   // If the order can't be created, the cart shows why, and the waiting checkout never opens.
@@ -142,7 +144,7 @@ journey(
     await expectFlat('14');
     await page.getByRole('switch').click();
     await field('Этаж').fill('5');
-    await page.waitForTimeout(1000);
+    await pauseInPage(page, 1000);
     await page.reload();
     await waitForDoorSwitch(false);
     await expectFlat('14');

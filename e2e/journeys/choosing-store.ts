@@ -10,7 +10,7 @@ journey(
       .filter({visible: true})
       .last();
     await service.setClock('14:00');
-    await open();
+    await Promise.all([page.waitForResponse(/\/restrictions/), open()]);
     await page.getByRole('button', {name: ALL_STORES_BUTTON}).click();
     await see(/^30–45\sмин · доставка 0–/);
     // The code of the next screens and the age restrictions load only after the first page.

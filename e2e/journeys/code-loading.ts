@@ -49,10 +49,11 @@ journey(
     await handleLateCode(page, route => route.abort());
     await open('/profile');
     const retry = page.getByRole('button', {name: 'Обновить'});
-    await retry.waitFor({timeout: 5000});
+    // Without the error, the screen would wait for 20 s.
+    await retry.waitFor({timeout: 15_000});
     await retry.click();
     await retry.waitFor({state: 'hidden'});
-    await retry.waitFor({timeout: 5000});
+    await retry.waitFor({timeout: 15_000});
     await page.unrouteAll({behavior: 'wait'});
     await retry.click();
     await see('История заказов');

@@ -187,8 +187,8 @@ journey(
     await addCartToOrder(/^Корзина изменилась/, () => setPacks(7));
     await see('7 шт');
     await addCartToOrder(/^Этот заказ привезут на\sдругой адрес/, async () => {
-      // Without the delay, the offer would disappear by itself as soon as the cart is loaded again.
-      await service.delayRequest('GET /carts/*', 5000);
+      // Otherwise the offer would disappear by itself as soon as the cart is loaded again.
+      await service.hold('GET /carts/*');
       await changeFlat('7');
     });
     await service.clearFaults();

@@ -116,7 +116,10 @@ journey(
     await open('/orders');
     await see('История заказов');
     // The hint has requested its turn by now, and the order that it describes scrolls out of view.
-    await page.waitForTimeout(1000);
+    await page.evaluate(async () => {
+      await new Promise(done => setTimeout(done, 1000));
+      for (const view of document.querySelectorAll('*')) view.scrollTop += 3000;
+    });
     await page.mouse.move(200, 500);
     for (const pause of [500, 5000]) {
       await page.mouse.wheel(0, 3000);

@@ -4,6 +4,7 @@ import {PAY_BUTTON} from '../customer';
 import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 import {prepareSession} from '../sign-in';
 
 journey('a customer with a keyboard keeps their place from the store to the cart', async customer => {
@@ -158,8 +159,10 @@ journey(
     await waitForAnnouncement('Банк не провёл оплату');
     await waitForFocus(button(PAY_BUTTON));
     await choose(/4410$/);
+    const placeOrder = await holdRequests(page, '**/orders/*/completion*');
     await button(PAY_BUTTON).press('Enter');
     await waitForAnnouncement('Оформляем заказ');
+    placeOrder();
     await waitForAnnouncement('Заказ оформлен');
 
     // A change isn't discarded without a question, and the bottom sheet can be closed.

@@ -7,11 +7,12 @@ import {prepareSession, signInFromProfile} from '../sign-in';
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 
 journey('a short link opens its target although the server is slow', async ({open, page, see, service}) => {
-  await service.delayRequest('GET /deeplinks/resolve', 8000);
+  await service.hold('GET /deeplinks/resolve');
   await open('/s/friends');
   // Meanwhile the app can be used.
   await page.getByText('Капуста и Ко').filter({visible: true}).first().click();
   await see('Томаты сливовидные');
+  await service.clearFaults();
   await see('Войдите, чтобы пригласить друзей');
   await see('История заказов');
 });
@@ -61,7 +62,7 @@ journey('invalid links show an error', async ({open, page, see, service, allowEr
   await service.hang('GET /deeplinks/resolve');
   await open('/s/friends');
   await see(MAIN_PAGE_TEXT);
-  await page.getByText('Что-то пошло не так').filter({visible: true}).first().waitFor({timeout: 20_000});
+  await page.getByText('Что-то пошло не так').filter({visible: true}).first().waitFor();
 });
 
 journey(

@@ -2,6 +2,7 @@ import type {Locator} from 'playwright-core';
 import {fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
+import {pauseInPage} from '../page-helpers';
 
 journey(
   'a customer can drag with a mouse as with a finger, in a window of any width',
@@ -23,10 +24,7 @@ journey(
     const shop = page.getByText('Мята и ромашка').filter({visible: true}).first();
     const before = await boxOf(shop);
     await drag(shop, 150);
-    await page.waitForTimeout(800);
-    const after = await boxOf(shop);
-    if (after.x > before.x - 140)
-      throw new Error(`Dragging by 150 points moved the row of stores only from ${before.x} to ${after.x}`);
+    while ((await boxOf(shop)).x > before.x - 140) await page.waitForTimeout(50);
     await see('Популярные категории');
 
     // The mouse wheel scrolls the page even if the pointer is beside it.
@@ -43,9 +41,11 @@ journey(
       .click();
     const photo = (index: number) => page.getByRole('button', {name: new RegExp(`ото ${index} из`)});
     await drag(photo(1), 230);
-    await page.waitForTimeout(800);
-    const {x, width} = await boxOf(photo(2));
-    if (x !== (1280 - width) / 2) throw new Error(`The second photo isn't centred: its left edge is at ${x}`);
+    const isCentred = async () => {
+      const {x, width} = await boxOf(photo(2));
+      return x === (1280 - width) / 2;
+    };
+    while (!(await isCentred())) await page.waitForTimeout(50);
     await photo(2).click();
     await page.getByTestId('PhotoViewer').waitFor();
 
@@ -61,14 +61,14 @@ journey(
     const title = page.getByText(/^Добавить\sк\sзаказу/);
     await title.waitFor();
     // Waits until the previous change is complete, so that only the new width can cause another layout.
-    await page.waitForTimeout(1000);
+    await pauseInPage(page, 1000);
     await page.setViewportSize({width: 360, height: 1000});
-    await page.waitForTimeout(1000);
-    const {y, height} = await boxOf(title);
-    const goods = await boxOf(page.getByText('Салат айсберг').filter({visible: true}).first());
-    if (goods.y < y + height + 100)
-      throw new Error(
-        `The title ends at ${y + height}, but the products below it start at ${goods.y} already`,
-      );
+    await pauseInPage(page, 1000);
+    const hasSpace = async () => {
+      const {y, height} = await boxOf(title);
+      const goods = await boxOf(page.getByText('Салат айсберг').filter({visible: true}).first());
+      return goods.y >= y + height + 100;
+    };
+    while (!(await hasSpace())) await page.waitForTimeout(50);
   },
 );

@@ -1,5 +1,7 @@
+import type {Request} from 'playwright-core';
 import {ALL_STORES_BUTTON, MAIN_PAGE_TEXT} from '../home';
 import {journey} from '../journey';
+import {pauseInPage} from '../page-helpers';
 
 const OFFLINE_MESSAGE = 'Нет соединения с интернетом';
 
@@ -7,14 +9,24 @@ journey(
   'a customer sees that the connection was lost, and everything loads once it is back',
   async customer => {
     const {context, open, page, see} = customer;
-    let lastCode = Date.now();
-    page.on('requestfinished', request => {
-      if (request.url().includes('/assets/')) lastCode = Date.now();
+    const isCode = (request: Request) => request.url().includes('/assets/');
+    let [requested, pending] = [0, 0];
+    page.on('request', request => {
+      if (!isCode(request)) return;
+      requested += 1;
+      pending += 1;
     });
+    const onEnd = (request: Request) => {
+      if (isCode(request)) pending -= 1;
+    };
+    page.on('requestfinished', onEnd).on('requestfailed', onEnd);
     await open();
     await see(MAIN_PAGE_TEXT);
     // The code of a store is preloaded part by part, but not that of the list of stores.
-    while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
+    for (let before = -1; before !== requested || pending > 0; ) {
+      before = requested;
+      await pauseInPage(page, 2000);
+    }
 
     await context.setOffline(true);
     await see(OFFLINE_MESSAGE);
@@ -57,11 +69,13 @@ journey(
     // With reduced motion, the loader wouldn't move.
     await page.emulateMedia({reducedMotion: 'no-preference'});
     await open();
-    const readRotation = () =>
-      page.getByRole('progressbar').evaluate(loader => getComputedStyle(loader).transform);
-    const rotation = await readRotation();
-    await page.waitForTimeout(100);
-    if (rotation === (await readRotation())) throw new Error("The loader doesn't turn");
+    const isTurning = await page.getByRole('progressbar').evaluate(async loader => {
+      const {transform} = getComputedStyle(loader);
+      while (loader.isConnected && getComputedStyle(loader).transform === transform)
+        await new Promise(requestAnimationFrame);
+      return loader.isConnected;
+    });
+    if (!isTurning) throw new Error("The loader doesn't turn");
     await see(MAIN_PAGE_TEXT);
     const isMessageShown = await page
       .getByText(OFFLINE_MESSAGE)

@@ -1,5 +1,6 @@
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
+import {holdRequests} from '../page-helpers';
 import {openProfileSignedIn, signInFromProfile, signOutFromProfile} from '../sign-in';
 
 journey(
@@ -12,11 +13,13 @@ journey(
     const newOrders = tab(/^Заказы \d/);
     await openProfileSignedIn(customer, customers.regular.phone);
     await unread.waitFor();
-    // The notifications count as read, even if the response is lost. That takes only a moment.
+    // The notifications count as read, even if the response is lost.
     await service.loseResponse('POST /notifications/read', {times: 1});
+    const markAsRead = await holdRequests(page, '**/notifications/read');
     await bell.click();
     await newOrders.waitFor();
     await see('Курьер уже в\u00a0пути');
+    markAsRead();
     await newOrders.waitFor({state: 'hidden'});
 
     // 45 notifications load in three pages.

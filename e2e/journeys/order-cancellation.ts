@@ -7,8 +7,7 @@ const HEADER_HEIGHT = 56;
 const seeRefund = async ({page}: BrowserCustomer) => {
   const refund = page.getByText(/^Вернём/);
   await refund.waitFor();
-  const {y} = (await refund.boundingBox())!;
-  if (y < HEADER_HEIGHT) throw new Error('The text about the refund is out of sight');
+  while ((await refund.boundingBox())!.y < HEADER_HEIGHT) await page.waitForTimeout(50);
 };
 
 journey('a customer cancels an order on the terms they have seen', async customer => {

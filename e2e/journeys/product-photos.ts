@@ -1,4 +1,5 @@
 import {journey} from '../journey';
+import {pauseInPage} from '../page-helpers';
 
 journey('a customer opens the photos of a product, zooms in, and closes them', async customer => {
   const {page, open} = customer;
@@ -21,11 +22,12 @@ journey('a customer opens the photos of a product, zooms in, and closes them', a
   await page.waitForTimeout(500);
   await photo.waitFor();
   const before = await widthOf();
+  // A double tap enlarges the photo, and another one shows it as before.
   await page.mouse.dblclick(195, 420);
-  await page.waitForTimeout(400);
-  if ((await widthOf()) < before * 2) throw new Error("A double tap didn't enlarge the photo");
+  while ((await widthOf()) < before * 2) await page.waitForTimeout(50);
+  await pauseInPage(page, 400);
   await page.mouse.dblclick(195, 420);
-  await page.waitForTimeout(400);
+  while ((await widthOf()) > before) await page.waitForTimeout(50);
   await swipe([195, 300], [195, 560]);
   await viewer.waitFor({state: 'detached'});
 

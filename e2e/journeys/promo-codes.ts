@@ -10,9 +10,8 @@ journey(
     const {context, page, open, see, button, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
-    const expectSum = async (testId: string, sum: number) => {
-      const found = await sumOf(testId);
-      if (found !== sum) throw new Error(`${testId} shows ${found} instead of ${sum}`);
+    const seeSum = async (testId: string, sum: number) => {
+      while ((await sumOf(testId)) !== sum) await page.waitForTimeout(50);
     };
     const field = page.getByLabel('Введите промокод');
 
@@ -55,16 +54,16 @@ journey(
     await service.clearFaults();
     await button('Применить').click();
     await page.getByTestId('AppliedPromocode').waitFor();
-    await expectSum('PromocodeDiscount', 200);
-    await expectSum('PromocodeTotal', full - 200);
+    await seeSum('PromocodeDiscount', 200);
+    await seeSum('PromocodeTotal', full - 200);
     await button('Условия промокода').click();
     await see('Один раз для каждого');
     await button('Закрыть детальное описание промокода').click();
     await button('Готово').click();
     await page.getByTestId('AppliedPromocode').waitFor({state: 'hidden'});
     await see('Промокод ЗИМА200');
-    await expectSum('CheckoutTotal', full - 200);
-    await expectSum('Checkout.Price', full - 200);
+    await seeSum('CheckoutTotal', full - 200);
+    await seeSum('Checkout.Price', full - 200);
 
     // The bank asks for the same sum, and the order shows it.
     await page.getByText('Карта •• 5536').click();
@@ -76,7 +75,7 @@ journey(
     await bank.getByLabel('Код').fill('1234');
     await bank.getByRole('button', {name: 'Подтвердить'}).click();
     await see('Заказ оформлен');
-    await expectSum('OrderTotal', full - 200);
+    await seeSum('OrderTotal', full - 200);
 
     // A used code is no longer advertised to the customer.
     const advertised = page.waitForResponse(/placement_id=banners-your-promocodes/);

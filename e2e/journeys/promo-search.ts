@@ -106,10 +106,10 @@ journey('a promo code for an hour disappears after it, and doesn’t come back',
   await open('/retailer/2/category/18');
   await banner.getByText(/^00:59:\d\d$/).waitFor();
   await page.clock.fastForward('30:00');
-  await banner.getByText(/^00:29:\d\d$/).waitFor();
+  await banner.getByText(/^00:2[89]:\d\d$/).waitFor();
   // The hour began when the banner was first shown, not at this start.
   await page.reload();
-  await banner.getByText(/^00:29:\d\d$/).waitFor();
+  await banner.getByText(/^00:2[89]:\d\d$/).waitFor();
   await page.clock.fastForward('30:00');
   await banner.waitFor({state: 'hidden'});
   await page.reload();

@@ -37,11 +37,11 @@ for (const [when, causeFailure] of Object.entries(failures)) {
       await causeFailure(service);
       await open('/s/friends');
       const retry = page.getByRole('button', {name: 'Обновить', disabled: false});
-      await retry.waitFor({timeout: 20_000});
+      await retry.waitFor();
 
       await retry.click();
       await retry.waitFor({state: 'hidden'});
-      await retry.waitFor({timeout: 20_000});
+      await retry.waitFor();
 
       await service.clearFaults();
       await service.delayRequest('*', 700);
