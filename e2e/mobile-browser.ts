@@ -101,11 +101,17 @@ export const doublePress = async (button: Element) => {
   await frame();
   const {left, top, width, height} = button.getBoundingClientRect();
   const place = {clientX: left + width / 2, clientY: top + height / 2, bubbles: true};
-  for (const pause of [250, 0]) {
-    const target = document.elementFromPoint(place.clientX, place.clientY)!;
+  const findTarget = () => document.elementFromPoint(place.clientX, place.clientY)!;
+  const press = () => {
+    const target = findTarget();
     for (const type of ['pointerdown', 'click']) target.dispatchEvent(new PointerEvent(type, place));
-    await new Promise(done => setTimeout(done, pause));
-  }
+  };
+  press();
+  // A busy page may need longer for something new, which the second press must hit at once.
+  for (const end = performance.now() + 250; performance.now() < end && button.contains(findTarget()); )
+    await frame();
+  press();
+  await new Promise(done => setTimeout(done));
 };
 
 /** Saves an item in the phone's storage before the app first starts. Later changes by the app are kept. */

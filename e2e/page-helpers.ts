@@ -33,8 +33,8 @@ export const holdRequests = async (page: Page, url: string | RegExp) => {
 };
 
 /**
- * Gives the app this much time, for example to save a draft. On a busy machine, the app's timers in the page end before
- * these, but not always before a timer outside of the page.
+ * Gives the app this much time, for example to save a draft. Unlike a pause outside of the page, it is long enough even if
+ * the page stands still meanwhile, because the app's timers then start late.
  */
 export const pauseInPage = (page: Page, ms: number) =>
   page.evaluate(async time => {

@@ -1,3 +1,4 @@
+import {setTimeout as sleep} from 'node:timers/promises';
 import {customers} from '../service/world/customers';
 import {type Customer, signInByPhone} from './customer';
 
@@ -13,7 +14,7 @@ export const sharedJourneys: SharedJourney[] = [
   {
     name: 'a customer signs in, changes the name, comes back and signs out',
     run: async customer => {
-      const {reopen, see, tap, fill, answerDialog} = customer;
+      const {reopen, see, tap, fill, answerDialog, service} = customer;
       await tap('Профиль');
       await signInByPhone(customer);
       await see('+7 916 123-45-67');
@@ -30,6 +31,9 @@ export const sharedJourneys: SharedJourney[] = [
       await tap('Выйти');
       await answerDialog('Выйти');
       await see('Войти');
+      // Nobody closes the app before it has ended the session.
+      const getEnds = () => service.requests('DELETE /sessions/current');
+      while (!(await getEnds()).some(({status}) => status)) await sleep(50);
       // The next customer of the phone must not see the address.
       await reopen();
       await see('Куда доставить?');
