@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import {LOW_PRIORITY_TIMEOUT_MS} from '../../packages/system/smodule-http/src/timeouts';
 import {journey} from '../journey';
 
 journey(
@@ -52,12 +53,12 @@ journey(
 
 journey('products load even if the ads never respond', async ({page, open, service}) => {
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
-  // Otherwise the requests for ads would end after 5 s, and products that wait for them would load then.
-  await page.addInitScript(() => {
+  // Otherwise products that wait for the ads would load after the timeout of these requests.
+  await page.addInitScript(timeout => {
     const {setTimeout: startTimer} = window;
-    const setTimer = (task: () => void, ms?: number) => (ms === 5000 ? 0 : startTimer(task, ms));
+    const setTimer = (task: () => void, ms?: number) => (ms === timeout ? 0 : startTimer(task, ms));
     Object.assign(window, {setTimeout: setTimer});
-  });
+  }, LOW_PRIORITY_TIMEOUT_MS);
   await service.hang('GET /vendo/*');
   await open();
   await press('Капуста и Ко');

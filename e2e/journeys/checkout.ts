@@ -1,9 +1,11 @@
+import assert from 'node:assert/strict';
 import {isDeepStrictEqual} from 'node:util';
 import {ANNA, PAY_BUTTON} from '../customer';
 import {addToCart, fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
 import {pauseInPage} from '../page-helpers';
+import {retryCheck} from '../retry-check';
 import {prepareSession} from '../sign-in';
 
 journey(
@@ -12,6 +14,10 @@ journey(
     const {page, open, see, press} = customer;
     const comment = page.getByLabel('Комментарий курьеру');
     const flat = page.getByLabel('Квартира', {exact: true});
+    const seeFlat = (number: string) =>
+      retryCheck(async () =>
+        assert.equal(await flat.inputValue(), number, 'The checkout shows another flat'),
+      );
     const total = async () => (await page.getByTestId('CheckoutTotal').textContent()) ?? '';
 
     await prepareSession(customer);
@@ -21,8 +27,8 @@ journey(
 
     // Address, time, payment, products and total.
     await see('улица Баумана, 36');
-    // The flat of the previous order.
-    while ((await flat.inputValue()) !== '12') await page.waitForTimeout(50);
+    // As in the previous order.
+    await seeFlat('12');
     await see('+7 916 123-45-67');
     await see('Ближайшее');
     await see('Карта •• 4410');
@@ -36,9 +42,10 @@ journey(
     await press(/^Добавить .+: Томаты на ветке$/);
     await press(/К оформлению/);
     await see('Код на калитке 36');
-    while ((await flat.inputValue()) !== '14') await page.waitForTimeout(50);
-    // The total contains the added products.
-    while ((await total()) === sum) await page.waitForTimeout(50);
+    await seeFlat('14');
+    await retryCheck(async () =>
+      assert.notEqual(await total(), sum, "The total doesn't contain the added products"),
+    );
 
     // A message names the wrong field, and the field opens for a correction.
     await press('Изменить получателя');

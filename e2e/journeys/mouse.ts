@@ -1,8 +1,10 @@
+import assert from 'node:assert/strict';
 import type {Locator} from 'playwright-core';
 import {fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
 import {pauseInPage} from '../page-helpers';
+import {retryCheck} from '../retry-check';
 
 journey(
   'a customer can drag with a mouse as with a finger, in a window of any width',
@@ -24,7 +26,11 @@ journey(
     const shop = page.getByText('Мята и ромашка').filter({visible: true}).first();
     const before = await boxOf(shop);
     await drag(shop, 150);
-    while ((await boxOf(shop)).x > before.x - 140) await page.waitForTimeout(50);
+    await retryCheck(async () => {
+      const {x} = await boxOf(shop);
+      if (x > before.x - 140)
+        throw new Error(`Dragging by 150 points moved the row of stores only from ${before.x} to ${x}`);
+    });
     await see('Популярные категории');
 
     // The mouse wheel scrolls the page even if the pointer is beside it.
@@ -41,11 +47,10 @@ journey(
       .click();
     const photo = (index: number) => page.getByRole('button', {name: new RegExp(`ото ${index} из`)});
     await drag(photo(1), 230);
-    const isCentred = async () => {
+    await retryCheck(async () => {
       const {x, width} = await boxOf(photo(2));
-      return x === (1280 - width) / 2;
-    };
-    while (!(await isCentred())) await page.waitForTimeout(50);
+      assert.equal(x, (1280 - width) / 2, "The second photo isn't centred");
+    });
     await photo(2).click();
     await page.getByTestId('PhotoViewer').waitFor();
 
@@ -64,11 +69,13 @@ journey(
     await pauseInPage(page, 1000);
     await page.setViewportSize({width: 360, height: 1000});
     await pauseInPage(page, 1000);
-    const hasSpace = async () => {
+    await retryCheck(async () => {
       const {y, height} = await boxOf(title);
       const goods = await boxOf(page.getByText('Салат айсберг').filter({visible: true}).first());
-      return goods.y >= y + height + 100;
-    };
-    while (!(await hasSpace())) await page.waitForTimeout(50);
+      if (goods.y < y + height + 100)
+        throw new Error(
+          `The title ends at ${y + height}, but the products below it start at ${goods.y} already`,
+        );
+    });
   },
 );

@@ -1,5 +1,6 @@
 import {type BrowserCustomer, journey} from '../journey';
 import {placeOrder} from '../place-order';
+import {retryCheck} from '../retry-check';
 
 const HEADER_HEIGHT = 56;
 
@@ -7,7 +8,10 @@ const HEADER_HEIGHT = 56;
 const seeRefund = async ({page}: BrowserCustomer) => {
   const refund = page.getByText(/^Вернём/);
   await refund.waitFor();
-  while ((await refund.boundingBox())!.y < HEADER_HEIGHT) await page.waitForTimeout(50);
+  await retryCheck(async () => {
+    const {y} = (await refund.boundingBox())!;
+    if (y < HEADER_HEIGHT) throw new Error('The text about the refund is out of sight');
+  });
 };
 
 journey('a customer cancels an order on the terms they have seen', async customer => {

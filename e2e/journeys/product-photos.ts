@@ -1,5 +1,6 @@
 import {journey} from '../journey';
 import {pauseInPage} from '../page-helpers';
+import {retryCheck} from '../retry-check';
 
 journey('a customer opens the photos of a product, zooms in, and closes them', async customer => {
   const {page, open} = customer;
@@ -22,12 +23,15 @@ journey('a customer opens the photos of a product, zooms in, and closes them', a
   await page.waitForTimeout(500);
   await photo.waitFor();
   const before = await widthOf();
-  // A double tap enlarges the photo, and another one shows it as before.
   await page.mouse.dblclick(195, 420);
-  while ((await widthOf()) < before * 2) await page.waitForTimeout(50);
+  await retryCheck(async () => {
+    if ((await widthOf()) < before * 2) throw new Error("A double tap didn't enlarge the photo");
+  });
   await pauseInPage(page, 400);
   await page.mouse.dblclick(195, 420);
-  while ((await widthOf()) > before) await page.waitForTimeout(50);
+  await retryCheck(async () => {
+    if ((await widthOf()) > before) throw new Error("A second double tap didn't shrink the photo");
+  });
   await swipe([195, 300], [195, 560]);
   await viewer.waitFor({state: 'detached'});
 

@@ -1,7 +1,9 @@
+import assert from 'node:assert/strict';
 import {customers} from '../../service/world/customers';
 import {enterPhoneAndCode, PAY_BUTTON} from '../customer';
 import {journey} from '../journey';
 import {readSum} from '../page-helpers';
+import {retryCheck} from '../retry-check';
 import {prepareSession, toSharedCustomer} from '../sign-in';
 
 journey(
@@ -10,9 +12,8 @@ journey(
     const {context, page, open, see, button, service, allowErrors} = customer;
     allowErrors(/Failed to load resource/);
     const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
-    const seeSum = async (testId: string, sum: number) => {
-      while ((await sumOf(testId)) !== sum) await page.waitForTimeout(50);
-    };
+    const seeSum = (testId: string, sum: number) =>
+      retryCheck(async () => assert.equal(await sumOf(testId), sum, testId));
     const field = page.getByLabel('Введите промокод');
 
     await prepareSession(customer, customers.payer.phone);

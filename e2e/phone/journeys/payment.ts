@@ -1,5 +1,6 @@
 import {sendBankForm} from '../../bank-link';
 import {PAY_BUTTON} from '../../customer';
+import {retryCheck} from '../../retry-check';
 import type {PhoneCustomer} from '../journey';
 import {journey} from '../journey';
 import {openCheckout} from '../open-checkout';
@@ -206,7 +207,9 @@ journey(
     await tap('Оплатить');
     await pause(300);
     phone.device.setAppState('background');
-    // The order doesn't wait until the customer returns to the app.
-    while ((await service.requests('POST /orders/*/completion')).length === 0) await pause(50);
+    await retryCheck(async () => {
+      if ((await service.requests('POST /orders/*/completion')).length === 0)
+        throw new Error('The order waits until the customer returns to the app');
+    });
   },
 );

@@ -1,9 +1,12 @@
 import {setTimeout as sleep} from 'node:timers/promises';
+import {retryCheck} from '../../retry-check';
 import {journey} from '../journey';
 import type {Phone} from '../start';
 
 const reconnect = async ({getMissingPictures, setOnline}: Phone) => {
-  while (getMissingPictures().length === 0) await sleep(50);
+  await retryCheck(() => {
+    if (getMissingPictures().length === 0) throw new Error('The page has no pictures');
+  });
   setOnline(true);
   for (let second = 0; getMissingPictures().length > 0 && second < 10; second++) await sleep(1000);
   const missing = getMissingPictures();

@@ -1,6 +1,8 @@
+import assert from 'node:assert/strict';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {ANNA, signInByPhone} from '../../customer';
 import {MAIN_PAGE_TEXT} from '../../home';
+import {retryCheck} from '../../retry-check';
 import type {PhoneCustomer} from '../journey';
 import {journey} from '../journey';
 
@@ -61,7 +63,7 @@ journey(
     await waitForPushToken(customer, true);
     const {shown} = phone.device.storage.pushes;
     phone.receivePush({title: 'Скидка', link: 'lumeco://yours_promocodes'});
-    while (shown.join() !== 'Скидка') await sleep(50);
+    await retryCheck(() => assert.deepEqual(shown, ['Скидка'], 'The phone shows the wrong notifications'));
 
     await tap('История заказов');
     await tap('Готовим заказ');
@@ -113,8 +115,10 @@ journey('after a sign-out the phone shows and gets no push notifications of the 
       ({body}) => (body as {readonly anonymous_id: string}).anonymous_id,
     );
   while (new Set(await names()).size < 2) await sleep(50);
-  // The customer's notifications disappear.
-  while (phone.device.storage.pushes.shown.length > 0) await sleep(50);
+  await retryCheck(() => {
+    if (phone.device.storage.pushes.shown.length > 0)
+      throw new Error('After the sign-out, the phone still shows the customer’s notifications');
+  });
 });
 
 journey('the app works on a phone without push services', async customer => {

@@ -1,5 +1,5 @@
-import {setTimeout as sleep} from 'node:timers/promises';
 import {signInByPhone} from '../../customer';
+import {retryCheck} from '../../retry-check';
 import {journey} from '../journey';
 
 journey('a customer turns the phone, and finds nothing under its camera', async customer => {
@@ -19,6 +19,7 @@ journey('a customer turns the phone, and finds nothing under its camera', async 
 
   await service.hang('POST /shared_carts');
   await tap('Поделиться корзиной');
-  // The loader covers the whole screen.
-  while (phone.isPressable('Закрыть корзину')) await sleep(50);
+  await retryCheck(() => {
+    if (phone.isPressable('Закрыть корзину')) throw new Error("The loader doesn't cover the whole screen");
+  });
 });

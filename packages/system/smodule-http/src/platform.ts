@@ -53,8 +53,6 @@ export const callPlatform = async (
   }
 };
 
-/** Timeout of a low-priority request, counted from when it is sent. */
-export const LOW_PRIORITY_TIMEOUT_MS = 5000;
 /**
  * Browsers have six connections to the server and phones five. The others stay free for requests that the
  * customer waits for.

@@ -20,15 +20,14 @@ import {AbortErrorName, HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
 import {authorization, makeRequestHeaders} from './headers';
 import type {Msg, Outcome} from './messages';
 import {msgs} from './messages';
-import {isAnswered, isSuccess, LOW_PRIORITY_TIMEOUT_MS} from './platform';
+import {isAnswered, isSuccess} from './platform';
 import {checkZodSchema, handleHttpError} from './reports';
 import type {Pending, Response, State} from './state';
+import {DEFAULT_TIMEOUT_MS, LOW_PRIORITY_TIMEOUT_MS} from './timeouts';
 import type {AnyRequest, HttpAnswer, HttpSuccess} from './types';
 import {EHTTPMethod} from './types';
 
 type HttpEnv = Env<HttpFlags>;
-
-const DEFAULT_TIMEOUT_MS = 30_000;
 
 const getTimeout = ({timeout, isLowPriority}: AnyRequest): number =>
   timeout ?? (isLowPriority ? LOW_PRIORITY_TIMEOUT_MS : DEFAULT_TIMEOUT_MS);

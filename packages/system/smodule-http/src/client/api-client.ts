@@ -9,9 +9,10 @@ import {AbortError, AbortErrorName, isUnauthorizedError, NetworkError} from '../
 import type {UserData} from '../headers';
 import {authorization, createHeaders, initHooks} from '../headers';
 import {isOwnUrl} from '../own-hosts';
-import {callPlatform, callWithLowPriority, isAnswered, isSuccess, LOW_PRIORITY_TIMEOUT_MS} from '../platform';
+import {callPlatform, callWithLowPriority, isAnswered, isSuccess} from '../platform';
 import type {Report, ReportedRequest} from '../reports';
 import {reportOfFailure, reportOfMismatch} from '../reports';
+import {DEFAULT_TIMEOUT_MS, LOW_PRIORITY_TIMEOUT_MS} from '../timeouts';
 import type {HttpHeaders, HttpSchema} from '../types';
 import {EHTTPMethod} from '../types';
 import type {ReadResponse} from './failures';
@@ -23,8 +24,6 @@ import {createCaptureJsonParseError} from './safe-json';
 
 /** A relative URL, or an endpoint of `Paths` as `{url: path, template}`. */
 export type ClientUrl = string | {readonly url: string; readonly template: string};
-
-const TIMEOUT_MS = 30_000;
 
 const sendReport = ({breadCrumbs, error, options}: Report, reporter: Reporter): void => {
   for (const breadCrumb of breadCrumbs) reporter.addBreadCrumb(breadCrumb);
@@ -152,7 +151,7 @@ export class BaseApiClient {
     const init = {method, body, headers: makeHeaders(fullUrl, body, headers, env)};
     const outcome = await (options.isLowPriority
       ? callWithLowPriority(fullUrl, init, LOW_PRIORITY_TIMEOUT_MS, signal)
-      : callPlatform(fullUrl, init, TIMEOUT_MS, signal));
+      : callPlatform(fullUrl, init, DEFAULT_TIMEOUT_MS, signal));
 
     if (isSuccess(outcome)) return this.decode(outcome, request, schema);
     if (!isAnswered(outcome) && outcome.name === AbortErrorName) throw new AbortError();
