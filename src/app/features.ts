@@ -12,6 +12,7 @@ import '@lmco/fmodule-accessibility-utils/register';
 import '@lmco/fmodule-error-content/register';
 import '@lmco/fmodule-authorization/register';
 import '@lmco/fmodule-profile/register';
+import '@lmco/fmodule-account-addresses/register';
 import '@lmco/fmodule-b2b-registration/register';
 import '@lmco/fmodule-b2b-onboarding/register';
 import '@lmco/fmodule-b2b-profile/register';
