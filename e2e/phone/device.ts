@@ -113,6 +113,8 @@ export interface Device {
    * The phone numbers of the contact that the customer chooses. Without them, access to contacts is denied.
    */
   contact?: string[];
+  /** Whether the customer still looks at the contacts. */
+  keepsContactsOpen?: boolean;
   /**
    * The app's searches for the phone's position. Each ends when it is called with the position, or without one if the phone
    * can't be found. Without this list, the app has no permission to search.

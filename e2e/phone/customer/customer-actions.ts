@@ -242,11 +242,6 @@ export const createCustomerActions = (
       checkReader(aim.target);
       await touch(aim, {pressMs});
     },
-    /** Presses twice before the app can show that it has reacted. Even a busy machine can't separate the two presses. */
-    tapTwice: async (text: Words) => {
-      const aim = await reach(text);
-      await Promise.all([touch(aim), touch(aim)]);
-    },
     /** The second half of the double tap hits what has just opened. Only then does the customer read it. */
     doubleTap: async (text: Words, opened: Words) => {
       await touch(await reach(text));

@@ -101,10 +101,12 @@ const createContacts = (device: Device) => {
       app.promise((resolve, reject) => {
         if (isOpen) return reject(app.error('Different contact picking in progress'));
         isOpen = true;
-        setTimeout(() => {
+        const choose = () => {
+          if (device.keepsContactsOpen) return void setTimeout(choose, CHOOSING_MS);
           isOpen = false;
           resolve(app.data({phoneNumbers: device.contact?.map(number => ({number}))}));
-        }, CHOOSING_MS);
+        };
+        setTimeout(choose, CHOOSING_MS);
       }),
   };
 };
