@@ -31,8 +31,11 @@ const getPauseMs = (seed: number) => (seed % 2 === 1 ? 100 : 500);
 
 /** React Navigation also reports this if a screen closes by a swipe and later opens again with the same key. */
 const HARMLESS_PROBLEM = /was removed natively but didn't get removed from JS state/;
-/** Failed requests, which are simulated, and analytics of a long time without a connection. */
-const HARMLESS_REPORT = / \| in path: |^\d{3}$|^The clickstream lost an entry/;
+/**
+ * Failed requests, which are simulated, analytics of a long time without a connection, and a cart that is opened before
+ * it could be created.
+ */
+const HARMLESS_REPORT = / \| in path: |^\d{3}$|^The clickstream lost an entry|no cart uuid$/;
 const BAD_TEXT = /\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date|\{\{/;
 
 /**

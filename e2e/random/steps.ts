@@ -23,8 +23,11 @@ const CLOSE = [
   /^Закрыть/,
   /^(Вернуться|Назад|Отмена|Не сейчас|Пропустить|Понятно|Всё супер|Готово|Оставить прежний)/,
 ];
-/** The tab bar is on the main screen, and on others that customers don't leave by "back". Companies have another tab. */
-const TAB = /^(Профиль|Компания)$/;
+/**
+ * The way to the profile, or to the company's one: a tab, or a button of the main screen. Screens with it aren't left by
+ * "back".
+ */
+const PROFILE = /^(Профиль|Профиль компании|Компания)$/;
 /** Each takes about a second. */
 const MAX_TRIES = 60;
 
@@ -135,7 +138,7 @@ export const steps: Readonly<Record<string, Step>> = {
       await waitForLoaders(phone);
       if (await goBack(phone)) continue;
       if (phone.device.isAndroid) return phone.device.setAppState('active');
-      if (phone.isVisible(TAB)) return;
+      if (phone.isVisible(PROFILE)) return;
       await swipeAway(phone);
       await sleep(1000);
     }
