@@ -28,6 +28,8 @@ const CLOSE = [
  * "back".
  */
 const PROFILE = /^(Профиль|Профиль компании|Компания)$/;
+/** The buttons of the question for the first address. The app begins with it, and it can only be answered. */
+const FIRST_ADDRESS = /^(Найти меня|Ввести адрес)$/;
 /** Each takes about a second. */
 const MAX_TRIES = 60;
 
@@ -138,7 +140,7 @@ export const steps: Readonly<Record<string, Step>> = {
       await waitForLoaders(phone);
       if (await goBack(phone)) continue;
       if (phone.device.isAndroid) return phone.device.setAppState('active');
-      if (phone.isVisible(PROFILE)) return;
+      if (phone.isVisible(PROFILE) || phone.isVisible(FIRST_ADDRESS)) return;
       await swipeAway(phone);
       await sleep(1000);
     }
