@@ -33,8 +33,11 @@ const FIRST_ADDRESS = /^(Найти меня|Ввести адрес)$/;
 /** Each takes about a second. */
 const MAX_TRIES = 60;
 
-const waitForLoaders = async (phone: Phone) => {
+const waitForLoaders = async (surroundings: Surroundings) => {
+  const phone = surroundings.getPhone();
   for (let seconds = 0; phone.isPressable(LOADER) || phone.getControls().length === 0; seconds += 1) {
+    // The app may wait for a web page that has only just opened.
+    if (phone.device.browser.opened.length > 0) await steps.return!(surroundings, '');
     if (seconds === 90) throw new Error(`The app loads forever: ${phone.getTexts().join(' | ')}`);
     await sleep(1000);
   }
@@ -137,7 +140,7 @@ export const steps: Readonly<Record<string, Step>> = {
     await service.clearFaults();
     phone.setOnline(true);
     for (let tries = 0; tries < MAX_TRIES; tries += 1) {
-      await waitForLoaders(phone);
+      await waitForLoaders(surroundings);
       if (await goBack(phone)) continue;
       if (phone.device.isAndroid) return phone.device.setAppState('active');
       if (phone.isVisible(PROFILE) || phone.isVisible(FIRST_ADDRESS)) return;
