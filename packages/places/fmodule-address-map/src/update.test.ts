@@ -206,6 +206,11 @@ it('leaves the screen only after the order’s address has changed', () => {
 it('moves the order to the confirmed house, whatever is pressed or received in the meantime', () => {
   const address = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 56.5, lon: 45};
   const [chosen] = init(envWith({shipAddress: address}));
+  // After a refusal, the customer can still allow access to the position in the phone's settings.
+  const refused = walk(chosen, msgs.FIND_ME(), msgs.RECEIVE_ACCESS('forbidden')).state;
+  const confirmed = walk(refused, msgs.SUBMIT({isVoiceEnter: false})).state;
+  expect(walk(confirmed, msgs.RECEIVE_KNOWN_POSITION(position)).state).toBe(confirmed);
+
   const finding = walk(chosen, msgs.FIND_ME(), msgs.RECEIVE_ACCESS('granted')).state;
   const submitting = walk(finding, msgs.SUBMIT({isVoiceEnter: false})).state;
   const meanwhile = walk(

@@ -390,6 +390,7 @@ const HOUSE_CHANGING_MESSAGES: readonly string[] = [
   msgs.CHOOSE_SUGGESTION.type,
   msgs.MAP_MOVED.type,
   msgs.FIND_ME.type,
+  msgs.RECEIVE_KNOWN_POSITION.type,
 ];
 
 /** While an address is being submitted, the chosen house must not change. */
