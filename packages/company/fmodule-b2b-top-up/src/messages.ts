@@ -11,7 +11,8 @@ export const msgs = m.messages({
   TAP_DOWNLOAD_LX_REQUISITES: m.payload('void'),
   TAP_DOWNLOAD_INVOICE: m.payload('void'),
   REFETCH_REQUISITES: m.payload('void'),
-  RECEIVE_FILE: m.payload<FileAnswer>(),
+  /** With the sum of an invoice. */
+  RECEIVE_FILE: m.payload<FileAnswer<number | undefined>>(),
   SHARE_FILE_RESULT: m.payload<Result<unknown, ShareFileError>>(),
   REQUISITE_LONG_PRESS: m.payload<string>(),
   RECEIVE_SEND_INVOICE_STATUS:

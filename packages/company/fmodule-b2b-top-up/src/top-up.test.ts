@@ -53,6 +53,19 @@ it('sends an invoice for the company that was shown, and closes both screens', (
   expect(late).not.toContain('effects/pop');
 });
 
+it('shares a downloaded invoice only if it contains the latest sum', () => {
+  const send = begin();
+  const receive = () =>
+    send(msgs.RECEIVE_FILE({ok: true, success: {path: 'a', name: 'Счёт.pdf', extra: 5000}}));
+  send(msgs.SUBMIT_AMOUNT(5000));
+  expect(send(msgs.TAP_DOWNLOAD_INVOICE())).toContain('"extra":5000');
+  expect(receive()).toContain('Счёт.pdf');
+  send(msgs.SUBMIT_AMOUNT(7000));
+  expect(receive()).toBe('[]');
+  // The next press isn't ignored.
+  expect(send(msgs.TAP_DOWNLOAD_INVOICE())).toContain('"extra":7000');
+});
+
 it.each([
   [429, /Счетов уже много/],
   [500, /Не.получилось отправить счёт/],

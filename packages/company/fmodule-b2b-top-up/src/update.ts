@@ -66,12 +66,12 @@ const makeSendInvoiceByEmailEffect = (
     },
   });
 
-const download = (state: State, url: PathEntry, name: string): Update<State> =>
+const download = (state: State, url: PathEntry, name: string, invoiceAmount?: number): Update<State> =>
   state.data.isDownloading
     ? next(state)
     : pair(
         setDownloading(state, true),
-        makeDownloadFileEffect({url, name, resultMsg: msgs.RECEIVE_FILE.type}),
+        makeDownloadFileEffect({url, name, extra: invoiceAmount, resultMsg: msgs.RECEIVE_FILE.type}),
       );
 
 const loadRequisites = (state: State, env: TopUpEnv): Update<State> =>
@@ -131,11 +131,17 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
     );
   },
 
-  TAP_DOWNLOAD_INVOICE: (state, _, {flags: {companyId}}) =>
-    download(state, invoiceFilePath(companyId, state.data.topUpAmount), t('requisites.invoiceFileName')),
+  TAP_DOWNLOAD_INVOICE: (state, _, {flags: {companyId}}) => {
+    const {topUpAmount} = state.data;
+    const url = invoiceFilePath(companyId, topUpAmount);
+    return download(state, url, t('requisites.invoiceFileName'), topUpAmount);
+  },
   TAP_DOWNLOAD_LX_REQUISITES: state => download(state, requisitesFilePath(), t('requisites.fileName')),
   RECEIVE_FILE: (state, answer) => {
     const ready = setDownloading(state, false);
+    const {extra: invoiceAmount} = answer.ok ? answer.success : answer.error;
+    // The customer has entered another sum meanwhile.
+    if (invoiceAmount !== undefined && invoiceAmount !== state.data.topUpAmount) return next(ready);
     if (answer.ok) {
       const {path, name} = answer.success;
       return pair(ready, makeShareFileEffect({path, message: name, resultMsg: msgs.SHARE_FILE_RESULT.type}));
