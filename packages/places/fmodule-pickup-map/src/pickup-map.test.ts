@@ -184,6 +184,12 @@ it('moves to the customer’s position, or to the address if the permission is d
   expect(walk(known.state, moved, found([])).effects).not.toContain('stores/map');
 });
 
+it('keeps searching for the customer’s position if the map still glides after the press', () => {
+  const stopped = msgs.MAP_POSITION_CHANGED({geoRect, finished: true, isUser: true});
+  const looking = open().walk(null, moved, found([40]), msgs.REQUEST_LOCATION_PERMISSION(), stopped).state;
+  expect(looking.isFindingPosition).toBe(true);
+});
+
 it.each([
   ['moves the map', msgs.MAP_POSITION_CHANGED({geoRect, finished: false, isUser: true})],
   ['looks at a store', msgs.SET_MARKER_SELECTED({id: 40})],

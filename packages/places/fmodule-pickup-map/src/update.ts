@@ -132,8 +132,10 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   },
 
   MAP_POSITION_CHANGED: (state, {geoRect, finished, isUser}, {flags}) => {
-    // The customer chooses the area now, so a late position or store must not move the map.
-    const moved = isUser ? {...state, isInitialView: false, isFindingPosition: false} : state;
+    // The customer chooses the area now, so a late position or store must not move the map. The end of a move is no new
+    // choice: the map still glides while the customer already asks for their position.
+    const isFindingPosition = state.isFindingPosition && finished;
+    const moved = isUser ? {...state, isInitialView: false, isFindingPosition} : state;
     return finished ? load(moved, {geoRect, retailerId: flags.retailerId}) : next(moved);
   },
 
