@@ -31,10 +31,10 @@ export const publicFavoritesApi = {
     isSkipWishlistModal?: boolean,
     isLiked?: boolean,
   ): Effects =>
-    favorites.send(
+    startAndSend(
       msgs.toggleFavorite({product, analyticParams, badgeAnalytics, invoker, isSkipWishlistModal, isLiked}),
     ),
-  removeFromFavorites: (sku: string): Effects => favorites.send(msgs.makeDeleteToFavorites({sku})),
+  removeFromFavorites: (sku: string): Effects => startAndSend(msgs.makeDeleteToFavorites({sku})),
   refreshFavorites: (): Effects => favorites.send(msgs.refreshMsg()),
   /** The subscriber is notified of every change, and reads the likes by itself. */
   addSubscriptions: (subscriber: Subscription): Effects => startAndSend(msgs.makeAddSubscribe(subscriber)),
