@@ -42,7 +42,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     ...components.aic,
     justifyContent: 'center',
     gap: paddings.x4,
-    height: '100%',
     paddingHorizontal: paddings.x8,
   },
   pressed: {opacity: 0.6},

@@ -29,7 +29,6 @@ const stylesheet = createStyleSheet(({paddings}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     gap: paddings.x4,
-    height: '100%',
     paddingHorizontal: paddings.x12,
   },
   text: {textAlign: 'center'},
