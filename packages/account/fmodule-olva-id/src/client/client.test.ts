@@ -15,6 +15,7 @@ vi.mock('./bank-page', () => ({
       return {remove: () => phone.listeners.delete(listener)};
     },
     store: () => {},
+    deleteStored: async () => {},
     getReturnedVisit: () => undefined,
   },
 }));
