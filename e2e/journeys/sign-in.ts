@@ -123,6 +123,25 @@ journey(
   },
 );
 
+journey('a customer who goes back before the code is sent stays there, and can return', async customer => {
+  const {page, service, open, see, allowErrors} = customer;
+  // The server doesn't send another code so soon.
+  allowErrors(/429/);
+  await open('/profile');
+  await openPhoneField(page);
+  await service.hold('POST /phone_confirmations');
+  await requestCode(page, PHONE);
+  while ((await service.requests('POST /phone_confirmations')).length === 0) await page.waitForTimeout(20);
+  await page.goBack();
+  await see('Войти по номеру телефона');
+  await service.clearFaults();
+  await page.waitForTimeout(1000);
+  if (await page.getByText('Введите код из СМС').isVisible()) throw new Error('The code screen has opened');
+  await page.getByText('Войти по номеру телефона').click();
+  await page.getByText('Получить код').click();
+  await see('Введите код из СМС');
+});
+
 journey('a customer can enter a code from a text message, even if responses are lost', async customer => {
   const {page, service, open, see, allowErrors} = customer;
   allowErrors(/Failed to load resource/);

@@ -30,6 +30,7 @@ export const msgs = m.messages({
   /** The customer pasted something that isn't a Russian phone number. */
   pastedPhoneRejected: m.payload('void'),
   submitPhone: m.payload('void'),
+  phoneScreenClosed: m.payload('void'),
   acceptPromoTerms: m.payload<boolean>(),
   acceptPartnersAgreement: m.payload<boolean>(),
   showPromoTerms: m.payload('void'),

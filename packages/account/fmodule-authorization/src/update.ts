@@ -220,6 +220,9 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   pastedPhoneRejected: state => next(makeValidState(state, false)),
 
+  // Otherwise a slow response would open the code screen.
+  phoneScreenClosed: (state, _, env) => leaveCodeScreen(state, env, none()),
+
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken || state.phoneState.refusalText) return next(state);
     return retry(state, current =>

@@ -2,6 +2,8 @@ import {useDispatch} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {useFullscreenLoader} from '@lmco/smodule-global-loader/views';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -75,6 +77,11 @@ const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof se
   const {styles} = useStyles(stylesheet);
   const on = useDispatch(dispatch);
   useFullscreenLoader(state.isLoading);
+  const navigation = useNavigation();
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(msgs.phoneScreenClosed())),
+    [navigation, dispatch],
+  );
   const form = {state, dispatch, testID: screenTestID};
   return (
     <AuthScreenContainer
