@@ -17,21 +17,25 @@ const TextBanner = ({item, actions}: ItemProps) => {
   const {title = '', backgroundGradient = ['#F2F2F2', '#F2F2F2'], image, imageAspectRatio = 1} = item;
   return (
     <View style={styles.banner}>
-      <ScalingArea onPress={() => actions.onBannerClicked(item)} accessibilityLabel={title}>
+      <ScalingArea
+        onPress={() => actions.onBannerClicked(item)}
+        accessibilityLabel={title}
+        style={styles.whole}
+      >
         <LinearGradient
           colors={[...backgroundGradient]}
           start={GRADIENT_START}
           end={GRADIENT_END}
           style={styles.ground}
         >
-          <Typography.H4Bold numberOfLines={3} maxFontSizeMultiplier={1.15} style={styles.title}>
-            {title}
-          </Typography.H4Bold>
           <FImage
             source={image}
             resizeMode="contain"
             style={[styles.picture, {aspectRatio: imageAspectRatio}]}
           />
+          <Typography.H4Bold numberOfLines={3} maxFontSizeMultiplier={1.15} style={styles.title}>
+            {title}
+          </Typography.H4Bold>
         </LinearGradient>
       </ScalingArea>
       <ItemMarker item={item} onPress={actions.onMarkerClicked} />
@@ -91,13 +95,9 @@ export const AdsBannersCarousel = ({
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
   banner: {...components.hidden, flex: 1, borderRadius: roundings.x10},
-  ground: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    height: '100%',
-    paddingLeft: paddings.x8,
-  },
-  title: {flex: 1, color: colors.text.onLightTextPrimary},
-  picture: {height: '100%'},
+  whole: {flex: 1},
+  ground: {flex: 1, justifyContent: 'center', paddingLeft: paddings.x8},
+  // The image may be as wide as the banner. Then the title is drawn over it.
+  picture: {position: 'absolute', right: 0, height: '100%'},
+  title: {maxWidth: '60%', color: colors.text.onLightTextPrimary},
 }));
