@@ -6,7 +6,7 @@ import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
 import {storeScreenName} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useAppState} from '@lmco/utils-views/views';
+import {useAppState, useIsScreenFocused} from '@lmco/utils-views/views';
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {StoriesCloseButton} from '../../slides/close-button';
@@ -99,13 +99,13 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   useEffect(() => {
     if (isMotionReduced) dispatch(msgs.autoplayTurnedOff());
   }, [isMotionReduced, dispatch]);
-  // In the background the story pauses, as if the customer held the slide.
-  const isInBackground = useAppState() !== 'active';
+  // In the background or below another screen, the story pauses, as if the customer held the slide.
+  const isVisible = [useAppState() === 'active', useIsScreenFocused()].every(Boolean);
   useEffect(() => {
-    if (!isInBackground) return;
+    if (isVisible) return;
     dispatch(msgs.slideHeld());
     return () => dispatch(msgs.slideReleased());
-  }, [isInBackground, dispatch]);
+  }, [isVisible, dispatch]);
   const [isMuted, setMuted] = useState(true);
   const close = () => dispatch(msgs.tapClose());
   return (
