@@ -124,6 +124,8 @@ it('filters the list with the chips above it, and can remove the filters again',
   const bar = (state: State, message: Msg) => walk(state, [message], 'ProductsScreen');
   const discounted = bar(start, onTopFiltersPress({key: 'discounted', value: 1}));
   expect(discounted.effects).toContainEqual(filterList({discounted: [1]}));
+  // The filters of another list may be open below.
+  expect(discounted.text).not.toContain('smodule-navigation');
   const category = bar(discounted.state, makeSelectCategoryMsg({id: 11, name: 'Молоко'}));
   expect(category.effects).toContainEqual(filterList({discounted: [1], category: [11]}));
   expect(getChips(data, category.state.applyedFilters).map(({name, isActive}) => [name, isActive])).toEqual([

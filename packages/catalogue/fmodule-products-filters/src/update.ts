@@ -176,11 +176,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
     if (isRemoval) return applyFilter(state, withoutFacet(state.applyedFilters, pressedOption.key), env);
     return pressedOption.value === undefined
       ? openDetails(state, pressedOption.key, env)
-      : applyFilterAndLeave(
-          state,
-          toggleOption(state.applyedFilters, pressedOption, state.initialFiltersData),
-          env,
-        );
+      : applyFilter(state, toggleOption(state.applyedFilters, pressedOption, state.initialFiltersData), env);
   },
   SELECT_CATEGORY: (state, {id}, env) => {
     const otherFilters = withoutFacet(state.applyedFilters, CATEGORY);
