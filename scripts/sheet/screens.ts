@@ -706,7 +706,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [goalOf('dinner', '2 ужина из ресторанов')],
       see: 'Супер',
     },
-    {name: 'gift, sum not reached', at: '/cart', cart: {1: 3}, see: 'Как получить'},
+    {name: 'gift, sum not reached', at: '/cart', cart: {1: 3}, see: /^К\sзаказу от/},
     {name: 'gift, sum reached', at: '/cart', cart: {1: 22}, see: 'Забрать', height: 2600},
     {name: 'gift', at: '/cart', cart: {1: 3}, steps: [/^Акция: товар за 1 рубль/], see: /можно забрать$/},
     {name: 'promotions', at: '/promotions', see: /^Ещё \d дня|^До \d|^Последний день/, height: 1200},
