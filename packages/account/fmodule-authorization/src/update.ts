@@ -164,7 +164,7 @@ const enterCode = (
   return pair(checking, [effects.keepSentCode(sent), openSmsScreen(state), check]);
 };
 
-const leaveCodeScreen = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
+const cancelCode = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
   pair({...withoutCode(state), isFetchingPhoneToken: false, failureText: undefined}, [
     hideFailure(state),
     abortRequests(env),
@@ -173,10 +173,10 @@ const leaveCodeScreen = (state: State, env: AuthorizationEnv, leave: Effects): U
   ]);
 
 const returnToPhoneScreen = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
-  leaveCodeScreen(state, env, makeGoBackEffect());
+  cancelCode(state, env, makeGoBackEffect());
 
 const leaveAuthorization = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
-  leaveCodeScreen(state, env, makeLeaveAuthorizationEffect());
+  cancelCode(state, env, makeLeaveAuthorizationEffect());
 
 const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<State> => {
   const smsCode = text.replace(/\D/g, '').slice(0, state.codeLength);
@@ -221,7 +221,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   pastedPhoneRejected: state => next(makeValidState(state, false)),
 
   // Otherwise a slow response would open the code screen.
-  phoneScreenClosed: (state, _, env) => leaveCodeScreen(state, env, none()),
+  phoneScreenClosed: (state, _, env) => cancelCode(state, env, none()),
 
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken || state.phoneState.refusalText) return next(state);
@@ -295,7 +295,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       if (status === PHONE_TAKEN_STATUS) {
         const refusalText = getErrorHumanMessage(answer.error);
         const refused = {...state, phoneState: {...state.phoneState, isValidPhone: false, refusalText}};
-        return leaveCodeScreen(refused, env, [
+        return cancelCode(refused, env, [
           makeGoBackEffect(),
           effects.keepSentCode(null),
           trackFailure(answer.error, state.analyticsParams),
