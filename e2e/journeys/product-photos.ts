@@ -40,6 +40,11 @@ journey('a customer opens the photos of a product, zooms in, and closes them', a
   await viewer.waitFor();
   await page.keyboard.press('Escape');
   await viewer.waitFor({state: 'detached'});
+  // So does "back", although the product is the first page.
+  await page.getByRole('button', {name: /^Фото 2 из/}).click();
+  await viewer.waitFor();
+  await page.goBack();
+  await viewer.waitFor({state: 'detached'});
   await page.getByTestId('AddToCartSection').waitFor();
 });
 
