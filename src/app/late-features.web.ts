@@ -9,7 +9,7 @@ const MAX_ICONS_WAIT_MS = 1000;
 // The screens of the late features use icons that the first screen doesn't have.
 regFeaturesLoader(async () => {
   const icons = lateGlyphs.load();
-  await Promise.all([import('./features'), import('./mouse')]);
+  await Promise.all([import('./features'), import('./calls'), import('./mouse')]);
   await Promise.race([icons, delay(MAX_ICONS_WAIT_MS)]);
 });
 
