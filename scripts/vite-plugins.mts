@@ -289,10 +289,51 @@ export default style => {
     if (owned.test(name)) style['Webkit' + name[0].toUpperCase() + name.slice(1)] = style[name];
   return style;
 };`,
+  // Passes ARIA attributes on together. The library's version copies each of them separately, and also reads its
+  // older name, such as `accessibilityModal`. That takes 2 KB and three times as long, for every component.
+  // Of the older names, only those of the label and the role are in use.
+  'dist/modules/createDOMProps/index': `
+import propsToAriaRole from '../AccessibilityUtil/propsToAriaRole';
+import StyleSheet from '../../exports/StyleSheet';
+const pointerStyles = StyleSheet.create(Object.fromEntries(
+  ['auto', 'box-none', 'box-only', 'none'].map(pointerEvents => [pointerEvents, {pointerEvents}]),
+));
+const disableableElements = /^(button|form|input|select|textarea)$/;
+const focusableElements = /^(a|button|input|select|textarea)$/;
+const focusableRoles = /^(button|checkbox|link|radio|textbox|switch)$/;
+const findTabIndex = ({focusable, tabIndex}, elementType, role) => {
+  if (/^(0|-1)$/.test(tabIndex)) return tabIndex;
+  if (focusable === false) return '-1';
+  const isFocusable = !focusableElements.test(elementType) && (focusable || focusableRoles.test(role));
+  return isFocusable ? '0' : undefined;
+};
+export default (elementType, props, options) => {
+  const {
+    accessibilityLabel, accessibilityRole, dataSet, focusable, nativeID, pointerEvents, style, testID, ...domProps
+  } = props;
+  domProps['aria-label'] ??= accessibilityLabel;
+  domProps['aria-hidden'] ||= undefined;
+  domProps['aria-disabled'] ||= undefined;
+  if (domProps['aria-disabled'] && disableableElements.test(elementType)) domProps.disabled = true;
+  domProps.role = propsToAriaRole(props);
+  for (const name in dataSet)
+    domProps['data-' + name.replace(/[A-Z]/g, letter => '-' + letter.toLowerCase())] = dataSet[name];
+  domProps.tabIndex = findTabIndex(props, elementType, domProps.role);
+  const styles = [style, pointerEvents && pointerStyles[pointerEvents]];
+  const [className, inlineStyle] = StyleSheet(styles, {writingDirection: 'ltr', ...options});
+  domProps.className = className || undefined;
+  domProps.style = inlineStyle;
+  domProps.id ??= nativeID;
+  domProps['data-testid'] = testID;
+  if (elementType === 'button') domProps.type ??= 'button';
+  return domProps;
+};`,
   // Browsers parse colours themselves, so the table of 148 colour names isn't needed.
   'dist/exports/StyleSheet/compiler/normalizeColor': `
 export default (color, opacity = 1) =>
   opacity === 1 ? color ?? undefined : 'color-mix(in srgb, ' + color + ' ' + opacity * 100 + '%, transparent)';`,
+  // Nothing in the app changes when the mouse is over it, so hovering needn't be detected.
+  'dist/modules/useHover/index': 'export default () => {};',
   // All navigators in this app are components, so the static configuration isn't needed.
   'lib/module/createNavigatorFactory': `
 import {Group} from './Group.js';
@@ -371,7 +412,13 @@ const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, af
       "return hasTextAncestor || (typeof props.children === 'string' && !props['aria-live']) ?",
     ],
   ],
-  'exports/UIManager': [[/var measureLayout = .*?\n};\n/s, QUICK_MEASURING]],
+  'exports/UIManager': [
+    [/var measureLayout = .*?\n};\n/s, QUICK_MEASURING],
+    // Nothing calls `updateView`, and it needs a second list of all CSS properties without units.
+    [/ {2}updateView\(.*?\n {2}},\n/s, ''],
+  ],
+  // Remove the older names of ARIA attributes that `createDOMProps` above doesn't support.
+  'modules/forwardedProps': [[/ {2}accessibility(?!(Label|Role):)\w+: true,?\n/g, '']],
   'modules/useElementLayout': [[/export default function useElementLayout.*$/s, QUICK_LAYOUT]],
   // Ignore scroll events while no finger is on the screen. Nothing handles them, and creating the event with
   // all parent components is slow.
@@ -395,7 +442,7 @@ export const quickViews = (): Plugin => ({
   },
   transform: {
     filter: {
-      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text|UIManager)\/index|modules\/(useElementLayout\/index|useResponderEvents\/ResponderSystem))\.js$/,
+      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text|UIManager)\/index|modules\/(forwardedProps\/index|useElementLayout\/index|useResponderEvents\/ResponderSystem))\.js$/,
     },
     handler(code, id) {
       let quick = code;
