@@ -1,10 +1,9 @@
+export {useInCartAnnounce, useTotalAnnounce} from './src/views/cart-hooks';
 export {
   useAccessibilityFocus,
   useChangeAnnounce,
-  useInCartAnnounce,
   useMessageTimeout,
   useResultAnnounce,
   useScreenReaderProps,
-  useTotalAnnounce,
 } from './src/views/hooks';
 export {useScreenNameAnnounce} from './src/views/screen-name';

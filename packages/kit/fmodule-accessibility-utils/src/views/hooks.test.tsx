@@ -2,7 +2,8 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {announcer} from '../announcer';
-import {useInCartAnnounce, useMessageTimeout} from './hooks';
+import {useInCartAnnounce} from './cart-hooks';
+import {useMessageTimeout} from './hooks';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
