@@ -25,6 +25,17 @@ export {
   logHttpError,
   processZodSchema,
 } from './src/client/api-client';
+export {
+  AbortError,
+  BusinessError,
+  ForbiddenError,
+  isBusinessError,
+  NetworkError,
+  NotFoundError,
+  TooManyRequests,
+  UnauthorizedError,
+} from './src/client/errors';
+export {createHeaders, initHooks} from './src/client/headers';
 export {URLS} from './src/client/urls';
 export {makeHttpEffect} from './src/effects';
 export {
@@ -40,14 +51,10 @@ export {
 } from './src/error-bodies';
 export {regErrorResponseWatcher} from './src/error-response-watchers';
 export {
-  AbortError,
   AbortErrorName,
-  BusinessError,
   ErrorType,
-  ForbiddenError,
   getException,
   HttpErrorImpl,
-  isBusinessError,
   isCommonError,
   isCommonException,
   isFeatureToggleNotFoundException,
@@ -59,20 +66,10 @@ export {
   isTemporaryFailure,
   isUnauthorizedError,
   NETWORK_ERROR_MESSAGE,
-  NetworkError,
-  NotFoundError,
   ResponseError,
-  TooManyRequests,
-  UnauthorizedError,
 } from './src/errors';
 export {getImageHeaders, initGlobalHeaders} from './src/global-headers';
-export {
-  createHeaders,
-  EUserDataHeaderKeys,
-  initHooks,
-  makeRequestHeaders,
-  prepareDefaultHeaders,
-} from './src/headers';
+export {EUserDataHeaderKeys, makeRequestHeaders, prepareDefaultHeaders} from './src/headers';
 export {IGNORED_HTTP_ERRORS_URLS} from './src/ignored-errors';
 export {
   abort,

@@ -1,6 +1,5 @@
 import type {BuildConfig} from '@lmco/core-config';
 import type {AppSystemInfo} from '@lmco/core-device';
-import {prepareVersion} from '@lmco/core-device';
 import type {OwnHosts} from './own-hosts';
 import {isOwnUrl} from './own-hosts';
 import type {HttpHeaders} from './types';
@@ -22,7 +21,7 @@ type Client = {
   readonly config: Pick<BuildConfig, 'CLIENT_ID' | 'CLIENT_TOKEN'>;
 };
 
-const clientHeaders = ({numericVersion, appSystemInfo, config}: Client) => ({
+export const clientHeaders = ({numericVersion, appSystemInfo, config}: Client) => ({
   'Client-Id': config.CLIENT_ID,
   'Client-Token': config.CLIENT_TOKEN,
   'Client-Ver': numericVersion,
@@ -84,59 +83,3 @@ export const withoutPrivateHeaders = (
   );
   return Object.fromEntries(Object.entries(headers).filter(([name]) => !isPrivate.has(name.toLowerCase())));
 };
-
-// For the clients with promises in `src/client`.
-
-export const createHeaders = (client: {
-  readonly appSystemInfo: Pick<AppSystemInfo, 'userAgent' | 'bundleId' | 'appVersion'>;
-  readonly clientToken: string;
-  readonly clientId: string;
-  readonly stfHeader?: {readonly name: string; readonly value: string} | null;
-}): HttpHeaders => ({
-  ...clientHeaders({
-    numericVersion: prepareVersion(client.appSystemInfo.appVersion),
-    appSystemInfo: client.appSystemInfo,
-    config: {CLIENT_ID: client.clientId, CLIENT_TOKEN: client.clientToken},
-  }),
-  ...(client.stfHeader ? {[client.stfHeader.name]: client.stfHeader.value} : undefined),
-});
-
-type RequestWithHeaders = {readonly headers: Headers};
-export type BeforeRequest = (request: RequestWithHeaders) => void;
-type Getter = () => string | null | undefined;
-
-export const getInjectToken =
-  (getToken: Getter): BeforeRequest =>
-  ({headers}) => {
-    const token = getToken();
-    if (token) headers.set('Authorization', authorization(token));
-  };
-
-export const getInjectUserData =
-  (getUserId: Getter, getAnonymousId: Getter): BeforeRequest =>
-  ({headers}) => {
-    const userId = getUserId() ?? '';
-    headers.set(EUserDataHeaderKeys.ANONYMOUS_ID, getAnonymousId() ?? '');
-    headers.set(EUserDataHeaderKeys.BACKEND_USER_UUID, userId);
-    headers.set(EUserDataHeaderKeys.USER_UUID, userId);
-  };
-
-export const getInjectScreenName =
-  (getScreenName: Getter): BeforeRequest =>
-  ({headers}) =>
-    headers.set(EUserDataHeaderKeys.SCREEN_NAME, getScreenName() ?? '');
-
-export type UserData = {
-  readonly getToken: Getter;
-  readonly getUserId: Getter;
-  readonly getAnonymousId: Getter;
-  readonly getScreenName: Getter;
-};
-
-export const beforeRequestHooks = (data: UserData): readonly BeforeRequest[] => [
-  getInjectToken(data.getToken),
-  getInjectUserData(data.getUserId, data.getAnonymousId),
-  getInjectScreenName(data.getScreenName),
-];
-
-export const initHooks = (data: UserData) => ({beforeRequest: beforeRequestHooks(data)});

@@ -2,16 +2,11 @@ import type {Env} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, next, regEnvFields, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
-import type {BusinessError} from '../errors';
-import {
-  isBusinessError,
-  isCommonError,
-  isNetworkError,
-  isNotFoundError,
-  isUnauthorizedError,
-} from '../errors';
+import {isCommonError, isNetworkError, isNotFoundError, isUnauthorizedError} from '../errors';
 import {dropLowPriorityRequests} from '../platform';
 import {ApiClient} from './api-client';
+import type {BusinessError} from './errors';
+import {isBusinessError} from './errors';
 import {getErrorInfo, getErrorMessage} from './failures';
 import {getOptions} from './options';
 import {createSafeParseJson} from './safe-json';

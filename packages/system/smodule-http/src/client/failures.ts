@@ -1,15 +1,9 @@
 import {camelizeKeys} from '@lmco/core-utils';
 import type {ErrorResponse} from '../errors';
-import {
-  BusinessError,
-  ForbiddenError,
-  NotFoundError,
-  ResponseError,
-  TooManyRequests,
-  UnauthorizedError,
-} from '../errors';
+import {ResponseError} from '../errors';
 import {EResponseStatusCode} from '../status-codes';
 import type {HttpHeaders} from '../types';
+import {BusinessError, ForbiddenError, NotFoundError, TooManyRequests, UnauthorizedError} from './errors';
 
 /** A response whose body has been read. */
 export type ReadResponse = {readonly status: number; readonly headers: HttpHeaders; readonly body: string};
