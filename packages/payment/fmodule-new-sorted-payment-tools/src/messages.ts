@@ -27,6 +27,7 @@ export const msgs = m.messages({
   tutorialCompleted: m.payload<string>(),
   paymentsStateTypeChanged: m.payload<StateTypeChange>(),
   toolSaved: m.payload<SaveResult>(),
+  orderChanged: m.payload<unknown>(),
 
   addCompanyPressed: m.payload('void'),
   newCardAdded: m.payload<NewCard>(),

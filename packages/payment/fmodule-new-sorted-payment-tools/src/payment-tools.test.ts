@@ -195,6 +195,15 @@ it('shows the tool of the order if a choice can’t be saved', () => {
   expect(send(msgs.toolSaved({ok: false, tool: good}))).toBe('[]');
 });
 
+it('selects the first tool after all if only the response of saving it was lost', () => {
+  const {send, get, world} = open(ready([good, other]));
+  send(msgs.toolSaved({ok: false, tool: good}));
+  expect(get().selectedToolId).toBeNull();
+  world.savedId = '4410';
+  expect(send(msgs.orderChanged({}))).not.toContain('SAVE_SELECTED_TOOL');
+  expect(get().selectedToolId).toBe('4410');
+});
+
 it('selects a new card as soon as it is offered', () => {
   const {send, get, turn} = open(ready([good, newCard]), '4410');
   expect(send(msgs.newCardAdded({paymentToolUri: '7710'}))).toContain('refresh');

@@ -271,7 +271,7 @@ const pressed = (
 itHolds(
   'orders and charges what was shown, whatever happens to the requests that save the choices',
   {
-    histories: 21,
+    histories: 22,
     examples: [
       // Another device had selected a company. Its invoice replaced the card right before the press.
       [
@@ -306,6 +306,16 @@ itHolds(
       // The choice was saved, but the response got lost. The previous card or payer came back and paid.
       [[pressed('collect', 'fine', 50), pressed('companysCard', 'lost')]],
       [[pressed('company', 'lost', 50), pressed('later', 'fine')]],
+      // The order had a card although the response was lost. The shown card couldn't be saved again, so the
+      // other one came back right before the press.
+      [
+        [
+          pressed('ownCard', 'lost', null),
+          {does: 'wait', ms: 1000},
+          {does: 'fault', fate: 'broken', request: ORDER_REQUEST},
+          pressed('later', 'fine', 350),
+        ],
+      ],
       // The checkout was opened again while the order was still switching to delivery.
       [
         [
@@ -342,4 +352,22 @@ it('hides the time slots of the previous delivery method while the order switche
   expect(await choose.hour(0)).toBeUndefined();
   await passTimeInSteps(1000);
   expect(await choose.hour(0)).toBeDefined();
+});
+
+it('gives the order the payment tool on the screen if it has another one whose response was lost', async () => {
+  await resetCustomer();
+  await passTimeInSteps(1000);
+  await choose.hour(3);
+  await passTimeInSteps(1000);
+  const {tool, total} = getShownValues();
+  setFault(ORDER_REQUEST, 'lost');
+  const lost = await choose.card('own');
+  await passTimeInSteps(1000);
+  expect(getShownValues().tool).toBe(tool);
+  expect((await readOrder(order().number)).paymentTool.id).toBe(lost);
+  // With another total, the payment tools would be requested and saved again.
+  await choose.hour(4);
+  await passTimeInSteps(1000);
+  expect(getShownValues()).toMatchObject({tool, total});
+  expect((await readOrder(order().number)).paymentTool.id).toBe(tool);
 });
