@@ -204,6 +204,24 @@ it('selects the first tool after all if only the response of saving it was lost'
   expect(get().selectedToolId).toBe('4410');
 });
 
+it('replaces the card of the previous payer, unless the customer has selected it for this one', () => {
+  const invoice = make('invoice', {type: 'SPI', kind: 'direct_bank_invoice'});
+  const openForCompany = () => open(ready([invoice, good]), '4410', undefined, 501);
+  const item = openForCompany()
+    .send(msgs.paymentToolCardPressed(good))
+    .match(/"item":"([^"]+)"/)![1]!;
+  for (const [stored, selectedId] of [
+    [null, 'invoice'],
+    [item, '4410'],
+  ] as const) {
+    const {begun, get, send} = openForCompany();
+    // Until the storage has responded, the order keeps its tool.
+    expect([get().selectedToolId, begun.includes('SAVE_SELECTED_TOOL')]).toEqual([null, false]);
+    send(msgs.pressedToolRead({key: '', item: stored}));
+    expect(get().selectedToolId).toBe(selectedId);
+  }
+});
+
 it('selects a new card as soon as it is offered', () => {
   const {send, get, turn} = open(ready([good, newCard]), '4410');
   expect(send(msgs.newCardAdded({paymentToolUri: '7710'}))).toContain('refresh');
