@@ -13,6 +13,11 @@ export type KnownOrder = {
   readonly email?: string | null | undefined;
   readonly replacementPolicyId?: number | undefined;
   readonly slot?: ActiveSlot | undefined;
+  /**
+   * What the last press has sent to the order. If the response was lost, the next one may contain it, but by
+   * then the customer may have typed something else.
+   */
+  readonly sent?: Omit<KnownOrder, 'slot' | 'sent'> | undefined;
 };
 
 export type CheckoutState = {

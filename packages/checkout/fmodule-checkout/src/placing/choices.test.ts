@@ -10,6 +10,7 @@ import {
   choose,
   ELSEWHERE,
   end,
+  fillForm,
   getShownValues,
   isOrderOpen,
   isPlacingOrder,
@@ -25,6 +26,7 @@ import {
   pressOrderButton,
   pressRefresh,
   readButton,
+  readForm,
   readOrder,
   readTotal,
   resetCustomer,
@@ -343,6 +345,23 @@ itHolds(
   },
   fc.asyncProperty(fc.array(step, {maxLength: 8}), tryHistory),
 );
+
+it('keeps what was typed after a press whose response was lost', async () => {
+  await resetCustomer();
+  await passTimeInSteps(1000);
+  await fillForm({apartment: '13', floor: '4', phone: '+79160000013', replacementPolicy: 2});
+  setFault(ORDER_REQUEST, 'lost');
+  await pressOrderButton();
+  expect(await passUntil(() => !isPlacingOrder())).toBe(true);
+
+  const typed = {apartment: '14', floor: '5', phone: '+79160000014', replacementPolicy: 3};
+  await fillForm(typed);
+  await choose.card('own');
+  await passTimeInSteps(1000);
+  // The order still has the values of the press.
+  expect(order()).toMatchObject({address: {apartment: '13'}, replacementPolicy: {id: 2}});
+  expect(readForm()).toMatchObject(typed);
+});
 
 it('hides the time slots of the previous delivery method while the order switches to another', async () => {
   await resetCustomer();

@@ -10,7 +10,7 @@ import {getFormFieldsFromEnv} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
-import {isBroughtToDoor} from '../checkout/address';
+import {hashAddress, isBroughtToDoor} from '../checkout/address';
 import type {CheckoutEnv} from '../checkout/env';
 import {formatSeat, isOrderForTheStadium} from '../checkout/seat';
 import type {CheckoutState} from '../checkout/state';
@@ -112,8 +112,15 @@ export const placeOrderHandler = ({
 }): Update<CheckoutState> => {
   const pressId = env.randomUuid;
   const attributes = getOrderAttributes(order, getFormFieldsFromEnv(env, formInstanceId) ?? {});
+  const {email, replacementPolicyId, addressAttributes} = attributes;
+  const door = hashAddress({...order.address, ...addressAttributes});
+  const sent = {door, phone: addressAttributes.phone, email, replacementPolicyId};
   return pair(
-    {...state, placing: {...state.placing, pressId, pressedHouse: order.address?.fullAddress}},
+    {
+      ...state,
+      known: {...state.known, sent},
+      placing: {...state.placing, pressId, pressedHouse: order.address?.fullAddress},
+    },
     api.updateAttrs({attributes: {...attributes, pressId}, caller: invoker}),
   );
 };
